@@ -1,0 +1,24 @@
+namespace Brevant.Net;
+
+/// An item that is used up on the map.
+[Serializable]
+public class ConsumableItem
+{
+    public int ConsumableItemId;
+    public ItemType ConsumableItemType;
+    public int Rarity;
+    public string Name;
+    public string Description;
+    public int ItemEffectType;
+    public int Capacity;
+    public int UsageNum;
+    public int Value;
+    public int AttentionDay;
+    public int AttentionPriority;
+    public DateTime? StartAt;
+    public DateTime? EndAt;
+
+    public enum RecoveryItemType { None = 0, Small = 1, Medium = 2, Large = 3 }
+}
+
+public enum ItemEffectType { StaminaRecovery = 1, Teleport = 2, EnemyBoost = 3, Fishing = 4, Search = 5 }

@@ -1,0 +1,10 @@
+namespace Brevant.Net;
+
+/// Rewards that are thrown about.
+[Serializable]
+public class ScatterPresent
+{
+    public int ScatterId;
+    public int BoxId;
+    public CommonItem[] Rewards;
+}

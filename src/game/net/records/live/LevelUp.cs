@@ -1,0 +1,11 @@
+namespace Brevant.Net;
+
+/// A level before and after.
+[Serializable]
+public class LevelUp
+{
+    public int Id;
+    public ExpGauge Before;
+    public ExpGauge After;
+    public int[] InnerExps;
+}

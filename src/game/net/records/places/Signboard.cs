@@ -1,0 +1,16 @@
+namespace Brevant.Net;
+
+[Serializable]
+public class Signboard
+{
+    public int SignboardId;
+    public double Latitude;
+    public double Longitude;
+    public string AppearStartAt;
+    public string AppearEndAt;
+    public int QuestId;
+    public QuestCategory Category;
+    public QuestDifficultyLevel DifficultyLevel;
+}
+
+public enum SignboardType { Text = 1, Image = 2 }

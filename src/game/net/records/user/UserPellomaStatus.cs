@@ -1,0 +1,50 @@
+namespace Brevant.Net;
+
+/// How the user stands with a performer.
+[Serializable]
+public class UserPellomaStatus
+{
+    public int PellomaId;
+    public PellomaEmotionType PellomaEmotionType;
+    public ExpGauge LevelGauge;
+    public UserSideEpisode[] UserSideEpisodeList;
+}
+
+[Serializable]
+public class UserCommentLevel
+{
+    public int PellomaId;
+    public int Level;
+    public int Point;
+}
+
+public enum PellomaEmotionType
+{
+    Favorite1 = 1, Favorite2 = 2, Favorite3 = 3, Favorite4 = 4, Favorite5 = 5, Favorite6 = 6, Favorite7 = 7, Favorite8 = 8,
+}
+
+[Serializable]
+public class PellomaAchievement
+{
+    public int Id;
+    public int Rarity;
+    public bool Unlocked;
+    public string Description;
+    public string MedalName;
+    public CommonMissionStatus Status;
+}
+
+[Serializable]
+public class PellomaProfile
+{
+    public int IllustrationId;
+    public int AutographId;
+    public PellomaProfileEntry[] Entries;
+}
+
+[Serializable]
+public class PellomaProfileEntry
+{
+    public string Name;
+    public string Content;
+}
