@@ -29,6 +29,18 @@ public class GiftItem
     public int EffectSeconds;
     public DateTime? StartAt;
     public DateTime? EndAt;
+
+    public bool IsFirework => LocationIndex > 3;
+
+    /// The size in which screens show it.
+    public GiftItemObjectSize ObjectUISize => ObjectSize switch
+    {
+        GiftItemObjectSize.ExtraSmall => GiftItemObjectSize.Small,
+        GiftItemObjectSize.ExtraLarge => GiftItemObjectSize.Large,
+        _ => ObjectSize,
+    };
+
+    public string GetIconExternalPath() => $"GiftIcon/{Id:D07}";
 }
 
 public enum GiftItemCategory { Default = 1, Zombie = 2, Costume = 3, Accessory = 4 }
@@ -58,4 +70,16 @@ public class GiftItemLifespanInfo
     public int? MinGameLifespanSec;
     public int? MaxGameLifespanSec;
     public int? EnsuredLifespanSecAfterGrab;
+}
+
+public static class GiftExtension
+{
+    public static GiftItem? GetGift(this GiftItem[]? gifts, int giftId) => gifts?.FirstOrDefault(gift => gift.Id == giftId);
+}
+
+/// Keys dictionaries without boxing.
+public sealed class IGiftItemObjectSizeComparer : IEqualityComparer<GiftItemObjectSize>
+{
+    public bool Equals(GiftItemObjectSize a, GiftItemObjectSize b) => a == b;
+    public int GetHashCode(GiftItemObjectSize size) => (int)size;
 }

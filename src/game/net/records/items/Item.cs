@@ -16,6 +16,9 @@ public class Item
     public int AttentionPriority;
     public DateTime? StartAt;
     public DateTime? EndAt;
+
+    public string GetIconExternalPath() =>
+        Id is >= 3000000 and < 4000000 or >= 6000000 and < 7000000 or >= 8000000 and < 9000000 ? $"GiftIcon/{Id}" : $"ItemIcon/{Id}";
 }
 
 public enum ItemType

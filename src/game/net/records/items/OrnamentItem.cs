@@ -16,6 +16,8 @@ public class OrnamentItem
     public OrnamentHideType[] HideTypeList;
     public DateTime? StartAt;
     public DateTime? EndAt;
+
+    public string GetIconExternalPath(int pellomaId) => $"OrnamentIcon/{pellomaId}/{OrnamentItemId:D08}";
 }
 
 /// Ornaments that are worn together.
@@ -33,6 +35,8 @@ public class OrnamentItemSet
     public int Capacity;
     public DateTime? StartAt;
     public DateTime? EndAt;
+
+    public string GetIconExternalPath(int pellomaId) => $"OrnamentIcon/{pellomaId}/{OrnamentItemSetId:D07}";
 }
 
 public enum OrnamentType { Costume = 1, Accessory = 2, Hair = 3 }
@@ -44,3 +48,13 @@ public enum OrnamentPosition
 }
 
 public enum OrnamentHideType { NecessaryItem = 1, Hair = 2 }
+
+public static class OrnamentExtension
+{
+    public static OrnamentItem? GetOrnament(this OrnamentItem[]? ornaments, int id) => ornaments?.FirstOrDefault(ornament => ornament.OrnamentItemId == id);
+}
+
+public static class OrnamentSetExtension
+{
+    public static OrnamentItemSet? GetOrnamentSet(this OrnamentItemSet[]? sets, int id) => sets?.FirstOrDefault(set => set.OrnamentItemSetId == id);
+}

@@ -7,4 +7,6 @@ public class ScatterPresent
     public int ScatterId;
     public int BoxId;
     public CommonItem[] Rewards;
+
+    public bool IsExistGiftItem() => Rewards?.Any(reward => reward.IsGiftItem()) ?? false;
 }

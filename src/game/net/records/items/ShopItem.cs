@@ -19,6 +19,8 @@ public class ShopItem
     public int Category;
     public DateTime? StartAt;
     public DateTime? EndAt;
+
+    public string PriceStr => Price.ToString();
 }
 
 /// A tab of the shop inside a live.
@@ -31,6 +33,10 @@ public class LiveShopItemCategoryInfo
     public LiveShopItemCategoryType Type;
     public bool Default;
     public int Priority;
+
+    public bool IsAccessory => LiveShopItemCategoryId == 5;
+
+    public bool IsCostume => LiveShopItemCategoryId == 6;
 }
 
 public enum LiveShopItemCategoryType { UserItem = 1, Book = 2, ShopItem = 3 }

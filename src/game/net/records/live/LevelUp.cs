@@ -8,4 +8,8 @@ public class LevelUp
     public ExpGauge Before;
     public ExpGauge After;
     public int[] InnerExps;
+
+    public bool IsLevelUp => After.Level > Before.Level;
+
+    public int GetExp() => After.Exp - Before.Exp;
 }

@@ -23,6 +23,13 @@ public class LiveArchive
     public int PlayableHour;
     public DateTime? ExpiredAt;
     public DateTime? EndAt;
+
+    public long PlayTimeSeconds => PlayTime / 1000;
+
+    /// The hours are left out below one.
+    public string GetPlayTime() => TimeSpan.FromSeconds(PlayTimeSeconds).ToString(PlayTimeSeconds >= 3600 ? @"hh\:mm\:ss" : @"mm\:ss");
+
+    public string GetEndTime(string format) => LiveForUser.GetDate(EndAt, format);
 }
 
 public enum LiveArchiveCategory

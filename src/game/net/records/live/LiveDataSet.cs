@@ -22,6 +22,11 @@ public class LiveDataSet
     public CutInBannerSetting CutInBannerSetting;
     public LiveGamePrepare[] LiveGamePrepares;
     public LivePickup Pickup;
+
+    public bool IsExistPresents => MessagePresentInfo?.Presents is { Length: > 0 };
+
+    /// True when there is nothing to take, too.
+    public bool IsGiftReceived => !IsExistPresents || MessagePresentInfo.PresentStatus == UserGiftMessagePresentStatus.Received;
 }
 
 [Serializable]
@@ -95,4 +100,18 @@ public class LivePickup
     public int LiveId;
     public bool Pickup;
     public DateTime ExpiredAt;
+}
+
+public static class UsedOrnamentItemExtension
+{
+    /// The performers who wear an ornament.
+    public static List<int>? GetPellomaIds(this UsedOrnamentItem[]? items, int ornamentId) =>
+        items?.Where(item => item.OrnamentItemId == ornamentId).Select(item => item.PellomaId).ToList();
+}
+
+public static class UsedOrnamentItemSetExtension
+{
+    /// The performers who wear a set.
+    public static List<int> GetPellomaIds(this UsedOrnamentItemSet[] items, int ornamentSetId) =>
+        items.Where(item => item.OrnamentItemSetId == ornamentSetId).Select(item => item.PellomaId).ToList();
 }

@@ -32,6 +32,33 @@ public class LiveForUser
     public LiveStatusState State;
     public LiveErrorInfo ErrorInfo;
     public bool Purchased;
+
+    static readonly System.Globalization.CultureInfo Japanese = new("ja-JP");
+
+    public string ThumbnailAssetPath => "Textures/LiveSelect/Thumbnail";
+
+    public bool PopedUp => m_hasShowPopup;
+
+    public void OnPopup() => m_hasShowPopup = true;
+
+    public bool IsOnAired => State is LiveStatusState.Live or LiveStatusState.LivePrivate or LiveStatusState.Ready or LiveStatusState.After;
+
+    public bool IsTrouble => State == LiveStatusState.Error;
+
+    public string GetCrackerCount() => CrackerCount?.ToString("#,0", Japanese) ?? "";
+
+    /// Days and months have their Japanese names. The time must be present.
+    public static string GetDate(DateTime? date, string format) => date!.Value.ToString(format, Japanese);
+
+    public static string GetTime(DateTime? time, string format) => GetDate(time, format);
+
+    public string GetLiveScheduleDate(string format) => GetDate(OnAirScheduleStartAt, format);
+
+    public string GetLiveScheduleStartTime(string format) => GetTime(OnAirScheduleStartAt, format);
+
+    /// The format takes the start and the end.
+    public string GetLiveScheduleTime(string format) =>
+        string.Format(format, GetTime(OnAirScheduleStartAt, "HH:mm"), GetTime(OnAirScheduleEndAt, "HH:mm"));
 }
 
 public enum LiveStatusState { Init = 0, Live = 1, LivePrivate = 2, Finish = 3, Error = 4, Discontinued = 5, Ready = 6, After = 7 }

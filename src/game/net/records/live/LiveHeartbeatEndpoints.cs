@@ -34,6 +34,8 @@ public class LiveHeartbeatHeartbeatResponse : ResponseBase, IMaxRetryAfterRespon
     public int GetMaxRetryAfter() => MaxRetryAfter;
 
     public int Interval => NextHeartbeatIntervalSeconds;
+
+    public bool IsForceUpdateLivePoint => TotalPoint >= 1 && GrantedPoint > 0;
 }
 
 public class LiveGamePersistForcePerfectScoreApi()

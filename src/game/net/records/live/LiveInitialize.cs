@@ -28,6 +28,8 @@ public class LiveStage
     public int? ColorAssetId;
     public StageInitializeType[] InitTypeList;
     public bool? IsManualOperation;
+
+    public string Path => $"Live/Scenes/LiveStage_{ModelId:D7}";
 }
 
 public enum StageInitializeType { SetUpAudio = 1 }

@@ -7,6 +7,10 @@ public class VantuAuthInfo
     public string ReliableToken;
     public string UnreliableToken;
     public VantuConnection Connection;
+
+    public bool IsSameAddress(VantuAuthInfo? other) => IsSameAddress(other?.Connection);
+
+    public bool IsSameAddress(VantuConnection? connection) => Connection?.IsSameAddress(connection) ?? false;
 }
 
 [Serializable]
@@ -14,4 +18,6 @@ public class VantuConnection
 {
     public string TcpAddress;
     public string UdpAddress;
+
+    public bool IsSameAddress(VantuConnection? other) => other != null && TcpAddress == other.TcpAddress && UdpAddress == other.UdpAddress;
 }

@@ -47,6 +47,11 @@ public class LiveGameBurgerRoundSetting
     public int StartCount;
     public float RemainTime;
     public int SubScoreNum;
+
+    public const int MinSubScore = 0;
+    public const int MaxSubScore = 9;
+
+    public int ClampedSubScore => Math.Clamp(SubScoreNum, MinSubScore, MaxSubScore);
 }
 
 [Serializable]

@@ -40,6 +40,36 @@ public class Equipment
     public bool DefaultBodyFlag;
     public DateTime StartAt;
     public DateTime EndAt;
+
+    /// The constant of the master data that says what a backpack holds.
+    public const string BACKPACK_DEFAULT_CAPACITY_KEY = "BackpackBaseCapacity";
+    public const string PARTS_ICON_PATH = "Textures/Map/Custom/";
+    public const string LOWER_NAME = "LowerParts";
+    public const string ACCESSORY_NAME = "Accessories";
+    public const string PATTERN_NAME = "Patterns";
+    public const int JET_MODEL_ID = 9000001;
+    public const int JETITEM_MODEL_ID = 6000025;
+
+    /// The folder of the icons of a kind of part; bodies have none.
+    public static string? GetEquipmentIconPath(EquipmentType type) => type switch
+    {
+        EquipmentType.Leg => PARTS_ICON_PATH + LOWER_NAME,
+        EquipmentType.Accessory or EquipmentType.Eye or EquipmentType.Mouth or EquipmentType.Backpack => PARTS_ICON_PATH + ACCESSORY_NAME,
+        EquipmentType.Pattern => PARTS_ICON_PATH + PATTERN_NAME,
+        _ => null,
+    };
+
+    /// A colour is a pattern; what is no part counts as a body.
+    public static EquipmentType ConvertCommonItemTypeToEquipmentType(CommonItemType commonItemType) => commonItemType switch
+    {
+        CommonItemType.Leg => EquipmentType.Leg,
+        CommonItemType.Accessory => EquipmentType.Accessory,
+        CommonItemType.Eye => EquipmentType.Eye,
+        CommonItemType.Mouth => EquipmentType.Mouth,
+        CommonItemType.Backpack => EquipmentType.Backpack,
+        CommonItemType.Pattern or CommonItemType.Color => EquipmentType.Pattern,
+        _ => EquipmentType.Body,
+    };
 }
 
 /// A kind of part.

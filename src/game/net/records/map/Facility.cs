@@ -13,6 +13,8 @@ public class Facility
     public int UnlockValue;
     public DateTime StartAt;
     public DateTime EndAt;
+
+    public bool IsLargeType() => FacilityType is FacilityType.GameCenter or FacilityType.HomeCenter or FacilityType.Casino;
 }
 
 public enum FacilityType

@@ -67,6 +67,10 @@ public class BoostCampaign
     public BoostType BoostType;
     public int Percentage;
     public int NewsId;
+
+    public const string IconResourcePath = "Map/BoostCampaign/";
+
+    public string GetIconPath() => IconResourcePath + (int)BoostType;
 }
 
 public enum BoostType

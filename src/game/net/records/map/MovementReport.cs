@@ -18,6 +18,9 @@ public class UserMovement
     public FieldType FieldType;
     public double DistanceMoved;
     public double DistanceMovedRaw;
+
+    public static UserMovement GetUserMovement(FieldType fieldType, double distanceMoved, double distanceMovedRaw) =>
+        new() { FieldType = fieldType, DistanceMoved = distanceMoved, DistanceMovedRaw = distanceMovedRaw };
 }
 
 public enum FieldType { None = 0, Road = 1, Path = 2, Grass = 3, Railroad = 4, Water = 5, Beach = 6, WaterEdge = 7 }

@@ -8,6 +8,19 @@ public class HomeLiveThumbnail
     public string ThumbnailUrl;
     public string ThumbnailPath;
     public LiveStatusState State;
+
+    /// Stands for no live at all.
+    public static readonly HomeLiveThumbnail EndingThumb = new();
+
+    public string AssetPath => this == EndingThumb ? "Textures/MyRoom/Live/Thumbnail/End" : $"Textures/LiveSelect/Thumbnail/{ThumbnailId}";
+
+    /// Whether both show the same.
+    public static bool IsEqual(HomeLiveThumbnail? a, HomeLiveThumbnail? b)
+    {
+        if (a == null || b == null)
+            return a == b;
+        return a.ThumbnailPath == b.ThumbnailPath && a.ThumbnailId == b.ThumbnailId && a.State == b.State;
+    }
 }
 
 [Serializable]

@@ -23,6 +23,26 @@ public class MyRoomObject
     public string Color;
     public DateTime StartAt;
     public DateTime EndAt;
+
+    public bool IsExistMapping => TopDeploymentFlags is { Length: > 0 };
+    public bool IsRug => Category == MyRoomObjectCategory.Rug;
+    public bool IsWall => Category is MyRoomObjectCategory.Wall or MyRoomObjectCategory.WallRug;
+    public bool IsWallRug => Category == MyRoomObjectCategory.WallRug;
+    public bool IsUnder => Category == MyRoomObjectCategory.Under;
+    public bool IsUpper => Category == MyRoomObjectCategory.Upper;
+
+    /// It takes the place of what a building always has, such as its clerk.
+    public bool IsReplaceCategory => (int)Category > 99;
+
+    public bool IsWidthEven => Width % 2 == 0;
+    public bool IsWidthOdd => !IsWidthEven;
+    public bool IsDepthEven => Depth % 2 == 0;
+    public bool IsDepthOdd => !IsDepthEven;
+    public bool IsAreaEven => (Width + Depth) % 2 == 0;
+    public bool IsAreaOdd => !IsAreaEven;
+
+    /// The robot itself stands in the room as this object.
+    public bool IsActor => MyRoomObjectId == 1210001;
 }
 
 public enum MyRoomObjectCategory { Ornament = 1, Rug = 2, Wall = 3, Under = 4, Upper = 5, WallRug = 6, Clerk = 101, Doorway = 102 }

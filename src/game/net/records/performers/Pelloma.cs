@@ -23,6 +23,19 @@ public class Pelloma
     public PellomaAchievement[] PellomaAchievements;
     public RankingUser RankingUser;
     public RankingUser LatestRankingUser;
+
+    public Color ConvertThemeColor()
+    {
+        var value = Convert.ToUInt32(ThemeColor, 16);
+        return new Color((byte)(value >> 16) / 255f, (byte)(value >> 8) / 255f, (byte)value / 255f);
+    }
+
+    public void UpdateAchievement(ReceiveAchievement[]? received)
+    {
+        foreach (var achievement in received ?? [])
+            if (PellomaAchievements?.FirstOrDefault(own => own.Id == achievement.Id) is { } found)
+                found.Unlocked = true;
+    }
 }
 
 public enum PellomaActionState { None = 0, Normal = 1, Live = 2 }

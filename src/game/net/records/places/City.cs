@@ -26,6 +26,13 @@ public class City
     public bool HideMiniMapIcon;
     public DateTime StartAt;
     public DateTime EndAt;
+
+    public string FullName => Name + Suffix;
+
+    /// Its place on the picture of all stations.
+    public Vector2 Position2D => new(Pos2dX, Pos2dY);
+
+    public bool IsCity => CityType is CityType.City or CityType.MegaCity;
 }
 
 public enum CityType

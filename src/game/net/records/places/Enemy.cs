@@ -44,6 +44,11 @@ public class Enemy
     public int TimeLimit;
     public DateTime StartAt;
     public DateTime EndAt;
+
+    public static bool ContainNewEnemy(Enemy[] enemies) => enemies.Any(enemy => enemy.NewFlag);
+
+    /// New ones first.
+    public static void SortOrderNewEnemy(Enemy[] enemies) => Array.Sort(enemies, (a, b) => b.NewFlag.CompareTo(a.NewFlag));
 }
 
 public enum EnemyBehaviorType { Normal = 1, Boss = 2 }

@@ -32,6 +32,38 @@ public class MainEpisode
     public int BattleNum;
     public int KizunaPoint;
     public UnlockCondition[] UnlockConditions;
+
+    /// The one episode that leads nowhere on the map.
+    public const int NoDestinationEpisodeNum = 12;
+
+    public bool IsNewStatus => Status == MainEpisodeStatus.New;
+    public bool IsPlayingStatus => Status == MainEpisodeStatus.Playing;
+    public bool IsClearedStatus => Status == MainEpisodeStatus.Cleared;
+    public bool IsLockStatus => Status == MainEpisodeStatus.Lock;
+    public bool IsUnreadStatus => Status == MainEpisodeStatus.Unread;
+
+    public bool IsExistTargetItem => CollectGiftItemSetList is { Length: > 0 };
+
+    /// The gift to collect, else that of the first enemy, else 0.
+    public int TargetId
+    {
+        get
+        {
+            if (IsExistTargetItem)
+                return (int)CollectGiftItemSetList[0].ItemId;
+            return Enemies is { Length: > 0 } ? Enemies[0].GiftItemId : 0;
+        }
+    }
+
+    public bool IsClearCompleteGiftItem => ClearConditionType
+        is ClearConditionType.CompleteGiftItem or ClearConditionType.CompleteGiftItemByFishing or ClearConditionType.CompleteGiftItemWithHidingComplete;
+
+    public bool IsClearBattleCount => ClearConditionType == ClearConditionType.BattleSpecifiedTimes;
+
+    /// Enemies, not a place, are what the user looks for.
+    public bool IsEnemyTarget() => (IsClearCompleteGiftItem || IsClearBattleCount) && EpisodeNum != NoDestinationEpisodeNum;
+
+    public bool IsDestinationMarker() => DestinationGuideObjectType != GuideObjectType.None && !IsEnemyTarget();
 }
 
 [Serializable]
@@ -43,6 +75,12 @@ public class OtherEpisode
     public string Description;
     public string Thumbnail;
     public MainEpisodeStatus Status;
+
+    public bool IsNewStatus => Status == MainEpisodeStatus.New;
+    public bool IsPlayingStatus => Status == MainEpisodeStatus.Playing;
+    public bool IsClearedStatus => Status == MainEpisodeStatus.Cleared;
+    public bool IsLockStatus => Status == MainEpisodeStatus.Lock;
+    public bool IsUnreadStatus => Status == MainEpisodeStatus.Unread;
 }
 
 public enum MainEpisodeStatus { None = 1, New = 2, Playing = 3, Cleared = 4, Lock = 5, Unread = 6, Interrupted = 7 }

@@ -11,6 +11,10 @@ public class Signboard
     public int QuestId;
     public QuestCategory Category;
     public QuestDifficultyLevel DifficultyLevel;
+
+    public bool IsUniqueSignBoardCategory => Category == QuestCategory.Mystery;
+
+    public string AssetPath => $"Map/Poi/SignBoard_{(IsUniqueSignBoardCategory ? Category.ToString() : DifficultyLevel.ToString())}";
 }
 
 public enum SignboardType { Text = 1, Image = 2 }

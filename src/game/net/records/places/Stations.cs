@@ -84,6 +84,8 @@ public class Heliport
     public float OffsetLatLng;
     public DateTime StartAt;
     public DateTime EndAt;
+
+    public Vector3 CameraPos => new(CameraPosX, CameraPosY, CameraPosZ);
 }
 
 /// Where a trip starts or ends.

@@ -16,6 +16,11 @@ public class TimeLimitedNamedArea
     public DateTime ExpiredAt;
     public RankingUser[] RankingUsersForNormalBoss;
     public RankingUser[] RankingUsersForSpecialBoss;
+
+    public bool IsOpen(DateTime now) => ExpiredAt > now;
+
+    public string? GetMoveTalkAssetName(int index) =>
+        index < MoveTalkAssetNames?.Length ? $"Tutorial/Scripts/LimitedDungeon/{MoveTalkAssetNames[index]}" : null;
 }
 
 [Serializable]

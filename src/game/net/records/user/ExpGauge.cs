@@ -11,4 +11,7 @@ public class ExpGauge
     public int Prev;
     /// Where the next level begins.
     public int Next;
+
+    /// The filled part of the bar, 0 to 1. The last level, which has no next one, is full.
+    public float CalculateCurrentRatio() => Next == Prev ? 1 : (float)(Exp - Prev) / (Next - Prev);
 }

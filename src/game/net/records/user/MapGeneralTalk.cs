@@ -9,6 +9,15 @@ public class MapGeneralTalk
     public MapGeneralTalkType Type;
     public string Params;
     public int Ttl;
+
+    /// The map itself chooses the moment of such a talk.
+    public bool IsPlayTimingControl => Type
+        is MapGeneralTalkType.FirstEnterPrefecture
+        or >= MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture and <= MapGeneralTalkType.GetStoneBoardHasEnterAltarGimmickDungeon
+        or MapGeneralTalkType.AfterSunk
+        or MapGeneralTalkType.AfterDistress;
+
+    public bool CheckPlayTimingControl() => IsPlayTimingControl;
 }
 
 public enum MapGeneralTalkType

@@ -14,6 +14,10 @@ public class RankingUser
     public int Rank;
     public UserRankingPlate RankingPlate;
     public bool IsMaintenance;
+
+    public bool IsOutOfRanking => Score >= 1 && Rank == -1;
+
+    public bool IsAttended => Score != 0;
 }
 
 /// A plate beside a user's name.

@@ -18,4 +18,13 @@ public class Stamina
     public int LeftDowntimeSec;
 
     public enum Color { Green = 0, Yellow = 1, Red = 2 }
+
+    public Color GetStaminaColor(float dangerRate, float cautionRate)
+    {
+        if (Limit * dangerRate > Amount)
+            return Color.Red;
+        return Limit * cautionRate > Amount ? Color.Yellow : Color.Green;
+    }
+
+    public void AddStaminaAmount(int value) => Amount = Math.Min(Amount + value, Limit);
 }

@@ -19,6 +19,11 @@ public class User
     public string Nickname;
     public DateTime LastLoginAt;
     public DateTime CreatedAt;
+
+    /// The profile's picture, once a screen has loaded it.
+    public Texture? IconTexture { get; set; }
+
+    public bool IsEndDividedTutorial(DividedTutorialFlag flag) => (DividedTutorialFlag & 1L << (int)flag - 1) != 0;
 }
 
 [Serializable]

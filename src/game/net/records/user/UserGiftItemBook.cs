@@ -19,6 +19,15 @@ public class UserGiftItemBook
     public DateTime? RegisteredAt;
     public int TransmitMemorialPieceAmount;
     public int LivePoint;
+
+    public const float FULL_PERCENT_VALUE = 100;
+    public const float ZERO_PERCENT_VALUE = 0;
+
+    public bool IsKnown => ProgressRate > ZERO_PERCENT_VALUE;
+
+    public bool IsRegistered => ProgressRate >= FULL_PERCENT_VALUE;
+
+    public bool IsLevelMax => MissionStatuses[(int)GiftItemBookMissionType.GiftItemLevelMax - 1].IsCleared;
 }
 
 [Serializable]

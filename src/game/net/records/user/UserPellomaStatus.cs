@@ -8,6 +8,13 @@ public class UserPellomaStatus
     public PellomaEmotionType PellomaEmotionType;
     public ExpGauge LevelGauge;
     public UserSideEpisode[] UserSideEpisodeList;
+
+    /// Takes over what a live or an episode raises.
+    public void Apply(UserPellomaStatus status)
+    {
+        LevelGauge = status.LevelGauge;
+        UserSideEpisodeList = status.UserSideEpisodeList;
+    }
 }
 
 [Serializable]
@@ -47,4 +54,17 @@ public class PellomaProfileEntry
 {
     public string Name;
     public string Content;
+}
+
+public static class UserPellomaStatusExtension
+{
+    public static UserPellomaStatus? GetPellomaStatus(this UserPellomaStatus[]? list, int pellomaId) =>
+        list?.FirstOrDefault(status => status.PellomaId == pellomaId);
+
+    /// The entry of the same performer takes over the change; without one nothing happens.
+    public static void FindApply(this UserPellomaStatus[]? list, UserPellomaStatus? apply)
+    {
+        if (apply != null)
+            list.GetPellomaStatus(apply.PellomaId)?.Apply(apply);
+    }
 }
