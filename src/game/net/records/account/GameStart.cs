@@ -1,0 +1,27 @@
+namespace Brevant.Net;
+
+[Serializable]
+public class Splash
+{
+    public string Name;
+    public int Version;
+    public string BgmId;
+}
+
+public enum TextureType { Shiny = 1, Matte = 2 }
+
+[Serializable]
+public class GeneralNotification
+{
+    public string GeneralNotificationId;
+    public string Message;
+}
+
+/// A live of the opening.
+[Serializable]
+public class TutorialLiveDataSet
+{
+    public LiveDataSet LiveDataSet;
+    public int StartTick;
+    public int PellomaId;
+}

@@ -1,0 +1,69 @@
+namespace Brevant.Net;
+
+/// What a won battle brings.
+[Serializable]
+public class BattleResultResponse : ResponseBase
+{
+    public User User;
+    public LevelUp LevelUp;
+    public CommonItem[] TotalDropItems;
+    public CommonItem[] BonusDropItems;
+    public ProgressRateInfo[] ProgressRateInfoList;
+    public CommonItem[] RankUpRewards;
+    public UserRankUpParameter[] RankUpParameters;
+}
+
+/// What a battle was won with. Its names, and those of the logs, are the protocol's own.
+[Serializable]
+public class BattleBonus
+{
+    public BattleBonusType Sloutly;
+    public int? Itather;
+}
+
+public enum BattleBonusType
+{
+    None = 0, Perfect = 1, Speed = 2, NoMistakes = 3, ReflectGround = 4, ReflectGroundBody = 5, ReflectBody = 6, ReflectDouble = 7,
+}
+
+[Serializable]
+public class BattleStartLog
+{
+    public bool IsUsingGyroscope;
+    public GyroscopeSensitivity GyroscopeSensitivity;
+}
+
+[Serializable]
+public class BattleEndLog
+{
+    public float Ancefuls;
+    public int Harriblex;
+    public int Doallup;
+    public ShotLog[] Comphoman;
+}
+
+[Serializable]
+public class ShotLog
+{
+    public float Vanchr;
+    public int[] Specons;
+}
+
+/// How far a battle brought the collection of a gift.
+[Serializable]
+public class ProgressRateInfo
+{
+    public int GiftItemId;
+    public int PreviousProgressRate;
+    public int CurrentProgressRate;
+    public int AcquiredProgressRate;
+    public int AcquiredBonusProgressRate;
+}
+
+[Serializable]
+public class UserRankUpParameter
+{
+    public UserParameterType UserParameterType;
+    public float Before;
+    public float After;
+}

@@ -1,0 +1,47 @@
+namespace Brevant.Net;
+
+/// One consumable of the user's. Several can be of the same kind.
+[Serializable]
+public class UserConsumableItem
+{
+    [NonSerialized] public ConsumableItem? ConsumableItem;
+    public string UserConsumableItemId;
+    public int ConsumableItemId;
+    public ConsumableItemType ConsumableItemType;
+    /// Uses that are left; -1 for ever.
+    public int UsageNum;
+    public int Priority;
+    public bool IsNew;
+
+    public bool CanUsed => UsageNum is > 0 or -1;
+
+    public void ApplyUserConsumableItem(UserConsumableItem other)
+    {
+        UserConsumableItemId = other.UserConsumableItemId;
+        ConsumableItemId = other.ConsumableItemId;
+        ConsumableItemType = other.ConsumableItemType;
+        UsageNum = other.UsageNum;
+        IsNew = other.IsNew;
+    }
+
+    public void ApplyConsumableItem(ConsumableItem[] masters) => ConsumableItem = masters.FirstOrDefault(master => master.ConsumableItemId == ConsumableItemId);
+
+    /// Of several masters with one id the last counts.
+    public static void ApplyConsumableItem(List<UserConsumableItem> items, ConsumableItem[] masters)
+    {
+        foreach (var held in items)
+            held.ConsumableItem = masters.LastOrDefault(master => master.ConsumableItemId == held.ConsumableItemId) ?? held.ConsumableItem;
+    }
+}
+
+public enum ConsumableItemType { Map = 1 }
+
+public static class UserConsumableItemExtension
+{
+    public static List<UserConsumableItem>? GetUserConsumableItemList(this List<UserConsumableItem>? items, int consumableItemId) =>
+        items?.FindAll(item => item.ConsumableItemId == consumableItemId);
+
+    /// Every entry must have its master attached.
+    public static List<UserConsumableItem>? GetUserConsumableItemList(this List<UserConsumableItem>? items, ItemEffectType effectType) =>
+        items?.FindAll(item => item.ConsumableItem!.ItemEffectType == (int)effectType);
+}

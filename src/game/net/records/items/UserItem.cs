@@ -1,0 +1,37 @@
+namespace Brevant.Net;
+
+[Serializable]
+public class UserItem
+{
+    [NonSerialized] public Item? item;
+    public int ItemId;
+    public int Amount;
+    public bool IsNew;
+
+    public void ApplyUserItem(UserItem other)
+    {
+        ItemId = other.ItemId;
+        Amount = other.Amount;
+        IsNew = other.IsNew;
+    }
+
+    public void ApplyItem(Item[] masters) => item = masters.FirstOrDefault(master => master.Id == ItemId);
+
+    public void ApplyItem(Item master) => item = master;
+
+    /// Of several masters with one id the last counts.
+    public static void ApplyItem(List<UserItem> items, Item[] masters)
+    {
+        foreach (var held in items)
+            held.item = masters.LastOrDefault(master => master.Id == held.ItemId) ?? held.item;
+    }
+}
+
+public static class UserItemExtension
+{
+    public static UserItem? GetUserItem(this List<UserItem>? items, int itemId) => items?.Find(item => item.ItemId == itemId);
+
+    /// An item that the user doesn't hold comes as a record of none, which joins no list.
+    public static UserItem? GetUserItemIncludeEmpty(this List<UserItem>? items, int itemId) =>
+        items == null ? null : items.GetUserItem(itemId) ?? new UserItem { ItemId = itemId };
+}

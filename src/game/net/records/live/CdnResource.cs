@@ -1,0 +1,25 @@
+namespace Brevant.Net;
+
+/// Where a live's media lie, and what opens them.
+[Serializable]
+public class CdnResource
+{
+    public CdnCredential[] CdnCredentials;
+    public string MasterPlaylistPath;
+    public string BaseUrl;
+}
+
+[Serializable]
+public class CdnCredential
+{
+    public string Key;
+    public string Value;
+}
+
+[Serializable]
+public class CdnCredentialFile
+{
+    public string Path;
+    public int Version;
+    public CdnCredential[] Credentials;
+}

@@ -1,0 +1,49 @@
+namespace Brevant.Net;
+
+[Serializable]
+public class LiveArchive
+{
+    public int LiveArchiveId;
+    public LiveForUser Live;
+    public string Title;
+    public int PellomaId;
+    public int[] PellomaIds;
+    public string Description;
+    public string AssetPath;
+    public int ThumbnailId;
+    public string ThumbnailUrl;
+    public string ThumbnailPath;
+    public LiveTag[] Tags;
+    public LiveTagInfo[] TagInfos;
+    public LiveArchiveCategory[] Categories;
+    public CommonItem CostItem;
+    public bool CanPlayGame;
+    /// Milliseconds.
+    public long PlayTime;
+    public int PlayableHour;
+    public DateTime? ExpiredAt;
+    public DateTime? EndAt;
+
+    public long PlayTimeSeconds => PlayTime / 1000;
+
+    /// The hours are left out below one.
+    public string GetPlayTime() => TimeSpan.FromSeconds(PlayTimeSeconds).ToString(PlayTimeSeconds >= 3600 ? @"hh\:mm\:ss" : @"mm\:ss");
+
+    public string GetEndTime(string format) => LiveForUser.GetDate(EndAt, format);
+}
+
+public enum LiveArchiveCategory
+{
+    Recommend = 1, OnAir = 2, ReAir = 3, Game = 4, Talk = 5, Letter = 6, Dance = 7, Music = 8, Hot = 9, Digest = 10, LimitedTime = 11,
+    New = 12,
+}
+
+[Serializable]
+public class UserLiveArchive
+{
+    public int LiveArchiveId;
+    public bool Unlocked;
+    public DateTime PlayExpiredAt;
+    /// Where the user left off.
+    public long SeekTime;
+}

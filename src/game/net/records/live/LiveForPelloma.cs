@@ -1,0 +1,37 @@
+namespace Brevant.Net;
+
+/// A live as a performer's page lists it.
+[Serializable]
+public class LiveForPelloma
+{
+    [NonSerialized] public bool IsShowPopup;
+    public int Id;
+    public int BgmId;
+    public string Title;
+    public int PellomaId;
+    public int[] PellomaIds;
+    public PellomaOrnamentSetting[] DefaultOrnamentSettings;
+    public string Description;
+    public int StageId;
+    public LiveStage LiveStage;
+    public int ThumbnailId;
+    public string ThumbnailUrl;
+    public string ThumbnailPath;
+    public LiveTagInfo[] TagInfos;
+    public bool Pickup;
+    public bool VisibleOnTimeline;
+    public CommonItem CostItem;
+    public DateTime? DisplayStartAt;
+    public DateTime? OnAirScheduleStartAt;
+    public DateTime? OnAirScheduleEndAt;
+    public string SyncRoomId;
+    public string ChannelId;
+    public string RankingId;
+    public LiveGameSetting[] LiveGameSettingList;
+    public int? CrackerCount;
+    public LiveStatusState State;
+    public LiveErrorInfo ErrorInfo;
+    public bool Rehearsal;
+    public Movie OpeningMovie;
+    public GiftItemLifespanInfo GiftItemLifespanInfo;
+}

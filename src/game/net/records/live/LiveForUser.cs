@@ -1,0 +1,84 @@
+namespace Brevant.Net;
+
+/// A live as lists and the live itself show it.
+[Serializable]
+public class LiveForUser
+{
+    /// Its pop-up was shown.
+    [NonSerialized] public bool m_hasShowPopup;
+    public int Id;
+    public string Title;
+    /// Whose live it is; `PellomaIds` are all who are on the stage.
+    public int PellomaId;
+    public int[] PellomaIds;
+    public string Description;
+    public int ThumbnailId;
+    public string ThumbnailUrl;
+    public string ThumbnailPath;
+    public string PushTitle;
+    public string PushBody;
+    public string ShareMsgLiveMenu;
+    public string ShareMsgLiveAr;
+    public LiveTag[] Tags;
+    public LiveTagInfo[] TagInfos;
+    public bool Pickup;
+    public bool VisibleOnTimeline;
+    public CommonItem CostItem;
+    public DateTime? OnAirScheduleStartAt;
+    public DateTime? OnAirScheduleEndAt;
+    public string SyncRoomId;
+    public string ChannelId;
+    public int? CrackerCount;
+    public LiveStatusState State;
+    public LiveErrorInfo ErrorInfo;
+    public bool Purchased;
+
+    static readonly System.Globalization.CultureInfo Japanese = new("ja-JP");
+
+    public string ThumbnailAssetPath => "Textures/LiveSelect/Thumbnail";
+
+    public bool PopedUp => m_hasShowPopup;
+
+    public void OnPopup() => m_hasShowPopup = true;
+
+    public bool IsOnAired => State is LiveStatusState.Live or LiveStatusState.LivePrivate or LiveStatusState.Ready or LiveStatusState.After;
+
+    public bool IsTrouble => State == LiveStatusState.Error;
+
+    public string GetCrackerCount() => CrackerCount?.ToString("#,0", Japanese) ?? "";
+
+    /// Days and months have their Japanese names. The time must be present.
+    public static string GetDate(DateTime? date, string format) => date!.Value.ToString(format, Japanese);
+
+    public static string GetTime(DateTime? time, string format) => GetDate(time, format);
+
+    public string GetLiveScheduleDate(string format) => GetDate(OnAirScheduleStartAt, format);
+
+    public string GetLiveScheduleStartTime(string format) => GetTime(OnAirScheduleStartAt, format);
+
+    /// The format takes the start and the end.
+    public string GetLiveScheduleTime(string format) =>
+        string.Format(format, GetTime(OnAirScheduleStartAt, "HH:mm"), GetTime(OnAirScheduleEndAt, "HH:mm"));
+}
+
+public enum LiveStatusState { Init = 0, Live = 1, LivePrivate = 2, Finish = 3, Error = 4, Discontinued = 5, Ready = 6, After = 7 }
+
+public enum LiveType { None = 0, Dorne = 1, Cdn = 2 }
+
+public enum LiveTag { Recommend = 1, OnAir = 2, ReAir = 3, Game = 4, Talk = 5, Letter = 6, Dance = 7, Music = 8 }
+
+[Serializable]
+public class LiveTagInfo
+{
+    public string Text;
+    public string ColorCode;
+}
+
+[Serializable]
+public class LiveErrorInfo
+{
+    public LiveErrorInfoType Type;
+    public int NewsId;
+}
+
+public enum LiveErrorInfoType { None = 0, Interruption = 1, Discontinued = 2 }

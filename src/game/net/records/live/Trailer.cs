@@ -1,0 +1,14 @@
+namespace Brevant.Net;
+
+/// What comes after a live.
+[Serializable]
+public class Trailer
+{
+    public string Path;
+    public FlipContentType ContentType;
+    public TrailerActionType ActionType;
+}
+
+public enum TrailerActionType { None = 1, GoToMap = 2 }
+
+public enum FlipContentType { Image = 1, Movie = 2 }

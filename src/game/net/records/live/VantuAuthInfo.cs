@@ -1,0 +1,23 @@
+namespace Brevant.Net;
+
+/// Opens a realtime room. Stays in memory and out of logs.
+[Serializable]
+public class VantuAuthInfo
+{
+    public string ReliableToken;
+    public string UnreliableToken;
+    public VantuConnection Connection;
+
+    public bool IsSameAddress(VantuAuthInfo? other) => IsSameAddress(other?.Connection);
+
+    public bool IsSameAddress(VantuConnection? connection) => Connection?.IsSameAddress(connection) ?? false;
+}
+
+[Serializable]
+public class VantuConnection
+{
+    public string TcpAddress;
+    public string UdpAddress;
+
+    public bool IsSameAddress(VantuConnection? other) => other != null && TcpAddress == other.TcpAddress && UdpAddress == other.UdpAddress;
+}

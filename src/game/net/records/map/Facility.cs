@@ -1,0 +1,73 @@
+namespace Brevant.Net;
+
+/// A building that can be entered.
+[Serializable]
+public class Facility
+{
+    public int FacilityId;
+    public FacilityType FacilityType;
+    public int ModelId;
+    public string Name;
+    public string Description;
+    public int UnlockType;
+    public int UnlockValue;
+    public DateTime StartAt;
+    public DateTime EndAt;
+
+    public bool IsLargeType() => FacilityType is FacilityType.GameCenter or FacilityType.HomeCenter or FacilityType.Casino;
+}
+
+public enum FacilityType
+{
+    ConvenienceStore = 1, PostOffice = 2, GameCenter = 3, HomeCenter = 4, Garage = 5, Casino = 6, VarietyStore = 7, Heliport = 8,
+}
+
+/// A line between two named areas.
+[Serializable]
+public class StationRoute
+{
+    public int Id;
+    public int NamedAreaId1;
+    public int NamedAreaId2;
+    public int RequiredCoin;
+    public int[] IntermediateNamedAreaIds;
+    public DateTime StartAt;
+    public DateTime EndAt;
+}
+
+/// How the ground of a region slows and tires the robot.
+[Serializable]
+public class Field
+{
+    public int FieldId;
+    public string Name;
+    public float DurabilityConsumptionCoefForRoad;
+    public float DurabilityConsumptionCoefForPath;
+    public float DurabilityConsumptionCoefForGrass;
+    public float DurabilityConsumptionCoefForRailroad;
+    public float DurabilityConsumptionCoefForWater;
+    public float SpeedCoefForRoad;
+    public float SpeedCoefForPath;
+    public float SpeedCoefForGrass;
+    public float SpeedCoefForRailroad;
+    public float SpeedCoefForWater;
+    public float StaminaConsumptionCoefForRoad;
+    public float StaminaConsumptionCoefForPath;
+    public float StaminaConsumptionCoefForGrass;
+    public float StaminaConsumptionCoefForRailroad;
+    public float StaminaConsumptionCoefForWater;
+    public DateTime StartAt;
+    public DateTime EndAt;
+}
+
+[Serializable]
+public class Environment
+{
+    public int Id;
+    public string Name;
+    public FieldEnvironmentType FieldEnvironmentType;
+    public DateTime StartAt;
+    public DateTime EndAt;
+}
+
+public enum FieldEnvironmentType { Normal = 1, Park = 2, Mountain = 3, Water = 4 }

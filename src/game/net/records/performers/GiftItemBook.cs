@@ -1,0 +1,34 @@
+namespace Brevant.Net;
+
+/// A page of the yell book.
+[Serializable]
+public class GiftItemBook
+{
+    public int GiftItemBookId;
+    public int Number;
+    public string Name;
+    public int GiftItemId;
+    public GiftItemObjectSize ObjectSize;
+    public string Description;
+    public GiftItemBookMission[] Missions;
+    public GiftItemLocalInfo LocalInfo;
+    public bool? IsTimeLimited;
+    public int TransmitMemorialPieceAmount;
+    public int TransmitGoldAmount;
+    public DateTime StartAt;
+    public DateTime EndAt;
+}
+
+[Serializable]
+public class GiftItemBookMission
+{
+    public GiftItemBookMissionType MissionType;
+    public string Name;
+    public CommonItem RewardItem;
+}
+
+[Serializable]
+public class GiftItemLocalInfo
+{
+    public AreaType AreaType;
+}

@@ -1,0 +1,49 @@
+namespace Brevant.Net;
+
+/// A performer's recorded message to the user.
+[Serializable]
+public class UserGiftMessage
+{
+    public string UserGiftMessageId;
+    public int PellomaId;
+    public string Title;
+    public string SegmentFilePath;
+    public string PlayListFilePath;
+    public string AssetPath;
+    public bool IsRead;
+    public GiftMessageCategory Category;
+    public bool Favorite;
+    public PellomaEmotionType PellomaEmotionType;
+    public CommonItem[] PresentItems;
+    public UserGiftMessagePresentStatus PresentStatus;
+    public DateTime PresentExpiredAt;
+    public DateTime ReceivedAt;
+    public bool IsFirstPriority;
+}
+
+public enum UserGiftMessagePresentStatus { Unreceived = 1, Received = 2 }
+
+[Serializable]
+public class GiftMessagePresent
+{
+    public string Name;
+    public string Label;
+    public GiftMessagePresentItemType ItemType;
+    public CommonItem CommonItem;
+    public int Rarity;
+}
+
+public enum GiftMessagePresentItemType { GiftItem = 1, Costume = 2, Accessory = 3 }
+
+/// The presents of a recorded message, on their way into the live that plays it.
+[Serializable]
+public class MessagePresentInfo
+{
+    public int PellomeId;
+    public string UserGiftMessageId;
+    public UserGiftMessagePresentStatus PresentStatus;
+    public GiftMessagePresent[] Presents;
+    /// -1 when the server gave none, as the other.
+    public long StartTick;
+    public long SkipTick;
+}

@@ -1,0 +1,40 @@
+namespace Brevant.Net;
+
+[Serializable]
+public class NamedArea
+{
+    public int Id;
+}
+
+/// The entrance of a dungeon, of the lasting or the passing kind.
+[Serializable]
+public class NamedAreaCommon
+{
+    /// A prefix, a colon and the id of the named area.
+    public string NamedAreaCommonId;
+    public LocationSourceType LocationSourceType;
+    public string Name;
+    public string EnName;
+    public AreaType PrefectureCode;
+    public string PrefectureName;
+    public DungeonType DungeonType;
+    public string SceneName;
+    public int EventId;
+    public int WeatherId;
+    public int DungeonViewId;
+    public DungeonGimmickType DungeonGimmickType;
+    public double Latitude;
+    public double Longitude;
+    public NamedArea NamedArea;
+    public TimeLimitedNamedArea TimeLimitedNamedArea;
+    public DateTime AppearStartAt;
+    public DateTime AppearEndAt;
+}
+
+public enum DungeonType
+{
+    Sea = 4, Park = 5, Forest = 7, Mountain = 8, Dam = 9, Subway = 12, Cave = 13, SmallPark = 14, PondPark = 15, Tmp16 = 16,
+    Tmp17 = 17, Tmp18 = 18, Tmp19 = 19, Tmp20 = 20, Unknown = 100,
+}
+
+public enum DungeonGimmickType { None = 0, Pedestal = 1, Altar = 2 }

@@ -1,0 +1,20 @@
+namespace Brevant.Net;
+
+[Serializable]
+public class Signboard
+{
+    public int SignboardId;
+    public double Latitude;
+    public double Longitude;
+    public string AppearStartAt;
+    public string AppearEndAt;
+    public int QuestId;
+    public QuestCategory Category;
+    public QuestDifficultyLevel DifficultyLevel;
+
+    public bool IsUniqueSignBoardCategory => Category == QuestCategory.Mystery;
+
+    public string AssetPath => $"Map/Poi/SignBoard_{(IsUniqueSignBoardCategory ? Category.ToString() : DifficultyLevel.ToString())}";
+}
+
+public enum SignboardType { Text = 1, Image = 2 }

@@ -1,0 +1,117 @@
+namespace Brevant.Net;
+
+[Serializable]
+public class Station
+{
+    public int StationCode;
+    public TransportationType TransportationType;
+    public LocationSourceType LocationSourceType;
+    public string Name;
+    public int Priority;
+    public int Weight;
+    public double Latitude;
+    public double Longitude;
+    public string Hex1;
+    public string Hex2;
+    public string Hex3;
+    public string Hex4;
+    public string Hex5;
+    public string Hex6;
+    public string Hex7;
+    public string Hex8;
+}
+
+[Serializable]
+public class Airport
+{
+    public int AirportId;
+    public TransportationType TransportationType;
+    public LocationSourceType LocationSourceType;
+    public string Name;
+    public int Weight;
+    public double Latitude;
+    public double Longitude;
+    public string Hex1;
+    public string Hex2;
+    public string Hex3;
+    public string Hex4;
+    public string Hex5;
+    public string Hex6;
+    public string Hex7;
+    public string Hex8;
+}
+
+[Serializable]
+public class Port
+{
+    public int PortId;
+    public TransportationType TransportationType;
+    public LocationSourceType LocationSourceType;
+    public string Name;
+    public int Weight;
+    public double Latitude;
+    public double Longitude;
+    public string Hex1;
+    public string Hex2;
+    public string Hex3;
+    public string Hex4;
+    public string Hex5;
+    public string Hex6;
+    public string Hex7;
+    public string Hex8;
+}
+
+[Serializable]
+public class Heliport
+{
+    public int Id;
+    public TransportationType TransportationType;
+    public LocationSourceType LocationSourceType;
+    public string Name;
+    public int CityId;
+    /// Where the flight goes.
+    public int ToHeliportId;
+    public int FacilityId;
+    public double Latitude;
+    public double Longitude;
+    public float Rotate;
+    public int ZoomLevel;
+    public float LoadDistance;
+    public float CameraPosX;
+    public float CameraPosY;
+    public float CameraPosZ;
+    public float OffsetHeight;
+    public float OffsetLatLng;
+    public DateTime StartAt;
+    public DateTime EndAt;
+
+    public Vector3 CameraPos => new(CameraPosX, CameraPosY, CameraPosZ);
+}
+
+/// Where a trip starts or ends.
+[Serializable]
+public class Transportation
+{
+    public int TransportationId;
+    public TransportationType TransportationType;
+    public LocationSourceType LocationSourceType;
+    public string Name;
+    public string EnName;
+    public AreaType PrefectureCode;
+    public string PrefectureName;
+    public double Latitude;
+    public double Longitude;
+    public DistanceType DistanceTypeFrom;
+    public DistanceType DistanceTypeTo;
+    public int Fare;
+    public int RequiredRedSpark;
+    public int RequiredBlueSpark;
+    public int RequiredGreenSpark;
+}
+
+public enum TransportationType { Station = 0, Airport = 1, Port = 2, Heliport = 3 }
+
+public enum DistanceType
+{
+    Km1 = 1, Km10 = 10, Km20 = 20, Km30 = 30, Km50 = 50, Km100 = 100, Km150 = 150, Km200 = 200, Km300 = 300,
+}

@@ -1,0 +1,64 @@
+namespace Brevant.Net;
+
+[Serializable]
+public class TimeLimitedNamedArea
+{
+    public int TimeLimitedNamedAreaLocationId;
+    public int TimeLimitedNamedAreaId;
+    public int LiveId;
+    public string[] MoveTalkAssetNames;
+    public int GiftItemIdForNormalBoss;
+    public int GiftItemIdForSpecialBoss;
+    public LimitedEnemyLocation LimitedEnemyLocationForNormalBoss;
+    public LimitedEnemyLocation LimitedEnemyLocationForSpecialBoss;
+    public bool DefeatedFlagForNormalBoss;
+    public bool DefeatedFlagForSpecialBoss;
+    public DateTime ExpiredAt;
+    public RankingUser[] RankingUsersForNormalBoss;
+    public RankingUser[] RankingUsersForSpecialBoss;
+
+    public bool IsOpen(DateTime now) => ExpiredAt > now;
+
+    public string? GetMoveTalkAssetName(int index) =>
+        index < MoveTalkAssetNames?.Length ? $"Tutorial/Scripts/LimitedDungeon/{MoveTalkAssetNames[index]}" : null;
+}
+
+[Serializable]
+public class TimeLimitedNamedAreaEventInfo
+{
+    public int LiveId;
+    public int TotalAmountForNormalBoss;
+    public int TotalAmountForSpecialBoss;
+    public NamedAreaCommon TimeLimitedNamedAreaForMiniMap;
+    public bool UserSpecialBossFlag;
+    public DateTime EndAt;
+}
+
+[Serializable]
+public class LimitedEnemyLocation
+{
+    public int Index;
+    public RemainingNumber RemainingNumber;
+}
+
+[Serializable]
+public class RemainingNumber
+{
+    public int Remaining;
+    public int Total;
+}
+
+/// A boss who stands somewhere in the country during a live.
+[Serializable]
+public class NationalwideEnemy
+{
+    public int LiveId;
+    public int Id;
+    public double Latitude;
+    public double Longitude;
+    public AreaType PrefectureCode;
+    public DateTime ExpiredAt;
+    public string HexCode;
+    public Enemy Enemy;
+    public LocationSourceType LocationSourceType;
+}

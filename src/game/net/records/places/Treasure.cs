@@ -1,0 +1,74 @@
+namespace Brevant.Net;
+
+[Serializable]
+public class Treasure
+{
+    public string Name;
+    public double Latitude;
+    public double Longitude;
+    public int TreasureId;
+    public TreasureAppearanceType TreasureAppearanceType;
+    public string UniqueId;
+    public int? QuestId;
+    public bool OpenedFlag;
+    public bool TreasureBossFlag;
+    public DateTime AppearStartAt;
+    public DateTime AppearEndAt;
+    public DateTime ExpireAt;
+}
+
+public enum TreasureAppearanceType { Normal = 1, Gold = 2, Quest = 3, StoneBoard = 4 }
+
+/// Things that lie on the ground.
+[Serializable]
+public class MapItem
+{
+    public double Latitude;
+    public double Longitude;
+    public ItemSet[] Items;
+    public string UniqueId;
+    public MapItemAppearanceType AppearanceType;
+    public DateTime ExpireAt;
+}
+
+public enum MapItemAppearanceType { Default = 1, Tree = 2, TrafficLight = 3 }
+
+[Serializable]
+public class ItemSet
+{
+    public uint ItemId;
+    public uint Amount;
+}
+
+[Serializable]
+public class MapItemBox
+{
+    public string MapItemBoxId;
+    public string Name;
+    public double Latitude;
+    public double Longitude;
+}
+
+[Serializable]
+public class RecoverySpot
+{
+    public string RecoverySpotId;
+    public string Name;
+    public double Latitude;
+    public double Longitude;
+    public ulong Seed;
+    public bool ActiveFlag;
+}
+
+[Serializable]
+public class InformationSpot
+{
+    public int AssetId;
+    public int NewsId;
+    public LocationSourceType LocationSourceType;
+    public string Name;
+    public double Latitude;
+    public double Longitude;
+    public string UniqueId;
+    public DateTime EndAt;
+}

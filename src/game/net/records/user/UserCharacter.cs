@@ -1,0 +1,61 @@
+namespace Brevant.Net;
+
+/// The robot as the user dressed it. Each id names an owned part.
+[Serializable]
+public class UserCharacter
+{
+    public string UserCharacterId;
+    public string UserBodyId;
+    public string UserLegId;
+    public string UserAccessoryId;
+    public string UserEyeId;
+    public string UserMouthId;
+    public string UserBackpackId;
+    public string UserPatternId;
+    /// Colour types by colour number, counted from 1.
+    public int[] Colors;
+    public int TextureType;
+
+    public void ApplyEquipmentId(EquipmentType type, string userEquipmentId)
+    {
+        switch (type)
+        {
+            case EquipmentType.Body: UserBodyId = userEquipmentId; break;
+            case EquipmentType.Leg: UserLegId = userEquipmentId; break;
+            case EquipmentType.Accessory: UserAccessoryId = userEquipmentId; break;
+            case EquipmentType.Eye: UserEyeId = userEquipmentId; break;
+            case EquipmentType.Mouth: UserMouthId = userEquipmentId; break;
+            case EquipmentType.Backpack: UserBackpackId = userEquipmentId; break;
+            case EquipmentType.Pattern: UserPatternId = userEquipmentId; break;
+        }
+    }
+
+    /// Colour numbers count from 1; one that the robot doesn't have changes nothing.
+    public void ApplyColor(int colorNum, int colorType)
+    {
+        if (colorNum <= Colors?.Length)
+            Colors[colorNum - 1] = colorType;
+    }
+
+    public void ApplyMatCap(int matCapType) => TextureType = matCapType;
+
+    /// The copy shares nothing with this one.
+    public void CopyTo(out UserCharacter copy)
+    {
+        copy = (UserCharacter)MemberwiseClone();
+        copy.Colors = (int[])Colors?.Clone()!;
+    }
+}
+
+[Serializable]
+public class UserParameter
+{
+    public int Power;
+    public int Armor;
+    public int BulletSpeed;
+    public int Accuracy;
+    public int CoolTime;
+    public int FuelEfficiency;
+    public int MaxMovingSpeed;
+    public int UnusedSkillPoint;
+}

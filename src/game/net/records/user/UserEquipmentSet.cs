@@ -1,0 +1,16 @@
+namespace Brevant.Net;
+
+/// A part of the robot that the user owns.
+[Serializable]
+public class UserEquipmentSet
+{
+    public EquipmentType EquipmentType;
+    public int EquipmentId;
+    public string UserEquipmentId;
+    public int Durability;
+    public int Amount;
+    public int Color;
+    public bool IsNew;
+}
+
+public enum EquipmentType { Body = 1, Leg = 2, Accessory = 3, Eye = 4, Mouth = 5, Backpack = 6, Pattern = 7 }

@@ -1,0 +1,47 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.Extensions.Logging;
+
+namespace LocalServers;
+
+/// All servers that the game talks to, on free ports of the loopback address, from `Start` until `Dispose`.
+/// What speaks HTTP shares the port of `Url`; the answers of the game server name the rest.
+public sealed class ServerHost : IDisposable
+{
+    readonly WebApplication web;
+    readonly ILocalServer[] servers;
+
+    /// Where the game server answers: `http://127.0.0.1:PORT`, without a slash behind it.
+    public string Url { get; }
+
+    ServerHost(WebApplication web, ILocalServer[] servers)
+    {
+        this.web = web;
+        this.servers = servers;
+        Url = web.Urls.Single();
+    }
+
+    /// Returns when every server takes connections.
+    public static ServerHost Start(ServerSettings settings)
+    {
+        Directory.CreateDirectory(settings.DataFolder);
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.ClearProviders();
+        builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(System.Net.IPAddress.Loopback, settings.Port));
+        var web = builder.Build();
+
+        ILocalServer[] servers = [];
+        foreach (var server in servers)
+            server.Start(web);
+        Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
+        return new ServerHost(web, servers);
+    }
+
+    /// Requests that are being answered are answered; the ports are free afterwards.
+    public void Dispose()
+    {
+        Task.Run(async () => await web.DisposeAsync()).GetAwaiter().GetResult();
+        foreach (var server in servers)
+            server.Dispose();
+    }
+}

@@ -1,0 +1,23 @@
+namespace LocalServers;
+
+/// What the person who starts the servers decides.
+public sealed class ServerSettings
+{
+    /// The servers keep their state here. Two hosts never share a folder.
+    public required string DataFolder { get; init; }
+
+    /// Where `tables` and `bundles` lie.
+    public string ContentFolder { get; init; } = FindContent();
+
+    /// The port of the HTTP servers; 0 takes a free one.
+    public int Port { get; init; }
+
+    /// The folder `content` beside the program or above it.
+    public static string FindContent()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+            if (Directory.Exists(Path.Combine(folder.FullName, "content", "tables")))
+                return Path.Combine(folder.FullName, "content");
+        throw new DirectoryNotFoundException($"No folder content/tables above {AppContext.BaseDirectory}");
+    }
+}

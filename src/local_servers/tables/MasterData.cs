@@ -1,0 +1,86 @@
+using Brevant.Net;
+
+namespace LocalServers.Tables;
+
+/// What is the same for every user, read from `content/tables` and completed by rules where a table would be long.
+public sealed class MasterData
+{
+    readonly string folder;
+
+    /// The tables that the client downloads.
+    public FixedDataList Tables { get; }
+
+    public Item[] Items { get; }
+    public ConsumableItem[] ConsumableItems { get; }
+    public Pelloma[] Performers { get; }
+    public LiveForUser[] Lives { get; }
+    public ClientConstantData[] Constants { get; }
+    public UserParameterInfo[] Parameters { get; }
+    public LiveShopItemCategoryInfo[] LiveShopTabs { get; }
+
+    public MasterData(string contentFolder)
+    {
+        folder = Path.Combine(contentFolder, "tables");
+        Items = Table("items").Read<Item>();
+        ConsumableItems = Table("consumables").Read<ConsumableItem>((item, row) =>
+        {
+            item.ConsumableItemType = ItemType.Map;
+            item.ItemEffectType = (int)Enum.Parse<ItemEffectType>(row["effect"]);
+            item.Capacity = 99;
+        });
+        Performers = Table("performers").Read<Pelloma>((performer, _) => performer.PellomaActionState = PellomaActionState.Normal);
+        Lives = Table("lives").Read<LiveForUser>((live, _) =>
+        {
+            live.PellomaId = live.PellomaIds[0];
+            live.ThumbnailId = live.Id;
+            live.VisibleOnTimeline = true;
+        });
+        Constants = Table("constants").Rows.Select((row, i) => new ClientConstantData { ConstantDataId = i + 1, Value = $"{row["name"]}:{row["value"]}" }).ToArray();
+        Parameters = Table("parameters").Read<UserParameterInfo>((parameter, _) => parameter.UserParameterInfoId = (int)parameter.UserParameterType);
+        LiveShopTabs = Table("shop_tabs").Read<LiveShopItemCategoryInfo>();
+        Tables = ReadTables();
+    }
+
+    FixedDataList ReadTables()
+    {
+        var gifts = Table("gifts").Read<GiftItem>(GiftBook.Complete);
+        var prefectures = Table("prefectures").Read<PrefectureInfo>();
+        var furniture = Table("furniture").Read<MyRoomObject>(RoomShop.Complete);
+        var decorations = Table("decorations").Read<MyRoomDecoration>((decoration, _) => decoration.ShopItemCategoies = [RoomShop.DecorationCategory]);
+        var parts = RobotParts.Read(Table("robot_bodies"), Table("robot_arms"), Table("robot_legs"), Table("robot_parts"));
+        Equipment[] Of(EquipmentType type) => [.. parts.Where(part => part.EquipmentType == type)];
+        var cities = Table("cities").Read<City>((city, _) =>
+        {
+            city.LocationSourceType = LocationSourceType.City;
+            (city.LandingLatitude, city.LandingLongitude) = (city.Latitude, city.Longitude);
+            (city.StationName, city.StationLatitude, city.StationLongitude) = (city.Name, city.Latitude, city.Longitude);
+        });
+        return new FixedDataList
+        {
+            Tips = Table("tips").Read<Tip>(),
+            PrefectureInfoList = prefectures,
+            Cities = cities,
+            StationCityIds = [.. cities.Select(city => city.Id)],
+            OrnamentItemList = Table("ornaments").Read<OrnamentItem>((ornament, _) => ornament.Capacity = 99),
+            MyRoomList = RoomShop.Rooms,
+            MyRoomObjectList = furniture,
+            MyRoomDecorationList = decorations,
+            MyRoomThemeList = Table("furniture_themes").Read<MyRoomTheme>((theme, _) => theme.Type = MyRoomThemeType.Default),
+            MyRoomShopItemList = RoomShop.Articles(furniture, decorations, [.. Items.Where(item => item.Type == ItemType.OrnamentItemMaterial)]),
+            MyRoomShopItemCategoryInfoList = Table("furniture_categories").Read<MyRoomShopItemCategoryInfo>(),
+            EquipmentInfoList = RobotParts.Kinds,
+            Bodies = Of(EquipmentType.Body),
+            Legs = Of(EquipmentType.Leg),
+            Accessories = Of(EquipmentType.Accessory),
+            Eyes = Of(EquipmentType.Eye),
+            Mouths = Of(EquipmentType.Mouth),
+            Backpacks = Of(EquipmentType.Backpack),
+            Patterns = Of(EquipmentType.Pattern),
+            GiftItemList = gifts,
+            GiftItemBookList = [.. gifts.Where(gift => gift.AreaNameJapanese == "").Select(gift => GiftBook.Page(gift, null))],
+            LocalGiftItemBookList = [.. from gift in gifts join prefecture in prefectures on gift.AreaNameJapanese equals prefecture.AreaName select GiftBook.Page(gift, prefecture.AreaType)],
+        };
+    }
+
+    CsvTable Table(string name) => new(Path.Combine(folder, name + ".csv"));
+}

@@ -1,0 +1,69 @@
+using Brevant.Net;
+
+namespace LocalServers.Tables;
+
+/// The parts of the robot. Every body comes with every pair of arms; the grades follow from the numbers.
+static class RobotParts
+{
+    static readonly (EquipmentType Type, string Name, bool Removable)[] Names =
+    [
+        (EquipmentType.Body, "からだ", false),
+        (EquipmentType.Leg, "あし", false),
+        (EquipmentType.Accessory, "あたま", true),
+        (EquipmentType.Eye, "目", true),
+        (EquipmentType.Mouth, "口", true),
+        (EquipmentType.Backpack, "リュック", true),
+        (EquipmentType.Pattern, "もよう", false),
+    ];
+
+    public static readonly EquipmentInfo[] Kinds = [.. Names.Select(kind => new EquipmentInfo
+    {
+        EquipmentType = kind.Type,
+        Name = kind.Name,
+        Removable = kind.Removable,
+        MultiplePossession = kind.Type == EquipmentType.Leg,
+        MaxPossessionNum = kind.Type == EquipmentType.Leg ? 99u : 1u,
+        StartAt = new DateTime(2000, 1, 1),
+        EndAt = new DateTime(2100, 1, 1),
+    })];
+
+    public static Equipment[] Read(CsvTable bodies, CsvTable arms, CsvTable legs, CsvTable parts)
+    {
+        var made = new List<Equipment>();
+        foreach (var arm in arms.Rows)
+            foreach (var body in bodies.Rows)
+                made.Add(body.Read<Equipment>((part, _) =>
+                {
+                    part.EquipmentType = EquipmentType.Body;
+                    part.EquipmentId = made.Count + 1;
+                    part.ModelId = 1000000 + part.EquipmentId;
+                    part.GroupNo = (part.EquipmentId - 1) % bodies.Rows.Count + 1;
+                    if (arm != arms.Rows[0])
+                        part.Name += $"＋{arm["Name"]}";
+                }));
+        made.AddRange(legs.Read<Equipment>(Grade));
+        made.AddRange(parts.Read<Equipment>());
+        foreach (var part in made)
+            part.Level = 1;
+        return [.. made];
+    }
+
+    static void Grade(Equipment leg, CsvRow row)
+    {
+        leg.EquipmentType = EquipmentType.Leg;
+        leg.DurabilityGrade = leg.Durability == 0 ? AlphabeticalGrade.S : Alphabetical(leg.Durability, 600, 700, 800, 900, 1000);
+        leg.SpeedLimit = leg.SpeedForRoad;
+        leg.SpeedGrade = Alphabetical(leg.SpeedForRoad, 24, 28, 30, 36, 44);
+        leg.FlexibilityGrade = Alphabetical((int)leg.Flexibility, 1, 2, 3, 4, 5);
+        leg.ElevationGrade = Alphabetical(leg.Elevation, 200, 300, 500, 1000, 2000);
+        leg.OnRoadGrade = Symbolic(leg.SpeedForRoad);
+        leg.OffRoadGrade = Symbolic(leg.SpeedForGrass);
+        leg.RailroadGrade = Symbolic(leg.SpeedForRailroad);
+        leg.WaterGrade = Symbolic(leg.SpeedForWater);
+        leg.DistanceForWater = 20 * leg.SpeedForWater;
+    }
+
+    static AlphabeticalGrade Alphabetical(int value, params int[] steps) => AlphabeticalGrade.E + steps.Count(step => value >= step);
+
+    static SymbolicGrade Symbolic(int speed) => speed >= 34 ? SymbolicGrade.Nijumaru : speed >= 24 ? SymbolicGrade.Maru : SymbolicGrade.Sankaku;
+}

@@ -1,0 +1,62 @@
+using Brevant.Net;
+using LocalServers;
+using LocalServers.Tables;
+
+namespace Tests.LocalServers;
+
+public class MasterDataTests
+{
+    static readonly MasterData Data = new(ServerSettings.FindContent());
+
+    [Fact]
+    public void Every_table_is_filled_and_its_ids_are_unique()
+    {
+        void Unique<T, TId>(T[] rows, int least, Func<T, TId> id)
+        {
+            Assert.True(rows.Length >= least, $"{rows.Length} rows of {typeof(T).Name}");
+            Assert.Equal(rows.Length, rows.Select(id).Distinct().Count());
+        }
+        var tables = Data.Tables;
+        Unique(Data.Items, 25, item => item.Id);
+        Unique(Data.ConsumableItems, 30, item => item.ConsumableItemId);
+        Unique(Data.Performers, 8, performer => performer.PellomaId);
+        Unique(Data.Lives, 24, live => live.Id);
+        Unique(tables.PrefectureInfoList, 47, prefecture => prefecture.AreaType);
+        Unique(tables.Cities, 47, city => city.Id);
+        Unique(tables.GiftItemList, 60, gift => gift.Id);
+        Unique([.. tables.GiftItemBookList, .. tables.LocalGiftItemBookList], tables.GiftItemList.Length, page => page.GiftItemId);
+        Unique(tables.OrnamentItemList, 12, ornament => ornament.OrnamentItemId);
+        Unique(tables.MyRoomObjectList, 70, furniture => furniture.MyRoomObjectId);
+        Unique(tables.MyRoomShopItemList, tables.MyRoomObjectList.Length, article => article.MyRoomShopItemId);
+        foreach (Equipment[] parts in (Equipment[][])[tables.Bodies, tables.Legs, tables.Accessories, tables.Eyes, tables.Mouths, tables.Backpacks, tables.Patterns])
+        {
+            Unique(parts, 4, part => part.EquipmentId);
+            Unique(parts, 4, part => part.ModelId);
+        }
+    }
+
+    [Fact]
+    public void What_a_table_names_exists()
+    {
+        var items = Data.Items.Select(item => (uint)item.Id).ToHashSet();
+        Assert.All(Data.Tables.MyRoomShopItemList, article => Assert.All(article.RequiredItemList, price => Assert.Contains(price.ItemId, items)));
+        var performers = Data.Performers.Select(performer => performer.PellomaId).ToHashSet();
+        Assert.All(Data.Lives, live => Assert.Subset(performers, live.PellomaIds.ToHashSet()));
+        Assert.All(Data.Tables.OrnamentItemList, ornament => Assert.Contains(ornament.PellomaId, performers));
+        foreach (int id in (int[])[CommonItem.COIN_ITEM_ID, CommonItem.REDSPARK_ITEM_ID, CommonItem.GREENSPARK_ITEM_ID, CommonItem.BLUESPARK_ITEM_ID, CommonItem.FISHINGROD_ITEM_ID, CommonItem.CASINO_SHIP_ITEM_ID, CommonItem.MEMORY_PIECE_ID])
+            Assert.Contains((uint)id, items);
+    }
+
+    [Theory]
+    [InlineData("Id,Nmae\n1,a\n", "Nmae")]
+    [InlineData("Id,Name\n1,a\nx,b\n", "\"x\" for Id")]
+    [InlineData("Id,Type\n1,Coyn\n", "\"Coyn\" for Type")]
+    [InlineData("Id,Name\n1,a,b\n", "3 cells")]
+    public void A_slip_in_a_table_is_named(string text, string named)
+    {
+        var file = Path.GetTempFileName();
+        File.WriteAllText(file, text);
+        Assert.Contains(named, Assert.Throws<InvalidDataException>(() => new CsvTable(file).Read<Item>()).Message);
+        File.Delete(file);
+    }
+}
