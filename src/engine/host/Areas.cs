@@ -10,6 +10,7 @@ internal static class Areas
         Layers.Name(options.Layers);
         EngineScene.StartFirst();
         Hooks.Join();
+        LayoutPass.Join();
         Graveyard.Join();
     }
 
