@@ -1,0 +1,20 @@
+namespace Engine;
+
+/// Where each area of the engine begins and ends with its host.
+internal static class Areas
+{
+    /// In the order in which they take their turns within one moment of the frame.
+    public static void Start(EngineOptions options)
+    {
+        Clock.Reset();
+        Layers.Name(options.Layers);
+        EngineScene.StartFirst();
+        Hooks.Join();
+        Graveyard.Join();
+    }
+
+    public static void End()
+    {
+        EngineScene.EndAll();
+    }
+}

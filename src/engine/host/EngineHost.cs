@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Starts the engine, runs its frames and ends it. One runs at a time in a process.
+public sealed class EngineHost : IDisposable
+{
+    static EngineHost? running;
+
+    public EngineHost(EngineOptions options)
+    {
+        if (running is not null)
+            throw new InvalidOperationException("the engine runs already: one host at a time");
+        running = this;
+        Frame.Clear();
+        Areas.Start(options);
+    }
+
+    /// Until the window is closed or the game quits. Returns the program's exit code.
+    public int Run() => throw null!;
+
+    /// One frame by hand, this long.
+    public void Step(float seconds = 1f / 60) => Frame.Run(seconds);
+
+    // A scripted hand, for tests: what it does counts from the next step on. Places run from 0 to 1, from the lower left.
+    public void Touch(int finger, TouchPhase phase, Vector2 place) => throw null!;
+    public void Press(Key key, bool down = true) => throw null!;
+    public void Type(string text) => throw null!;
+    public void Suspend(bool suspended) => throw null!;
+
+    public void Dispose()
+    {
+        if (running != this)
+            return;
+        Areas.End();
+        running = null;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Engine;
+
+public sealed record EngineOptions
+{
+    public string Title { get; init; } = "";
+    public int Width { get; init; } = 540;
+    public int Height { get; init; } = 960;
+    public EngineMode Mode { get; init; }
+    /// Where the program writes all that it writes.
+    public required string DataFolder { get; init; }
+    public required string ContentFolder { get; init; }
+    /// Names of the layers 0 to 31, and of the sorting layers from back to front.
+    public IReadOnlyList<string> Layers { get; init; } = [];
+    public IReadOnlyList<string> SortingLayers { get; init; } = [];
+    /// For `Dice`; 0 chooses one.
+    public int Seed { get; init; }
+}
+
+/// `Bare` has neither graphics nor sound: thousands of frames a second, for tests.
+public enum EngineMode { Window, OffScreen, Bare }

@@ -1,0 +1,45 @@
+namespace Engine;
+
+/// One area's share of the frame; the host calls them in the order of the enum, and in it in the order in which they joined.
+internal enum FrameMoment { Events, Posted, Physics, Triggers, Updates, Tweens, Tasks, Animators, Constraints, LateUpdates, Layout, Drawing, EndOfFrame, Destructions }
+
+internal static class Frame
+{
+    static readonly List<Action<float>>[] Steps = [.. Enum.GetValues<FrameMoment>().Select(_ => new List<Action<float>>())];
+
+    /// Until this host ends. The step hears the game time that passed, in `Physics` and `Triggers` that of the fixed step, in `Events` and `Posted` the real one.
+    public static void Join(FrameMoment moment, Action<float> step) => Steps[(int)moment].Add(step);
+
+    public static void Clear()
+    {
+        foreach (List<Action<float>> steps in Steps)
+            steps.Clear();
+    }
+
+    public static void Run(float seconds)
+    {
+        Clock.Begin(seconds);
+        Run(FrameMoment.Events, Clock.RealDelta);
+        Run(FrameMoment.Posted, Clock.RealDelta);
+        while (Clock.BeginFixedStep())
+        {
+            Run(FrameMoment.Physics, Clock.FixedDelta);
+            Run(FrameMoment.Triggers, Clock.FixedDelta);
+        }
+        for (FrameMoment moment = FrameMoment.Updates; moment <= FrameMoment.Destructions; moment++)
+            Run(moment, Clock.Delta);
+    }
+
+    static void Run(FrameMoment moment, float seconds)
+    {
+        foreach (Action<float> step in Steps[(int)moment])
+            try
+            {
+                step(seconds);
+            }
+            catch (Exception error)
+            {
+                EngineLog.Write(LogKind.Exception, $"{moment} of the frame", error);
+            }
+    }
+}

@@ -1,0 +1,139 @@
+using System.Reflection;
+using System.Reflection.Emit;
+using System.Runtime.CompilerServices;
+
+namespace Engine;
+
+/// What copies take over and templates fill: public and `m_` fields and those behind automatic properties, as long as they hold plain values, curves, assets,
+/// objects, components, or `[Serializable]` records and lists of these. `[NonSerialized]` leaves a field out.
+internal static class Carried
+{
+    /// What `[NonSerialized]` sets on a field.
+    const FieldAttributes NotCarried = (FieldAttributes)0x80;
+
+    static readonly Dictionary<Type, Action<object, object>> Copiers = [];
+    static readonly Dictionary<object, object> Records = new(ReferenceEqualityComparer.Instance);
+
+    /// Those of the class and its bases, bases first, down to this one.
+    public static IEnumerable<FieldInfo> FieldsOf(Type type, Type? until = null)
+    {
+        if (type.BaseType is { } parent && parent != until && parent != typeof(object) && parent != typeof(ValueType))
+            foreach (FieldInfo field in FieldsOf(parent, until))
+                yield return field;
+        foreach (FieldInfo field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            if ((field.IsPublic || field.Name.StartsWith("m_") || field.Name[0] == '<') && !field.Attributes.HasFlag(NotCarried) && IsCarried(field.FieldType))
+                yield return field;
+    }
+
+    public static bool IsCarried(Type type)
+    {
+        if (IsPlain(type) || type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(Asset)))
+            return true;
+        if (ItemOf(type) is { } item)
+            return IsCarried(item);
+        if (typeof(ITuple).IsAssignableFrom(type) && type.IsValueType || Nullable.GetUnderlyingType(type) is not null)
+            return type.GetGenericArguments().All(IsCarried);
+        return IsRecord(type);
+    }
+
+    /// What a list or array of this type holds, or none.
+    public static Type? ItemOf(Type type)
+    {
+        if (type.IsArray)
+            return type.GetElementType();
+        if (!type.IsGenericType)
+            return null;
+        Type kind = type.GetGenericTypeDefinition();
+        return kind == typeof(List<>) || kind == typeof(IList<>) || kind == typeof(IReadOnlyList<>) ? type.GetGenericArguments()[0] : null;
+    }
+
+    public static bool IsRecord(Type type) =>
+        type.IsDefined(typeof(SerializableAttribute), false) && !type.IsAssignableTo(typeof(Delegate)) && type.Namespace?.StartsWith("System") != true;
+
+    /// Copied by assignment alone.
+    static bool IsPlain(Type type)
+    {
+        if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(decimal))
+            return true;
+        return type.IsValueType && !type.IsGenericType
+            && type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).All(field => field.FieldType == type || IsPlain(field.FieldType));
+    }
+
+    public static void CopyFields(object from, object to)
+    {
+        if (!Copiers.TryGetValue(from.GetType(), out Action<object, object>? copier))
+            Copiers.Add(from.GetType(), copier = Compile(from.GetType()));
+        copier(from, to);
+    }
+
+    /// Forgets which records were met, after a whole copy.
+    public static void EndCopy() => Records.Clear();
+
+    static Action<object, object> Compile(Type type)
+    {
+        var method = new DynamicMethod("Copy" + type.Name, null, [typeof(object), typeof(object)], typeof(Carried).Module, skipVisibility: true);
+        ILGenerator code = method.GetILGenerator();
+        OpCode open = type.IsValueType ? OpCodes.Unbox : OpCodes.Castclass;
+        foreach (FieldInfo field in FieldsOf(type, typeof(Component)))
+        {
+            code.Emit(OpCodes.Ldarg_1);
+            code.Emit(open, type);
+            code.Emit(OpCodes.Ldarg_0);
+            code.Emit(open, type);
+            code.Emit(OpCodes.Ldfld, field);
+            if (!IsPlain(field.FieldType) && !field.FieldType.IsAssignableTo(typeof(Asset)))
+                code.Emit(OpCodes.Call, typeof(Carried).GetMethod(nameof(Take), BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(field.FieldType));
+            code.Emit(OpCodes.Stfld, field);
+        }
+        code.Emit(OpCodes.Ret);
+        return method.CreateDelegate<Action<object, object>>();
+    }
+
+    static T Take<T>(T value) => value is null ? value : (T)CopyOf(value);
+
+    static object CopyOf(object value)
+    {
+        switch (value)
+        {
+            case SceneObject sceneObject: return sceneObject.Twin ?? sceneObject;
+            case Component component: return component.Twin ?? component;
+            case Asset or string: return value;
+        }
+        Type type = value.GetType();
+        if (IsPlain(type))
+            return value;
+        if (type.IsValueType)
+            return CopyStruct(value, type);
+        if (Records.TryGetValue(value, out object? known))
+            return known;
+        if (value is System.Collections.IList list)
+            return CopyList(list, type);
+        object copy = RuntimeHelpers.GetUninitializedObject(type);
+        Records.Add(value, copy);
+        CopyFields(value, copy);
+        return copy;
+    }
+
+    static object CopyStruct(object value, Type type)
+    {
+        object copy = RuntimeHelpers.GetUninitializedObject(type);
+        CopyFields(value, copy);
+        return copy;
+    }
+
+    static object CopyList(System.Collections.IList list, Type type)
+    {
+        bool isArray = type.IsArray;
+        var copy = isArray ? Array.CreateInstance(type.GetElementType()!, list.Count) : (System.Collections.IList)Activator.CreateInstance(type)!;
+        Records.Add(list, copy);
+        for (int i = 0; i < list.Count; i++)
+        {
+            object? item = list[i] is { } original ? CopyOf(original) : null;
+            if (isArray)
+                copy[i] = item;
+            else
+                copy.Add(item);
+        }
+        return copy;
+    }
+}

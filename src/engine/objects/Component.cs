@@ -1,0 +1,171 @@
+using System.Collections;
+
+namespace Engine;
+
+/// Behaviour or looks of a scene object. Override the hooks that are needed; the others cost nothing.
+/// The hooks are named apart from the game's own methods: `Start`, `Update` or `OnDestroy` are free for the game.
+/// Engine components use only the hooks shown on them; overriding any other needs no base call.
+///
+/// Templates fill public and `m_` fields and settable properties that hold plain values, curves, assets, objects, components, or `[Serializable]` records and lists of these.
+/// Copies carry those fields, and the ones behind automatic properties, as they stand: no setter runs. Everything else starts as the constructor leaves it.
+public abstract class Component : IDestroyable
+{
+    static long created;
+
+    internal readonly long CreationOrder = ++created;
+    internal ComponentType Class;
+    bool enabled = true;
+    bool hadFirstFrame;
+
+    public SceneObject Object { get; internal set; }
+    public Transform Transform => Object.Transform;
+    /// Its place on the canvas. An error that names the object when it has none.
+    public Box Box => Object.Transform as Box ?? throw new InvalidOperationException($"{Object.Path} has no box");
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value)
+                return;
+            enabled = value;
+            if (value)
+                StartRunning();
+            else
+                StopRunning();
+        }
+    }
+    /// Enabled on an active object.
+    public bool Active => enabled && !IsDestroyed && Object.Active;
+    public bool IsDestroyed { get; private set; }
+
+    /// Its creation hook has run.
+    internal bool IsCreated { get; private set; }
+    /// Between `OnEnabled` and `OnDisabled`.
+    internal bool IsRunning { get; private set; }
+    /// Removed from an object that lives on, or before it.
+    internal bool IsRemoved { get; private set; }
+    /// While a tree is copied: what stands for this one in the copy.
+    internal Component? Twin;
+    /// Set by the task runner, so that the others cost nothing when they stop.
+    internal bool HasTasks { get; set; }
+
+    /// When its object first becomes active: inside `Add`, `Copy` or the switch. All fields from the template are filled, in the whole copy.
+    /// What callers may need at once belongs here. Switching itself off here keeps `OnEnabled` away.
+    protected virtual void OnCreated() { }
+    protected virtual void OnEnabled() { }
+    /// Once, before its first `OnFixedStep`, `OnFrame` or `OnLateFrame`: others may have set and called it before.
+    protected virtual void OnFirstFrame() { }
+    /// Once a frame, in the order in which the components were created.
+    protected virtual void OnFrame() { }
+    /// After all updates, tasks and animations of the frame.
+    protected virtual void OnLateFrame() { }
+    /// Every 0.02 s of game time, before physics moves on.
+    protected virtual void OnFixedStep() { }
+    /// Also when it is destroyed: as soon as it counts as absent.
+    protected virtual void OnDisabled() { }
+    /// Only for components whose `OnCreated` ran.
+    protected virtual void OnDestroyed() { }
+
+    /// Removes this component and leaves its object.
+    public void RemoveSelf(float afterSeconds = 0)
+    {
+        if (this is Engine.Transform)
+            throw new InvalidOperationException($"{Object.Path}: its transform can't be removed");
+        if (afterSeconds > 0)
+        {
+            Graveyard.Later(this, afterSeconds);
+            return;
+        }
+        if (IsDestroyed)
+            return;
+        IsRemoved = true;
+        BecomeAbsent();
+        Graveyard.Add(this);
+    }
+
+    /// Runs a resumable task at once up to its first wait, then on each frame, also from `OnCreated`. It ends with this component, or when its object is
+    /// switched off; disabling the component doesn't end it. On a switched-off object it doesn't start, and the log says so.
+    /// Nested tasks, and waits that are already over, cost no frame. An error is logged and ends the outer tasks too.
+    /// Ending early runs `using` and `finally` of iterator methods; any other `IEnumerator` is merely asked no more. A task may stop itself and ends at its next yield.
+    public RunningTask Run(IEnumerator task) => TaskRunner.Run(this, task);
+    public void StopTasks()
+    {
+        if (HasTasks)
+            TaskRunner.StopAll(this);
+    }
+
+    /// For what a class keeps in private fields and its copies need besides: runs on the copy once its fields are carried over, before any hook.
+    internal virtual void TakeFrom(Component original) { }
+    internal void TakeEnabled(Component original) => enabled = original.enabled;
+
+    internal void Create()
+    {
+        if (IsCreated || IsDestroyed || !Object.Active)
+            return;
+        IsCreated = true;
+        Guard(static component => component.OnCreated());
+    }
+
+    internal void StartRunning()
+    {
+        if (IsRunning || !IsCreated || !Active)
+            return;
+        IsRunning = true;
+        foreach (Roll roll in Class.Rolls)
+            roll.Join(this);
+        if (Class.HasFirstFrame && !hadFirstFrame)
+            Hooks.FirstFrames.Add(this);
+        Guard(static component => component.OnEnabled());
+    }
+
+    internal void StopRunning()
+    {
+        if (!IsRunning)
+            return;
+        IsRunning = false;
+        foreach (Roll roll in Class.Rolls)
+            roll.Leave(this);
+        Guard(static component => component.OnDisabled());
+    }
+
+    internal void BecomeAbsent()
+    {
+        IsDestroyed = true;
+        StopRunning();
+    }
+
+    internal void End()
+    {
+        StopTasks();
+        if (!IsCreated)
+            return;
+        IsCreated = false;
+        Guard(static component => component.OnDestroyed());
+    }
+
+    internal void FirstFrame()
+    {
+        if (hadFirstFrame || !IsRunning)
+            return;
+        hadFirstFrame = true;
+        Guard(static component => component.OnFirstFrame());
+    }
+
+    internal void Frame() => Guard(static component => component.OnFrame());
+    internal void LateFrame() => Guard(static component => component.OnLateFrame());
+    internal void FixedStep() => Guard(static component => component.OnFixedStep());
+
+    /// An error in one component is logged with its place and leaves all others alone.
+    void Guard(Action<Component> hook)
+    {
+        try
+        {
+            hook(this);
+        }
+        catch (Exception error)
+        {
+            EngineLog.Write(LogKind.Exception, $"{GetType().Name} on {Object.Path}", error, this);
+        }
+    }
+}

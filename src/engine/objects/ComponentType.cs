@@ -1,0 +1,65 @@
+using System.Linq.Expressions;
+using System.Reflection;
+
+namespace Engine;
+
+/// What the engine needs to know of a component class, looked up once: which hooks it overrides and which rolls it stands on while it runs.
+internal sealed class ComponentType
+{
+    static readonly Dictionary<Type, ComponentType> Known = [];
+    static readonly List<(Type Kind, Roll Roll)> Kinds = [];
+
+    readonly Type type;
+    readonly Func<Component> create;
+
+    public bool HasFirstFrame { get; }
+    public Roll[] Rolls { get; private set; }
+
+    ComponentType(Type type)
+    {
+        if (type.IsAbstract || !type.IsSubclassOf(typeof(Component)))
+            throw new ArgumentException($"{type} can't be added: it is no component or abstract");
+        this.type = type;
+        create = Expression.Lambda<Func<Component>>(Expression.New(type)).Compile();
+        HasFirstFrame = Overrides("OnFirstFrame");
+        Rolls = FindRolls();
+    }
+
+    public static ComponentType Of(Type type)
+    {
+        if (!Known.TryGetValue(type, out ComponentType? known))
+            Known.Add(type, known = new ComponentType(type));
+        return known;
+    }
+
+    /// From now on all running components of this kind stand on the roll.
+    public static void AddKind(Type kind, Roll roll)
+    {
+        Kinds.Add((kind, roll));
+        foreach (ComponentType known in Known.Values)
+            known.Rolls = known.FindRolls();
+        foreach (EngineScene scene in EngineScene.All)
+            foreach (SceneObject root in scene.Roots)
+                root.JoinRunning(kind, roll);
+    }
+
+    public Component Create() => create();
+
+    Roll[] FindRolls()
+    {
+        List<Roll> rolls = [];
+        if (Overrides("OnFixedStep"))
+            rolls.Add(Hooks.FixedSteps);
+        if (Overrides("OnFrame"))
+            rolls.Add(Hooks.Frames);
+        if (Overrides("OnLateFrame"))
+            rolls.Add(Hooks.LateFrames);
+        foreach ((Type kind, Roll roll) in Kinds)
+            if (kind.IsAssignableFrom(type))
+                rolls.Add(roll);
+        return [.. rolls];
+    }
+
+    bool Overrides(string hook) =>
+        type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component);
+}

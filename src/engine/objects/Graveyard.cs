@@ -1,0 +1,45 @@
+namespace Engine;
+
+/// What was destroyed and still waits for the frame's end, and what will be destroyed at its time.
+internal static class Graveyard
+{
+    static readonly List<IDestroyable> Absent = [];
+    static readonly List<(double Time, IDestroyable Thing)> Doomed = [];
+
+    public static void Join()
+    {
+        Absent.Clear();
+        Doomed.Clear();
+        Frame.Join(FrameMoment.Updates, static _ => DestroyDue());
+        Frame.Join(FrameMoment.Destructions, static _ => Bury());
+    }
+
+    public static void Add(IDestroyable thing) => Absent.Add(thing);
+    public static void Later(IDestroyable thing, float seconds) => Doomed.Add((Clock.Time + seconds, thing));
+
+    static void DestroyDue()
+    {
+        for (int i = Doomed.Count - 1; i >= 0; i--)
+        {
+            (double time, IDestroyable thing) = Doomed[i];
+            if (Clock.Time < time)
+                continue;
+            Doomed.RemoveAt(i);
+            if (thing is SceneObject sceneObject)
+                sceneObject.Destroy();
+            else
+                ((Component)thing).RemoveSelf();
+        }
+    }
+
+    /// With whatever the last hooks destroy.
+    public static void Bury()
+    {
+        for (int i = 0; i < Absent.Count; i++)
+            if (Absent[i] is SceneObject sceneObject)
+                sceneObject.End();
+            else
+                ((Component)Absent[i]).Object.End((Component)Absent[i]);
+        Absent.Clear();
+    }
+}

@@ -1,0 +1,29 @@
+namespace Engine;
+
+public static class Layers
+{
+    static IReadOnlyList<string> names = [];
+
+    internal static void Name(IReadOnlyList<string> layers) => names = layers;
+
+    /// -1 when there is none.
+    public static int Find(string name)
+    {
+        for (int layer = 0; layer < names.Count; layer++)
+            if (names[layer] == name)
+                return layer;
+        return -1;
+    }
+
+    public static string NameOf(int layer) => layer >= 0 && layer < names.Count ? names[layer] : "";
+
+    /// A bit for each.
+    public static int Mask(params ReadOnlySpan<string> names)
+    {
+        int mask = 0;
+        foreach (string name in names)
+            if (Find(name) is >= 0 and var layer)
+                mask |= 1 << layer;
+        return mask;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Engine;
+
+// Implemented by components that want to know; switched-off ones hear it too.
+public interface ISuspendable
+{
+    /// The window was minimised (true) or is back (false). After the machine slept, both come on waking, one after the other.
+    void OnSuspended(bool suspended);
+}
+
+public interface IQuitting
+{
+    /// The program is about to end and nothing is destroyed yet: what must be saved is saved here.
+    void OnQuitting();
+}

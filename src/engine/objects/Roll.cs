@@ -1,0 +1,105 @@
+namespace Engine;
+
+/// Running components of one kind, in the order of their creation. It may change while it is walked: who leaves isn't called any more,
+/// who joins is called from the next walk on.
+internal abstract class Roll
+{
+    public abstract void Join(Component component);
+    public abstract void Leave(Component component);
+}
+
+internal sealed class Roll<T> : Roll where T : class
+{
+    readonly List<T?> members = [];
+    readonly List<long> orders = [];
+    readonly List<Component> latecomers = [];
+    int walks;
+    bool hasGaps;
+
+    public event Action<T>? Joined;
+    public event Action<T>? Left;
+
+    /// Without gaps. It must not be walked by what adds or removes members.
+    public List<T> Members
+    {
+        get
+        {
+            if (hasGaps && walks == 0)
+                Close();
+            return members!;
+        }
+    }
+
+    public override void Join(Component component)
+    {
+        int index = orders.BinarySearch(component.CreationOrder);
+        if (index >= 0)
+            members[index] = (T)(object)component;
+        else if (walks > 0)
+            latecomers.Add(component);
+        else
+            Insert(component);
+        Joined?.Invoke((T)(object)component);
+    }
+
+    public override void Leave(Component component)
+    {
+        int index = orders.BinarySearch(component.CreationOrder);
+        if (index >= 0)
+        {
+            members[index] = null;
+            hasGaps = true;
+        }
+        else
+            latecomers.Remove(component);
+        Left?.Invoke((T)(object)component);
+    }
+
+    public void Walk(Action<T> call)
+    {
+        if (hasGaps && walks == 0)
+            Close();
+        walks++;
+        try
+        {
+            int count = members.Count;
+            for (int i = 0; i < count; i++)
+                if (members[i] is { } member)
+                    call(member);
+        }
+        finally
+        {
+            if (--walks == 0)
+                TakeLatecomers();
+        }
+    }
+
+    void TakeLatecomers()
+    {
+        foreach (Component latecomer in latecomers)
+            Insert(latecomer);
+        latecomers.Clear();
+    }
+
+    void Insert(Component component)
+    {
+        int index = orders.Count > 0 && component.CreationOrder < orders[^1] ? ~orders.BinarySearch(component.CreationOrder) : orders.Count;
+        orders.Insert(index, component.CreationOrder);
+        members.Insert(index, (T)(object)component);
+    }
+
+    void Close()
+    {
+        int kept = 0;
+        for (int i = 0; i < members.Count; i++)
+        {
+            if (members[i] is null)
+                continue;
+            members[kept] = members[i];
+            orders[kept++] = orders[i];
+        }
+        members.RemoveRange(kept, members.Count - kept);
+        orders.RemoveRange(kept, orders.Count - kept);
+        hasGaps = false;
+    }
+}

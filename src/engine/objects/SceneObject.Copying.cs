@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Engine;
+
+public sealed partial class SceneObject
+{
+    /// A copy with all components and children, as the parent's last child, with the same name. References inside the copy point into the copy,
+    /// others stay. A copied template wakes up: all `OnCreated` hooks have run when this returns, parents first, then all `OnEnabled`.
+    public SceneObject Copy(SceneObject? parent = null, bool keepWorldPlace = false) => Copy(Transform, parent, keepWorldPlace).Object;
+
+    /// To a place in the world.
+    public SceneObject Copy(Vector3 position, Quaternion rotation, SceneObject? parent = null)
+    {
+        SceneObject copy = CopySleeping(Transform).Object;
+        copy.Place(parent);
+        copy.Transform.Place(position, rotation);
+        copy.Settle();
+        return copy;
+    }
+
+    /// Answers what stands for the component in the copy.
+    internal T Copy<T>(T component, SceneObject? parent, bool keepWorldPlace) where T : Component
+    {
+        T twin = CopySleeping(component);
+        SceneObject copy = twin.Object;
+        copy.Place(parent);
+        if (keepWorldPlace)
+            copy.Transform.SetWorld(Transform.Position, Transform.Rotation, Transform.WorldScale);
+        copy.Settle();
+        return twin;
+    }
+
+    T CopySleeping<T>(T component) where T : Component
+    {
+        CopyTree();
+        CopyValues();
+        Carried.EndCopy();
+        var twin = (T)component.Twin!;
+        ForgetTwins();
+        return twin;
+    }
+
+    SceneObject CopyTree()
+    {
+        Twin = new SceneObject(Name, Transform.GetType()) { Layer = Layer, Tag = Tag, activeSelf = activeSelf };
+        Transform.Twin = Twin.Transform;
+        foreach (Component component in components)
+            if (component != Transform && !component.IsRemoved)
+                component.Twin = Twin.Attach(component.GetType());
+        foreach (SceneObject child in children)
+        {
+            if (child.isRemoved)
+                continue;
+            SceneObject copy = child.CopyTree();
+            copy.Parent = Twin;
+            Twin.children.Add(copy);
+        }
+        return Twin;
+    }
+
+    void CopyValues()
+    {
+        foreach (Component component in components)
+            if (component.Twin is { } twin)
+            {
+                twin.TakeEnabled(component);
+                Carried.CopyFields(component, twin);
+                twin.TakeFrom(component);
+            }
+        foreach (SceneObject child in children)
+            child.CopyValues();
+    }
+
+    void ForgetTwins()
+    {
+        Twin = null;
+        foreach (Component component in components)
+            component.Twin = null;
+        foreach (SceneObject child in children)
+            child.ForgetTwins();
+    }
+}

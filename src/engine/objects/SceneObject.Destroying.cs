@@ -1,0 +1,75 @@
+namespace Engine;
+
+public sealed partial class SceneObject
+{
+    bool hasEnded;
+
+    /// After that much game time it, all below it and their components count as absent: not drawn, not laid out, not found. `OnDisabled` runs at that moment, and no
+    /// frame hook after it. Tasks go on to the end of the frame, then it goes, with whatever `OnDestroyed` destroys. Doing it twice is harmless.
+    public void Destroy(float afterSeconds = 0)
+    {
+        if (afterSeconds > 0)
+        {
+            Graveyard.Later(this, afterSeconds);
+            return;
+        }
+        isRemoved = true;
+        if (IsDestroyed)
+            return;
+        List<Component> absent = ComponentLists.Borrow();
+        BecomeAbsent(absent);
+        foreach (Component component in absent)
+            component.BecomeAbsent();
+        foreach (Component component in absent)
+            component.StopRunning();
+        ComponentLists.GiveBack(absent);
+        Graveyard.Add(this);
+    }
+
+    /// Gone now, hooks included.
+    public void DestroyNow()
+    {
+        Destroy();
+        End();
+    }
+
+    void BecomeAbsent(List<Component> absent)
+    {
+        if (IsDestroyed)
+            return;
+        IsDestroyed = true;
+        Active = false;
+        absent.AddRange(components);
+        foreach (SceneObject child in children)
+            child.BecomeAbsent(absent);
+    }
+
+    /// The last hooks, parents first; then it leaves the tree.
+    internal void End()
+    {
+        if (hasEnded)
+            return;
+        List<Component> ending = ComponentLists.Borrow();
+        CollectEnding(ending);
+        foreach (Component component in ending)
+            component.End();
+        ComponentLists.GiveBack(ending);
+        Siblings.Remove(this);
+    }
+
+    void CollectEnding(List<Component> ending)
+    {
+        if (hasEnded)
+            return;
+        hasEnded = true;
+        ending.AddRange(components);
+        foreach (SceneObject child in children)
+            child.CollectEnding(ending);
+    }
+
+    internal void End(Component removed)
+    {
+        removed.End();
+        components.Remove(removed);
+    }
+}

@@ -1,0 +1,170 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Engine;
+
+// Searches never answer what was destroyed by itself; a destroyed object still answers with its own components, in `OnDestroyed` too.
+// Switched-off objects count only when asked for, judged from this object downwards: what is above it doesn't matter.
+public sealed partial class SceneObject
+{
+    /// The component or interface of this kind on this object, or none.
+    public T? Get<T>() where T : class
+    {
+        foreach (Component component in components)
+            if (component is T found && !component.IsRemoved)
+                return found;
+        return null;
+    }
+
+    public Component? Get(Type type)
+    {
+        foreach (Component component in components)
+            if (type.IsInstanceOfType(component) && !component.IsRemoved)
+                return component;
+        return null;
+    }
+
+    public bool TryGet<T>([NotNullWhen(true)] out T? found) where T : class => (found = Get<T>()) is not null;
+
+    public T GetOrAdd<T>() where T : Component => Get<T>() ?? Add<T>();
+
+    /// This object first, then upwards, or downwards in depth-first order.
+    public T? GetInParents<T>(bool inactiveToo = false) where T : class
+    {
+        for (SceneObject? at = this; at is not null; at = at.Parent)
+            if ((inactiveToo || at.activeSelf) && at.Get<T>() is { } found)
+                return found;
+        return null;
+    }
+
+    public T? GetInChildren<T>(bool inactiveToo = false) where T : class
+    {
+        if (!inactiveToo && !activeSelf)
+            return null;
+        if (Get<T>() is { } own)
+            return own;
+        foreach (SceneObject child in children)
+            if (!child.isRemoved && child.GetInChildren<T>(inactiveToo) is { } found)
+                return found;
+        return null;
+    }
+
+    /// With `into` that list is emptied, filled and returned; else a new one.
+    public List<T> GetAll<T>(List<T>? into = null) where T : class
+    {
+        List<T> all = Emptied(into);
+        AddOwn(all);
+        return all;
+    }
+
+    public List<T> GetAllInChildren<T>(bool inactiveToo = false, List<T>? into = null) where T : class
+    {
+        List<T> all = Emptied(into);
+        AddAll(all, inactiveToo);
+        return all;
+    }
+
+    /// The object at a path of names such as "Root/Panel/Title", switched off or not. Empty names are passed over.
+    public SceneObject? Find(string path)
+    {
+        SceneObject? at = this;
+        foreach (Range part in path.AsSpan().Split('/'))
+        {
+            ReadOnlySpan<char> name = path.AsSpan(part);
+            if (name.Length > 0)
+                at = at.Child(name);
+            if (at is null)
+                return null;
+        }
+        return at;
+    }
+
+    SceneObject? Child(ReadOnlySpan<char> name)
+    {
+        foreach (SceneObject child in children)
+            if (!child.isRemoved && name.SequenceEqual(child.Name))
+                return child;
+        return null;
+    }
+
+    public static SceneObject? FindByName(string name)
+    {
+        foreach (EngineScene scene in EngineScene.All)
+            foreach (SceneObject root in scene.Roots)
+                if (root.FirstActive(name) is { } found)
+                    return found;
+        return null;
+    }
+
+    public static List<SceneObject> FindAllByTag(string tag, List<SceneObject>? into = null)
+    {
+        List<SceneObject> all = Emptied(into);
+        foreach (EngineScene scene in EngineScene.All)
+            foreach (SceneObject root in scene.Roots)
+                root.AddTagged(tag, all);
+        return all;
+    }
+
+    public static T? FindAny<T>() where T : Component
+    {
+        foreach (EngineScene scene in EngineScene.All)
+            foreach (SceneObject root in scene.Roots)
+                if (!root.isRemoved && root.GetInChildren<T>() is { } found)
+                    return found;
+        return null;
+    }
+
+    public static List<T> FindAll<T>(bool inactiveToo = false, List<T>? into = null) where T : Component
+    {
+        List<T> all = Emptied(into);
+        foreach (EngineScene scene in EngineScene.All)
+            foreach (SceneObject root in scene.Roots)
+                if (!root.isRemoved)
+                    root.AddAll(all, inactiveToo);
+        return all;
+    }
+
+    static List<T> Emptied<T>(List<T>? list)
+    {
+        list?.Clear();
+        return list ?? [];
+    }
+
+    SceneObject? FirstActive(string name)
+    {
+        if (!Active)
+            return null;
+        if (Name == name)
+            return this;
+        foreach (SceneObject child in children)
+            if (child.FirstActive(name) is { } found)
+                return found;
+        return null;
+    }
+
+    void AddTagged(string tag, List<SceneObject> all)
+    {
+        if (!Active)
+            return;
+        if (Tag == tag)
+            all.Add(this);
+        foreach (SceneObject child in children)
+            child.AddTagged(tag, all);
+    }
+
+    void AddOwn<T>(List<T> all) where T : class
+    {
+        foreach (Component component in components)
+            if (component is T found && !component.IsRemoved)
+                all.Add(found);
+    }
+
+    void AddAll<T>(List<T> all, bool inactiveToo) where T : class
+    {
+        if (!inactiveToo && !activeSelf)
+            return;
+        AddOwn(all);
+        foreach (SceneObject child in children)
+            if (!child.isRemoved)
+                child.AddAll(all, inactiveToo);
+    }
+}

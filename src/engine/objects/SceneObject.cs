@@ -1,0 +1,202 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+
+namespace Engine;
+
+/// A thing in the world or on the screen: a name, a place in the tree, and components.
+/// Made by code, by copying a template, or by loading an engine scene.
+public sealed partial class SceneObject : IDestroyable
+{
+    static int lastId;
+
+    readonly List<SceneObject> children = [];
+    readonly List<Component> components = [];
+    bool activeSelf = true;
+
+    /// Under a parent with a `Box`, or with `withBox`, the new object has one too; else it stands in the world. That never changes.
+    public SceneObject(string name, SceneObject? parent = null, bool withBox = false)
+        : this(name, withBox || parent?.Transform is Box ? typeof(Box) : typeof(Transform))
+    {
+        Place(parent);
+        Active = CanBeActive;
+        Transform.Create();
+        Transform.StartRunning();
+    }
+
+    /// Nowhere yet, and asleep.
+    internal SceneObject(string name, Type transform)
+    {
+        Name = name;
+        Transform = (Transform)Attach(transform);
+    }
+
+    /// No other object of this run has had it.
+    public int Id { get; } = ++lastId;
+    public string Name { get; set; }
+    /// 0 to 31: one numbering for cameras, physics and visibility. `Layers` knows their names.
+    public int Layer { get; set; }
+    public string Tag { get; set; } = "";
+    public Transform Transform { get; }
+    public SceneObject? Parent { get; private set; }
+    /// In their order. Destroyed ones stay listed until the frame's end, so a walk may destroy, but not move them elsewhere.
+    public Listing<SceneObject> Children => new(children);
+    public EngineScene Scene { get; private set; }
+    /// A sleeping tree: it can be searched, changed and copied, and nothing in it ever runs.
+    public bool IsTemplate { get; private set; }
+    public bool IsDestroyed { get; private set; }
+
+    /// Its own switch.
+    public bool ActiveSelf
+    {
+        get => activeSelf;
+        set
+        {
+            activeSelf = value;
+            Settle();
+        }
+    }
+    /// True when it and all its parents are switched on. Components run only then.
+    public bool Active { get; private set; }
+
+    /// For the log: the names from the root down.
+    internal string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
+    internal Listing<Component> Components => new(components);
+    /// While a tree is copied: what stands for this one in the copy.
+    internal SceneObject? Twin;
+    /// Destroyed by itself, not with its parent.
+    bool isRemoved;
+
+    bool CanBeActive => activeSelf && !IsTemplate && !IsDestroyed && Parent is not { Active: false };
+
+    public T Add<T>() where T : Component => (T)Add(typeof(T));
+
+    public Component Add(Type type)
+    {
+        if (IsDestroyed)
+            throw new InvalidOperationException($"{Path} is destroyed: {type.Name} can't be added");
+        if (type.IsAssignableTo(typeof(Transform)))
+            throw new ArgumentException($"{Path} has its transform already");
+        Component component = Attach(type);
+        component.Create();
+        component.StartRunning();
+        return component;
+    }
+
+    internal Component Attach(Type type)
+    {
+        ComponentType kind = ComponentType.Of(type);
+        Component component = kind.Create();
+        component.Class = kind;
+        component.Object = this;
+        components.Add(component);
+        return component;
+    }
+
+    /// The place among its siblings, from 0; on canvases later siblings are drawn in front.
+    public int Order
+    {
+        get => Siblings.IndexOf(this);
+        set
+        {
+            List<SceneObject> siblings = Siblings;
+            int to = Math.Clamp(value, 0, siblings.Count - 1);
+            if (siblings[to] == this)
+                return;
+            siblings.Remove(this);
+            siblings.Insert(to, this);
+            Transform.OrderChanged();
+        }
+    }
+
+    List<SceneObject> Siblings => Parent?.children ?? Scene.RootList;
+
+    public void SetParent(SceneObject? parent, bool keepWorldPlace)
+    {
+        if (parent == Parent)
+            return;
+        for (SceneObject? above = parent; above is not null; above = above.Parent)
+            if (above == this)
+                throw new ArgumentException($"{Path} can't be moved below itself, to {parent!.Path}");
+        if (parent is { IsDestroyed: true } && !IsDestroyed)
+            throw new ArgumentException($"{Path} can't be moved to {parent.Path}, which is destroyed");
+        Vector3 position = Transform.Position;
+        Quaternion rotation = Transform.Rotation;
+        Vector3 scale = Transform.WorldScale;
+        Siblings.Remove(this);
+        Place(parent);
+        if (keepWorldPlace)
+            Transform.SetWorld(position, rotation, scale);
+        Transform.ParentChanged();
+        Settle();
+    }
+
+    /// Goes on living when scenes change.
+    public void KeepAcrossScenes()
+    {
+        if (Parent is not null)
+            SetParent(null, keepWorldPlace: true);
+        Siblings.Remove(this);
+        Place(null, EngineScene.Kept);
+    }
+
+    /// Makes it the last child of the parent, or the last root of the scene.
+    void Place(SceneObject? parent, EngineScene? scene = null)
+    {
+        Parent = parent;
+        SetScene(parent?.Scene ?? scene ?? (IsTemplate ? EngineScene.Templates : EngineScene.Active));
+        Siblings.Add(this);
+    }
+
+    void SetScene(EngineScene scene)
+    {
+        Scene = scene;
+        IsTemplate = scene == EngineScene.Templates;
+        foreach (SceneObject child in children)
+            child.SetScene(scene);
+    }
+
+    /// Brings what runs in this tree in line with its switches: all creation hooks first, parents before children, then all others.
+    void Settle()
+    {
+        if (Active == CanBeActive)
+            return;
+        List<Component> changed = ComponentLists.Borrow();
+        bool wakes = !Active;
+        Switch(wakes, changed);
+        if (wakes)
+        {
+            foreach (Component component in changed)
+                component.Create();
+            foreach (Component component in changed)
+                component.StartRunning();
+        }
+        else
+            foreach (Component component in changed)
+            {
+                component.StopRunning();
+                if (!component.IsDestroyed)
+                    component.StopTasks();
+            }
+        ComponentLists.GiveBack(changed);
+    }
+
+    void Switch(bool on, List<Component> changed)
+    {
+        Active = on;
+        changed.AddRange(components);
+        foreach (SceneObject child in children)
+            if (child.Active != child.CanBeActive)
+                child.Switch(on, changed);
+    }
+
+    internal void JoinRunning(Type kind, Roll roll)
+    {
+        foreach (Component component in components)
+            if (component.IsRunning && kind.IsInstanceOfType(component))
+                roll.Join(component);
+        foreach (SceneObject child in children)
+            child.JoinRunning(kind, roll);
+    }
+
+    public override string ToString() => Path;
+}

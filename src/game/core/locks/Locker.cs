@@ -1,0 +1,41 @@
+namespace Quorix;
+
+public interface ILockable
+{
+    void Lock();
+    void Unlock();
+}
+
+public interface IHasLockable
+{
+    ILockable GetLockable();
+}
+
+/// Hears of the first request and of the last one's end.
+public interface ILockerHandler
+{
+    void OnLocked(Locker locker);
+    void OnUnlocked(Locker locker);
+}
+
+/// Counts who asks for a state, such as blocked input: it is locked while more than `threshold` requests are out. Main thread only.
+public sealed class Locker(ILockerHandler handler, int threshold = 0) : ILockable, IHasLockable
+{
+    readonly int m_Threshold = threshold;
+    readonly ILockerHandler m_Handler = handler;
+    int m_LockCount;
+
+    public bool IsLocked => m_LockCount > m_Threshold;
+
+    void ILockable.Lock()
+    {
+        if (++m_LockCount == m_Threshold + 1) m_Handler.OnLocked(this);
+    }
+
+    void ILockable.Unlock()
+    {
+        if (--m_LockCount == m_Threshold) m_Handler.OnUnlocked(this);
+    }
+
+    ILockable IHasLockable.GetLockable() => this;
+}

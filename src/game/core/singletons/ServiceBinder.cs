@@ -1,0 +1,10 @@
+namespace Quorix.IOC;
+
+/// Ends a service's registration when its scene object goes.
+public sealed class ServiceBinder : Component
+{
+    Action? m_OnDestroy;
+
+    public void Setup(Action onDestroy) => m_OnDestroy = onDestroy;
+    protected override void OnDestroyed() => m_OnDestroy?.Invoke();
+}

@@ -1,0 +1,258 @@
+using System.Buffers.Binary;
+using System.Text;
+
+namespace Quorix.Net;
+
+/// Reads MessagePack token by token: `Read`, then the one getter that fits, or `SkipValue`. A string's or binary's getter takes its bytes from the stream;
+/// an array is followed by one `Read` for each element, a map by two for each pair. The stream stays the caller's.
+/// Whatever the bytes are, it ends in a false `Read` or in one of three errors: `FormatException`, `NotSupportedException`, `IndexOutOfRangeException` ("stream end.").
+public sealed class MsgPackReader(Stream stream)
+{
+    public static readonly DateTime UnixEpoch = DateTime.UnixEpoch;
+    public static readonly Format[] TypeMap = BuildTypeMap();
+
+    readonly Stream _stream = stream;
+    readonly byte[] _buf = new byte[32];
+    /// So much is reserved for a stream that can't tell how long it is; more only as its bytes arrive.
+    const int UncheckedPiece = 1 << 16;
+    float _float32;
+    double _float64;
+    long _signedInt;
+    ulong _unsignedInt;
+
+    public Stream Stream => _stream;
+    public Format CurrentFormat { get; private set; }
+    /// Elements of the current array, pairs of the current map, or bytes of the current string or binary.
+    public int ContainerLength { get; private set; }
+
+    public bool IsSigned => CurrentFormat is >= Format.SignedInt8 and <= Format.SignedInt64 or Format.NegativeInt;
+    public bool IsUnsigned => CurrentFormat is Format.PositiveInt or >= Format.UnsignedInt8 and <= Format.UnsignedInt64;
+    public bool IsString => CurrentFormat is Format.FixString or >= Format.String8 and <= Format.String32;
+    public bool IsBinary => CurrentFormat is >= Format.Binary8 and <= Format.Binary32;
+    public bool IsMap => CurrentFormat is Format.FixMap or Format.Map16 or Format.Map32;
+    public bool IsArray => CurrentFormat is Format.FixArray or Format.Array16 or Format.Array32;
+
+    /// On to the next token. False when the stream ends before the token is complete.
+    public bool Read()
+    {
+        var first = _stream.ReadByte();
+        if (first < 0) return false;
+        CurrentFormat = TypeMap[first];
+        switch (CurrentFormat)
+        {
+            case Format.PositiveInt: return Take((ulong)first, first);
+            case Format.NegativeInt: _signedInt = (sbyte)first; return true;
+            case Format.FixMap or Format.FixArray: ContainerLength = first & 0x0F; return true;
+            case Format.FixString: ContainerLength = first & 0x1F; return true;
+            case Format.Nil or Format.False or Format.True: return true;
+
+            case Format.UnsignedInt8: return Fill(1) && Take(_buf[0], _buf[0]);
+            case Format.UnsignedInt16: return Fill(2) && Take(U16, U16);
+            case Format.UnsignedInt32: return Fill(4) && Take(U32, U32);
+            case Format.UnsignedInt64 or Format.SignedInt64: return Fill(8) && Take(U64, (long)U64);
+            case Format.SignedInt8: return Fill(1) && Take(_buf[0], (sbyte)_buf[0]);
+            case Format.SignedInt16: return Fill(2) && Take(U16, (short)U16);
+            case Format.SignedInt32: return Fill(4) && Take(U32, (int)U32);
+
+            case Format.Float32:
+                if (!Fill(4)) return false;
+                _float32 = BitConverter.UInt32BitsToSingle(U32);
+                return true;
+            case Format.Float64:
+                if (!Fill(8)) return false;
+                _float64 = BitConverter.UInt64BitsToDouble(U64);
+                return true;
+
+            case Format.Binary8 or Format.String8: return Fill(1) && TakeLength(_buf[0]);
+            case Format.Binary16 or Format.String16 or Format.Array16 or Format.Map16: return Fill(2) && TakeLength(U16);
+            case Format.Binary32 or Format.String32 or Format.Array32 or Format.Map32: return Fill(4) && TakeLength(U32);
+            default: throw new NotSupportedException($"FormatType:{CurrentFormat}");
+        }
+    }
+
+    /// Reads a number of `length` bytes into the scratch buffer, in this machine's order.
+    public bool Read(int length)
+    {
+        if (!Fill(length)) return false;
+        if (BitConverter.IsLittleEndian) _buf.AsSpan(0, length).Reverse();
+        return true;
+    }
+
+    public long ReadInteger() => IsUnsigned ? (long)_unsignedInt : IsSigned ? _signedInt : throw WrongType();
+    // The low bits, without a range check.
+    public byte ReadU8() => (byte)ReadInteger();
+    public ushort ReadU16() => (ushort)ReadInteger();
+    public uint ReadU32() => (uint)ReadInteger();
+    public sbyte ReadI8() => (sbyte)ReadInteger();
+    public short ReadI16() => (short)ReadInteger();
+    public int ReadI32() => (int)ReadInteger();
+    public ulong ReadU64() => _unsignedInt;
+    public long ReadI64() => _signedInt;
+
+    public object ReadNumber() => CurrentFormat switch
+    {
+        Format.Float32 => _float32,
+        Format.Float64 => _float64,
+        _ when IsUnsigned => _unsignedInt,
+        _ when IsSigned => _signedInt,
+        _ => throw WrongType(),
+    };
+
+    public bool ReadBoolean() => CurrentFormat switch
+    {
+        Format.True => true,
+        Format.False => false,
+        _ => throw WrongType(),
+    };
+
+    /// What `WriteFixed` wrote with the same `q`.
+    public float ReadFixed(int q) => (IsUnsigned ? _unsignedInt : ReadInteger()) / (float)(1 << q);
+
+    public float ReadFloat() => CurrentFormat switch
+    {
+        Format.Float64 => (float)_float64,
+        _ when IsUnsigned => _unsignedInt,
+        _ when IsSigned => _signedInt,
+        _ => _float32,
+    };
+
+    public double ReadDouble() => CurrentFormat switch
+    {
+        Format.Float32 => _float32,
+        _ when IsUnsigned => _unsignedInt,
+        _ when IsSigned => _signedInt,
+        _ => _float64,
+    };
+
+    /// Local time, from seconds since 1970.
+    public DateTime ReadDatetime()
+    {
+        var seconds = CurrentFormat is Format.Float32 or Format.Float64 ? ReadDouble() : _signedInt;
+        if (!(Math.Abs(seconds) < (DateTime.MaxValue - UnixEpoch).TotalSeconds)) throw new FormatException($"no date: {seconds} seconds");
+        return UnixEpoch.AddSeconds(seconds).ToLocalTime();
+    }
+
+    /// None for nil.
+    public string? ReadString()
+    {
+        if (CurrentFormat == Format.Nil) return null;
+        if (!IsString && !IsBinary) throw WrongType();
+        if (ContainerLength is < 0 or > 256) return Encoding.UTF8.GetString(ReadBuffer(ContainerLength));
+        Span<byte> text = stackalloc byte[ContainerLength];
+        return ReadInto(text) ? Encoding.UTF8.GetString(text) : throw StreamEnd();
+    }
+
+    public byte[] ReadBuffer(int length)
+    {
+        if (!CanHold(length)) throw StreamEnd();
+        var buffer = new byte[_stream.CanSeek ? length : Math.Min(length, UncheckedPiece)];
+        for (var filled = 0; ; Array.Resize(ref buffer, (int)Math.Min(length, buffer.Length * 2L)))
+        {
+            if (!ReadInto(buffer.AsSpan(filled))) throw StreamEnd();
+            filled = buffer.Length;
+            if (filled == length) return buffer;
+        }
+    }
+
+    /// Up to `length` bytes; fewer only at the end of the stream.
+    public void ReadBuffer(byte[] buffer, int offset, int length) => _stream.ReadAtLeast(buffer.AsSpan(offset, length), length, false);
+
+    public Vector2 ReadVector2()
+    {
+        if (!IsArray || ContainerLength != 2) throw new FormatException($"Invalid Vector2! Length: {ContainerLength} != 2");
+        return new Vector2(NextFloat(), NextFloat());
+    }
+
+    public Vector3 ReadVector3()
+    {
+        if (!IsArray || ContainerLength != 3) throw new FormatException($"Invalid Vector3! Length: {ContainerLength}");
+        return new Vector3(NextFloat(), NextFloat(), NextFloat());
+    }
+
+    /// From three or four floats, or from a text such as "#FF8800". Three floats give alpha 0.
+    public Color ReadColor()
+    {
+        var length = ContainerLength;
+        if (IsString && Color.TryParse(ReadString()!, out var named)) return named;
+        if (!IsArray || length < 3) throw new FormatException($"Invalid Color! Length: {length} != 4");
+        var color = new Color(NextFloat(), NextFloat(), NextFloat(), length > 3 ? NextFloat() : 0);
+        for (var i = 4; i < length; i++)
+        {
+            if (!Read()) throw StreamEnd();
+            SkipValue();
+        }
+        return color;
+    }
+
+    /// Drops what is left of the current token, with all that is nested in it.
+    public void SkipValue()
+    {
+        // Counts the values that are still to come instead of calling itself, so that no nesting is too deep.
+        for (var left = SkipContent(); left > 0; left--)
+        {
+            if (!Read()) throw StreamEnd();
+            left += SkipContent();
+        }
+    }
+
+    long SkipContent()
+    {
+        if (IsArray) return ContainerLength;
+        if (IsMap) return 2L * ContainerLength;
+        if (IsString || IsBinary) SkipBytes(ContainerLength);
+        return 0;
+    }
+
+    void SkipBytes(int length)
+    {
+        if (!CanHold(length)) throw StreamEnd();
+        if (_stream.CanSeek)
+        {
+            _stream.Position += length;
+            return;
+        }
+        Span<byte> dropped = stackalloc byte[512];
+        for (var left = length; left > 0; left -= dropped.Length)
+            if (!ReadInto(dropped[..Math.Min(left, dropped.Length)])) throw StreamEnd();
+    }
+
+    float NextFloat() => Read() ? ReadFloat() : throw StreamEnd();
+
+    ushort U16 => BinaryPrimitives.ReadUInt16BigEndian(_buf);
+    uint U32 => BinaryPrimitives.ReadUInt32BigEndian(_buf);
+    ulong U64 => BinaryPrimitives.ReadUInt64BigEndian(_buf);
+
+    bool Take(ulong unsigned, long signed)
+    {
+        _unsignedInt = unsigned;
+        _signedInt = signed;
+        return true;
+    }
+
+    bool TakeLength(uint length)
+    {
+        ContainerLength = (int)length;
+        // Callers make room for as many elements as are announced, and each takes a byte at least.
+        if (length > ushort.MaxValue && (IsArray || IsMap) && !CanHold(ContainerLength)) throw StreamEnd();
+        return true;
+    }
+
+    bool CanHold(int length) => length >= 0 && (!_stream.CanSeek || length <= _stream.Length - _stream.Position);
+    bool Fill(int length) => ReadInto(_buf.AsSpan(0, length));
+    bool ReadInto(Span<byte> buffer) => _stream.ReadAtLeast(buffer, buffer.Length, false) == buffer.Length;
+    FormatException WrongType() => new($"type:{CurrentFormat}");
+    static IndexOutOfRangeException StreamEnd() => new("stream end.");
+
+    static Format[] BuildTypeMap()
+    {
+        var map = new Format[256];
+        map.AsSpan(0x00, 128).Fill(Format.PositiveInt);
+        map.AsSpan(0x80, 16).Fill(Format.FixMap);
+        map.AsSpan(0x90, 16).Fill(Format.FixArray);
+        map.AsSpan(0xA0, 32).Fill(Format.FixString);
+        // The enum is in the order of the markers.
+        for (var marker = 0xC0; marker < 0xE0; marker++) map[marker] = Format.Nil + (marker - 0xC0);
+        map.AsSpan(0xE0).Fill(Format.NegativeInt);
+        return map;
+    }
+}

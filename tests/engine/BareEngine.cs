@@ -1,0 +1,35 @@
+namespace Tests.Engine;
+
+/// The engine with neither graphics nor sound, for one test.
+public sealed class BareEngine : IDisposable
+{
+    readonly EngineHost host;
+
+    public BareEngine(string? contentFolder = null)
+    {
+        DataFolder = Directory.CreateTempSubdirectory("engine-test").FullName;
+        host = new EngineHost(new EngineOptions
+        {
+            Mode = EngineMode.Bare,
+            DataFolder = DataFolder,
+            ContentFolder = contentFolder ?? DataFolder,
+            Layers = ["Default", "UI"],
+            Seed = 1,
+        });
+    }
+
+    public string DataFolder { get; }
+    public EngineHost Host => host;
+
+    public void Step(int frames = 1, float seconds = 1f / 60)
+    {
+        for (int i = 0; i < frames; i++)
+            host.Step(seconds);
+    }
+
+    public void Dispose()
+    {
+        host.Dispose();
+        Directory.Delete(DataFolder, recursive: true);
+    }
+}
