@@ -2,6 +2,7 @@ using System.Text.Json;
 
 namespace LocalServers.Game;
 
+/// Records as bytes. JSON holds the place of the game's own serializer until that has landed.
 static class Wire
 {
     static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
