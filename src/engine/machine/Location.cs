@@ -6,6 +6,7 @@ namespace Engine;
 public static class Location
 {
     static readonly LocationFix Station = new(35.68124, 139.76712, 3, 5, 0);
+    static LocationFix place;
 
     /// The player lets the device be located.
     public static bool IsEnabled { get; private set; }
@@ -27,16 +28,14 @@ public static class Location
         string setting = Settings.Get("Location");
         IsEnabled = setting != "off";
         Last = default;
-        LocationFix place = Read(setting);
-        Frame.Join(FrameMoment.Events, _ =>
-        {
-            if (State == LocationState.Starting)
-                Answer(place);
-        });
+        place = Read(setting);
+        Frame.Join(FrameMoment.Events, static _ => Answer());
     }
 
-    static void Answer(LocationFix place)
+    static void Answer()
     {
+        if (State != LocationState.Starting)
+            return;
         State = IsEnabled ? LocationState.Running : LocationState.Failed;
         if (IsEnabled)
             Last = place with { Time = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() / 1000.0 };
