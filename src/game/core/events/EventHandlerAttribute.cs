@@ -1,0 +1,40 @@
+using System.Reflection;
+
+namespace Quorix.SimpleEvent;
+
+/// Marks the method that handles an event. An event is named by an enum value (or by its text), and equal member names of two enums are two events.
+[AttributeUsage(AttributeTargets.Method)]
+public class EventHandlerAttribute : Attribute
+{
+    readonly string? m_Name;
+    readonly object? m_Source;
+
+    public EventHandlerAttribute(string name) => m_Name = name;
+
+    public EventHandlerAttribute(object source)
+    {
+        m_Source = source;
+        m_Name = Resolve(source);
+    }
+
+    public string? Name => m_Name;
+    public object? Source => m_Source;
+
+    public virtual bool CanRespondTo(MethodInfo method, string name, object? parameter)
+    {
+        if (!string.IsNullOrEmpty(m_Name) && m_Name != name) return false;
+        var parameters = method.GetParameters();
+        if (parameters.Length != 1) return parameters.Length == 0;
+        var type = parameters[0].ParameterType;
+        return parameter == null ? !type.IsValueType : type.IsInstanceOfType(parameter);
+    }
+
+    /// "MapScene+Event.ChangeStory" for the enum value.
+    public static string? Resolve(object? value) => value switch
+    {
+        null => null,
+        string name => name,
+        Enum member => $"{member.GetType().FullName}.{member}",
+        _ => throw new ArgumentException($"invalid event name: {value} : {value.GetType()}"),
+    };
+}

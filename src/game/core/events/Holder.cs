@@ -1,0 +1,98 @@
+using System.Reflection;
+using System.Text;
+
+namespace Quorix.SimpleEvent;
+
+/// The handlers of one event.
+interface IHolder
+{
+    bool IsEmpty { get; }
+    /// An error when the method doesn't fit the event's first handler. A receiver joins once.
+    void Join(object observer, MethodInfo method);
+    void Remove(object observer);
+    void RemoveNullObjectAction();
+    void Invoke(object? parameter);
+}
+
+/// Handlers may bind, unbind and dispatch while they are called: who leaves is called no more, who joins is called from the next dispatch on.
+class Holder<T> : IHolder
+{
+    readonly List<ActionEntry> m_ActionList = [];
+    int m_InvokeCount;
+    bool m_RemoveSchedule;
+
+    public bool IsEmpty => m_ActionList.Count == 0;
+
+    public void Join(object observer, MethodInfo method)
+    {
+        foreach (var entry in m_ActionList)
+            if (!entry.Removed && entry.Observer == observer) return;
+        m_ActionList.Add(new ActionEntry(observer, method.Name, ToAction(observer, method)));
+    }
+
+    public void Remove(object observer) => RemoveAll(entry => entry.Observer == observer);
+    public void RemoveNullObjectAction() => RemoveAll(entry => entry.Observer is IDestroyable { IsDestroyed: true });
+    public void Invoke(object? parameter) => Invoke(Convert(parameter));
+
+    public void Invoke(T parameter)
+    {
+        m_InvokeCount++;
+        try
+        {
+            for (int i = 0, count = m_ActionList.Count; i < count; i++)
+            {
+                var entry = m_ActionList[i];
+                if (entry.Observer is IDestroyable { IsDestroyed: true }) m_RemoveSchedule = entry.Removed = true;
+                if (!entry.Removed) entry.Action(parameter);
+            }
+        }
+        finally
+        {
+            if (--m_InvokeCount == 0 && m_RemoveSchedule)
+            {
+                m_RemoveSchedule = false;
+                m_ActionList.RemoveAll(entry => entry.Removed);
+            }
+        }
+    }
+
+    public override string ToString()
+    {
+        var text = new StringBuilder();
+        foreach (var entry in m_ActionList) text.AppendLine($"{entry.Observer}.{entry.MethodName}");
+        return text.ToString();
+    }
+
+    protected virtual Action<T> ToAction(object observer, MethodInfo method) => method.CreateDelegate<Action<T>>(observer);
+    protected virtual T Convert(object? parameter) => (T)parameter!;
+
+    // While handlers are being called, places in the list must not move.
+    void RemoveAll(Predicate<ActionEntry> leaves)
+    {
+        if (m_InvokeCount == 0)
+        {
+            m_ActionList.RemoveAll(leaves);
+            return;
+        }
+        foreach (var entry in m_ActionList)
+            if (leaves(entry)) m_RemoveSchedule = entry.Removed = true;
+    }
+
+    sealed class ActionEntry(object observer, string methodName, Action<T> action)
+    {
+        public readonly object Observer = observer;
+        public readonly string MethodName = methodName;
+        public readonly Action<T> Action = action;
+        public bool Removed;
+    }
+}
+
+/// Handlers without a parameter; one that is dispatched all the same is ignored.
+sealed class Holder : Holder<object?>
+{
+    protected override Action<object?> ToAction(object observer, MethodInfo method)
+    {
+        var action = method.CreateDelegate<Action>(observer);
+        return _ => action();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Quorix.SimpleEvent;
+
+/// How the parts of one feature talk without knowing each other. A receiver binds itself, and its marked methods hear the events that they name, in the order of
+/// binding. An event that nobody handles is no error; a parameter that its handlers can't take is, before any of them runs.
+public interface IDispatcher
+{
+    void Bind(object receiver);
+    void Unbind(object receiver);
+    void Dispatch<T>(object eventName, T parameter);
+    void Dispatch(object eventName, object? parameter);
+    void Dispatch(object eventName);
+
+    // The compiler takes these for an enum value: they allocate nothing.
+    void Dispatch<TEvent, T>(TEvent eventName, T parameter) where TEvent : struct, Enum;
+    void Dispatch<TEvent>(TEvent eventName) where TEvent : struct, Enum;
+}

@@ -1,0 +1,22 @@
+using System.Security.Cryptography;
+
+namespace Quorix;
+
+/// Random bytes of this installation, made on first use and kept in a file that only its user can read.
+public static class InstallationSecret
+{
+    public static byte[] Get(string name, int size)
+    {
+        var file = Path.Combine(Device.DataFolder, "secrets", name);
+        if (File.Exists(file) && File.ReadAllBytes(file) is { } kept && kept.Length == size) return kept;
+
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        var made = RandomNumberGenerator.GetBytes(size);
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        // Under its own name only once it is whole.
+        using (var stream = new FileStream(file + ".new", options)) stream.Write(made);
+        File.Move(file + ".new", file, true);
+        return made;
+    }
+}

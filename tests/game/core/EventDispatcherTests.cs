@@ -1,0 +1,102 @@
+using Quorix.SimpleEvent;
+
+namespace Tests.Game.Core;
+
+public class EventDispatcherTests
+{
+    enum Event { Plain, Number, Text, Maybe }
+    enum Other { Number }
+
+    readonly EventDispatcher<EventHandlerAttribute> dispatcher = new();
+    readonly List<string> heard = [];
+
+    [Fact]
+    public void HandlersHearTheirEventInTheOrderOfBinding()
+    {
+        Receiver first = new("1", heard), second = new("2", heard);
+        dispatcher.Bind(first);
+        dispatcher.Bind(second);
+        dispatcher.Bind(first);
+        dispatcher.Dispatch(Event.Number, 5);
+        dispatcher.Dispatch(Other.Number, 6);
+        dispatcher.Dispatch(Event.Plain, "ignored");
+        dispatcher.Dispatch((object)Event.Text);
+        dispatcher.Dispatch(Event.Maybe);
+        Assert.Equal(["1 n5", "2 n5", "1 plain", "2 plain", "1 t", "2 t", "1 m", "2 m"], heard);
+    }
+
+    [Fact]
+    public void AParameterThatDoesNotFitReachesNobody()
+    {
+        dispatcher.Bind(new Receiver("1", heard));
+        Assert.Throws<InvalidCastException>(() => dispatcher.Dispatch(Event.Number, "five"));
+        Assert.Throws<NullReferenceException>(() => dispatcher.Dispatch(Event.Number));
+        Assert.Throws<ArgumentException>(() => dispatcher.Dispatch(5, 5));
+        Assert.Empty(heard);
+    }
+
+    [Fact]
+    public void ReceiversComeAndGoWhileTheyAreCalled()
+    {
+        Receiver first = new("1", heard), second = new("2", heard), late = new("3", heard);
+        first.OnPlain = () =>
+        {
+            dispatcher.Unbind(second);
+            dispatcher.Bind(late);
+        };
+        dispatcher.Bind(first);
+        dispatcher.Bind(second);
+        dispatcher.Dispatch(Event.Plain);
+        dispatcher.Dispatch(Event.Plain);
+        Assert.Equal(["1 plain", "1 plain", "3 plain"], heard);
+    }
+
+    [Fact]
+    public void AnErrorLeavesTheDispatcherWhole()
+    {
+        Receiver first = new("1", heard), second = new("2", heard);
+        dispatcher.Bind(first);
+        dispatcher.Bind(second);
+        first.OnPlain = () => throw new FormatException();
+        Assert.Throws<FormatException>(() => dispatcher.Dispatch(Event.Plain));
+        first.OnPlain = null;
+        dispatcher.Dispatch(Event.Plain);
+        dispatcher.Unbind(first);
+        dispatcher.Unbind(second);
+        Assert.Equal(0, dispatcher.CacheCount);
+        Assert.Equal(["1 plain", "1 plain", "2 plain"], heard);
+    }
+
+    [Fact]
+    public void AnEnumValueIsDispatchedWithoutAllocating()
+    {
+        dispatcher.Bind(new Silent());
+        IDispatcher use = dispatcher;
+        use.Dispatch(Event.Number, 1);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 1000; i++) use.Dispatch(Event.Number, i);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    class Receiver(string name, List<string> heard)
+    {
+        public Action? OnPlain;
+
+        [EventHandler(Event.Plain)]
+        void Plain()
+        {
+            heard.Add($"{name} plain");
+            OnPlain?.Invoke();
+        }
+
+        [EventHandler(Event.Number)] void Number(int number) => heard.Add($"{name} n{number}");
+        [EventHandler(Event.Text)] void Text(string? text) => heard.Add($"{name} t{text}");
+        [EventHandler(Event.Maybe)] void Maybe(int? number) => heard.Add($"{name} m{number}");
+    }
+
+    sealed class Silent
+    {
+        public int Sum;
+        [EventHandler(Event.Number)] void Number(int number) => Sum += number;
+    }
+}
