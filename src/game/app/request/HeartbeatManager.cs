@@ -38,11 +38,6 @@ public class HeartbeatManager : Singleton<HeartbeatManager>
     public void UpdateGameInfoResponse(GameUpdateGameInfoResponse response)
     {
         if (DeviceSyncManager.IsValid()) DeviceSyncManager.I.ApplyDeviceSyncInfo(response.DeviceSyncInfo);
-        if (UIManager.IsValid() && UIManager.I.LiveNotice is { } notice)
-        {
-            if (response.GeneralNotification != null) notice.RequestShow(response.GeneralNotification);
-            else notice.RequestHide();
-        }
         if (response.LiveList != null && MasterDataManager.IsValid()) MasterDataManager.I.UpdateLive(response.LiveList, response.ListTopBannerLiveId);
         OnReceiveEvent?.Invoke(response);
     }
