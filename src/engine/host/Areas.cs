@@ -7,14 +7,18 @@ internal static class Areas
     public static void Start(EngineOptions options)
     {
         Clock.Reset();
+        Dice.Start(options.Seed);
+        MainThread.Start();
         Layers.Name(options.Layers);
         EngineScene.StartFirst();
         Hooks.Join();
+        TaskRunner.Join();
         Graveyard.Join();
     }
 
     public static void End()
     {
         EngineScene.EndAll();
+        MainThread.End();
     }
 }
