@@ -1,4 +1,5 @@
 using System.Collections;
+using Quorix;
 using Rendering;
 
 namespace Brevant;

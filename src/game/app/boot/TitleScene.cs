@@ -1,4 +1,5 @@
 using System.Collections;
+using Quorix;
 
 namespace Brevant;
 

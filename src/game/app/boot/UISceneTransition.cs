@@ -1,3 +1,4 @@
+using Brevant.UI;
 using Quorix;
 using Quorix.FutureEx;
 

@@ -50,7 +50,7 @@ public partial class MasterDataManager
     public Pelloma[] FindPellomas(int[] ids) => [.. ids.Select(FindPelloma).OfType<Pelloma>()];
     public Item? FindItem(int id) => ItemList?.FirstOrDefault(item => item.Id == id);
     public ConsumableItem? FindConsumableItem(int id) => ConsumableItemList?.FirstOrDefault(item => item.ConsumableItemId == id);
-    public ConsumableItem? FindConsumableItem(ItemEffectType type) => ConsumableItemList?.FirstOrDefault(item => item.ItemEffectType == type);
+    public ConsumableItem? FindConsumableItem(ItemEffectType type) => ConsumableItemList?.FirstOrDefault(item => item.ItemEffectType == (int)type);
     public GiftItem? FindGiftItem(int id) => GiftList?.FirstOrDefault(gift => gift.Id == id);
     public OrnamentItem? FindOrnamentItem(int id) => OrnamentList?.FirstOrDefault(ornament => ornament.OrnamentItemId == id);
     public OrnamentItemSet? FindOrnamentItemSet(int id) => OrnamentSetList?.FirstOrDefault(set => set.OrnamentItemSetId == id);

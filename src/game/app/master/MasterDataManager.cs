@@ -113,7 +113,7 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
 
     public void ApplyPellomaActionState(int pellomaId, PellomaActionState actionState)
     {
-        if (FindPelloma(pellomaId) is { } pelloma) pelloma.ActionState = actionState;
+        if (FindPelloma(pellomaId) is { } pelloma) pelloma.PellomaActionState = actionState;
     }
 
     /// A designer's number, or -100.

@@ -22,7 +22,7 @@ static class PrefsJson
         info.Properties.Clear();
         foreach (var field in info.Type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
         {
-            if (field.IsNotSerialized || field.Name[0] == '<') continue;
+            if (field.IsDefined(typeof(NonSerializedAttribute)) || field.Name[0] == '<') continue;
             var property = info.CreateJsonPropertyInfo(field.FieldType, field.Name);
             property.Get = field.GetValue;
             property.Set = field.SetValue;

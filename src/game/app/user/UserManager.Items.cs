@@ -14,7 +14,7 @@ public partial class UserManager
     public bool IsEnoughItem(int itemId, int useAmount) => IsEnoughItem(UserItemList.GetUserItem(itemId), useAmount);
     public bool IsEnoughCoin(int useAmount) => IsEnoughItem(CommonItem.COIN_ITEM_ID, useAmount);
     public bool IsEnoughItem(UserItem? userItem, int useAmount) => useAmount == 0 || userItem?.Amount >= useAmount;
-    public bool IsEnoughItem(ItemSet item) => IsEnoughItem(item.ItemId, item.Amount);
+    public bool IsEnoughItem(ItemSet item) => IsEnoughItem((int)item.ItemId, (int)item.Amount);
     public bool IsEnoughItem(IEnumerable<ItemSet> items) => items.All(IsEnoughItem);
 
     public ItemType IsItemType(int itemId) => MasterDataManager.I.FindItem(itemId)?.Type ?? ItemType.Ball;
@@ -48,10 +48,10 @@ public partial class UserManager
     // Each consumable that is held counts as one, however often it can be used.
 
     public int GetConsumableItemAmount(int consumableItemId) => UserConsumeItemList?.Count(item => item.ConsumableItemId == consumableItemId) ?? 0;
-    public int GetConsumableItemAmount(ItemEffectType effectType) => UserConsumeItemList?.Count(item => item.ConsumableItem?.ItemEffectType == effectType) ?? 0;
+    public int GetConsumableItemAmount(ItemEffectType effectType) => UserConsumeItemList?.Count(item => item.ConsumableItem?.ItemEffectType == (int)effectType) ?? 0;
     public int CalcConsumeItemAmount(ConsumableItemType type) => UserConsumeItemList?.Count(item => item.ConsumableItemType == type) ?? 0;
     public UserConsumableItem? GetUserConsumableItem(int consumableItemId) => UserConsumeItemList?.Find(item => item.ConsumableItemId == consumableItemId);
-    public UserConsumableItem? GetConsumableItem(ItemEffectType effectType) => UserConsumeItemList?.Find(item => item.ConsumableItem?.ItemEffectType == effectType);
+    public UserConsumableItem? GetConsumableItem(ItemEffectType effectType) => UserConsumeItemList?.Find(item => item.ConsumableItem?.ItemEffectType == (int)effectType);
 
     public int GetGiftAmount(int itemId) => UserGiftList.GetUserGift(itemId)?.Amount ?? 0;
     public UserGiftPiece? GetPiece(int itemId) => UserPieceList?.Find(piece => piece.GiftItemId == itemId);
