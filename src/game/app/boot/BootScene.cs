@@ -1,6 +1,5 @@
 using System.Collections;
 using Quorix;
-using Rendering;
 
 namespace Brevant;
 
@@ -19,8 +18,8 @@ public class BootScene : AppGameScene
         CommonObjects.Create();
         SoundManager.I.Setup();
         Clock.TargetFrameRate = SaveData.I.Option.GetFrameRate();
-        Settings.Init();
-        Settings.Apply();
+        Rendering.Settings.Init();
+        Rendering.Settings.Apply();
         if (m_isBoot) AppAttribution.Init();
         yield break;
     }
