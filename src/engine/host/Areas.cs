@@ -7,6 +7,11 @@ internal static class Areas
     public static void Start(EngineOptions options)
     {
         Clock.Reset();
+        Settings.Open(options.DataFolder);
+        Preferences.Open(options.DataFolder);
+        Device.Start(options);
+        Location.Join();
+        BuiltIn.Open(options.ContentFolder);
         Layers.Name(options.Layers);
         EngineScene.StartFirst();
         Hooks.Join();
@@ -16,5 +21,6 @@ internal static class Areas
     public static void End()
     {
         EngineScene.EndAll();
+        Preferences.Save();
     }
 }
