@@ -50,7 +50,7 @@ public sealed class TemplateTests : IDisposable
     {
         foreach ((string file, string text) in files)
         {
-            string at = Path.Combine(content, "built_in", file + ".xml");
+            string at = Path.Combine(content, file + ".xml");
             Directory.CreateDirectory(Path.GetDirectoryName(at)!);
             File.WriteAllText(at, text);
         }

@@ -34,4 +34,8 @@ public class LiveForPelloma
     public bool Rehearsal;
     public Movie OpeningMovie;
     public GiftItemLifespanInfo GiftItemLifespanInfo;
+
+    public string ThumbnailAssetPath => "Textures/LiveSelect/Thumbnail";
+
+    public int GetStageId() => StageId;
 }
