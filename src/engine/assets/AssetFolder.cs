@@ -6,7 +6,9 @@ internal sealed class AssetFolder(string folder) : AssetStore
     protected override ReadOnlyMemory<byte>? Read(string file)
     {
         string path = Path.Combine(folder, file);
-        return File.Exists(path) ? new ReadOnlyMemory<byte>(File.ReadAllBytes(path)) : null;
+        if (!File.Exists(path))
+            return null;
+        return File.ReadAllBytes(path);
     }
 
     /// The paths of its files without endings, in their order; each once.
