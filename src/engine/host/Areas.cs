@@ -12,6 +12,7 @@ internal static class Areas
         Device.Start(options);
         Location.Join();
         BuiltIn.Open(options.ContentFolder);
+        Templates.Start(options.ContentFolder);
         Dice.Start(options.Seed);
         MainThread.Start();
         Layers.Name(options.Layers);
