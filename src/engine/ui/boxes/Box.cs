@@ -84,6 +84,8 @@ public sealed class Box : Transform
     internal Layout? Layout { get; set; }
     internal LayoutItem? Item { get; set; }
     internal Graphic? Graphic { get; set; }
+    /// What everything below it is drawn on, when it begins here.
+    internal Sheet? Sheet { get; set; }
     internal bool IsQueued { get; set; }
 
     /// Lays out this box and all below it.
@@ -152,9 +154,14 @@ public sealed class Box : Transform
         lastParent?.ContentChanged();
         lastParent = Parent;
         lastParent?.ContentChanged();
+        Sheet.OrderChanged(Object);
     }
 
-    internal override void OrderChanged() => Parent?.ContentChanged();
+    internal override void OrderChanged()
+    {
+        Parent?.ContentChanged();
+        Sheet.OrderChanged(Object);
+    }
 
     private protected override void BecameOld()
     {

@@ -38,7 +38,7 @@ public abstract class Graphic : Component, IBoxWatcher
         {
             if (ownMaterial is null)
             {
-                ownMaterial = new Material(Material ?? Sheet.PlainMaterial);
+                ownMaterial = new Material(Material ?? PlainMaterial(masked: false));
                 Sheet?.AskForBatches();
             }
             return ownMaterial;
@@ -68,7 +68,7 @@ public abstract class Graphic : Component, IBoxWatcher
         }
     }
     /// Units of the canvas are drawn in this many pixels.
-    private protected float PixelsPerUnit => Sheet?.PixelsPerUnit ?? 1;
+    internal float PixelsPerUnit => Sheet?.PixelsPerUnit ?? 1;
 
     internal virtual float PreferredHeight(float width) => PreferredSize.Y;
 
@@ -85,12 +85,15 @@ public abstract class Graphic : Component, IBoxWatcher
     /// After the vertex effects: what isn't theirs to see.
     private protected virtual void Finish() { }
 
-    internal void BuildPieces()
+    /// True when it has other pieces than before, or draws with other textures.
+    internal bool BuildPieces()
     {
         IsBuilt = true;
-        if (Pieces.Count == 0)
+        int pieces = Pieces.Count;
+        if (pieces == 0)
             Pieces.Add(new Piece(this));
         Piece first = Pieces[0];
+        Texture? texture = first.Texture;
         first.Vertices.Cut();
         Build(first.Vertices);
         first.Texture = FindTexture();
@@ -98,7 +101,13 @@ public abstract class Graphic : Component, IBoxWatcher
             if (component is IVertexEffect effect && component.IsRunning)
                 effect.Rewrite(first.Vertices);
         Finish();
+        return pieces != Pieces.Count || texture != first.Texture;
     }
+
+    /// From its own units to those of the sheet.
+    internal virtual Matrix4x4 PlaceOn(Sheet sheet, in Matrix4x4 place) => place;
+    /// The engine's own for this kind of graphic, where it has no material.
+    internal virtual Material PlainMaterial(bool masked) => masked ? CanvasMaterials.MaskedPictures : CanvasMaterials.Pictures;
 
     void IBoxWatcher.BoxMoved(bool resized)
     {

@@ -70,8 +70,8 @@ internal sealed class Tags
         foreach ((string name, string value) in tags)
             look = name switch
             {
-                "color" when Color.TryParse(value, out Color color) => look with { Color = color.WithAlpha(color.A * looks[0].Color.A) },
-                "alpha" => look with { Color = look.Color.WithAlpha(Number(value)!.Value * looks[0].Color.A) },
+                "color" when Color.TryParse(value, out Color color) => look with { Color = color },
+                "alpha" => look with { Alpha = Number(value)!.Value },
                 "size" => look with { Size = Number(value)!.Value },
                 "b" => look with { Weight = Math.Max(look.Weight, Bold) },
                 "i" => look with { Italic = true },

@@ -23,6 +23,8 @@ internal sealed class TextLines
     const int PictureSign = '\uFFFC';
     /// Where the line's letters stand in its height, as a share of their size below its middle.
     const float Baseline = 0.36f;
+    /// How far below the baseline a letter's box reaches, as a share of its size.
+    public const float Descent = 0.14f;
     /// For sums of widths that should fit exactly.
     const float Tolerance = 0.5f;
 
@@ -182,6 +184,49 @@ internal sealed class TextLines
             }
             top += line.Height;
         }
+    }
+
+    public bool FitsIn(Vector2 room)
+    {
+        Vector2 size = Size;
+        float lastSpacing = lines[^1].Height * (1 - 1 / LineSpacing);
+        return size.X <= room.X + 1 && size.Y - lastSpacing <= room.Y + Tolerance;
+    }
+
+    public int CountDrawn()
+    {
+        int count = 0;
+        foreach (Line line in lines)
+            for (int i = line.Start; i < line.End; i++)
+                if (letters[i].IsDrawn)
+                    count++;
+        return count;
+    }
+
+    /// From the upper left corner, downwards.
+    public Rect PlaceOfDrawn(int index)
+    {
+        foreach (Line line in lines)
+            for (int i = line.Start; i < line.End; i++)
+                if (letters[i].IsDrawn && index-- == 0)
+                    return PlaceOf(letters[i]);
+        throw new ArgumentOutOfRangeException(nameof(index), "the text has fewer drawn characters");
+    }
+
+    Rect PlaceOf(in Letter letter)
+    {
+        float size = Looks[letter.Look].Size;
+        return new Rect(letter.Place.X, letter.Place.Y - size * (1 - Descent), letter.Width, size);
+    }
+
+    public string? LinkAt(Vector2 place)
+    {
+        foreach (Line line in lines)
+            for (int i = line.Start; i < line.End; i++)
+                if (Looks[letters[i].Look].Link is { } link && PlaceOf(letters[i]) is var box
+                    && place.X >= box.X && place.X < box.Right && MathF.Abs(place.Y - box.Center.Y) <= line.Height / 2)
+                    return link;
+        return null;
     }
 
     static float Share(TextAlign align) => align switch { TextAlign.Middle => 0.5f, TextAlign.End => 1, _ => 0 };
