@@ -19,11 +19,13 @@ internal static class Areas
         Hooks.Join();
         TaskRunner.Join();
         Graveyard.Join();
+        Drawing.Start(options);
     }
 
     public static void End()
     {
         EngineScene.EndAll();
+        Drawing.Stop();
         Preferences.Save();
         MainThread.End();
     }
