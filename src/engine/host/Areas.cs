@@ -21,11 +21,13 @@ internal static class Areas
         LayoutPass.Join();
         TaskRunner.Join();
         Graveyard.Join();
+        Drawing.Start(options);
     }
 
     public static void End()
     {
         EngineScene.EndAll();
+        Drawing.Stop();
         Preferences.Save();
         MainThread.End();
     }
