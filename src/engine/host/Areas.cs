@@ -18,15 +18,17 @@ internal static class Areas
         Layers.Name(options.Layers);
         EngineScene.StartFirst();
         Hooks.Join();
-        LayoutPass.Join();
         TaskRunner.Join();
         Graveyard.Join();
+        UiFrame.JoinBeforeDrawing();
         Drawing.Start(options);
+        UiFrame.JoinAfterDrawing();
     }
 
     public static void End()
     {
         EngineScene.EndAll();
+        UiFrame.Stop();
         Drawing.Stop();
         Preferences.Save();
         MainThread.End();

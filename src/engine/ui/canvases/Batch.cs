@@ -51,5 +51,12 @@ internal sealed class Batch
         return false;
     }
 
+    /// What the shader needs to cut by the mask, wherever that stands now.
+    public void FollowMask()
+    {
+        if (Mask?.Box.Graphic is { Pieces: [var piece, ..] } graphic)
+            MaskValues.Set(Values, graphic, piece.Texture);
+    }
+
     public bool IsSameAs(Batch other) => Takes(other.Material, other.Texture, other.Mask) && Pieces.SequenceEqual(other.Pieces);
 }

@@ -31,7 +31,7 @@ internal sealed class BatchPlan
     void Add(Piece piece)
     {
         Mask? mask = piece.Owner.Around.Mask;
-        Material material = piece.Owner.Material ?? piece.Owner.PlainMaterial(mask is not null);
+        Material material = piece.Owner.Material ?? CanvasMaterials.For(piece.Texture, mask is not null);
         for (int i = next.Count - 1; i >= Math.Max(0, next.Count - Reach); i--)
         {
             if (next[i].Takes(material, piece.Texture, mask))

@@ -38,6 +38,17 @@ public sealed class Canvas : Component, IDrawnInTurn
     internal Sheet? Sheet => sheet;
     Canvas? Above => Object.Parent?.GetInParents<Canvas>(inactiveToo: true);
 
+    /// What lies under a point of the screen lies on this ray.
+    internal (Vector3 From, Vector3 Way) RayThrough(Vector2 screenPoint)
+    {
+        Canvas root = Root;
+        if (root.IsOnScreen || root.SeenBy is not { } camera)
+            return (new Vector3(screenPoint, -1), Vector3.UnitZ);
+        if (camera.Target is { } target)
+            screenPoint *= new Vector2(target.Width / Screen.Width, target.Height / Screen.Height);
+        return camera.ScreenRay(screenPoint);
+    }
+
     bool IsOnScreen => Kind == CanvasKind.Screen || Kind == CanvasKind.Camera && SeenBy is null;
 
     int IDrawnInTurn.Layer => Object.Layer;

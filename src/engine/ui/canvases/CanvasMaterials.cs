@@ -3,19 +3,23 @@ namespace Engine;
 /// What graphics without a material of their own are drawn with.
 internal static class CanvasMaterials
 {
-    public static Material Pictures { get; private set; } = null!;
-    public static Material MaskedPictures { get; private set; } = null!;
-    /// Glyphs come from a texture that holds nothing but how much of each pixel they cover.
-    public static Material Glyphs { get; private set; } = null!;
-    public static Material MaskedGlyphs { get; private set; } = null!;
+    static Material pictures = null!, maskedPictures = null!, glyphs = null!, maskedGlyphs = null!;
 
     public static void Start()
     {
         Shader shader = Shader.Find("Canvas");
-        Pictures = Make(shader);
-        MaskedPictures = Make(shader, "MASKED");
-        Glyphs = Make(shader, "GLYPHS");
-        MaskedGlyphs = Make(shader, "GLYPHS", "MASKED");
+        pictures = Make(shader);
+        maskedPictures = Make(shader, "MASKED");
+        glyphs = Make(shader, "GLYPHS");
+        maskedGlyphs = Make(shader, "GLYPHS", "MASKED");
+    }
+
+    /// The glyphs' texture holds nothing but how much of each pixel they cover.
+    public static Material For(Texture? texture, bool masked)
+    {
+        if (texture is not null && texture == GlyphAtlas.Texture)
+            return masked ? maskedGlyphs : glyphs;
+        return masked ? maskedPictures : pictures;
     }
 
     static Material Make(Shader shader, params ReadOnlySpan<string> keywords)

@@ -253,8 +253,12 @@ internal sealed class Sheet(SceneObject root) : IDisposable
     public void Draw(in Matrix4x4 viewProjection)
     {
         foreach (Batch batch in plan.Batches)
-            if (batch.Count > 0)
-                quads.Draw(batch.First * 6, batch.Count * 6, batch.Material, batch.Values, Root.Transform.LocalToWorld, viewProjection);
+        {
+            if (batch.Count == 0)
+                continue;
+            batch.FollowMask();
+            quads.Draw(batch.First * 6, batch.Count * 6, batch.Material, batch.Values, Root.Transform.LocalToWorld, viewProjection);
+        }
     }
 
     public void Dispose() => quads.Dispose();

@@ -38,7 +38,7 @@ public abstract class Graphic : Component, IBoxWatcher
         {
             if (ownMaterial is null)
             {
-                ownMaterial = new Material(Material ?? PlainMaterial(masked: false));
+                ownMaterial = new Material(Material ?? CanvasMaterials.For(FindTexture(), masked: false));
                 Sheet?.AskForBatches();
             }
             return ownMaterial;
@@ -106,8 +106,6 @@ public abstract class Graphic : Component, IBoxWatcher
 
     /// From its own units to those of the sheet.
     internal virtual Matrix4x4 PlaceOn(Sheet sheet, in Matrix4x4 place) => place;
-    /// The engine's own for this kind of graphic, where it has no material.
-    internal virtual Material PlainMaterial(bool masked) => masked ? CanvasMaterials.MaskedPictures : CanvasMaterials.Pictures;
 
     void IBoxWatcher.BoxMoved(bool resized)
     {

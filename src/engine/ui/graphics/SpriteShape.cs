@@ -42,11 +42,31 @@ internal readonly struct SpriteShape
         return Grown(area, room, scale.X, scale.Y);
     }
 
+    /// How the slices stretch across the drawn picture: where the first ends and the last begins, in the box and in the texture, as shares.
+    public (Vector4 X, Vector4 Y) Slices(Rect area)
+    {
+        float fit = FitOf(area);
+        Rect drawn = Grown(area, room, fit, fit);
+        return (
+            Stretch(border.Left, border.Right, drawn.Width / fit, whole.X),
+            Stretch(border.Bottom, border.Top, drawn.Height / fit, whole.Y));
+
+        static Vector4 Stretch(float first, float last, float drawn, float own) => new(first / drawn, 1 - last / drawn, first / own, 1 - last / own);
+    }
+
+    public Rect SlicedWhole(Rect area)
+    {
+        float fit = FitOf(area);
+        return Grown(area, room, fit, fit);
+    }
+
+    float FitOf(Rect area) => Math.Min(1, Math.Min(
+        area.Width / Math.Max(border.Left + border.Right - room.Left - room.Right, 0.01f),
+        area.Height / Math.Max(border.Top + border.Bottom - room.Top - room.Bottom, 0.01f)));
+
     public void AddSliced(VertexList into, Rect area, Color color)
     {
-        float fit = Math.Min(1, Math.Min(
-            area.Width / Math.Max(border.Left + border.Right - room.Left - room.Right, 0.01f),
-            area.Height / Math.Max(border.Top + border.Bottom - room.Top - room.Bottom, 0.01f)));
+        float fit = FitOf(area);
         Rect drawn = Grown(area, room, fit, fit);
         ReadOnlySpan<float> x = [drawn.X, drawn.X + border.Left * fit, drawn.Right - border.Right * fit, drawn.Right];
         ReadOnlySpan<float> y = [drawn.Y, drawn.Y + border.Bottom * fit, drawn.Top - border.Top * fit, drawn.Top];

@@ -1,4 +1,3 @@
-using System.Text;
 using SkiaSharp;
 
 namespace Engine;
@@ -11,16 +10,17 @@ internal sealed class FontFace
 
     static readonly Dictionary<(Font?, int), FontFace> Faces = [];
 
-    readonly SKTypeface typeface;
+    readonly SKFont own;
     readonly int weight;
     readonly Dictionary<int, Sign> signs = [];
-    readonly Dictionary<SKTypeface, SKFont> measures = [];
 
     FontFace(Font? font, int weight)
     {
         this.weight = weight;
-        typeface = font?.Typeface ?? OwnTypeface(weight);
+        own = Measuring(font?.Typeface ?? OwnTypeface(weight));
     }
+
+    static SKFont Measuring(SKTypeface typeface) => new(typeface, MeasuredSize) { LinearMetrics = true, Hinting = SKFontHinting.None };
 
     /// Where the machine lacks the game's own, any with Japanese signs.
     static SKTypeface OwnTypeface(int weight)
@@ -47,13 +47,12 @@ internal sealed class FontFace
     {
         if (signs.TryGetValue(rune, out Sign known))
             return known;
-        SKTypeface found = typeface;
-        if (!found.ContainsGlyph(rune))
-            found = SKFontManager.Default.MatchCharacter(typeface.FamilyName, weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright, ["ja"], rune) ?? typeface;
-        if (!measures.TryGetValue(found, out SKFont? font))
-            measures.Add(found, font = new SKFont(found, MeasuredSize) { LinearMetrics = true, Hinting = SKFontHinting.None });
-        ushort glyph = found.GetGlyph(rune);
-        var sign = new Sign(found, glyph, font.MeasureText([glyph]) / MeasuredSize);
+        SKFont font = own;
+        if (!font.ContainsGlyph(rune)
+            && SKFontManager.Default.MatchCharacter(own.Typeface.FamilyName, weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright, ["ja"], rune) is { } other)
+            font = Measuring(other);
+        ushort glyph = font.GetGlyph(rune);
+        var sign = new Sign(font.Typeface, glyph, MathF.Round(font.MeasureText([glyph]) / MeasuredSize, 4));
         signs.Add(rune, sign);
         return sign;
     }

@@ -59,7 +59,7 @@ internal sealed class Tags
 
     static bool IsValid(string name, string value) => name switch
     {
-        "color" => Color.TryParse(value, out _),
+        "color" => Styles.TryColor(value, out _),
         "size" or "alpha" => Number(value) is not null,
         _ => true,
     };
@@ -70,7 +70,7 @@ internal sealed class Tags
         foreach ((string name, string value) in tags)
             look = name switch
             {
-                "color" when Color.TryParse(value, out Color color) => look with { Color = color },
+                "color" when Styles.TryColor(value, out Color color) => look with { Color = color },
                 "alpha" => look with { Alpha = Number(value)!.Value },
                 "size" => look with { Size = Number(value)!.Value },
                 "b" => look with { Weight = Math.Max(look.Weight, Bold) },

@@ -159,7 +159,6 @@ public class Text : Graphic
     protected override void Build(VertexList into) => painter.AddLetters(this, into);
     private protected override void Finish() => painter.Finish(this, Pieces);
     private protected override Texture? FindTexture() => GlyphAtlas.Texture;
-    internal override Material PlainMaterial(bool masked) => masked ? CanvasMaterials.MaskedGlyphs : CanvasMaterials.Glyphs;
 
     /// While it stands upright at its own size, glyphs lie on whole pixels.
     internal override Matrix4x4 PlaceOn(Sheet sheet, in Matrix4x4 place)
