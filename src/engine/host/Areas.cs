@@ -7,14 +7,24 @@ internal static class Areas
     public static void Start(EngineOptions options)
     {
         Clock.Reset();
+        Settings.Open(options.DataFolder);
+        Preferences.Open(options.DataFolder);
+        Device.Start(options);
+        Location.Join();
+        BuiltIn.Open(options.ContentFolder);
+        Dice.Start(options.Seed);
+        MainThread.Start();
         Layers.Name(options.Layers);
         EngineScene.StartFirst();
         Hooks.Join();
+        TaskRunner.Join();
         Graveyard.Join();
     }
 
     public static void End()
     {
         EngineScene.EndAll();
+        Preferences.Save();
+        MainThread.End();
     }
 }

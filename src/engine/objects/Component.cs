@@ -47,8 +47,8 @@ public abstract class Component : IDestroyable
     internal bool IsRemoved { get; private set; }
     /// While a tree is copied: what stands for this one in the copy.
     internal Component? Twin;
-    /// Set by the task runner, so that the others cost nothing when they stop.
-    internal bool HasTasks { get; set; }
+    /// The last begun of its running tasks, for the task runner.
+    internal RunningTask? LastTask;
 
     /// When its object first becomes active: inside `Add`, `Copy` or the switch. All fields from the template are filled, in the whole copy.
     /// What callers may need at once belongs here. Switching itself off here keeps `OnEnabled` away.
@@ -89,11 +89,7 @@ public abstract class Component : IDestroyable
     /// Nested tasks, and waits that are already over, cost no frame. An error is logged and ends the outer tasks too.
     /// Ending early runs `using` and `finally` of iterator methods; any other `IEnumerator` is merely asked no more. A task may stop itself and ends at its next yield.
     public RunningTask Run(IEnumerator task) => TaskRunner.Run(this, task);
-    public void StopTasks()
-    {
-        if (HasTasks)
-            TaskRunner.StopAll(this);
-    }
+    public void StopTasks() => TaskRunner.StopAll(this);
 
     /// For what a class keeps in private fields and its copies need besides: runs on the copy once its fields are carried over, before any hook.
     internal virtual void TakeFrom(Component original) { }
