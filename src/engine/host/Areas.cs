@@ -12,11 +12,13 @@ internal static class Areas
         Device.Start(options);
         Location.Join();
         BuiltIn.Open(options.ContentFolder);
+        Templates.Start(options.ContentFolder);
         Dice.Start(options.Seed);
         MainThread.Start();
         Layers.Name(options.Layers);
         EngineScene.StartFirst();
         Hooks.Join();
+        LayoutPass.Join();
         TaskRunner.Join();
         Graveyard.Join();
     }

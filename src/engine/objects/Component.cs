@@ -91,8 +91,14 @@ public abstract class Component : IDestroyable
     public RunningTask Run(IEnumerator task) => TaskRunner.Run(this, task);
     public void StopTasks() => TaskRunner.StopAll(this);
 
+    /// Before `OnEnabled` and `OnDisabled`, for engine classes that the game derives from: its overrides of those need no base call.
+    internal virtual void WakeUp() { }
+    internal virtual void FallAsleep() { }
+
     /// For what a class keeps in private fields and its copies need besides: runs on the copy once its fields are carried over, before any hook.
     internal virtual void TakeFrom(Component original) { }
+    /// At its very end, also when it never became active: gives back what it holds besides.
+    internal virtual void FreeOwn() { }
     internal void TakeEnabled(Component original) => enabled = original.enabled;
 
     internal void Create()
@@ -112,6 +118,7 @@ public abstract class Component : IDestroyable
             roll.Join(this);
         if (Class.HasFirstFrame && !hadFirstFrame)
             Hooks.FirstFrames.Add(this);
+        WakeUp();
         Guard(static component => component.OnEnabled());
     }
 
@@ -122,6 +129,7 @@ public abstract class Component : IDestroyable
         IsRunning = false;
         foreach (Roll roll in Class.Rolls)
             roll.Leave(this);
+        FallAsleep();
         Guard(static component => component.OnDisabled());
     }
 
@@ -134,10 +142,12 @@ public abstract class Component : IDestroyable
     internal void End()
     {
         StopTasks();
-        if (!IsCreated)
-            return;
-        IsCreated = false;
-        Guard(static component => component.OnDestroyed());
+        if (IsCreated)
+        {
+            IsCreated = false;
+            Guard(static component => component.OnDestroyed());
+        }
+        FreeOwn();
     }
 
     internal void FirstFrame()
