@@ -12,6 +12,7 @@ internal static class Areas
         Layers.Name(options.Layers);
         EngineScene.StartFirst();
         Hooks.Join();
+        Tweens.Join();
         TaskRunner.Join();
         Graveyard.Join();
     }
