@@ -7,6 +7,11 @@ internal static class Areas
     public static void Start(EngineOptions options)
     {
         Clock.Reset();
+        Settings.Open(options.DataFolder);
+        Preferences.Open(options.DataFolder);
+        Device.Start(options);
+        Location.Join();
+        BuiltIn.Open(options.ContentFolder);
         Dice.Start(options.Seed);
         MainThread.Start();
         Layers.Name(options.Layers);
@@ -20,6 +25,7 @@ internal static class Areas
     public static void End()
     {
         EngineScene.EndAll();
+        Preferences.Save();
         MainThread.End();
     }
 }
