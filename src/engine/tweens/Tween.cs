@@ -209,7 +209,7 @@ public class Tween : IWait
 
     double Round => rounds < 0 ? Math.Max(Length, ShortestRound) : Length;
     int RoundAt(double to) => Round == 0 ? 0 : (int)((to + Rounding) / Round);
-    void ShowPlace(int round) => Show(round, Round == 0 ? 1 : (float)Math.Clamp(place / Round - round, 0, 1));
+    void ShowPlace(int round) => Show(round, Length == 0 ? 1 : (float)Math.Clamp(place / Round - round, 0, 1));
 
     void Begin()
     {
