@@ -18,6 +18,7 @@ internal static class Areas
         EngineScene.StartFirst();
         Hooks.Join();
         Tweens.Join();
+        LayoutPass.Join();
         TaskRunner.Join();
         Graveyard.Join();
     }
