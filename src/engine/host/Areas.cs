@@ -18,6 +18,7 @@ internal static class Areas
         Layers.Name(options.Layers);
         EngineScene.StartFirst();
         Hooks.Join();
+        LayoutPass.Join();
         TaskRunner.Join();
         Graveyard.Join();
     }

@@ -91,6 +91,10 @@ public abstract class Component : IDestroyable
     public RunningTask Run(IEnumerator task) => TaskRunner.Run(this, task);
     public void StopTasks() => TaskRunner.StopAll(this);
 
+    /// Before `OnEnabled` and `OnDisabled`, for engine classes that the game derives from: its overrides of those need no base call.
+    internal virtual void WakeUp() { }
+    internal virtual void FallAsleep() { }
+
     /// For what a class keeps in private fields and its copies need besides: runs on the copy once its fields are carried over, before any hook.
     internal virtual void TakeFrom(Component original) { }
     internal void TakeEnabled(Component original) => enabled = original.enabled;
@@ -112,6 +116,7 @@ public abstract class Component : IDestroyable
             roll.Join(this);
         if (Class.HasFirstFrame && !hadFirstFrame)
             Hooks.FirstFrames.Add(this);
+        WakeUp();
         Guard(static component => component.OnEnabled());
     }
 
@@ -122,6 +127,7 @@ public abstract class Component : IDestroyable
         IsRunning = false;
         foreach (Roll roll in Class.Rolls)
             roll.Leave(this);
+        FallAsleep();
         Guard(static component => component.OnDisabled());
     }
 
