@@ -13,6 +13,7 @@ internal static class Areas
         Location.Join();
         Input.Join();
         BuiltIn.Open(options.ContentFolder);
+        Templates.Start(options.ContentFolder);
         Dice.Start(options.Seed);
         MainThread.Start();
         Layers.Name(options.Layers);
