@@ -97,6 +97,8 @@ public abstract class Component : IDestroyable
 
     /// For what a class keeps in private fields and its copies need besides: runs on the copy once its fields are carried over, before any hook.
     internal virtual void TakeFrom(Component original) { }
+    /// At its very end, also when it never became active: gives back what it holds besides.
+    internal virtual void FreeOwn() { }
     internal void TakeEnabled(Component original) => enabled = original.enabled;
 
     internal void Create()
@@ -140,10 +142,12 @@ public abstract class Component : IDestroyable
     internal void End()
     {
         StopTasks();
-        if (!IsCreated)
-            return;
-        IsCreated = false;
-        Guard(static component => component.OnDestroyed());
+        if (IsCreated)
+        {
+            IsCreated = false;
+            Guard(static component => component.OnDestroyed());
+        }
+        FreeOwn();
     }
 
     internal void FirstFrame()
