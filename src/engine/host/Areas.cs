@@ -11,6 +11,7 @@ internal static class Areas
         Preferences.Open(options.DataFolder);
         Device.Start(options);
         Location.Join();
+        Input.Join();
         BuiltIn.Open(options.ContentFolder);
         Templates.Start(options.ContentFolder);
         Dice.Start(options.Seed);
@@ -18,6 +19,7 @@ internal static class Areas
         Layers.Name(options.Layers);
         EngineScene.StartFirst();
         Hooks.Join();
+        Tweens.Join();
         LayoutPass.Join();
         TaskRunner.Join();
         Graveyard.Join();
