@@ -19,6 +19,7 @@ internal static class Areas
         EngineScene.StartFirst();
         Hooks.Join();
         LayoutPass.Join();
+        SceneChanges.Join();
         TaskRunner.Join();
         Graveyard.Join();
     }

@@ -17,7 +17,35 @@ public sealed class EngineHost : IDisposable
     }
 
     /// Until the window is closed or the game quits. Returns the program's exit code.
-    public int Run() => throw null!;
+    public int Run()
+    {
+        var pace = new FramePace();
+        while (Device.ExitCode is null)
+        {
+            if (pace.MachineSlept())
+            {
+                Suspend(true);
+                Suspend(false);
+                pace.Lap();
+            }
+            double away = SystemEvents.IsMinimized ? WaitUntilBack(pace) : 0;
+            Frame.Run(pace.Wait(Clock.TargetFrameRate), away);
+        }
+        return Device.ExitCode.Value;
+    }
+
+    /// Answers how long the window was minimised.
+    double WaitUntilBack(FramePace pace)
+    {
+        Suspend(true);
+        while (SystemEvents.IsMinimized && Device.ExitCode is null)
+        {
+            Thread.Sleep(50);
+            SystemEvents.Read();
+        }
+        Suspend(false);
+        return pace.Lap();
+    }
 
     /// One frame by hand, this long.
     public void Step(float seconds = 1f / 60) => Frame.Run(seconds);

@@ -38,7 +38,7 @@ internal sealed class ComponentType
         Kinds.Add((kind, roll));
         foreach (ComponentType known in Known.Values)
             known.Rolls = known.FindRolls();
-        foreach (EngineScene scene in EngineScene.All)
+        foreach (EngineScene scene in EngineScene.Everywhere)
             foreach (SceneObject root in scene.Roots)
                 root.JoinRunning(kind, roll);
     }
