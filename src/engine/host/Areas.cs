@@ -11,6 +11,7 @@ internal static class Areas
         Preferences.Open(options.DataFolder);
         Device.Start(options);
         Location.Join();
+        Input.Join();
         BuiltIn.Open(options.ContentFolder);
         Templates.Start(options.ContentFolder);
         Dice.Start(options.Seed);
