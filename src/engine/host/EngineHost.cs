@@ -54,12 +54,14 @@ public sealed class EngineHost : IDisposable
     public void Touch(int finger, TouchPhase phase, Vector2 place) => Input.Take(new InputEvent(KindOf(phase), finger, place));
     public void Press(Key key, bool down = true) => Input.Take(new InputEvent(down ? InputKind.KeyDown : InputKind.KeyUp, (long)key));
     public void Type(string text) => Input.Take(new InputEvent(InputKind.Text, Text: text));
-    public void Suspend(bool suspended) => throw null!;
+    public void Suspend(bool suspended) => SceneObject.TellAll<ISuspendable>(component => component.OnSuspended(suspended));
 
+    /// Ends all that runs, with everything saved.
     public void Dispose()
     {
         if (running != this)
             return;
+        SceneObject.TellAll<IQuitting>(static component => component.OnQuitting());
         Areas.End();
         running = null;
     }

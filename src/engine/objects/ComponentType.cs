@@ -43,6 +43,12 @@ internal sealed class ComponentType
                 root.JoinRunning(kind, roll);
     }
 
+    public static void ClearRolls()
+    {
+        foreach (Roll roll in (ReadOnlySpan<Roll>)[Hooks.FixedSteps, Hooks.Frames, Hooks.LateFrames, .. Kinds.Select(kind => kind.Roll)])
+            roll.Clear();
+    }
+
     public Component Create() => create();
 
     Roll[] FindRolls()

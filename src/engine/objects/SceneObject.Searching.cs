@@ -123,6 +123,14 @@ public sealed partial class SceneObject
         return all;
     }
 
+    /// Also those that are switched off, but none whose creation hook never ran.
+    internal static void TellAll<T>(Action<T> call) where T : class
+    {
+        foreach (Component component in FindAll<Component>(inactiveToo: true))
+            if (component is T listener && component.IsCreated)
+                component.Guard(_ => call(listener));
+    }
+
     static List<T> Emptied<T>(List<T>? list)
     {
         list?.Clear();

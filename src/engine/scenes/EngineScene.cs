@@ -110,6 +110,8 @@ public sealed class EngineScene
     /// All others, at once and with their hooks.
     internal void CloseOthers()
     {
+        IsLoaded = true;
+        active = this;
         foreach (EngineScene scene in Scenes.ToArray())
             if (scene != this && scene.IsLoaded)
             {
