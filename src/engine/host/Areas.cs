@@ -20,6 +20,7 @@ internal static class Areas
         Layers.Name(options.Layers);
         EngineScene.StartFirst();
         Hooks.Join();
+        Tweens.Join();
         LayoutPass.Join();
         SceneChanges.Join();
         TaskRunner.Join();

@@ -41,6 +41,10 @@ public class LiveForUser
 
     public void OnPopup() => m_hasShowPopup = true;
 
+    /// It is on, its pop-up wasn't shown yet, and the user has the ticket if it takes one.
+    public bool CanPopup() => !m_hasShowPopup && State is (LiveStatusState.Live or LiveStatusState.LivePrivate or LiveStatusState.Ready)
+        && (CostItem == null || !CostItem.IsLimitedTicket() || CostItem.IsEnoughCost());
+
     public bool IsOnAired => State is LiveStatusState.Live or LiveStatusState.LivePrivate or LiveStatusState.Ready or LiveStatusState.After;
 
     public bool IsTrouble => State == LiveStatusState.Error;
