@@ -7,10 +7,12 @@ internal static class Areas
     public static void Start(EngineOptions options)
     {
         Clock.Reset();
+        ComponentType.ClearRolls();
         Settings.Open(options.DataFolder);
         Preferences.Open(options.DataFolder);
         Device.Start(options);
         Location.Join();
+        Input.Join();
         BuiltIn.Open(options.ContentFolder);
         Templates.Start(options.ContentFolder);
         Dice.Start(options.Seed);
@@ -18,6 +20,8 @@ internal static class Areas
         Layers.Name(options.Layers);
         EngineScene.StartFirst();
         Hooks.Join();
+        Tweens.Join();
+        SceneChanges.Join();
         TaskRunner.Join();
         Graveyard.Join();
         UiFrame.JoinBeforeDrawing();

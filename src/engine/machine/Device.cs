@@ -69,6 +69,8 @@ public static class Device
         Frame.Join(FrameMoment.Events, CheckMemory);
     }
 
+    internal static void TellMemoryLow() => MemoryLow?.Invoke();
+
     static void CheckMemory(float seconds)
     {
         untilMemoryCheck -= seconds;
@@ -77,7 +79,7 @@ public static class Device
         untilMemoryCheck = MemoryCheckSeconds;
         GCMemoryInfo memory = GC.GetGCMemoryInfo();
         if (memory.MemoryLoadBytes > memory.HighMemoryLoadThresholdBytes && memory.HighMemoryLoadThresholdBytes > 0)
-            MemoryLow?.Invoke();
+            TellMemoryLow();
     }
 
     static unsafe (SDL_PowerState State, float Share) ReadPower()
