@@ -7,6 +7,7 @@ internal static class Areas
     public static void Start(EngineOptions options)
     {
         Clock.Reset();
+        ComponentType.ClearRolls();
         Settings.Open(options.DataFolder);
         Preferences.Open(options.DataFolder);
         Device.Start(options);
@@ -21,6 +22,7 @@ internal static class Areas
         Hooks.Join();
         Tweens.Join();
         LayoutPass.Join();
+        SceneChanges.Join();
         TaskRunner.Join();
         Graveyard.Join();
     }
