@@ -1,3 +1,4 @@
+using LocalServers.Game;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.Extensions.Logging;
@@ -11,14 +12,17 @@ public sealed class ServerHost : IDisposable
     readonly WebApplication web;
     readonly ILocalServer[] servers;
 
+    public GameServer Game { get; }
+
     /// Where the game server answers: `http://127.0.0.1:PORT`, without a slash behind it.
     public string Url { get; }
 
-    ServerHost(WebApplication web, ILocalServer[] servers)
+    ServerHost(WebApplication web, GameServer game, ILocalServer[] servers)
     {
         this.web = web;
         this.servers = servers;
-        Url = web.Urls.Single();
+        Game = game;
+        Url = game.Address = web.Urls.Single();
     }
 
     /// Returns when every server takes connections.
@@ -30,11 +34,12 @@ public sealed class ServerHost : IDisposable
         builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(System.Net.IPAddress.Loopback, settings.Port));
         var web = builder.Build();
 
-        ILocalServer[] servers = [];
+        var game = new GameServer(settings);
+        ILocalServer[] servers = [game];
         foreach (var server in servers)
             server.Start(web);
         Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
-        return new ServerHost(web, servers);
+        return new ServerHost(web, game, servers);
     }
 
     /// Requests that are being answered are answered; the ports are free afterwards.

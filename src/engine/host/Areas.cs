@@ -7,14 +7,30 @@ internal static class Areas
     public static void Start(EngineOptions options)
     {
         Clock.Reset();
+        ComponentType.ClearRolls();
+        Settings.Open(options.DataFolder);
+        Preferences.Open(options.DataFolder);
+        Device.Start(options);
+        Location.Join();
+        Input.Join();
+        BuiltIn.Open(options.ContentFolder);
+        Templates.Start(options.ContentFolder);
+        Dice.Start(options.Seed);
+        MainThread.Start();
         Layers.Name(options.Layers);
         EngineScene.StartFirst();
         Hooks.Join();
+        Tweens.Join();
+        LayoutPass.Join();
+        SceneChanges.Join();
+        TaskRunner.Join();
         Graveyard.Join();
     }
 
     public static void End()
     {
         EngineScene.EndAll();
+        Preferences.Save();
+        MainThread.End();
     }
 }

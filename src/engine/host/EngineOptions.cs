@@ -8,6 +8,7 @@ public sealed record EngineOptions
     public EngineMode Mode { get; init; }
     /// Where the program writes all that it writes.
     public required string DataFolder { get; init; }
+    /// What `BuiltIn` loads from.
     public required string ContentFolder { get; init; }
     /// Names of the layers 0 to 31, and of the sorting layers from back to front.
     public IReadOnlyList<string> Layers { get; init; } = [];

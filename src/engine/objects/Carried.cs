@@ -27,7 +27,7 @@ internal static class Carried
 
     public static bool IsCarried(Type type)
     {
-        if (IsPlain(type) || type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(Asset)))
+        if (IsPlain(type) || IsThing(type))
             return true;
         if (ItemOf(type) is { } item)
             return IsCarried(item);
@@ -35,6 +35,9 @@ internal static class Carried
             return type.GetGenericArguments().All(IsCarried);
         return IsRecord(type);
     }
+
+    /// An object, a component or an asset.
+    public static bool IsThing(Type type) => type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(Asset));
 
     /// What a list or array of this type holds, or none.
     public static Type? ItemOf(Type type)

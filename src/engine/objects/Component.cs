@@ -47,8 +47,8 @@ public abstract class Component : IDestroyable
     internal bool IsRemoved { get; private set; }
     /// While a tree is copied: what stands for this one in the copy.
     internal Component? Twin;
-    /// Set by the task runner, so that the others cost nothing when they stop.
-    internal bool HasTasks { get; set; }
+    /// The last begun of its running tasks, for the task runner.
+    internal RunningTask? LastTask;
 
     /// When its object first becomes active: inside `Add`, `Copy` or the switch. All fields from the template are filled, in the whole copy.
     /// What callers may need at once belongs here. Switching itself off here keeps `OnEnabled` away.
@@ -89,14 +89,16 @@ public abstract class Component : IDestroyable
     /// Nested tasks, and waits that are already over, cost no frame. An error is logged and ends the outer tasks too.
     /// Ending early runs `using` and `finally` of iterator methods; any other `IEnumerator` is merely asked no more. A task may stop itself and ends at its next yield.
     public RunningTask Run(IEnumerator task) => TaskRunner.Run(this, task);
-    public void StopTasks()
-    {
-        if (HasTasks)
-            TaskRunner.StopAll(this);
-    }
+    public void StopTasks() => TaskRunner.StopAll(this);
+
+    /// Before `OnEnabled` and `OnDisabled`, for engine classes that the game derives from: its overrides of those need no base call.
+    internal virtual void WakeUp() { }
+    internal virtual void FallAsleep() { }
 
     /// For what a class keeps in private fields and its copies need besides: runs on the copy once its fields are carried over, before any hook.
     internal virtual void TakeFrom(Component original) { }
+    /// At its very end, also when it never became active: gives back what it holds besides.
+    internal virtual void FreeOwn() { }
     internal void TakeEnabled(Component original) => enabled = original.enabled;
 
     internal void Create()
@@ -116,6 +118,7 @@ public abstract class Component : IDestroyable
             roll.Join(this);
         if (Class.HasFirstFrame && !hadFirstFrame)
             Hooks.FirstFrames.Add(this);
+        WakeUp();
         Guard(static component => component.OnEnabled());
     }
 
@@ -126,6 +129,7 @@ public abstract class Component : IDestroyable
         IsRunning = false;
         foreach (Roll roll in Class.Rolls)
             roll.Leave(this);
+        FallAsleep();
         Guard(static component => component.OnDisabled());
     }
 
@@ -138,10 +142,12 @@ public abstract class Component : IDestroyable
     internal void End()
     {
         StopTasks();
-        if (!IsCreated)
-            return;
-        IsCreated = false;
-        Guard(static component => component.OnDestroyed());
+        if (IsCreated)
+        {
+            IsCreated = false;
+            Guard(static component => component.OnDestroyed());
+        }
+        FreeOwn();
     }
 
     internal void FirstFrame()
@@ -157,7 +163,7 @@ public abstract class Component : IDestroyable
     internal void FixedStep() => Guard(static component => component.OnFixedStep());
 
     /// An error in one component is logged with its place and leaves all others alone.
-    void Guard(Action<Component> hook)
+    internal void Guard(Action<Component> hook)
     {
         try
         {

@@ -13,6 +13,7 @@ public sealed partial class SceneObject
     {
         SceneObject copy = CopySleeping(Transform).Object;
         copy.Place(parent);
+        OwnTexture.MakeAll();
         copy.Transform.Place(position, rotation);
         copy.Settle();
         return copy;
@@ -24,6 +25,7 @@ public sealed partial class SceneObject
         T twin = CopySleeping(component);
         SceneObject copy = twin.Object;
         copy.Place(parent);
+        OwnTexture.MakeAll();
         if (keepWorldPlace)
             copy.Transform.SetWorld(Transform.Position, Transform.Rotation, Transform.WorldScale);
         copy.Settle();
@@ -42,7 +44,10 @@ public sealed partial class SceneObject
 
     SceneObject CopyTree()
     {
-        Twin = new SceneObject(Name, Transform.GetType()) { Layer = Layer, Tag = Tag, activeSelf = activeSelf };
+        Twin = new SceneObject(Name, Transform.GetType())
+        {
+            Layer = Layer, Tag = Tag, activeSelf = activeSelf, IsWidget = IsWidget, OpenNames = OpenNames is null ? null : [.. OpenNames],
+        };
         Transform.Twin = Twin.Transform;
         foreach (Component component in components)
             if (component != Transform && !component.IsRemoved)
@@ -55,6 +60,9 @@ public sealed partial class SceneObject
             copy.Parent = Twin;
             Twin.children.Add(copy);
         }
+        foreach (SceneObject sleeper in Sleepers)
+            if (sleeper.RefersToKeeper)
+                Twin.Keep(sleeper.CopyTree());
         return Twin;
     }
 
@@ -69,6 +77,8 @@ public sealed partial class SceneObject
             }
         foreach (SceneObject child in children)
             child.CopyValues();
+        foreach (SceneObject sleeper in Sleepers)
+            sleeper.CopyValues();
     }
 
     void ForgetTwins()
@@ -78,5 +88,7 @@ public sealed partial class SceneObject
             component.Twin = null;
         foreach (SceneObject child in children)
             child.ForgetTwins();
+        foreach (SceneObject sleeper in Sleepers)
+            sleeper.ForgetTwins();
     }
 }

@@ -55,6 +55,8 @@ public sealed partial class SceneObject
             component.End();
         ComponentLists.GiveBack(ending);
         Siblings.Remove(this);
+        foreach (SceneObject sleeper in Sleepers)
+            sleeper.DestroyNow();
     }
 
     void CollectEnding(List<Component> ending)

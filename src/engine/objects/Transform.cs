@@ -17,7 +17,7 @@ public class Transform : Component
     /// Grows when the place in the world may have changed since `LocalToWorld` was last read.
     internal int Changes { get; private set; }
 
-    public Vector3 LocalPosition
+    public virtual Vector3 LocalPosition
     {
         get => localPosition;
         set
@@ -148,8 +148,19 @@ public class Transform : Component
         localScale = other.localScale;
     }
 
-    internal void ParentChanged() => MarkOld();
-    internal void OrderChanged() { }
+    internal virtual void ParentChanged() => MarkOld();
+    internal virtual void OrderChanged() { }
+
+    /// For places that follow from something else than their own value: called once before the place is used, after anything changed it or what is above.
+    private protected virtual Vector3 FindLocalPosition() => localPosition;
+    private protected virtual void BecameOld() { }
+
+    /// So that what was found counts.
+    private protected void Refresh()
+    {
+        if (isOld)
+            Renew();
+    }
 
     private protected void MarkOld()
     {
@@ -157,12 +168,14 @@ public class Transform : Component
             return;
         isOld = isInverseOld = true;
         Changes++;
+        BecameOld();
         foreach (SceneObject child in Object.Children)
             child.Transform.MarkOld();
     }
 
     void Renew()
     {
+        localPosition = FindLocalPosition();
         localToWorld = Matrix4x4.CreateFromQuaternion(localRotation);
         localToWorld.M11 *= localScale.X; localToWorld.M12 *= localScale.X; localToWorld.M13 *= localScale.X;
         localToWorld.M21 *= localScale.Y; localToWorld.M22 *= localScale.Y; localToWorld.M23 *= localScale.Y;

@@ -8,7 +8,8 @@ public static class Clock
 
     public static int FrameCount { get; private set; }
     /// Game time: it follows `Scale`, and stands still at 0. In fixed steps it is that of the step.
-    public static float Time => (float)(inFixedStep ? stepTime : gameTime);
+    public static float Time => (float)ExactTime;
+    internal static double ExactTime => inFixedStep ? stepTime : gameTime;
     public static float Delta { get; private set; }
     /// Real seconds since the start, while minimised too.
     public static double RealTime { get; private set; }

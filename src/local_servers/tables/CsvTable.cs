@@ -24,6 +24,15 @@ public sealed class CsvTable
 
     public T[] Read<T>(Action<T, CsvRow>? complete = null) where T : new() => Rows.Select(row => row.Read(complete)).ToArray();
 
+    /// A table of one record: a row for each of its fields, with `name` and `value`.
+    public T ReadColumn<T>() where T : new()
+    {
+        var record = new T();
+        foreach (var row in Rows)
+            row.Set(record!, row["name"], row["value"]);
+        return record;
+    }
+
     internal string[] Columns => columns;
 
     internal InvalidDataException Error(string what) => new($"{file} {what}");
@@ -91,9 +100,9 @@ public sealed class CsvRow(CsvTable table, string[] cells)
         return record;
     }
 
-    void Set(object record, string column, string text)
+    internal void Set(object record, string column, string text)
     {
-        var field = record.GetType().GetField(column) ?? throw table.Error($"has a column {column} that {record.GetType().Name} doesn't know");
+        var field = record.GetType().GetField(column) ?? throw table.Error($"has a {column}, which {record.GetType().Name} doesn't know");
         try
         {
             field.SetValue(record, Convert(text, field.FieldType));

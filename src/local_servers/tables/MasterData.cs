@@ -17,6 +17,14 @@ public sealed class MasterData
     public ClientConstantData[] Constants { get; }
     public UserParameterInfo[] Parameters { get; }
     public LiveShopItemCategoryInfo[] LiveShopTabs { get; }
+    public MainEpisode[] Episodes { get; }
+    public ClientMapSetting MapSetting { get; }
+    public News[] News { get; }
+    public ImportantNews[] ImportantNews { get; }
+    public Help[] Help { get; }
+
+    /// Texts of several blocks, such as the terms, by their names.
+    public ILookup<string, NewsContent> Pages { get; }
 
     public MasterData(string contentFolder)
     {
@@ -28,7 +36,7 @@ public sealed class MasterData
             item.ItemEffectType = (int)Enum.Parse<ItemEffectType>(row["effect"]);
             item.Capacity = 99;
         });
-        Performers = Table("performers").Read<Pelloma>((performer, _) => performer.PellomaActionState = PellomaActionState.Normal);
+        Performers = ReadPerformers();
         Lives = Table("lives").Read<LiveForUser>((live, _) =>
         {
             live.PellomaId = live.PellomaIds[0];
@@ -38,7 +46,35 @@ public sealed class MasterData
         Constants = Table("constants").Rows.Select((row, i) => new ClientConstantData { ConstantDataId = i + 1, Value = $"{row["name"]}:{row["value"]}" }).ToArray();
         Parameters = Table("parameters").Read<UserParameterInfo>((parameter, _) => parameter.UserParameterInfoId = (int)parameter.UserParameterType);
         LiveShopTabs = Table("shop_tabs").Read<LiveShopItemCategoryInfo>();
+        Episodes = Table("episodes").Read<MainEpisode>((episode, _) =>
+        {
+            episode.Order = episode.EpisodeNum;
+            episode.PellomaId = episode.PellomaIds[0];
+        });
+        Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
+        News = Table("news").Read<News>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);
+        ImportantNews = Table("important_news").Read<ImportantNews>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);
+        Help = Table("help").Read<Help>((help, _) => help.Contents = [.. Pages[$"help/{help.Id}"]]);
+        MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>();
         Tables = ReadTables();
+    }
+
+    /// Every performer has the same medals to win, each with ids of their own.
+    Pelloma[] ReadPerformers()
+    {
+        var medals = Table("medals");
+        return Table("performers").Read<Pelloma>((performer, _) =>
+        {
+            performer.PellomaActionState = PellomaActionState.Normal;
+            performer.AchiveTextMainColor = performer.ButtonImageColor = performer.LastRankingLineColor = performer.ThemeColor;
+            performer.AchiveTextSubColor = "8A93A6";
+            performer.ButtonDisableColor = "C9CED8";
+            performer.PellomaProfile = new PellomaProfile { Entries = [] };
+            performer.PellomaAchievements = medals.Read<PellomaAchievement>();
+            for (int i = 0; i < performer.PellomaAchievements.Length; i++)
+                performer.PellomaAchievements[i].Id = 100 * performer.PellomaId + i + 1;
+            performer.RankingUser = new RankingUser { Rank = -1 };
+        });
     }
 
     FixedDataList ReadTables()

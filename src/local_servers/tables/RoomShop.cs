@@ -20,6 +20,17 @@ static class RoomShop
         EndAt = Never,
     })];
 
+    /// The middle of the floor is open from the start.
+    public static readonly MyRoomSetting Setting = new()
+    {
+        GridSize = 8,
+        GridHeight = 8,
+        BlockPerGrid = 4,
+        MaxDeployObjectCount = 100,
+        MaxStorageObjectCount = 500,
+        DefaultUnlockStatusMap = [.. Enumerable.Range(0, 64).Select(tile => (sbyte)(tile % 8 is >= 2 and < 6 && tile / 8 is >= 2 and < 6 ? 1 : 0))],
+    };
+
     public static void Complete(MyRoomObject furniture, CsvRow row)
     {
         furniture.ThemeIds = [furniture.ThemeId];

@@ -28,5 +28,11 @@ public abstract class Api<TReq, TRes>(ApiMethod method, string path, bool author
     public TimeSpan? ConnectTimeout;
     public TimeSpan? Timeout;
 
+    // In this order for each answer: one of success, error or exception, between response and complete.
+    public Action<ApiRequestEventArgs>? OnBeforeSend;
+    public Action<ApiResponseEventArgs>? OnResponse;
     public Action<TRes>? OnSuccess;
+    public Action<ApiErrorEventArgs>? OnError;
+    public Action<ApiExceptionEventArgs>? OnException;
+    public Action<ApiResponseEventArgs>? OnComplete;
 }

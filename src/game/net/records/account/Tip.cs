@@ -11,6 +11,13 @@ public class Tip
     public bool HasDisplayedAsPreferred;
     public DateTime? StartAt;
     public DateTime? EndAt;
+
+    /// Now, on a transition of this kind. The end itself still counts.
+    public bool IsShow(TipTransitionCategory category)
+    {
+        var now = TimeManager.I.CurrentTime;
+        return !(StartAt > now) && !(EndAt < now) && TransitionCategories?.Contains(category) == true;
+    }
 }
 
 public enum TipTransitionCategory { Home = 1, Map = 2, Live = 3, Room = 4 }

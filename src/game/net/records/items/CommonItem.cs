@@ -39,6 +39,11 @@ public class CommonItem
     public bool IsMyRoomCatalogType() => Type == CommonItemType.MyRoomCatalog;
     public bool IsEquipmentType() => Type is >= CommonItemType.Body and <= CommonItemType.Color;
 
+    public bool IsLimitedTicket() => MasterDataManager.I.FindItem(Id)?.Type == ItemType.LimitedTicket;
+
+    /// The user can pay this.
+    public bool IsEnoughCost() => Type == CommonItemType.Gold ? UserManager.I.IsEnoughGold(Amount) : UserManager.I.IsEnoughItem(Id, Amount);
+
     public string GetName() => Type == CommonItemType.GiftPiece ? UserGiftPiece.SetPieceName(Name) : Name;
 
     public static string GetIconSizeName(IconSizeType size) => size switch

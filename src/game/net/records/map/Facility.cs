@@ -71,3 +71,10 @@ public class Environment
 }
 
 public enum FieldEnvironmentType { Normal = 1, Park = 2, Mountain = 3, Water = 4 }
+
+/// Keys dictionaries without boxing.
+public sealed class IFieldEnvironmentType : IEqualityComparer<FieldEnvironmentType>
+{
+    public bool Equals(FieldEnvironmentType a, FieldEnvironmentType b) => a == b;
+    public int GetHashCode(FieldEnvironmentType type) => (int)type;
+}

@@ -30,6 +30,14 @@ public class MapOpenTreasureResponse : ResponseBase
     public CommonItem[] UnacquiredDropItems;
     public Quest[] ClearedQuests;
     public Quest[] ProgressedQuests;
+
+    [NonSerialized] Quest[]? m_CachedClearedRewardLessQuests;
+    [NonSerialized] Quest[]? m_CachedClearedRewardQuests;
+
+    /// The cleared quests with rewards, always the same list; absent without cleared quests.
+    public Quest[]? ClearedRewardQuests() => m_CachedClearedRewardQuests ??= ClearedQuests?.Where(quest => quest.HasReward).ToArray();
+
+    public Quest[]? ClearedRewardLessQuests() => m_CachedClearedRewardLessQuests ??= ClearedQuests?.Where(quest => !quest.HasReward).ToArray();
 }
 
 public class MapRecoverApi() : Api<MapRecoverRequest, MapRecoverResponse>(ApiMethod.Post, "/api/map/recover"), IApiRuravazoRetryable;

@@ -30,6 +30,10 @@ public class PositionData
 {
     public double Latitude;
     public double Longitude;
+
+    public PositionData() { }
+
+    public PositionData(LatLng place) => (Latitude, Longitude) = (place.Lat, place.Lng);
 }
 
 [Serializable]

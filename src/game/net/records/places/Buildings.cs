@@ -1,15 +1,13 @@
 namespace Brevant.Net;
 
 [Serializable]
-public class Post
+public class Post : MapPlace, IMiniMapIconInfo
 {
     public int PostId;
     public LocationSourceType LocationSourceType;
     public string Name;
     public int Weight;
     public int FacilityId;
-    public double Latitude;
-    public double Longitude;
     public string Hex1;
     public string Hex2;
     public string Hex3;
@@ -18,18 +16,21 @@ public class Post
     public string Hex6;
     public string Hex7;
     public string Hex8;
+
+    public string ID => PostId.ToString();
+    public string TypeName => Name;
+    public bool IsVisible => true;
+    public LocationSourceType SourceType => LocationSourceType.Post;
 }
 
 [Serializable]
-public class ConvenienceStore
+public class ConvenienceStore : MapPlace
 {
     public int Id;
     public LocationSourceType LocationSourceType;
     public string Name;
     public int Weight;
     public int FacilityId;
-    public double Latitude;
-    public double Longitude;
     public float Rotate;
     public float OffsetHeight;
     public string Hex1;
@@ -43,15 +44,13 @@ public class ConvenienceStore
 }
 
 [Serializable]
-public class MapCommonObject
+public class MapCommonObject : MapPlace
 {
     public int Id;
     public LocationSourceType LocationSourceType;
     public string Name;
     public int Weight;
     public int ModelId;
-    public double Latitude;
-    public double Longitude;
     public float Rotate;
     public float Scale;
     public float OffsetHeight;

@@ -1,7 +1,7 @@
 namespace Brevant.Net;
 
 [Serializable]
-public class City
+public class City : MapPlace, IMiniMapIconInfo
 {
     public int Id;
     public LocationSourceType LocationSourceType;
@@ -13,8 +13,6 @@ public class City
     public string PrefectureName;
     public int ModelId;
     public CityType CityType;
-    public double Latitude;
-    public double Longitude;
     public double LandingLatitude;
     public double LandingLongitude;
     public double StationLatitude;
@@ -33,6 +31,11 @@ public class City
     public Vector2 Position2D => new(Pos2dX, Pos2dY);
 
     public bool IsCity => CityType is CityType.City or CityType.MegaCity;
+
+    public string ID => Id.ToString();
+    public string TypeName => Name;
+    public bool IsVisible => !HideMiniMapIcon;
+    public LocationSourceType SourceType => LocationSourceType.City;
 }
 
 public enum CityType
@@ -49,6 +52,9 @@ public class PrefectureInfo
     public string RegionName;
     public DateTime StartAt;
     public DateTime EndAt;
+
+    /// For a column of text.
+    public string AreaNameVertical => string.Join('\n', AreaName.AsEnumerable());
 }
 
 public enum RegionType
@@ -64,4 +70,11 @@ public enum AreaType
     NAGANO = 20, GIFU = 21, SHIZUOKA = 22, AICHI = 23, MIE = 24, SHIGA = 25, KYOTO = 26, OSAKA = 27, HYOGO = 28, NARA = 29,
     WAKAYAMA = 30, TOTTORI = 31, SHIMANE = 32, OKAYAMA = 33, HIROSHIMA = 34, YAMAGUCHI = 35, TOKUSHIMA = 36, KAGAWA = 37, EHIME = 38,
     KOCHI = 39, FUKUOKA = 40, SAGA = 41, NAGASAKI = 42, KUMAMOTO = 43, OITA = 44, MIYASAKI = 45, KAGOSHIMA = 46, OKINAWA = 47,
+}
+
+/// Keys dictionaries without boxing.
+public sealed class ICityTypeComparer : IEqualityComparer<CityType>
+{
+    public bool Equals(CityType a, CityType b) => a == b;
+    public int GetHashCode(CityType type) => (int)type;
 }

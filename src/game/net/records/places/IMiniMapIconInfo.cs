@@ -1,5 +1,17 @@
 namespace Brevant.Net;
 
+/// A place as the minimap draws it.
+public interface IMiniMapIconInfo
+{
+    string ID { get; }
+    string TypeName { get; }
+    bool IsVisible { get; }
+    Vector3 Pos { get; }
+    LatLng LatLng { get; }
+    LocationSourceType SourceType { get; }
+    Vector3 CreatePos(IGoogleMapServiceCoord coord);
+}
+
 public enum LocationSourceType
 {
     PlayableLocation = 0, Station = 1, Airport = 2, Port = 3, Post = 4, NamedArea = 5, NationalwideEnemy = 6, City = 7,

@@ -8,7 +8,7 @@ public class NamedArea
 
 /// The entrance of a dungeon, of the lasting or the passing kind.
 [Serializable]
-public class NamedAreaCommon
+public class NamedAreaCommon : MapPlace, IMiniMapIconInfo
 {
     /// A prefix, a colon and the id of the named area.
     public string NamedAreaCommonId;
@@ -23,12 +23,22 @@ public class NamedAreaCommon
     public int WeatherId;
     public int DungeonViewId;
     public DungeonGimmickType DungeonGimmickType;
-    public double Latitude;
-    public double Longitude;
     public NamedArea NamedArea;
     public TimeLimitedNamedArea TimeLimitedNamedArea;
     public DateTime AppearStartAt;
     public DateTime AppearEndAt;
+
+    public string ID => NamedAreaCommonId;
+    public string TypeName => Name;
+    public bool IsVisible => true;
+    public LocationSourceType SourceType => LocationSourceType;
+
+    public bool IsNormal => NamedArea != null;
+    public bool IsLimited => TimeLimitedNamedArea != null;
+    public bool IsAlter => DungeonGimmickType == DungeonGimmickType.Altar;
+
+    /// The id behind the prefix.
+    public string NamedAreaId => NamedAreaCommonId.Split(':')[1];
 }
 
 public enum DungeonType

@@ -37,6 +37,45 @@ public class Quest
     /// Only the time of day counts; the same twice means always.
     public DateTime AppearStartAt;
     public DateTime AppearEndAt;
+
+    /// One colour for all categories.
+    const string CategoryColor = "#FF009F";
+
+    public AreaType AreaType => PrefectureCode;
+
+    /// The server hides a place at 0, 0.
+    public bool IsHiddenDest => Latitude == 0 && Longitude == 0;
+    public bool IsFound => !IsHiddenDest;
+    public bool IsLocal => Category == QuestCategory.Local;
+    public bool IsMysteryQuest => Category == QuestCategory.Mystery;
+    public bool IsOpened => Status != QuestStatus.NotOpen;
+    public bool IsCleared => Status is QuestStatus.NotReceive or QuestStatus.Received;
+    public float ProgressRate => (float)ProgressAmount / RequiredAmount;
+    public bool IsTimeLimited => AppearStartAt != AppearEndAt;
+    public bool HasReward => Rewards is { Length: > 0 };
+
+    /// The hours in which it can be played, such as 9:05〜18:00.
+    public string AppearTimeText => $"{AppearStartAt.Hour}:{AppearStartAt.Minute:D2}〜{AppearEndAt.Hour}:{AppearEndAt.Minute:D2}";
+
+    public Color GetQuestCategoryColor() => GetQuestCategoryColor(Category);
+
+    public static Color GetQuestCategoryColor(QuestCategory category) =>
+        Color.TryParse(GetQuestCategoryColorString(category), out var color) ? color : Color.White;
+
+    public static string GetQuestCategoryColorString(QuestCategory category) => CategoryColor;
+
+    /// A local quest exists once in each of its cells.
+    public string UniqueId() => IsLocal ? $"{QuestId}{HexCode}" : QuestId.ToString();
+
+    public bool TryGetThumbnail(int index, out string path)
+    {
+        path = index < ThumbnailAssetPathList?.Length ? ThumbnailAssetPathList[index] ?? "" : "";
+        return path != "";
+    }
+
+    public bool TryGetMainThumbnail(out string path) => TryGetThumbnail(0, out path);
+
+    public bool TryGetSubThumbnail(out string path) => TryGetThumbnail(1, out path);
 }
 
 public enum QuestCategory { NotOpen = 0, Treasure = 1, Collect = 2, Mystery = 4, Local = 5 }

@@ -1,15 +1,24 @@
 namespace Brevant.Net;
 
 [Serializable]
-public class QuestLocation
+public class QuestLocation : MapPlace, IMiniMapIconInfo
 {
     public int QuestLocationId;
     public int QuestId;
     public LocationSourceType LocationSourceType;
-    public double Latitude;
-    public double Longitude;
     public QuestCategory Category;
     public Quest Quest;
     public MiniMapIconType IconType;
     public int CityId;
+
+    public string ID => QuestLocationId.ToString();
+    public string TypeName => QuestId.ToString();
+    public bool IsVisible => true;
+    public LocationSourceType SourceType => LocationSourceType;
+
+    public bool IsCityQuest => IconType is MiniMapIconType.Town or MiniMapIconType.City or MiniMapIconType.StationCity or MiniMapIconType.MegaCity;
+    public bool IsLocal => Category == QuestCategory.Local;
+
+    /// The server hides a place at 0, 0.
+    public bool IsFound => (float)Latitude != 0 || (float)Longitude != 0;
 }

@@ -1,11 +1,9 @@
 namespace Brevant.Net;
 
 [Serializable]
-public class Signboard
+public class Signboard : MapPlace
 {
     public int SignboardId;
-    public double Latitude;
-    public double Longitude;
     public string AppearStartAt;
     public string AppearEndAt;
     public int QuestId;

@@ -2,12 +2,10 @@ namespace Brevant.Net;
 
 /// An enemy on the map.
 [Serializable]
-public class SpawnLocation
+public class SpawnLocation : MapPlace
 {
     [NonSerialized] public bool IgnoreCreate;
     [NonSerialized] public bool IsNearest;
-    public double Latitude;
-    public double Longitude;
     public int SpawnId;
     public SpawnRarity SpawnRarity;
     public string UniqueId;
@@ -20,8 +18,18 @@ public class SpawnLocation
     public DateTime AppearStartAt;
     public DateTime AppearEndAt;
     public DateTime ExpireAt;
+
+    /// A quest put it there.
+    public bool IsFixedPositionEnemy => QuestId > 0;
 }
 
 public enum SpawnRarity { None = 0, Gold = 1, Silver = 2, Green = 3, Rainbow = 101 }
 
 public enum SpawnLocationAppearanceType { Default = 1, Tree = 2, FishShadow = 3, Boss = 4, Enemy = 5 }
+
+/// Keys dictionaries without boxing.
+public sealed class ISpawnRarityComparer : IEqualityComparer<SpawnRarity>
+{
+    public bool Equals(SpawnRarity a, SpawnRarity b) => a == b;
+    public int GetHashCode(SpawnRarity rarity) => (int)rarity;
+}

@@ -1,7 +1,7 @@
 namespace Brevant.Net;
 
 [Serializable]
-public class Station
+public class Station : MapPlace, IMiniMapIconInfo
 {
     public int StationCode;
     public TransportationType TransportationType;
@@ -9,8 +9,6 @@ public class Station
     public string Name;
     public int Priority;
     public int Weight;
-    public double Latitude;
-    public double Longitude;
     public string Hex1;
     public string Hex2;
     public string Hex3;
@@ -19,18 +17,21 @@ public class Station
     public string Hex6;
     public string Hex7;
     public string Hex8;
+
+    public string ID => StationCode.ToString();
+    public string TypeName => Name;
+    public bool IsVisible => true;
+    public LocationSourceType SourceType => LocationSourceType.Station;
 }
 
 [Serializable]
-public class Airport
+public class Airport : MapPlace, IMiniMapIconInfo
 {
     public int AirportId;
     public TransportationType TransportationType;
     public LocationSourceType LocationSourceType;
     public string Name;
     public int Weight;
-    public double Latitude;
-    public double Longitude;
     public string Hex1;
     public string Hex2;
     public string Hex3;
@@ -39,18 +40,21 @@ public class Airport
     public string Hex6;
     public string Hex7;
     public string Hex8;
+
+    public string ID => AirportId.ToString();
+    public string TypeName => Name;
+    public bool IsVisible => true;
+    public LocationSourceType SourceType => LocationSourceType.Airport;
 }
 
 [Serializable]
-public class Port
+public class Port : MapPlace, IMiniMapIconInfo
 {
     public int PortId;
     public TransportationType TransportationType;
     public LocationSourceType LocationSourceType;
     public string Name;
     public int Weight;
-    public double Latitude;
-    public double Longitude;
     public string Hex1;
     public string Hex2;
     public string Hex3;
@@ -59,10 +63,15 @@ public class Port
     public string Hex6;
     public string Hex7;
     public string Hex8;
+
+    public string ID => PortId.ToString();
+    public string TypeName => Name;
+    public bool IsVisible => true;
+    public LocationSourceType SourceType => LocationSourceType.Port;
 }
 
 [Serializable]
-public class Heliport
+public class Heliport : MapPlace, IMiniMapIconInfo
 {
     public int Id;
     public TransportationType TransportationType;
@@ -72,8 +81,6 @@ public class Heliport
     /// Where the flight goes.
     public int ToHeliportId;
     public int FacilityId;
-    public double Latitude;
-    public double Longitude;
     public float Rotate;
     public int ZoomLevel;
     public float LoadDistance;
@@ -86,11 +93,16 @@ public class Heliport
     public DateTime EndAt;
 
     public Vector3 CameraPos => new(CameraPosX, CameraPosY, CameraPosZ);
+
+    public string ID => Id.ToString();
+    public string TypeName => Name;
+    public bool IsVisible => true;
+    public LocationSourceType SourceType => LocationSourceType.Heliport;
 }
 
 /// Where a trip starts or ends.
 [Serializable]
-public class Transportation
+public class Transportation : MapPlace
 {
     public int TransportationId;
     public TransportationType TransportationType;
@@ -99,8 +111,6 @@ public class Transportation
     public string EnName;
     public AreaType PrefectureCode;
     public string PrefectureName;
-    public double Latitude;
-    public double Longitude;
     public DistanceType DistanceTypeFrom;
     public DistanceType DistanceTypeTo;
     public int Fare;

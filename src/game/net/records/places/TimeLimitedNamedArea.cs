@@ -50,15 +50,18 @@ public class RemainingNumber
 
 /// A boss who stands somewhere in the country during a live.
 [Serializable]
-public class NationalwideEnemy
+public class NationalwideEnemy : MapPlace, IMiniMapIconInfo
 {
     public int LiveId;
     public int Id;
-    public double Latitude;
-    public double Longitude;
     public AreaType PrefectureCode;
     public DateTime ExpiredAt;
     public string HexCode;
     public Enemy Enemy;
     public LocationSourceType LocationSourceType;
+
+    public string ID => Id.ToString();
+    public string TypeName => "限定BOSS";
+    public bool IsVisible => true;
+    public LocationSourceType SourceType => LocationSourceType.NationalwideEnemy;
 }

@@ -1,11 +1,9 @@
 namespace Brevant.Net;
 
 [Serializable]
-public class Treasure
+public class Treasure : MapPlace
 {
     public string Name;
-    public double Latitude;
-    public double Longitude;
     public int TreasureId;
     public TreasureAppearanceType TreasureAppearanceType;
     public string UniqueId;
@@ -15,16 +13,17 @@ public class Treasure
     public DateTime AppearStartAt;
     public DateTime AppearEndAt;
     public DateTime ExpireAt;
+
+    /// A quest put it there.
+    public bool IsQuestTreasure => QuestId > 0;
 }
 
 public enum TreasureAppearanceType { Normal = 1, Gold = 2, Quest = 3, StoneBoard = 4 }
 
 /// Things that lie on the ground.
 [Serializable]
-public class MapItem
+public class MapItem : MapPlace
 {
-    public double Latitude;
-    public double Longitude;
     public ItemSet[] Items;
     public string UniqueId;
     public MapItemAppearanceType AppearanceType;
@@ -41,34 +40,28 @@ public class ItemSet
 }
 
 [Serializable]
-public class MapItemBox
+public class MapItemBox : MapPlace
 {
     public string MapItemBoxId;
     public string Name;
-    public double Latitude;
-    public double Longitude;
 }
 
 [Serializable]
-public class RecoverySpot
+public class RecoverySpot : MapPlace
 {
     public string RecoverySpotId;
     public string Name;
-    public double Latitude;
-    public double Longitude;
     public ulong Seed;
     public bool ActiveFlag;
 }
 
 [Serializable]
-public class InformationSpot
+public class InformationSpot : MapPlace
 {
     public int AssetId;
     public int NewsId;
     public LocationSourceType LocationSourceType;
     public string Name;
-    public double Latitude;
-    public double Longitude;
     public string UniqueId;
     public DateTime EndAt;
 }

@@ -1,0 +1,27 @@
+namespace Engine;
+
+/// Anything made elsewhere that the game uses: a picture, a mesh, a sound, a record of values. Code frees what it made; what was loaded is shared, and goes with its bundle or `FreeUnused`.
+public abstract class Asset : IDestroyable
+{
+    static int lastId;
+
+    readonly int id = Interlocked.Increment(ref lastId);
+    bool isFreed;
+
+    /// No other asset of this run has had it.
+    public int AssetId => id;
+    public string AssetName { get; set; } = "";
+    public bool IsDestroyed => isFreed;
+
+    /// Frees it for all who hold it; the next load makes a new one. Doing it twice is harmless.
+    public void Free()
+    {
+        if (isFreed)
+            return;
+        isFreed = true;
+        FreeContent();
+    }
+
+    /// Gives back what it holds outside of the managed heap. Called once.
+    private protected virtual void FreeContent() { }
+}

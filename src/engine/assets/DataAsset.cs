@@ -1,0 +1,23 @@
+namespace Engine;
+
+/// A record of the game's own that a designer fills: derive from it, and its JSON file is loaded like any asset, by its class.
+/// Its fields are filled as a component's are; a field of an asset type holds a path, "$type" names a derived class. Each load gives the same object.
+public abstract class DataAsset : Asset
+{
+    /// Its own records and lists are copied, other assets shared.
+    public DataAsset Copy()
+    {
+        var copy = (DataAsset)Records.Create(GetType());
+        Carried.CopyFields(this, copy);
+        Carried.EndCopy();
+        copy.OnLoaded();
+        return copy;
+    }
+
+    /// After its fields are filled, also on a copy.
+    protected virtual void OnLoaded() { }
+    protected virtual void OnFreed() { }
+
+    internal void FinishLoading() => OnLoaded();
+    private protected sealed override void FreeContent() => OnFreed();
+}

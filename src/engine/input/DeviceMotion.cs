@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// How the device is held: in a frame whose z points up and whose y points to where the player looked at the start.
+internal sealed class DeviceMotion
+{
+    /// Radians for a way as long as the screen is high.
+    const float MouseTurn = 1.5f;
+    const float HighestPitch = 1.4f;
+    /// The share by which a measured "down" corrects the turned one, each second.
+    const float Correction = 2;
+    const float StandardGravity = 9.80665f;
+    /// Upright, the screen towards the player.
+    static readonly Quaternion Upright = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2);
+
+    Vector2 mouse, mouseBefore;
+    Vector3 measuredTurn, measuredAcceleration;
+    bool isMeasured;
+
+    public Quaternion Attitude { get; private set; } = Upright;
+    public Vector3 TurnRate { get; private set; }
+    public Vector3 Gravity => Vector3.Transform(-Vector3.UnitZ, Quaternion.Inverse(Attitude));
+    public Vector3 Acceleration { get; private set; }
+
+    /// Radians clockwise, seen from above, from where the player looked at the start.
+    public float Yaw
+    {
+        get
+        {
+            Vector3 forward = Vector3.Transform(-Vector3.UnitZ, Attitude);
+            return MathF.Atan2(forward.X, forward.Y);
+        }
+    }
+
+    /// The mouse moved this share of the screen's height.
+    public void Tilt(Vector2 way)
+    {
+        mouse += way * MouseTurn;
+        mouse.Y = Math.Clamp(mouse.Y, -HighestPitch, HighestPitch);
+        isMeasured = false;
+    }
+
+    /// From a real sensor: radians a second, or metres a second squared.
+    public void Measure(Vector3? turnRate, Vector3? acceleration)
+    {
+        measuredTurn = turnRate ?? measuredTurn;
+        measuredAcceleration = acceleration ?? measuredAcceleration;
+        isMeasured = true;
+    }
+
+    public void EndFrame(float seconds)
+    {
+        if (isMeasured)
+            FollowSensor(seconds);
+        else
+            FollowMouse(seconds);
+    }
+
+    public void Clear()
+    {
+        mouse = mouseBefore = Vector2.Zero;
+        measuredTurn = measuredAcceleration = Acceleration = TurnRate = Vector3.Zero;
+        isMeasured = false;
+        Attitude = Upright;
+    }
+
+    void FollowMouse(float seconds)
+    {
+        Vector2 turned = mouse - mouseBefore;
+        mouseBefore = mouse;
+        Attitude = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -mouse.X) * Upright * Quaternion.CreateFromAxisAngle(Vector3.UnitX, mouse.Y);
+        TurnRate = seconds > 0 ? new Vector3(turned.Y, -turned.X, 0) / seconds : Vector3.Zero;
+        Acceleration = Vector3.Zero;
+    }
+
+    void FollowSensor(float seconds)
+    {
+        TurnRate = measuredTurn;
+        float angle = measuredTurn.Length() * seconds;
+        if (angle > 0)
+            Attitude *= Quaternion.CreateFromAxisAngle(Vector3.Normalize(measuredTurn), angle);
+        if (measuredAcceleration.LengthSquared() > 1)
+            LevelOut(Vector3.Normalize(measuredAcceleration), MathF.Min(1, Correction * seconds));
+        Attitude = Quaternion.Normalize(Attitude);
+        Acceleration = measuredAcceleration / StandardGravity + Gravity;
+    }
+
+    /// What lies still is pushed upwards: turns that direction a little towards the real up, since turning alone drifts away.
+    void LevelOut(Vector3 measuredUp, float share)
+    {
+        Vector3 axis = Vector3.Cross(Vector3.Transform(measuredUp, Attitude), Vector3.UnitZ);
+        float length = axis.Length();
+        if (length > 1e-4f)
+            Attitude = Quaternion.CreateFromAxisAngle(axis / length, MathF.Asin(MathF.Min(1, length)) * share) * Attitude;
+    }
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// The fingers on the screen. One that began or ended does nothing more in that frame: what follows waits for the next.
+internal sealed class Fingers
+{
+    const double TapSeconds = 0.3;
+    const float TapDistance = 50;
+
+    readonly List<Finger> fingers = [];
+    readonly List<Touch> touches = [];
+    Finger? lastTap;
+    double lastTapTime;
+
+    public Listing<Touch> Touches => new(touches);
+    public bool AllowsMany { get; set; } = true;
+
+    /// The finger with this number, or none.
+    public Touch? this[int id]
+    {
+        get
+        {
+            foreach (Touch touch in touches)
+                if (touch.Id == id)
+                    return touch;
+            return null;
+        }
+    }
+
+    public void BeginFrame()
+    {
+        for (int i = fingers.Count - 1; i >= 0; i--)
+        {
+            Finger finger = fingers[i];
+            finger.Delta = Vector2.Zero;
+            if (finger.IsOver)
+                fingers.RemoveAt(i);
+            else
+                finger.Phase = TouchPhase.Stationary;
+        }
+    }
+
+    /// False when it must wait for the next frame. What a finger does that isn't known is passed over.
+    public bool Take(InputKind kind, long source, Vector2 position)
+    {
+        Finger? finger = Find(source);
+        if (finger is { Phase: TouchPhase.Began or TouchPhase.Ended or TouchPhase.Cancelled })
+            return false;
+        if (kind == InputKind.FingerDown)
+        {
+            if (finger is null && (AllowsMany || fingers.Count == 0))
+                Begin(source, position);
+            return true;
+        }
+        if (finger is null)
+            return true;
+        finger.Delta += position - finger.Position;
+        finger.Position = position;
+        finger.Phase = kind switch
+        {
+            InputKind.FingerUp => TouchPhase.Ended,
+            InputKind.FingerCancel => TouchPhase.Cancelled,
+            _ => TouchPhase.Moved,
+        };
+        if (finger.Phase == TouchPhase.Ended)
+            (lastTap, lastTapTime) = (finger, Clock.RealTime);
+        return true;
+    }
+
+    public void CancelAll()
+    {
+        foreach (Finger finger in fingers)
+            finger.Phase = TouchPhase.Cancelled;
+    }
+
+    public void EndFrame(float seconds)
+    {
+        touches.Clear();
+        foreach (Finger finger in fingers)
+            touches.Add(new Touch(finger.Id, finger.Phase, finger.Position, finger.Delta, seconds, finger.TapCount));
+    }
+
+    public void Clear()
+    {
+        fingers.Clear();
+        touches.Clear();
+        lastTap = null;
+        AllowsMany = true;
+    }
+
+    void Begin(long source, Vector2 position)
+    {
+        bool isNextTap = lastTap is not null && Clock.RealTime - lastTapTime < TapSeconds && Vector2.Distance(lastTap.Position, position) < TapDistance;
+        fingers.Add(new Finger
+        {
+            Source = source,
+            Id = FreeId(),
+            Position = position,
+            Phase = TouchPhase.Began,
+            TapCount = isNextTap ? lastTap!.TapCount + 1 : 1,
+        });
+    }
+
+    int FreeId()
+    {
+        int id = 0;
+        while (fingers.Exists(finger => finger.Id == id))
+            id++;
+        return id;
+    }
+
+    Finger? Find(long source)
+    {
+        foreach (Finger finger in fingers)
+            if (finger.Source == source)
+                return finger;
+        return null;
+    }
+
+    sealed class Finger
+    {
+        public long Source;
+        public int Id, TapCount;
+        public TouchPhase Phase;
+        public Vector2 Position, Delta;
+        public bool IsOver => Phase is TouchPhase.Ended or TouchPhase.Cancelled;
+    }
+}

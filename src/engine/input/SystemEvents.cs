@@ -1,0 +1,165 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// Hears what the system tells the window: fingers, mouse, keys, game pads, and that it is closed or minimised.
+internal static unsafe class SystemEvents
+{
+    static readonly MouseHand Mouse = new();
+    static bool altHeld, controlHeld;
+
+    /// The window is out of sight; `Read` goes on telling when it is back.
+    public static bool IsMinimized { get; private set; }
+
+    /// Called every frame, and also while there are none since the window is minimised.
+    public static void Read()
+    {
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) == 0)
+            return;
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened))
+            Take(happened);
+    }
+
+    /// The keyboard types into this place of the screen, in points; a Japanese one shows its choices beside it.
+    public static void OpenKeyboard(Rect place)
+    {
+        SDL_Window* window = SDL_GetKeyboardFocus();
+        if (window == null)
+            return;
+        int width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        float scale = height / Screen.Height;
+        var area = new SDL_Rect { x = (int)(place.X * scale), y = (int)((Screen.Height - place.Top) * scale), w = (int)(place.Width * scale), h = (int)(place.Height * scale) };
+        SDL_SetTextInputArea(window, &area, 0);
+        SDL_StartTextInput(window);
+    }
+
+    public static void CloseKeyboard()
+    {
+        SDL_Window* window = SDL_GetKeyboardFocus();
+        if (window != null)
+            SDL_StopTextInput(window);
+    }
+
+    static void Take(in SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_TERMINATING:
+                Device.Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                IsMinimized = true;
+                Mouse.Clear();
+                Input.LetGo();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                IsMinimized = false;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                TurnWithMouse(happened.window.windowID, false);
+                break;
+            case SDL_EventType.SDL_EVENT_LOW_MEMORY:
+                Device.TellMemoryLow();
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                TakeFinger(InputKind.FingerDown, happened.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                TakeFinger(InputKind.FingerMove, happened.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+                TakeFinger(InputKind.FingerUp, happened.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                TakeFinger(InputKind.FingerCancel, happened.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when happened.motion.which != SDL_TOUCH_MOUSEID:
+                TakeMotion(happened.motion);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.which != SDL_TOUCH_MOUSEID:
+                TakeButton(happened.button);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Input.Take(new InputEvent(InputKind.Wheel, Place: new Vector2(happened.wheel.x, happened.wheel.y)));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                TakeKey(happened.key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Input.Take(new InputEvent(InputKind.Text, Text: happened.text.GetText() ?? ""));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                Input.Take(new InputEvent(InputKind.Composing, Text: happened.edit.GetText() ?? ""));
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
+                GamePads.Add(happened.gdevice.which);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED:
+                GamePads.Remove(happened.gdevice.which);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_SENSOR_UPDATE:
+                GamePads.Measure(happened.gsensor);
+                break;
+        }
+    }
+
+    static void TakeFinger(InputKind kind, in SDL_TouchFingerEvent finger) =>
+        Input.Take(new InputEvent(kind, (long)finger.fingerID, new Vector2(finger.x, 1 - finger.y)));
+
+    /// While Alt is held, the mouse turns the device in place of moving over the screen.
+    static void TakeMotion(in SDL_MouseMotionEvent motion)
+    {
+        if (altHeld && Input.MotionEnabled)
+            Input.Take(new InputEvent(InputKind.Tilt, Place: new Vector2(motion.xrel, -motion.yrel) / WindowSize(motion.windowID).Y));
+        else
+            Mouse.Move(Place(motion.windowID, motion.x, motion.y));
+    }
+
+    static void TakeButton(in SDL_MouseButtonEvent button)
+    {
+        Vector2 place = Place(button.windowID, button.x, button.y);
+        if (button.Button != SDLButton.SDL_BUTTON_LEFT)
+            Input.Take(new InputEvent(button.down ? InputKind.MouseDown : InputKind.MouseUp, button.Button == SDLButton.SDL_BUTTON_RIGHT ? 1 : 2));
+        else if (button.down)
+            Mouse.Press(place, controlHeld);
+        else
+            Mouse.Release(place);
+    }
+
+    static void TakeKey(in SDL_KeyboardEvent pressed)
+    {
+        Key key = KeyNames.Find(pressed.key);
+        if (key is Key.LeftControl or Key.RightControl)
+            controlHeld = pressed.down;
+        if (key is Key.LeftAlt or Key.RightAlt)
+            TurnWithMouse(pressed.windowID, pressed.down);
+        if (key != Key.Unknown)
+            Input.Take(new InputEvent(pressed.repeat ? InputKind.KeyAgain : pressed.down ? InputKind.KeyDown : InputKind.KeyUp, (long)key));
+    }
+
+    /// Held in its place, the mouse can turn the device as far as it likes.
+    static void TurnWithMouse(SDL_WindowID id, bool turns)
+    {
+        if (turns == altHeld)
+            return;
+        altHeld = turns;
+        SDL_SetWindowRelativeMouseMode(SDL_GetWindowFromID(id), turns && Input.MotionEnabled);
+    }
+
+    static Vector2 Place(SDL_WindowID id, float x, float y)
+    {
+        Vector2 size = WindowSize(id);
+        return new Vector2(x / size.X, 1 - y / size.Y);
+    }
+
+    static Vector2 WindowSize(SDL_WindowID id)
+    {
+        int width = 1, height = 1;
+        SDL_GetWindowSize(SDL_GetWindowFromID(id), &width, &height);
+        return new Vector2(Math.Max(width, 1), Math.Max(height, 1));
+    }
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+using System.Net.NetworkInformation;
+using System.Reflection;
+using System.Runtime.InteropServices;
+using SDL;
+
+namespace Engine;
+
+/// The program and the machine.
+public static class Device
+{
+    const float MemoryCheckSeconds = 5;
+
+    static bool hasWindow;
+    static string ownClipboard = "";
+    static float untilMemoryCheck;
+
+    public static string DataFolder { get; private set; } = "";
+    public static string CacheFolder { get; private set; } = "";
+    public static string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "1.0.0";
+    public static string Model { get; } = Environment.MachineName;
+    public static string System { get; } = RuntimeInformation.OSDescription;
+    /// Two letters, such as "ja".
+    public static string Language => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+    public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+    public static string GraphicsName { get; internal set; } = "";
+    /// Any network counts, the machine's own too: the servers may run on it.
+    public static bool IsOnline => NetworkInterface.GetAllNetworkInterfaces().Any(network => network.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown);
+    /// 0 to 1, or negative when there is none.
+    public static float Battery => ReadPower().Share;
+    public static bool IsCharging => ReadPower().State is SDL_PowerState.SDL_POWERSTATE_CHARGING or SDL_PowerState.SDL_POWERSTATE_CHARGED;
+    /// Texts only. Without a window it is the program's own.
+    public static string Clipboard
+    {
+        get => hasWindow ? SDL3.SDL_GetClipboardText() ?? "" : ownClipboard;
+        set
+        {
+            ownClipboard = value;
+            if (hasWindow)
+                SDL3.SDL_SetClipboardText(value);
+        }
+    }
+
+    /// The program should go easy on memory: free what it can load again.
+    public static event Action? MemoryLow;
+
+    /// Set by `Quit`; the host ends with it after the frame.
+    internal static int? ExitCode { get; set; }
+
+    /// Only http and https. Without a window nothing opens.
+    public static bool Open(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("http" or "https"))
+            return false;
+        return !hasWindow || SDL3.SDL_OpenURL(uri.AbsoluteUri);
+    }
+
+    /// After this frame.
+    public static void Quit(int code = 0) => ExitCode ??= code;
+
+    internal static void Start(EngineOptions options)
+    {
+        hasWindow = options.Mode == EngineMode.Window;
+        ExitCode = null;
+        ownClipboard = "";
+        DataFolder = Path.GetFullPath(options.DataFolder);
+        CacheFolder = Path.Combine(DataFolder, "cache");
+        Directory.CreateDirectory(CacheFolder);
+        Frame.Join(FrameMoment.Events, CheckMemory);
+    }
+
+    internal static void TellMemoryLow() => MemoryLow?.Invoke();
+
+    static void CheckMemory(float seconds)
+    {
+        untilMemoryCheck -= seconds;
+        if (untilMemoryCheck > 0)
+            return;
+        untilMemoryCheck = MemoryCheckSeconds;
+        GCMemoryInfo memory = GC.GetGCMemoryInfo();
+        if (memory.MemoryLoadBytes > memory.HighMemoryLoadThresholdBytes && memory.HighMemoryLoadThresholdBytes > 0)
+            TellMemoryLow();
+    }
+
+    static unsafe (SDL_PowerState State, float Share) ReadPower()
+    {
+        int percent;
+        SDL_PowerState state = SDL3.SDL_GetPowerInfo(null, &percent);
+        return (state, percent < 0 ? -1 : percent / 100f);
+    }
+}

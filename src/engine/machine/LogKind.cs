@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum LogKind { Error, Warning, Info, Exception }

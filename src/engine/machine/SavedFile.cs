@@ -1,0 +1,18 @@
+namespace Engine;
+
+/// Files that must survive a crash while they are written.
+internal static class SavedFile
+{
+    /// Whatever happens meanwhile, the file has the old content or the new one.
+    public static void Write(string path, ReadOnlySpan<byte> content)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        string fresh = path + ".new";
+        using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write))
+        {
+            file.Write(content);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(fresh, path, overwrite: true);
+    }
+}

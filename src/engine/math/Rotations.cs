@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// What `System.Numerics` lacks, in degrees and left-handed.
+public static class Rotations
+{
+    /// About z, then x, then y.
+    public static Quaternion FromAngles(Vector3 degrees)
+    {
+        Vector3 angles = degrees / Vectors.Degrees;
+        return Quaternion.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z);
+    }
+
+    /// Each 0 up to 360. Straight up or down, z is 0 and y holds the whole turn.
+    public static Vector3 ToAngles(Quaternion rotation)
+    {
+        Vector3 forward = Vector3.Transform(Vector3.UnitZ, rotation);
+        Vector3 right = Vector3.Transform(Vector3.UnitX, rotation);
+        float level = MathF.Sqrt(forward.X * forward.X + forward.Z * forward.Z);
+        if (level < 1e-4f)
+            return new Vector3(forward.Y < 0 ? 90 : 270, Round(MathF.Atan2(-right.Z, right.X)), 0);
+        Vector3 up = Vector3.Transform(Vector3.UnitY, rotation);
+        return new Vector3(Round(MathF.Atan2(-forward.Y, level)), Round(MathF.Atan2(forward.X, forward.Z)), Round(MathF.Atan2(right.Y, up.Y)));
+    }
+
+    static float Round(float radians)
+    {
+        float degrees = radians * Vectors.Degrees;
+        if (degrees >= 0)
+            return degrees;
+        return degrees > -1e-3f ? 0 : degrees + 360;
+    }
+
+    /// No turn about an axis without a direction.
+    public static Quaternion Around(Vector3 axis, float degrees) =>
+        axis == default ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(axis.Unit(), degrees / Vectors.Degrees);
+
+    /// A zero direction is no turn; one along `up` finds another.
+    public static Quaternion Look(Vector3 forward, Vector3 up)
+    {
+        forward = forward.Unit();
+        if (forward == default)
+            return Quaternion.Identity;
+        Vector3 right = Vector3.Cross(up.Unit(), forward);
+        if (right.LengthSquared() < 1e-10f)
+            return FromTo(Vector3.UnitZ, forward);
+        right = Vector3.Normalize(right);
+        up = Vector3.Cross(forward, right);
+        return Quaternion.CreateFromRotationMatrix(new Matrix4x4(
+            right.X, right.Y, right.Z, 0,
+            up.X, up.Y, up.Z, 0,
+            forward.X, forward.Y, forward.Z, 0,
+            0, 0, 0, 1));
+    }
+
+    /// The shortest way.
+    public static Quaternion FromTo(Vector3 from, Vector3 to)
+    {
+        (from, to) = (from.Unit(), to.Unit());
+        if (from == default || to == default)
+            return Quaternion.Identity;
+        float cosine = Vector3.Dot(from, to);
+        if (cosine < -0.999999f)
+            return Around(Vector3.Cross(from, MathF.Abs(from.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX), 180);
+        return Quaternion.Normalize(new Quaternion(Vector3.Cross(from, to), 1 + cosine));
+    }
+
+    public static Quaternion Toward(Quaternion from, Quaternion to, float degrees)
+    {
+        float whole = Between(from, to);
+        return whole <= degrees || whole == 0 ? to : Quaternion.Slerp(from, to, degrees / whole);
+    }
+
+    public static float Between(Quaternion a, Quaternion b)
+    {
+        Quaternion turn = Quaternion.Conjugate(a) * b;
+        return 2 * MathF.Atan2(new Vector3(turn.X, turn.Y, turn.Z).Length(), MathF.Abs(turn.W)) * Vectors.Degrees;
+    }
+}

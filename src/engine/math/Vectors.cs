@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Engine;
+
+public static class Vectors
+{
+    internal const float Degrees = 180 / MathF.PI;
+
+    /// Length 1, or zero for a vector without a direction.
+    public static Vector3 Unit(this Vector3 vector)
+    {
+        // scaled first, so that very short and very long ones keep their direction
+        Vector3 sizes = Vector3.Abs(vector);
+        float largest = MathF.Max(sizes.X, MathF.Max(sizes.Y, sizes.Z));
+        return largest > 0 && float.IsFinite(largest) ? Vector3.Normalize(vector / largest) : Vector3.Zero;
+    }
+
+    /// Degrees, 0 to 180.
+    public static float Angle(Vector3 a, Vector3 b)
+    {
+        (a, b) = (a.Unit(), b.Unit());
+        return MathF.Atan2(Vector3.Cross(a, b).Length(), Vector3.Dot(a, b)) * Degrees;
+    }
+
+    /// -180 to 180, about the axis.
+    public static float SignedAngle(Vector3 from, Vector3 to, Vector3 axis) =>
+        Vector3.Dot(Vector3.Cross(from, to), axis) < 0 ? -Angle(from, to) : Angle(from, to);
+
+    /// At most this far.
+    public static Vector3 Toward(Vector3 from, Vector3 to, float step)
+    {
+        Vector3 way = to - from;
+        float length = way.Length();
+        return length <= step || length == 0 ? to : from + way / length * step;
+    }
+
+    /// Equal but for rounding.
+    public static bool Near(Vector3 a, Vector3 b) => Near(a.X, b.X) && Near(a.Y, b.Y) && Near(a.Z, b.Z);
+    public static bool Near(float a, float b) => MathF.Abs(a - b) <= 1e-6f * MathF.Max(1, MathF.Max(MathF.Abs(a), MathF.Abs(b)));
+}

@@ -1,0 +1,27 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// Which values are nothing but numbers: vectors, colours, boxes.
+internal static class Numbers
+{
+    /// 1 for what a single number can set, 0 for what isn't made of numbers.
+    public static int CountIn(Type type)
+    {
+        if (type == typeof(float) || type == typeof(int) || type == typeof(bool))
+            return 1;
+        if (!type.IsValueType || type.IsPrimitive || type.IsEnum || type.IsGenericType)
+            return 0;
+        int count = 0;
+        foreach (FieldInfo field in FieldsOf(type))
+        {
+            if (field.FieldType != typeof(float) && CountIn(field.FieldType) < 2)
+                return 0;
+            count += CountIn(field.FieldType);
+        }
+        return count;
+    }
+
+    /// In the order in which they lie.
+    public static FieldInfo[] FieldsOf(Type type) => type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
+}

@@ -1,0 +1,75 @@
+namespace Engine;
+
+// What the reader of templates needs besides.
+public sealed partial class SceneObject
+{
+    static readonly List<SceneObject> None = [];
+    List<SceneObject>? sleepers;
+    SceneObject? keeper;
+
+    /// It was copied from a file of its own.
+    internal bool IsWidget;
+    internal List<OpenName>? OpenNames;
+    /// The component that its element is called after.
+    internal Component Own => components[Math.Min(1, components.Count - 1)];
+    /// Trees that lie in this one for code to copy, without being part of it.
+    List<SceneObject> Sleepers => sleepers ?? None;
+    /// Then each copy of its keeper has its own.
+    bool RefersToKeeper { get; set; }
+
+    internal SceneObject CopyAsleep() => CopySleeping(Transform).Object;
+
+    internal void PutAsleep(SceneObject? parent)
+    {
+        Parent = parent;
+        parent?.children.Add(this);
+        SetScene(EngineScene.Templates);
+    }
+
+    /// From a child to a sleeper.
+    internal void Detach()
+    {
+        SceneObject parent = Parent!;
+        parent.children.Remove(this);
+        Parent = null;
+        parent.Keep(this);
+    }
+
+    void Keep(SceneObject sleeper)
+    {
+        (sleepers ??= []).Add(sleeper);
+        sleeper.keeper = this;
+        sleeper.SetScene(EngineScene.Templates);
+    }
+
+    /// The nearest object of that name below it, upper floors first.
+    internal SceneObject? FindNearest(string name, bool widgetsToo)
+    {
+        List<SceneObject> floor = children;
+        while (floor.Count > 0)
+        {
+            if (floor.Find(child => child.Name == name) is { } found)
+                return found;
+            floor = [.. floor.Where(child => widgetsToo || !child.IsWidget).SelectMany(child => child.children)];
+        }
+        return null;
+    }
+
+    /// The nearest object of that name in the same template.
+    internal SceneObject? FindAround(string name)
+    {
+        SceneObject? left = null;
+        for (SceneObject? at = this; at is not null; at = at.Parent ?? at.keeper)
+        {
+            if ((at.Name == name ? at : at.FindNearest(name, widgetsToo: true)) is { } found)
+            {
+                if (left is not null)
+                    left.RefersToKeeper = true;
+                return found;
+            }
+            if (at.Parent is null)
+                left = at;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,67 @@
+using System.Collections;
+
+namespace Engine;
+
+/// Runs components' tasks, in the order in which they began.
+internal static class TaskRunner
+{
+    static readonly List<RunningTask> Tasks = [];
+    static bool hasEnded;
+
+    public static void Join()
+    {
+        Tasks.Clear();
+        Frame.Join(FrameMoment.Triggers, static _ => Continue(FrameMoment.Triggers));
+        Frame.Join(FrameMoment.Tasks, static _ => Continue(FrameMoment.Tasks));
+        Frame.Join(FrameMoment.EndOfFrame, static _ => Continue(FrameMoment.EndOfFrame));
+    }
+
+    public static RunningTask Run(Component owner, IEnumerator task)
+    {
+        var running = new RunningTask(owner, task);
+        if (owner.IsDestroyed || !owner.Object.Active)
+        {
+            EngineLog.Write(LogKind.Warning, $"{owner.Object.Path} is switched off: a task of its {owner.GetType().Name} doesn't start", about: owner);
+            return running;
+        }
+        running.Earlier = owner.LastTask;
+        if (owner.LastTask is { } last)
+            last.Later = running;
+        owner.LastTask = running;
+        Tasks.Add(running);
+        running.Start();
+        return running;
+    }
+
+    public static void StopAll(Component owner)
+    {
+        for (RunningTask? task = owner.LastTask; task is not null; task = task.Earlier)
+            task.Stop();
+    }
+
+    /// It has ended, and leaves the list with the next turn.
+    public static void Forget(RunningTask task)
+    {
+        hasEnded = true;
+        if (task.Later is { } later)
+            later.Earlier = task.Earlier;
+        else
+            task.Owner.LastTask = task.Earlier;
+        if (task.Earlier is { } earlier)
+            earlier.Later = task.Later;
+    }
+
+    static void Continue(FrameMoment moment)
+    {
+        int count = Tasks.Count;
+        for (int i = 0; i < count; i++)
+        {
+            RunningTask task = Tasks[i];
+            if (task.IsRunning && task.Moment == moment)
+                task.Continue();
+        }
+        if (hasEnded)
+            Tasks.RemoveAll(static task => !task.IsRunning);
+        hasEnded = false;
+    }
+}

@@ -1,0 +1,72 @@
+namespace Engine;
+
+/// What a resumable task (an `IEnumerator`) can yield to wait: nothing (the next frame), one of these, another task, a `RunningTask`,
+/// a `Pending`, a .NET `Task` (its error ends the waiting task), or any `IWait`. A wait may be kept and yielded again: it counts anew each time.
+public static class WaitFor
+{
+    /// Game time; at least until the next frame.
+    public static IWait Seconds(float seconds) => new TimeWait(seconds, inRealTime: false);
+    public static IWait RealSeconds(float seconds) => new TimeWait(seconds, inRealTime: true);
+    public static IWait While(Func<bool> condition) => new ConditionWait(condition, whileIt: true);
+    public static IWait Until(Func<bool> condition) => new ConditionWait(condition, whileIt: false);
+    /// After the frame is drawn: the only moment to read the screen back.
+    public static readonly IWait EndOfFrame = new MomentWait(FrameMoment.EndOfFrame);
+    /// After the next step of physics, its triggers and its collisions.
+    public static readonly IWait FixedStep = new MomentWait(FrameMoment.Triggers);
+}
+
+/// Asked once a frame.
+public interface IWait
+{
+    bool KeepWaiting { get; }
+}
+
+sealed class ConditionWait(Func<bool> condition, bool whileIt) : IWait
+{
+    public bool KeepWaiting => condition() == whileIt;
+}
+
+/// Tasks read how long it is and count by themselves, so that several can share one. For who asks it directly, it counts from the first question.
+sealed class TimeWait(float seconds, bool inRealTime) : IWait
+{
+    double? end;
+
+    double Now => inRealTime ? Clock.RealTime : Clock.ExactTime;
+
+    /// When a wait that begins now will be over.
+    public double End => Now + seconds;
+    public bool IsOver(double end) => Now >= end - 1e-5;
+
+    public bool KeepWaiting
+    {
+        get
+        {
+            end ??= End;
+            if (!IsOver(end.Value))
+                return true;
+            end = null;
+            return false;
+        }
+    }
+}
+
+/// For who asks it directly, over with the frame.
+sealed class MomentWait(FrameMoment moment) : IWait
+{
+    int frame = -1;
+
+    public FrameMoment Moment => moment;
+
+    public bool KeepWaiting
+    {
+        get
+        {
+            if (frame < 0)
+                frame = Clock.FrameCount;
+            if (frame == Clock.FrameCount)
+                return true;
+            frame = -1;
+            return false;
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// Finds component classes by the names that templates use: those of the engine and of everything built on it.
+internal static class ComponentNames
+{
+    static readonly Dictionary<string, Type> Types = [];
+    static readonly HashSet<Assembly> Searched = [];
+
+    /// None when nothing is called so.
+    public static Type? Find(string name)
+    {
+        if (Types.TryGetValue(name, out Type? type))
+            return type;
+        foreach (Assembly assembly in AppDomain.CurrentDomain.GetAssemblies())
+            if (Searched.Add(assembly) && UsesEngine(assembly))
+                foreach (Type candidate in assembly.GetTypes())
+                    if (candidate is { IsAbstract: false, IsGenericType: false } && candidate.IsSubclassOf(typeof(Component)))
+                        Types.TryAdd(candidate.Name, candidate);
+        return Types.GetValueOrDefault(name);
+    }
+
+    static bool UsesEngine(Assembly assembly) =>
+        assembly == typeof(Component).Assembly || Array.Exists(assembly.GetReferencedAssemblies(), other => other.Name == typeof(Component).Assembly.GetName().Name);
+}

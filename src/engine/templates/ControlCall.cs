@@ -1,0 +1,37 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// Listens to an event of a component beside it, such as `Clicked` of a button or `Changed` of a slider.
+internal sealed class ControlCall : EventCall
+{
+    public string m_Event = "";
+
+    public static EventCall Attach(SceneObject to, string name)
+    {
+        var call = (ControlCall)to.Attach(typeof(ControlCall));
+        call.m_Event = name;
+        return call;
+    }
+
+    public static (Component Control, EventInfo Event)? Find(SceneObject on, string name)
+    {
+        foreach (Component component in on.Components)
+            if (component.GetType().GetEvent(name) is { } found)
+                return (component, found);
+        return null;
+    }
+
+    protected override void OnCreated()
+    {
+        (Component control, EventInfo happening) = Find(Object, m_Event)!.Value;
+        Type handler = happening.EventHandlerType!;
+        Delegate listener = handler.IsGenericType
+            ? typeof(ControlCall).GetMethod(nameof(HearValue), BindingFlags.Instance | BindingFlags.NonPublic)!.MakeGenericMethod(handler.GetGenericArguments()[0]).CreateDelegate(handler, this)
+            : (Action)Hear;
+        happening.AddEventHandler(control, listener);
+    }
+
+    void Hear() => Call(null);
+    void HearValue<T>(T value) => Call(value);
+}

@@ -1,0 +1,40 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// An object, component or asset field without a question mark must be filled by its template.
+internal static class MissingFields
+{
+    static readonly Dictionary<Type, FieldInfo[]> Required = [];
+    static readonly NullabilityInfoContext Nullability = new();
+
+    public static void Check(SceneObject root, string path)
+    {
+        List<string> missing = [];
+        Collect(root, path, missing);
+        if (missing.Count > 0)
+            throw new InvalidDataException(string.Join('\n', missing));
+    }
+
+    static void Collect(SceneObject at, string path, List<string> missing)
+    {
+        foreach (OpenName open in at.OpenNames ?? [])
+            missing.Add($"{open.Source}: nothing at or above it has a fitting {open.Name}");
+        foreach (Component component in at.Components)
+            foreach (FieldInfo field in RequiredFields(component.GetType()))
+                if (field.GetValue(component) is null)
+                    missing.Add($"template {path}: {field.Name} of {component.GetType().Name} on {at.Path} is missing");
+        foreach (SceneObject child in at.Children)
+            Collect(child, path, missing);
+    }
+
+    static FieldInfo[] RequiredFields(Type type)
+    {
+        if (!Required.TryGetValue(type, out FieldInfo[]? fields))
+            Required.Add(type, fields = [.. Carried.FieldsOf(type, typeof(Component)).Where(IsRequired)]);
+        return fields;
+    }
+
+    static bool IsRequired(FieldInfo field) =>
+        field.Name[0] != '<' && Carried.IsThing(field.FieldType) && Nullability.Create(field).WriteState == NullabilityState.NotNull;
+}

@@ -1,0 +1,149 @@
+using System.Numerics;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// What the attributes of an element say about its object, its components and the parts inside it.
+internal sealed class TemplateAttributes(string path)
+{
+    static readonly string[] First = ["with", "style"];
+    static readonly string[] Calls = ["clicked", "down", "up", "changed", "finished"];
+
+    /// References to things of the same template, which are looked up when all of it is made.
+    public readonly List<(XElement At, Action Find)> Later = [];
+
+    /// Components first, then styles, which all others override.
+    public static IEnumerable<XAttribute> InOrder(XElement element) =>
+        element.Attributes().OrderBy(attribute => Array.IndexOf(First, attribute.Name.LocalName) is >= 0 and var index ? index : First.Length);
+
+    /// A box that was just made fills its parent, and a copy lies as in its own file, until `at` and `hold` say more.
+    public static void Place(Box box, Vector2 drawnIn, XElement element) =>
+        Place(box, drawnIn, element.Attribute("at")?.Value, element.Attribute("hold")?.Value);
+
+    public string Source(XElement element) => $"{path}.xml, line {((IXmlLineInfo)element).LineNumber}, <{element.Name.LocalName}>";
+
+    public void Set(SceneObject made, string name, string value, XElement element, bool isPart = false)
+    {
+        switch (name)
+        {
+            case "object":
+                made.Name = value;
+                return;
+            case "name":
+                if (!isPart && element.Attribute("object") is null)
+                    made.Name = NameFor(value);
+                foreach (string field in value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                    if (!FieldNames.Fill(made, field, made))
+                        (made.OpenNames ??= []).Add(new OpenName(field, Source(element)));
+                return;
+            case "with":
+                foreach (string component in value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                    AddComponent(made, component);
+                return;
+            case "active":
+                made.ActiveSelf = bool.Parse(value);
+                return;
+            case "tag":
+                made.Tag = value;
+                return;
+            case "layer":
+                made.Layer = Layers.Find(value) is >= 0 and var layer ? layer : throw new FormatException($"there is no layer {value}");
+                return;
+            case "style":
+                foreach (XAttribute attribute in Styles.Text(value) ?? throw new FormatException($"there is no text style {value}"))
+                    Set(made, attribute.Name.LocalName, attribute.Value, element, isPart);
+                return;
+            case "at" or "hold" when isPart:
+                Place((Box)made.Transform, BoxPlace.DesignSize(made.Parent), name == "at" ? value : null, name == "hold" ? value : null);
+                return;
+            case "at" or "hold" or "of" when !isPart:
+                return;
+            case "template" when !isPart:
+                if (element.Attribute("object") is null)
+                    made.Name = NameFor(value);
+                return;
+        }
+        if (Calls.Contains(name))
+            EventCall.Add(made, name, value);
+        else
+            SetValue(made, name, value, element);
+    }
+
+    void SetValue(SceneObject made, string name, string value, XElement element)
+    {
+        int dot = name.IndexOf('.');
+        if (dot > 0)
+        {
+            string first = name[..dot], rest = name[(dot + 1)..];
+            if (Called(made, first) is { } component)
+            {
+                SetMember(component, rest, value, element);
+                return;
+            }
+            if (made.FindNearest(first, widgetsToo: true) is { } part)
+            {
+                if (rest is "Value" or "Sprite")
+                    for (SceneObject? at = part; at is not null && at != made; at = at.Parent)
+                        at.ActiveSelf = true;
+                Set(part, rest, value, element, isPart: true);
+                return;
+            }
+        }
+        if (made.Own is SceneAir air && name != "Sun")
+            air.Add(name, value);
+        else
+            SetMember(made.Own, name == "Sun" && made.Own is SceneAir ? nameof(SceneAir.m_Sun) : name, value, element);
+    }
+
+    public void SetMember(Component component, string name, string text, XElement element)
+    {
+        Member member = FieldNames.Find(component, name) ?? throw new FormatException($"{component.GetType().Name} has no {name}");
+        if (text.StartsWith('#') && IsThing(member.Type))
+            Later.Add((element, () => member.Write(component, Thing(component.Object, text[1..], member.Type))));
+        else if (member.Type == typeof(RenderTexture) && text.Length > 0 && char.IsDigit(text[0]))
+            OwnTexture.Add(component, name, WrittenValue.Numbers(text));
+        else
+            member.Write(component, WrittenValue.Parse(member.Type, text, Templates.LoadAsset));
+    }
+
+    static object Thing(SceneObject from, string name, Type type) =>
+        from.FindAround(name) is { } thing && FieldNames.Wanted(type, thing) is { } wanted
+            ? wanted
+            : throw new FormatException($"this template has no {type.Name} #{name}");
+
+    static bool IsThing(Type type) => type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsInterface;
+
+    static void AddComponent(SceneObject made, string name)
+    {
+        Type type = ComponentNames.Find(name) ?? throw new FormatException($"there is no class {name}");
+        if (made.Get(type) is null)
+            made.Attach(type);
+    }
+
+    /// The component of that class, or of one derived from it.
+    static Component? Called(SceneObject made, string name)
+    {
+        foreach (Component component in made.Components)
+            for (Type type = component.GetType(); type != typeof(Component); type = type.BaseType!)
+                if (type.Name == name)
+                    return component;
+        return null;
+    }
+
+    /// An object is called like the first of its fields: "m_Tabs[0].Icon" makes it `Icon`.
+    static string NameFor(string fields) => fields.Split(' ')[0].Split('.')[^1].Split('[')[0];
+
+    static void Place(Box box, Vector2 drawnIn, string? at, string? hold)
+    {
+        bool fills = box.AnchorMin == default && box.AnchorMax == Vector2.One && box.SizeDelta == default && box.Anchored == default;
+        if (at is null && fills)
+            return;
+        BoxPlace place = fills ? BoxPlace.Middle : BoxPlace.Of(box, drawnIn);
+        if (at is not null)
+            place = place.At(at);
+        if (hold is not null)
+            place = place.Holding(hold);
+        place.Apply(box, BoxPlace.DesignSize(box.Object.Parent));
+    }
+}

@@ -1,0 +1,125 @@
+using System.Collections;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// Makes a sleeping tree of a template file. What it doesn't understand is reported with file, line and thing; the rest is made all the same.
+internal sealed class TemplateReader(string path, Action<string> report)
+{
+    static readonly string[] Roots = ["Box", "Transform", "Scene", "Copy"];
+
+    readonly TemplateAttributes attributes = new(path);
+
+    public SceneObject Read(XElement element)
+    {
+        SceneObject root = Add(element, null)!;
+        foreach ((XElement at, Action find) in attributes.Later)
+            Try(at, find);
+        return root;
+    }
+
+    SceneObject Add(XElement element, SceneObject? parent)
+    {
+        string tag = element.Name.LocalName;
+        SceneObject? original = tag == "Copy" ? Original(element) : Templates.Widget(tag);
+        SceneObject made = original?.CopyAsleep() ?? New(element, parent);
+        made.PutAsleep(parent);
+        made.IsWidget = original is not null;
+        if (tag != "Copy")
+            made.Name = tag;
+        if (made.Transform is Box box)
+            Try(element, () => TemplateAttributes.Place(box, made.IsWidget ? BoxPlace.Screen : BoxPlace.DesignSize(parent), element));
+        if (made.IsWidget)
+            OfferNames(made, made);
+        foreach (XAttribute attribute in TemplateAttributes.InOrder(element))
+            Try(element, () => attributes.Set(made, attribute.Name.LocalName, attribute.Value, element));
+        SceneObject into = made.IsWidget ? made.FindNearest("Content", widgetsToo: false) ?? made : made;
+        foreach (XElement child in element.Elements())
+            Try(child, () => AddInner(made, into, child));
+        return made;
+    }
+
+    SceneObject? Original(XElement element)
+    {
+        string? of = element.Attribute("of")?.Value;
+        if (of is not null && Templates.Load(of) is { } original)
+            return original;
+        report($"{attributes.Source(element)}: there is no template {of}");
+        return null;
+    }
+
+    SceneObject New(XElement element, SceneObject? parent)
+    {
+        string tag = element.Name.LocalName;
+        Type? own = Roots.Contains(tag) ? null : ComponentNames.Find(tag);
+        if (own is null && !Roots.Contains(tag))
+            report($"{attributes.Source(element)}: there is neither a class nor a widget called {tag}");
+        bool hasBox = tag == "Box" || own == typeof(Canvas) || (parent is null ? Templates.HaveBoxes(path) : parent.Transform is Box);
+        var made = new SceneObject(tag, hasBox ? typeof(Box) : typeof(Transform));
+        if (tag == "Scene")
+            own = typeof(SceneAir);
+        if (own is not null)
+            made.Attach(own);
+        if (made.Transform is Box box)
+            BoxPlace.Fill(box);
+        return made;
+    }
+
+    void AddInner(SceneObject made, SceneObject into, XElement child)
+    {
+        if (child.Name == "States")
+            (made.Get<Animator>() ?? throw new FormatException("it needs an Animator beside it")).Controller = AnimatorController.Read(child, path);
+        else if (!AddRecord(made, child))
+        {
+            SceneObject inner = Add(child, into);
+            if (child.Attribute("template") is { } template)
+                KeepAsleep(inner, into, template.Value, child);
+        }
+    }
+
+    /// An element called like a field of records: one more of a list, or the one that the field holds.
+    bool AddRecord(SceneObject made, XElement element)
+    {
+        string name = element.Name.LocalName;
+        foreach (Component component in made.Components)
+        {
+            if (Member.TryFind(component.GetType(), name) is not { } member || !Carried.IsRecord(Carried.ItemOf(member.Type) ?? member.Type))
+                continue;
+            string place = Carried.ItemOf(member.Type) is null ? name : $"{name}[{(member.Read(component) as ICollection)?.Count ?? 0}]";
+            if (!element.HasAttributes)
+                Member.Find(component.GetType(), place).Write(component, Records.Create(Carried.ItemOf(member.Type) ?? member.Type));
+            foreach (XAttribute attribute in element.Attributes())
+                attributes.SetMember(component, $"{place}.{attribute.Name.LocalName}", attribute.Value, element);
+            return true;
+        }
+        return false;
+    }
+
+    void KeepAsleep(SceneObject inner, SceneObject above, string fields, XElement element)
+    {
+        inner.Detach();
+        foreach (string field in fields.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            if (!FieldNames.Fill(above, field, inner))
+                throw new FormatException($"nothing at or above it has a fitting {field}");
+    }
+
+    /// What a widget's `name=` didn't find inside it may be above the place where it is used.
+    static void OfferNames(SceneObject at, SceneObject widget)
+    {
+        at.OpenNames?.RemoveAll(open => FieldNames.Fill(widget.Parent, open.Name, at));
+        foreach (SceneObject child in at.Children)
+            OfferNames(child, widget);
+    }
+
+    void Try(XElement element, Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception error) when (error is FormatException or ArgumentException or InvalidOperationException or InvalidDataException)
+        {
+            report($"{attributes.Source(element)}: {error.Message}");
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// Template files as sleeping trees.
+internal static class Templates
+{
+    static readonly HashSet<string> NoWidgets = [];
+    static int depth;
+
+    public static void Start(string contentFolder)
+    {
+        NoWidgets.Clear();
+        Styles.Load(Path.Combine(contentFolder, "Styles.xml"));
+        Importers.Add(".xml", Read);
+    }
+
+    /// Those of screens and widgets; others have boxes only at and below a canvas.
+    public static bool HaveBoxes(string path) => path.StartsWith("UI/") || path.StartsWith("Widgets/");
+
+    public static SceneObject? Load(string path) => (SceneObject?)BuiltIn.Load(path, typeof(SceneObject));
+
+    /// Built in, or in a loaded bundle.
+    public static SceneObject? LoadScene(string path) => Load(path);
+
+    public static object? LoadAsset(Type type, string path) => BuiltIn.Load(path, type);
+
+    /// The widget that an element is called after, or none.
+    public static SceneObject? Widget(string name)
+    {
+        if (NoWidgets.Contains(name))
+            return null;
+        SceneObject? widget = Load("Widgets/" + name);
+        if (widget is null)
+            NoWidgets.Add(name);
+        return widget;
+    }
+
+    static SceneObject Read(string path, ReadOnlyMemory<byte> bytes)
+    {
+        XElement element = Parse(path, bytes);
+        depth++;
+        SceneObject root;
+        try
+        {
+            root = new TemplateReader(path, problem => EngineLog.Write(LogKind.Error, problem)).Read(element);
+        }
+        finally
+        {
+            depth--;
+        }
+        if (depth == 0 && !path.StartsWith("Widgets/"))
+            MissingFields.Check(root, path);
+        return root;
+    }
+
+    static XElement Parse(string path, ReadOnlyMemory<byte> bytes)
+    {
+        try
+        {
+            using var stream = new MemoryStream(bytes.ToArray());
+            return XDocument.Load(stream, LoadOptions.SetLineInfo).Root!;
+        }
+        catch (XmlException error)
+        {
+            throw new InvalidDataException($"{path}.xml, line {error.LineNumber}: {error.Message}", error);
+        }
+    }
+}

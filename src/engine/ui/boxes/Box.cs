@@ -1,0 +1,172 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// The place of a thing on a canvas. Units are those of the canvas: 750 by 1334 on the whole screen; x runs right, y up.
+/// What is read follows anchors and parents at once, also in `OnCreated`; only what a `Layout` places comes later, before drawing or with `LayOutNow`.
+/// `LocalPosition` runs from the parent's pivot to its own.
+public sealed class Box : Transform
+{
+    readonly List<IBoxWatcher> watchers = [];
+    Vector2 size;
+    Vector2? knownSize;
+    Box? lastParent;
+
+    /// The part of the parent that the corners hold on to, 0 to 1. Equal corners: a fixed size at a place; else it grows with the parent.
+    public Vector2 AnchorMin { get; set { field = value; MarkOld(); } } = new(.5f);
+    public Vector2 AnchorMax { get; set { field = value; MarkOld(); } } = new(.5f);
+    /// The point of the box, 0 to 1, that sits at its position, and about which it turns and grows.
+    public Vector2 Pivot { get; set { field = value; MarkOld(); } } = new(.5f);
+    /// From the anchors to the pivot.
+    public Vector2 Anchored { get; set { field = value; MarkOld(); } }
+    /// The size, less what the anchors already span.
+    public Vector2 SizeDelta { get; set { field = value; MarkOld(); } } = new(100);
+    /// Distances from the anchors to the lower left and upper right corner.
+    public Vector2 OffsetMin
+    {
+        get => Anchored - SizeDelta * Pivot;
+        set
+        {
+            Vector2 way = value - OffsetMin;
+            SizeDelta -= way;
+            Anchored += way * (Vector2.One - Pivot);
+        }
+    }
+    public Vector2 OffsetMax
+    {
+        get => Anchored + SizeDelta * (Vector2.One - Pivot);
+        set
+        {
+            Vector2 way = value - OffsetMax;
+            SizeDelta += way;
+            Anchored += way * Pivot;
+        }
+    }
+    /// As laid out, in its own units, with the pivot at 0.
+    public Rect Rect
+    {
+        get
+        {
+            Vector2 corner = -Size * Pivot;
+            return new Rect(corner.X, corner.Y, size.X, size.Y);
+        }
+    }
+    /// Setting it keeps the anchors.
+    public Vector2 Size
+    {
+        get
+        {
+            Refresh();
+            return size;
+        }
+        set => SizeDelta += value - Size;
+    }
+    public override Vector3 LocalPosition
+    {
+        get
+        {
+            Refresh();
+            return base.LocalPosition;
+        }
+        set
+        {
+            Vector3 way = value - LocalPosition;
+            base.LocalPosition = value;
+            Anchored += new Vector2(way.X, way.Y);
+        }
+    }
+
+    /// Once, in the frame's layout, however often the size changed.
+    public event Action? Resized;
+
+    internal Box? Parent => Object.Parent?.Transform as Box;
+    /// The running ones on the same object.
+    internal Layout? Layout { get; set; }
+    internal LayoutItem? Item { get; set; }
+    internal Graphic? Graphic { get; set; }
+    internal bool IsQueued { get; set; }
+
+    /// Lays out this box and all below it.
+    public void LayOutNow() => LayoutPass.Run();
+
+    /// Lower left, upper left, upper right, lower right.
+    public void WorldCorners(Span<Vector3> corners)
+    {
+        Rect rect = Rect;
+        corners[0] = PointToWorld(new Vector3(rect.X, rect.Y, 0));
+        corners[1] = PointToWorld(new Vector3(rect.X, rect.Top, 0));
+        corners[2] = PointToWorld(new Vector3(rect.Right, rect.Top, 0));
+        corners[3] = PointToWorld(new Vector3(rect.Right, rect.Y, 0));
+    }
+
+    // Points of the screen, seen through its canvas's camera.
+    /// False when the ray through the point misses the box's plane.
+    public bool ScreenToLocal(Vector2 screenPoint, out Vector2 local) => throw null!;
+    public bool Contains(Vector2 screenPoint) => ScreenToLocal(screenPoint, out Vector2 local) && Rect.Contains(local);
+    /// Where a point of the world, as this camera shows it, lies in this box, whatever the camera draws into: for signs over things. False when it is behind the camera.
+    public bool Locate(Vector3 point, Camera seenBy, out Vector2 local) => throw null!;
+
+    internal void Watch(IBoxWatcher watcher) => watchers.Add(watcher);
+    internal void Unwatch(IBoxWatcher watcher) => watchers.Remove(watcher);
+
+    /// Tells everyone who depends on its place and size, once it stands.
+    internal void Settle()
+    {
+        bool resized = knownSize != Size;
+        knownSize = size;
+        foreach (IBoxWatcher watcher in watchers)
+            watcher.BoxMoved(resized);
+        if (!resized)
+            return;
+        Parent?.Layout?.ChildResized();
+        if (Resized is not null)
+            LayoutPass.TellLater(this);
+    }
+
+    internal void TellResized() => Resized?.Invoke();
+
+    /// What is in it would like another size: all layouts that might follow do so.
+    internal void ContentChanged()
+    {
+        for (Box? box = this; box is not null; box = box.Parent)
+        {
+            box.Layout?.Ask();
+            if (box.Parent?.Layout is null)
+                return;
+        }
+    }
+
+    internal override void WakeUp()
+    {
+        knownSize ??= Size;
+        lastParent = Parent;
+        lastParent?.ContentChanged();
+        LayoutPass.Add(this);
+    }
+
+    internal override void FallAsleep() => lastParent?.ContentChanged();
+
+    internal override void ParentChanged()
+    {
+        base.ParentChanged();
+        lastParent?.ContentChanged();
+        lastParent = Parent;
+        lastParent?.ContentChanged();
+    }
+
+    internal override void OrderChanged() => Parent?.ContentChanged();
+
+    private protected override void BecameOld()
+    {
+        if (IsRunning)
+            LayoutPass.Add(this);
+    }
+
+    private protected override Vector3 FindLocalPosition()
+    {
+        Rect around = Parent?.Rect ?? default;
+        size = (AnchorMax - AnchorMin) * around.Size + SizeDelta;
+        Vector2 anchor = around.Position + around.Size * (AnchorMin + (AnchorMax - AnchorMin) * Pivot);
+        return new Vector3(anchor + Anchored, base.LocalPosition.Z);
+    }
+}

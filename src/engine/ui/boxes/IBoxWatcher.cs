@@ -1,0 +1,7 @@
+namespace Engine;
+
+/// Depends on the place of the box on its object. Told once in each layout in which the box, or anything above it, moved.
+internal interface IBoxWatcher
+{
+    void BoxMoved(bool resized);
+}

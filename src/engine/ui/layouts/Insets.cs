@@ -1,0 +1,3 @@
+namespace Engine;
+
+public readonly record struct Insets(float Left, float Top, float Right, float Bottom);

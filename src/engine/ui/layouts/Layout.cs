@@ -1,0 +1,146 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Lays out the boxes directly below it.
+public abstract class Layout : Component, IBoxWatcher
+{
+    bool isAsked;
+    bool isPlacing;
+
+    private protected Layout() { }
+
+    public Insets Padding { get; set { field = value; Changed(); } }
+    /// 0 0 is the lower left, 1 1 the upper right.
+    public Vector2 Align { get; set { field = value; Changed(); } } = new(0, 1);
+    /// Takes the size of its content, in one direction or both.
+    public bool FitsWidth { get; set { field = value; Changed(); } }
+    public bool FitsHeight { get; set { field = value; Changed(); } }
+
+    /// What it places, in order.
+    private protected List<Box> Items { get; } = [];
+    float PaddingAcross => Padding.Left + Padding.Right;
+    float PaddingUpwards => Padding.Top + Padding.Bottom;
+
+    internal bool HasItems
+    {
+        get
+        {
+            FindItems();
+            return Items.Count > 0;
+        }
+    }
+
+    /// What its content would like, with the padding.
+    internal float WantedWidth()
+    {
+        FindItems();
+        return ContentWidth() + PaddingAcross;
+    }
+
+    internal float WantedHeight(float width)
+    {
+        FindItems();
+        return ContentHeight(width - PaddingAcross) + PaddingUpwards;
+    }
+
+    private protected abstract float ContentWidth();
+    private protected abstract float ContentHeight(float width);
+    private protected abstract void Arrange(Vector2 inside);
+
+    internal void Ask()
+    {
+        if (isAsked || !IsRunning)
+            return;
+        isAsked = true;
+        int depth = 0;
+        for (SceneObject? above = Object.Parent; above is not null; above = above.Parent)
+            depth++;
+        LayoutPass.Ask(this, depth);
+    }
+
+    internal void ChildResized()
+    {
+        if (!isPlacing)
+            Box.ContentChanged();
+    }
+
+    void IBoxWatcher.BoxMoved(bool resized)
+    {
+        if (resized && !isPlacing)
+            Ask();
+    }
+
+    private protected void Changed()
+    {
+        if (IsRunning)
+            Box.ContentChanged();
+    }
+
+    internal void Run()
+    {
+        isAsked = false;
+        if (!IsRunning)
+            return;
+        isPlacing = true;
+        try
+        {
+            Fit();
+            FindItems();
+            Arrange(Box.Size - new Vector2(PaddingAcross, PaddingUpwards));
+        }
+        finally
+        {
+            isPlacing = false;
+        }
+    }
+
+    void Fit()
+    {
+        if (!FitsWidth && !FitsHeight)
+            return;
+        Box box = Box;
+        float width = FitsWidth ? Wishes.Width(box) : box.Size.X;
+        var size = new Vector2(width, FitsHeight ? Wishes.Height(box, width) : box.Size.Y);
+        if (size == box.Size)
+            return;
+        box.Size = size;
+        box.Settle();
+    }
+
+    /// Counted from the upper left corner inside the padding.
+    private protected void Place(Box item, float left, float top, float width, float height)
+    {
+        var size = new Vector2(width, height);
+        if (item.Size != size)
+            item.Size = size;
+        Rect own = Box.Rect;
+        Vector3 now = item.LocalPosition;
+        var place = new Vector3(own.X + Padding.Left + left + width * item.Pivot.X, own.Top - Padding.Top - top - height * (1 - item.Pivot.Y), now.Z);
+        if (now != place)
+            item.LocalPosition = place;
+        item.Settle();
+    }
+
+    void FindItems()
+    {
+        Items.Clear();
+        foreach (SceneObject child in Object.Children)
+            if (child.Active && child.Transform is Box { Item: not { Ignored: true } } box)
+                Items.Add(box);
+    }
+
+    internal override void WakeUp()
+    {
+        Box.Layout = this;
+        Box.Watch(this);
+        Box.ContentChanged();
+    }
+
+    internal override void FallAsleep()
+    {
+        Box.Unwatch(this);
+        Box.ContentChanged();
+        Box.Layout = null;
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// What a box asks of the layout above it.
+public sealed class LayoutItem : Component
+{
+    public bool Ignored { get; set { field = value; Changed(); } }
+    public Vector2 MinimumSize { get; set { field = value; Changed(); } }
+    /// Negative: what its content prefers.
+    public Vector2 PreferredSize { get; set { field = value; Changed(); } } = new(-1);
+    public Vector2 Stretch { get; set { field = value; Changed(); } }
+
+    void Changed()
+    {
+        if (IsRunning)
+            Box.ContentChanged();
+    }
+
+    internal override void WakeUp()
+    {
+        Box.Item = this;
+        Box.ContentChanged();
+    }
+
+    internal override void FallAsleep()
+    {
+        Box.Item = null;
+        Box.ContentChanged();
+    }
+}

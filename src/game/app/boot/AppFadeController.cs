@@ -1,0 +1,31 @@
+using System.Collections;
+using Quorix;
+
+namespace Brevant;
+
+/// The colour that covers the screen between two scenes.
+public record struct FadeArgument(Color Color)
+{
+    public static readonly FadeArgument Default = new(Color.White);
+    public static readonly FadeArgument Black = new(Color.Black);
+}
+
+/// Covers the screen while the scene stack changes, as long as the scenes ask.
+public class AppFadeController : FadeController<FadeArgument>
+{
+    protected override IEnumerator OnRequestFadeOut(float length, FadeArgument arg)
+    {
+        if (!Fade.IsValid()) yield break;
+        Fade.Out(length, arg.Color);
+        yield return WaitFor.Seconds(length);
+    }
+
+    protected override IEnumerator OnRequestFadeIn(float length, FadeArgument arg)
+    {
+        if (!Fade.IsValid()) yield break;
+        Fade.In(length, arg.Color);
+        yield return WaitFor.Seconds(length);
+    }
+
+    protected override float GetDefaultFadeDuration() => 0.5f;
+}

@@ -1,0 +1,115 @@
+using System.Collections;
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+/// What all scenes answer to, and the ways back to the title.
+public abstract partial class AppGameScene
+{
+    /// Dispatch these through `AppGameSceneManager`. The top scene takes them; `WaitDestroy` and `Escape` reach all.
+    public enum AbstractEvent { ReturnTitle = 0, CacheClear = 1, ChangeScene = 2, SetupCamera = 3, WaitDestroy = 4, Escape = 5 }
+
+    Camera? m_ResturnTitleViewClearCamera;
+
+    /// Ends everything and begins again at the title.
+    public static void ReturnTitle() => AppGameSceneManager.Dispatch(AbstractEvent.ReturnTitle);
+
+    /// A dialog with the texts of this error, and then the title.
+    public static void Alert(ErrorCode code, ErrorCode baseErrorCode = ErrorCode.UNKNOWN)
+    {
+        if (UIManager.IsValid()) UIManager.I.OpenErrorDialog(code, baseErrorCode).ObserveComplete(ReturnTitle);
+        else ReturnTitle();
+    }
+
+    [SceneEventHandler(AbstractEvent.ReturnTitle)]
+    public bool OnRecvReturnTitle()
+    {
+        OnReturnTitle();
+        return true;
+    }
+
+    [SceneEventHandler(AbstractEvent.ChangeScene)]
+    public bool ChangeScene(ChangeSceneParam param)
+    {
+        if (param.ReloadEngineSceneIfSameType && GetType() == param.Change) SetEngineSceneDirty();
+        Change(param.Change, param.Param);
+        return true;
+    }
+
+    [SceneEventHandler(AbstractEvent.SetupCamera)]
+    public bool SetupCamera()
+    {
+        SetupCustomRendering();
+        return true;
+    }
+
+    /// The scene's destruction waits for this.
+    [SceneEventHandler(AbstractEvent.WaitDestroy)]
+    public void RegisterDestroyWait(IFuture future) => m_waitOnDestroy = future;
+
+    [SceneEventHandler(AbstractEvent.Escape)]
+    public void OnAbstractEventEscape() => Escape();
+
+    /// Deletes what was downloaded, says so, and returns to the title.
+    [SceneEventHandler(AbstractEvent.CacheClear)]
+    public bool OnCacheClear()
+    {
+        var block = BlockUI();
+        AppAssetBundleLoader.RemoveCacheFile().ObserveComplete(() =>
+        {
+            this.Unmanage(block);
+            UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                MessageDataManager.I.GetMessage(MessageId.CommonData.ClearCacheThenReturnToTitleConfirmMessage), FadeOutToTitle);
+        });
+        return true;
+    }
+
+    void FadeOutToTitle()
+    {
+        var block = BlockUI();
+        Fade.Out(0.5f, Color.White, () =>
+        {
+            this.Unmanage(block);
+            ReturnTitle();
+        });
+    }
+
+    protected virtual void OnReturnTitle()
+    {
+        OnReturnTitleViewClear();
+        Reboot();
+    }
+
+    /// One plain colour in place of the scene.
+    protected void OnReturnTitleViewClear()
+    {
+        Main.SetEnableClearCamera(true);
+        if (GetRequiredSceneName() == "" || EngineScene.Find(GetRequiredEngineSceneName()) is not { } scene) return;
+        foreach (var stacker in GetComponentsInScene<AppUIStacker>(scene, false)) stacker.Object.ActiveSelf = false;
+        foreach (var camera in GetComponentsInScene<Camera>(scene, false)) camera.Enabled = false;
+        if (!m_ResturnTitleViewClearCamera.Exists())
+        {
+            m_ResturnTitleViewClearCamera = new SceneObject("ViewClearCamera").Add<Camera>();
+            m_ResturnTitleViewClearCamera.Clears = ClearKind.Color;
+            m_ResturnTitleViewClearCamera.Background = Color.White;
+            m_ResturnTitleViewClearCamera.Layers = 0;
+        }
+        m_ResturnTitleViewClearCamera.Enabled = true;
+    }
+
+    public void Reboot() => Run(_Reboot());
+
+    protected virtual IEnumerator _Reboot()
+    {
+        if (SoundManager.IsValid()) SoundManager.I.StopBgm(BgmFadeSeconds);
+        AppGameSceneManager.Instance!.OnReboot();
+        SetEngineSceneDirty();
+        if (ResourceManager.IsValid()) yield return ResourceManager.I.OnReboot();
+        CommonObjects.Release();
+        yield return BuiltIn.FreeUnused();
+        var manager = GameSceneManager.I.Object;
+        EngineScene.Load(SceneConstants.Directory + "Main");
+        manager.Destroy();
+    }
+}

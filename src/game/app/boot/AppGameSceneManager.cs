@@ -1,0 +1,67 @@
+using System.Collections;
+using Quorix;
+
+namespace Brevant;
+
+/// The stack of the game's scenes. It begins with the boot scene.
+public class AppGameSceneManager : GameSceneManager<BootScene>
+{
+    /// Until the next run's boot scene is complete.
+    bool m_Rebooting;
+
+    public static AppGameSceneManager? Instance => I as AppGameSceneManager;
+
+    /// While it is locked, each transition waits for the one before it.
+    public SimpleLocker TransitionLocker { get; private set; } = new();
+
+    protected override void Init()
+    {
+        AppLog.Init();
+        AddComponent(new Reseter());
+        AddComponent(new AppSharedEngineScene());
+        AddComponent(new AppFadeController());
+        AddComponent(new SceneTransitionController());
+        AddComponent(new SceneMultiTouchController());
+    }
+
+    protected override bool LockTransition() => !m_Rebooting && TransitionLocker.IsLocked;
+
+    /// Offers the event to the scenes, the top one first. True when one took it.
+    public static bool Dispatch<T>(T eventName, object? param = null) where T : notnull => I.Exists() && I.Dispatch(eventName, param);
+
+    /// The top scene is of exactly this class.
+    public bool IsCurrentScene<T>() where T : AppGameScene => GetCurrentSceneType() == typeof(T);
+    public AppGameScene? GetCurrentScene() => PeekScene(0) as AppGameScene;
+    public Type? GetCurrentSceneType() => GetCurrentScene()?.GetType();
+
+    /// For reports of crashes: where the player is.
+    public void SetCurrentSceneInfo()
+    {
+        var names = new List<string>();
+        for (var depth = 0; PeekScene(depth) is { } scene; depth++) names.Add(scene.GetType().FullName!);
+        AppCrashlytics.SetCustomKey("GameScene", string.Join(":", names));
+    }
+
+    /// The back key, when no screen took it.
+    public void Escape() => Dispatch(AppGameScene.AbstractEvent.Escape);
+
+    /// Ends all transitions.
+    public void OnReboot()
+    {
+        m_Rebooting = true;
+        StopTasks();
+        TransitionLocker = new SimpleLocker();
+    }
+
+    public void OnCompleteBoot() => m_Rebooting = false;
+
+    /// Time and sounds run normally again after a change of scene.
+    class Reseter : GameSceneManagerComponent
+    {
+        public override IEnumerator OnStartChangeTransition(GameScene nextScene, GameScene[] lastScenes)
+        {
+            if (TimeManager.IsValid()) TimeManager.I.TimeScale.Reset();
+            yield break;
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using System.Collections;
+using Quorix;
+
+namespace Brevant;
+
+/// The first scene: it makes the common managers and goes on to the title.
+public class BootScene : AppGameScene
+{
+    /// The process's first boot; a return to the title boots again.
+    static bool m_isBoot = true;
+
+    public override FadeConfig GetFadeConfig() => FadeConfig.NONE;
+    protected override bool IsPreDownload() => false;
+    protected override SoundId.BGM[] GetBgmId() => [SoundId.BGM.None];
+
+    protected override IEnumerator OnCreateSceneImpl()
+    {
+        CommonObjects.Create();
+        SoundManager.I.Setup();
+        Clock.TargetFrameRate = SaveData.I.Option.GetFrameRate();
+        Rendering.Settings.Init();
+        Rendering.Settings.Apply();
+        if (m_isBoot) AppAttribution.Init();
+        yield break;
+    }
+
+    protected override void OnCompleteCreateSceneImpl()
+    {
+        m_isBoot = false;
+        AppGameSceneManager.Instance!.OnCompleteBoot();
+        Change<TitleScene>(null);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Collections;
+
+namespace Brevant;
+
+/// One colour over the whole screen. Several may cover it at once: it shows again when the last of them has faded in.
+public class Fade : Component
+{
+    static Fade? instance;
+
+    CanvasGroup m_CanvasGroup;
+    Image m_Renderer;
+    int m_fadeOutCount;
+    Action? m_onOutComplete;
+    Action? m_onInComplete;
+    RunningTask? m_Running;
+
+    protected override void OnCreated() => instance = this;
+
+    protected override void OnDestroyed()
+    {
+        if (instance == this) instance = null;
+    }
+
+    public static bool IsValid() => instance.Exists();
+    /// Covered, or about to be.
+    public static bool IsOut() => IsValid() && instance!.m_fadeOutCount > 0;
+    public static Color GetColor() => instance!.m_Renderer.Color;
+
+    /// An interrupted fade counts as finished.
+    public static void Out(float length, Color color, Action? onComplete = null) => instance!.FadeOut(length, color, onComplete);
+    public static void In(float length, Color color, Action? onComplete = null) => instance!.FadeIn(length, color, onComplete);
+
+    /// Moves it to another layer and camera.
+    public static void SetSortOrder(int order, int layer, Camera uiCamera)
+    {
+        var canvas = instance!.Object.GetInParents<Canvas>(true)!.Root;
+        canvas.Object.SetLayer(layer, true);
+        canvas.SortingOrder = order;
+        canvas.Camera = uiCamera;
+    }
+
+    void FadeOut(float length, Color color, Action? onComplete)
+    {
+        if (++m_fadeOutCount > 1)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        Call(ref m_onInComplete);
+        m_onOutComplete += onComplete;
+        Begin(0, 1, length, color, () => Call(ref m_onOutComplete));
+    }
+
+    void FadeIn(float length, Color color, Action? onComplete)
+    {
+        m_fadeOutCount = Math.Max(0, m_fadeOutCount - 1);
+        if (m_fadeOutCount > 0)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        Call(ref m_onOutComplete);
+        m_onInComplete += onComplete;
+        Begin(1, 0, length, color, () => Call(ref m_onInComplete));
+    }
+
+    void Begin(float from, float to, float length, Color color, Action onComplete)
+    {
+        m_Running?.Stop();
+        m_Running = Run(Animate(from, to, length, color, onComplete));
+    }
+
+    IEnumerator Animate(float from, float to, float length, Color color, Action onComplete)
+    {
+        m_Renderer.Color = color;
+        m_CanvasGroup.Alpha = from;
+        m_CanvasGroup.BlocksPointers = to > 0;
+        var start = Clock.Time;
+        yield return null;
+        for (; Clock.Time - start < length; m_CanvasGroup.Alpha = float.Lerp(from, to, (Clock.Time - start) / length)) yield return null;
+        m_CanvasGroup.Alpha = to;
+        onComplete();
+    }
+
+    static void Call(ref Action? callbacks)
+    {
+        var all = callbacks;
+        callbacks = null;
+        all?.Invoke();
+    }
+}

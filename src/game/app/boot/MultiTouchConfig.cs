@@ -1,0 +1,31 @@
+using System.Collections;
+using Quorix;
+
+namespace Brevant;
+
+/// Whether a scene hears of more than one finger.
+public readonly record struct MultiTouchConfig(bool DefaultMultiTouchEnabled)
+{
+    public static readonly MultiTouchConfig Disable = new(false);
+    public static readonly MultiTouchConfig Enable = new(true);
+}
+
+public interface IHasMultiTouchConfig
+{
+    MultiTouchConfig GetMultiTouchInitConfig();
+}
+
+/// Once a scene shows, it gets as many fingers as it wants.
+public class SceneMultiTouchController : GameSceneManagerComponent
+{
+    public override IEnumerator OnFinishPushTransition(GameScene nextScene, GameScene? lastScene) => Apply(nextScene);
+    public override IEnumerator OnFinishChangeTransition(GameScene nextScene, GameScene[] lastScenes) => Apply(nextScene);
+    public override IEnumerator OnFinishExitTransition(GameScene? nextScene, GameScene[] lastScenes) => Apply(nextScene);
+
+    static IEnumerator Apply(GameScene? scene)
+    {
+        var config = (scene as IHasMultiTouchConfig)?.GetMultiTouchInitConfig() ?? MultiTouchConfig.Disable;
+        if (InputManager.IsValid()) InputManager.I.SetMultiTouchEnabled(config.DefaultMultiTouchEnabled);
+        yield break;
+    }
+}

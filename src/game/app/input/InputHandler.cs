@@ -1,0 +1,76 @@
+namespace Brevant;
+
+/// Hears of gestures in the world, in the order of registration.
+public interface IInputHandler
+{
+    /// Gestures that begin on a widget aren't told.
+    bool IgnoreUITouch { get; }
+    float DoubleSwipeThleshold { get; }
+    void OnSwipe(InputInfo info);
+    void OnPinch(InputInfo info);
+    void OnDoubleSwipe(InputInfo info);
+    void OnFlick(Vector2 direction);
+}
+
+/// How long the screen has been held: 0 at first, 1 after half a second.
+public interface IPressRateListener
+{
+    void OnMousePressRate(float rate);
+}
+
+/// Gestures as callbacks, from `Regist` until it is disposed.
+public class InputHandler(bool ignoreUITouch = true) : IInputHandler, IDisposable
+{
+    public event Action<Vector2>? OnSwipe;
+    /// Positive when the fingers close.
+    public event Action<float>? OnPinch;
+    public event Action<Vector2>? OnDoubleSwipe;
+
+    public bool IgnoreUITouch { get; set; } = ignoreUITouch;
+    public bool IsEnable { get; private set; } = true;
+    public float DoubleSwipeThleshold => 0.1f;
+
+    public void SetEnable(bool enable) => IsEnable = enable;
+
+    public void Regist(Action<Vector2>? onSwipe, Action<float>? onPinch = null, Action<Vector2>? onDoubleSwipe = null)
+    {
+        OnSwipe += onSwipe;
+        OnPinch += onPinch;
+        OnDoubleSwipe += onDoubleSwipe;
+        if (InputManager.IsValid()) InputManager.I.InputHandleCtrl.AddHandler(this);
+    }
+
+    public void Dispose()
+    {
+        if (InputManager.IsValid()) InputManager.I.InputHandleCtrl.RemoveHandler(this);
+    }
+
+    void IInputHandler.OnSwipe(InputInfo info)
+    {
+        if (IsEnable) OnSwipe?.Invoke(new Vector2(info.DragDistance.X, info.DragDistance.Y));
+    }
+
+    void IInputHandler.OnPinch(InputInfo info)
+    {
+        if (IsEnable) OnPinch?.Invoke(info.GetDiffPinchDistance());
+    }
+
+    void IInputHandler.OnDoubleSwipe(InputInfo info)
+    {
+        if (IsEnable) OnDoubleSwipe?.Invoke(new Vector2(info.DragDistanceRight.X, info.DragDistanceRight.Y));
+    }
+
+    void IInputHandler.OnFlick(Vector2 direction) { }
+}
+
+public class InputHandleController
+{
+    readonly List<IInputHandler> m_handlers = [];
+
+    public void AddHandler(IInputHandler handler)
+    {
+        if (!m_handlers.Contains(handler)) m_handlers.Add(handler);
+    }
+
+    public void RemoveHandler(IInputHandler handler) => m_handlers.Remove(handler);
+}

@@ -1,0 +1,132 @@
+using System.Globalization;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+/// The game's tables and constants: those that files carry, and those that the server hands out at login. A table is absent until it has arrived; finders answer none then too.
+public partial class MasterDataManager : Singleton<MasterDataManager>
+{
+    /// What a constant is worth that nobody set.
+    const float MissingConstant = -100;
+
+    FixedData? m_FixedData;
+
+    // From the login, or before it from the game's own start.
+    public Item[]? ItemList { get; set; }
+    public ConsumableItem[]? ConsumableItemList { get; set; }
+    public LiveShopItemCategoryInfo[]? LiveShopInfoList { get; set; }
+    public UserParameterInfo[]? UserParameterInfoList { get; set; }
+    public int[]? DefaultColors { get; set; }
+    public MyRoomCatalog[]? MyRoomCatalogList { get; set; }
+    public MyRoomSetting? MyRoomSetting { get; set; }
+    /// The performers.
+    public Pelloma[]? Pellomas { get; set; }
+    public LiveForUser[]? Lives { get; set; }
+    public int? TopLiveId { get; set; }
+    public ClientMapSetting? ClientMapSetting { get; set; }
+    public MapDataSet? MapDataSet { get; set; }
+    public ClientConstantData[]? ConstantData { get; set; }
+    public UserSetting? UserSetting { get; set; }
+    public AgeLimitationSettings[]? AgeLimitationSettings { get; set; }
+    public Equipment[]? TutorialEquipments { get; set; }
+    public TextureType TutorialTextureType { get; set; }
+    public string? PrivacyPolicyUrl { get; set; }
+    public string? VrAppInstallUrl { get; set; }
+    /// The terms of linking an account.
+    public string? JovTermsUrl { get; set; }
+    public bool IsActiveMileage { get; set; }
+    public string? UserHash { get; set; }
+
+    /// Which tables there are; `Initialize` loads them.
+    public void SetupFixedData(int version, FixedDataPlatformType platformType, FixedDataSummary[] summaries)
+    {
+        m_FixedData?.Dispose();
+        m_FixedData = new FixedData();
+        m_FixedData.Setup(version, platformType, summaries);
+    }
+
+    /// Succeeds once every table is there. The busy sign shows meanwhile.
+    public IFuture<bool> Initialize()
+    {
+        var busy = UIManager.IsValid() ? UIManager.I.Indicator?.ShowConnecting(true) : null;
+        return m_FixedData!.Initialize().ObserveComplete(() => busy?.Dispose());
+    }
+
+    protected override void OnRelease() => m_FixedData?.Dispose();
+
+    public void SetLoginData(LoginDataSet data)
+    {
+        UserHash = data.UserHash;
+        ItemList = data.ItemList;
+        ConsumableItemList = data.ConsumableItemList;
+        UserParameterInfoList = data.UserParameterInfoList;
+        MyRoomCatalogList = data.MyRoomCatalogList;
+        MyRoomSetting = data.MyRoomSetting;
+        Pellomas = data.Pellomas;
+        Lives = data.LiveList;
+        ClientMapSetting = data.ClientMapSetting;
+        ConstantData = data.ClientConstantDataList;
+        UserSetting = data.UserSetting;
+        AgeLimitationSettings = data.AgeLimitationSettingsList;
+        LiveShopInfoList = data.LiveShopItemCategoryInfoList;
+        PrivacyPolicyUrl = data.PrivacyPolicyUrl;
+        VrAppInstallUrl = data.VrAppInstallUrl;
+        JovTermsUrl = data.AccountAuthUrl;
+        DefaultColors = data.DefaultColors;
+        IsActiveMileage = data.IsActiveMileage;
+    }
+
+    /// For a new user, who hasn't logged in.
+    public void SetGameTopData(ClientConstantData[] constantDataList, ClientMapSetting clientMapSetting, UserSetting userSetting, Equipment[] equipments, TextureType textureType)
+    {
+        ConstantData = constantDataList;
+        ClientMapSetting = clientMapSetting;
+        UserSetting = userSetting;
+        TutorialEquipments = equipments;
+        TutorialTextureType = textureType;
+    }
+
+    public void SetMapDataSet(MapDataSet mapDataSet)
+    {
+        MapDataSet = mapDataSet;
+        ClientMapSetting = mapDataSet.ClientMapSetting;
+    }
+
+    public void ApplyTips(Tip[] tips) => m_FixedData?.ApplyTips(tips);
+
+    /// A live whose pop-up was shown isn't offered again.
+    public void UpdateLive(LiveForUser[] lives, int? topLiveId)
+    {
+        foreach (var shown in (Lives ?? []).Where(live => live.PopedUp)) lives.FirstOrDefault(live => live.Id == shown.Id)?.OnPopup();
+        Lives = lives;
+        TopLiveId = topLiveId;
+    }
+
+    public bool IsPopUpLive() => Lives?.Any(live => live.CanPopup()) == true;
+
+    public void PopedUpLive(LiveForUser live)
+    {
+        foreach (var same in (Lives ?? []).Where(other => other.Id == live.Id)) same.OnPopup();
+    }
+
+    public void ApplyPellomaActionState(int pellomaId, PellomaActionState actionState)
+    {
+        if (FindPelloma(pellomaId) is { } pelloma) pelloma.PellomaActionState = actionState;
+    }
+
+    /// A designer's number, or -100.
+    public float GetTmpDataFromKey(string key) => TryGetvalueTmpDataFromKey(key, out var value) ? value : MissingConstant;
+
+    public bool TryGetvalueTmpDataFromKey(string key, out float value)
+    {
+        value = 0;
+        foreach (var constant in ConstantData ?? [])
+        {
+            var parts = constant.Value.Split(':');
+            if (parts[0] == key) return parts.Length > 1 && float.TryParse(parts[1], CultureInfo.InvariantCulture, out value);
+        }
+        return false;
+    }
+}

@@ -1,0 +1,20 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// Who and where the player is, for reports of errors.
+public static class AppCrashlytics
+{
+    static readonly Dictionary<string, string> s_Keys = [];
+
+    public static string Identifier { get; private set; } = "";
+    public static IReadOnlyDictionary<string, string> Keys => s_Keys;
+
+    public static void Init(LoginDataSet loginData)
+    {
+        if (loginData.User != null) SetIdentifier(loginData.User.Id);
+    }
+
+    public static void SetIdentifier(string id) => Identifier = id;
+    public static void SetCustomKey(string key, string value) => s_Keys[key] = value;
+}

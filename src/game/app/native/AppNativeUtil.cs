@@ -1,0 +1,10 @@
+namespace Brevant;
+
+/// The program and what the system does for it.
+public static class AppNativeUtil
+{
+    public static string GetNativeVersionName() => Device.Version;
+    /// The game's own page, where a new version can be had.
+    public static void LaunchMyselfMarket() { }
+    public static void OpenMail(string mail) { }
+}

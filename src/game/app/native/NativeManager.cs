@@ -1,0 +1,16 @@
+using Quorix;
+
+namespace Brevant;
+
+/// Notifications that the system showed for the game go when the player is back.
+public class NativeManager : Singleton<NativeManager>
+{
+    protected override void Init() => AppEventManager.I.OnResume += OnResume;
+
+    protected override void OnRelease()
+    {
+        if (AppEventManager.IsValid()) AppEventManager.I.OnResume -= OnResume;
+    }
+
+    void OnResume() { }
+}

@@ -1,0 +1,24 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix;
+
+namespace Brevant;
+
+/// Gold and items may change elsewhere. Screens that are about to take some ask the server first.
+public class DeviceSyncManager : Singleton<DeviceSyncManager>
+{
+    /// For a task to wait on: then what the user holds is right.
+    public IEnumerator RequestSync()
+    {
+        var api = new UserDeviceSyncInfoApi();
+        api.OnSuccess += response => ApplyDeviceSyncInfo(response.DeviceSyncInfo);
+        yield return NetworkManager.I.RequestWait(api, true);
+    }
+
+    public void ApplyDeviceSyncInfo(DeviceSyncInfo? info)
+    {
+        if (info == null || !UserManager.IsValid()) return;
+        UserManager.I.ApplyUserGold(info.CurrentGold);
+        if (info.UserItems != null) UserManager.I.ApplyUserItem(info.UserItems);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Brevant;
+
+/// The table of error texts. Codes and ids are unique, and code 0 speaks for all that are missing.
+public class ErrorMessageData : DataAsset
+{
+    long m_UnixTimestamp;
+    List<ErrorMessage> m_List = [];
+    Dictionary<int, ErrorMessage>? m_CodeToMessageDic;
+    Dictionary<string, int>? m_IdToCodeDic;
+
+    /// A missing code gets the texts of the base code, else those of code 0, under its own number. Then the answer is true only if the base code had texts of its own.
+    public bool TryGetMessage(int baseCode, int code, out ErrorMessage message)
+    {
+        m_CodeToMessageDic ??= m_List.ToDictionary(entry => entry.Code);
+        if (m_CodeToMessageDic.TryGetValue(code, out message!)) return true;
+        var hasBase = m_CodeToMessageDic.TryGetValue(baseCode, out var source);
+        source ??= m_CodeToMessageDic[0];
+        message = new ErrorMessage { Id = source.Id, Code = code, RawTitle = source.RawTitle, RawMessage = source.RawMessage };
+        return hasBase && baseCode != 0;
+    }
+
+    public bool TryGetCode(string id, out int code)
+    {
+        m_IdToCodeDic ??= m_List.ToDictionary(entry => entry.Id, entry => entry.Code);
+        return m_IdToCodeDic.TryGetValue(id, out code);
+    }
+
+    /// Takes over a newer table.
+    public void TryUpdate(ErrorMessageData data)
+    {
+        if (m_UnixTimestamp >= data.m_UnixTimestamp) return;
+        m_UnixTimestamp = data.m_UnixTimestamp;
+        m_List = data.m_List;
+        m_CodeToMessageDic = null;
+        m_IdToCodeDic = null;
+    }
+}
+
+/// How the table lies in a file: "Message/Error" in the program, "MessageData/ErrorMessage" in the bundles.
+public class ErrorMessageDataHolder : DataAsset
+{
+    ErrorMessageData m_Data;
+
+    public ErrorMessageData Data => m_Data;
+}

@@ -1,0 +1,70 @@
+using Brevant.Net;
+using Quorix.Net;
+
+namespace Brevant;
+
+/// Something that the heartbeat manager repeats while it is started.
+public interface IHeartbeatContext
+{
+    void Start();
+    void Stop();
+    void Update();
+}
+
+/// Beats after so many real seconds, whatever the game's time scale.
+public abstract class HeartbeatInvoker(float interval) : IHeartbeatContext
+{
+    protected float m_interval = interval;
+    bool m_isPlay;
+    float m_timer;
+
+    public virtual void Start() => m_isPlay = true;
+    /// The time that has run so far is kept.
+    public virtual void Stop() => m_isPlay = false;
+
+    public virtual void Update()
+    {
+        if (!m_isPlay) return;
+        m_timer += Clock.RealDelta;
+        if (m_timer <= m_interval) return;
+        Invoke();
+        m_timer = 0;
+    }
+
+    protected abstract void Invoke();
+}
+
+/// One request a beat. The server says when the next one is due; a failed one shows nothing and beats on.
+public class RequestHeartbeatInvoker<TApi, TRequest, TResponse>(Action<TApi>? onPreRequest, float interval) : HeartbeatInvoker(interval)
+    where TApi : Api<TRequest, TResponse>, new()
+    where TRequest : class, new()
+    where TResponse : ResponseBase, IHeartbeatableResponse
+{
+    protected override void Invoke()
+    {
+        Stop();
+        var api = new TApi { IgnoreError = true };
+        onPreRequest?.Invoke(api);
+        api.OnSuccess += response => m_interval = response.Interval;
+        api.OnComplete += _ => Start();
+        NetworkManager.I.Request(api, false);
+    }
+}
+
+/// Frees what nobody uses any more, during long lives.
+public class UnloadAssetsHeartbeatInvoker(float interval = UnloadAssetsHeartbeatInvoker.DefaultInterval) : HeartbeatInvoker(interval)
+{
+    public const float DefaultInterval = 180;
+
+    protected override void Invoke()
+    {
+        Stop();
+        HeartbeatManager.I.Run(Unload());
+    }
+
+    System.Collections.IEnumerator Unload()
+    {
+        yield return BuiltIn.FreeUnused();
+        Start();
+    }
+}

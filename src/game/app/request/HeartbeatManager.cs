@@ -1,0 +1,50 @@
+using Brevant.Net;
+using Quorix;
+using Quorix.Net;
+
+namespace Brevant;
+
+/// Repeats requests in the background. The general notice keeps home and map up to date; it is stopped at first, and while a live beats for itself.
+public class HeartbeatManager : Singleton<HeartbeatManager>
+{
+    const float FirstInterval = 10;
+
+    readonly List<IHeartbeatContext> m_list = [];
+    event Action<GameUpdateGameInfoResponse>? OnReceiveEvent;
+
+    public IHeartbeatContext GeneralNotice { get; private set; }
+
+    protected override void Init() => GeneralNotice =
+        Create<GameUpdateGameInfoApi, GameUpdateGameInfoRequest, GameUpdateGameInfoResponse>(api => api.OnSuccess += UpdateGameInfoResponse);
+
+    /// Not started yet.
+    public IHeartbeatContext Create<TApi, TRequest, TResponse>(Action<TApi>? onPreRequest = null)
+        where TApi : Api<TRequest, TResponse>, new()
+        where TRequest : class, new()
+        where TResponse : ResponseBase, IHeartbeatableResponse
+    {
+        var context = new RequestHeartbeatInvoker<TApi, TRequest, TResponse>(onPreRequest, FirstInterval);
+        Add(context);
+        return context;
+    }
+
+    public void Add(IHeartbeatContext context) => m_list.Add(context);
+    public void Remove(IHeartbeatContext context) => m_list.Remove(context);
+
+    /// Hears of each general notice, after it was applied.
+    public void RegisterReceiveEvent(Action<GameUpdateGameInfoResponse> action) => OnReceiveEvent += action;
+    public void UnregisterReceiveEvent(Action<GameUpdateGameInfoResponse> action) => OnReceiveEvent -= action;
+
+    public void UpdateGameInfoResponse(GameUpdateGameInfoResponse response)
+    {
+        if (DeviceSyncManager.IsValid()) DeviceSyncManager.I.ApplyDeviceSyncInfo(response.DeviceSyncInfo);
+        if (response.LiveList != null && MasterDataManager.IsValid()) MasterDataManager.I.UpdateLive(response.LiveList, response.ListTopBannerLiveId);
+        OnReceiveEvent?.Invoke(response);
+    }
+
+    protected override void OnFrame()
+    {
+        // A beat may add or remove others.
+        for (var i = 0; i < m_list.Count; i++) m_list[i].Update();
+    }
+}

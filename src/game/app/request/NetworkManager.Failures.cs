@@ -1,0 +1,155 @@
+using System.Collections;
+using System.Text.Json;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Net;
+
+namespace Brevant;
+
+/// What the player sees when a request fails, and how it goes on. The queue waits until each road ends: released, sent again, or reset.
+public partial class NetworkManager
+{
+    const int StatusCodeTooManyRequests = 429;
+    const int MaxTooManyRequestsRetryCount = 4;
+    const int OfflineRetrySeconds = 3;
+
+    /// Milliseconds.
+    int maxRetryAfter = 5000;
+    int minRetryAfter = 1000;
+    /// A time-out that a request context handles.
+    ApiTimeoutEventArgs? m_InterruptTimeoutTarget;
+
+    /// A server error's message, as it is written on the wire.
+    class ApiErrorMessage
+    {
+        public string? titie { get; set; }
+        public string? message { get; set; }
+        public int code { get; set; }
+    }
+
+    public static bool IsContinuableError(int type) =>
+        (ErrorType)type is ErrorType.Notification or ErrorType.TransferErrorCode or ErrorType.UnmatchBalance or ErrorType.OutdatedVersion;
+
+    /// The next time-out report leaves this one alone.
+    public void InterruptTimeoutGlobal(ApiTimeoutEventArgs args) => m_InterruptTimeoutTarget = args;
+
+    void ErrorGlobal(ApiErrorEventArgs args) => ErrorGlobalImpl(args);
+
+    /// Completes when the player has closed the dialog and what follows from it has been done.
+    IFuture ErrorGlobalImpl(ApiErrorEventArgs args)
+    {
+        AppLog.Net.Error("NetworkError:" + args.Error.Message);
+        var type = (ErrorType)args.Error.Type;
+        if (type == ErrorType.TransferErrorCode && args.Error.Code is 1 or 2)
+        {
+            OnClientError?.Invoke(args.Error.Code);
+            args.DequeueRequest();
+            var done = new Future();
+            done.Success();
+            return done;
+        }
+
+        var (title, text, subText) = ReadErrorTexts(args.Error);
+        if (type == ErrorType.OutdatedVersion)
+            return UIManager.I.OpenForceUpdateDialog(text).ObserveSuccess(_ =>
+            {
+                UrlUtil.DoAction("openStore:");
+                args.DequeueRequest();
+            });
+        return UIManager.I.OpenNetworkErrorDialog(title, text, subText).ObserveSuccess(_ => GoOnAfterError(args, type));
+    }
+
+    static (string Title, string Text, string SubText) ReadErrorTexts(ApiError error)
+    {
+        try
+        {
+            var json = JsonSerializer.Deserialize<ApiErrorMessage>(error.Message)!;
+            if (string.IsNullOrEmpty(json.message)) return ("通信エラー", "エラーが発生しました", "");
+            var message = new ErrorMessage { RawTitle = json.titie ?? "", RawMessage = json.message, Code = json.code };
+            return (message.GetTitle(), BreakLines(message.RawMessage), message.GetCodeMessage());
+        }
+        catch (Exception)
+        {
+            // Not every server in between answers in our form.
+            return ((ErrorType)error.Type == ErrorType.OutdatedVersion ? "確認" : "エラー", BreakLines(error.Message ?? ""), "");
+        }
+    }
+
+    static string BreakLines(string text) => text.Replace("\\n", "\n");
+
+    void GoOnAfterError(ApiErrorEventArgs args, ErrorType type)
+    {
+        switch (type)
+        {
+            case ErrorType.Notification:
+            case ErrorType.UnmatchBalance:
+                args.DequeueRequest();
+                break;
+            case ErrorType.TransferErrorCode:
+            case ErrorType.EmergencyNotification:
+                OnClientError?.Invoke(args.Error.Code);
+                args.DequeueRequest();
+                break;
+            case ErrorType.BackToLiveList:
+                AppGameSceneManager.Dispatch(ApiErrorEvent.BackToLiveList, null);
+                args.DequeueRequest();
+                break;
+            default:
+                BackToTitle();
+                break;
+        }
+    }
+
+    void TimeoutGlobal(ApiTimeoutEventArgs args)
+    {
+        var handled = m_InterruptTimeoutTarget;
+        m_InterruptTimeoutTarget = null;
+        if (args != handled) TimeoutGlobalImpl(args, AskBackToTitle);
+    }
+
+    void TimeoutGlobalImpl(ApiTimeoutEventArgs args, Action? onNotRetry)
+    {
+        var code = Device.IsOnline ? ErrorCode.API_TIMEOUT : ErrorCode.NETWORK_NOT_REACHABLE;
+        UIManager.I.OpenErrorConfirm(code).ObserveSuccess(retries =>
+        {
+            if (retries) Run(RetryRequest(args));
+            else onNotRetry?.Invoke();
+        });
+    }
+
+    void AskBackToTitle() => UIManager.I
+        .OpenSystemDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), MessageDataManager.I.GetMessage(MessageId.CommonData.ReturnToTitleDialogMessage))
+        .ObserveComplete(BackToTitle);
+
+    IEnumerator RetryRequest(ApiTimeoutEventArgs args)
+    {
+        if (!Device.IsOnline) yield return ShowWaiting(OfflineRetrySeconds);
+        args.RetryRequest();
+    }
+
+    void ExceptionGlobal(ApiExceptionEventArgs args)
+    {
+        AppLog.Net.Error("Network exception: " + args.Exception.Message);
+        if (args.Response.StatusCode == StatusCodeTooManyRequests && args.RetryCount <= MaxTooManyRequestsRetryCount) Run(RetryRequest(args));
+        else UIManager.I.OpenErrorDialog(ErrorCode.API_EXCEPTION).ObserveSuccess(_ => BackToTitle());
+    }
+
+    IEnumerator RetryRequest(ApiExceptionEventArgs args)
+    {
+        yield return ShowWaiting(Dice.Random.Next(minRetryAfter, Math.Max(maxRetryAfter, minRetryAfter + 1)) / 1000f);
+        args.RetryRequest();
+    }
+
+    // Real time: input is blocked meanwhile, and the game's time may stand still.
+    IEnumerator ShowWaiting(float seconds)
+    {
+        var option = m_CurrentConnectingOption;
+        BeginRequest(option);
+        yield return WaitFor.RealSeconds(seconds);
+        EndRequest(option);
+    }
+}
+
+/// Scene events that follow from a server error.
+public enum ApiErrorEvent { BackToLiveList = 0 }

@@ -1,0 +1,190 @@
+using System.Collections;
+using System.Security.Cryptography;
+using System.Text;
+using Brevant.Net;
+using Quorix;
+using Quorix.Net;
+
+namespace Brevant;
+
+/// The one way to the game server. What an answer changes of the user's state is applied before the caller sees it; what fails ends in a dialog, unless the caller handles it.
+public partial class NetworkManager : Singleton<NetworkManager>
+{
+    const int DefaultTimeout = 20;
+
+    UserAuth UserAuth;
+    ApiHandler handler;
+    ApiOptions handlerOptions;
+    string? fixedDataVersion;
+    ShowConnectingOption m_CurrentConnectingOption;
+    RequestDelaySetting[]? m_RequestDelaySettings;
+    /// Begins whose end hasn't come.
+    readonly List<ShowConnectingOption> m_Begun = [];
+
+    /// A request waits or is under way. Each is followed by one `OnEndRequest` with the same option.
+    public event Action<ShowConnectingOption>? OnBeginRequest;
+    public event Action<ShowConnectingOption>? OnEndRequest;
+    /// The code of a server error that the game handles by itself.
+    public event Action<int>? OnClientError;
+    public event Action? OnDestroyEvent;
+
+    public bool IsAuthenticated => handler.IsAuthenticated;
+    public ApiOptions ApiOptions => handlerOptions;
+    public bool HasManifestHash => !string.IsNullOrEmpty(handler.AssetBundleManifest);
+
+    public static string GetAbsoluteURL(string relativeUrl) => IsValid() ? ServerSetting.ApiBaseUrl + relativeUrl : "";
+    public static string GetAssetAbsoluteURL() => IsValid() ? ServerSetting.AssetBaseUrl : "";
+    public static string GetImageAbsoluteURL() => IsValid() ? ServerSetting.ImageBaseUrl : "";
+    public string TosTermsUrl => GetAbsoluteURL("/web/tos/terms");
+    public string TosFoundUrl => GetAbsoluteURL("/web/tos/found");
+    public string TosCommercialUrl => GetAbsoluteURL("/web/tos/commercial");
+    public string TosCurrencyUrl => GetAbsoluteURL("/web/tos/currency");
+    public string HelpUrl => GetAbsoluteURL("/web/help");
+
+    protected override void Init()
+    {
+        UserAuth = new UserAuth();
+        handler = Object.Add<ApiHandler>();
+        handler.OnResponseGlobal += ResponseGlobal;
+        handler.OnErrorGlobal += ErrorGlobal;
+        handler.OnExceptionGlobal += ExceptionGlobal;
+        handler.OnTimeoutGlobal += TimeoutGlobal;
+        handlerOptions = new ApiOptions { CertificateVerifyer = new AppSslVerifyer(), Timeout = TimeSpan.FromSeconds(DefaultTimeout) };
+        handler.Setup(new Uri(ServerSetting.ApiBaseUrl), UserAuth.AuthToken, handlerOptions);
+    }
+
+    protected override void OnRelease() => OnDestroyEvent?.Invoke();
+
+    /// From now on every request names the assets that the game uses, and the master data with them.
+    public void SetManifestHash(string hash) => handler.AssetBundleManifest = hash;
+    public void SetFixedDataVersion(string version) => fixedDataVersion = version;
+
+    /// For an account that was taken over: the game starts again as that user.
+    public void SetUserAuthToken(string token)
+    {
+        UserAuth.AuthToken = token;
+        BackToTitle();
+    }
+
+    public void BackToTitle()
+    {
+        Reset();
+        AppGameScene.ReturnTitle();
+    }
+
+    /// Drops all requests; their handlers hear nothing.
+    public void Reset()
+    {
+        StopTasks();
+        handler.ResetQueue();
+        while (m_Begun.Count > 0) EndRequest(m_Begun[0]);
+    }
+
+    public void Request<TReq, TRes>(Api<TReq, TRes> api, bool isBlockUI) where TReq : class, new() where TRes : class =>
+        Request(api, isBlockUI ? ShowConnectingOption.BlockAndShow : ShowConnectingOption.None);
+
+    /// Requests go out one at a time, in their order. With an `OnError` of its own the caller alone handles server errors, and must release the request.
+    public void Request<TReq, TRes>(Api<TReq, TRes> api, ShowConnectingOption option = ShowConnectingOption.BlockAndShow) where TReq : class, new() where TRes : class
+    {
+        var namesVersion = api.CheckAssetBundleManifest = HasManifestHash;
+        if (api.OnError != null) api.OnError += args => args.PreventGlobal();
+
+        var isWaiting = true;
+        BeginRequest(option);
+        api.OnBeforeSend += args =>
+        {
+            if (namesVersion && !string.IsNullOrEmpty(fixedDataVersion)) args.Request.SetHeader("FixedData-version", fixedDataVersion);
+            if (api is IApiRateLimitable) args.Request.SetHeader("X-REQUEST-LIMIT", "true");
+            if (api is IApiHashCheckable) args.Request.SetHeader("X-Exigns", Digest(api.Param));
+            m_CurrentConnectingOption = option;
+            BeginRequest(option);
+            if (isWaiting) EndRequest(option);
+            isWaiting = false;
+        };
+        api.OnResponse += _ => EndRequest(option);
+
+        var onSuccess = api.OnSuccess;
+        api.OnSuccess = response => ApplyResponse(response, onSuccess);
+
+        var delay = (api as IApiDelayable)?.GetRequestDelayType();
+        if (m_RequestDelaySettings?.FirstOrDefault(setting => setting.Type == delay) is { } wait) Run(RequestWithDelay(api, wait.RequestDelayMilliSeconds));
+        else handler.Request(api);
+    }
+
+    /// For a task to wait on. It ends with a success; after a failure too, if the caller has an `OnError` of its own, else the error dialog leads the player away.
+    public IEnumerator RequestWait<TReq, TRes>(Api<TReq, TRes> api, bool isBlockUI) where TReq : class, new() where TRes : class
+    {
+        var isDone = false;
+        if (api.OnError != null) api.OnComplete += _ => isDone = true;
+        else api.OnSuccess += _ => isDone = true;
+        Request(api, isBlockUI);
+        while (!isDone) yield return null;
+    }
+
+    // Real time: input may be blocked meanwhile, and the game's time may stand still.
+    IEnumerator RequestWithDelay<TReq, TRes>(Api<TReq, TRes> api, int milliseconds) where TReq : class, new() where TRes : class
+    {
+        yield return WaitFor.RealSeconds(milliseconds / 1000f);
+        handler.Request(api);
+    }
+
+    void BeginRequest(ShowConnectingOption option)
+    {
+        m_Begun.Add(option);
+        OnBeginRequest?.Invoke(option);
+    }
+
+    void EndRequest(ShowConnectingOption option)
+    {
+        if (m_Begun.Remove(option)) OnEndRequest?.Invoke(option);
+    }
+
+    void ApplyResponse<TRes>(TRes? response, Action<TRes>? onSuccess) where TRes : class
+    {
+        TakeSettings(response);
+        try
+        {
+            if (response is ResponseBase answer && UserManager.IsValid())
+            {
+                var isQuiet = response is IStopGoldCountSEResponse;
+                if (isQuiet) UserManager.I.SetEnableGoldSE(false);
+                UserManager.I.ApplyUserDataSet(answer.UserDataSet);
+                UserManager.I.ApplyBadgeDataSet(answer.BadgeDataSet);
+                if (isQuiet) UserManager.I.SetEnableGoldSE(true);
+            }
+            onSuccess?.Invoke(response!);
+        }
+        catch
+        {
+            AppGameScene.Alert(ErrorCode.API_CLIENT_SUCCESS_EXCEPTION, ErrorCode.UNKNOWN);
+            throw;
+        }
+    }
+
+    void TakeSettings(object? response)
+    {
+        switch (response)
+        {
+            case LiveJoinResponse live: m_RequestDelaySettings = live.RequestDelaySettings; break;
+            case LiveArchiveShowResponse archive: m_RequestDelaySettings = archive.RequestDelaySettings; break;
+            case LiveHeartbeatHeartbeatResponse beat: m_RequestDelaySettings = beat.RequestDelaySettings; break;
+            case GameUpdateGameInfoResponse notice: m_RequestDelaySettings = notice.RequestDelaySettings; break;
+        }
+        if (response is IMaxRetryAfterResponse limit) maxRetryAfter = limit.GetMaxRetryAfter();
+    }
+
+    // The first token that the server gives is the user's.
+    void ResponseGlobal(ApiResponseEventArgs args)
+    {
+        if (string.IsNullOrEmpty(UserAuth.AuthToken) && handler.IsAuthenticated) UserAuth.AuthToken = handler.AccessToken;
+    }
+
+    /// Ties a request's record to the user and the login, so that the server notices a changed one.
+    string Digest<TReq>(TReq param)
+    {
+        var user = UserManager.I.UserData;
+        var login = user.LastLoginAt == default ? "" : ((uint)new DateTimeOffset(user.LastLoginAt).ToUnixTimeSeconds()).ToString();
+        var text = $"{Convert.ToBase64String(handlerOptions.Serializer.Serialize(param))}_{user.Id}_{login}";
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
+    }
+}

@@ -1,0 +1,26 @@
+namespace Brevant.Net;
+
+/// The token that proves who the user is, kept encrypted on this device.
+public class UserAuth
+{
+    string m_AuthToken = AppCryptoPrefs.GetString(PrefsKey.AuthToken, "");
+
+    /// A new one is on the disk when this returns. An empty one is only forgotten for now; the stored one stays.
+    public string AuthToken
+    {
+        get => m_AuthToken;
+        set
+        {
+            m_AuthToken = value;
+            if (string.IsNullOrEmpty(value)) return;
+            AppCryptoPrefs.SetString(PrefsKey.AuthToken, value);
+            AppCryptoPrefs.Save();
+        }
+    }
+
+    public void ClearAuthToken()
+    {
+        m_AuthToken = "";
+        AppCryptoPrefs.DeleteKey(PrefsKey.AuthToken);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Reflection;
+using Quorix;
+
+namespace Brevant;
+
+/// The encrypted store: texts by key, and whole records by their class.
+public static class AppCryptoPrefs
+{
+    public static bool IsInitialized { get; private set; }
+
+    public static void Initialize()
+    {
+        CryptoPrefs.Initialize<Config>();
+        IsInitialized = true;
+    }
+
+    public static void SetString(PrefsKey key, string val) => CryptoPrefs.SetString(GetPrefsKey(key), val);
+    public static string GetString(PrefsKey key, string defaultValue) => CryptoPrefs.GetString(GetPrefsKey(key), defaultValue);
+    public static bool HasKey(PrefsKey key) => CryptoPrefs.HasKey(GetPrefsKey(key));
+    public static void DeleteKey(PrefsKey key) => CryptoPrefs.DeleteKey(GetPrefsKey(key));
+    public static void Save() => CryptoPrefs.Save();
+
+    public static string GetPrefsKey(PrefsKey key) => IsInitialized ? key.ToString() : throw new InvalidOperationException("not initialized");
+
+    public static string GetPrefsKey(Type type) =>
+        GetPrefsKey(type.GetCustomAttribute<PrefsKeyAttribute>(false)?.GetPrefsKey() ?? throw new ArgumentException("implement (PrefsKeyAttribute)"));
+
+    public static void SetData(PrefsData data) => CryptoPrefs.SetString(GetPrefsKey(data.GetType()), PrefsJson.Write(data));
+    public static bool HasData<T>() where T : PrefsData => CryptoPrefs.HasKey(GetPrefsKey(typeof(T)));
+
+    public static T GetData<T>() where T : PrefsData, new()
+    {
+        var text = CryptoPrefs.GetString(GetPrefsKey(typeof(T)), "");
+        if (text == "") return Fresh<T>();
+        var data = PrefsJson.Read<T>(text);
+        data.OnDeserialized();
+        return data;
+    }
+
+    /// Always a usable record: a fresh one, and false, when the stored one can't be read.
+    public static bool TryGetData<T>(out T data) where T : PrefsData, new()
+    {
+        try
+        {
+            data = GetData<T>();
+            return true;
+        }
+        catch (Exception)
+        {
+            data = Fresh<T>();
+            return false;
+        }
+    }
+
+    static T Fresh<T>() where T : PrefsData, new()
+    {
+        var data = new T();
+        data.Init();
+        return data;
+    }
+
+    class Config : CryptoPrefsConfig
+    {
+        public override string GetKey() => Misc.PK;
+        public override string GetIV() => Misc.PI;
+    }
+}

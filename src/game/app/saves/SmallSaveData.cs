@@ -1,0 +1,49 @@
+namespace Brevant;
+
+/// Which explanations the player has seen before the system asks for a permission.
+[PrefsKey(PrefsKey.Permission)]
+public class PermissionSaveData : PrefsData
+{
+    bool m_IsLocationExplained;
+    bool m_IsCameraExplained;
+    bool m_IsStorageExplained;
+    bool m_IsMicrophoneExplained;
+
+    public bool IsLocationExplained => m_IsLocationExplained;
+    public bool IsCameraExplained => m_IsCameraExplained;
+    public bool IsStorageExplained => m_IsStorageExplained;
+    public bool IsMicrophoneExplained => m_IsMicrophoneExplained;
+    public void SetIsLocationExplained(bool explained) => m_IsLocationExplained = explained;
+    public void SetIsCameraExplained(bool explained) => m_IsCameraExplained = explained;
+    public void SetIsStorageExplained(bool explained) => m_IsStorageExplained = explained;
+    public void SetIsMicrophoneExplained(bool explained) => m_IsMicrophoneExplained = explained;
+}
+
+/// What the user last entered in the contact form.
+[PrefsKey(PrefsKey.Milestone)]
+public class MilestoneSaveData : PrefsData
+{
+    string? m_Identifier;
+
+    public string? Identifier => m_Identifier;
+    public void SetIdentifier(string identifier) => m_Identifier = identifier;
+}
+
+/// Whether the user was asked about tracking, and whether the new user was reported.
+[PrefsKey(PrefsKey.System)]
+public class SystemSaveData : PrefsData
+{
+    SystemData m_systemData = new();
+
+    public bool IsShowTrackingPermission => m_systemData.isShowAttributionPermission;
+    public bool IsSendAttributionUserCreation => m_systemData.isSendAttributionUserCreation;
+    public void SetShowTrackingPermission(bool show) => m_systemData.isShowAttributionPermission = show;
+    public void SetSendAttributionUserCreation(bool sent) => m_systemData.isSendAttributionUserCreation = sent;
+}
+
+[Serializable]
+public class SystemData
+{
+    public bool isShowAttributionPermission = true;
+    public bool isSendAttributionUserCreation;
+}

@@ -1,0 +1,92 @@
+using Brevant;
+using Brevant.Net;
+using Quorix;
+
+/// The server's clock. It moves on with real time between two answers, whatever the game's time scale; every expiry and countdown asks it.
+public class TimeManager : Singleton<TimeManager>
+{
+    public const int SecondsPerMinute = 60;
+
+    long m_RealUnixtimeMillisecond;
+    bool m_IsRequesting;
+    /// Waiting for the request that is under way.
+    Action? m_OnReceived;
+
+    /// As last received, in the device's time zone.
+    public DateTime ServerTime { get; private set; } = DateTime.UnixEpoch;
+    public double ReceivedTime { get; private set; }
+    public TimeScaleController TimeScale { get; } = new();
+
+    protected override void Init()
+    {
+        AppEventManager.I.OnResume += OnResume;
+        TimeScale.Reset();
+    }
+
+    protected override void OnRelease()
+    {
+        TimeScale.Reset();
+        if (AppEventManager.IsValid()) AppEventManager.I.OnResume -= OnResume;
+    }
+
+    /// `TimeUtility.UnixEpoch` until the server has answered once.
+    public DateTime CurrentTime => ServerTime < TimeUtility.UnixEpoch ? TimeUtility.UnixEpoch : ServerTime.AddSeconds(Clock.RealTime - ReceivedTime);
+
+    public long RealUnixtimeMillisecond => m_RealUnixtimeMillisecond != 0
+        ? m_RealUnixtimeMillisecond + (long)((Clock.RealTime - ReceivedTime) * 1000)
+        : DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+
+    /// The action runs when the request is over, however it ended.
+    public void RequestServerTime(Action? onComplete = null)
+    {
+        m_OnReceived += onComplete;
+        if (m_IsRequesting) return;
+        m_IsRequesting = true;
+        var api = new TimeTopApi();
+        api.OnSuccess += response =>
+        {
+            SetServerTime(response.Unixtime);
+            SetRealServerUnixtime(response.RealUnixtime);
+        };
+        api.OnComplete += _ =>
+        {
+            m_IsRequesting = false;
+            var waiting = m_OnReceived;
+            m_OnReceived = null;
+            waiting?.Invoke();
+        };
+        NetworkManager.I.Request(api);
+    }
+
+    public void SetServerTime(long unixMilliseconds) => SetServerTime(DateTimeOffset.FromUnixTimeMilliseconds(unixMilliseconds).LocalDateTime);
+
+    public void SetServerTime(DateTime time)
+    {
+        ServerTime = time;
+        ReceivedTime = Clock.RealTime;
+    }
+
+    public void SetRealServerUnixtime(long unixMilliseconds)
+    {
+        m_RealUnixtimeMillisecond = unixMilliseconds;
+        ReceivedTime = Clock.RealTime;
+    }
+
+    /// From the start on, and before the end. An absent bound holds nothing back.
+    public bool IsPeriod(DateTime? startTime, DateTime? endTime)
+    {
+        var now = CurrentTime;
+        return (startTime == null || startTime <= now) && (endTime == null || now < endTime);
+    }
+
+    /// Seconds between the two, whole days left out.
+    public int GetAppendTimeFromCurrent(DateTime to, DateTime from)
+    {
+        var span = to - from;
+        return span.Hours * 3600 + span.Minutes * 60 + span.Seconds;
+    }
+
+    public bool IsTimeElapsedFromCurrent(DateTime from, int targetTime) => (int)(CurrentTime - from).TotalSeconds > targetTime;
+
+    void OnResume() => RequestServerTime();
+}

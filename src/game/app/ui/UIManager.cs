@@ -1,0 +1,89 @@
+using System.Collections;
+using Brevant.UI;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// The screens that all of the game shares: the stack on which it pushes its own, dialogs, the busy sign, and the back key.
+public partial class UIManager : Singleton<UIManager>
+{
+    const string IndicatorPath = "UI/UIProgressIndicator";
+
+    AppUIQueueing m_UISystemQueueing;
+
+    /// Where the game's screens and ordinary dialogs are pushed.
+    public UIGameStacker UIGameStacker { get; private set; }
+    public Camera UIMainCamera { get; private set; }
+    /// For stories; off unless one runs.
+    public Camera? EventUICamera { get; private set; }
+    public AtlasBinder AtlasBinder { get; private set; }
+    /// None before `Setup`.
+    public UIProgressIndicator? Indicator { get; private set; }
+    /// The player watches a film meanwhile: no advice about his connection.
+    public bool IsLoadingFromOpMovie { get; set; }
+    public bool IsBlur { get; private set; }
+    /// Before each dialog that tells of an error.
+    public event Action? OnErrorDialogEvent;
+
+    protected override void Init() => AtlasBinder = new AtlasBinder();
+    protected override void OnRelease() => AtlasBinder?.Dispose();
+
+    protected override void OnFrame()
+    {
+        AtlasBinder.Update();
+        if (Input.BackPressed) Escape();
+    }
+
+    /// Makes the busy sign; once, however often it is called.
+    public IEnumerator Setup()
+    {
+        if (Indicator != null) yield break;
+        var indicator = CreateUI<UIProgressIndicator>(IndicatorPath, Transform);
+        yield return indicator.WaitForCompletion();
+        Indicator ??= indicator.Value;
+    }
+
+    /// A template that the program carries with it; none when there is none.
+    public IFuture<T?> LoadUI<T>(string path) where T : class
+    {
+        var future = new Future<T?>();
+        Run(LoadUI(path, future));
+        return future;
+    }
+
+    /// A copy of it; fails when there is none.
+    public IFuture<T> CreateUI<T>(string path, Transform parent) where T : Component =>
+        LoadUI<T>(path).Concat(template => template == null ? throw new FileNotFoundException($"template {path} is missing") : template.Copy(parent));
+
+    IEnumerator LoadUI<T>(string path, Future<T?> future) where T : class
+    {
+        var loading = BuiltIn.LoadLater<T>(path);
+        yield return loading;
+        if (AtlasBinder.IsBinding) yield return AtlasBinder.BindingYieldInstruction;
+        future.Success(loading.Result);
+    }
+
+    /// The dialogs over everything lie at this height; -1: where they belong.
+    public void SetSystemUIOrder(int order = -1)
+    {
+        var canvas = m_UISystemQueueing.Object.Get<CanvasController>()!;
+        m_UISystemQueueing.Object.Get<Canvas>()!.SortingOrder = order >= 0 ? order : (int)canvas.SortingOrder + canvas.Offset;
+    }
+
+    /// The back key goes to the dialog over everything, else to the top screen, else to the scene. It does nothing while scenes change or input is blocked.
+    public void Escape()
+    {
+        if (m_UISystemQueueing.Escape()) return;
+        if (AppGameSceneManager.Instance is not { IsBusy: false } scenes || InputManager.I.UIBlocker.IsLocked) return;
+        if (UIGameStacker.IsEmpty) scenes.Escape();
+        else UIGameStacker.Peek()!.OnEscape(() => { });
+    }
+
+    /// Blurs the world behind the next screen, where it can be blurred, then calls back.
+    public void StartBlur(UIStacker? stacker, Action onComplete) => onComplete();
+    public void EndBlur(AppUIStacker? stacker) => IsBlur = false;
+    /// On while a story has the screen.
+    public void EnableEventUICamera(bool isEnable) { }
+}

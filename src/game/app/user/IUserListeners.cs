@@ -1,0 +1,59 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+// Who follows the user's state registers with `UserManager`: it is told the present value at once, and then each change, until it unregisters.
+
+public interface IUserListener
+{
+    void InitializeNotify(User? user);
+    void Notify(User user);
+}
+
+/// Hears of the whole state; absent before the login.
+public interface IUserDataSetListener
+{
+    void InitializeNotify(UserDataSet? dataSet);
+    void Notify(UserDataSet dataSet);
+}
+
+public interface IUserItemListener
+{
+    void InitializeNotify(UserItem? item);
+    void Notify(UserItem? item);
+    /// Only the display changes.
+    void AddAmount(int amount);
+}
+
+public interface IUserGiftListener
+{
+    void InitializeNotify(UserGiftItem? gift);
+    void Notify(UserGiftItem gift);
+    void AddAmount(int amount);
+}
+
+public interface IUserOrnamentListener
+{
+    void InitializeNotify(UserOrnamentItem? ornament);
+    void Notify(UserOrnamentItem ornament);
+    void AddAmount(int amount);
+}
+
+public interface IUserOrnamentSetListener
+{
+    void InitializeNotify(UserOrnamentItemSet? set);
+    void Notify(UserOrnamentItemSet set);
+    void AddAmount(int amount);
+}
+
+public interface IUserRadioListener
+{
+    void Notify(Radio[] radios);
+}
+
+public interface IUserPellomaStatusListener
+{
+    void InitializeNotify(UserPellomaStatus? status);
+    void Notify(UserPellomaStatus status);
+    void NotifyLevelUp(UserPellomaStatus status, LevelUp levelUp);
+}

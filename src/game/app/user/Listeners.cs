@@ -1,0 +1,37 @@
+namespace Brevant;
+
+/// Listeners in the order of their registration. They may come and go while they are told.
+class Listeners<T>
+{
+    T[] m_List = [];
+
+    public bool Contains(T listener) => Array.IndexOf(m_List, listener) >= 0;
+    public void Add(T listener) => m_List = [.. m_List, listener];
+
+    /// One registration of it.
+    public void Remove(T listener)
+    {
+        var index = Array.IndexOf(m_List, listener);
+        if (index >= 0) m_List = [.. m_List[..index], .. m_List[(index + 1)..]];
+    }
+
+    public void Tell<TValue>(TValue value, Action<T, TValue> notify)
+    {
+        foreach (var listener in m_List) notify(listener, value);
+    }
+}
+
+/// Those who follow one thing, by its id.
+class KeyedListeners<T>
+{
+    readonly Dictionary<int, Listeners<T>> m_Lists = [];
+
+    public void Add(int id, T listener)
+    {
+        if (!m_Lists.TryGetValue(id, out var list)) m_Lists.Add(id, list = new Listeners<T>());
+        list.Add(listener);
+    }
+
+    public void Remove(int id, T listener) => m_Lists.GetValueOrDefault(id)?.Remove(listener);
+    public void Tell<TValue>(int id, TValue value, Action<T, TValue> notify) => m_Lists.GetValueOrDefault(id)?.Tell(value, notify);
+}

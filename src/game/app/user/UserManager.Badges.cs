@@ -1,0 +1,66 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+public partial class UserManager
+{
+    readonly Dictionary<BadgeType, BadgeSubject> m_Badges = Enum.GetValues<BadgeType>().ToDictionary(type => type, type => new BadgeSubject(type));
+
+    public void RegisterListener(IBadgeListener listener, BadgeType type) => m_Badges.GetValueOrDefault(type)?.RegisterListener(listener);
+    public void UnRegisterListener(IBadgeListener listener, BadgeType type) => m_Badges.GetValueOrDefault(type)?.UnRegisterListener(listener);
+
+    /// An absent count changes nothing.
+    public void UpdateBadgeCount(BadgeType badgeType, int? badgeCount)
+    {
+        if (badgeCount != null) m_Badges[badgeType].SetAndNotifyCount(badgeCount.Value);
+    }
+
+    public void UpdateBadgeCount(BadgeType badgeType, bool? isShow) => UpdateBadgeCount(badgeType, isShow == null ? null : isShow.Value ? 1 : 0);
+
+    /// Nothing happens before the login.
+    public void ApplyBadgeDataSet(BadgeDataSet? badgeDataSet)
+    {
+        if (badgeDataSet != null && BadgeDataSet != null) UpdateBadgeSubject(badgeDataSet);
+    }
+
+    public void UpdateBadgeSubject(BadgeDataSet badges)
+    {
+        UpdateBadgeCount(BadgeType.Present, badges.PresentCount);
+        UpdateBadgeCount(BadgeType.Book, badges.UnreceivedGiftItemBookCount);
+        UpdateBadgeCount(BadgeType.GiftMessage, badges.UnreadGiftMessageCount);
+        UpdateBadgeCount(BadgeType.Achievement, badges.UnreceivedAchievementCount);
+        UpdateBadgeCount(BadgeType.Quest, badges.HasNotReceivedOrNotCheckedQuest);
+        UpdateBadgeCount(BadgeType.Custom, badges.HasNewEquipment);
+        UpdateBadgeCount(BadgeType.ImportantNews, badges.UnreadImportantNewsCount);
+        UpdateBadgeCount(BadgeType.Item, badges.HasNewItem);
+        UpdateBadgeCount(BadgeType.RoomShop, badges.NewMyRoomShopItemGroupCount);
+        UpdateBadgeCount(BadgeType.RoomStorage, badges.HasNewMyRoomStorage);
+        UpdateMapBadge(badges);
+        UpdateMileageBadge(badges);
+        UpdateGiftPieceBadge();
+    }
+
+    public void UpdateMapBadge(BadgeDataSet badges)
+    {
+        if (badges.HomeMapBadgeType == HomeMapBadgeType.Keep) return;
+        UpdateBadgeCount(BadgeType.Map, badges.HomeMapBadgeType == HomeMapBadgeType.PlayingMainEpisode);
+        UpdateBadgeCount(BadgeType.MapEvent, badges.HomeMapBadgeType == HomeMapBadgeType.InTimeLimitedNamedArea);
+        UpdateBadgeCount(BadgeType.MapCampaign, badges.HomeMapBadgeType == HomeMapBadgeType.InCampaign);
+    }
+
+    /// While the user still has to be asked for his steps, the map counts them itself.
+    public void UpdateMileageBadge(BadgeDataSet badges)
+    {
+        if (!SaveData.I.Map.MileageHealthConfirmation) UpdateBadgeCount(BadgeType.MileagePoint, badges.NotReceivedMileagePoint);
+    }
+
+    /// Gifts that can be put together from their pieces.
+    public void UpdateGiftPieceBadge() => UpdateBadgeCount(BadgeType.GiftPiece, UserPieceList?.Count(piece => GetRestoreNum(piece) > 0) ?? 0);
+
+    int GetRestoreNum(UserGiftPiece piece)
+    {
+        if (piece.Gift is not { RequirePieceAmount: > 0 } gift) return 0;
+        var byPieces = piece.Amount / gift.RequirePieceAmount;
+        return gift.ExchangeCostCoin < 1 ? byPieces : Math.Min(byPieces, GetCoinAmount() / gift.ExchangeCostCoin);
+    }
+}

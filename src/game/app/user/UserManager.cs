@@ -1,0 +1,181 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+/// What the game server holds of the user, as of its last answer: filled at login, then kept up to date from every answer before the caller sees it.
+/// Lists are empty or absent before the login, and never shrink to absent after it.
+public partial class UserManager : Singleton<UserManager>
+{
+    const int ICON_DL_RETRY_COUNT = 10;
+
+    User? m_User;
+    int m_IconDLRetryCount;
+    RunningTask? m_IconDownload;
+
+    /// There is one after the login.
+    public User UserData => m_User!;
+    public string UserName => m_User?.Name ?? "";
+    public string UserIntroduction => m_User?.Introduction ?? "";
+    /// Single records are read from here, held things from the lists below.
+    public UserDataSet? UserDataSet { get; set; }
+    public BadgeDataSet? BadgeDataSet { get; set; }
+    public List<UserItem>? UserItemList { get; set; }
+    /// One for each tool that there is, held or not.
+    public List<UserItem>? UserToolItemList { get; set; }
+    /// One for each material that there is, held or not.
+    public List<UserItem>? UserMaterialItemList { get; set; }
+    /// By priority.
+    public List<UserConsumableItem>? UserConsumeItemList { get; set; }
+    public List<UserGiftItem>? UserGiftList { get; set; }
+    public List<UserGiftPiece>? UserPieceList { get; set; }
+    public List<UserOrnamentItem>? UserOrnamentList { get; set; }
+    public List<UserOrnamentItemSet>? UserOrnamentSetList { get; set; }
+    public List<UserGiftItemBook>? UserBookList { get; set; }
+    public List<UserLive>? UserLiveList { get; set; }
+    public UserCharacter? UserCharacter { get; set; }
+    public List<UserEquipmentSet>? UserEquipmentSetList { get; set; }
+    public MainEpisode? MainEpisode { get; set; }
+    public List<UserSideEpisode>? UserSideEpisodeList { get; set; }
+    public List<UserCity>? UserCityList { get; set; }
+    public List<UserStation>? UserStationList { get; set; }
+    public List<UserQuest>? UserQuestList { get; set; }
+    public List<Tip>? PreferredTipsList { get; set; }
+
+    /// Loads the master data and then the user's state. Succeeds when both are there; what fails is told to the player by the request layer.
+    public IFuture<bool> Login() => MasterDataManager.I.Initialize().Concat(_ => UserTop()).Expand().Concat(_ => true);
+
+    public IFuture<UserTopResponse> UserTop()
+    {
+        var future = new Future<UserTopResponse>();
+        var api = new UserTopApi();
+        api.OnSuccess += response =>
+        {
+            // Held things are linked to these tables.
+            MasterDataManager.I.SetLoginData(response.LoginDataSet);
+            SetLoginData(response.LoginDataSet, response.UserDataSet!, response.BadgeDataSet, false);
+            AppCrashlytics.Init(response.LoginDataSet);
+            TimeManager.I.RequestServerTime();
+            future.Success(response);
+        };
+        NetworkManager.I.Request(api);
+        return future;
+    }
+
+    /// Fills everything anew. Listeners of items are told only if asked for.
+    public void SetLoginData(LoginDataSet loginDataSet, UserDataSet userDataSet, BadgeDataSet? badgeDataSet, bool isNotify)
+    {
+        SetUserData(loginDataSet.User);
+        DownloadIcon(loginDataSet.User, null, true);
+        UserDataSet = userDataSet;
+        BadgeDataSet = badgeDataSet;
+
+        UserItemList = [.. userDataSet.UserItems ?? []];
+        UserItem.ApplyItem(UserItemList, loginDataSet.ItemList ?? []);
+        UserConsumeItemList = [.. (userDataSet.UserConsumableItems ?? []).OrderBy(item => item.Priority)];
+        UserConsumableItem.ApplyConsumableItem(UserConsumeItemList, loginDataSet.ConsumableItemList ?? []);
+        SetGifts(userDataSet);
+        UserPieceList = [.. userDataSet.UserGiftPieces ?? []];
+        UserGiftPiece.ApplyPiece(UserPieceList, MasterDataManager.I.GiftList ?? []);
+        UserOrnamentList = [.. userDataSet.UserOrnamentItems ?? []];
+        UserOrnamentItem.ApplyOrnament(UserOrnamentList, MasterDataManager.I.OrnamentList ?? []);
+        UserOrnamentSetList = [.. userDataSet.UserOrnamentItemSetList ?? []];
+        UserOrnamentItemSet.ApplyOrnamentSet(UserOrnamentSetList, MasterDataManager.I.OrnamentSetList ?? []);
+        UserBookList = [.. userDataSet.UserGiftItemBookList ?? []];
+        UserLiveList = [.. userDataSet.UserLiveList ?? []];
+        if (isNotify)
+            foreach (var item in UserItemList.ToArray()) Notify(item);
+
+        UserToolItemList = HeldOrEmpty(loginDataSet.ItemList, ItemType.OrnamentItemTool);
+        UserMaterialItemList = HeldOrEmpty(loginDataSet.ItemList, ItemType.OrnamentItemMaterial);
+        UserCharacter = userDataSet.UserCharacter;
+        UserEquipmentSetList = [.. userDataSet.UserEquipmentSetList ?? []];
+        if (badgeDataSet != null) UpdateBadgeSubject(badgeDataSet);
+        MainEpisode = loginDataSet.Episode;
+        UserSideEpisodeList = [.. userDataSet.UserSideEpisodes ?? []];
+        UserCityList = [.. userDataSet.UserCities ?? []];
+        UserStationList = [.. userDataSet.UserStations ?? []];
+        UserQuestList = [.. userDataSet.UserQuests ?? []];
+        foreach (var quest in UserQuestList) quest.SetOldUnlock();
+        PreferredTipsList = [.. userDataSet.PreferredTips ?? []];
+    }
+
+    /// For the opening lives of a new user, who has no state yet.
+    public void SetOpeningLiveData(UserDataSet userDataSet)
+    {
+        SetGifts(userDataSet);
+        UserOrnamentList = [];
+        UserOrnamentSetList = [];
+    }
+
+    void SetGifts(UserDataSet userDataSet)
+    {
+        UserGiftList = [.. userDataSet.UserGiftItems ?? []];
+        UserGiftItem.ApplyGift(UserGiftList, MasterDataManager.I.GiftList ?? []);
+    }
+
+    List<UserItem> HeldOrEmpty(Item[]? masters, ItemType type)
+    {
+        var items = new List<UserItem>();
+        foreach (var master in (masters ?? []).Where(master => master.Type == type))
+        {
+            var held = UserItemList.GetUserItem(master.Id);
+            if (held == null)
+            {
+                held = new UserItem { ItemId = master.Id };
+                held.ApplyItem(master);
+                UserItemList!.Add(held);
+            }
+            items.Add(held);
+        }
+        return items;
+    }
+
+    /// Keeps the picture that was loaded; nobody is told.
+    public void SetUserData(User user)
+    {
+        if (m_User != null) user.IconTexture = m_User.IconTexture;
+        m_User = user;
+        UpdateBadgeCount(BadgeType.RoomTutorial, !user.IsEndDividedTutorial(DividedTutorialFlag.EnterMyRoom));
+    }
+
+    public void ApplyUser(User? user)
+    {
+        if (user == null) return;
+        SetUserData(user);
+        Notify(user);
+    }
+
+    /// Tells the listeners once the new picture is there.
+    public void ApplyUserWithIconDownload(User user)
+    {
+        UserData.ProfileImageUrl = user.ProfileImageUrl;
+        DownloadIcon(user, () => ApplyUser(user), true);
+    }
+
+    /// Into the present user's record, in place of a download that still runs. `onComplete` comes in any case.
+    public void DownloadIcon(User user, Action? onComplete, bool resetRetryCount)
+    {
+        if (resetRetryCount) m_IconDLRetryCount = ICON_DL_RETRY_COUNT;
+        m_IconDownload?.Stop();
+        m_IconDownload = Run(DownloadIcon(UserData, onComplete));
+    }
+
+    IEnumerator DownloadIcon(User user, Action? onComplete)
+    {
+        if (!string.IsNullOrEmpty(user.ProfileImageUrl))
+        {
+            Texture? icon = null;
+            for (; icon == null && m_IconDLRetryCount >= 0; m_IconDLRetryCount--)
+            {
+                using var call = new WebCall(user.ProfileImageUrl).Send();
+                yield return call;
+                if (call.Error == null) icon = call.Picture();
+            }
+            user.IconTexture = icon;
+        }
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,74 @@
+namespace Brevant;
+
+/// Disposes what was put in its care, in that order, when it is disposed itself; what comes later is disposed at once.
+public class DisposableManager : IDisposable
+{
+    readonly List<IDisposable> m_Disposables = [];
+
+    public bool Disposed { get; private set; }
+
+    public T Manage<T>(T value) where T : class, IDisposable
+    {
+        if (Disposed) value.Dispose();
+        else m_Disposables.Add(value);
+        return value;
+    }
+
+    /// Gives it back, undisposed.
+    public T Unmanage<T>(T value) where T : class, IDisposable
+    {
+        m_Disposables.Remove(value);
+        return value;
+    }
+
+    public void Dispose()
+    {
+        Disposed = true;
+        foreach (var disposable in m_Disposables.ToArray()) disposable.Dispose();
+        m_Disposables.Clear();
+    }
+}
+
+/// An owner of things that go with it, such as a scene.
+public interface IDisposableHandler
+{
+    DisposableManager DisposableManager { get; }
+}
+
+public static class DisposableHandlerExtension
+{
+    [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(value))]
+    public static T? Manage<T>(this IDisposableHandler handler, T? value) where T : class, IDisposable => value == null ? null : handler.DisposableManager.Manage(value);
+
+    /// Disposes it now.
+    public static void Unmanage(this IDisposableHandler handler, IDisposable? value)
+    {
+        if (value != null) handler.DisposableManager.Unmanage(value).Dispose();
+    }
+
+    public static T? UnmanageNotDispose<T>(this IDisposableHandler handler, T? value) where T : class, IDisposable => value == null ? null : handler.DisposableManager.Unmanage(value);
+
+    /// The component goes with the handler.
+    public static IDisposable? ManageComponent(this IDisposableHandler handler, Component? component) => component.Exists() ? handler.Manage(new ComponentDisposer(component)) : null;
+}
+
+/// Removes a component from its object.
+public class ComponentDisposer(Component component) : IDisposable
+{
+    public void Dispose()
+    {
+        if (component.Exists()) component.RemoveSelf();
+    }
+}
+
+/// Several as one.
+public class CombineDisposable(IDisposable[] disposables) : IDisposable
+{
+    public static CombineDisposable Combine(params IDisposable[] disposables) => new(disposables);
+    public static CombineDisposable Combine(IEnumerable<IDisposable> disposables) => new([.. disposables]);
+
+    public void Dispose()
+    {
+        foreach (var disposable in disposables) disposable.Dispose();
+    }
+}

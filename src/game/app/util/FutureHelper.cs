@@ -1,0 +1,35 @@
+using Quorix;
+
+namespace Brevant;
+
+public static class FutureHelper
+{
+    public static IFuture<T> Success<T>(T ret)
+    {
+        var future = new Future<T>();
+        future.Success(ret);
+        return future;
+    }
+
+    /// A new one each time, already succeeded.
+    public static IFuture<bool> Successed => Success(true);
+
+    /// Succeeds when all have, at once when there are none; fails with the first error.
+    public static IFuture<bool> Combine(IEnumerable<IFuture> futures)
+    {
+        var result = new Future<bool>();
+        var left = 1;
+        void Finish(Exception? error)
+        {
+            if (error != null) result.Fail(error);
+            else if (--left == 0) result.Success(true);
+        }
+        foreach (var future in futures)
+        {
+            left++;
+            future.Observe(Finish);
+        }
+        Finish(null);
+        return result;
+    }
+}

@@ -1,0 +1,173 @@
+using System.Collections;
+using Quorix;
+
+namespace Brevant;
+
+/// A resumable task whose error goes to observers instead of the log. Who waits for it goes on when it is over, whatever its end.
+public class SafeCoroutine : IWait, IDisposable
+{
+    Component? m_Owner;
+    IEnumerator? m_ProcessImpl;
+    RunningTask? m_Coroutine;
+    bool m_Success;
+    Exception? m_Error;
+    Action? m_OnSuccess;
+    Action<Exception>? m_OnError;
+
+    public SafeCoroutine(Component owner, IEnumerator routine)
+    {
+        m_Owner = owner;
+        m_ProcessImpl = routine;
+    }
+
+    SafeCoroutine() => IsCompleted = true;
+
+    public static SafeCoroutine Start(Component owner, IEnumerator routine)
+    {
+        var task = new SafeCoroutine(owner, routine);
+        task.Start();
+        return task;
+    }
+
+    /// Over from the beginning, without success or error.
+    public static SafeCoroutine GetEmpty() => new();
+
+    public bool IsActive => m_Coroutine?.IsRunning == true;
+    public bool IsCompleted { get; private set; }
+    public bool KeepWaiting => !IsCompleted;
+
+    /// Who comes later is called at once.
+    public event Action OnSuccess
+    {
+        add
+        {
+            if (m_Success) value();
+            else m_OnSuccess += value;
+        }
+        remove => m_OnSuccess -= value;
+    }
+
+    public event Action<Exception> OnError
+    {
+        add
+        {
+            if (m_Error != null) value(m_Error);
+            else m_OnError += value;
+        }
+        remove => m_OnError -= value;
+    }
+
+    public void Start()
+    {
+        if (IsCompleted) return;
+        var task = m_Owner!.Run(Process());
+        // It may be over already.
+        if (!IsCompleted) m_Coroutine = task;
+    }
+
+    public void Stop() => Dispose();
+
+    /// Ends it; nobody is called.
+    public void Dispose()
+    {
+        if (IsCompleted) return;
+        IsCompleted = true;
+        m_Coroutine?.Stop();
+        (m_ProcessImpl as IDisposable)?.Dispose();
+        m_Owner = null;
+        m_ProcessImpl = null;
+        m_Coroutine = null;
+    }
+
+    IEnumerator Process()
+    {
+        var routines = new Stack<IEnumerator>();
+        routines.Push(m_ProcessImpl!);
+        while (routines.Count > 0 && m_Error == null)
+        {
+            if (!Advance(routines, out var waitFor)) continue;
+            yield return waitFor;
+        }
+        m_Coroutine = null;
+        try
+        {
+            Report();
+        }
+        finally
+        {
+            Dispose();
+        }
+    }
+
+    /// One step. True when it has to wait.
+    bool Advance(Stack<IEnumerator> routines, out object? waitFor)
+    {
+        waitFor = null;
+        var routine = routines.Peek();
+        try
+        {
+            if (!routine.MoveNext())
+            {
+                routines.Pop();
+                return false;
+            }
+        }
+        catch (Exception error)
+        {
+            m_Error = error;
+            return false;
+        }
+        waitFor = routine.Current;
+        if (waitFor is not IEnumerator nested) return true;
+        routines.Push(nested);
+        return false;
+    }
+
+    void Report()
+    {
+        if (m_Error != null)
+        {
+            m_OnError?.Invoke(m_Error);
+            m_OnError = null;
+            return;
+        }
+        m_Success = true;
+        m_OnSuccess?.Invoke();
+        m_OnSuccess = null;
+    }
+}
+
+/// A task's outcome as a future: true, or its error. Stopping it calls nobody.
+public interface IFutureSafeCoroutine : IFuture<bool>, IDisposable
+{
+    void Stop();
+}
+
+public static class SafeCoroutineExtensions
+{
+    public static IFutureSafeCoroutine ToFuture(this SafeCoroutine self) => new FutureSafeCoroutine(self);
+
+    /// All of them side by side: fails with the first error.
+    public static Future<bool[]> ToFuture(Component owner, params IEnumerator[] routines) =>
+        Future.Combine<bool>(Array.ConvertAll(routines, routine => SafeCoroutine.Start(owner, routine).ToFuture()));
+
+    class FutureSafeCoroutine : Future<bool>, IFutureSafeCoroutine
+    {
+        readonly SafeCoroutine m_Coroutine;
+
+        public FutureSafeCoroutine(SafeCoroutine coroutine)
+        {
+            m_Coroutine = coroutine;
+            coroutine.OnSuccess += () => Success(true);
+            coroutine.OnError += Fail;
+        }
+
+        public void Stop()
+        {
+            base.Dispose();
+            m_Coroutine.Dispose();
+        }
+
+        void IDisposable.Dispose() => Stop();
+    }
+}

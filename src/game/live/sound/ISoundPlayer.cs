@@ -1,0 +1,38 @@
+namespace Quorix.Pelloma.Media;
+
+/// What plays the sounds of a live. Times are seconds, but `seekTime` is milliseconds.
+public interface ISoundPlayer
+{
+    ISoundPlayContext PlaySe(int id, float volume, float pitch, bool loop, float pan);
+    void PlayBgm(int id, bool noLoop, float fadeTime, float seekTime);
+    void StopBgm(float fadeTime);
+    void PauseBgm(float fadeTime);
+    void ResumeBgm(float fadeTime);
+    void BackBgm(int count, float fadeTime);
+}
+
+/// One sound that was asked for: loading, playing, or over. On one that is over all calls do nothing.
+public interface ISoundPlayContext
+{
+    bool IsLoadedAndPlaying { get; }
+    bool Pause { get; set; }
+    /// Seconds; -1 while nothing plays.
+    float Length { get; }
+    float PlayTime { get; }
+    float Pitch { get; set; }
+    float Pan { get; set; }
+    /// How loud it is right now, for meters.
+    float OutPutVol { get; }
+    /// It plays, or will as soon as it has loaded.
+    bool IsValid();
+    void Seek(float time);
+    void Stop();
+    /// To silence, then it is over; the volume can't be changed any more.
+    void FadeOut(float time);
+    void SetEasing(Func<float, float>? easing);
+    void Fade(float target, float time);
+    void Fade(float start, float target, float time);
+    void FadeIn(float time);
+    void FadeIn(float target, float time);
+    void SetVolume(float value);
+}

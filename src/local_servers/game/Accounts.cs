@@ -1,0 +1,96 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace LocalServers.Game;
+
+/// Whose a token is, and the ways back to an account without one. Tokens, numbers and passwords are kept as digests only.
+sealed class Accounts(UserStore store)
+{
+    const string Nobody = "";
+    const int Rounds = 100_000;
+
+    public string NewToken(string user)
+    {
+        var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
+        Give("token", token, user);
+        return token;
+    }
+
+    public string? OwnerOfToken(string token) => Owner("token", token);
+
+    /// An account of an outside sign-in service opens one user.
+    public void Link(string service, string account, string user) => Give(service, account, user);
+
+    public void Unlink(string service, string user)
+    {
+        if (store.Find<SignInLink>(user, service) is not { } link)
+            return;
+        store.Remove<AccountKey>(Nobody, link.Key);
+        store.Remove<SignInLink>(user, service);
+    }
+
+    public bool IsLinked(string service, string user) => store.Find<SignInLink>(user, service) != null;
+
+    public string? OwnerOfLink(string service, string account) => Owner(service, account);
+
+    /// A number and a password with which another device takes the user over, once.
+    public (long Number, string Password) NewMigration(string user)
+    {
+        long number = RandomNumberGenerator.GetInt32(100_000, 1_000_000) * 1_000_000L + RandomNumberGenerator.GetInt32(1_000_000);
+        var password = RandomNumberGenerator.GetString("abcdefghjkmnpqrstuvwxyz23456789", 8);
+        store.Save(Nobody, new Migration { User = user, Password = Protect(password) }, number.ToString());
+        return (number, password);
+    }
+
+    public string? UseMigration(long number, string password)
+    {
+        if (store.Find<Migration>(Nobody, number.ToString()) is not { } migration || !IsRight(password, migration.Password))
+            return null;
+        store.Remove<Migration>(Nobody, number.ToString());
+        return migration.User;
+    }
+
+    /// A salted digest of a password.
+    public static string Protect(string password)
+    {
+        var salt = RandomNumberGenerator.GetBytes(16);
+        return Convert.ToHexString(salt) + Convert.ToHexString(Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, 32));
+    }
+
+    public static bool IsRight(string password, string kept)
+    {
+        var bytes = Convert.FromHexString(kept);
+        return CryptographicOperations.FixedTimeEquals(Rfc2898DeriveBytes.Pbkdf2(password, bytes.AsSpan(0, 16), Rounds, HashAlgorithmName.SHA256, 32), bytes.AsSpan(16));
+    }
+
+    void Give(string kind, string secret, string user)
+    {
+        var key = Key(kind, secret);
+        store.Save(Nobody, new AccountKey { User = user }, key);
+        if (kind != "token")
+            store.Save(user, new SignInLink { Key = key }, kind);
+    }
+
+    string? Owner(string kind, string secret) => store.Find<AccountKey>(Nobody, Key(kind, secret))?.User;
+
+    static string Key(string kind, string secret) => $"{kind}/{Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)))}";
+
+    [Serializable]
+    class AccountKey
+    {
+        public string User;
+    }
+
+    [Serializable]
+    class SignInLink
+    {
+        public string Key;
+    }
+
+    [Serializable]
+    class Migration
+    {
+        public string User;
+        public string Password;
+    }
+}

@@ -1,0 +1,59 @@
+using Brevant.Net;
+using LocalServers.Tables;
+
+namespace LocalServers.Game;
+
+/// A request while it is answered: what its rule may know and change. All of it is kept together, or nothing.
+sealed class Call(GameServer server, string? user, ResponseBase answer)
+{
+    public DateTime Now { get; } = DateTime.Now;
+
+    /// The id of the user who asks. A visitor has none: nothing is found, and what needs a user is refused.
+    public string UserId => user ?? throw new Refusal(ErrorType.BackToTitle, "名前がまだ決まっていません。タイトルからどうぞ。", title: "確認");
+
+    public bool IsVisitor => user == null;
+
+    /// A token that the client shall use from now on.
+    public string? NewToken { get; private set; }
+
+    public GameServer Server => server;
+    public MasterData Master => server.Master;
+
+    public User User => server.Store.Find<User>(UserId)!;
+
+    /// The rest of the request is this user's.
+    public string SignIn(string id)
+    {
+        user = id;
+        return NewToken = server.Accounts.NewToken(id);
+    }
+
+    public T? Find<T>(string id = "") where T : class => user == null ? null : server.Store.Find<T>(user, id);
+
+    public List<T> All<T>() where T : class => user == null ? [] : server.Store.All<T>(user);
+
+    /// What the client doesn't cache.
+    public void Save(object record, string id = "") => server.Store.Save(UserId, record, id);
+
+    /// What the client caches: it learns of it with this answer.
+    public void Change(object record)
+    {
+        server.Store.Save(UserId, record, UserState.IdOf(record));
+        UserState.Add(answer.UserDataSet ??= new UserDataSet(), record);
+    }
+
+    /// Free gold goes first. The client says what it believes to have, so that nobody pays by a wrong count.
+    public void PayGold(int amount, int believed)
+    {
+        var gold = Find<UserCurrentGold>() ?? new UserCurrentGold();
+        if (amount > 0 && believed != gold.Gold)
+            throw new Refusal(ErrorType.UnmatchBalance, "ゴールドの数が変わっていました。たしかめて、もう一度えらんでください。", title: "確認");
+        if (amount > gold.Gold)
+            throw new Refusal(ErrorType.Notification, "ゴールドが足りません。", title: "確認");
+        int free = Math.Min(amount, gold.FreeGold);
+        gold.FreeGold -= free;
+        gold.PaidGold -= amount - free;
+        gold.Gold -= amount;
+        Change(gold);
+    }
+}

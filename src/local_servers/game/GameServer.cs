@@ -1,0 +1,188 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using Brevant.Net;
+using LocalServers.Tables;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+using Quorix.Net;
+
+namespace LocalServers.Game;
+
+/// Answers every endpoint of the game with the game's own records. What a request does is said by the rules of its area;
+/// an endpoint without one yet answers with an empty, sound record. Requests are answered one after the other, each with all it changes or nothing.
+public sealed class GameServer(ServerSettings settings) : ILocalServer
+{
+    const string MessagePack = "application/msgpack";
+
+    readonly Rules rules = new();
+    readonly Dictionary<(string Method, string Path), Endpoint> endpoints = Endpoint.All().ToDictionary(endpoint => (endpoint.Method.ToString().ToUpperInvariant(), endpoint.Path));
+    Answers answers;
+
+    /// `http://127.0.0.1:PORT`, known once the host listens.
+    public string Address { get; internal set; }
+
+    /// What the asset server's manifest is known by; the title hands it to clients.
+    public string ManifestHash { get; set; } = "";
+
+    internal MasterData Master { get; private set; }
+    internal MasterTables Tables { get; private set; }
+    internal UserStore Store { get; private set; }
+    internal Accounts Accounts { get; private set; }
+    internal Troubles Troubles { get; } = new(settings.DataFolder);
+
+    public void Start(IEndpointRouteBuilder routes)
+    {
+        Master = new MasterData(settings.ContentFolder);
+        Tables = new MasterTables(Master.Tables);
+        Store = new UserStore(Path.Combine(settings.DataFolder, "users.db"));
+        Accounts = new Accounts(Store);
+        answers = new Answers(Store);
+        foreach (var area in (string[])["api", "app-live-game", "debug-api"])
+            routes.Map($"/{area}/{{**rest}}", Serve);
+        routes.MapGet(Pictures.Address + "{id}", Picture);
+        routes.MapGet("/web/tos/{page}", (string page) => WebPage.Answer(Master, page));
+    }
+
+    public void Dispose() => Store.Dispose();
+
+    /// Signs in the user who is here from the start, and gives the token.
+    public string SignInFirstUser()
+    {
+        lock (Store)
+            return Store.Together(() => Accounts.NewToken(Newcomer.First(Store)));
+    }
+
+    internal void Write(string file, string text) => File.AppendAllText(Path.Combine(settings.DataFolder, file), text);
+
+    IResult Picture(string id)
+    {
+        lock (Store)
+            return Pictures.Find(Store, id) is { } png ? Results.Bytes(png, "image/png") : Results.NotFound();
+    }
+
+    async Task Serve(HttpContext context)
+    {
+        var body = new MemoryStream();
+        await context.Request.Body.CopyToAsync(body);
+        var trouble = Troubles.For(context.Request.Path);
+        if (trouble?.Late > 0)
+            await Task.Delay(trouble.Late, context.RequestAborted);
+        var reply = trouble?.Reply() ?? Answer(context.Request, body.ToArray());
+
+        context.Response.StatusCode = reply.Status;
+        context.Response.ContentType = MessagePack;
+        if (reply.Token != null)
+            context.Response.Headers.Authorization = "Bearer " + reply.Token;
+        await Send(context, reply.Body);
+    }
+
+    static async Task Send(HttpContext context, byte[] body)
+    {
+        const int WorthPacking = 1000;
+        if (body.Length < WorthPacking || !context.Request.Headers.AcceptEncoding.ToString().Contains("gzip"))
+        {
+            context.Response.ContentLength = body.Length;
+            await context.Response.Body.WriteAsync(body);
+            return;
+        }
+        context.Response.Headers.ContentEncoding = "gzip";
+        await using var packed = new GZipStream(context.Response.Body, CompressionLevel.Fastest);
+        await packed.WriteAsync(body);
+    }
+
+    Reply Answer(HttpRequest request, byte[] body)
+    {
+        if (!endpoints.TryGetValue((request.Method, request.Path.Value!), out var endpoint))
+            return Reply.Failure(404, $"{request.Method} {request.Path} is no endpoint");
+        try
+        {
+            lock (Store)
+                return Store.Together(() => Answer(endpoint, request, body));
+        }
+        catch (Refusal refusal)
+        {
+            return Reply.Refused(refusal);
+        }
+        catch (Exception error)
+        {
+            Console.Error.WriteLine($"{request.Method} {request.Path}: {error}");
+            return Reply.Failure(500, error.Message);
+        }
+    }
+
+    Reply Answer(Endpoint endpoint, HttpRequest request, byte[] body)
+    {
+        var token = request.Headers.Authorization.ToString().Replace("Bearer ", "");
+        var user = token == "" ? null : Accounts.OwnerOfToken(token);
+        if (user == null && (token != "" || !rules.IsOpen(endpoint)))
+            return Reply.Failure(401, "unknown token");
+        CheckVersions(request);
+
+        if (!TryRead(endpoint, request, body, out var record))
+            return Reply.Failure(400, "unreadable request");
+        if (record is FixedDataLoadRequest load)
+            return Tables.Find(load.RequestFixedDataType) is { } table ? new(200, table) : Reply.Failure(404, "no such table");
+        if (endpoint.CheckHash)
+            CheckDigest(request, body, user!);
+
+        var key = RepeatKey(endpoint, request, record, user);
+        if (key != null && answers.Find(key) is { } first)
+            return Reply.Unpack(first);
+
+        var answer = (ResponseBase)Activator.CreateInstance(endpoint.Response)!;
+        var call = new Call(this, user, answer);
+        rules.Apply(call, record, answer);
+        var reply = new Reply(200, Wire.Pack(answer), call.NewToken);
+        if (key != null)
+            answers.Keep(key, reply.Pack());
+        return reply;
+    }
+
+    static bool TryRead(Endpoint endpoint, HttpRequest request, byte[] body, out object record)
+    {
+        try
+        {
+            record = endpoint.Method == ApiMethod.Get
+                ? QueryRecord.Read(endpoint.Request, request.Query.Select(pair => KeyValuePair.Create(pair.Key, pair.Value.ToString())))
+                : Wire.Unpack(endpoint.Request, body)!;
+        }
+        catch (Exception error) when (error is FormatException or OverflowException or InvalidCastException or ArgumentException)
+        {
+            record = null!;
+        }
+        return record != null;
+    }
+
+    /// Old master data or an old asset manifest sends the client back to the title, where it loads the new ones.
+    void CheckVersions(HttpRequest request)
+    {
+        if (request.Headers["FixedData-version"] is [var version] && version != Tables.Version.ToString())
+            throw Outdated();
+        if (request.Headers["AssetBundle-Manifest"] is [var hash] && hash != ManifestHash)
+            throw Outdated();
+    }
+
+    static Refusal Outdated() => new(ErrorType.OutdatedAsset, "町に、あたらしいものがとどきました。タイトルからうけとってください。", title: "お知らせ");
+
+    /// Only who knows the user's record could have sent this body.
+    void CheckDigest(HttpRequest request, byte[] body, string id)
+    {
+        var login = Store.Find<User>(id)?.LastLoginAt;
+        var seconds = login == null ? "" : ((uint)new DateTimeOffset(login.Value).ToUnixTimeSeconds()).ToString();
+        var expected = SHA256.HashData(Encoding.UTF8.GetBytes($"{Convert.ToBase64String(body)}_{id}_{seconds}"));
+        if (request.Headers["X-Exigns"] != Convert.ToHexStringLower(expected))
+            throw new Refusal(ErrorType.BackToTitle, "記録がくいちがっています。タイトルからやりなおしてください。", title: "確認");
+    }
+
+    /// What a repeated request is known by: a purchase by its own token, everything else that changes something by the key that the client sends along.
+    static string? RepeatKey(Endpoint endpoint, HttpRequest request, object record, string? user)
+    {
+        if (endpoint.Method == ApiMethod.Get)
+            return null;
+        var own = record.GetType().GetField("Token")?.GetValue(record) as string;
+        var key = string.IsNullOrEmpty(own) ? request.Headers["Idempotency-Key"].ToString() : own;
+        return key == "" ? null : $"{user} {endpoint.Path} {key}";
+    }
+}

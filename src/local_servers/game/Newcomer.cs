@@ -1,0 +1,104 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// A user on the first day.
+static class Newcomer
+{
+    const int FirstEpisode = 2, Performers = 8, FullStamina = 100;
+
+    /// Colour types of the robot by colour number: shell, trim, joints, hands, key, legs.
+    public static readonly int[] Colors = [1, 2, 3, 4, 2, 4];
+
+    static readonly EquipmentType[] Worn = [EquipmentType.Body, EquipmentType.Leg, EquipmentType.Accessory, EquipmentType.Eye, EquipmentType.Mouth, EquipmentType.Pattern];
+
+    /// The id of the new user.
+    public static string Register(UserStore store, string name, DateTime now)
+    {
+        var id = Guid.NewGuid().ToString("N");
+        foreach (var record in Records(id, name, now))
+            store.Save(id, record, UserState.IdOf(record));
+        return id;
+    }
+
+    /// The user who is here from the start: Hinata knows the town already.
+    public static string First(UserStore store)
+    {
+        if (store.Find<FirstUser>("") is { } first)
+            return first.Id;
+        var id = Register(store, "ひなた", DateTime.Now);
+        store.Save(id, new UserMainEpisode { MainEpisodeId = 12 });
+        store.Save("", new FirstUser { Id = id });
+        return id;
+    }
+
+    /// Somebody who has no name yet.
+    public static User Visitor() => new()
+    {
+        Id = "",
+        Name = "",
+        Introduction = "",
+        Nickname = "",
+        ProfileImageUrl = "",
+        ProfileHeaderImageUrl = "",
+        RankGauge = new ExpGauge { Level = 1, Next = 100 },
+        Birthday = new Birthday(),
+    };
+
+    public static UserSetting Setting() => new()
+    {
+        IsCommunity = true,
+        NotificationSetting = new UserNotificationSetting { IsAllowNotification = true },
+        DifficultyLevel = DifficultyLevel.Normal,
+        GyroscopeSensitivity = GyroscopeSensitivity.Middle,
+        SwipeSensitivity = SwipeSensitivity.Middle,
+    };
+
+    static IEnumerable<object> Records(string id, string name, DateTime now)
+    {
+        var user = Visitor();
+        (user.Id, user.Name, user.CreatedAt, user.LastLoginAt, user.BelongPellomaId) = (id, name, now, now, 1);
+        yield return user;
+        yield return Setting();
+        yield return new UserCurrentGold { Gold = 300, FreeGold = 300 };
+        yield return new UserRank { Rank = 1 };
+        yield return new UserParameter();
+        yield return new UserLocation { Latitude = 35.6812, Longitude = 139.7671, UserLatitude = 35.6812, UserLongitude = 139.7671, PrefectureName = "東京都", PrefectureNameJapanese = "東京都", PrefectureNameEnglish = "TOKYO", CityName = "東京" };
+        yield return new Stamina { Amount = FullStamina, RecoveryMax = FullStamina, Limit = FullStamina, RecoverIntervalSec = 60, ConsumptionCoef = 1, FullyRecoveredAt = now, RecoveryStartedAt = now, DowntimeEndAt = now };
+        yield return new UserKizunaPoint();
+        yield return new UserMileage();
+        yield return new UserSnsInfo();
+        yield return new UserMapAttribute { UserMapAttributeId = id, UserId = id, NumOfWarpsRemainingToday = 3 };
+        yield return new UserMainEpisode { MainEpisodeId = FirstEpisode };
+        yield return new UserItem { ItemId = CommonItem.COIN_ITEM_ID, Amount = 500 };
+        yield return new UserItem { ItemId = CommonItem.MEMORY_PIECE_ID, Amount = 10 };
+        foreach (var type in Worn)
+            yield return new UserEquipmentSet { EquipmentType = type, EquipmentId = 1, UserEquipmentId = PartId(type), Amount = 1 };
+        yield return new UserCharacter
+        {
+            UserCharacterId = id,
+            UserBodyId = PartId(EquipmentType.Body),
+            UserLegId = PartId(EquipmentType.Leg),
+            UserAccessoryId = PartId(EquipmentType.Accessory),
+            UserEyeId = PartId(EquipmentType.Eye),
+            UserMouthId = PartId(EquipmentType.Mouth),
+            UserBackpackId = "",
+            UserPatternId = PartId(EquipmentType.Pattern),
+            Colors = Colors,
+            TextureType = (int)TextureType.Shiny,
+        };
+        for (int performer = 1; performer <= Performers; performer++)
+        {
+            yield return new UserPellomaStatus { PellomaId = performer, PellomaEmotionType = PellomaEmotionType.Favorite1, LevelGauge = new ExpGauge { Level = 1, Next = 100 }, UserSideEpisodeList = [] };
+            yield return new UserCommentLevel { PellomaId = performer, Level = 1 };
+        }
+    }
+
+    static string PartId(EquipmentType type) => $"{type}-1";
+
+    [Serializable]
+    class FirstUser
+    {
+        public string Id;
+    }
+}

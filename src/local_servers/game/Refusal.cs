@@ -1,0 +1,14 @@
+using System.Text.Json;
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// The server says no, in words for the player. Nothing of the request is kept.
+sealed class Refusal(ErrorType type, string message, int code = 0, string title = "") : Exception(message)
+{
+    public ErrorType Type => type;
+    public int Code => code;
+
+    /// The text that the client's dialog reads; it calls the title so.
+    public string Json => JsonSerializer.Serialize(new { titie = title, message = Message, code });
+}

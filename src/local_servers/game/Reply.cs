@@ -1,0 +1,27 @@
+using System.Text;
+using Brevant.Net;
+using Quorix.Net;
+
+namespace LocalServers.Game;
+
+/// An answer on its way out.
+sealed record Reply(int Status, byte[] Body, string? Token = null)
+{
+    /// The token's length, the token, the body.
+    public byte[] Pack() => [(byte)(Token?.Length ?? 0), .. Encoding.ASCII.GetBytes(Token ?? ""), .. Body];
+
+    public static Reply Unpack(byte[] packed) =>
+        new(200, packed[(1 + packed[0])..], packed[0] == 0 ? null : Encoding.ASCII.GetString(packed, 1, packed[0]));
+
+    /// The client shows it and goes on as the type says.
+    public static Reply Refused(Refusal refusal) => Error(422, refusal.Json, (int)refusal.Type, refusal.Code);
+
+    public static Reply Failure(int status, string message) => Error(status, message, (int)ErrorType.Default, status);
+
+    static Reply Error(int status, string message, int type, int code)
+    {
+        var error = ApiError.Empty();
+        (error.Message, error.Type, error.Code) = (message, type, code);
+        return new(status, Wire.Pack(error));
+    }
+}

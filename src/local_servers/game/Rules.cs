@@ -1,0 +1,40 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// What the endpoints do, each known by its request record. An area adds its own in one place.
+sealed class Rules
+{
+    readonly Dictionary<Type, Action<Call, object, ResponseBase>> rules = [];
+    readonly HashSet<Type> open = [];
+
+    public Rules()
+    {
+        StartRules.AddTo(this);
+        AccountRules.AddTo(this);
+        ProfileRules.AddTo(this);
+        SettingRules.AddTo(this);
+        NewsRules.AddTo(this);
+        ReportRules.AddTo(this);
+    }
+
+    /// The answer comes empty; the rule fills it, or refuses.
+    public void Add<TReq, TRes>(Action<Call, TReq, TRes> rule) where TRes : ResponseBase =>
+        rules.Add(typeof(TReq), (call, request, answer) => rule(call, (TReq)request, (TRes)answer));
+
+    /// Visitors without an account may ask too, though the client sends what token it has.
+    public void AddOpen<TReq, TRes>(Action<Call, TReq, TRes> rule) where TRes : ResponseBase
+    {
+        Add(rule);
+        open.Add(typeof(TReq));
+    }
+
+    public bool IsOpen(Endpoint endpoint) => !endpoint.Authorize || open.Contains(endpoint.Request);
+
+    public void Apply(Call call, object request, ResponseBase answer)
+    {
+        if (rules.TryGetValue(request.GetType(), out var rule))
+            rule(call, request, answer);
+        SoundAnswer.Complete(answer, call);
+    }
+}

@@ -1,0 +1,44 @@
+using System.Text;
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// What the server accepts as a name or a message.
+static class Texts
+{
+    /// Least and most characters, by the kind of text.
+    static (int Least, int Most) Limits(TextValidationType type) => type switch
+    {
+        TextValidationType.UserName => (2, 8),
+        TextValidationType.UserNickname => (0, 4),
+        TextValidationType.UserIntroduction => (0, 100),
+        TextValidationType.LetterMessage => (1, 400),
+        TextValidationType.LiveComment => (1, 60),
+        _ => (0, 1000),
+    };
+
+    /// Without blanks at its ends and without what can't be seen.
+    public static string Tidy(string? text)
+    {
+        var tidy = new StringBuilder();
+        foreach (char c in text ?? "")
+            if (c == '\n' || !char.IsControl(c) && char.GetUnicodeCategory(c) != System.Globalization.UnicodeCategory.Format)
+                tidy.Append(c);
+        return tidy.ToString().Trim();
+    }
+
+    /// Why the text won't do; null when it does.
+    public static string? Fault(TextValidationType type, string text)
+    {
+        var (least, most) = Limits(type);
+        if (text.Length < least || text.Length > most)
+            return least == 0 ? $"{most}文字までで入れてください" : $"{least}〜{most}文字で入れてください";
+        return type is TextValidationType.UserName or TextValidationType.UserNickname && text.Contains('\n') ? "一行で入れてください" : null;
+    }
+
+    public static string Accept(TextValidationType type, string? text)
+    {
+        var tidy = Tidy(text);
+        return Fault(type, tidy) is { } fault ? throw new Refusal(ErrorType.Notification, fault, title: "確認") : tidy;
+    }
+}

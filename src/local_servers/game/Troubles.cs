@@ -1,0 +1,84 @@
+using System.Text.Json;
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// What goes wrong at the server on purpose, so that one sees what the game makes of it: the file `troubles.json` in the servers' data folder.
+/// It is read again whenever it changes.
+sealed class Troubles(string dataFolder)
+{
+    /// The service hasn't begun yet: the title shows its news.
+    public bool NotStarted { get; private set; }
+
+    public bool RegistrationStopped { get; private set; }
+
+    public bool RecommendUpdate { get; private set; }
+
+    static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web) { ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
+    readonly string file = Path.Combine(dataFolder, "troubles.json");
+    readonly object reading = new();
+    DateTime read;
+    Trouble[] requests = [];
+
+    /// The trouble that a request to the path meets now. Each counts how often it still happens.
+    public Trouble? For(string path)
+    {
+        lock (reading)
+        {
+            Read();
+            var trouble = Array.Find(requests, trouble => trouble.Times > 0 && path.StartsWith(trouble.Path));
+            if (trouble != null)
+                trouble.Times--;
+            return trouble;
+        }
+    }
+
+    void Read()
+    {
+        var written = File.GetLastWriteTimeUtc(file);
+        if (written == read)
+            return;
+        read = written;
+        var all = File.Exists(file) ? JsonSerializer.Deserialize<All>(File.ReadAllText(file), Options)! : new All();
+        (NotStarted, RegistrationStopped, RecommendUpdate, requests) = (all.NotStarted, all.RegistrationStopped, all.RecommendUpdate, all.Requests);
+    }
+
+    sealed class All
+    {
+        public bool NotStarted { get; set; }
+        public bool RegistrationStopped { get; set; }
+        public bool RecommendUpdate { get; set; }
+        public Trouble[] Requests { get; set; } = [];
+    }
+}
+
+sealed class Trouble
+{
+    /// The beginning of the paths that meet it.
+    public string Path { get; set; } = "/";
+
+    public int Times { get; set; } = int.MaxValue;
+
+    /// Milliseconds.
+    public int Late { get; set; }
+
+    /// An HTTP status in place of the answer.
+    public int? Status { get; set; }
+
+    /// An `ErrorType` in place of the answer; 1000 asks for an update.
+    public int? Error { get; set; }
+
+    /// An answer that nobody can read.
+    public bool Garbled { get; set; }
+
+    /// What is sent in place of the answer; null when it is only late.
+    public Reply? Reply()
+    {
+        if (Garbled)
+            return new Reply(200, [0xC1]);
+        if (Error is { } type)
+            return Game.Reply.Refused(new Refusal((ErrorType)type, "わざとのエラーです。\\n町は元気です。", code: type, title: "練習"));
+        return Status is { } status ? Game.Reply.Failure(status, "on purpose") : null;
+    }
+}

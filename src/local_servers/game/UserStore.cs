@@ -1,0 +1,79 @@
+using Microsoft.Data.Sqlite;
+
+namespace LocalServers.Game;
+
+/// The state of all users in one SQLite file: records of the game, each under its user, its type and an id.
+/// What was committed survives a killed process. One thread at a time.
+sealed class UserStore : IDisposable
+{
+    readonly SqliteConnection connection;
+    readonly SqliteCommand begin, commit, undo, find, all, save, remove;
+
+    public UserStore(string file)
+    {
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection.Open();
+        Command("PRAGMA journal_mode = WAL").ExecuteNonQuery();
+        Command("CREATE TABLE IF NOT EXISTS records (user TEXT, kind TEXT, id TEXT, body BLOB NOT NULL, PRIMARY KEY (user, kind, id)) WITHOUT ROWID").ExecuteNonQuery();
+        begin = Command("BEGIN IMMEDIATE");
+        commit = Command("COMMIT");
+        undo = Command("ROLLBACK");
+        find = Command("SELECT body FROM records WHERE user = $user AND kind = $kind AND id = $id", "$user", "$kind", "$id");
+        all = Command("SELECT body FROM records WHERE user = $user AND kind = $kind ORDER BY id", "$user", "$kind");
+        save = Command("INSERT OR REPLACE INTO records VALUES ($user, $kind, $id, $body)", "$user", "$kind", "$id", "$body");
+        remove = Command("DELETE FROM records WHERE user = $user AND kind = $kind AND id = $id", "$user", "$kind", "$id");
+    }
+
+    /// All that the work saves stays, or nothing when it throws.
+    public T Together<T>(Func<T> work)
+    {
+        begin.ExecuteNonQuery();
+        try
+        {
+            var result = work();
+            commit.ExecuteNonQuery();
+            return result;
+        }
+        catch
+        {
+            undo.ExecuteNonQuery();
+            throw;
+        }
+    }
+
+    public T? Find<T>(string user, string id = "") where T : class =>
+        With(find, user, typeof(T).Name, id).ExecuteScalar() is byte[] body ? (T)Wire.Unpack(typeof(T), body)! : null;
+
+    public List<T> All<T>(string user) where T : class => All(typeof(T), user).Cast<T>().ToList();
+
+    public List<object> All(Type kind, string user)
+    {
+        var records = new List<object>();
+        using var reader = With(all, user, kind.Name).ExecuteReader();
+        while (reader.Read())
+            records.Add(Wire.Unpack(kind, (byte[])reader[0])!);
+        return records;
+    }
+
+    public void Save(string user, object record, string id = "") => With(save, user, record.GetType().Name, id, Wire.Pack(record)).ExecuteNonQuery();
+
+    public void Remove<T>(string user, string id = "") => With(remove, user, typeof(T).Name, id).ExecuteNonQuery();
+
+    public SqliteCommand Command(string text, params string[] parameters)
+    {
+        var command = connection.CreateCommand();
+        command.CommandText = text;
+        foreach (var name in parameters)
+            command.Parameters.Add(new SqliteParameter(name, null));
+        return command;
+    }
+
+    public void Dispose() => connection.Dispose();
+
+    static SqliteCommand With(SqliteCommand command, params object[] values)
+    {
+        for (int i = 0; i < values.Length; i++)
+            command.Parameters[i].Value = values[i];
+        return command;
+    }
+}

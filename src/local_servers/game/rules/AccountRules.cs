@@ -1,0 +1,76 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// Making a user, and finding one again from another device.
+static class AccountRules
+{
+    const string Apple = "apple", Facebook = "facebook", Line = "line", Twitter = "twitter";
+
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<UserRegisterRequest, UserRegisterResponse>((call, request, answer) =>
+        {
+            if (call.Server.Troubles.RegistrationStopped)
+                throw new Refusal(ErrorType.BackToTitle, "いまは、あたらしい人をむかえる手入れをしています。", title: "お休み中");
+            answer.UserHash = Newcomer.Register(call.Server.Store, Texts.Accept(TextValidationType.UserName, request.Name), call.Now);
+            answer.Token = call.SignIn(answer.UserHash);
+        });
+        rules.Add<SnsLoginMigrationNumberRequest, SnsLoginMigrationNumberResponse>((call, request, answer) =>
+        {
+            var user = call.Server.Accounts.UseMigration(request.Code, request.Password)
+                ?? throw new Refusal(ErrorType.Notification, "番号か合い言葉がちがいます。使った番号は、もう一度使えません。", title: "確認");
+            (answer.Token, answer.User) = (call.SignIn(user), call.User);
+        });
+
+        rules.Add<SnsLoginAppleAccountRequest, SnsLoginAppleAccountResponse>((call, request, answer) => (answer.Token, answer.User) = SignIn(call, Apple, request.IdToken));
+        rules.Add<SnsLoginFacebookAccountRequest, SnsLoginFacebookAccountResponse>((call, request, answer) => (answer.Token, answer.User) = SignIn(call, Facebook, request.AccessToken));
+        rules.Add<SnsLoginLineAccountRequest, SnsLoginLineAccountResponse>((call, request, answer) => (answer.Token, answer.User) = SignIn(call, Line, request.AccessToken));
+        rules.Add<SnsLoginTwitterAccountRequest, SnsLoginTwitterAccountResponse>((call, request, answer) => (answer.Token, answer.User) = SignIn(call, Twitter, request.AccessToken));
+
+        rules.Add<SnsRegisterAppleAccountRequest, SnsRegisterAppleAccountResponse>((call, request, _) => Link(call, Apple, request.IdToken));
+        rules.Add<SnsRegisterFacebookAccountRequest, SnsRegisterFacebookAccountResponse>((call, request, _) => Link(call, Facebook, request.AccessToken));
+        rules.Add<SnsRegisterLineAccountRequest, SnsRegisterLineAccountResponse>((call, request, _) => Link(call, Line, request.AccessToken));
+        rules.Add<SnsRegisterTwitterAccountRequest, SnsRegisterTwitterAccountResponse>((call, request, _) => Link(call, Twitter, request.AccessToken));
+
+        rules.Add<SnsUnregisterAppleAccountRequest, SnsUnregisterAppleAccountResponse>((call, _, _) => Unlink(call, Apple));
+        rules.Add<SnsUnregisterFacebookAccountRequest, SnsUnregisterFacebookAccountResponse>((call, _, _) => Unlink(call, Facebook));
+        rules.Add<SnsUnregisterLineAccountRequest, SnsUnregisterLineAccountResponse>((call, _, _) => Unlink(call, Line));
+        rules.Add<SnsUnregisterTwitterAccountRequest, SnsUnregisterTwitterAccountResponse>((call, _, _) => Unlink(call, Twitter));
+    }
+
+    /// No outside service answers here: what the game's stand-in for it gives as a token names the account.
+    static (string Token, User User) SignIn(Call call, string service, string account)
+    {
+        var user = call.Server.Accounts.OwnerOfLink(service, account)
+            ?? throw new Refusal(ErrorType.Notification, "このアカウントと連けいしたロボットは見つかりませんでした。", title: "確認");
+        return (call.SignIn(user), call.User);
+    }
+
+    static void Link(Call call, string service, string account)
+    {
+        var owner = call.Server.Accounts.OwnerOfLink(service, account);
+        if (owner != null && owner != call.UserId)
+            throw new Refusal(ErrorType.Notification, "このアカウントは、ほかのロボットと連けいしています。", title: "確認");
+        call.Server.Accounts.Link(service, account, call.UserId);
+        TellLinks(call);
+    }
+
+    static void Unlink(Call call, string service)
+    {
+        call.Server.Accounts.Unlink(service, call.UserId);
+        TellLinks(call);
+    }
+
+    static void TellLinks(Call call)
+    {
+        bool Has(string service) => call.Server.Accounts.IsLinked(service, call.UserId);
+        call.Change(new UserSnsInfo
+        {
+            IsRegisteredAppleAccount = Has(Apple),
+            IsRegisteredFacebookAccount = Has(Facebook),
+            IsRegisteredLineAccount = Has(Line),
+            IsRegisteredTwitterAccount = Has(Twitter),
+        });
+    }
+}

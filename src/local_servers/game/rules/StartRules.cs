@@ -1,0 +1,115 @@
+using Brevant.Net;
+using LocalServers.Tables;
+
+namespace LocalServers.Game;
+
+/// From the first request to the login: the state of the service, the title, the time, the master data.
+static class StartRules
+{
+    const int HeartbeatSeconds = 60, TitleMusic = 1;
+
+    /// Yen a month.
+    static readonly AgeLimitationSettings[] AgeLimits =
+    [
+        new() { FromAge = 0, ToAge = 15, Charge = true, ChargeLimit = 5000 },
+        new() { FromAge = 16, ToAge = 19, Charge = true, ChargeLimit = 20000 },
+        new() { FromAge = 20, ToAge = 200, Charge = true, ChargeLimit = 0 },
+    ];
+
+    public static void AddTo(Rules rules)
+    {
+        rules.AddOpen<GameProvisionRequest, GameProvisionResponse>(Provision);
+        rules.AddOpen<GameTitleRequest, GameTitleResponse>((call, _, answer) =>
+        {
+            answer.BgmId = TitleMusic;
+            answer.Copyright = "はこにわ";
+        });
+        rules.AddOpen<GameTopRequest, GameTopResponse>((call, _, answer) =>
+        {
+            answer.LoginDataSet = LoginData(call, Newcomer.Visitor());
+            answer.Tips = call.Master.Tables.Tips;
+            answer.TutorialTextureType = TextureType.Shiny;
+        });
+        rules.AddOpen<TimeTopRequest, TimeTopResponse>((call, _, answer) =>
+        {
+            answer.Time = answer.RealTime = call.Now;
+            answer.Unixtime = answer.RealUnixtime = new DateTimeOffset(call.Now).ToUnixTimeMilliseconds();
+        });
+        rules.Add<UserTopRequest, UserTopResponse>(Login);
+        rules.Add<GameUpdateGameInfoRequest, GameUpdateGameInfoResponse>((call, _, answer) =>
+        {
+            answer.NextHeartbeatIntervalSeconds = HeartbeatSeconds;
+            answer.LiveList = call.Master.Lives;
+            answer.DeviceSyncInfo = Balance(call);
+        });
+        rules.Add<UserDeviceSyncInfoRequest, UserDeviceSyncInfoResponse>((call, _, answer) => answer.DeviceSyncInfo = Balance(call));
+    }
+
+    static void Provision(Call call, GameProvisionRequest request, GameProvisionResponse answer)
+    {
+        var tables = call.Server.Tables;
+        answer.Hash = call.Server.ManifestHash;
+        answer.Time = call.Now;
+        answer.FixedDataVersion = tables.Version;
+        answer.FixedDataSummaries = tables.Summaries;
+        answer.FixedDataPlatformType = FixedDataPlatformType.Windows;
+        var troubles = call.Server.Troubles;
+        answer.RecommendVersionUpdate = troubles.RecommendUpdate;
+        answer.IsStopUserRegister = troubles.RegistrationStopped;
+        if (troubles.NotStarted)
+            answer.TwitterContent = new ImportantNews { Title = "もうすぐ、町がひらきます", Contents = [.. call.Master.Pages["opening_soon"]] };
+    }
+
+    static void Login(Call call, UserTopRequest request, UserTopResponse answer)
+    {
+        var user = call.User;
+        user.LastLoginAt = call.Now;
+        call.Save(user);
+        answer.LoginDataSet = LoginData(call, user);
+        answer.UserDataSet = UserState.Load(call.Server.Store, call.UserId);
+        answer.BadgeDataSet = new BadgeDataSet
+        {
+            PresentCount = call.All<UserPresent>().Count,
+            UnreadImportantNewsCount = NewsRules.Unread(call),
+            UnreceivedGiftItemBookCount = 0,
+            UnreadGiftMessageCount = 0,
+            UnreceivedAchievementCount = 0,
+            HomeMapBadgeType = HomeMapBadgeType.PlayingMainEpisode,
+        };
+    }
+
+    static LoginDataSet LoginData(Call call, User user)
+    {
+        var master = call.Master;
+        int episode = call.Find<UserMainEpisode>()?.MainEpisodeId ?? 1;
+        return new LoginDataSet
+        {
+            User = user,
+            UserHash = user.Id,
+            UserSetting = call.Find<UserSetting>() ?? Newcomer.Setting(),
+            ItemList = master.Items,
+            ConsumableItemList = master.ConsumableItems,
+            Pellomas = master.Performers,
+            PresentCount = call.All<UserPresent>().Count,
+            MyRoomRequireRank = 1,
+            MyRoomSetting = RoomShop.Setting,
+            UserPellomaStatusList = [.. call.All<UserPellomaStatus>()],
+            LiveList = master.Lives,
+            ClientMapSetting = master.MapSetting,
+            ClientConstantDataList = master.Constants,
+            UserParameterInfoList = master.Parameters,
+            StationCityIds = master.Tables.StationCityIds,
+            Episode = master.Episodes.First(entry => entry.MainEpisodeId == episode),
+            DefaultColors = Newcomer.Colors,
+            LiveShopItemCategoryInfoList = master.LiveShopTabs,
+            Time = call.Now,
+            AgeLimitationSettingsList = AgeLimits,
+            PrivacyPolicyUrl = call.Server.Address + "/web/tos/terms",
+            AccountAuthUrl = call.Server.Address + "/web/tos/terms",
+            VrAppInstallUrl = "",
+            IsActiveMileage = true,
+        };
+    }
+
+    static DeviceSyncInfo Balance(Call call) => new() { CurrentGold = call.Find<UserCurrentGold>()!, UserItems = [.. call.All<UserItem>()] };
+}
