@@ -7,7 +7,7 @@ public sealed class ServerSettings
     public required string DataFolder { get; init; }
 
     /// Where `tables` and `bundles` lie.
-    public string ContentFolder { get; init; } = FindContent();
+    public string ContentFolder { get => field ??= FindContent(); init; }
 
     /// The port of the HTTP servers; 0 takes a free one.
     public int Port { get; init; }

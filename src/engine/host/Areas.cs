@@ -7,6 +7,7 @@ internal static class Areas
     public static void Start(EngineOptions options)
     {
         Clock.Reset();
+        ComponentType.ClearRolls();
         Settings.Open(options.DataFolder);
         Preferences.Open(options.DataFolder);
         Device.Start(options);
@@ -19,7 +20,9 @@ internal static class Areas
         Layers.Name(options.Layers);
         EngineScene.StartFirst();
         Hooks.Join();
+        Tweens.Join();
         LayoutPass.Join();
+        SceneChanges.Join();
         TaskRunner.Join();
         Graveyard.Join();
     }

@@ -1,18 +1,28 @@
+using Quorix.Pelloma;
+
 namespace Brevant.Net;
 
 /// Opens the live sync service. Stays in memory and out of logs.
 [Serializable]
-public class DorneAuthInfo
+public class DorneAuthInfo : IAuthInfo
 {
     public DorneConnection Connection;
     public string Token;
     public string SecurityKey;
     public int ChannelId;
+
+    public string GetUid() => Token;
+    public string GetSecurityKey() => SecurityKey;
+    public int GetChannelID() => ChannelId;
+    public IConnectionInfo ConnectionInfo() => Connection;
 }
 
 [Serializable]
-public class DorneConnection
+public class DorneConnection : IConnectionInfo
 {
     public string Host;
     public int Port;
+
+    public string Address => Host;
+    public int PortNo => Port;
 }

@@ -1,7 +1,7 @@
 namespace Brevant.Net;
 
 [Serializable]
-public class LiveArchive
+public class LiveArchive : ILiveInfoData
 {
     public int LiveArchiveId;
     public LiveForUser Live;
@@ -30,6 +30,17 @@ public class LiveArchive
     public string GetPlayTime() => TimeSpan.FromSeconds(PlayTimeSeconds).ToString(PlayTimeSeconds >= 3600 ? @"hh\:mm\:ss" : @"mm\:ss");
 
     public string GetEndTime(string format) => LiveForUser.GetDate(EndAt, format);
+
+    public LiveStatusState GetLiveStatusState() => LiveStatusState.Finish;
+
+    /// 1 for an archive without a live.
+    public int GetLiveId() => Live?.Id ?? 1;
+
+    public int GetLiveArchiveId() => LiveArchiveId;
+    public int GetPellomaId() => PellomaId;
+    public int[] GetPellomaIds() => PellomaIds;
+    public string GetAssetPath() => AssetPath;
+    public string GetChannelId() => Live.ChannelId;
 }
 
 public enum LiveArchiveCategory

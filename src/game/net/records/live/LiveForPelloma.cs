@@ -2,7 +2,7 @@ namespace Brevant.Net;
 
 /// A live as a performer's page lists it.
 [Serializable]
-public class LiveForPelloma
+public class LiveForPelloma : ILiveInfoData
 {
     [NonSerialized] public bool IsShowPopup;
     public int Id;
@@ -38,4 +38,12 @@ public class LiveForPelloma
     public string ThumbnailAssetPath => "Textures/LiveSelect/Thumbnail";
 
     public int GetStageId() => StageId;
+
+    public LiveStatusState GetLiveStatusState() => State;
+    public int GetLiveId() => Id;
+    public int GetLiveArchiveId() => 0;
+    public int GetPellomaId() => PellomaId;
+    public int[] GetPellomaIds() => PellomaIds;
+    public string GetAssetPath() => "";
+    public string GetChannelId() => ChannelId;
 }

@@ -2,7 +2,7 @@ namespace Brevant.Net;
 
 /// A live as lists and the live itself show it.
 [Serializable]
-public class LiveForUser
+public class LiveForUser : ILiveInfoData
 {
     /// Its pop-up was shown.
     [NonSerialized] public bool m_hasShowPopup;
@@ -63,6 +63,14 @@ public class LiveForUser
     /// The format takes the start and the end.
     public string GetLiveScheduleTime(string format) =>
         string.Format(format, GetTime(OnAirScheduleStartAt, "HH:mm"), GetTime(OnAirScheduleEndAt, "HH:mm"));
+
+    public LiveStatusState GetLiveStatusState() => State;
+    public int GetLiveId() => Id;
+    public int GetLiveArchiveId() => 0;
+    public int GetPellomaId() => PellomaId;
+    public int[] GetPellomaIds() => PellomaIds;
+    public string GetAssetPath() => "";
+    public string GetChannelId() => ChannelId;
 }
 
 public enum LiveStatusState { Init = 0, Live = 1, LivePrivate = 2, Finish = 3, Error = 4, Discontinued = 5, Ready = 6, After = 7 }

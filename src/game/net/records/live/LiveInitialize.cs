@@ -16,6 +16,9 @@ public class LiveInitialize
     public long[] SingTimelineAssetIds;
     public long[] SingColorAssetIds;
     public string[] AssetPaths;
+
+    /// The opening's film, or none.
+    public Movie[] GetMovies() => OpeningMovie == null ? [] : [new Movie { Name = OpeningMovie.Name, Version = OpeningMovie.Version }];
 }
 
 /// The scene on which a live takes place.

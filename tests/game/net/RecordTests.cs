@@ -1,6 +1,6 @@
 using Brevant.Net;
 
-namespace Tests.Net;
+namespace Tests.Game.Net;
 
 public class RecordTests
 {

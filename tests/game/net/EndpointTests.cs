@@ -2,7 +2,7 @@ using System.Reflection;
 using Brevant.Net;
 using Quorix.Net;
 
-namespace Tests.Net;
+namespace Tests.Game.Net;
 
 /// What the server's people count and name, held against our classes.
 public class EndpointTests

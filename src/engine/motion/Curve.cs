@@ -1,0 +1,83 @@
+namespace Engine;
+
+/// A value over time, with slopes at its keys.
+public sealed class Curve
+{
+    readonly List<CurveKey> keys;
+
+    public Curve(params CurveKey[] keys) => this.keys = [.. keys.OrderBy(key => key.Time)];
+
+    public static Curve Line(float fromTime, float fromValue, float toTime, float toValue)
+    {
+        float slope = toTime == fromTime ? 0 : (toValue - fromValue) / (toTime - fromTime);
+        return new Curve(new CurveKey(fromTime, fromValue, slope, slope), new CurveKey(toTime, toValue, slope, slope));
+    }
+
+    public static Curve EaseInOut(float fromTime, float fromValue, float toTime, float toValue) =>
+        new(new CurveKey(fromTime, fromValue), new CurveKey(toTime, toValue));
+
+    public IReadOnlyList<CurveKey> Keys => keys;
+    /// Outside the keys.
+    public CurveEnd Before { get; set; }
+    public CurveEnd After { get; set; }
+
+    /// At the time of another key it comes after it: the value jumps there.
+    public void Add(CurveKey key) => keys.Insert(FirstAfter(key.Time), key);
+
+    /// 0 without keys.
+    public float At(float time)
+    {
+        if (keys.Count == 0)
+            return 0;
+        time = Inside(time);
+        int next = FirstAfter(time);
+        if (next == 0)
+            return keys[0].Value;
+        return next == keys.Count ? keys[^1].Value : CurveKey.Between(keys[next - 1], keys[next], time);
+    }
+
+    /// The time between the first and the last key that counts for this one.
+    float Inside(float time)
+    {
+        float start = keys[0].Time, length = keys[^1].Time - start;
+        CurveEnd end = time < start ? Before : time > start + length ? After : CurveEnd.Hold;
+        if (end == CurveEnd.Hold || length <= 0)
+            return time;
+        float rounds = (time - start) / length;
+        float whole = MathF.Floor(rounds);
+        float place = rounds - whole;
+        return start + length * (end == CurveEnd.BackAndForth && (int)whole % 2 != 0 ? 1 - place : place);
+    }
+
+    int FirstAfter(float time)
+    {
+        int low = 0, high = keys.Count;
+        while (low < high)
+        {
+            int middle = (low + high) / 2;
+            if (keys[middle].Time <= time)
+                low = middle + 1;
+            else
+                high = middle;
+        }
+        return low;
+    }
+
+    internal Curve Copy() => new([.. keys]) { Before = Before, After = After };
+}
+
+/// An infinite slope holds the value up to the next key.
+public readonly record struct CurveKey(float Time, float Value, float SlopeIn = 0, float SlopeOut = 0)
+{
+    internal static float Between(in CurveKey from, in CurveKey to, float time)
+    {
+        if (float.IsInfinity(from.SlopeOut) || float.IsInfinity(to.SlopeIn))
+            return from.Value;
+        float length = to.Time - from.Time;
+        float t = (time - from.Time) / length, left = 1 - t;
+        return left * left * ((1 + 2 * t) * from.Value + t * length * from.SlopeOut)
+            + t * t * ((1 + 2 * left) * to.Value - left * length * to.SlopeIn);
+    }
+}
+
+public enum CurveEnd { Hold, Repeat, BackAndForth }

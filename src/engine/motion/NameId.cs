@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A name, or the number that stands for it: the same number on every machine, so it can be stored and sent. Text and numbers convert by themselves.
+public readonly record struct NameId(int Id, string? Text = null)
+{
+    public static implicit operator NameId(string text) => new(Count(text), text);
+    public static implicit operator NameId(int id) => new(id);
+    /// The number alone counts.
+    public bool Equals(NameId other) => Id == other.Id;
+    public override int GetHashCode() => Id;
+    public override string ToString() => Text ?? Id.ToString();
+
+    /// 0 for no text. Stored data depends on these numbers.
+    internal static int Count(ReadOnlySpan<char> text)
+    {
+        uint sum = 0;
+        foreach (char letter in text)
+            sum = BitOperations.Crc32C(sum, (ushort)letter);
+        return (int)sum;
+    }
+}

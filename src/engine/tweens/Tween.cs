@@ -1,0 +1,265 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A value on its way from here to there, once a frame between the updates and the tasks. It dies with its target; a target that is only switched off doesn't stop it.
+/// The default easing is `OutQuad`. The starting value is read when the tween really begins, after its delay or in its turn of a chain.
+public class Tween : IWait
+{
+    const double Rounding = 1e-5;
+    /// One of no length that loops for ever still takes its time, else it would never get out of a frame.
+    const double ShortestRound = 0.01;
+
+    readonly object? target;
+    readonly IDestroyable? mortal;
+    readonly double seconds;
+    double delay;
+    /// Negative for ever.
+    int rounds = 1;
+    bool isInRealTime;
+    Action? started, stepped, looped, completed, killed;
+
+    int birth = Clock.FrameCount;
+    /// Seconds since the end of its delay.
+    double place;
+    int roundsDone;
+    bool hasBegun, isPaused, hasEnded;
+
+    private protected Tween(float seconds, object? target)
+    {
+        this.seconds = Math.Max(0, seconds);
+        this.target = target;
+        mortal = target as IDestroyable;
+        Tweens.Add(this);
+    }
+
+    public static Tween Value(float from, float to, float seconds, Action<float> set, object? target = null) =>
+        new NumberTween(null, set, to, seconds, target).StartAt(new Vector4(from));
+    public static Tween Value(Vector3 from, Vector3 to, float seconds, Action<Vector3> set, object? target = null) =>
+        new VectorTween(null, set, to, seconds, target).StartAt(new Vector4(from, 0));
+    public static Tween Value(Color from, Color to, float seconds, Action<Color> set, object? target = null) =>
+        new ColorTween(null, set, to, seconds, target).StartAt(ColorTween.Numbers(from));
+    public static Tween To(Func<float> get, Action<float> set, float to, float seconds, object? target = null) =>
+        new NumberTween(get, set, to, seconds, target);
+    public static Tween Call(float afterSeconds, Action action, object? target = null, bool inRealTime = false) =>
+        new Tween(afterSeconds, target).InRealTime(inRealTime).OnComplete(action);
+
+    public static void KillAll(object target, bool complete = false) => Tweens.KillAll(target, complete);
+
+    public Tween Delay(float seconds)
+    {
+        delay = seconds;
+        place = -seconds;
+        return this;
+    }
+
+    /// -1 for ever; in a chain that is once.
+    public Tween Loops(int count, LoopKind kind = LoopKind.Restart)
+    {
+        rounds = count == 0 ? 1 : count;
+        LoopKind = kind;
+        return this;
+    }
+
+    public Tween Ease(Easing easing) => Ease(Easings.Of(easing));
+    public Tween Ease(Curve curve) => Ease(curve.At);
+
+    public Tween Ease(Func<float, float> curve)
+    {
+        Easing = curve;
+        return this;
+    }
+
+    public Tween InRealTime(bool realTime = true)
+    {
+        isInRealTime = realTime;
+        return this;
+    }
+
+    /// To the starting value plus the given one, not to the given one.
+    public Tween Relative()
+    {
+        IsRelative = true;
+        return this;
+    }
+
+    public Tween OnStart(Action action) => Add(ref started, action);
+    public Tween OnStep(Action action) => Add(ref stepped, action);
+    /// At the end of each round.
+    public Tween OnLoop(Action action) => Add(ref looped, action);
+    /// Only when it ran to its end.
+    public Tween OnComplete(Action action) => Add(ref completed, action);
+    /// However it ended.
+    public Tween OnKill(Action action) => Add(ref killed, action);
+
+    Tween Add(ref Action? actions, Action action)
+    {
+        actions += action;
+        return this;
+    }
+
+    public bool IsPlaying => !hasEnded && !isPaused;
+    public bool KeepWaiting => !hasEnded;
+    /// Since the end of its delay, all rounds together.
+    public float Elapsed => (float)Math.Max(0, place);
+    public void Pause() => isPaused = true;
+    public void Resume() => isPaused = false;
+
+    /// From its first starting value and with its delay, also after its end.
+    public void Restart()
+    {
+        Rewind();
+        isPaused = false;
+        birth = Clock.FrameCount;
+        if (!IsInChain)
+            Tweens.Add(this);
+    }
+
+    /// With `complete` it jumps to its end values and `OnComplete` runs, inside this call.
+    public void Kill(bool complete = false)
+    {
+        if (hasEnded)
+            return;
+        if (complete)
+            Finish(rounds < 0 ? roundsDone : rounds - 1);
+        else
+            End();
+    }
+
+    /// Shows what it looks like there, and goes on from there. What it passes isn't told.
+    public void GoTo(float seconds)
+    {
+        Prepare();
+        hasBegun = true;
+        place = Math.Max(0, rounds < 0 ? seconds : Math.Min(seconds, Length * rounds));
+        roundsDone = rounds < 0 ? RoundAt(place) : Math.Min(RoundAt(place), rounds - 1);
+        ShowPlace(roundsDone);
+    }
+
+    internal bool HasEnded => hasEnded;
+    internal bool HasLostTarget => mortal is { IsDestroyed: true };
+    internal bool IsInChain { get; private set; }
+    /// On the list of those that run by themselves.
+    internal bool IsListed { get; set; }
+    internal double DurationInChain => delay + Length * rounds;
+    private protected LoopKind LoopKind { get; private set; }
+    private protected Func<float, float> Easing { get; private set; } = Easings.Of(Engine.Easing.OutQuad);
+    private protected bool IsRelative { get; private set; }
+    /// Of one round.
+    private protected virtual double Length => seconds;
+
+    internal bool IsFor(object thing) => target == thing;
+
+    internal void JoinChain()
+    {
+        IsInChain = true;
+        rounds = Math.Max(1, rounds);
+    }
+
+    internal void Advance()
+    {
+        if (HasLostTarget)
+            End();
+        else if (!isPaused)
+            // one that was made in this frame begins with it
+            MoveTo(place + (birth == Clock.FrameCount ? 0 : isInRealTime ? Clock.RealDelta : Clock.Delta));
+    }
+
+    /// On to this many seconds after its turn in the chain began.
+    internal void MoveInChain(double seconds) => MoveTo(seconds - delay);
+
+    internal void MoveBackInChain(double seconds)
+    {
+        if (!hasBegun)
+            return;
+        if (seconds <= delay)
+        {
+            Rewind();
+            return;
+        }
+        hasEnded = false;
+        GoTo((float)(seconds - delay));
+    }
+
+    /// Back to where it was before it began.
+    internal void Rewind()
+    {
+        if (hasBegun)
+            Show(0, 0);
+        place = -delay;
+        roundsDone = 0;
+        hasBegun = hasEnded = false;
+    }
+
+    void MoveTo(double to)
+    {
+        place = to;
+        if (to < -Rounding)
+            return;
+        Begin();
+        if (rounds > 0 && to >= Length * rounds - Rounding)
+        {
+            Finish(rounds - 1);
+            return;
+        }
+        int round = RoundAt(to);
+        ShowPlace(round);
+        Tell(round);
+    }
+
+    double Round => rounds < 0 ? Math.Max(Length, ShortestRound) : Length;
+    int RoundAt(double to) => Round == 0 ? 0 : (int)((to + Rounding) / Round);
+    void ShowPlace(int round) => Show(round, Length == 0 ? 1 : (float)Math.Clamp(place / Round - round, 0, 1));
+
+    void Begin()
+    {
+        if (hasBegun)
+            return;
+        hasBegun = true;
+        Prepare();
+        started?.Invoke();
+    }
+
+    void Finish(int lastRound)
+    {
+        Begin();
+        if (hasEnded)
+            return;
+        Show(lastRound, 1);
+        Tell(lastRound + 1);
+        if (hasEnded)
+            return;
+        hasEnded = true;
+        EndParts();
+        completed?.Invoke();
+        killed?.Invoke();
+    }
+
+    void Tell(int round)
+    {
+        if (!hasEnded)
+            stepped?.Invoke();
+        while (!hasEnded && roundsDone < round)
+        {
+            roundsDone++;
+            looped?.Invoke();
+        }
+    }
+
+    internal void End()
+    {
+        if (hasEnded)
+            return;
+        hasEnded = true;
+        EndParts();
+        killed?.Invoke();
+    }
+
+    /// Reads the starting value, once.
+    private protected virtual void Prepare() { }
+    /// `part` runs from 0 to 1 in each round.
+    private protected virtual void Show(int round, float part) { }
+    private protected virtual void EndParts() { }
+}
+
+public enum LoopKind { Restart, BackAndForth, Continue }

@@ -1,0 +1,60 @@
+namespace Engine;
+
+/// Moves all tweens on, in the order in which they were made.
+internal static class Tweens
+{
+    static readonly List<Tween> Running = [];
+
+    public static void Join()
+    {
+        Running.Clear();
+        Frame.Join(FrameMoment.Tweens, static _ => Advance());
+    }
+
+    public static void Add(Tween tween)
+    {
+        if (tween.IsListed)
+            return;
+        tween.IsListed = true;
+        Running.Add(tween);
+    }
+
+    public static void KillAll(object target, bool complete)
+    {
+        int count = Running.Count;
+        for (int i = 0; i < count; i++)
+            if (Running[i].IsFor(target) && !Running[i].IsInChain)
+                Running[i].Kill(complete);
+    }
+
+    static void Advance()
+    {
+        int count = Running.Count, kept = 0;
+        for (int i = 0; i < count; i++)
+        {
+            Tween tween = Running[i];
+            if (Advance(tween))
+                Running[kept++] = tween;
+            else
+                tween.IsListed = false;
+        }
+        Running.RemoveRange(kept, count - kept);
+    }
+
+    /// False when it doesn't run by itself any more.
+    static bool Advance(Tween tween)
+    {
+        if (tween.HasEnded || tween.IsInChain)
+            return false;
+        try
+        {
+            tween.Advance();
+        }
+        catch (Exception error)
+        {
+            EngineLog.Write(LogKind.Exception, "a tween, which ends with that", error);
+            tween.End();
+        }
+        return !tween.HasEnded;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Brevant.Net;
+
+/// An entry of a list that is a live, or the archive of one. An archive id of 0 means a live.
+public interface ILiveInfoData
+{
+    LiveStatusState GetLiveStatusState();
+    int GetLiveId();
+    int GetLiveArchiveId();
+    int GetPellomaId();
+    int[] GetPellomaIds();
+    string GetAssetPath();
+    string GetChannelId();
+}
