@@ -18,8 +18,8 @@ public partial class TitleStateEntrance
     void OnPushTwitter() => OpenWhenReady(() => UrlUtil.DoAction("browser:" + ServicePages.SocialMedia));
     void OnPushWebsite() => OpenWhenReady(() => UrlUtil.DoAction("browser:" + ServicePages.Website));
 
-    UITitleMainSubView OnShowBeforeStartingService(Transform parent) => UITitleMainSubView.Create(UITitleMainSubView.BeforeStartingServicePath, parent, SubViewParam());
-    UITitleMainSubView OnShowStopUserRegister(Transform parent) => UITitleMainSubView.Create(UITitleMainSubView.StopUserRegisterPath, parent, SubViewParam());
+    UITitleMainSubView OnShowBeforeStartingService(Transform parent) => UITitleMainBeforeStartingService.Create(SubViewParam(), parent);
+    UITitleMainSubView OnShowStopUserRegister(Transform parent) => UITitleMainStopUserRegister.Create(SubViewParam(), parent);
 
     UITitleMainSubViewParam SubViewParam() => new()
     {

@@ -142,18 +142,18 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
     }
 
     [EventHandler(TitleStateEntrance.Event.ChnageTitleBeforStartingService)]
-    public void ShowBeforeStartingService() => ShowSubView(UITitleMainSubView.BeforeStartingServicePath, m_Param.OnShowBeforeStartingService);
+    public void ShowBeforeStartingService() => ShowSubView<UITitleMainBeforeStartingService>(m_Param.OnShowBeforeStartingService);
 
     [EventHandler(TitleStateEntrance.Event.ChnageTitleStopUserRegister)]
-    public void ShowStopUserRegister() => ShowSubView(UITitleMainSubView.StopUserRegisterPath, m_Param.OnShowStopUserRegister);
+    public void ShowStopUserRegister() => ShowSubView<UITitleMainStopUserRegister>(m_Param.OnShowStopUserRegister);
 
-    void ShowSubView(string path, Func<Transform, UITitleMainSubView> create)
+    void ShowSubView<T>(Func<Transform, UITitleMainSubView> create) where T : UITitleMainSubView
     {
         SetActiveButtons(false);
         m_LoadingIndicator.ActiveSelf = false;
         if (m_SubUI.Exists())
         {
-            if (m_SubUI.Path == path) return;
+            if (m_SubUI is T) return;
             m_SubUI.Object.Destroy();
         }
         m_SubUI = create(m_SubUIRoot);

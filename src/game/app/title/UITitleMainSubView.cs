@@ -12,36 +12,49 @@ public class UITitleMainSubViewParam
     public ImportantNews? importantNews;
 }
 
-/// Why the game can't start, in the place of the title's buttons: the service hasn't begun, or takes no new users.
-public class UITitleMainSubView : Component
+/// Why the game can't start, in the place of the title's buttons.
+public abstract class UITitleMainSubView : Component
 {
-    public const string BeforeStartingServicePath = "UI/UITitleMainBeforeStartingService";
-    public const string StopUserRegisterPath = "UI/UITitleMainStopUserRegister";
-
     Button m_buttonMenu;
     Button m_buttonTwitter;
     Button m_buttonWebsite;
-    UINewsContentController? m_controller;
 
-    public string Path { get; private set; }
-
-    public static UITitleMainSubView Create(string path, Transform parent, UITitleMainSubViewParam param)
+    protected static T Create<T>(string path, UITitleMainSubViewParam param, Transform parent) where T : UITitleMainSubView
     {
-        var view = BuiltIn.Load<UITitleMainSubView>(path)!.Copy(parent);
-        view.Path = path;
+        var view = BuiltIn.Load<T>(path)!.Copy(parent);
         view.Initialize(param);
         return view;
     }
 
-    void Initialize(UITitleMainSubViewParam param)
+    protected virtual void Initialize(UITitleMainSubViewParam param)
     {
         m_buttonMenu.Clicked += () => Object.Get<UITransitionBase>()!.Hide(param.OnPushMenu);
         m_buttonTwitter.Clicked += param.OnPushTwitter;
         m_buttonWebsite.Clicked += param.OnPushWebsite;
-        if (m_controller == null || param.importantNews is not { } news) return;
-        m_controller.Init();
-        m_controller.SetContent(news.Contents, news.Version);
     }
 
     protected override void OnEnabled() => Object.Get<UITransitionBase>()!.Show(null);
+}
+
+/// The service hasn't begun; there is news meanwhile.
+public class UITitleMainBeforeStartingService : UITitleMainSubView
+{
+    UINewsContentController m_controller;
+
+    public static UITitleMainBeforeStartingService Create(UITitleMainSubViewParam param, Transform parent) =>
+        Create<UITitleMainBeforeStartingService>("UI/UITitleMainBeforeStartingService", param, parent);
+
+    protected override void Initialize(UITitleMainSubViewParam param)
+    {
+        base.Initialize(param);
+        m_controller.Init();
+        if (param.importantNews is { } news) m_controller.SetContent(news.Contents, news.Version);
+    }
+}
+
+/// No new users are taken.
+public class UITitleMainStopUserRegister : UITitleMainSubView
+{
+    public static UITitleMainStopUserRegister Create(UITitleMainSubViewParam param, Transform parent) =>
+        Create<UITitleMainStopUserRegister>("UI/UITitleMainStopUserRegister", param, parent);
 }
