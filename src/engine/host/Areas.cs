@@ -7,6 +7,7 @@ internal static class Areas
     public static void Start(EngineOptions options)
     {
         Clock.Reset();
+        Asset.StartRun();
         Settings.Open(options.DataFolder);
         Preferences.Open(options.DataFolder);
         Device.Start(options);
@@ -16,6 +17,7 @@ internal static class Areas
         Templates.Start(options.ContentFolder);
         Dice.Start(options.Seed);
         MainThread.Start();
+        Background.Start(options);
         Layers.Name(options.Layers);
         EngineScene.StartFirst();
         Hooks.Join();
@@ -28,6 +30,7 @@ internal static class Areas
     public static void End()
     {
         EngineScene.EndAll();
+        Bundle.UnloadAll();
         Preferences.Save();
         MainThread.End();
     }
