@@ -30,6 +30,7 @@ public sealed class BareEngine : IDisposable
     public void Dispose()
     {
         host.Dispose();
-        Directory.Delete(DataFolder, recursive: true);
+        if (Directory.Exists(DataFolder))
+            Directory.Delete(DataFolder, recursive: true);
     }
 }

@@ -32,8 +32,8 @@ public abstract class Asset : IDestroyable
             MainThread.Post(Free);
     }
 
-    /// What an earlier host made is gone with its graphics and sound.
-    internal static void StartRun() => presentRun++;
+    /// What was made until now is gone with the host's graphics and sound.
+    internal static void EndRun() => presentRun++;
 
     /// Gives back what it holds outside of the managed heap. Called once.
     private protected virtual void FreeContent() { }

@@ -7,7 +7,7 @@ internal static class Areas
     public static void Start(EngineOptions options)
     {
         Clock.Reset();
-        Asset.StartRun();
+        ComponentType.ClearRolls();
         Settings.Open(options.DataFolder);
         Preferences.Open(options.DataFolder);
         Device.Start(options);
@@ -23,14 +23,18 @@ internal static class Areas
         Hooks.Join();
         Tweens.Join();
         LayoutPass.Join();
+        SceneChanges.Join();
         TaskRunner.Join();
         Graveyard.Join();
+        Drawing.Start(options);
     }
 
     public static void End()
     {
         EngineScene.EndAll();
         Bundle.UnloadAll();
+        Drawing.Stop();
+        Asset.EndRun();
         Preferences.Save();
         MainThread.End();
     }

@@ -17,7 +17,35 @@ public sealed class EngineHost : IDisposable
     }
 
     /// Until the window is closed or the game quits. Returns the program's exit code.
-    public int Run() => throw null!;
+    public int Run()
+    {
+        var pace = new FramePace();
+        while (Device.ExitCode is null)
+        {
+            if (pace.MachineSlept())
+            {
+                Suspend(true);
+                Suspend(false);
+                pace.Lap();
+            }
+            double away = SystemEvents.IsMinimized ? WaitUntilBack(pace) : 0;
+            Frame.Run(pace.Wait(Clock.TargetFrameRate), away);
+        }
+        return Device.ExitCode.Value;
+    }
+
+    /// Answers how long the window was minimised.
+    double WaitUntilBack(FramePace pace)
+    {
+        Suspend(true);
+        while (SystemEvents.IsMinimized && Device.ExitCode is null)
+        {
+            Thread.Sleep(50);
+            SystemEvents.Read();
+        }
+        Suspend(false);
+        return pace.Lap();
+    }
 
     /// One frame by hand, this long.
     public void Step(float seconds = 1f / 60) => Frame.Run(seconds);
@@ -26,12 +54,14 @@ public sealed class EngineHost : IDisposable
     public void Touch(int finger, TouchPhase phase, Vector2 place) => Input.Take(new InputEvent(KindOf(phase), finger, place));
     public void Press(Key key, bool down = true) => Input.Take(new InputEvent(down ? InputKind.KeyDown : InputKind.KeyUp, (long)key));
     public void Type(string text) => Input.Take(new InputEvent(InputKind.Text, Text: text));
-    public void Suspend(bool suspended) => throw null!;
+    public void Suspend(bool suspended) => SceneObject.TellAll<ISuspendable>(component => component.OnSuspended(suspended));
 
+    /// Ends all that runs, with everything saved.
     public void Dispose()
     {
         if (running != this)
             return;
+        SceneObject.TellAll<IQuitting>(static component => component.OnQuitting());
         Areas.End();
         running = null;
     }

@@ -16,9 +16,10 @@ internal static class Frame
             steps.Clear();
     }
 
-    public static void Run(float seconds)
+    /// `away` is how long nobody could see the game before this frame.
+    public static void Run(float seconds, double away = 0)
     {
-        Clock.Begin(seconds);
+        Clock.Begin(seconds, away);
         Run(FrameMoment.Events, Clock.RealDelta);
         Run(FrameMoment.Posted, Clock.RealDelta);
         while (Clock.BeginFixedStep())

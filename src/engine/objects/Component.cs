@@ -163,7 +163,7 @@ public abstract class Component : IDestroyable
     internal void FixedStep() => Guard(static component => component.OnFixedStep());
 
     /// An error in one component is logged with its place and leaves all others alone.
-    void Guard(Action<Component> hook)
+    internal void Guard(Action<Component> hook)
     {
         try
         {

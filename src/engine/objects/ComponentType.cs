@@ -38,9 +38,15 @@ internal sealed class ComponentType
         Kinds.Add((kind, roll));
         foreach (ComponentType known in Known.Values)
             known.Rolls = known.FindRolls();
-        foreach (EngineScene scene in EngineScene.All)
+        foreach (EngineScene scene in EngineScene.Everywhere)
             foreach (SceneObject root in scene.Roots)
                 root.JoinRunning(kind, roll);
+    }
+
+    public static void ClearRolls()
+    {
+        foreach (Roll roll in (ReadOnlySpan<Roll>)[Hooks.FixedSteps, Hooks.Frames, Hooks.LateFrames, .. Kinds.Select(kind => kind.Roll)])
+            roll.Clear();
     }
 
     public Component Create() => create();

@@ -6,6 +6,8 @@ internal abstract class Roll
 {
     public abstract void Join(Component component);
     public abstract void Leave(Component component);
+    /// With all who listen to it, for a new host.
+    public abstract void Clear();
 }
 
 internal sealed class Roll<T> : Roll where T : class
@@ -53,6 +55,15 @@ internal sealed class Roll<T> : Roll where T : class
         else
             latecomers.Remove(component);
         Left?.Invoke((T)(object)component);
+    }
+
+    public override void Clear()
+    {
+        members.Clear();
+        orders.Clear();
+        latecomers.Clear();
+        hasGaps = false;
+        Joined = Left = null;
     }
 
     public void Walk(Action<T> call)

@@ -88,7 +88,7 @@ public sealed partial class SceneObject
 
     public static SceneObject? FindByName(string name)
     {
-        foreach (EngineScene scene in EngineScene.All)
+        foreach (EngineScene scene in EngineScene.Everywhere)
             foreach (SceneObject root in scene.Roots)
                 if (root.FirstActive(name) is { } found)
                     return found;
@@ -98,7 +98,7 @@ public sealed partial class SceneObject
     public static List<SceneObject> FindAllByTag(string tag, List<SceneObject>? into = null)
     {
         List<SceneObject> all = Emptied(into);
-        foreach (EngineScene scene in EngineScene.All)
+        foreach (EngineScene scene in EngineScene.Everywhere)
             foreach (SceneObject root in scene.Roots)
                 root.AddTagged(tag, all);
         return all;
@@ -106,7 +106,7 @@ public sealed partial class SceneObject
 
     public static T? FindAny<T>() where T : Component
     {
-        foreach (EngineScene scene in EngineScene.All)
+        foreach (EngineScene scene in EngineScene.Everywhere)
             foreach (SceneObject root in scene.Roots)
                 if (!root.isRemoved && root.GetInChildren<T>() is { } found)
                     return found;
@@ -116,11 +116,19 @@ public sealed partial class SceneObject
     public static List<T> FindAll<T>(bool inactiveToo = false, List<T>? into = null) where T : Component
     {
         List<T> all = Emptied(into);
-        foreach (EngineScene scene in EngineScene.All)
+        foreach (EngineScene scene in EngineScene.Everywhere)
             foreach (SceneObject root in scene.Roots)
                 if (!root.isRemoved)
                     root.AddAll(all, inactiveToo);
         return all;
+    }
+
+    /// Also those that are switched off, but none whose creation hook never ran.
+    internal static void TellAll<T>(Action<T> call) where T : class
+    {
+        foreach (Component component in FindAll<Component>(inactiveToo: true))
+            if (component is T listener && component.IsCreated)
+                component.Guard(_ => call(listener));
     }
 
     static List<T> Emptied<T>(List<T>? list)

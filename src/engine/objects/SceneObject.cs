@@ -155,29 +155,50 @@ public sealed partial class SceneObject : IDestroyable
             child.SetScene(scene);
     }
 
-    /// Brings what runs in this tree in line with its switches: all creation hooks first, parents before children, then all others.
+    /// Brings what runs in this tree in line with its switches.
     void Settle()
     {
         if (Active == CanBeActive)
             return;
         List<Component> changed = ComponentLists.Borrow();
-        bool wakes = !Active;
-        Switch(wakes, changed);
-        if (wakes)
-        {
-            foreach (Component component in changed)
-                component.Create();
-            foreach (Component component in changed)
-                component.StartRunning();
-        }
+        Switch(!Active, changed);
+        if (Active)
+            Wake(changed);
         else
             foreach (Component component in changed)
             {
                 component.StopRunning();
-                if (!component.IsDestroyed)
-                    component.StopTasks();
+                component.StopTasks();
             }
         ComponentLists.GiveBack(changed);
+    }
+
+    /// All creation hooks first, parents before children, then all others.
+    static void Wake(List<Component> components)
+    {
+        foreach (Component component in components)
+            component.Create();
+        foreach (Component component in components)
+            component.StartRunning();
+    }
+
+    /// Its children become roots of the scene and wake up together; it is of no use afterwards.
+    internal void ReleaseInto(EngineScene scene)
+    {
+        List<Component> woken = ComponentLists.Borrow();
+        foreach (SceneObject child in children)
+        {
+            child.Parent = null;
+            child.SetScene(scene);
+            scene.RootList.Add(child);
+        }
+        OwnTexture.MakeAll();
+        foreach (SceneObject child in children)
+            if (child.CanBeActive)
+                child.Switch(true, woken);
+        children.Clear();
+        Wake(woken);
+        ComponentLists.GiveBack(woken);
     }
 
     void Switch(bool on, List<Component> changed)

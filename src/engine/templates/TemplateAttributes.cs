@@ -90,7 +90,10 @@ internal sealed class TemplateAttributes(string path)
                 return;
             }
         }
-        SetMember(made.Own, name, value, element);
+        if (made.Own is SceneAir air && name != "Sun")
+            air.Add(name, value);
+        else
+            SetMember(made.Own, name == "Sun" && made.Own is SceneAir ? nameof(SceneAir.m_Sun) : name, value, element);
     }
 
     public void SetMember(Component component, string name, string text, XElement element)

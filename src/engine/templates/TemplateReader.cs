@@ -56,6 +56,8 @@ internal sealed class TemplateReader(string path, Action<string> report)
             report($"{attributes.Source(element)}: there is neither a class nor a widget called {tag}");
         bool hasBox = tag == "Box" || own == typeof(Canvas) || (parent is null ? Templates.HaveBoxes(path) : parent.Transform is Box);
         var made = new SceneObject(tag, hasBox ? typeof(Box) : typeof(Transform));
+        if (tag == "Scene")
+            own = typeof(SceneAir);
         if (own is not null)
             made.Attach(own);
         if (made.Transform is Box box)

@@ -21,6 +21,9 @@ internal static class Templates
 
     public static SceneObject? Load(string path) => (SceneObject?)BuiltIn.Load(path, typeof(SceneObject));
 
+    /// Built in, or in a loaded bundle.
+    public static SceneObject? LoadScene(string path) => Load(path);
+
     public static object? LoadAsset(Type type, string path) => BuiltIn.Load(path, type);
 
     /// The widget that an element is called after, or none.

@@ -1,0 +1,42 @@
+using System.Diagnostics;
+
+namespace Engine;
+
+/// How long frames take, and when the next one is due.
+internal sealed class FramePace
+{
+    /// A frame that the screen's own pace ends this much early counts as due.
+    const double Tolerance = 0.001;
+    const double ShortestSleepOfMachine = 5;
+
+    readonly Stopwatch watch = Stopwatch.StartNew();
+    double last;
+    double wallAhead = WallTime;
+
+    static double WallTime => DateTime.UtcNow.Ticks / (double)TimeSpan.TicksPerSecond;
+
+    /// Waits until the next frame is due and answers how long the last one took.
+    public float Wait(int framesPerSecond)
+    {
+        double due = last + 1.0 / Math.Max(framesPerSecond, 1) - Tolerance;
+        while (due - watch.Elapsed.TotalSeconds is > 0 and var left)
+            Thread.Sleep(left > 0.002 ? 1 : 0);
+        return (float)Lap();
+    }
+
+    /// The time since the last frame, which then counts as begun now.
+    public double Lap()
+    {
+        double now = watch.Elapsed.TotalSeconds, seconds = now - last;
+        last = now;
+        return seconds;
+    }
+
+    /// Whether the machine slept since this was last asked: the clock on the wall ran on and the watch didn't.
+    public bool MachineSlept()
+    {
+        double before = wallAhead;
+        wallAhead = WallTime - watch.Elapsed.TotalSeconds;
+        return wallAhead - before > ShortestSleepOfMachine;
+    }
+}

@@ -1,0 +1,148 @@
+namespace Engine;
+
+/// A set of objects that is loaded and unloaded together. One of them is active: new objects go there.
+public sealed class EngineScene
+{
+    static readonly List<EngineScene> Scenes = [];
+    static readonly List<EngineScene> WithKept = [];
+    static EngineScene active = null!;
+
+    internal readonly List<SceneObject> RootList = [];
+    SceneAir? air;
+
+    internal EngineScene(string name) => Name = name;
+
+    public string Name { get; }
+    public bool IsLoaded { get; private set; }
+    public Listing<SceneObject> Roots => new(RootList);
+
+    /// Of templates: nothing in it runs, and it isn't listed.
+    internal static EngineScene Templates { get; private set; } = null!;
+    /// Of what goes on living when scenes change; not listed either.
+    internal static EngineScene Kept { get; private set; } = null!;
+    /// For searches: all scenes, and what is kept across them.
+    internal static Listing<EngineScene> Everywhere => new(WithKept);
+    bool isUnloading;
+
+    public static EngineScene Active
+    {
+        get => active;
+        set
+        {
+            active = value.IsLoaded ? value : throw new InvalidOperationException($"scene {value.Name} isn't loaded: it can't be the active one");
+            value.air?.Apply();
+        }
+    }
+    public static Listing<EngineScene> All => new(Scenes);
+
+    public static EngineScene Create(string name)
+    {
+        var scene = new EngineScene(name) { IsLoaded = true };
+        Add(scene);
+        return scene;
+    }
+
+    /// By any end of its path. Also one that is still loading, never one that is unloading.
+    public static EngineScene? Find(string name)
+    {
+        foreach (EngineScene scene in Scenes)
+            if (!scene.isUnloading && (scene.Name == name || scene.Name.EndsWith("/" + name)))
+                return scene;
+        return null;
+    }
+
+    /// By the path of a built-in scene or of a scene in a loaded bundle. Begins after this frame's destructions, never inside the call. Without `additive` all other scenes are gone, hooks included, before the
+    /// first new object is made. Who waits for it goes on after the creation hooks, and before the new objects have a first frame or are drawn.
+    public static Pending<EngineScene> Load(string name, bool additive = false)
+    {
+        var scene = new EngineScene(name);
+        Add(scene);
+        return SceneChanges.Add(scene, additive);
+    }
+
+    /// Done after its objects' `OnDestroyed`.
+    public Pending Unload()
+    {
+        if (isUnloading || !IsLoaded)
+            throw new InvalidOperationException($"scene {Name} isn't loaded: it can't be unloaded");
+        isUnloading = true;
+        DestroyRoots();
+        return SceneChanges.AddUnloading(this);
+    }
+
+    public static event Action<EngineScene>? Opened;
+    public static event Action<EngineScene>? Closed;
+
+    internal static void StartFirst()
+    {
+        Templates = new EngineScene("Templates");
+        Kept = new EngineScene("Kept") { IsLoaded = true };
+        WithKept.Add(Kept);
+        active = Create("Main");
+    }
+
+    /// Ends all objects, hooks included.
+    internal static void EndAll()
+    {
+        for (int i = Scenes.Count - 1; i >= 0; i--)
+            Scenes[i].DestroyRoots();
+        Kept.DestroyRoots();
+        Graveyard.Bury();
+        Templates.DestroyRoots();
+        Graveyard.Bury();
+        Scenes.Clear();
+        WithKept.Clear();
+        Opened = Closed = null;
+    }
+
+    /// Fills it from its template and wakes it up.
+    internal void Open(SceneObject template, bool becomesActive)
+    {
+        IsLoaded = true;
+        SceneObject copy = template.CopyAsleep();
+        air = copy.Get<SceneAir>();
+        if (becomesActive)
+            Active = this;
+        copy.ReleaseInto(this);
+        Opened?.Invoke(this);
+    }
+
+    /// All others, at once and with their hooks.
+    internal void CloseOthers()
+    {
+        IsLoaded = true;
+        active = this;
+        foreach (EngineScene scene in Scenes.ToArray())
+            if (scene != this && scene.IsLoaded)
+            {
+                scene.DestroyRoots();
+                Graveyard.Bury();
+                scene.Close();
+            }
+    }
+
+    /// Its objects are gone.
+    internal void Close()
+    {
+        Scenes.Remove(this);
+        WithKept.Remove(this);
+        if (!IsLoaded)
+            return;
+        IsLoaded = false;
+        if (active == this)
+            active = Scenes.Find(scene => scene.IsLoaded) ?? Create("Main");
+        Closed?.Invoke(this);
+    }
+
+    static void Add(EngineScene scene)
+    {
+        Scenes.Add(scene);
+        WithKept.Add(scene);
+    }
+
+    void DestroyRoots()
+    {
+        for (int i = RootList.Count - 1; i >= 0; i--)
+            RootList[i].Destroy();
+    }
+}

@@ -1,0 +1,30 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// The attributes of a `<Scene>`: what it sets in `Drawing` when it becomes the active one.
+internal sealed class SceneAir : Component
+{
+    public Light? m_Sun;
+    public List<string> m_Names = [];
+    public List<string> m_Values = [];
+
+    public void Add(string name, string value)
+    {
+        PropertyInfo property = typeof(Drawing).GetProperty(name) ?? throw new FormatException($"a scene has no {name}");
+        WrittenValue.Parse(property.PropertyType, value, Templates.LoadAsset);
+        m_Names.Add(name);
+        m_Values.Add(value);
+    }
+
+    public void Apply()
+    {
+        if (m_Sun is not null)
+            Drawing.Sun = m_Sun;
+        for (int i = 0; i < m_Names.Count; i++)
+        {
+            PropertyInfo property = typeof(Drawing).GetProperty(m_Names[i])!;
+            property.SetValue(null, WrittenValue.Parse(property.PropertyType, m_Values[i], Templates.LoadAsset));
+        }
+    }
+}

@@ -1,0 +1,68 @@
+namespace Engine;
+
+/// Scenes that wait to be loaded or to be gone. A scene opens between the updates and the tasks of a frame: who waits for it goes on before the
+/// new objects have a first frame.
+internal static class SceneChanges
+{
+    static readonly Queue<(EngineScene Scene, bool Additive, Pending<EngineScene> Pending, int Since)> Loading = [];
+    static readonly List<(EngineScene Scene, Pending Pending)> Unloading = [];
+
+    public static void Join()
+    {
+        Loading.Clear();
+        Unloading.Clear();
+        Frame.Join(FrameMoment.Tasks, static _ => OpenAll());
+        Frame.Join(FrameMoment.Destructions, static _ => CloseAll());
+    }
+
+    public static Pending<EngineScene> Add(EngineScene scene, bool additive)
+    {
+        var pending = new Pending<EngineScene>();
+        Loading.Enqueue((scene, additive, pending, Clock.FrameCount));
+        return pending;
+    }
+
+    public static Pending AddUnloading(EngineScene scene)
+    {
+        var pending = new Pending();
+        Unloading.Add((scene, pending));
+        return pending;
+    }
+
+    static void OpenAll()
+    {
+        while (Loading.TryPeek(out var next) && next.Since < Clock.FrameCount)
+        {
+            Loading.Dequeue();
+            Open(next.Scene, next.Additive, next.Pending);
+        }
+    }
+
+    static void Open(EngineScene scene, bool additive, Pending<EngineScene> pending)
+    {
+        try
+        {
+            SceneObject template = Templates.LoadScene(scene.Name) ?? throw new FileNotFoundException($"there is no scene {scene.Name}");
+            if (!additive)
+                scene.CloseOthers();
+            scene.Open(template, becomesActive: !additive);
+            pending.Finish(scene);
+        }
+        catch (Exception error) when (!pending.IsDone)
+        {
+            EngineLog.Write(LogKind.Exception, $"scene {scene.Name}", error);
+            scene.Close();
+            pending.Finish(error);
+        }
+    }
+
+    static void CloseAll()
+    {
+        foreach ((EngineScene scene, Pending pending) in Unloading)
+        {
+            scene.Close();
+            pending.Finish();
+        }
+        Unloading.Clear();
+    }
+}
