@@ -24,6 +24,7 @@ internal static class Areas
         LayoutPass.Join();
         SceneChanges.Join();
         TaskRunner.Join();
+        Animator.Join();
         Graveyard.Join();
     }
 
