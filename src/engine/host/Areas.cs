@@ -26,11 +26,13 @@ internal static class Areas
         TaskRunner.Join();
         Animator.Join();
         Graveyard.Join();
+        Drawing.Start(options);
     }
 
     public static void End()
     {
         EngineScene.EndAll();
+        Drawing.Stop();
         Preferences.Save();
         MainThread.End();
     }
