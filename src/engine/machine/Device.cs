@@ -14,6 +14,7 @@ public static class Device
     static bool hasWindow;
     static string ownClipboard = "";
     static float untilMemoryCheck;
+    static int collectionsSeen;
 
     public static string DataFolder { get; private set; } = "";
     public static string CacheFolder { get; private set; } = "";
@@ -77,6 +78,11 @@ public static class Device
         if (untilMemoryCheck > 0)
             return;
         untilMemoryCheck = MemoryCheckSeconds;
+        // it tells what the last collection saw, and asking allocates
+        int collections = GC.CollectionCount(0);
+        if (collections == collectionsSeen)
+            return;
+        collectionsSeen = collections;
         GCMemoryInfo memory = GC.GetGCMemoryInfo();
         if (memory.MemoryLoadBytes > memory.HighMemoryLoadThresholdBytes && memory.HighMemoryLoadThresholdBytes > 0)
             TellMemoryLow();
