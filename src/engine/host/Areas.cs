@@ -24,6 +24,7 @@ internal static class Areas
         Tweens.Join();
         SceneChanges.Join();
         TaskRunner.Join();
+        Animator.Join();
         Graveyard.Join();
         UiFrame.JoinBeforeDrawing();
         Drawing.Start(options);
