@@ -12,6 +12,7 @@ internal static class UiFrame
 
     public static void JoinBeforeDrawing()
     {
+        Pointers.Join();
         Frame.Join(FrameMoment.Layout, static _ =>
         {
             foreach (Canvas canvas in Running<Canvas>.All)
@@ -54,15 +55,8 @@ internal static class UiFrame
         Sorted.Clear();
         foreach (Canvas canvas in Running<Canvas>.All)
             Sorted.Add(canvas);
-        Sorted.Sort(Compare);
+        Sorted.Sort(CanvasOrder.Compare);
         foreach (Canvas canvas in Sorted)
             canvas.DrawOver(points);
-    }
-
-    static int Compare(Canvas a, Canvas b)
-    {
-        int layer = SortingLayers.Find(a.SortingLayer).CompareTo(SortingLayers.Find(b.SortingLayer));
-        int order = layer != 0 ? layer : a.SortingOrder.CompareTo(b.SortingOrder);
-        return order != 0 ? order : a.CreationOrder.CompareTo(b.CreationOrder);
     }
 }

@@ -8,7 +8,7 @@ namespace Engine;
 public sealed class Box : Transform
 {
     readonly List<IBoxWatcher> watchers = [];
-    Vector2 size;
+    Vector2 size, shift;
     Vector2? knownSize;
     Box? lastParent;
 
@@ -87,6 +87,16 @@ public sealed class Box : Transform
     /// What everything below it is drawn on, when it begins here.
     internal Sheet? Sheet { get; set; }
     internal bool IsQueued { get; set; }
+    /// Away from where it lies, for a control's content that sinks: neither written in templates nor copied.
+    internal Vector2 Shift
+    {
+        get => shift;
+        set
+        {
+            shift = value;
+            MarkOld();
+        }
+    }
 
     /// Lays out this box and all below it.
     public void LayOutNow() => LayoutPass.Run();
@@ -196,6 +206,6 @@ public sealed class Box : Transform
         Rect around = Parent?.Rect ?? default;
         size = (AnchorMax - AnchorMin) * around.Size + SizeDelta;
         Vector2 anchor = around.Position + around.Size * (AnchorMin + (AnchorMax - AnchorMin) * Pivot);
-        return new Vector3(anchor + Anchored, base.LocalPosition.Z);
+        return new Vector3(anchor + Anchored + shift, base.LocalPosition.Z);
     }
 }

@@ -49,7 +49,8 @@ public sealed class Canvas : Component, IDrawnInTurn
         return camera.ScreenRay(screenPoint);
     }
 
-    bool IsOnScreen => Kind == CanvasKind.Screen || Kind == CanvasKind.Camera && SeenBy is null;
+    /// Not before any camera.
+    internal bool IsOnScreen => Kind == CanvasKind.Screen || Kind == CanvasKind.Camera && SeenBy is null;
 
     int IDrawnInTurn.Layer => Object.Layer;
     Vector3 IDrawnInTurn.Position => Transform.Position;

@@ -11,7 +11,7 @@ internal static class MaskValues
     public static void Set(ShaderValues values, Graphic graphic, Texture? texture)
     {
         var image = graphic as Image;
-        var shape = new SpriteShape(image?.Sprite);
+        var shape = new SpriteShape(image?.Shown);
         Rect area = graphic.Box.Rect;
         bool isSliced = shape.HasSlices && image!.Shape == ImageShape.Sliced;
         Rect drawn = isSliced ? shape.SlicedWhole(area) : shape.Whole(area);

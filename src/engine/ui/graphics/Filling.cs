@@ -10,9 +10,9 @@ internal static class Filling
         if (image.Fill >= FillKind.Radial90)
             BuildSector(into, area, shape, image);
         else if (shape.HasSlices)
-            shape.AddSliced(into, Part(area, image), image.Color);
+            shape.AddSliced(into, Part(area, image), image.ShownColor);
         else
-            into.AddRect(Part(shape.Whole(area), image), Part(shape.Uv, image), image.Color);
+            into.AddRect(Part(shape.Whole(area), image), Part(shape.Uv, image), image.ShownColor);
     }
 
     static Rect Part(Rect whole, Image image)
@@ -44,7 +44,7 @@ internal static class Filling
         {
             at = Math.Min(swept, NextCorner(center, start, way, at));
             Vector2 next = Edge(center, start + way * at);
-            into.AddTriangle(At(drawn, shape.Uv, center, image.Color), At(drawn, shape.Uv, last, image.Color), At(drawn, shape.Uv, next, image.Color));
+            into.AddTriangle(At(drawn, shape.Uv, center, image.ShownColor), At(drawn, shape.Uv, last, image.ShownColor), At(drawn, shape.Uv, next, image.ShownColor));
             last = next;
         }
     }

@@ -53,6 +53,23 @@ public abstract class Graphic : Component, IBoxWatcher
     internal List<Piece> Pieces { get; } = [];
     internal Sheet? Sheet { get; set; }
     internal Surroundings Around { get; set; }
+    /// How many controls have it as their target.
+    internal int Controls { get; set; }
+    internal bool FeelsPointers => TakesPointers || Controls > 0;
+    /// In place of its own colour, while a control is disabled.
+    internal Color? Ink
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    }
+    /// What the engine's own graphics are drawn in.
+    internal Color ShownColor => Ink is { } ink ? ink.WithAlpha(ink.A * Color.A) : Color;
     internal bool IsBuilt { get; private set; }
     internal bool IsQueued { get; set; }
     /// By the control whose target it is.

@@ -16,6 +16,10 @@ public class Image : Graphic
     public int FillOrigin { get; set => Change(ref field, value); }
     public bool FillClockwise { get; set => Change(ref field, value); } = true;
 
+    /// In place of its own sprite, while a control is pressed or disabled.
+    internal Sprite? StateSprite { get; set => Change(ref field, value); }
+    internal Sprite? Shown => StateSprite ?? Sprite;
+
     public void UseSpriteSize()
     {
         if (Sprite is not null)
@@ -30,7 +34,7 @@ public class Image : Graphic
         Redraw();
     }
 
-    private protected override Texture? FindTexture() => Sprite?.Texture;
+    private protected override Texture? FindTexture() => Shown?.Texture;
 
     protected override void Build(VertexList into)
     {
@@ -38,17 +42,17 @@ public class Image : Graphic
         bool isFilled = Shape == ImageShape.Filled;
         if (area.Width <= 0 || area.Height <= 0 || isFilled && FillAmount <= 0)
             return;
-        var shape = new SpriteShape(Sprite);
-        if (KeepsAspect && Sprite is not null)
+        var shape = new SpriteShape(Shown);
+        if (KeepsAspect && Shown is not null)
             area = Fitted(area, shape.Size);
         if (isFilled && FillAmount < 1)
             Filling.Build(into, area, shape, this);
-        else if (Shape == ImageShape.Tiled && Sprite is not null)
+        else if (Shape == ImageShape.Tiled && Shown is not null)
             Tile(into, area, shape);
         else if (Shape != ImageShape.Simple && shape.HasSlices)
-            shape.AddSliced(into, area, Color);
+            shape.AddSliced(into, area, ShownColor);
         else
-            into.AddRect(shape.Whole(area), shape.Uv, Color);
+            into.AddRect(shape.Whole(area), shape.Uv, ShownColor);
     }
 
     static Rect Fitted(Rect area, Vector2 size)
@@ -68,7 +72,7 @@ public class Image : Graphic
                 float width = Math.Min(size.X, area.Right - left), height = Math.Min(size.Y, top - area.Y);
                 Rect uv = shape.Uv;
                 float share = height / size.Y;
-                into.AddRect(new Rect(left, top - height, width, height), new Rect(uv.X, uv.Top - uv.Height * share, uv.Width * width / size.X, uv.Height * share), Color);
+                into.AddRect(new Rect(left, top - height, width, height), new Rect(uv.X, uv.Top - uv.Height * share, uv.Width * width / size.X, uv.Height * share), ShownColor);
             }
     }
 }

@@ -40,7 +40,7 @@ internal sealed class TextPainter
                 var glyph = new Glyph(FontFace.Of(text.Font, look.Weight), letter.Sign, look.Size * pixels, look.Italic);
                 GlyphPicture picture = GlyphAtlas.Find(glyph.Face, glyph.Sign, glyph.Pixels, 0, glyph.Slanted);
                 glyphs.Add(glyph);
-                AddLetter(into, picture, corner, pen, pixels, look.ColorIn(text.Color), text.Gradient);
+                AddLetter(into, picture, corner, pen, pixels, look.ColorIn(text.ShownColor), text.Gradient);
             }
     }
 
@@ -115,7 +115,7 @@ internal sealed class TextPainter
             var shape = new SpriteShape(sprites[i]);
             piece.Texture = sprites[i].Texture;
             piece.Vertices.Cut();
-            piece.Vertices.AddRect(shape.Whole(pictures[i]), shape.Uv, Color.White.WithAlpha(text.Color.A));
+            piece.Vertices.AddRect(shape.Whole(pictures[i]), shape.Uv, Color.White.WithAlpha(text.ShownColor.A));
         }
     }
 

@@ -11,7 +11,7 @@ vector _MaskUv
 keyword GLYPHS
 keyword MASKED
 queue 3000
-blend alpha
+blend premultiplied
 cull none
 ---
 #ifdef MASKED
@@ -29,14 +29,14 @@ float masked() {
 #endif
 
 vec4 paint() {
-#ifdef GLYPHS
-    vec4 c = vec4(color.rgb, color.a * texture(_MainTex, uv).r);
-#else
-    vec4 c = texture(_MainTex, uv) * color;
-#endif
-    c *= vec4(toPicture(_Color.rgb), _Color.a);
+    vec4 tint = color * vec4(toPicture(_Color.rgb), _Color.a);
 #ifdef MASKED
-    c.a *= masked();
+    tint.a *= masked();
 #endif
-    return c;
+    tint.rgb *= tint.a;
+#ifdef GLYPHS
+    return tint * texture(_MainTex, uv).r;
+#else
+    return tint * mainPicture(uv);
+#endif
 }
