@@ -25,11 +25,13 @@ internal static class Areas
         SceneChanges.Join();
         TaskRunner.Join();
         Graveyard.Join();
+        Drawing.Start(options);
     }
 
     public static void End()
     {
         EngineScene.EndAll();
+        Drawing.Stop();
         Preferences.Save();
         MainThread.End();
     }

@@ -20,4 +20,13 @@ public record struct Bounds(Vector3 Center, Vector3 Size)
     public readonly Bounds With(in Bounds other) => Between(Vector3.Min(Minimum, other.Minimum), Vector3.Max(Maximum, other.Maximum));
 
     internal static Bounds Between(Vector3 minimum, Vector3 maximum) => new((minimum + maximum) / 2, maximum - minimum);
+
+    /// The upright box round this one at its place.
+    internal readonly Bounds Moved(in Matrix4x4 place)
+    {
+        Vector3 x = Vector3.Abs(new Vector3(place.M11, place.M12, place.M13));
+        Vector3 y = Vector3.Abs(new Vector3(place.M21, place.M22, place.M23));
+        Vector3 z = Vector3.Abs(new Vector3(place.M31, place.M32, place.M33));
+        return new Bounds(Vector3.Transform(Center, place), x * Size.X + y * Size.Y + z * Size.Z);
+    }
 }

@@ -1,0 +1,112 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// The light and air of the world, and drawing without objects.
+public static class Drawing
+{
+    // a bright day in the model city
+    public static Color AmbientSky { get; set; } = Day.Sky;
+    public static Color AmbientHorizon { get; set; } = Day.Horizon;
+    public static Color AmbientGround { get; set; } = Day.Ground;
+    public static Material? Sky { get; set; }
+    public static bool Fog { get; set; }
+    public static Color FogColor { get; set; } = Day.Fog;
+    public static float FogNear { get; set; }
+    public static float FogFar { get; set; } = 300;
+    /// Above 0 fog grows with the distance by itself; else evenly from near to far.
+    public static float FogDensity { get; set; }
+    public static Light? Sun { get; set; }
+    public static ShadowKind Shadows { get; set; } = ShadowKind.Soft;
+    public static float ShadowDistance { get; set; } = 40;
+    public static int ShadowSize { get; set; } = 1024;
+    /// Edges don't crawl when the camera moves.
+    public static bool SteadyShadows { get; set; }
+    /// 1, 2, 4 or 8.
+    public static int Samples { get; set; } = 4;
+    public static float DetailBias { get; set; } = 1;
+    /// What every material sees unless it has a value of its own.
+    public static ShaderValues Global { get; } = new();
+    public static void SetKeyword(string name, bool on) => GlobalKeywords.Set(name, on);
+    public static void Draw(Mesh mesh, in Matrix4x4 place, Material material, int layer = 0, ShaderValues? values = null, Camera? camera = null) =>
+        LooseThings.Add(mesh, place, material, layer, values, camera);
+    /// For this frame, without shadows. An array among the values holds one for each place; all is taken at the call.
+    public static void DrawMany(Mesh mesh, ReadOnlySpan<Matrix4x4> places, Material material, int layer = 0, ShaderValues? values = null, Camera? camera = null) => throw null!;
+
+    public static void Copy(Texture from, RenderTexture? to, Material? material = null, int pass = 0)
+    {
+        if (Card.IsThere)
+            Blit.Copy(from, to ?? Screen.Picture, material, pass);
+    }
+
+    internal static void Start(EngineOptions options)
+    {
+        Reset();
+        SortingLayers.Name(options.SortingLayers);
+        Screen.Start(options);
+        if (options.Mode != EngineMode.Bare)
+        {
+            Window.Open(options);
+            Targets.Start();
+            Eye.Start();
+            Blit.Start();
+        }
+        Frame.Join(FrameMoment.Events, _ => Screen.Update());
+        Frame.Join(FrameMoment.Drawing, _ => DrawFrame());
+        Frame.Join(FrameMoment.Destructions, _ => Show());
+    }
+
+    internal static void Stop()
+    {
+        Screen.Stop();
+        Sunshine.Stop();
+        Engine.Sky.Stop();
+        LooseThings.Clear();
+        RenderTexturePool.Clear();
+        GlobalKeywords.Clear();
+        Shader.ForgetAll();
+        if (!Card.IsThere)
+            return;
+        Blit.Stop();
+        Eye.Stop();
+        Targets.Stop();
+        Window.Close();
+    }
+
+    static void Reset()
+    {
+        (AmbientSky, AmbientHorizon, AmbientGround, FogColor) = (Day.Sky, Day.Horizon, Day.Ground, Day.Fog);
+        (Sky, Sun, Fog, FogNear, FogFar, FogDensity) = (null, null, false, 0, 300, 0);
+        (Shadows, ShadowDistance, ShadowSize, SteadyShadows, Samples, DetailBias) = (ShadowKind.Soft, 40, 1024, false, 4, 1);
+        Global.Clear();
+    }
+
+    static void DrawFrame()
+    {
+        if (Card.IsThere)
+            Card.DeleteAbandoned();
+        CameraOrder.Draw();
+        LooseThings.EndFrame();
+        RenderTexturePool.FreeOld();
+        Visibility.Update();
+        if (Card.IsThere)
+            Targets.Use(Screen.Picture);
+    }
+
+    static void Show()
+    {
+        if (!Card.IsThere || !Window.IsVisible)
+            return;
+        Targets.ToWindow(Screen.Picture, Screen.WindowWidth, Screen.WindowHeight);
+        Window.Show();
+    }
+
+    /// `docs/figures.md` has the same numbers as light.
+    static class Day
+    {
+        public static readonly Color Sky = Colors.FromLinear(new Vector4(.62f, .64f, .70f, 1)), Horizon = Colors.FromLinear(new Vector4(.61f, .60f, .63f, 1)),
+            Ground = Colors.FromLinear(new Vector4(.60f, .56f, .56f, 1)), Fog = new(.89f, .94f, .94f);
+    }
+}
+
+public enum ShadowKind { None, Hard, Soft }

@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// The screen in points: the units of a full-screen canvas, 1334 from bottom to top whatever the window, so that a flick is a flick on every screen.
+public static class Screen
+{
+    /// The phone that the canvas was drawn for: 1334 points on 4.1 inches.
+    const float PointsOnOneInch = 326;
+
+    static RenderTexture? picture;
+
+    public static float Width => Height * WindowWidth / WindowHeight;
+    public static float Height => 1334;
+    /// Real pixels.
+    public static int WindowWidth { get; private set; } = 1;
+    public static int WindowHeight { get; private set; } = 1;
+    /// The share of the window's pixels that cameras draw.
+    public static float Scale { get; set; } = 1;
+    /// Without notches and rounded corners.
+    public static Rect SafeArea => new(0, 0, Width, Height);
+    /// Points for each inch of a screen that fits a hand.
+    public static float PointsPerInch => PointsOnOneInch;
+    public static bool KeepsAwake
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Window.IsOpen)
+                Window.KeepAwake(value);
+        }
+    }
+    public static event Action? Resized;
+
+    /// As the player sees it; only at `WaitFor.EndOfFrame`.
+    public static Texture Capture() => Card.IsThere ? Picture.Read() : Texture.Create(PictureWidth, PictureHeight);
+
+    /// What cameras without a target draw into; the window shows it at the frame's end.
+    internal static RenderTexture Picture
+    {
+        get
+        {
+            if (picture is null || picture.Width != PictureWidth || picture.Height != PictureHeight)
+            {
+                picture?.Free();
+                picture = new RenderTexture(PictureWidth, PictureHeight) { AssetName = "Screen" };
+            }
+            return picture;
+        }
+    }
+    internal static int PictureWidth => Math.Max((int)(WindowWidth * Scale), 1);
+    internal static int PictureHeight => Math.Max((int)(WindowHeight * Scale), 1);
+
+    internal static void Start(EngineOptions options)
+    {
+        (WindowWidth, WindowHeight) = (options.Width, options.Height);
+        Scale = 1;
+        KeepsAwake = false;
+    }
+
+    internal static void Stop()
+    {
+        picture?.Free();
+        picture = null;
+        Resized = null;
+    }
+
+    /// Follows the window.
+    internal static void Update()
+    {
+        if (!Window.IsOpen)
+            return;
+        var (width, height) = Window.PixelSize();
+        if (width <= 0 || height <= 0 || width == WindowWidth && height == WindowHeight)
+            return;
+        (WindowWidth, WindowHeight) = (width, height);
+        Resized?.Invoke();
+    }
+}

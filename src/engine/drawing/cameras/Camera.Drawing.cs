@@ -1,0 +1,146 @@
+using System.Numerics;
+
+namespace Engine;
+
+// A camera's frame: BeforeCulling, culling, BeforeDrawing, the scene with the moments up to BeforeEffects, the `ICameraEffect`s, AfterEffects,
+// AfterDrawing with the finished picture in the target, AfterAll.
+public sealed partial class Camera
+{
+    readonly List<(CameraMoment Moment, DrawCommands Commands)> commands = [];
+    readonly List<ICameraEffect> effects = [];
+
+    /// Before any camera culls; what moves here is seen in that picture.
+    public static event Action<Camera>? AnyBeforeCulling;
+    /// What changes here counts for this camera already.
+    public event Action<Camera>? BeforeCulling;
+    public event Action<Camera>? BeforeDrawing;
+    public event Action<Camera>? AfterDrawing;
+
+    /// Runs at this point of each of its frames, until it is removed.
+    public void Add(CameraMoment moment, DrawCommands commands) => this.commands.Add((moment, commands));
+    public void Remove(CameraMoment moment, DrawCommands commands) => this.commands.Remove((moment, commands));
+
+    /// Draws now, enabled or not.
+    public void Draw()
+    {
+        AnyBeforeCulling?.Invoke(this);
+        BeforeCulling?.Invoke(this);
+        DrawList things = DrawList.Borrow(Transform.Position, Transform.Forward, Orthographic);
+        try
+        {
+            JointRows.Restart();
+            Culling.Gather(this, things, layerDistances);
+            BeforeDrawing?.Invoke(this);
+            if (Card.IsThere)
+                DrawPicture(things);
+            AfterDrawing?.Invoke(this);
+            if (Card.IsThere)
+                Run(CameraMoment.AfterAll, FinalTarget);
+        }
+        finally
+        {
+            things.Release();
+        }
+    }
+
+    RenderTexture FinalTarget => Target ?? Screen.Picture;
+
+    void DrawPicture(DrawList things)
+    {
+        RenderTexture target = FinalTarget;
+        Object.GetAll(effects);
+        effects.RemoveAll(static effect => effect is Component { Active: false });
+        int samples = Multisampling && DepthTarget is null ? Drawing.Samples : 1;
+        bool isApart = effects.Count > 0 || samples > 1 || Hdr && target.Format != TextureFormat.Rgba16F || !target.HasDepth && DepthTarget is null;
+        if (!isApart)
+        {
+            DrawScene(things, target, Viewport);
+            Run(CameraMoment.BeforeEffects, target);
+            Run(CameraMoment.AfterEffects, target);
+            return;
+        }
+        int width = Math.Max((int)(target.Width * Viewport.Width + .5f), 1), height = Math.Max((int)(target.Height * Viewport.Height + .5f), 1);
+        TextureFormat format = Hdr ? TextureFormat.Rgba16F : target.Format;
+        RenderTexture picture = RenderTexturePool.Borrow(width, height, format, depth: true, samples);
+        if (Clears is ClearKind.Depth or ClearKind.Nothing)
+            Blit.Copy(target, Viewport, picture, new Rect(0, 0, 1, 1));
+        DrawScene(things, picture, new Rect(0, 0, 1, 1));
+        Run(CameraMoment.BeforeEffects, picture);
+        picture = ApplyEffects(picture, format);
+        Run(CameraMoment.AfterEffects, picture);
+        Blit.Copy(picture, new Rect(0, 0, 1, 1), target, Viewport);
+        RenderTexturePool.Return(picture);
+    }
+
+    RenderTexture ApplyEffects(RenderTexture picture, TextureFormat format)
+    {
+        foreach (ICameraEffect effect in effects)
+        {
+            RenderTexture next = RenderTexturePool.Borrow(picture.Width, picture.Height, format, depth: true, 1);
+            int writes = next.Writes;
+            effect.Draw(picture, next);
+            bool isWritten = next.Writes != writes;
+            RenderTexturePool.Return(isWritten ? picture : next);
+            if (isWritten)
+                picture = next;
+        }
+        return picture;
+    }
+
+    void DrawScene(DrawList things, RenderTexture target, Rect viewport)
+    {
+        Sunshine.DrawShadow(this, things);
+        things.Prepare(ShaderForAll);
+        JointRows.Send();
+        UseTarget(target, viewport);
+        Clear(viewport);
+        Lighting.Send(this, target);
+        Run(CameraMoment.BeforeSolid, target);
+        things.DrawSolids(this, shaderForAll: ShaderForAll);
+        Run(CameraMoment.AfterSolid, target);
+        Run(CameraMoment.BeforeSky, target);
+        if (Clears == ClearKind.Sky)
+            Sky.Draw(this);
+        Run(CameraMoment.AfterSky, target);
+        Run(CameraMoment.BeforeTransparent, target);
+        things.DrawOthers(this, ShaderForAll);
+        Run(CameraMoment.AfterTransparent, target);
+    }
+
+    void UseTarget(RenderTexture target, Rect viewport)
+    {
+        Targets.Use(target, DepthTarget);
+        Targets.Limit(viewport);
+    }
+
+    void Clear(Rect viewport)
+    {
+        if (Clears == ClearKind.Nothing)
+            return;
+        bool colorToo = Clears == ClearKind.Color || Clears == ClearKind.Sky && !Drawing.Sky.Exists();
+        Targets.Clear(Background, colorToo, depthToo: true, part: viewport);
+    }
+
+    void Run(CameraMoment moment, RenderTexture picture)
+    {
+        bool ran = false;
+        for (int i = 0; i < commands.Count; i++)
+            if (commands[i].Moment == moment)
+            {
+                commands[i].Commands.Run(picture);
+                ran = true;
+            }
+        if (!ran)
+            return;
+        UseTarget(picture, picture == FinalTarget ? Viewport : new Rect(0, 0, 1, 1));
+        Eye.UseView(View * Projection);
+    }
+}
+
+public enum CameraMoment { BeforeSolid, AfterSolid, BeforeSky, AfterSky, BeforeTransparent, AfterTransparent, BeforeEffects, AfterEffects, AfterAll }
+
+/// Implemented by components beside a camera: the finished picture passes through them in their order. Who writes nothing leaves the picture as it was.
+public interface ICameraEffect
+{
+    void Draw(RenderTexture from, RenderTexture to);
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A list of drawing steps, filled once and run by cameras or at once. As a target, none is the screen.
+public sealed class DrawCommands : IDisposable
+{
+    /// Stands for the picture of the camera that runs the list, as a source and as a target. Every list begins with it as its target.
+    public static readonly RenderTexture CameraPicture = new(1, 1, depth: false) { AssetName = "CameraPicture" };
+
+    readonly List<Action<RunState>> steps = [];
+    readonly RunState state = new();
+
+    public DrawCommands(string name) => Name = name;
+
+    internal string Name { get; }
+
+    public void SetTarget(RenderTexture? target) => steps.Add(run => run.SetTarget(target));
+
+    public void Clear(bool depth, bool color, Color background) => steps.Add(run =>
+    {
+        run.UseTarget();
+        Targets.Clear(background, color, depth);
+    });
+
+    public void Copy(Texture from, RenderTexture? to, Material? material = null, int pass = 0) => steps.Add(run =>
+    {
+        Blit.Copy(run.Resolve(from), (RenderTexture)run.Resolve(to ?? Screen.Picture), material, pass);
+        run.SetTarget(to);
+    });
+
+    public void Draw(Renderer renderer, Material material, int part = 0, int pass = 0) => steps.Add(run =>
+    {
+        if (renderer.Exists())
+            run.Draw(list => renderer.AddPart(list, material, part), pass);
+    });
+
+    public void Draw(Mesh mesh, in Matrix4x4 place, Material material, int part = 0, int pass = 0, ShaderValues? values = null)
+    {
+        Matrix4x4 where = place;
+        steps.Add(run => run.Draw(list => list.Add(mesh, part, material, values, where, default), pass));
+    }
+
+    /// A texture that lives while the list runs, each time anew, under a name for materials.
+    public RenderTexture Temporary(string name, int width, int height, TextureFormat format = TextureFormat.Rgba8, bool depth = false)
+    {
+        var standIn = new RenderTexture(width, height, format, depth) { AssetName = name };
+        steps.Add(run =>
+        {
+            RenderTexture texture = RenderTexture.Borrow(width, height, format, depth);
+            run.Borrowed.Add((standIn, texture));
+            Drawing.Global.SetTexture(name, texture);
+        });
+        return standIn;
+    }
+
+    public void SetGlobal(string name, Texture texture) => steps.Add(run => Drawing.Global.SetTexture(name, run.Resolve(texture)));
+    public void SetGlobal(string name, Vector4 value) => steps.Add(_ => Drawing.Global.Set(name, value));
+    public void Reset() => steps.Clear();
+    public void Run() => Run(Screen.Picture);
+    public void Dispose() => Reset();
+
+    internal void Run(RenderTexture picture)
+    {
+        if (!Card.IsThere)
+            return;
+        state.Begin(picture);
+        foreach (Action<RunState> step in steps)
+            step(state);
+        state.End();
+    }
+
+    /// Where one run stands.
+    sealed class RunState
+    {
+        public readonly List<(RenderTexture StandIn, RenderTexture Texture)> Borrowed = [];
+        RenderTexture picture = null!, target = null!;
+
+        public void Begin(RenderTexture cameraPicture) => picture = target = cameraPicture;
+
+        public void SetTarget(RenderTexture? wanted) => target = (RenderTexture)Resolve(wanted ?? Screen.Picture);
+
+        public void UseTarget()
+        {
+            if (Targets.Present != target)
+                Targets.Use(target);
+        }
+
+        public Texture Resolve(Texture texture)
+        {
+            if (texture == CameraPicture)
+                return picture;
+            foreach (var (standIn, borrowed) in Borrowed)
+                if (standIn == texture)
+                    return borrowed;
+            return texture;
+        }
+
+        public void Draw(Action<DrawList> add, int pass)
+        {
+            UseTarget();
+            DrawList list = DrawList.Borrow(default, default, orthographic: true);
+            add(list);
+            list.Prepare();
+            JointRows.Send();
+            list.DrawPass(pass);
+            list.Release();
+        }
+
+        public void End()
+        {
+            foreach (var (_, texture) in Borrowed)
+                texture.Release();
+            Borrowed.Clear();
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Draws textures over whole pictures.
+internal static class Blit
+{
+    static readonly NameId MainTexture = "_MainTex", MainTiling = "_MainTex_ST";
+
+    static QuadBuffer? triangle;
+    static Material? plain;
+    static ShaderValues values = new();
+
+    public static void Start()
+    {
+        triangle = new QuadBuffer();
+        triangle.Write(0, [Corner(-1, -1), Corner(-1, 3), Corner(3, -1)]);
+        triangle.WriteIndices(0, [0, 1, 2]);
+        plain = new Material(Shader.Find("Copy"));
+    }
+
+    public static void Stop()
+    {
+        triangle?.Dispose();
+        values = new ShaderValues();
+    }
+
+    /// A part of a picture fills a part of another one.
+    public static void Copy(Texture from, Rect fromPart, RenderTexture to, Rect toPart)
+    {
+        Targets.Use(to);
+        Targets.Limit(toPart);
+        Draw(from, new Vector4(fromPart.Width, fromPart.Height, fromPart.X, fromPart.Y), plain!, 0);
+    }
+
+    /// Into the whole of it, through a material whose `_MainTex` it becomes.
+    public static void Copy(Texture from, RenderTexture to, Material? material, int pass)
+    {
+        Targets.Use(to);
+        Draw(from, new Vector4(1, 1, 0, 0), material ?? plain!, pass);
+    }
+
+    static void Draw(Texture from, Vector4 tiling, Material material, int pass)
+    {
+        values.SetTexture(MainTexture, from);
+        values.Set(MainTiling, tiling);
+        Eye.UseView(Matrix4x4.Identity);
+        triangle!.Draw(0, 3, material, pass, values, Matrix4x4.Identity, static look => look with { Cull = CullKind.None, TestsDepth = false, WritesDepth = false }, isSolid: true);
+        values.SetTexture(MainTexture, null);
+    }
+
+    static UiVertex Corner(float x, float y) => new() { Position = new Vector3(x, y, 0), Color = Color.White, Uv = new Vector2(x + 1, y + 1) / 2 };
+}

@@ -1,0 +1,92 @@
+using System.Collections.Concurrent;
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// The graphics card. Without graphics `IsThere` is false, and nothing may ask for `Gl`.
+internal static class Card
+{
+    static readonly ConcurrentQueue<(CardThing Thing, uint Name)> Abandoned = [];
+    static GL? gl;
+
+    public static bool IsThere => gl is not null;
+    public static GL Gl => gl ?? throw new InvalidOperationException("there are no graphics in this mode");
+    /// Grows with each start, so that what belonged to an earlier one is known.
+    public static int Run { get; private set; }
+    /// Things on the card that somebody still holds.
+    public static int ThingCount => things;
+    static int things;
+
+    public static void Start(GL opened)
+    {
+        gl = opened;
+        Run++;
+        Abandoned.Clear();
+        things = 0;
+        DrawState.Reset();
+        // what a mesh without normals or colours has
+        opened.VertexAttrib4(1, 0f, 1f, 0f, 0f);
+        opened.VertexAttrib4(2, 1f, 1f, 1f, 1f);
+    }
+
+    public static void Stop() => gl = null;
+
+    public static CardName Make(CardThing thing)
+    {
+        Interlocked.Increment(ref things);
+        return new CardName(thing, thing switch
+        {
+            CardThing.Buffer => Gl.GenBuffer(),
+            CardThing.Texture => Gl.GenTexture(),
+            CardThing.RenderBuffer => Gl.GenRenderbuffer(),
+            CardThing.VertexArray => Gl.GenVertexArray(),
+            _ => Gl.GenFramebuffer(),
+        });
+    }
+
+    /// From any thread: the thing goes at the start of the next drawing.
+    public static void Abandon(CardThing thing, uint name, int run)
+    {
+        if (run != Run)
+            return;
+        Interlocked.Decrement(ref things);
+        Abandoned.Enqueue((thing, name));
+    }
+
+    public static void DeleteAbandoned()
+    {
+        while (Abandoned.TryDequeue(out var gone))
+            switch (gone.Thing)
+            {
+                case CardThing.Buffer: Gl.DeleteBuffer(gone.Name); break;
+                case CardThing.Texture: Gl.DeleteTexture(gone.Name); break;
+                case CardThing.RenderBuffer: Gl.DeleteRenderbuffer(gone.Name); break;
+                case CardThing.VertexArray: Gl.DeleteVertexArray(gone.Name); break;
+                case CardThing.FrameBuffer: Gl.DeleteFramebuffer(gone.Name); break;
+            }
+    }
+}
+
+internal enum CardThing { Buffer, Texture, RenderBuffer, VertexArray, FrameBuffer }
+
+/// One thing on the card and its only owner. What nobody holds any more goes too.
+internal sealed class CardName(CardThing thing, uint name) : IDisposable
+{
+    readonly int run = Card.Run;
+    bool isGone;
+
+    public uint Name => name;
+    /// False for what an earlier run of the engine made.
+    public bool IsUsable => !isGone && run == Card.Run;
+
+    ~CardName() => Card.Abandon(thing, name, run);
+
+    public void Dispose()
+    {
+        if (isGone)
+            return;
+        isGone = true;
+        Card.Abandon(thing, name, run);
+        GC.SuppressFinalize(this);
+    }
+}

@@ -1,0 +1,128 @@
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// Where drawing goes. One framebuffer serves all textures; they are hung into it as they are drawn to.
+internal static class Targets
+{
+    static CardName? drawing, reading;
+    static (uint Texture, uint Buffer, uint DepthTexture, uint DepthBuffer) hung;
+
+    public static RenderTexture? Present { get; private set; }
+
+    public static void Start()
+    {
+        drawing = Card.Make(CardThing.FrameBuffer);
+        reading = Card.Make(CardThing.FrameBuffer);
+        hung = default;
+        Present = null;
+    }
+
+    public static void Stop()
+    {
+        drawing?.Dispose();
+        reading?.Dispose();
+        Present = null;
+    }
+
+    /// The whole of it becomes the viewport. `depth` serves in place of the texture's own.
+    public static void Use(RenderTexture color, RenderTexture? depth = null)
+    {
+        GL gl = Card.Gl;
+        bool depthAlone = color.Format == TextureFormat.Depth;
+        var (texture, buffer) = depthAlone ? (0, 0) : color.ColorForDrawing();
+        uint depthTexture = depthAlone ? color.ColorForDrawing().Texture : depth?.Format == TextureFormat.Depth ? depth.ColorForDrawing().Texture : 0;
+        uint depthBuffer = depthTexture != 0 ? 0 : (depth ?? color).DepthForDrawing();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing!.Name);
+        Hang((texture, buffer, depthTexture, depthBuffer));
+        gl.Viewport(0, 0, (uint)color.Width, (uint)color.Height);
+        Present = color;
+    }
+
+    static void Hang((uint Texture, uint Buffer, uint DepthTexture, uint DepthBuffer) wanted)
+    {
+        if (hung == wanted)
+            return;
+        hung = wanted;
+        GL gl = Card.Gl;
+        const FramebufferTarget Target = FramebufferTarget.Framebuffer;
+        if (wanted.Buffer != 0)
+            gl.FramebufferRenderbuffer(Target, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, wanted.Buffer);
+        else
+            gl.FramebufferTexture2D(Target, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, wanted.Texture, 0);
+        if (wanted.DepthTexture != 0)
+            gl.FramebufferTexture2D(Target, FramebufferAttachment.DepthStencilAttachment, TextureTarget.Texture2D, wanted.DepthTexture, 0);
+        else
+            gl.FramebufferRenderbuffer(Target, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, wanted.DepthBuffer);
+        gl.DrawBuffer(wanted is { Texture: 0, Buffer: 0 } ? DrawBufferMode.None : DrawBufferMode.ColorAttachment0);
+    }
+
+    /// A deleted name may be given out again for another thing.
+    public static void ForgetHung() => hung = (uint.MaxValue, 0, 0, 0);
+
+    /// Drawing keeps to a part of the target, 0 to 1.
+    public static void Limit(Rect part)
+    {
+        var (x, y, width, height) = Pixels(part);
+        Card.Gl.Viewport(x, y, width, height);
+    }
+
+    static (int X, int Y, uint Width, uint Height) Pixels(Rect part)
+    {
+        RenderTexture target = Present!;
+        int left = (int)(part.X * target.Width + .5f), low = (int)(part.Y * target.Height + .5f);
+        return (left, low, (uint)((int)(part.Right * target.Width + .5f) - left), (uint)((int)(part.Top * target.Height + .5f) - low));
+    }
+
+    public static void Clear(Color color, bool colorToo, bool depthToo, Rect part)
+    {
+        if (part is { X: <= 0, Y: <= 0, Right: >= 1, Top: >= 1 })
+        {
+            Clear(color, colorToo, depthToo);
+            return;
+        }
+        var (x, y, width, height) = Pixels(part);
+        Card.Gl.Enable(EnableCap.ScissorTest);
+        Card.Gl.Scissor(x, y, width, height);
+        Clear(color, colorToo, depthToo);
+        Card.Gl.Disable(EnableCap.ScissorTest);
+    }
+
+    public static void Clear(Color color, bool colorToo, bool depthToo)
+    {
+        DrawState.WriteAll();
+        ClearBufferMask what = 0;
+        if (colorToo)
+        {
+            Card.Gl.ClearColor(color.R, color.G, color.B, color.A);
+            what = ClearBufferMask.ColorBufferBit;
+        }
+        if (depthToo)
+            what |= ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit;
+        Card.Gl.Clear(what);
+    }
+
+    /// Several samples become one.
+    public static void Resolve(uint many, uint texture, int width, int height)
+    {
+        GL gl = Card.Gl;
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, reading!.Name);
+        gl.FramebufferRenderbuffer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, many);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, drawing!.Name);
+        Hang((texture, 0, 0, 0));
+        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        Present = null;
+    }
+
+    /// The picture fills the window.
+    public static void ToWindow(RenderTexture picture, int width, int height)
+    {
+        GL gl = Card.Gl;
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, reading!.Name);
+        gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, picture.NameOnCard(), 0);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        bool isSameSize = picture.Width == width && picture.Height == height;
+        gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, isSameSize ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
+        Present = null;
+    }
+}

@@ -1,0 +1,194 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// The things of one picture: added in any order, then sorted as cameras promise, and drawn in as few calls as that allows.
+internal sealed class DrawList
+{
+    static readonly Stack<DrawList> Resting = [];
+
+    readonly InstanceData instances = new();
+    Thing[] things = new Thing[64];
+    SortKey[] keys = new SortKey[64];
+    Batch[] batches = new Batch[16];
+    int batchCount, solidBatches;
+    Vector3 eye, ahead;
+    bool byDepthAlone;
+
+    public int Count { get; private set; }
+    public bool HasSolids { get; private set; }
+
+    /// For things that a camera at this place sees. Give it back with `Release`.
+    public static DrawList Borrow(Vector3 eye, Vector3 ahead, bool orthographic)
+    {
+        if (!Resting.TryPop(out DrawList? list))
+            list = new DrawList();
+        (list.eye, list.ahead, list.byDepthAlone) = (eye, ahead, orthographic);
+        return list;
+    }
+
+    public void Release()
+    {
+        Array.Clear(things, 0, Count);
+        Count = batchCount = solidBatches = 0;
+        HasSolids = false;
+        instances.Clear();
+        Resting.Push(this);
+    }
+
+    /// `center` is where it counts as standing. What sorts with others gives their `group`.
+    public void Add(Mesh mesh, int part, Material material, ShaderValues? values, in Matrix4x4 place, Vector3 center, int layer = 0, int order = 0, SkinnedRenderer? skin = null, ulong group = 0)
+    {
+        float distance = DistanceOf(center);
+        int queue = material.Queue;
+        HasSolids |= material.IsSolid;
+        SortKey key = material.IsSolid
+            ? SortKey.Solid(queue, material.AssetId, mesh.AssetId, distance, Count)
+            : KeyOf(SortKey.Turn(layer, order, queue, distance), group);
+        if (values is { IsEmpty: true })
+            values = null;
+        Add(key) = new Thing
+        {
+            Mesh = mesh,
+            Part = part,
+            Material = material,
+            Values = values,
+            Place = place,
+            Skin = skin,
+            IsAlone = skin is not null || values is not null && !material.Shader.HasOnlyInstanceValues(values),
+        };
+    }
+
+    public void Add(IDrawnInTurn turn, int layer, ulong group) =>
+        Add(KeyOf(SortKey.Turn(layer, turn.SortingOrder, 3000, DistanceOf(turn.Position)), group)).Turn = turn;
+
+    public ulong GroupKey(int layer, int order, Vector3 position) => SortKey.Turn(layer, order, 3000, DistanceOf(position));
+
+    float DistanceOf(Vector3 place) => byDepthAlone ? Vector3.Dot(place - eye, ahead) : Vector3.Distance(place, eye);
+
+    SortKey KeyOf(ulong own, ulong group) => group == 0 ? new SortKey(own, 0, Count) : new SortKey(group, own, Count);
+
+    ref Thing Add(SortKey key)
+    {
+        if (Count == things.Length)
+        {
+            Array.Resize(ref things, Count * 2);
+            Array.Resize(ref keys, Count * 2);
+        }
+        keys[Count] = key;
+        return ref things[Count++];
+    }
+
+    /// After the last addition: sorts, and gathers what can be drawn together.
+    public void Prepare(Shader? shaderForAll = null)
+    {
+        keys.AsSpan(0, Count).Sort();
+        for (int i = 0; i < Count;)
+            i = Gather(i, shaderForAll);
+        if (instances.Count > 0)
+            instances.Send();
+    }
+
+    int Gather(int first, Shader? shaderForAll)
+    {
+        ref Thing leader = ref things[keys[first].Added];
+        if (batchCount == batches.Length)
+            Array.Resize(ref batches, batchCount * 2);
+        ref Batch batch = ref batches[batchCount++];
+        batch = new Batch { Thing = keys[first].Added, Offset = instances.Count };
+        if (leader.Turn is not null)
+            return first + 1;
+        if (leader.Material.IsSolid)
+            solidBatches = batchCount;
+        Shader shader = shaderForAll ?? leader.Material.Shader;
+        batch.RowsEach = InstanceData.PlaceRows + shader.InstanceValues.Length;
+        batch.IsMirrored = IsMirrored(leader.Place);
+        int next = first;
+        do
+        {
+            ref Thing thing = ref things[keys[next++].Added];
+            Write(instances.Add(batch.RowsEach), thing, shader);
+            batch.Count++;
+        }
+        while (next < Count && Joins(things[keys[next].Added], leader, batch.IsMirrored));
+        return next;
+    }
+
+    static bool Joins(in Thing thing, in Thing leader, bool mirrored) =>
+        thing.Mesh == leader.Mesh && thing.Material == leader.Material && thing.Part == leader.Part && thing.Turn is null
+        && !thing.IsAlone && !leader.IsAlone && IsMirrored(thing.Place) == mirrored;
+
+    static bool IsMirrored(in Matrix4x4 place) =>
+        place.M11 * (place.M22 * place.M33 - place.M23 * place.M32) - place.M12 * (place.M21 * place.M33 - place.M23 * place.M31) + place.M13 * (place.M21 * place.M32 - place.M22 * place.M31) < 0;
+
+    static void Write(Span<Vector4> rows, in Thing thing, Shader shader)
+    {
+        InstanceData.WritePlace(rows, thing.Place);
+        ReadOnlySpan<int> names = shader.InstanceValues;
+        for (int i = 0; i < names.Length; i++)
+            rows[InstanceData.PlaceRows + i] = ShaderProgram.Find(names[i], thing.Values, thing.Material.Values, shader, out var found) ? found.Vector : default;
+    }
+
+    public void DrawSolids(Camera? camera, ProgramKind kind = ProgramKind.Plain, Shader? shaderForAll = null) => Draw(0, solidBatches, camera, kind, shaderForAll);
+    public void DrawOthers(Camera? camera, Shader? shaderForAll = null) => Draw(solidBatches, batchCount, camera, ProgramKind.Plain, shaderForAll);
+    /// One pass of everything.
+    public void DrawPass(int pass)
+    {
+        for (int i = 0; i < batchCount; i++)
+            Draw(batches[i], things[batches[i].Thing], things[batches[i].Thing].Material.Shader, pass, ProgramKind.Plain);
+    }
+
+    void Draw(int first, int end, Camera? camera, ProgramKind kind, Shader? shaderForAll)
+    {
+        for (int i = first; i < end; i++)
+        {
+            ref Batch batch = ref batches[i];
+            ref Thing thing = ref things[batch.Thing];
+            if (thing.Turn is not null)
+            {
+                thing.Turn.Draw(camera!);
+                continue;
+            }
+            Shader shader = shaderForAll ?? thing.Material.Shader;
+            int passes = kind.HasFlag(ProgramKind.Shadow) ? 1 : shader.Source.Passes.Count;
+            for (int pass = 0; pass < passes; pass++)
+                Draw(batch, thing, shader, pass, kind);
+        }
+    }
+
+    void Draw(in Batch batch, in Thing thing, Shader shader, int pass, ProgramKind kind)
+    {
+        MeshOnCard mesh = thing.Mesh.OnCard();
+        bool isBent = thing.Skin is not null && mesh.HasWeights;
+        if (isBent)
+            kind |= ProgramKind.Skinned;
+        if (shader.Program(pass, kind, thing.Material.KeywordsFor(shader)) is not { } program)
+            return;
+        DrawState.Apply(program.Look, thing.Material.IsSolid, batch.IsMirrored);
+        program.Use(thing.IsAlone ? thing.Values : null, thing.Material.Values, shader);
+        if (isBent)
+            thing.Skin!.Bend(program.Skin, mesh);
+        mesh.Draw(thing.Mesh.Parts[thing.Part], instances.Buffer, batch.Offset, batch.RowsEach, batch.Count);
+    }
+
+    /// Either a mesh or something that draws by itself.
+    struct Thing
+    {
+        public Mesh Mesh;
+        public int Part;
+        public Material Material;
+        public ShaderValues? Values;
+        public Matrix4x4 Place;
+        public SkinnedRenderer? Skin;
+        public IDrawnInTurn? Turn;
+        /// Its values need a call of their own.
+        public bool IsAlone;
+    }
+
+    /// Things that follow one another and are drawn in one call.
+    struct Batch
+    {
+        public int Thing, Count, Offset, RowsEach;
+        public bool IsMirrored;
+    }
+}

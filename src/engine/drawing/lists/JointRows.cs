@@ -1,0 +1,53 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// Where the joints of all bent meshes stand in this camera's picture, in one buffer.
+internal static unsafe class JointRows
+{
+    static CardName? buffer, texture;
+    static Vector4[] rows = new Vector4[256];
+    static int count;
+    static bool isOldOnCard;
+
+    /// Grows with each picture: what was written for another one counts no more.
+    public static int Round { get; private set; }
+
+    public static void Restart()
+    {
+        Round++;
+        count = 0;
+    }
+
+    /// The number of the first joint; `into` gets three rows for each.
+    public static int Add(int joints, out Span<Vector4> into)
+    {
+        int first = count;
+        count += joints * 3;
+        if (count > rows.Length)
+            Array.Resize(ref rows, Math.Max(count, rows.Length * 2));
+        into = rows.AsSpan(first, joints * 3);
+        isOldOnCard = true;
+        return first / 3;
+    }
+
+    public static void Send()
+    {
+        if (!isOldOnCard)
+            return;
+        isOldOnCard = false;
+        GL gl = Card.Gl;
+        bool isNew = buffer is not { IsUsable: true };
+        if (isNew)
+            (buffer, texture) = (Card.Make(CardThing.Buffer), Card.Make(CardThing.Texture));
+        gl.BindBuffer(BufferTargetARB.TextureBuffer, buffer!.Name);
+        fixed (Vector4* first = rows)
+            gl.BufferData(BufferTargetARB.TextureBuffer, (nuint)(count * sizeof(Vector4)), first, BufferUsageARB.StreamDraw);
+        if (!isNew)
+            return;
+        DrawState.Activate(ShaderProgram.JointsUnit);
+        gl.BindTexture(TextureTarget.TextureBuffer, texture!.Name);
+        gl.TexBuffer(TextureTarget.TextureBuffer, SizedInternalFormat.Rgba32f, buffer.Name);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Engine;
+
+/// The sorting layers from back to front, as the program names them.
+internal static class SortingLayers
+{
+    static IReadOnlyList<string> names = [];
+
+    public static void Name(IReadOnlyList<string> layers) => names = layers;
+
+    /// An empty or unknown name counts as "Default", or as the first one.
+    public static int Find(string name)
+    {
+        int standard = 0;
+        for (int i = 0; i < names.Count; i++)
+        {
+            if (names[i] == name)
+                return i;
+            if (names[i] == "Default")
+                standard = i;
+        }
+        return standard;
+    }
+}

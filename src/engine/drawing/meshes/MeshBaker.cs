@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Bends a mesh as the card would, into the space of its object.
+internal static class MeshBaker
+{
+    public static void Bake(SkinnedRenderer renderer, Mesh into)
+    {
+        Mesh mesh = renderer.Mesh ?? throw new InvalidOperationException($"{renderer.Object.Path} has no mesh");
+        mesh.CheckOpen();
+        var positions = mesh.Positions.Items.ToArray();
+        var normals = mesh.Normals.Items.ToArray();
+        for (int shape = 0; shape < renderer.Weights.Length; shape++)
+            if (renderer.Weights[shape] != 0)
+                for (int i = 0; i < positions.Length; i++)
+                    positions[i] += mesh.Shapes[shape].Moves[i] * (renderer.Weights[shape] / 100);
+        if (mesh.Weights.Count == positions.Length)
+            Bend(renderer, mesh, positions, normals);
+        into.PartCount = mesh.PartCount;
+        into.SetPositions(positions);
+        into.SetNormals(normals);
+        into.Colors.CopyFrom(mesh.Colors);
+        into.Uvs.CopyFrom(mesh.Uvs);
+        into.Extras.CopyFrom(mesh.Extras);
+        for (int i = 0; i < mesh.PartCount; i++)
+            into.SetTriangles(i, mesh.Parts[i].Indices.Items);
+    }
+
+    static void Bend(SkinnedRenderer renderer, Mesh mesh, Vector3[] positions, Vector3[] normals)
+    {
+        var places = new Matrix4x4[mesh.Binds.Length];
+        for (int i = 0; i < places.Length; i++)
+            places[i] = renderer.PlaceOf(i) * renderer.Transform.WorldToLocal;
+        for (int i = 0; i < positions.Length; i++)
+        {
+            JointWeights weights = mesh.Weights.Items[i];
+            Matrix4x4 place = places[weights.A] * weights.Shares.X + places[weights.B] * weights.Shares.Y + places[weights.C] * weights.Shares.Z + places[weights.D] * weights.Shares.W;
+            positions[i] = Vector3.Transform(positions[i], place);
+            if (i < normals.Length)
+                normals[i] = Vector3.TransformNormal(normals[i], place).Unit();
+        }
+    }
+}

@@ -1,0 +1,150 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Anything of the world that cameras draw.
+public abstract class Renderer : Component
+{
+    bool ownsMaterials;
+    ShaderValues?[] valuesByPart = [];
+    ShaderValues? valuesForAll;
+    Bounds bounds;
+    (int Changes, int Version) boundsFrom = (-1, -1);
+    int seenInFrame = -1;
+
+    /// What it is drawn with, shared with others that use the same; once `OwnMaterials` was asked for, those copies.
+    public Material? Material
+    {
+        get => Materials.Count > 0 ? Materials[0] : null;
+        set => Materials = new[] { value }.Concat(Materials.Skip(1)).ToArray();
+    }
+    /// One for each part of the mesh.
+    public IReadOnlyList<Material?> Materials
+    {
+        get;
+        set
+        {
+            if (ownsMaterials)
+                FreeOwn(except: value);
+            field = value as Material?[] ?? [.. value];
+        }
+    } = [];
+    /// A copy for this renderer alone, made on first use and gone with it.
+    public Material OwnMaterial => OwnMaterials is [var first, ..] ? first : throw new InvalidOperationException($"{Object.Path} has no material");
+    public IReadOnlyList<Material> OwnMaterials
+    {
+        get
+        {
+            if (!ownsMaterials)
+                TakeOwn();
+            return (IReadOnlyList<Material>)Materials;
+        }
+    }
+
+    /// In the world, as it stands now; may be larger than what is drawn.
+    public Bounds Bounds
+    {
+        get
+        {
+            ref readonly Matrix4x4 place = ref Transform.LocalToWorld;
+            (int, int) now = (Transform.Changes, ShapeVersion);
+            if (now == boundsFrom)
+                return bounds;
+            boundsFrom = now;
+            return bounds = FindBounds(place);
+        }
+    }
+    /// Some camera saw it in the last frame.
+    public bool IsSeen { get; private set; }
+    public bool CastsShadow { get; set; } = true;
+    public bool TakesShadow { get; set; } = true;
+    /// Solid things (`Queue` up to 2500) come first, sorted by depth alone. All others, canvases too, follow by sorting layer, order, `Queue`, then distance.
+    public string SortingLayer { get; set; } = "";
+    public int SortingOrder { get; set; }
+    public event Action<bool>? SeenChanged;
+
+    /// For this renderer alone, without a copy of the material. Numbers that the shader marks as its instances' still draw in one call; textures, arrays and other values take a
+    /// call of their own. The values are copied, so the same record can serve the next renderer.
+    public void SetValues(ShaderValues? values, int part = -1)
+    {
+        if (part < 0)
+        {
+            Take(ref valuesForAll, values);
+            return;
+        }
+        if (part >= valuesByPart.Length)
+            Array.Resize(ref valuesByPart, part + 1);
+        Take(ref valuesByPart[part], values);
+    }
+
+    /// Empties `into` first.
+    public bool GetValues(ShaderValues into, int part = -1)
+    {
+        into.Clear();
+        ShaderValues? values = part < 0 ? valuesForAll : part < valuesByPart.Length ? valuesByPart[part] : null;
+        if (values is null || values.IsEmpty)
+            return false;
+        into.CopyFrom(values);
+        return true;
+    }
+
+    internal ShaderValues? ValuesOf(int part) =>
+        part < valuesByPart.Length && valuesByPart[part] is { IsEmpty: false } own ? own : valuesForAll;
+
+    /// Changes with whatever gives it another size.
+    private protected virtual int ShapeVersion => 0;
+    private protected virtual Bounds FindBounds(in Matrix4x4 place) => new(place.Translation, default);
+    /// Hands over what one camera, or the sun's shadow, sees of it. `group` is none or the key of its sorting group.
+    internal virtual void AddTo(DrawList list, Camera? camera, ulong group) { }
+
+    /// One part alone, drawn with another material.
+    internal virtual void AddPart(DrawList list, Material material, int part) { }
+
+    internal void WasSeen() => seenInFrame = Clock.FrameCount;
+
+    /// True when that changed in this frame.
+    internal bool UpdateSeen()
+    {
+        bool isSeen = seenInFrame == Clock.FrameCount;
+        if (isSeen == IsSeen)
+            return false;
+        IsSeen = isSeen;
+        return SeenChanged is not null;
+    }
+
+    internal void TellSeen() => SeenChanged?.Invoke(IsSeen);
+
+    internal override void TakeFrom(Component original)
+    {
+        if (((Renderer)original).ownsMaterials)
+            TakeOwn();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ownsMaterials)
+            FreeOwn(except: []);
+    }
+
+    void TakeOwn()
+    {
+        Materials = Materials.Select(shared => new Material(shared ?? throw new InvalidOperationException($"{Object.Path} lacks a material"))).ToArray();
+        ownsMaterials = true;
+    }
+
+    void FreeOwn(IReadOnlyList<Material?> except)
+    {
+        ownsMaterials = false;
+        foreach (Material? material in Materials)
+            if (!except.Contains(material))
+                material?.Free();
+    }
+
+    static void Take(ref ShaderValues? own, ShaderValues? values)
+    {
+        if (values is null)
+            own?.Clear();
+        else
+            (own ??= new ShaderValues()).CopyFrom(values);
+    }
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A mesh that joints bend and blend shapes change: 0 is none, 100 all; values beyond go on in the same line.
+public sealed class SkinnedRenderer : Renderer
+{
+    /// As many as a program takes at once; the strongest win.
+    const int MostShapes = 8;
+
+    float[] weights = [];
+    int round = -1;
+    int firstJoint;
+    int shapeVersion;
+
+    public Mesh? Mesh { get; set; }
+    public Transform? RootJoint { get; set; }
+    /// Fewer than the mesh asks for will do: the rest stands still.
+    public IReadOnlyList<Transform> Joints { get; set; } = [];
+
+    public float GetBlendShape(int index) => index < weights.Length ? weights[index] : 0;
+
+    public void SetBlendShape(int index, float weight)
+    {
+        if (Mesh is null || (uint)index >= Mesh.BlendShapeCount)
+            throw new ArgumentOutOfRangeException(nameof(index), $"{Object.Path} has no blend shape {index}");
+        if (weights.Length < Mesh.BlendShapeCount)
+            Array.Resize(ref weights, Mesh.BlendShapeCount);
+        weights[index] = weight;
+    }
+
+    /// The mesh as it is bent now.
+    public void Bake(Mesh into) => MeshBaker.Bake(this, into);
+
+    internal ReadOnlySpan<float> Weights => weights;
+
+    /// From the mesh at rest into the world. Joints that are missing leave their part where the object stands.
+    internal Matrix4x4 PlaceOf(int joint) =>
+        joint < Joints.Count && Joints[joint].Exists() ? Mesh!.Binds[joint] * Joints[joint].LocalToWorld : Transform.LocalToWorld;
+
+    /// Always another one: joints move without the object.
+    private protected override int ShapeVersion => Joints.Count > 0 ? ++shapeVersion : 0;
+
+    private protected override Bounds FindBounds(in Matrix4x4 place)
+    {
+        if (!Mesh.Exists())
+            return new Bounds(place.Translation, default);
+        if (Mesh.Binds.Length == 0)
+            return Mesh.Bounds.Moved(place);
+        Transform root = RootJoint ?? (Joints.Count > 0 ? Joints[0] : Transform);
+        float reach = Mesh.Bounds.Size.Length() * MathF.Max(root.WorldScale.X, MathF.Max(root.WorldScale.Y, root.WorldScale.Z));
+        int index = RootJoint is null ? 0 : IndexOf(RootJoint);
+        Vector3 center = index < 0 ? root.Position : Vector3.Transform(Mesh.Bounds.Center, PlaceOf(index));
+        return new Bounds(center, new Vector3(reach));
+    }
+
+    int IndexOf(Transform joint)
+    {
+        for (int i = 0; i < Joints.Count; i++)
+            if (Joints[i] == joint)
+                return i;
+        return -1;
+    }
+
+    internal override void AddTo(DrawList list, Camera? camera, ulong group)
+    {
+        if (!Mesh.Exists())
+            return;
+        WriteJoints();
+        int layer = SortingLayers.Find(SortingLayer);
+        for (int part = 0; part < Mesh.PartCount && part < Materials.Count; part++)
+            if (Materials[part] is { IsDestroyed: false } material)
+                list.Add(Mesh, part, material, ValuesOf(part), Transform.LocalToWorld, Bounds.Center, layer, SortingOrder, this, group);
+    }
+
+    internal override void AddPart(DrawList list, Material material, int part)
+    {
+        if (!Mesh.Exists() || part >= Mesh.PartCount)
+            return;
+        WriteJoints();
+        list.Add(Mesh, part, material, ValuesOf(part), Transform.LocalToWorld, default, skin: this);
+    }
+
+    void WriteJoints()
+    {
+        if (round == JointRows.Round || !Card.IsThere)
+            return;
+        round = JointRows.Round;
+        firstJoint = JointRows.Add(Mesh!.Binds.Length, out Span<Vector4> rows);
+        for (int i = 0; i < Mesh.Binds.Length; i++)
+            InstanceData.WritePlace(rows[(i * 3)..], PlaceOf(i));
+    }
+
+    /// Tells the present program about joints and shapes.
+    internal unsafe void Bend(in SkinPlaces places, MeshOnCard mesh)
+    {
+        var gl = Card.Gl;
+        gl.Uniform1(places.FirstJoint, firstJoint);
+        Span<int> rows = stackalloc int[MostShapes];
+        Span<float> amounts = stackalloc float[MostShapes];
+        int count = ChooseShapes(rows, amounts);
+        gl.Uniform1(places.ShapeCount, count);
+        if (count == 0)
+            return;
+        var (width, rowsEach) = mesh.ShapeSize;
+        for (int i = 0; i < count; i++)
+            rows[i] *= rowsEach;
+        DrawState.Activate(ShaderProgram.ShapesUnit);
+        gl.BindTexture(Silk.NET.OpenGL.TextureTarget.Texture2D, mesh.Shapes);
+        gl.Uniform2(places.ShapeSize, width, rowsEach);
+        fixed (int* first = rows)
+            gl.Uniform4(places.ShapeRows, MostShapes / 4, first);
+        fixed (float* first = amounts)
+            gl.Uniform4(places.ShapeAmounts, MostShapes / 4, first);
+    }
+
+    int ChooseShapes(Span<int> shapes, Span<float> amounts)
+    {
+        int count = 0;
+        for (int i = 0; i < weights.Length; i++)
+        {
+            float amount = weights[i] / 100;
+            if (amount == 0)
+                continue;
+            int at = count < MostShapes ? count++ : Weakest(amounts);
+            if (amounts[at] != 0 && MathF.Abs(amounts[at]) >= MathF.Abs(amount))
+                continue;
+            (shapes[at], amounts[at]) = (i, amount);
+        }
+        return count;
+    }
+
+    static int Weakest(ReadOnlySpan<float> amounts)
+    {
+        int weakest = 0;
+        for (int i = 1; i < amounts.Length; i++)
+            if (MathF.Abs(amounts[i]) < MathF.Abs(amounts[weakest]))
+                weakest = i;
+        return weakest;
+    }
+
+    internal override void TakeFrom(Component original)
+    {
+        base.TakeFrom(original);
+        weights = [.. ((SkinnedRenderer)original).weights];
+    }
+}

@@ -1,0 +1,17 @@
+namespace Engine;
+
+/// Tells renderers, after all cameras have drawn, whether one of them saw them.
+internal static class Visibility
+{
+    static readonly List<Renderer> Changed = [];
+
+    public static void Update()
+    {
+        foreach (Renderer renderer in Running<Renderer>.All)
+            if (renderer.UpdateSeen())
+                Changed.Add(renderer);
+        foreach (Renderer renderer in Changed)
+            renderer.TellSeen();
+        Changed.Clear();
+    }
+}

@@ -1,0 +1,102 @@
+namespace Engine;
+
+/// How surfaces are drawn: GLSL with values that materials set. `ShaderSource` tells how a file is written.
+public sealed class Shader : Asset
+{
+    static readonly Dictionary<string, Shader> Known = [];
+
+    readonly Dictionary<ulong, ShaderProgram?> programs = [];
+
+    internal Shader(string name, ShaderSource source)
+    {
+        AssetName = name;
+        Source = source;
+        foreach (ShaderValue value in source.Values)
+            SetDefault(value);
+        InstanceValues = [.. source.Values.Where(value => value.PerInstance).Select(value => value.Id)];
+        if (InstanceValues.Length > ShaderText.MostInstanceValues)
+            throw new InvalidDataException($"Shaders/{name}.glsl: at most {ShaderText.MostInstanceValues} values can differ by instance");
+    }
+
+    /// By the path of its file below `Shaders`, without ending. An unknown name is an error.
+    public static Shader Find(string name)
+    {
+        if (Known.TryGetValue(name, out Shader? known) && !known.IsDestroyed)
+            return known;
+        Shader found = BuiltIn.Load<Shader>("Shaders/" + name) ?? StandardShaders.Load(name)
+            ?? throw new FileNotFoundException($"there is no shader {name}");
+        return Known[name] = found;
+    }
+
+    internal ShaderSource Source { get; }
+    internal ShaderValues Defaults { get; } = new();
+
+    /// Names of the values that travel with each drawn thing.
+    internal int[] InstanceValues { get; }
+
+    internal bool HasOnlyInstanceValues(ShaderValues values)
+    {
+        foreach (ref readonly ShaderValues.Entry entry in values.Entries)
+            if (Array.IndexOf(InstanceValues, entry.Name) < 0)
+                return false;
+        return true;
+    }
+
+    /// -1 when it has no such keyword.
+    internal int KeywordIndex(string name)
+    {
+        for (int i = 0; i < Source.Keywords.Count; i++)
+            if (Source.Keywords[i] == name)
+                return i;
+        return -1;
+    }
+
+    internal bool Knows(NameId name)
+    {
+        foreach (ShaderValue value in Source.Values)
+            if (value.Id == name.Id)
+                return true;
+        return false;
+    }
+
+    /// Compiled on first use. None when the GLSL has faults; they are logged once.
+    internal ShaderProgram? Program(int pass, ProgramKind kind, uint keywords)
+    {
+        ulong key = keywords | (ulong)pass << 32 | (ulong)kind << 40;
+        if (programs.TryGetValue(key, out ShaderProgram? program) && program is not { IsUsable: false })
+            return program;
+        try
+        {
+            program = new ShaderProgram(this, pass, kind, keywords);
+        }
+        catch (InvalidDataException error)
+        {
+            program = null;
+            EngineLog.Write(LogKind.Error, error.Message, about: this);
+        }
+        return programs[key] = program;
+    }
+
+    internal static void ForgetAll() => Known.Clear();
+
+    private protected override void FreeContent()
+    {
+        foreach (ShaderProgram? program in programs.Values)
+            program?.Dispose();
+        programs.Clear();
+    }
+
+    void SetDefault(ShaderValue value)
+    {
+        switch (value.Kind)
+        {
+            case ShaderValueKind.Texture: Defaults.SetTexture(value.Name, value.StartTexture); break;
+            case ShaderValueKind.Color: Defaults.Set(value.Name, value.StartColor); break;
+            case ShaderValueKind.Float or ShaderValueKind.Vector: Defaults.Set(value.Name, value.Start); break;
+        }
+    }
+}
+
+/// What a program gets besides the pass itself: joints and blend shapes, or depth alone for the sun's shadow.
+[Flags]
+internal enum ProgramKind : byte { Plain = 0, Skinned = 1, Shadow = 2 }

@@ -1,0 +1,163 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// A shader's file. First its values, one a line; then, after a line that begins with `---`, GLSL for each pass:
+///
+///     instance color _Color = #FFFFFF
+///     float _Gloss = 0.2
+///     texture _MainTex = white
+///     keyword WET
+///     blend alpha
+///     ---
+///     vec4 paint() { return texture(_MainTex, uv) * color; }
+///
+/// `docs/engine-notes.md` has all words and what the GLSL finds ready.
+internal sealed class ShaderSource
+{
+    readonly string file;
+    readonly List<ShaderValue> values = [];
+    readonly List<string> keywords = [];
+    readonly List<ShaderPassSource> passes = [];
+
+    public IReadOnlyList<ShaderValue> Values => values;
+    public IReadOnlyList<string> Keywords => keywords;
+    public IReadOnlyList<ShaderPassSource> Passes => passes;
+    /// GLSL of the vertex stage that all passes share.
+    public ShaderPassSource? Vertex { get; private set; }
+    public int Queue { get; private set; } = -1;
+
+    public ShaderSource(string file, string text)
+    {
+        this.file = file;
+        var look = new PassLook();
+        string[] lines = text.ReplaceLineEndings("\n").Split('\n');
+        int line = 0;
+        for (; line < lines.Length && !lines[line].StartsWith("---"); line++)
+            ReadHeader(lines[line], line + 1, ref look);
+        if (Queue < 0)
+            Queue = look.Blend is null or BlendKind.None ? 2000 : 3000;
+        while (line < lines.Length)
+            ReadPass(lines, ref line, look);
+        if (passes.Count == 0)
+            throw Error(lines.Length, "there is no pass: write `---` and then GLSL with `vec4 paint()`");
+    }
+
+    void ReadPass(string[] lines, ref int line, PassLook look)
+    {
+        string[] words = Words(lines[line][3..]);
+        int first = ++line;
+        while (line < lines.Length && !lines[line].StartsWith("---"))
+            line++;
+        string text = string.Join('\n', lines[first..line]);
+        if (words is ["vertex"])
+        {
+            Vertex = new ShaderPassSource(text, first + 1, look);
+            return;
+        }
+        for (int i = 0; i + 1 < words.Length; i += 2)
+            if (!look.Read(words[i], words[i + 1]))
+                throw Error(first, $"a pass knows nothing of \"{words[i]} {words[i + 1]}\"");
+        passes.Add(new ShaderPassSource(text, first + 1, look));
+    }
+
+    void ReadHeader(string text, int line, ref PassLook look)
+    {
+        int comment = text.IndexOf("//", StringComparison.Ordinal);
+        string[] words = Words(comment < 0 ? text : text[..comment]);
+        if (words.Length == 0)
+            return;
+        bool each = words[0] == "instance";
+        string[] rest = each ? words[1..] : words;
+        if (rest is ["keyword", var keyword])
+            keywords.Add(keyword);
+        else if (rest is ["queue", var queue] && int.TryParse(queue, out int number))
+            Queue = number;
+        else if (rest is [var word, var choice] && look.Read(word, choice))
+            return;
+        else if (rest.Length >= 2 && Enum.TryParse(rest[0], ignoreCase: true, out ShaderValueKind kind) && !char.IsDigit(rest[0][0]))
+            values.Add(ReadValue(kind, rest, each, line));
+        else
+            throw Error(line, $"\"{text.Trim()}\" is neither a value nor a setting");
+    }
+
+    ShaderValue ReadValue(ShaderValueKind kind, string[] words, bool each, int line)
+    {
+        if (each && kind is not (ShaderValueKind.Float or ShaderValueKind.Vector or ShaderValueKind.Color))
+            throw Error(line, $"{words[1]}: only numbers, vectors and colours can differ by instance");
+        string name = words[1];
+        int length = 0;
+        if (kind == ShaderValueKind.Array)
+        {
+            int open = name.IndexOf('[');
+            if (open < 0 || !int.TryParse(name[(open + 1)..].TrimEnd(']'), out length))
+                throw Error(line, $"{name}: an array needs its length, as in _Places[16]");
+            name = name[..open];
+        }
+        string[] start = words.Length > 2 && words[2] == "=" ? words[3..] : [];
+        if (kind == ShaderValueKind.Texture)
+            return new ShaderValue(kind, name, each, 0, default, default, start.Length > 0 ? TextureNamed(start[0], line) : PlainTextures.White);
+        if (start is [['#', ..] text])
+            return Engine.Color.TryParse(text, out Color color) ? new ShaderValue(kind, name, each, 0, color.Linear(), color, null) : throw Error(line, $"{text} is no colour");
+        Vector4 value = default;
+        for (int i = 0; i < start.Length && i < 4; i++)
+            value[i] = float.TryParse(start[i], CultureInfo.InvariantCulture, out float part) ? part : throw Error(line, $"{start[i]} is no number");
+        if (kind != ShaderValueKind.Color)
+            return new ShaderValue(kind, name, each, length, value, default, null);
+        var picture = new Color(value.X, value.Y, value.Z, start.Length > 3 ? value.W : 1);
+        return new ShaderValue(kind, name, each, 0, picture.Linear(), picture, null);
+    }
+
+    Texture TextureNamed(string name, int line) => name switch
+    {
+        "white" => PlainTextures.White,
+        "black" => PlainTextures.Black,
+        "gray" => PlainTextures.Gray,
+        "clear" => PlainTextures.Clear,
+        _ => throw Error(line, $"a texture begins as white, black, gray or clear, not as {name}"),
+    };
+
+    static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+
+    InvalidDataException Error(int line, string what) => new($"{file}, line {line}: {what}");
+}
+
+internal enum ShaderValueKind { Float, Vector, Color, Matrix, Array, Texture }
+
+internal sealed record ShaderValue(ShaderValueKind Kind, string Name, bool PerInstance, int Length, Vector4 Start, Color StartColor, Texture? StartTexture)
+{
+    public int Id { get; } = ((NameId)Name).Id;
+}
+
+internal sealed record ShaderPassSource(string Text, int FirstLine, PassLook Look);
+
+internal enum BlendKind : byte { None, Alpha, Add, Multiply, Premultiplied }
+internal enum CullKind : byte { Back, Front, None }
+
+/// How a pass meets what is drawn already.
+internal record struct PassLook()
+{
+    /// None: solid things cover, all others blend by their alpha.
+    public BlendKind? Blend;
+    public CullKind Cull = CullKind.Back;
+    public bool TestsDepth = true;
+    /// None: solid things do, all others don't.
+    public bool? WritesDepth;
+
+    /// False when the words mean nothing.
+    public bool Read(string word, string choice)
+    {
+        switch (word)
+        {
+            case "blend":
+                bool isKnown = Enum.TryParse(choice, ignoreCase: true, out BlendKind blend);
+                Blend = blend;
+                return isKnown;
+            case "cull": return Enum.TryParse(choice, ignoreCase: true, out Cull);
+            case "test": TestsDepth = choice == "depth"; return choice is "depth" or "nothing";
+            case "write": WritesDepth = choice == "depth"; return choice is "depth" or "color";
+            default: return false;
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Engine;
+
+/// The whole GLSL of a program, put together from what all shaders share, a shader's values and one of its passes.
+internal static partial class ShaderText
+{
+    static readonly string Common = Part("Common"), Vertex = Part("Vertex"), VertexMain = Part("VertexMain"), Fragment = Part("Fragment"), FragmentMain = Part("FragmentMain");
+
+    /// The first place in a vertex that instance values take, and how many there is room for.
+    public const int FirstInstanceValue = 10, MostInstanceValues = 6;
+
+    public static string ForVertices(Shader shader, int pass, ProgramKind kind, uint keywords)
+    {
+        var text = new StringBuilder(Common);
+        AddSwitches(text, shader, pass, kind, keywords);
+        string own = shader.Source.Vertex?.Text ?? "";
+        if (own.Contains("void bend("))
+            text.Append("#define BENDS\n");
+        if (own.Contains("void finish("))
+            text.Append("#define FINISHES\n");
+        if (shader.Source.Values.Any(value => value.Name == "_MainTex"))
+            text.Append("#define TILES\n");
+        text.Append(Vertex);
+        var passing = new StringBuilder();
+        int place = FirstInstanceValue;
+        foreach (ShaderValue value in shader.Source.Values)
+            if (value.PerInstance)
+            {
+                string type = TypeOf(value);
+                text.Append($"layout(location = {place++}) in {type} i{value.Name};\nflat out {type} {value.Name};\n");
+                passing.Append($"{value.Name} = i{value.Name}; ");
+            }
+            else
+                text.Append(Uniform(value));
+        if (shader.Source.Vertex is { } section)
+            text.Append($"#line {section.FirstLine} 1\n{own}\n#line 1 0\n");
+        return text.Append(VertexMain.Replace("PASS_INSTANCE_VALUES", passing.ToString())).ToString();
+    }
+
+    public static string ForPixels(Shader shader, int pass, ProgramKind kind, uint keywords)
+    {
+        ShaderPassSource section = shader.Source.Passes[pass];
+        var text = new StringBuilder(Common);
+        AddSwitches(text, shader, pass, kind, keywords);
+        if (section.Text.Contains("void cut("))
+            text.Append("#define CUTS\n");
+        text.Append(Fragment);
+        foreach (ShaderValue value in shader.Source.Values)
+            text.Append(value.PerInstance ? $"flat in {TypeOf(value)} {value.Name};\n" : Uniform(value));
+        return text.Append($"#line {section.FirstLine} 1\n{section.Text}\n#line 1 0\n{FragmentMain}").ToString();
+    }
+
+    /// The compiler's first complaint, with the line of the shader's own file.
+    public static string Complaint(Shader shader, string log)
+    {
+        string first = log.Split('\n').FirstOrDefault(line => line.Contains("error", StringComparison.OrdinalIgnoreCase)) ?? log.Trim();
+        Match place = PlaceInLog().Match(first);
+        string what = first[(place.Index + place.Length)..].TrimStart(')', ':', ' ', '(', '0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
+        return place is { Success: true, Groups: [_, { Value: "1" }, var line] }
+            ? $"Shaders/{shader.AssetName}.glsl, line {line.Value}: {what}"
+            : $"Shaders/{shader.AssetName}.glsl: {first}";
+    }
+
+    static void AddSwitches(StringBuilder text, Shader shader, int pass, ProgramKind kind, uint keywords)
+    {
+        text.Append($"#define PASS {pass}\n");
+        if (kind.HasFlag(ProgramKind.Skinned))
+            text.Append("#define SKINNED\n");
+        if (kind.HasFlag(ProgramKind.Shadow))
+            text.Append("#define SHADOW\n");
+        for (int i = 0; i < shader.Source.Keywords.Count; i++)
+            if ((keywords & 1u << i) != 0)
+                text.Append($"#define {shader.Source.Keywords[i]}\n");
+    }
+
+    static string Uniform(ShaderValue value) => value.Kind switch
+    {
+        ShaderValueKind.Array => $"uniform vec4 {value.Name}[{value.Length}];\n",
+        ShaderValueKind.Texture => $"uniform sampler2D {value.Name};\nuniform vec4 {value.Name}_ST;\n",
+        _ => $"uniform {TypeOf(value)} {value.Name};\n",
+    };
+
+    static string TypeOf(ShaderValue value) => value.Kind switch
+    {
+        ShaderValueKind.Float => "float",
+        ShaderValueKind.Matrix => "mat4",
+        _ => "vec4",
+    };
+
+    static string Part(string name)
+    {
+        using Stream stream = typeof(ShaderText).Assembly.GetManifestResourceStream($"glsl/{name}.glsl")!;
+        using var reader = new StreamReader(stream);
+        return reader.ReadToEnd();
+    }
+
+    [GeneratedRegex(@"(\d+)[:(](\d+)")]
+    private static partial Regex PlaceInLog();
+}

@@ -1,0 +1,10 @@
+void main() {
+#ifdef SHADOW
+#ifdef CUTS
+    cut();
+#endif
+    picture = vec4(1.0);
+#else
+    picture = paint();
+#endif
+}

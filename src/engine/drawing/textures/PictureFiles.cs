@@ -1,0 +1,73 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// Reads and writes PNG and JPEG. Files begin at the top, textures at the bottom.
+internal static class PictureFiles
+{
+    public static Texture? Decode(ReadOnlySpan<byte> file)
+    {
+        using SKData data = SKData.CreateCopy(file);
+        using SKCodec? codec = SKCodec.Create(data);
+        if (codec is null)
+            return null;
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var picture = new SKBitmap(info);
+        return codec.GetPixels(info, picture.GetPixels()) is SKCodecResult.Success or SKCodecResult.IncompleteInput
+            ? FromBitmap(picture, mipmaps: true)
+            : null;
+    }
+
+    /// The bitmap has four bytes a pixel and alpha that isn't multiplied in.
+    public static Texture FromBitmap(SKBitmap picture, bool mipmaps)
+    {
+        Texture texture = Texture.Create(picture.Width, picture.Height, TextureFormat.Rgba8, mipmaps);
+        texture.WritePixels(Turned(picture));
+        return texture;
+    }
+
+    /// Rows from the bottom. Invisible pixels take the colour beside them, else edges would blend with black.
+    public static byte[] Turned(SKBitmap picture)
+    {
+        int width = picture.Width, height = picture.Height;
+        ReadOnlySpan<byte> rows = picture.GetPixelSpan();
+        byte[] turned = new byte[width * height * 4];
+        for (int y = 0; y < height; y++)
+            rows.Slice(y * picture.RowBytes, width * 4).CopyTo(turned.AsSpan((height - 1 - y) * width * 4));
+        Bleed(turned, width, height);
+        return turned;
+    }
+
+    static void Bleed(byte[] pixels, int width, int height)
+    {
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++)
+            {
+                int at = (y * width + x) * 4;
+                if (pixels[at + 3] != 0)
+                    continue;
+                int from = x > 0 && pixels[at - 1] != 0 ? at - 4
+                    : x < width - 1 && pixels[at + 7] != 0 ? at + 4
+                    : y > 0 && pixels[at - width * 4 + 3] != 0 ? at - width * 4
+                    : y < height - 1 && pixels[at + width * 4 + 3] != 0 ? at + width * 4 : -1;
+                if (from >= 0)
+                    (pixels[at], pixels[at + 1], pixels[at + 2]) = (pixels[from], pixels[from + 1], pixels[from + 2]);
+            }
+    }
+
+    public static byte[] ToPng(Texture texture) => Encode(texture, SKEncodedImageFormat.Png, 100);
+    public static byte[] ToJpeg(Texture texture, int quality) => Encode(texture, SKEncodedImageFormat.Jpeg, quality);
+
+    static byte[] Encode(Texture texture, SKEncodedImageFormat format, int quality)
+    {
+        int row = texture.Width * 4;
+        byte[] pixels = new byte[row * texture.Height];
+        texture.ReadPixels(pixels);
+        using var picture = new SKBitmap(new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        Span<byte> rows = picture.GetPixelSpan();
+        for (int y = 0; y < texture.Height; y++)
+            pixels.AsSpan((texture.Height - 1 - y) * row, row).CopyTo(rows[(y * row)..]);
+        using SKData data = picture.Encode(format, quality);
+        return data.ToArray();
+    }
+}

@@ -1,0 +1,117 @@
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// A texture to draw into.
+public sealed class RenderTexture : Texture
+{
+    readonly bool hasDepth;
+    CardName? depth, many;
+    bool isUnresolved;
+    bool areMipmapsOld;
+
+    public RenderTexture(int width, int height, TextureFormat format = TextureFormat.Rgba8, bool depth = true, int samples = 1, bool mipmaps = false)
+    {
+        Width = Math.Max(width, 1);
+        Height = Math.Max(height, 1);
+        Format = format;
+        HasMipmaps = mipmaps;
+        hasDepth = depth && format != TextureFormat.Depth;
+        Samples = Math.Clamp(samples, 1, 8);
+    }
+
+    public int Samples { get; }
+    internal bool HasDepth => hasDepth;
+    /// Grows each time something begins to draw into it.
+    internal int Writes { get; private set; }
+    /// In the pool, until somebody borrows it again.
+    internal bool IsReturned { get; set; }
+
+    public void Clear(Color color, bool depth = true)
+    {
+        if (!Card.IsThere)
+            return;
+        Targets.Use(this);
+        Targets.Clear(color, colorToo: true, depth);
+    }
+
+    /// From a pool; give it back with `Release`. Sizes below 1 count as 1.
+    public static RenderTexture Borrow(int width, int height, TextureFormat format = TextureFormat.Rgba8, bool depth = false) =>
+        RenderTexturePool.Borrow(Math.Max(width, 1), Math.Max(height, 1), format, depth, 1);
+
+    public void Release() => RenderTexturePool.Return(this);
+
+    /// The picture as it is now. Waiting for the card costs time; `ReadLater` doesn't wait.
+    public Texture Read(Rect? part = null)
+    {
+        Rect all = part ?? new Rect(0, 0, Width, Height);
+        int left = Math.Clamp((int)all.X, 0, Width), low = Math.Clamp((int)all.Y, 0, Height);
+        int width = Math.Clamp((int)all.Width, 1, Width - left), height = Math.Clamp((int)all.Height, 1, Height - low);
+        Texture picture = Create(width, height, Format == TextureFormat.R8 ? TextureFormat.R8 : TextureFormat.Rgba8);
+        byte[] pixels = Pixels();
+        int each = Format.BytesEach();
+        for (int y = 0; y < height; y++)
+            picture.WritePixels(0, y, width, 1, pixels.AsSpan(((low + y) * Width + left) * each, width * each));
+        return picture;
+    }
+
+    public Pending<Texture> ReadLater() => throw null!;
+
+    /// What a framebuffer writes into: the texture itself, or a buffer with several samples that becomes the texture once it is read.
+    internal (uint Texture, uint Buffer) ColorForDrawing()
+    {
+        PixelsChanged();
+        Writes++;
+        areMipmapsOld = HasMipmaps;
+        if (Samples == 1)
+            return (base.NameOnCard(), 0);
+        if (many is not { IsUsable: true })
+            many = MakeBuffer(Format.OnCard());
+        isUnresolved = true;
+        return (0, many.Name);
+    }
+
+    internal uint DepthForDrawing()
+    {
+        if (!hasDepth)
+            return 0;
+        if (depth is not { IsUsable: true })
+            depth = MakeBuffer(InternalFormat.Depth24Stencil8);
+        return depth.Name;
+    }
+
+    internal override uint NameOnCard()
+    {
+        uint name = base.NameOnCard();
+        if (isUnresolved)
+        {
+            isUnresolved = false;
+            Targets.Resolve(many!.Name, name, Width, Height);
+        }
+        if (areMipmapsOld)
+        {
+            areMipmapsOld = false;
+            Card.Gl.BindTexture(TextureTarget.Texture2D, name);
+            Card.Gl.GenerateMipmap(TextureTarget.Texture2D);
+            DrawState.ForgetTextures();
+        }
+        return name;
+    }
+
+    CardName MakeBuffer(InternalFormat format)
+    {
+        CardName made = Card.Make(CardThing.RenderBuffer);
+        Card.Gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, made.Name);
+        Card.Gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, Samples == 1 ? 0u : (uint)Samples, format, (uint)Width, (uint)Height);
+        return made;
+    }
+
+    private protected override void FreeContent()
+    {
+        base.FreeContent();
+        Targets.ForgetHung();
+        depth?.Dispose();
+        many?.Dispose();
+        depth = many = null;
+    }
+}

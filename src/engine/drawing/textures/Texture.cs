@@ -1,0 +1,188 @@
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+public class Texture : Asset
+{
+    /// From the lower left, as `TextureFormats.InMemory` says; none once only the card has them.
+    byte[]? pixels;
+    CardName? onCard;
+    bool isOldOnCard = true;
+    bool areSettingsOld = true;
+    bool smooth = true;
+    bool repeats;
+
+    internal Texture() { }
+
+    public int Width { get; internal init; }
+    public int Height { get; internal init; }
+    public TextureFormat Format { get; internal init; }
+    internal bool HasMipmaps { get; init; }
+    /// Also once the card has a copy.
+    internal bool KeepsPixels { get; init; }
+    public bool Smooth
+    {
+        get => smooth;
+        set => (smooth, areSettingsOld) = (value, true);
+    }
+    public bool Repeats
+    {
+        get => repeats;
+        set => (repeats, areSettingsOld) = (value, true);
+    }
+
+    public static Texture Create(int width, int height, TextureFormat format = TextureFormat.Rgba8, bool mipmaps = false) =>
+        new() { Width = Math.Max(width, 1), Height = Math.Max(height, 1), Format = format, HasMipmaps = mipmaps };
+
+    /// PNG or JPEG. None when the bytes are no picture.
+    public static Texture? Decode(ReadOnlySpan<byte> file) => PictureFiles.Decode(file);
+    public byte[] ToPng() => PictureFiles.ToPng(this);
+    public byte[] ToJpeg(int quality = 90) => PictureFiles.ToJpeg(this, quality);
+
+    /// Four bytes each, from the lower left.
+    public void ReadPixels(Span<byte> into)
+    {
+        byte[] all = Pixels();
+        if (Format.BytesEach() == 4)
+        {
+            all.CopyTo(into);
+            return;
+        }
+        for (int i = 0; i < all.Length; i++)
+            (into[i * 4], into[i * 4 + 1], into[i * 4 + 2], into[i * 4 + 3]) = (all[i], 0, 0, 255);
+    }
+
+    /// Four bytes each, from the lower left.
+    public void WritePixels(ReadOnlySpan<byte> pixels)
+    {
+        int count = Width * Height;
+        if (pixels.Length != count * 4)
+            throw new ArgumentException($"{Width} by {Height} pixels are {count * 4} bytes, not {pixels.Length}");
+        this.pixels ??= new byte[count * Format.BytesEach()];
+        if (Format.BytesEach() == 4)
+            pixels.CopyTo(this.pixels);
+        else
+            for (int i = 0; i < count; i++)
+                this.pixels[i] = pixels[i * 4];
+        isOldOnCard = true;
+    }
+
+    /// Only this part, in the texture's own format: glyphs arrive one by one.
+    internal unsafe void WritePixels(int x, int y, int width, int height, ReadOnlySpan<byte> part)
+    {
+        if (!isOldOnCard && onCard is { IsUsable: true })
+        {
+            pixels = null;
+            Card.Gl.BindTexture(TextureTarget.Texture2D, onCard.Name);
+            Card.Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+            fixed (byte* first = part)
+                Card.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, Format.InMemory(), PixelType.UnsignedByte, first);
+            DrawState.ForgetTextures();
+            return;
+        }
+        int each = Format.BytesEach();
+        pixels ??= new byte[Width * Height * each];
+        for (int row = 0; row < height; row++)
+            part.Slice(row * width * each, width * each).CopyTo(pixels.AsSpan(((y + row) * Width + x) * each));
+    }
+
+    /// Blends neighbours when `Smooth`.
+    public Color PixelAt(float u, float v)
+    {
+        if (!Smooth)
+            return Pixel((int)MathF.Floor(u * Width), (int)MathF.Floor(v * Height));
+        float x = u * Width - .5f, y = v * Height - .5f;
+        int left = (int)MathF.Floor(x), low = (int)MathF.Floor(y);
+        Color below = Color.Lerp(Pixel(left, low), Pixel(left + 1, low), x - left);
+        Color above = Color.Lerp(Pixel(left, low + 1), Pixel(left + 1, low + 1), x - left);
+        return Color.Lerp(below, above, y - low);
+    }
+
+    Color Pixel(int x, int y)
+    {
+        byte[] all = Pixels();
+        int at = Place(y, Height) * Width + Place(x, Width);
+        return Format.BytesEach() == 1
+            ? new Color(all[at] / 255f, 0, 0)
+            : new Color(all[at * 4] / 255f, all[at * 4 + 1] / 255f, all[at * 4 + 2] / 255f, all[at * 4 + 3] / 255f);
+    }
+
+    int Place(int at, int size) => Repeats ? (at % size + size) % size : Math.Clamp(at, 0, size - 1);
+
+    /// Its pixels as they are now, kept for the next who asks.
+    internal byte[] Pixels()
+    {
+        if (pixels is not null)
+            return pixels;
+        pixels = new byte[Width * Height * Format.BytesEach()];
+        if (onCard is { IsUsable: true })
+            Fetch(pixels);
+        return pixels;
+    }
+
+    private protected void PixelsChanged() => pixels = null;
+
+    unsafe void Fetch(byte[] into)
+    {
+        Card.Gl.BindTexture(TextureTarget.Texture2D, NameOnCard());
+        Card.Gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+        fixed (byte* first = into)
+            Card.Gl.GetTexImage(TextureTarget.Texture2D, 0, Format.InMemory(), PixelType.UnsignedByte, first);
+        DrawState.ForgetTextures();
+    }
+
+    /// Ready to be read by a shader. Binds it while it is new or changed.
+    internal virtual uint NameOnCard()
+    {
+        if (IsDestroyed)
+            return PlainTextures.White.NameOnCard();
+        if (onCard is not { IsUsable: true })
+        {
+            onCard = Card.Make(CardThing.Texture);
+            isOldOnCard = areSettingsOld = true;
+        }
+        if (isOldOnCard)
+            Upload();
+        if (areSettingsOld)
+            ApplySettings();
+        return onCard.Name;
+    }
+
+    unsafe void Upload()
+    {
+        GL gl = Card.Gl;
+        gl.BindTexture(TextureTarget.Texture2D, onCard!.Name);
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        var (memory, type) = Format == TextureFormat.Depth ? (PixelFormat.DepthStencil, PixelType.UnsignedInt248) : (Format.InMemory(), PixelType.UnsignedByte);
+        fixed (byte* first = pixels)
+            gl.TexImage2D(TextureTarget.Texture2D, 0, Format.OnCard(), (uint)Width, (uint)Height, 0, memory, type, first);
+        if (HasMipmaps)
+            gl.GenerateMipmap(TextureTarget.Texture2D);
+        if (!KeepsPixels)
+            pixels = null;
+        isOldOnCard = false;
+        DrawState.ForgetTextures();
+    }
+
+    void ApplySettings()
+    {
+        GL gl = Card.Gl;
+        gl.BindTexture(TextureTarget.Texture2D, onCard!.Name);
+        GLEnum near = smooth ? GLEnum.Linear : GLEnum.Nearest;
+        GLEnum far = !HasMipmaps ? near : smooth ? GLEnum.LinearMipmapLinear : GLEnum.NearestMipmapNearest;
+        GLEnum edge = repeats ? GLEnum.Repeat : GLEnum.ClampToEdge;
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)far);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)near);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)edge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)edge);
+        areSettingsOld = false;
+        DrawState.ForgetTextures();
+    }
+
+    private protected override void FreeContent()
+    {
+        onCard?.Dispose();
+        onCard = null;
+        pixels = null;
+    }
+}

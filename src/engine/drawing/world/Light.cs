@@ -1,0 +1,15 @@
+namespace Engine;
+
+public sealed class Light : Component
+{
+    public LightKind Kind { get; set; }
+    public Color Color { get; set; } = Color.White;
+    public float Intensity { get; set; } = 1;
+    public float Range { get; set; } = 10;
+    public float SpotAngle { get; set; } = 30;
+    public bool CastsShadow { get; set; }
+    public float ShadowStrength { get; set; } = 1;
+    public int Layers { get; set; } = -1;
+}
+
+public enum LightKind { Sun, Point, Spot }

@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Tells the shaders about the light and air that one camera sees.
+internal static class Lighting
+{
+    const int MostLamps = 4;
+
+    public static void Send(Camera camera, RenderTexture target)
+    {
+        var eye = new Eye
+        {
+            View = camera.View * camera.Projection,
+            Shadow = Sunshine.ShadowView,
+            At = new Vector4(camera.Transform.Position, Clock.Time),
+            Size = new Vector4(target.Width, target.Height, camera.Near, camera.Far),
+            SkyLight = Drawing.AmbientSky.Linear(),
+            HorizonLight = Drawing.AmbientHorizon.Linear(),
+            GroundLight = Drawing.AmbientGround.Linear(),
+            FogLight = Drawing.FogColor.Linear() with { W = !Drawing.Fog ? 0 : Drawing.FogDensity > 0 ? 2 : 1 },
+            // 1.4427: exp as a power of two
+            FogReach = new Vector4(Drawing.FogNear, 1 / MathF.Max(Drawing.FogFar - Drawing.FogNear, 1e-3f), Drawing.FogDensity * 1.4427f, 0),
+        };
+        Light? sun = Sunshine.Sun;
+        if (sun is not null)
+        {
+            eye.SunWay = new Vector4(-sun.Transform.Forward, Sunshine.HasShadow ? sun.ShadowStrength : 0);
+            eye.SunLight = LightOf(sun);
+        }
+        AddLamps(ref eye, sun, camera);
+        eye.LampCount.Y = camera.Hdr ? 1 : 0;
+        Eye.Use(eye);
+    }
+
+    /// The nearest ones.
+    static void AddLamps(ref Eye eye, Light? sun, Camera camera)
+    {
+        int count = 0;
+        Span<float> distances = stackalloc float[MostLamps];
+        Vector3 at = camera.Transform.Position;
+        foreach (Light light in Running<Light>.All)
+        {
+            if (light == sun || (light.Layers & camera.Layers) == 0)
+                continue;
+            float distance = light.Kind == LightKind.Sun ? 0 : Vector3.Distance(light.Transform.Position, at) - light.Range;
+            int place = count < MostLamps ? count++ : Farthest(distances);
+            if (place < count - 1 && distances[place] <= distance)
+                continue;
+            distances[place] = distance;
+            eye.LampAt[place] = new Vector4(light.Transform.Position, light.Kind == LightKind.Sun ? 0 : 1 / MathF.Max(light.Range, 1e-3f));
+            eye.LampLight[place] = LightOf(light);
+            eye.LampWay[place] = new Vector4(light.Transform.Forward, light.Kind == LightKind.Spot ? MathF.Cos(light.SpotAngle * MathF.PI / 360) : -1);
+        }
+        eye.LampCount.X = count;
+    }
+
+    static int Farthest(ReadOnlySpan<float> distances)
+    {
+        int farthest = 0;
+        for (int i = 1; i < distances.Length; i++)
+            if (distances[i] > distances[farthest])
+                farthest = i;
+        return farthest;
+    }
+
+    static Vector4 LightOf(Light light) => light.Color.Linear() * light.Intensity;
+}

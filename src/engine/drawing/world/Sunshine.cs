@@ -1,0 +1,118 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// The sun and the shadow that it throws where a camera looks.
+internal static class Sunshine
+{
+    static RenderTexture? map;
+    static bool isSmooth;
+
+    public static Matrix4x4 ShadowView { get; private set; } = Matrix4x4.Identity;
+    public static bool HasShadow { get; private set; }
+
+    /// The one that was chosen, else the first that shines.
+    public static Light? Sun
+    {
+        get
+        {
+            if (Drawing.Sun is { Active: true } chosen)
+                return chosen;
+            foreach (Light light in Running<Light>.All)
+                if (light.Kind == LightKind.Sun)
+                    return light;
+            return null;
+        }
+    }
+
+    public static void DrawShadow(Camera camera, DrawList seen)
+    {
+        HasShadow = false;
+        if (Drawing.Shadows == ShadowKind.None || !seen.HasSolids || Sun is not { CastsShadow: true, ShadowStrength: > 0 } sun)
+            return;
+        Matrix4x4 view = ViewFor(camera, sun);
+        DrawList casters = DrawList.Borrow(default, sun.Transform.Forward, orthographic: true);
+        Gather(camera, view, casters);
+        casters.Prepare();
+        JointRows.Send();
+        DrawInto(casters, view);
+        casters.Release();
+        ShadowView = view * Matrix4x4.CreateScale(.5f) * Matrix4x4.CreateTranslation(.5f, .5f, .5f);
+        HasShadow = true;
+    }
+
+    static void Gather(Camera camera, in Matrix4x4 view, DrawList into)
+    {
+        // what stands behind the sun's near plane still throws a shadow
+        Matrix4x4 deep = view;
+        deep.M13 = deep.M23 = deep.M33 = deep.M43 = 0;
+        var sight = new Sight(deep);
+        foreach (Renderer renderer in Running<Renderer>.All)
+            if (renderer.CastsShadow && (camera.Layers & 1 << renderer.Object.Layer) != 0 && sight.Reaches(renderer.Bounds))
+                renderer.AddTo(into, null, 0);
+    }
+
+    static void DrawInto(DrawList casters, in Matrix4x4 view)
+    {
+        GL gl = Card.Gl;
+        Targets.Use(Map());
+        Targets.Clear(Color.White, colorToo: false, depthToo: true);
+        Eye.UseView(view);
+        gl.Enable(EnableCap.PolygonOffsetFill);
+        gl.PolygonOffset(1.5f, 2);
+        gl.Enable(EnableCap.DepthClamp);
+        casters.DrawSolids(null, ProgramKind.Shadow);
+        gl.Disable(EnableCap.DepthClamp);
+        gl.Disable(EnableCap.PolygonOffsetFill);
+        DrawState.Activate(ShaderProgram.ShadowUnit);
+        gl.BindTexture(TextureTarget.Texture2D, map!.NameOnCard());
+    }
+
+    static RenderTexture Map()
+    {
+        int size = Math.Clamp(Drawing.ShadowSize, 64, 4096);
+        bool smooth = Drawing.Shadows == ShadowKind.Soft;
+        if (map is { IsDestroyed: false } && map.Width == size && isSmooth == smooth)
+            return map;
+        map?.Free();
+        isSmooth = smooth;
+        map = new RenderTexture(size, size, TextureFormat.Depth) { Smooth = smooth, AssetName = "Shadow" };
+        Card.Gl.BindTexture(TextureTarget.Texture2D, map.NameOnCard());
+        Card.Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareMode, (int)GLEnum.CompareRefToTexture);
+        Card.Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareFunc, (int)GLEnum.Lequal);
+        DrawState.ForgetTextures();
+        return map;
+    }
+
+    /// From the sun onto the ball that holds what the camera sees up to the shadows' distance.
+    static Matrix4x4 ViewFor(Camera camera, Light sun)
+    {
+        float far = MathF.Min(Drawing.ShadowDistance, camera.Far), near = camera.Near;
+        Vector3 low = camera.ViewportToWorld(new Vector3(0, 0, far)), high = camera.ViewportToWorld(new Vector3(1, 1, far));
+        Vector3 ahead = camera.Transform.Forward, eye = camera.Transform.Position;
+        float half = Vector3.Distance(low, high) / 2;
+        // on the line ahead, as far from the near corners as from the far ones
+        float depth = camera.Orthographic ? (near + far) / 2 : MathF.Min((far + near) / 2 * (1 + half * half / (far * far)), far);
+        Vector3 center = eye + ahead * depth;
+        float radius = MathF.Max(Vector3.Distance(center, high), .1f);
+        if (Drawing.SteadyShadows)
+            radius = MathF.Ceiling(radius * 4) / 4;
+        Matrix4x4 turn = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(sun.Transform.Rotation));
+        Vector3 middle = Vector3.Transform(center, turn);
+        if (Drawing.SteadyShadows)
+        {
+            float texel = radius * 2 / Drawing.ShadowSize;
+            middle.X = MathF.Floor(middle.X / texel) * texel;
+            middle.Y = MathF.Floor(middle.Y / texel) * texel;
+        }
+        return turn * Matrix4x4.CreateTranslation(-middle) * Matrix4x4.CreateScale(1 / radius);
+    }
+
+    public static void Stop()
+    {
+        map?.Free();
+        map = null;
+        HasShadow = false;
+    }
+}

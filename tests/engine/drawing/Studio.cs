@@ -1,0 +1,70 @@
+namespace Tests.Engine.Drawing;
+
+/// The engine with real graphics off the screen, a small picture and a camera that looks along z at the origin.
+public sealed class Studio : IDisposable
+{
+    readonly EngineHost host;
+    readonly string folder = Directory.CreateTempSubdirectory("studio").FullName;
+
+    public Studio(int width = 64, int height = 64)
+    {
+        host = new EngineHost(new EngineOptions
+        {
+            Mode = EngineMode.OffScreen,
+            Width = width,
+            Height = height,
+            DataFolder = folder,
+            ContentFolder = folder,
+            Layers = ["Default", "UI"],
+            SortingLayers = ["Back", "Default", "Front"],
+        });
+        Camera = new SceneObject("camera").Add<Camera>();
+        Camera.Orthographic = true;
+        Camera.OrthographicSize = 1;
+        Camera.Clears = ClearKind.Color;
+        Camera.Transform.Position = new Vector3(0, 0, -10);
+    }
+
+    public Camera Camera { get; }
+
+    public void Step() => host.Step();
+
+    /// Faces the camera and fills the picture unless it is made smaller.
+    public MeshRenderer AddSheet(Material material, float z = 0, float size = 2)
+    {
+        var mesh = new Mesh();
+        mesh.SetPositions([new(-.5f, -.5f, 0), new(-.5f, .5f, 0), new(.5f, .5f, 0), new(.5f, -.5f, 0)]);
+        mesh.SetNormals([-Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ]);
+        mesh.SetUvs(0, [new(0, 0), new(0, 1), new(1, 1), new(1, 0)]);
+        mesh.SetTriangles(0, [0, 1, 2, 0, 2, 3]);
+        MeshRenderer sheet = new SceneObject("sheet").Add<MeshRenderer>();
+        sheet.Mesh = mesh;
+        sheet.Material = material;
+        sheet.Transform.Position = new Vector3(0, 0, z);
+        sheet.Transform.LocalScale = new Vector3(size);
+        return sheet;
+    }
+
+    /// Draws a frame and reads the colour at a place of the screen, 0 to 1 from the lower left.
+    public Color ColorAt(float x = .5f, float y = .5f)
+    {
+        Step();
+        Texture picture = Screen.Capture();
+        picture.Smooth = false;
+        Color color = picture.PixelAt(x, y);
+        picture.Free();
+        return color;
+    }
+
+    public static void AssertNear(Color expected, Color found, float tolerance = 1.5f / 255)
+    {
+        float apart = new[] { expected.R - found.R, expected.G - found.G, expected.B - found.B }.Max(MathF.Abs);
+        Assert.True(apart <= tolerance, $"expected {expected}, found {found}");
+    }
+
+    public void Dispose()
+    {
+        host.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
