@@ -1,6 +1,3 @@
-using System.Buffers.Binary;
-using System.Text;
-
 namespace Quorix.Net;
 
 /// Reads MessagePack token by token: `Read`, then the one getter that fits, or `SkipValue`. A string's or binary's getter takes its bytes from the stream;
@@ -11,16 +8,23 @@ public sealed class MsgPackReader(Stream stream)
     public static readonly DateTime UnixEpoch = DateTime.UnixEpoch;
     public static readonly Format[] TypeMap = BuildTypeMap();
 
-    readonly Stream _stream = stream;
-    readonly byte[] _buf = new byte[32];
-    /// So much is reserved for a stream that can't tell how long it is; more only as its bytes arrive.
-    const int UncheckedPiece = 1 << 16;
+    /// How many bytes of a number follow each marker.
+    static readonly byte[] PayloadSizes = Array.ConvertAll(TypeMap, format => format switch
+    {
+        Format.Binary8 or Format.String8 or Format.UnsignedInt8 or Format.SignedInt8 => (byte)1,
+        Format.Binary16 or Format.String16 or Format.Array16 or Format.Map16 or Format.UnsignedInt16 or Format.SignedInt16 => (byte)2,
+        Format.Binary32 or Format.String32 or Format.Array32 or Format.Map32 or Format.UnsignedInt32 or Format.SignedInt32 or Format.Float32 => (byte)4,
+        Format.UnsignedInt64 or Format.SignedInt64 or Format.Float64 => (byte)8,
+        _ => (byte)0,
+    });
+
+    readonly BigEndianReader _stream = new(stream);
     float _float32;
     double _float64;
     long _signedInt;
     ulong _unsignedInt;
 
-    public Stream Stream => _stream;
+    public Stream Stream { get; } = stream;
     public Format CurrentFormat { get; private set; }
     /// Elements of the current array, pairs of the current map, or bytes of the current string or binary.
     public int ContainerLength { get; private set; }
@@ -35,50 +39,31 @@ public sealed class MsgPackReader(Stream stream)
     /// On to the next token. False when the stream ends before the token is complete.
     public bool Read()
     {
-        var first = _stream.ReadByte();
+        var complete = _stream.TryReadMarked(PayloadSizes, out var first, out var payload);
         if (first < 0) return false;
         CurrentFormat = TypeMap[first];
+        if (!complete) return false;
         switch (CurrentFormat)
         {
             case Format.PositiveInt: return Take((ulong)first, first);
             case Format.NegativeInt: _signedInt = (sbyte)first; return true;
+            case Format.UnsignedInt8 or Format.UnsignedInt16 or Format.UnsignedInt32 or Format.UnsignedInt64 or Format.SignedInt64: return Take(payload, (long)payload);
+            case Format.SignedInt8: return Take(payload, (sbyte)payload);
+            case Format.SignedInt16: return Take(payload, (short)payload);
+            case Format.SignedInt32: return Take(payload, (int)payload);
+            case Format.Float32: _float32 = BitConverter.UInt32BitsToSingle((uint)payload); return true;
+            case Format.Float64: _float64 = BitConverter.UInt64BitsToDouble(payload); return true;
+            case Format.Nil or Format.False or Format.True: return true;
             case Format.FixMap or Format.FixArray: ContainerLength = first & 0x0F; return true;
             case Format.FixString: ContainerLength = first & 0x1F; return true;
-            case Format.Nil or Format.False or Format.True: return true;
-
-            case Format.UnsignedInt8: return Fill(1) && Take(_buf[0], _buf[0]);
-            case Format.UnsignedInt16: return Fill(2) && Take(U16, U16);
-            case Format.UnsignedInt32: return Fill(4) && Take(U32, U32);
-            case Format.UnsignedInt64 or Format.SignedInt64: return Fill(8) && Take(U64, (long)U64);
-            case Format.SignedInt8: return Fill(1) && Take(_buf[0], (sbyte)_buf[0]);
-            case Format.SignedInt16: return Fill(2) && Take(U16, (short)U16);
-            case Format.SignedInt32: return Fill(4) && Take(U32, (int)U32);
-
-            case Format.Float32:
-                if (!Fill(4)) return false;
-                _float32 = BitConverter.UInt32BitsToSingle(U32);
-                return true;
-            case Format.Float64:
-                if (!Fill(8)) return false;
-                _float64 = BitConverter.UInt64BitsToDouble(U64);
-                return true;
-
-            case Format.Binary8 or Format.String8: return Fill(1) && TakeLength(_buf[0]);
-            case Format.Binary16 or Format.String16 or Format.Array16 or Format.Map16: return Fill(2) && TakeLength(U16);
-            case Format.Binary32 or Format.String32 or Format.Array32 or Format.Map32: return Fill(4) && TakeLength(U32);
-            default: throw new NotSupportedException($"FormatType:{CurrentFormat}");
+            case Format.NeverUsed or Format.Extra8 or Format.Extra16 or Format.Extra32 or >= Format.FixExt1 and <= Format.FixExt16:
+                throw Unsupported();
+            default: return TakeLength(payload);
         }
     }
 
-    /// Reads a number of `length` bytes into the scratch buffer, in this machine's order.
-    public bool Read(int length)
-    {
-        if (!Fill(length)) return false;
-        if (BitConverter.IsLittleEndian) _buf.AsSpan(0, length).Reverse();
-        return true;
-    }
-
-    public long ReadInteger() => IsUnsigned ? (long)_unsignedInt : IsSigned ? _signedInt : throw WrongType();
+    // Both registers hold the same bits after an unsigned number.
+    public long ReadInteger() => IsUnsigned || IsSigned ? _signedInt : throw WrongType();
     // The low bits, without a range check.
     public byte ReadU8() => (byte)ReadInteger();
     public ushort ReadU16() => (ushort)ReadInteger();
@@ -110,6 +95,7 @@ public sealed class MsgPackReader(Stream stream)
 
     public float ReadFloat() => CurrentFormat switch
     {
+        Format.Float32 => _float32,
         Format.Float64 => (float)_float64,
         _ when IsUnsigned => _unsignedInt,
         _ when IsSigned => _signedInt,
@@ -118,6 +104,7 @@ public sealed class MsgPackReader(Stream stream)
 
     public double ReadDouble() => CurrentFormat switch
     {
+        Format.Float64 => _float64,
         Format.Float32 => _float32,
         _ when IsUnsigned => _unsignedInt,
         _ when IsSigned => _signedInt,
@@ -137,25 +124,13 @@ public sealed class MsgPackReader(Stream stream)
     {
         if (CurrentFormat == Format.Nil) return null;
         if (!IsString && !IsBinary) throw WrongType();
-        if (ContainerLength is < 0 or > 256) return Encoding.UTF8.GetString(ReadBuffer(ContainerLength));
-        Span<byte> text = stackalloc byte[ContainerLength];
-        return ReadInto(text) ? Encoding.UTF8.GetString(text) : throw StreamEnd();
+        return _stream.TryReadText(ContainerLength, out var text) ? text : throw StreamEnd();
     }
 
-    public byte[] ReadBuffer(int length)
-    {
-        if (!CanHold(length)) throw StreamEnd();
-        var buffer = new byte[_stream.CanSeek ? length : Math.Min(length, UncheckedPiece)];
-        for (var filled = 0; ; Array.Resize(ref buffer, (int)Math.Min(length, buffer.Length * 2L)))
-        {
-            if (!ReadInto(buffer.AsSpan(filled))) throw StreamEnd();
-            filled = buffer.Length;
-            if (filled == length) return buffer;
-        }
-    }
+    public byte[] ReadBuffer(int length) => _stream.TryReadArray(length, out var bytes) ? bytes : throw StreamEnd();
 
     /// Up to `length` bytes; fewer only at the end of the stream.
-    public void ReadBuffer(byte[] buffer, int offset, int length) => _stream.ReadAtLeast(buffer.AsSpan(offset, length), length, false);
+    public void ReadBuffer(byte[] buffer, int offset, int length) => Stream.ReadAtLeast(buffer.AsSpan(offset, length), length, false);
 
     public Vector2 ReadVector2()
     {
@@ -199,28 +174,11 @@ public sealed class MsgPackReader(Stream stream)
     {
         if (IsArray) return ContainerLength;
         if (IsMap) return 2L * ContainerLength;
-        if (IsString || IsBinary) SkipBytes(ContainerLength);
+        if ((IsString || IsBinary) && !_stream.TrySkip(ContainerLength)) throw StreamEnd();
         return 0;
     }
 
-    void SkipBytes(int length)
-    {
-        if (!CanHold(length)) throw StreamEnd();
-        if (_stream.CanSeek)
-        {
-            _stream.Position += length;
-            return;
-        }
-        Span<byte> dropped = stackalloc byte[512];
-        for (var left = length; left > 0; left -= dropped.Length)
-            if (!ReadInto(dropped[..Math.Min(left, dropped.Length)])) throw StreamEnd();
-    }
-
     float NextFloat() => Read() ? ReadFloat() : throw StreamEnd();
-
-    ushort U16 => BinaryPrimitives.ReadUInt16BigEndian(_buf);
-    uint U32 => BinaryPrimitives.ReadUInt32BigEndian(_buf);
-    ulong U64 => BinaryPrimitives.ReadUInt64BigEndian(_buf);
 
     bool Take(ulong unsigned, long signed)
     {
@@ -229,17 +187,16 @@ public sealed class MsgPackReader(Stream stream)
         return true;
     }
 
-    bool TakeLength(uint length)
+    bool TakeLength(ulong length)
     {
         ContainerLength = (int)length;
         // Callers make room for as many elements as are announced, and each takes a byte at least.
-        if (length > ushort.MaxValue && (IsArray || IsMap) && !CanHold(ContainerLength)) throw StreamEnd();
+        if (length > ushort.MaxValue && (IsArray || IsMap) && !_stream.CanHold(ContainerLength)) throw StreamEnd();
         return true;
     }
 
-    bool CanHold(int length) => length >= 0 && (!_stream.CanSeek || length <= _stream.Length - _stream.Position);
-    bool Fill(int length) => ReadInto(_buf.AsSpan(0, length));
-    bool ReadInto(Span<byte> buffer) => _stream.ReadAtLeast(buffer, buffer.Length, false) == buffer.Length;
+    // Apart from `Read`, which is faster without a text to build.
+    NotSupportedException Unsupported() => new($"FormatType:{CurrentFormat}");
     FormatException WrongType() => new($"type:{CurrentFormat}");
     static IndexOutOfRangeException StreamEnd() => new("stream end.");
 

@@ -1,0 +1,86 @@
+using System.Text;
+
+namespace Quorix;
+
+/// Takes bytes from a stream and never more than are asked for. It reserves no more memory than the stream can fill, whatever length is announced.
+/// The span of a read holds until the next one.
+sealed class BigEndianReader(Stream stream)
+{
+    /// So much is reserved at once for a stream that can't tell how long it is; more only as its bytes arrive.
+    const int UncheckedPiece = 1 << 16;
+
+    readonly ByteStream? memory = stream as ByteStream;
+    readonly byte[] scratch = new byte[1024];
+
+    /// -1 at the end of the stream.
+    public int ReadByte() => memory != null ? memory.ReadByte() : stream.ReadByte();
+
+    /// A marker byte and the big-endian number behind it, of 0 to 8 bytes as the table says for each marker. False when the stream ends before;
+    /// the marker is -1 when not even that was there.
+    public bool TryReadMarked(byte[] sizes, out int marker, out ulong payload)
+    {
+        if (memory != null && memory.TryReadMarked(sizes, out marker, out payload)) return true;
+        payload = 0;
+        marker = ReadByte();
+        if (marker < 0 || !TryRead(sizes[marker], out var bytes)) return false;
+        foreach (var next in bytes) payload = payload << 8 | next;
+        return true;
+    }
+
+    /// Whether so much can still come. A stream that can't tell is believed.
+    public bool CanHold(long length) => length >= 0 && (!stream.CanSeek || length <= stream.Length - stream.Position);
+
+    /// False when the stream ends before.
+    public bool TryRead(int length, out ReadOnlySpan<byte> bytes)
+    {
+        if (memory == null) return TryReadStream(length, out bytes);
+        bytes = memory.Take(length);
+        return bytes.Length == length;
+    }
+
+    bool TryReadStream(int length, out ReadOnlySpan<byte> bytes)
+    {
+        if ((uint)length > (uint)scratch.Length)
+        {
+            var complete = TryReadArray(length, out var large);
+            bytes = large;
+            return complete;
+        }
+        bytes = scratch.AsSpan(0, length);
+        return stream.ReadAtLeast(scratch.AsSpan(0, length), length, false) == length;
+    }
+
+    public bool TryReadArray(int length, out byte[] bytes)
+    {
+        bytes = [];
+        if (!CanHold(length)) return false;
+        bytes = new byte[stream.CanSeek ? length : Math.Min(length, UncheckedPiece)];
+        for (var filled = 0; ; Array.Resize(ref bytes, (int)Math.Min(length, 2L * filled)))
+        {
+            var missing = bytes.Length - filled;
+            if (stream.ReadAtLeast(bytes.AsSpan(filled), missing, false) < missing) return false;
+            filled = bytes.Length;
+            if (filled == length) return true;
+        }
+    }
+
+    public bool TryReadText(int length, out string text)
+    {
+        var complete = TryRead(length, out var bytes);
+        text = complete ? Encoding.UTF8.GetString(bytes) : "";
+        return complete;
+    }
+
+    public bool TrySkip(long length)
+    {
+        if (!CanHold(length)) return false;
+        if (stream.CanSeek)
+        {
+            stream.Position += length;
+            return true;
+        }
+        for (var left = length; left > 0; left -= scratch.Length)
+            if (!TryRead((int)Math.Min(left, scratch.Length), out ReadOnlySpan<byte> _)) return false;
+        return true;
+    }
+}

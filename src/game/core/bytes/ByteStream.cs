@@ -1,0 +1,118 @@
+using System.Buffers.Binary;
+
+namespace Quorix;
+
+/// A stream in memory for what is read and written often: the MessagePack readers and writers reach its bytes without a call of the stream for each value.
+public sealed class ByteStream : Stream
+{
+    byte[] m_Bytes;
+    int m_Position, m_Length;
+
+    public ByteStream(int capacity = 256) => m_Bytes = new byte[capacity];
+
+    /// Reads these very bytes; writing goes on in them until they are full.
+    public ByteStream(byte[] bytes)
+    {
+        m_Bytes = bytes;
+        m_Length = bytes.Length;
+    }
+
+    public override bool CanRead => true;
+    public override bool CanSeek => true;
+    public override bool CanWrite => true;
+    public override long Length => m_Length;
+
+    public override long Position
+    {
+        get => m_Position;
+        set => m_Position = value >= 0 && value <= m_Length ? (int)value : throw new ArgumentOutOfRangeException(nameof(value));
+    }
+
+    /// All of it, until it is written to again.
+    public ReadOnlySpan<byte> Bytes => m_Bytes.AsSpan(0, m_Length);
+    public byte[] ToArray() => Bytes.ToArray();
+
+    /// Room for the next bytes, which count as written. Fill all of it at once.
+    public Span<byte> Extend(int count)
+    {
+        var start = m_Position;
+        var end = start + count;
+        if ((uint)end > (uint)m_Bytes.Length) Grow(end);
+        if (end > m_Length) m_Length = end;
+        m_Position = end;
+        return m_Bytes.AsSpan(start, count);
+    }
+
+    /// The next bytes, until the stream is written to again. Fewer only at its end.
+    public ReadOnlySpan<byte> Take(int count)
+    {
+        var start = m_Position;
+        if ((uint)count > (uint)(m_Length - start)) count = count < 0 ? 0 : m_Length - start;
+        m_Position = start + count;
+        return m_Bytes.AsSpan(start, count);
+    }
+
+    /// See `BigEndianReader`. Close to the end nothing is taken and it is false.
+    internal bool TryReadMarked(byte[] sizes, out int marker, out ulong payload)
+    {
+        var position = m_Position;
+        (marker, payload) = (0, 0);
+        if (m_Length - position <= sizeof(ulong)) return false;
+        var bytes = m_Bytes.AsSpan(position, 1 + sizeof(ulong));
+        marker = bytes[0];
+        int size = sizes[marker];
+        if (size > 0) payload = BinaryPrimitives.ReadUInt64BigEndian(bytes[1..]) >> 64 - 8 * size;
+        m_Position = position + 1 + size;
+        return true;
+    }
+
+    public override int ReadByte() => m_Position < m_Length ? m_Bytes[m_Position++] : -1;
+    public override int Read(byte[] buffer, int offset, int count) => Read(buffer.AsSpan(offset, count));
+
+    public override int Read(Span<byte> buffer)
+    {
+        var taken = Take(buffer.Length);
+        taken.CopyTo(buffer);
+        return taken.Length;
+    }
+
+    public override void WriteByte(byte value)
+    {
+        var bytes = m_Bytes;
+        var position = m_Position;
+        if ((uint)position >= (uint)bytes.Length)
+        {
+            Extend(1)[0] = value;
+            return;
+        }
+        bytes[position] = value;
+        m_Position = ++position;
+        if (position > m_Length) m_Length = position;
+    }
+
+    public override void Write(byte[] buffer, int offset, int count) => Write(buffer.AsSpan(offset, count));
+    public override void Write(ReadOnlySpan<byte> buffer) => buffer.CopyTo(Extend(buffer.Length));
+    public override void Flush() { }
+
+    public override long Seek(long offset, SeekOrigin origin) => Position = offset + origin switch
+    {
+        SeekOrigin.Begin => 0,
+        SeekOrigin.Current => m_Position,
+        _ => m_Length,
+    };
+
+    public override void SetLength(long value)
+    {
+        var length = checked((int)value);
+        if (length > m_Bytes.Length) Array.Resize(ref m_Bytes, length);
+        if (length > m_Length) Array.Clear(m_Bytes, m_Length, length - m_Length);
+        m_Length = length;
+        m_Position = Math.Min(m_Position, length);
+    }
+
+    void Grow(int length)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(length);
+        Array.Resize(ref m_Bytes, Math.Max(length, (int)Math.Min(2L * m_Bytes.Length, Array.MaxLength)));
+    }
+}
