@@ -215,6 +215,6 @@ namespace Brevant
 
     public static class MessageId
     {
-        public enum CommonData { ConfirmTitle = 4, ClearCacheConfirmTitle = 58, ClearCacheConfirmMsg = 59, ReturnTitleConfirmMsg = 60, AppQuitConfirmMsg = 61, ClearCacheThenReturnToTitleConfirmMessage = 154, ReturnToTitleDialogMessage = 186 }
+        public enum CommonData { ConfirmTitle = 4, ShopNotEnoughFormat = 31, ClearCacheConfirmTitle = 58, ClearCacheConfirmMsg = 59, ReturnTitleConfirmMsg = 60, AppQuitConfirmMsg = 61, ClearCacheThenReturnToTitleConfirmMessage = 154, ReturnToTitleDialogMessage = 186 }
     }
 }

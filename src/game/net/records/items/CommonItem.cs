@@ -59,6 +59,75 @@ public class CommonItem
         itemType == CommonItemType.QuestHint ? $"ItemObjects/MysteryHint/{id}" : $"ItemObjects/{id}";
 
     public static string GetTreasureGoldIconExternalPath() => "Textures/Map/Map/TreasureGoldIcon";
+
+    public GiftItem? GetGiftItem() => MasterDataManager.I.FindGiftItem(Id);
+
+    /// Else a dialog says what is missing; gold has one of its own.
+    public bool IsEnoughItemWithNotice(Action? onComplete)
+    {
+        if (IsEnoughCost())
+            return true;
+        if (Type != CommonItemType.Gold)
+            UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), string.Format(MessageDataManager.I.GetMessage(MessageId.CommonData.ShopNotEnoughFormat), Name), onComplete);
+        return false;
+    }
+
+    /// The path of the icon's bundle. Ornaments lie in a folder for each performer; what fits all lies with the first.
+    public string GetItemIconExternalPath() => Type switch
+    {
+        CommonItemType.Gold => $"ItemIcon/{Type}",
+        CommonItemType.LimitedGiftItem => $"GiftIcon/{Id}",
+        CommonItemType.OrnamentItem => $"OrnamentIcon/{Owner(MasterDataManager.I.FindOrnamentItem(Id)!.PellomaId)}/{Id:D8}",
+        CommonItemType.OrnamentItemSet => $"OrnamentIcon/{Owner(MasterDataManager.I.FindOrnamentItemSet(Id)!.PellomaId)}/{Id:D7}",
+        _ => GetItemIconExternalPath(Type, Id, 0),
+    };
+
+    static int Owner(int pellomaId) => pellomaId == 0 ? 1 : pellomaId;
+
+    public static string GetItemIconExternalPath(CommonItemType itemType, int id, int pellomaId) => itemType switch
+    {
+        CommonItemType.Item => $"ItemIcon/{id}",
+        CommonItemType.MyRoomObject => $"MyRoom/Object/Thumb/{id}",
+        CommonItemType.MyRoomDecoration => $"MyRoom/Decoration/Thumb/{id}",
+        CommonItemType.GiftItem or CommonItemType.GiftPiece => $"GiftIcon/{id}",
+        CommonItemType.OrnamentItem or CommonItemType.OrnamentItemSet => $"OrnamentIcon/{pellomaId}/{id:D7}",
+        CommonItemType.ConsumableItem => $"ConsumableItemIcon/{id}",
+        CommonItemType.MyRoomCatalog => "MyRoom/CatalogIcon/Icon",
+        CommonItemType.QuestHint => $"Map/MysteryHint/{id}",
+        >= CommonItemType.Leg and <= CommonItemType.Pattern => Brevant.Net.Equipment.GetEquipmentIconPath(Brevant.Net.Equipment.ConvertCommonItemTypeToEquipmentType(itemType))!,
+        _ => "",
+    };
+
+    /// The icon's name in its bundle; empty, with an error in the log, when there is none.
+    public static string GetItemIconName(CommonItemType itemType, int id, IconSizeType size)
+    {
+        switch (itemType)
+        {
+            case CommonItemType.Gold or CommonItemType.Item or CommonItemType.GiftItem or CommonItemType.ConsumableItem when size != IconSizeType.Large:
+            case CommonItemType.OrnamentItem or CommonItemType.OrnamentItemSet when size != IconSizeType.Small:
+                return GetIconSizeName(size);
+            case CommonItemType.Gold or CommonItemType.Item or CommonItemType.GiftItem or CommonItemType.ConsumableItem or CommonItemType.OrnamentItem or CommonItemType.OrnamentItemSet:
+                AppLog.Default.Error("CommonItemType[{0}] ID[{1}] の Size[{2}] はありません", itemType, id, size);
+                return "";
+            case CommonItemType.Leg:
+                return (id + LEG_ICON_BASE_ID).ToString();
+            case CommonItemType.Accessory: return PartName(EquipmentType.Accessory, "アクセサリー");
+            case CommonItemType.Eye: return PartName(EquipmentType.Eye, "目");
+            case CommonItemType.Mouth: return PartName(EquipmentType.Mouth, "口");
+            case CommonItemType.Backpack: return PartName(EquipmentType.Backpack, "バックパック");
+            case CommonItemType.Pattern: return PartName(EquipmentType.Pattern, "パターン");
+            default:
+                return id.ToString();
+        }
+
+        string PartName(EquipmentType type, string name)
+        {
+            if (MasterDataManager.I.FindEquipment(type, id) is { } part)
+                return part.ModelId.ToString();
+            AppLog.Default.Error("{0}の{1}がありません", id, name);
+            return "";
+        }
+    }
 }
 
 public enum CommonItemType

@@ -32,6 +32,8 @@ public class UserConsumableItem
         foreach (var held in items)
             held.ConsumableItem = masters.LastOrDefault(master => master.ConsumableItemId == held.ConsumableItemId) ?? held.ConsumableItem;
     }
+
+    public bool IsTargetEffectItem(int effectType) => (ConsumableItem ?? MasterDataManager.I.FindConsumableItem(ConsumableItemId))?.ItemEffectType == effectType;
 }
 
 public enum ConsumableItemType { Map = 1 }

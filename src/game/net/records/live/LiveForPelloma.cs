@@ -46,4 +46,11 @@ public class LiveForPelloma : ILiveInfoData
     public int[] GetPellomaIds() => PellomaIds;
     public string GetAssetPath() => "";
     public string GetChannelId() => ChannelId;
+
+    public bool IsPickUp => Pickup && TimeManager.I.CurrentTime < OnAirScheduleEndAt;
+
+    /// By its schedule.
+    public bool IsOnAired => TimeManager.I.CurrentTime is var now && OnAirScheduleStartAt <= now && now < OnAirScheduleEndAt;
+
+    public bool IsLived => Pickup && IsOnAired;
 }

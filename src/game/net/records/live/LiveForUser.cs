@@ -71,6 +71,9 @@ public class LiveForUser : ILiveInfoData
     public int[] GetPellomaIds() => PellomaIds;
     public string GetAssetPath() => "";
     public string GetChannelId() => ChannelId;
+
+    /// Put forward until its end.
+    public bool IsPickUp => Pickup && TimeManager.I.CurrentTime < OnAirScheduleEndAt;
 }
 
 public enum LiveStatusState { Init = 0, Live = 1, LivePrivate = 2, Finish = 3, Error = 4, Discontinued = 5, Ready = 6, After = 7 }

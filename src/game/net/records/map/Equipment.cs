@@ -70,6 +70,9 @@ public class Equipment
         CommonItemType.Pattern or CommonItemType.Color => EquipmentType.Pattern,
         _ => EquipmentType.Body,
     };
+
+    /// 0 until the constants have arrived.
+    public static int BackpackDefaultCapacity => MasterDataManager.IsValid() ? (int)MasterDataManager.I.GetTmpDataFromKey(BACKPACK_DEFAULT_CAPACITY_KEY) : 0;
 }
 
 /// A kind of part.

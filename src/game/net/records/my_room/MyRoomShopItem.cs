@@ -1,7 +1,7 @@
 namespace Brevant.Net;
 
 [Serializable]
-public class MyRoomShopItem
+public class MyRoomShopItem : MyRoomArticle, IMyRoomSortElement
 {
     public uint MyRoomShopItemId;
     public string Name;
@@ -17,6 +17,39 @@ public class MyRoomShopItem
     public string Color;
     public DateTime? StartAt;
     public DateTime? EndAt;
+
+    const int DecorationArea = 255;
+
+    [NonSerialized] ItemSet? m_coinItem;
+    [NonSerialized] ItemSet[]? m_materialItem;
+
+    public override bool IsObject => ItemType == MyRoomShopItemType.Object;
+    protected override uint MasterId => ItemId;
+
+    public int Area => AreaOr(DecorationArea);
+
+    public int AmountValue => (int)RequiredItemList[0].Amount;
+    public int AreaValue => Area;
+    public int IDValue => (int)MyRoomShopItemId;
+
+    /// What of the price is of a type.
+    public ItemSet? FindItem(ItemType type) => RequiredItemList.FirstOrDefault(price => MasterDataManager.I.FindItem((int)price.ItemId)?.Type == type);
+
+    public void FindItemList(ItemType type, List<ItemSet> list) =>
+        list.AddRange(RequiredItemList.Where(price => MasterDataManager.I.FindItem((int)price.ItemId)?.Type == type));
+
+    public ItemSet? GetCoinItem() => m_coinItem ??= FindItem(Brevant.Net.ItemType.Coin);
+
+    /// Materials first, then tools.
+    public ItemSet[] GetMaterialItem()
+    {
+        if (m_materialItem != null)
+            return m_materialItem;
+        var list = new List<ItemSet>();
+        FindItemList(Brevant.Net.ItemType.OrnamentItemMaterial, list);
+        FindItemList(Brevant.Net.ItemType.OrnamentItemTool, list);
+        return m_materialItem = [.. list];
+    }
 }
 
 public enum MyRoomShopItemType { Object = 1, Decoration = 2 }

@@ -20,6 +20,10 @@ public class UserMyRoomDecoration
     public string UserMyRoomDecorationId;
     public ushort RoomNumber;
     public uint MyRoomDecorationId;
+
+    [NonSerialized] MyRoomDecoration? m_decoration;
+
+    public MyRoomDecoration? MyRoomDecoration => m_decoration ??= MasterDataManager.I.FindMyRoomDecoration(MyRoomDecorationId);
 }
 
 [Serializable]

@@ -13,6 +13,64 @@ public class UserMyRoomObject
     public int PositionY;
     public int PositionZ;
     public MyRoomObjectDirection Direction;
+
+    [NonSerialized] MyRoomObject? m_object;
+
+    /// The scene's own handles of this object and of what it stands on; 0 for none.
+    public int ManageId { get; private set; }
+    public int ParentManageId { get; set; }
+
+    public MyRoomObject MyRoomObject => m_object ??= MasterDataManager.I.FindMyRoomObject(MyRoomObjectId)!;
+
+    public string AssetPath => $"MyRoom/Object/Thumb/{MyRoomObjectId}";
+
+    public bool IsExistParent => ParentManageId != 0;
+
+    /// Lower layers are drawn below, on walls and on floors.
+    public int WallLayer => MyRoomObject.IsWallRug ? 0 : 1;
+    public int FloorLayer => MyRoomObject.IsRug ? 0 : IsExistParent ? 2 : 1;
+
+    public int DirectionNum { get => (int)Direction; set => Direction = (MyRoomObjectDirection)value; }
+
+    bool IsTurnedSideways => Direction is MyRoomObjectDirection.Right or MyRoomObjectDirection.Left;
+
+    public static UserMyRoomObject CreateEmpty() => new();
+
+    public static UserMyRoomObject CreateFromTemporary(uint id) => new() { MyRoomObjectId = id };
+
+    public void SetManageId(int id) => ManageId = id;
+
+    public void ResetObject() => m_object = null;
+
+    /// The form in which a placement travels to the server.
+    public string GenerateEditString() => $"{UserMyRoomObjectId}:{MyRoomObjectId}:{PositionX}:{PositionY}:{PositionZ}:{(int)Direction}";
+
+    /// The cells it covers, as it is turned.
+    public (int X, int Y) GetSize() => IsTurnedSideways ? (MyRoomObject.Depth, MyRoomObject.Width) : (MyRoomObject.Width, MyRoomObject.Depth);
+
+    /// Its position is its middle cell. When one side is even and one odd, two of the four directions lie a cell further.
+    public void GetRect(out (int X, int Y) pos, out (int X, int Y) size)
+    {
+        size = GetSize();
+        var (x, y) = (0, 0);
+        if (MyRoomObject.IsAreaOdd)
+        {
+            if (MyRoomObject.IsWidthOdd)
+                (x, y) = (Direction == MyRoomObjectDirection.Back ? 1 : 0, Direction == MyRoomObjectDirection.Right ? 1 : 0);
+            else
+                (x, y) = (Direction == MyRoomObjectDirection.Left ? 1 : 0, Direction == MyRoomObjectDirection.Back ? 1 : 0);
+        }
+        pos = (PositionX - (size.X + x) / 2, PositionZ - (size.Y + y) / 2);
+    }
+
+    /// All but what it stands on.
+    public void Copy(UserMyRoomObject source)
+    {
+        (ManageId, ParentManageId) = (source.ManageId, source.ParentManageId);
+        (RoomNumber, UserMyRoomObjectId, MyRoomObjectId) = (source.RoomNumber, source.UserMyRoomObjectId, source.MyRoomObjectId);
+        (PositionX, PositionY, PositionZ, Direction) = (source.PositionX, source.PositionY, source.PositionZ, source.Direction);
+        ResetObject();
+    }
 }
 
 public enum MyRoomObjectDirection { Forward = 0, Right = 1, Back = 2, Left = 3 }

@@ -17,6 +17,10 @@ public class GiftItemBook
     public int TransmitGoldAmount;
     public DateTime StartAt;
     public DateTime EndAt;
+
+    public string GetIconPath() => CommonItem.GetItemIconExternalPath(CommonItemType.GiftItem, GiftItemId, 0);
+
+    public string GetIconName() => CommonItem.GetItemIconName(CommonItemType.GiftItem, GiftItemId, CommonItem.IconSizeType.Small);
 }
 
 [Serializable]

@@ -64,6 +64,10 @@ public class MainEpisode
     public bool IsEnemyTarget() => (IsClearCompleteGiftItem || IsClearBattleCount) && EpisodeNum != NoDestinationEpisodeNum;
 
     public bool IsDestinationMarker() => DestinationGuideObjectType != GuideObjectType.None && !IsEnemyTarget();
+
+    /// How many of the gift's enemies the user has beaten.
+    public int KillCount() =>
+        IsExistTargetItem ? UserManager.I.UserBookList?.Find(book => book.GiftItemBookId == CollectGiftItemSetList[0].ItemId)?.KillEnemyCount ?? 0 : 0;
 }
 
 [Serializable]

@@ -39,6 +39,8 @@ public class NamedAreaCommon : MapPlace, IMiniMapIconInfo
 
     /// The id behind the prefix.
     public string NamedAreaId => NamedAreaCommonId.Split(':')[1];
+
+    public bool IsAppear => TimeUtility.IsInTimeOfDay(AppearStartAt, AppearEndAt);
 }
 
 public enum DungeonType

@@ -76,6 +76,8 @@ public class Quest
     public bool TryGetMainThumbnail(out string path) => TryGetThumbnail(0, out path);
 
     public bool TryGetSubThumbnail(out string path) => TryGetThumbnail(1, out path);
+
+    public bool CanPlay => TimeUtility.IsInTimeOfDay(AppearStartAt, AppearEndAt);
 }
 
 public enum QuestCategory { NotOpen = 0, Treasure = 1, Collect = 2, Mystery = 4, Local = 5 }

@@ -21,6 +21,9 @@ public class SpawnLocation : MapPlace
 
     /// A quest put it there.
     public bool IsFixedPositionEnemy => QuestId > 0;
+
+    /// At this time of the day.
+    public bool IsAppear => TimeUtility.IsInTimeOfDay(AppearStartAt, AppearEndAt);
 }
 
 public enum SpawnRarity { None = 0, Gold = 1, Silver = 2, Green = 3, Rainbow = 101 }

@@ -16,6 +16,9 @@ public class Treasure : MapPlace
 
     /// A quest put it there.
     public bool IsQuestTreasure => QuestId > 0;
+
+    /// At this time of the day.
+    public bool IsAppear => TimeUtility.IsInTimeOfDay(AppearStartAt, AppearEndAt);
 }
 
 public enum TreasureAppearanceType { Normal = 1, Gold = 2, Quest = 3, StoneBoard = 4 }
@@ -28,6 +31,8 @@ public class MapItem : MapPlace
     public string UniqueId;
     public MapItemAppearanceType AppearanceType;
     public DateTime ExpireAt;
+
+    public Item? GetItem(int index) => MasterDataManager.I.FindItem((int)Items[index].ItemId);
 }
 
 public enum MapItemAppearanceType { Default = 1, Tree = 2, TrafficLight = 3 }

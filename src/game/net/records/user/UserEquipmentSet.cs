@@ -11,6 +11,9 @@ public class UserEquipmentSet
     public int Amount;
     public int Color;
     public bool IsNew;
+
+    /// The part's master record.
+    public Equipment? Equipment() => MasterDataManager.I.FindEquipment(EquipmentType, EquipmentId);
 }
 
 public enum EquipmentType { Body = 1, Leg = 2, Accessory = 3, Eye = 4, Mouth = 5, Backpack = 6, Pattern = 7 }

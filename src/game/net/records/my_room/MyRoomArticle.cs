@@ -1,0 +1,48 @@
+namespace Brevant.Net;
+
+/// By what the lists of the room sort.
+public interface IMyRoomSortElement
+{
+    int ThemeValue { get; }
+    int AmountValue { get; }
+    int AreaValue { get; }
+    int IDValue { get; }
+}
+
+/// A piece of furniture or a decoration as a list shows it. Its master record is looked up once.
+[Serializable]
+public abstract class MyRoomArticle
+{
+    [NonSerialized] MyRoomObject? m_object;
+    [NonSerialized] MyRoomDecoration? m_decoration;
+
+    public abstract bool IsObject { get; }
+
+    /// Of its master record.
+    protected abstract uint MasterId { get; }
+
+    public string AssetPath => $"MyRoom/{(IsObject ? "Object" : "Decoration")}/Thumb/{MasterId}";
+
+    public MyRoomObject? Object => GetObjectData(MasterId);
+    public MyRoomDecoration? Decoration => GetDecorationData(MasterId);
+
+    public MyRoomObject? GetObjectData(uint id) => m_object ??= MasterDataManager.I.FindMyRoomObject(id);
+    public MyRoomDecoration? GetDecorationData(uint id) => m_decoration ??= MasterDataManager.I.FindMyRoomDecoration(id);
+
+    int[] Categories => IsObject ? Object!.ShopItemCategoies : Decoration!.ShopItemCategoies;
+
+    /// A bit for each shop category, the first for category 1.
+    public int Category => CalcCategory(Categories);
+    public int CategoryTop => Categories[0];
+
+    public static int CalcCategory(int[] categories) => categories.Sum(category => 1 << category - 1);
+
+    public bool ContainsCategory(int category) => (Category & 1 << category - 1) != 0;
+
+    public int[] ThemeIDs => IsObject ? Object!.ThemeIds : Decoration!.ThemeIds;
+    public int ThemeID => ThemeIDs.FirstOrDefault();
+    public int ThemeValue => ThemeID;
+
+    /// Cells of the floor. Decorations come after all furniture.
+    protected int AreaOr(int decoration) => IsObject ? Object!.Width * Object.Depth : decoration;
+}
