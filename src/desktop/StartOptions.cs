@@ -11,7 +11,7 @@ sealed record StartOptions
           --template UI/UIDialog        shows one template alone
           --data DIR                    where the game writes; a second game needs a folder of its own
           --server URL                  plays on the servers of another game instead of its own
-          --new-user                    starts as somebody who never played, and leaves nothing behind
+          --new-user                    starts as somebody who never played; without --data it leaves nothing behind
           --off-screen                  runs without a display; ends with 1 when an error was logged
           --frames N                    ends after so many frames
           --picture FILE.png            writes the last frame there
