@@ -3,8 +3,9 @@ namespace Engine;
 /// Anything made elsewhere that the game uses: a picture, a mesh, a sound, a record of values. Code frees what it made; what was loaded is shared, and goes with its bundle or `FreeUnused`.
 public abstract class Asset : IDestroyable
 {
-    static int lastId;
+    static int lastId, presentRun;
 
+    readonly int run = presentRun;
     readonly int id = Interlocked.Increment(ref lastId);
     bool isFreed;
 
@@ -19,8 +20,20 @@ public abstract class Asset : IDestroyable
         if (isFreed)
             return;
         isFreed = true;
-        FreeContent();
+        GC.SuppressFinalize(this);
+        if (run == presentRun)
+            FreeContent();
     }
+
+    /// Nobody holds it any more.
+    ~Asset()
+    {
+        if (!isFreed && run == presentRun)
+            MainThread.Post(Free);
+    }
+
+    /// What was made until now is gone with the host's graphics and sound.
+    internal static void EndRun() => presentRun++;
 
     /// Gives back what it holds outside of the managed heap. Called once.
     private protected virtual void FreeContent() { }

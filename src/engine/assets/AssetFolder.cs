@@ -3,7 +3,7 @@ namespace Engine;
 /// A folder on the disk, read as its files are asked for.
 internal sealed class AssetFolder(string folder) : AssetStore
 {
-    protected override ReadOnlyMemory<byte>? Read(string file)
+    public override ReadOnlyMemory<byte>? Read(string file)
     {
         string path = Path.Combine(folder, file);
         if (!File.Exists(path))

@@ -8,19 +8,52 @@ public static class BuiltIn
 
     /// None when nothing of that kind is there; an error that names the file when it can't be read.
     public static T? Load<T>(string path) where T : class => (T?)folder.Load(path, typeof(T));
-    public static Pending<T> LoadLater<T>(string path) where T : class => throw null!;
+
+    /// What can't be read is in its `Error`, and in the log.
+    public static Pending<T> LoadLater<T>(string path) where T : class => Background.Run<T>(LogKind.Error, () =>
+    {
+        Func<object?> end = folder.Prepare(path, typeof(T));
+        return () => (T?)end()!;
+    });
+
     /// Also from the folders in it, in the order of their paths.
     public static IReadOnlyList<T> LoadAll<T>(string folder) where T : class => [.. BuiltIn.folder.PathsIn(folder).Select(Load<T>).OfType<T>()];
+
     /// Frees what nobody holds any more, from bundles too.
-    public static Pending FreeUnused() => throw null!;
+    public static Pending FreeUnused()
+    {
+        AssetStore[] stores = [folder, .. Bundle.Stores];
+        foreach (AssetStore store in stores)
+            store.Loosen();
+        return Background.Run<object>(LogKind.Error, () =>
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            return () =>
+            {
+                foreach (AssetStore store in stores)
+                    store.Tighten();
+                return null;
+            };
+        });
+    }
+
+    /// What a file refers to by its path: beside it, in any loaded bundle, or built in.
+    internal static object? Load(string path, Type type)
+    {
+        if (AssetStore.Importing?.Load(path, type) is { } near)
+            return near;
+        foreach (AssetStore store in Bundle.Stores)
+            if (store != AssetStore.Importing && store.Load(path, type) is { } found)
+                return found;
+        return AssetStore.Importing == folder ? null : folder.Load(path, type);
+    }
 
     internal static void Open(string contentFolder)
     {
         folder = new AssetFolder(contentFolder);
         foreach (string ending in new[] { ".txt", ".csv", ".json", ".xml", ".bytes" })
             Importers.Add(ending, (path, bytes) => new TextAsset("", bytes), anyThread: true);
+        DataFiles.Start();
     }
-
-    /// What a file refers to by its path.
-    internal static object? Load(string path, Type type) => folder.Load(path, type);
 }

@@ -10,8 +10,8 @@ internal static class Importers
     public static void Add<T>(string ending, Func<string, ReadOnlyMemory<byte>, T> read, bool anyThread = false) where T : class =>
         Add(new Importer(ending, typeof(T), (path, bytes, _) => read(path, bytes), anyThread));
 
-    /// The same for assets whose class the caller names: `read` makes one of the type that was asked for.
-    public static void AddFamily<T>(string ending, Func<string, ReadOnlyMemory<byte>, Type, T> read) where T : class =>
+    /// The same for assets whose class the caller names: `read` makes one of the type that was asked for, or none when the file is of another kind.
+    public static void AddFamily<T>(string ending, Func<string, ReadOnlyMemory<byte>, Type, T?> read) where T : class =>
         Add(new Importer(ending, typeof(T), read, false) { IsFamily = true });
 
     static void Add(Importer importer)
@@ -23,15 +23,19 @@ internal static class Importers
         }
     }
 
-    /// Those that can make it, in the order in which they were added.
+    /// Those that can make it, in the order in which they were added; a plain text comes last, since any file can be one.
     public static List<Importer> For(Type asked)
     {
         lock (All)
-            return All.FindAll(importer => importer.CanMake(asked));
+        {
+            List<Importer> found = All.FindAll(importer => importer.CanMake(asked) && importer.Makes != typeof(TextAsset));
+            found.AddRange(All.FindAll(importer => importer.CanMake(asked) && importer.Makes == typeof(TextAsset)));
+            return found;
+        }
     }
 }
 
-internal sealed record Importer(string Ending, Type Makes, Func<string, ReadOnlyMemory<byte>, Type, object> Read, bool AnyThread)
+internal sealed record Importer(string Ending, Type Makes, Func<string, ReadOnlyMemory<byte>, Type, object?> Read, bool AnyThread)
 {
     public bool IsFamily { get; init; }
 

@@ -17,6 +17,7 @@ internal static class Areas
         Templates.Start(options.ContentFolder);
         Dice.Start(options.Seed);
         MainThread.Start();
+        Background.Start(options);
         Layers.Name(options.Layers);
         EngineScene.StartFirst();
         Hooks.Join();
@@ -31,7 +32,9 @@ internal static class Areas
     public static void End()
     {
         EngineScene.EndAll();
+        Bundle.UnloadAll();
         Drawing.Stop();
+        Asset.EndRun();
         Preferences.Save();
         MainThread.End();
     }

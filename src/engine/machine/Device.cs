@@ -9,11 +9,9 @@ namespace Engine;
 /// The program and the machine.
 public static class Device
 {
-    const float MemoryCheckSeconds = 5;
-
     static bool hasWindow;
     static string ownClipboard = "";
-    static float untilMemoryCheck;
+    static int collections;
 
     public static string DataFolder { get; private set; } = "";
     public static string CacheFolder { get; private set; } = "";
@@ -66,17 +64,17 @@ public static class Device
         DataFolder = Path.GetFullPath(options.DataFolder);
         CacheFolder = Path.Combine(DataFolder, "cache");
         Directory.CreateDirectory(CacheFolder);
-        Frame.Join(FrameMoment.Events, CheckMemory);
+        Frame.Join(FrameMoment.Events, static _ => CheckMemory());
     }
 
     internal static void TellMemoryLow() => MemoryLow?.Invoke();
 
-    static void CheckMemory(float seconds)
+    /// After each great collection, since only then there is news.
+    static void CheckMemory()
     {
-        untilMemoryCheck -= seconds;
-        if (untilMemoryCheck > 0)
+        if (GC.CollectionCount(2) == collections)
             return;
-        untilMemoryCheck = MemoryCheckSeconds;
+        collections = GC.CollectionCount(2);
         GCMemoryInfo memory = GC.GetGCMemoryInfo();
         if (memory.MemoryLoadBytes > memory.HighMemoryLoadThresholdBytes && memory.HighMemoryLoadThresholdBytes > 0)
             TellMemoryLow();

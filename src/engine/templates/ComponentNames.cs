@@ -21,6 +21,6 @@ internal static class ComponentNames
         return Types.GetValueOrDefault(name);
     }
 
-    static bool UsesEngine(Assembly assembly) =>
+    public static bool UsesEngine(Assembly assembly) =>
         assembly == typeof(Component).Assembly || Array.Exists(assembly.GetReferencedAssemblies(), other => other.Name == typeof(Component).Assembly.GetName().Name);
 }

@@ -8,6 +8,8 @@ namespace Brevant;
 public class ResourceManager : Singleton<ResourceManager>
 {
     public bool Initialized => false;
+    /// With the manifest of this hash.
+    public IFuture<bool> Initialize(string hash) => throw null!;
     /// While it is locked, loads don't wait for other loads.
     public SimpleLocker SyncLoadLocker { get; } = new();
     public LoadingContext<T> Load<T>(string path, string name) where T : class => throw null!;

@@ -7,8 +7,3 @@ public abstract class TitleState : State<AppGameScene>
 {
     public enum StateEvent { Entrance = 0, RegisterTitle = 1, RegisterName = 2, UserTop = 3, End = 4 }
 }
-
-public class TitleStateEntrance : TitleState;
-public class TitleStateUserTop : TitleState;
-public class TitleStateEnd : TitleState;
-public class TitleStateRegisterName : TitleState;

@@ -1,0 +1,168 @@
+using System.Net.Http.Headers;
+using System.Security.Cryptography.X509Certificates;
+using System.Text;
+
+namespace Engine;
+
+/// One request. It runs on other threads and ends on the main one.
+public sealed class WebCall : IDisposable, IWait
+{
+    /// What counts as half of an answer whose length is unknown.
+    const float UsualLength = 1 << 20;
+
+    readonly HttpRequestMessage request;
+    readonly List<(string Name, string Value)> headers = [];
+    readonly CancellationTokenSource cancellation = new();
+    HttpResponseHeaders? answerHeaders;
+    HttpContentHeaders? contentHeaders;
+    long received, length;
+    bool isSent, isAborted;
+
+    /// A full http or https address; anything else is an error.
+    public WebCall(string address, string method = "GET")
+    {
+        var uri = new Uri(address, UriKind.Absolute);
+        if (uri.Scheme is not ("http" or "https"))
+            throw new ArgumentException($"{address} is neither http nor https");
+        request = new HttpRequestMessage(new HttpMethod(method), uri);
+    }
+
+    public void SetHeader(string name, string value)
+    {
+        headers.RemoveAll(header => header.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+        headers.Add((name, value));
+    }
+
+    public byte[]? Body { get; set; }
+    /// For the whole call; 0 waits for ever.
+    public int TimeoutSeconds { get; set; }
+    public bool FollowsRedirects { get; set; } = true;
+    /// Writes the answer there instead of keeping it: whole and closed once `IsDone`. After an error there is no file.
+    public string? ToFile { get; set; }
+    /// Asked after the system's own check has passed: it can only refuse. Connections are kept for each checker, so give the same one every time.
+    public Func<Uri, X509Chain, bool>? Certificate { get; set; }
+
+    public bool IsDone { get; private set; }
+    public bool KeepWaiting => !IsDone;
+    /// Grows with whatever arrives, also when the length is unknown.
+    public float Progress
+    {
+        get
+        {
+            if (IsDone)
+                return 1;
+            long whole = Interlocked.Read(ref length);
+            return whole > 0 ? MathF.Min(1, (float)Received / whole) : Received / (Received + UsualLength);
+        }
+    }
+    public long Received => Interlocked.Read(ref received);
+    /// 0 when nothing answered.
+    public int Status { get; private set; }
+    /// Set when nothing answered, and for status 400 and above.
+    public string? Error { get; private set; }
+    public ReadOnlyMemory<byte> Answer { get; private set; }
+    public string Text => Encoding.UTF8.GetString(Answer.Span);
+
+    /// PNG or JPEG; none when the answer is no picture.
+    public Texture? Picture() => Texture.Decode(Answer.Span);
+
+    /// Of the answer; several of the same name are joined with commas.
+    public string? Header(string name)
+    {
+        if (answerHeaders?.TryGetValues(name, out IEnumerable<string>? values) == true || contentHeaders?.TryGetValues(name, out values) == true)
+            return string.Join(", ", values!);
+        return null;
+    }
+
+    public WebCall Send()
+    {
+        if (isSent)
+            throw new InvalidOperationException($"{request.RequestUri} was sent already: make a new call");
+        isSent = true;
+        if (TimeoutSeconds > 0)
+            cancellation.CancelAfter(TimeSpan.FromSeconds(TimeoutSeconds));
+        Task.Run(Run);
+        return this;
+    }
+
+    public void Abort()
+    {
+        if (IsDone || isAborted)
+            return;
+        isAborted = true;
+        cancellation.Cancel();
+    }
+
+    public void Dispose() => Abort();
+
+    async Task Run()
+    {
+        (int status, string? error, ReadOnlyMemory<byte> answer) = (0, null, default(ReadOnlyMemory<byte>));
+        try
+        {
+            Fill();
+            using HttpResponseMessage response = await WebClients.For(FollowsRedirects, Certificate)
+                .SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation.Token).ConfigureAwait(false);
+            (answerHeaders, contentHeaders) = (response.Headers, response.Content.Headers);
+            bool isError = (int)response.StatusCode >= 400;
+            answer = await Read(response.Content, isError ? null : ToFile).ConfigureAwait(false);
+            status = (int)response.StatusCode;
+            error = isError ? $"{status} {response.ReasonPhrase}".TrimEnd() : null;
+        }
+        catch (Exception failure)
+        {
+            error = isAborted ? "aborted" : failure is OperationCanceledException ? $"no answer within {TimeoutSeconds} s" : Reason(failure);
+        }
+        MainThread.Post(() =>
+        {
+            (Status, Error, Answer, IsDone) = (status, error, answer, true);
+            request.Dispose();
+            cancellation.Dispose();
+        });
+    }
+
+    void Fill()
+    {
+        if (Body is not null)
+            request.Content = new ByteArrayContent(Body);
+        foreach ((string name, string value) in headers)
+            if (!request.Headers.TryAddWithoutValidation(name, value))
+                request.Content?.Headers.TryAddWithoutValidation(name, value);
+    }
+
+    async Task<ReadOnlyMemory<byte>> Read(HttpContent content, string? path)
+    {
+        Interlocked.Exchange(ref length, content.Headers.ContentLength ?? 0);
+        await using Stream source = await content.ReadAsStreamAsync(cancellation.Token).ConfigureAwait(false);
+        if (path is null)
+        {
+            var kept = new MemoryStream();
+            await Copy(source, kept).ConfigureAwait(false);
+            return kept.GetBuffer().AsMemory(0, (int)kept.Length);
+        }
+        try
+        {
+            await using var file = new FileStream(path, FileMode.Create, FileAccess.Write);
+            await Copy(source, file).ConfigureAwait(false);
+        }
+        catch
+        {
+            File.Delete(path);
+            throw;
+        }
+        return default;
+    }
+
+    async Task Copy(Stream source, Stream target)
+    {
+        byte[] buffer = new byte[1 << 16];
+        while (await source.ReadAsync(buffer, cancellation.Token).ConfigureAwait(false) is > 0 and var count)
+        {
+            await target.WriteAsync(buffer.AsMemory(0, count), cancellation.Token).ConfigureAwait(false);
+            Interlocked.Add(ref received, count);
+        }
+    }
+
+    /// The innermost one says what happened: the outer ones only that something did.
+    static string Reason(Exception failure) => failure.GetBaseException().Message;
+}

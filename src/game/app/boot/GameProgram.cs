@@ -1,0 +1,43 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// The game as a program starts it: make the engine with these options, tell where the server is, and begin.
+public static class GameProgram
+{
+    const int LayerCount = 32;
+
+    public static EngineOptions Options(string dataFolder, string contentFolder, EngineMode mode = EngineMode.Window) => new()
+    {
+        Title = "Brevant", DataFolder = dataFolder, ContentFolder = contentFolder, Mode = mode,
+        Layers = [.. Enumerable.Range(0, LayerCount).Select(layer => Enum.GetName((Layer)layer) ?? "")],
+    };
+
+    /// All servers behind one address.
+    public static void UseServer(string address)
+    {
+        ServerSetting.ApiBaseUrl = address;
+        ServerSetting.FixedDataBaseUrl = address;
+        ServerSetting.AssetBaseUrl = address + "/assets/";
+        ServerSetting.ImageBaseUrl = address + "/";
+    }
+
+    /// For a data folder without a user: the game will begin as the owner of this token.
+    public static void SignIn(Func<string> getToken)
+    {
+        AppCryptoPrefs.Initialize();
+        if (AppCryptoPrefs.HasKey(PrefsKey.AuthToken)) return;
+        AppCryptoPrefs.SetString(PrefsKey.AuthToken, getToken());
+        AppCryptoPrefs.Save();
+    }
+
+    /// The next start is that of a new user.
+    public static void ForgetUser()
+    {
+        AppCryptoPrefs.Initialize();
+        foreach (var key in (ReadOnlySpan<PrefsKey>)[PrefsKey.AuthToken, PrefsKey.Tutorial, PrefsKey.System]) AppCryptoPrefs.DeleteKey(key);
+        AppCryptoPrefs.Save();
+    }
+
+    public static void Begin() => EngineScene.Load(SceneConstants.Directory + "Main");
+}

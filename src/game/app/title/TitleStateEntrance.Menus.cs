@@ -1,0 +1,28 @@
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+/// The title's other buttons.
+public partial class TitleStateEntrance
+{
+    /// What a menu needs is started first, if the first try failed.
+    void OpenWhenReady(Action open)
+    {
+        if (ResourceManager.I.Initialized) open();
+        else RunBlocked(StartRequest(false)).ObserveSuccess(_ => open());
+    }
+
+    void OnPushDataRepair() => OpenWhenReady(() => { });
+    void OnPushDataMenu() => OpenWhenReady(() => { });
+    void OnPushInformationMenu() => OpenWhenReady(() => { });
+    void OnPushTwitter() => OpenWhenReady(() => UrlUtil.DoAction("browser:" + ServicePages.SocialMedia));
+    void OnPushWebsite() => OpenWhenReady(() => UrlUtil.DoAction("browser:" + ServicePages.Website));
+
+    UITitleMainSubView OnShowBeforeStartingService(Transform parent) => UITitleMainBeforeStartingService.Create(SubViewParam(), parent);
+    UITitleMainSubView OnShowStopUserRegister(Transform parent) => UITitleMainStopUserRegister.Create(SubViewParam(), parent);
+
+    UITitleMainSubViewParam SubViewParam() => new()
+    {
+        OnPushMenu = OnPushInformationMenu, OnPushTwitter = OnPushTwitter, OnPushWebsite = OnPushWebsite, importantNews = m_responseProvision?.TwitterContent,
+    };
+}

@@ -1,0 +1,71 @@
+using System.Globalization;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Net;
+
+namespace Brevant;
+
+/// What the game asks and loads before it can start.
+public partial class TitleStateEntrance
+{
+    /// All of it, one after another; the first failure ends it. Quietly, time-outs are failures; else the player is asked to try again.
+    IFuture<GameTitleResponse> StartRequest(bool ignoreTimeout) => RequestProvision(ignoreTimeout)
+        .Concat(provision => SetupManagers(provision, !ignoreTimeout)).Expand()
+        .Concat(_ => RequestTimeManager()).Expand()
+        .Concat(_ => RequestGameTitle(ignoreTimeout)).Expand();
+
+    static IFuture<GameProvisionResponse> RequestProvision(bool ignoreTimeout) => Request(new GameProvisionApi(), ignoreTimeout);
+    static IFuture<GameTitleResponse> RequestGameTitle(bool ignoreTimeout) => Request(new GameTitleApi(), ignoreTimeout);
+
+    static IFuture<TRes> Request<TReq, TRes>(Api<TReq, TRes> api, bool ignoreTimeout) where TReq : class, new() where TRes : class
+    {
+        var future = new Future<TRes>();
+        var context = api.ToApiContext();
+        context.IgnoreTimeout = ignoreTimeout;
+        context.OnSuccess += future.Success;
+        context.OnIgnoreTimeout += response => future.Fail(new TimeoutException($"{api.Path}: no answer"));
+        context.OnTimeoutNotRetry += Reboot;
+        context.OnContinuableError += error => future.Fail(new InvalidOperationException(error.Message));
+        context.Send();
+        return future;
+    }
+
+    IFuture<bool> SetupManagers(GameProvisionResponse provision, bool isWaitClose)
+    {
+        m_responseProvision = provision;
+        m_LatestUpdateCanStartTime = Clock.RealTime;
+        MasterDataManager.I.SetupFixedData(provision.FixedDataVersion, provision.FixedDataPlatformType, provision.FixedDataSummaries);
+        NetworkManager.I.SetFixedDataVersion(provision.FixedDataVersion.ToString(CultureInfo.InvariantCulture));
+        NetworkManager.I.SetManifestHash(provision.Hash);
+        return ResourceManager.I.Initialize(provision.Hash)
+            .Concat(_ => FutureHelper.Combine(LoadFutures())).Expand()
+            .Concat(_ => CheckShowRecommendVersionUpdateMessage(provision, isWaitClose)).Expand();
+    }
+
+    IEnumerable<IFuture> LoadFutures()
+    {
+        // The game goes on without them.
+        var sounds = new Future();
+        SoundManager.I.LoadCommonSe().ObserveComplete(sounds.Success);
+        yield return sounds;
+        yield return SafeCoroutine.Start(Owner, MessageDataManager.I.LoadMessageData()).ToFuture();
+        yield return SafeCoroutine.Start(Owner, UIManager.I.Setup()).ToFuture();
+    }
+
+    static IFuture<bool> CheckShowRecommendVersionUpdateMessage(GameProvisionResponse provision, bool isWaitClose)
+    {
+        if (!provision.RecommendVersionUpdate) return FutureHelper.Successed;
+        var texts = MessageDataManager.I;
+        var answer = UIManager.I.OpenSystemConform(texts.GetMessage(MessageId.CommonData.ConfirmTitle), texts.GetMessage(MessageId.CommonData.AppUpdateConfirmMsg));
+        answer.ObserveSuccess(yes => { if (yes) UrlUtil.DoAction("openStore:"); });
+        return isWaitClose ? answer.Concat(_ => true) : FutureHelper.Successed;
+    }
+
+    static IFuture<bool> RequestTimeManager()
+    {
+        var future = new Future<bool>();
+        TimeManager.I.RequestServerTime(() => future.Success(true));
+        return future;
+    }
+}

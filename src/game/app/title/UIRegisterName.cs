@@ -1,0 +1,46 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+public class UIRegisterNameParam : UIStacker.DefaultParam
+{
+    public required Action<string> OnSubmit;
+}
+
+/// A new user's name.
+public class UIRegisterName : AppStackableUI<UIRegisterNameParam>
+{
+    public const string AssetPath = "UI/UIRegisterName";
+    const int UserNameWordCountMin = 2;
+    const int UserNameWordCountMax = 8;
+
+    InputFieldUtil.InputInfo m_NameInputEntry;
+    Button m_OKButton;
+    Action<string> m_OnSubmit;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+    protected override bool CanEscape() => false;
+    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+
+    protected override IEnumerator OnOpen(UIRegisterNameParam? param)
+    {
+        m_OnSubmit = param!.OnSubmit;
+        m_OKButton.Clicked += OnClickOK;
+        m_NameInputEntry.InputField.Finished += name => InputFieldUtil.RequestValidateText(name.Trim(), TextValidationType.UserName, m_NameInputEntry);
+        m_NameInputEntry.SetValidateAttention("");
+        yield break;
+    }
+
+    void OnClickOK()
+    {
+        var name = m_NameInputEntry.InputField.Value;
+        if (string.IsNullOrEmpty(name)) ShowError(MessageDataManager.I.GetMessage(MessageId.CommonData.UserNameErrorMessageNonInput));
+        else if (name.Length is < UserNameWordCountMin or > UserNameWordCountMax)
+            ShowError(MessageDataManager.I.GetMessage(MessageId.CommonData.UserNameErrorMessageWordCountOver, UserNameWordCountMin, UserNameWordCountMax));
+        else m_OnSubmit(name);
+    }
+
+    static void ShowError(string message) => UIManager.I.OpenSystemDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.InputError), message);
+}

@@ -1,0 +1,60 @@
+using Brevant.Net;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+public class UITitleMainSubViewParam
+{
+    public required Action OnPushMenu;
+    public required Action OnPushTwitter;
+    public required Action OnPushWebsite;
+    /// What the server has to say before the service starts.
+    public ImportantNews? importantNews;
+}
+
+/// Why the game can't start, in the place of the title's buttons.
+public abstract class UITitleMainSubView : Component
+{
+    Button m_buttonMenu;
+    Button m_buttonTwitter;
+    Button m_buttonWebsite;
+
+    protected static T Create<T>(string path, UITitleMainSubViewParam param, Transform parent) where T : UITitleMainSubView
+    {
+        var view = BuiltIn.Load<T>(path)!.Copy(parent);
+        view.Initialize(param);
+        return view;
+    }
+
+    protected virtual void Initialize(UITitleMainSubViewParam param)
+    {
+        m_buttonMenu.Clicked += () => Object.Get<UITransitionBase>()!.Hide(param.OnPushMenu);
+        m_buttonTwitter.Clicked += param.OnPushTwitter;
+        m_buttonWebsite.Clicked += param.OnPushWebsite;
+    }
+
+    protected override void OnEnabled() => Object.Get<UITransitionBase>()!.Show(null);
+}
+
+/// The service hasn't begun; there is news meanwhile.
+public class UITitleMainBeforeStartingService : UITitleMainSubView
+{
+    UINewsContentController m_controller;
+
+    public static UITitleMainBeforeStartingService Create(UITitleMainSubViewParam param, Transform parent) =>
+        Create<UITitleMainBeforeStartingService>("UI/UITitleMainBeforeStartingService", param, parent);
+
+    protected override void Initialize(UITitleMainSubViewParam param)
+    {
+        base.Initialize(param);
+        m_controller.Init();
+        if (param.importantNews is { } news) m_controller.SetContent(news.Contents, news.Version);
+    }
+}
+
+/// No new users are taken.
+public class UITitleMainStopUserRegister : UITitleMainSubView
+{
+    public static UITitleMainStopUserRegister Create(UITitleMainSubViewParam param, Transform parent) =>
+        Create<UITitleMainStopUserRegister>("UI/UITitleMainStopUserRegister", param, parent);
+}

@@ -1,0 +1,68 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// One block of a text of the server's.
+public class NewsContentBase : Component
+{
+    Pooler? pooler;
+
+    public virtual void Set(NewsContent content, int version) { }
+    public void SetPooler(Pooler owner) => pooler = owner;
+    public void Pool() => pooler?.Pool(Object);
+}
+
+public class UINewsContentHeader : NewsContentBase
+{
+    Text text;
+    public override void Set(NewsContent content, int version) => text.Value = content.Text;
+}
+
+public class UINewsContentSubHeader : NewsContentBase
+{
+    Text text;
+    public override void Set(NewsContent content, int version) => text.Value = content.Text;
+}
+
+/// A paragraph. Its links run link actions.
+public class UINewsContentText : NewsContentBase, IPointerClick
+{
+    Text text;
+
+    public override void Set(NewsContent content, int version)
+    {
+        text.Value = content.Text;
+        text.Align = content.Parameter switch { 2 => TextAlign.Middle, 3 => TextAlign.End, _ => TextAlign.Start };
+    }
+
+    public void OnPointerClick(Pointer pointer)
+    {
+        if (text.LinkAt(pointer.Position) is { } link) UrlUtil.DoAction(link);
+    }
+}
+
+public class UINewsContentButton : NewsContentBase
+{
+    Text text;
+    Button button;
+    NewsContent? m_Content;
+
+    protected override void OnCreated() => button.Clicked += () =>
+    {
+        if (!string.IsNullOrEmpty(m_Content?.Action)) UrlUtil.DoAction(m_Content.Action, null, m_Content);
+    };
+
+    public override void Set(NewsContent content, int version)
+    {
+        m_Content = content;
+        text.Value = content.Text;
+    }
+}
+
+public class UINewsContentLine : NewsContentBase;
+
+public class UINewsContentSpace : NewsContentBase
+{
+    LayoutItem element;
+    public override void Set(NewsContent content, int version) => element.MinimumSize = element.MinimumSize with { Y = content.Parameter };
+}

@@ -1,0 +1,45 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// Lays out a text of the server's: headings, paragraphs, pictures and buttons, one below another. A screen holds one and fills its fields in the template.
+[Serializable]
+public class UINewsContentController
+{
+    ScrollArea scrollRect;
+    Transform contentRoot;
+    Transform contentPoolRoot;
+    /// A template for each `NewsContentType`, the first for 1; blocks without one are left out.
+    SceneObject?[] contentResources;
+    [NonSerialized] Pooler?[] newsContentPools;
+    [NonSerialized] readonly List<NewsContentBase> activeContents = [];
+
+    /// Once, before the first content.
+    public void Init() => newsContentPools =
+        [null, .. contentResources.Select(resource => resource == null ? null : new Pooler(contentPoolRoot, resource, 2))];
+
+    /// In place of what it showed before. The version is that of the pictures.
+    public void SetContent(NewsContent[]? contents, int version)
+    {
+        Close();
+        // Laid out once, when all of it is there.
+        contentRoot.Object.ActiveSelf = false;
+        foreach (var content in contents ?? [])
+        {
+            if (newsContentPools.ElementAtOrDefault((int)content.Type) is not { } pool) continue;
+            var block = pool.Get<NewsContentBase>(contentRoot);
+            block.Transform.LocalScale = Vector3.One;
+            block.Set(content, version);
+            block.SetPooler(pool);
+            activeContents.Add(block);
+        }
+        scrollRect.Content.Anchored = scrollRect.Content.Anchored with { Y = 0 };
+        contentRoot.Object.ActiveSelf = true;
+    }
+
+    public void Close()
+    {
+        foreach (var block in activeContents) block.Pool();
+        activeContents.Clear();
+    }
+}

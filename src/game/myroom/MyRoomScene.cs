@@ -1,0 +1,8 @@
+namespace Brevant;
+
+/// The user's own room, where the game begins.
+public class MyRoomScene : SceneWithSign<object>
+{
+    protected override string SignText => "マイルーム";
+    protected override SoundId.BGM[] GetBgmId() => [SoundId.BGM.MyRoom];
+}
