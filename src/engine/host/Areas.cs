@@ -25,6 +25,7 @@ internal static class Areas
         LayoutPass.Join();
         SceneChanges.Join();
         TaskRunner.Join();
+        Animator.Join();
         Graveyard.Join();
         Drawing.Start(options);
     }
