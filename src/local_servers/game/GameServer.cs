@@ -17,7 +17,6 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     const string MessagePack = "application/msgpack";
 
     readonly Rules rules = new();
-    readonly Dictionary<(string Method, string Path), Endpoint> endpoints = Endpoint.All().ToDictionary(endpoint => (endpoint.Method.ToString().ToUpperInvariant(), endpoint.Path));
     Answers answers;
 
     /// `http://127.0.0.1:PORT`, known once the host listens.
@@ -94,7 +93,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
 
     Reply Answer(HttpRequest request, byte[] body)
     {
-        if (!endpoints.TryGetValue((request.Method, request.Path.Value!), out var endpoint))
+        if (Endpoint.Find(request.Method, request.Path.Value!) is not { } endpoint)
             return Reply.Failure(404, $"{request.Method} {request.Path} is no endpoint");
         try
         {
