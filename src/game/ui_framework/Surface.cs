@@ -8,6 +8,7 @@ namespace Brevant
     public class MessageDataManager : Singleton<MessageDataManager>
     {
         /// Empty when there is none.
+        public string GetMessage(string id) => throw null!;
         public string GetMessage<TEnum>(TEnum id) where TEnum : struct, Enum => throw null!;
         public string GetMessage<TEnum>(TEnum id, params object[] arguments) where TEnum : struct, Enum => throw null!;
         public IEnumerator LoadMessageData() { yield break; }

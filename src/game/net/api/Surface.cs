@@ -32,6 +32,7 @@ namespace Quorix.Net
     public class MessagePackFormatter
     {
         public byte[] Serialize<T>(T value) => throw null!;
+        public T Deserialize<T>(byte[] data) => throw null!;
     }
 
     /// Asked after the system's own check has passed.
