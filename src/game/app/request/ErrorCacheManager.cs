@@ -1,3 +1,4 @@
+using Tidewell.Serialization.MessagePack;
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using Brevant.Net;
