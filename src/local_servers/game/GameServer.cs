@@ -41,7 +41,8 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         foreach (var area in (string[])["api", "app-live-game", "debug-api"])
             routes.Map($"/{area}/{{**rest}}", Serve);
         routes.MapGet(Pictures.Address + "{id}", Picture);
-        routes.MapGet("/web/tos/{page}", (string page) => WebPage.Answer(Master, page));
+        routes.MapGet("/web/tos/{page}", (string page) => WebPage.Terms(Master, page));
+        routes.MapGet("/web/help", () => WebPage.Help(Master));
     }
 
     public void Dispose() => Store.Dispose();
