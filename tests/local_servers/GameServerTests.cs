@@ -83,7 +83,7 @@ public sealed class GameServerTests : IDisposable
     }
 
     [Fact]
-    public void Every_master_table_is_what_its_digest_says()
+    public async Task Every_master_table_is_what_its_digest_says()
     {
         var provision = game.Send(new GameProvisionApi())!;
         Assert.Equal(Enum.GetValues<FixedDataType>(), provision.FixedDataSummaries.Select(summary => summary.Type));
@@ -91,7 +91,7 @@ public sealed class GameServerTests : IDisposable
         foreach (var summary in provision.FixedDataSummaries)
         {
             var query = QueryBuilder.Build(new FixedDataLoadRequest { RequestFixedDataType = summary.Type, FixedDataVersion = provision.FixedDataVersion });
-            var body = http.GetByteArrayAsync($"{host.Url}/api/fixed-data/load?{query}").Result;
+            var body = await http.GetByteArrayAsync($"{host.Url}/api/fixed-data/load?{query}");
             Assert.Equal(summary.Hash, Convert.ToHexStringLower(SHA256.HashData(body)));
             Assert.NotNull(ServerClient.Formatter.Deserialize<FixedDataLoadResponse>(body)!.FixedDataList);
         }
