@@ -43,6 +43,7 @@ public static class Drawing
     {
         Reset();
         SortingLayers.Name(options.SortingLayers);
+        DrawingFiles.Join();
         Screen.Start(options);
         if (options.Mode != EngineMode.Bare)
         {
@@ -51,7 +52,8 @@ public static class Drawing
             Eye.Start();
             Blit.Start();
         }
-        Frame.Join(FrameMoment.Events, _ => Screen.Update());
+        SpriteSheets.Start();
+        Frame.Join(FrameMoment.Events, _ => Update());
         Frame.Join(FrameMoment.Drawing, _ => DrawFrame());
         Frame.Join(FrameMoment.Destructions, _ => Show());
     }
@@ -59,12 +61,15 @@ public static class Drawing
     internal static void Stop()
     {
         Screen.Stop();
+        SpriteSheets.Clear();
+        SpriteAtlas.ForgetAll();
         Sunshine.Stop();
         Engine.Sky.Stop();
         LooseThings.Clear();
         RenderTexturePool.Clear();
         GlobalKeywords.Clear();
         Shader.ForgetAll();
+        StandardMaterials.ForgetAll();
         if (!Card.IsThere)
             return;
         Blit.Stop();
@@ -79,6 +84,12 @@ public static class Drawing
         (Sky, Sun, Fog, FogNear, FogFar, FogDensity) = (null, null, false, 0, 300, 0);
         (Shadows, ShadowDistance, ShadowSize, SteadyShadows, Samples, DetailBias) = (ShadowKind.Soft, 40, 1024, false, 4, 1);
         Global.Clear();
+    }
+
+    static void Update()
+    {
+        Screen.Update();
+        SpriteSheets.Update();
     }
 
     static void DrawFrame()

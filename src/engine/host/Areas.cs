@@ -22,16 +22,19 @@ internal static class Areas
         EngineScene.StartFirst();
         Hooks.Join();
         Tweens.Join();
-        LayoutPass.Join();
         SceneChanges.Join();
         TaskRunner.Join();
+        Animator.Join();
         Graveyard.Join();
+        UiFrame.JoinBeforeDrawing();
         Drawing.Start(options);
+        UiFrame.JoinAfterDrawing();
     }
 
     public static void End()
     {
         EngineScene.EndAll();
+        UiFrame.Stop();
         Bundle.UnloadAll();
         Drawing.Stop();
         Asset.EndRun();

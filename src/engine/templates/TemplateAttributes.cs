@@ -122,7 +122,7 @@ internal sealed class TemplateAttributes(string path)
     }
 
     /// The component of that class, or of one derived from it.
-    static Component? Called(SceneObject made, string name)
+    public static Component? Called(SceneObject made, string name)
     {
         foreach (Component component in made.Components)
             for (Type type = component.GetType(); type != typeof(Component); type = type.BaseType!)

@@ -11,7 +11,6 @@ internal static class Templates
 
     public static void Start(string contentFolder)
     {
-        NoWidgets.Clear();
         Styles.Load(Path.Combine(contentFolder, "Styles.xml"));
         Importers.Add(".xml", Read);
     }
@@ -24,7 +23,9 @@ internal static class Templates
     /// Built in, or in a loaded bundle.
     public static SceneObject? LoadScene(string path) => Load(path);
 
-    public static object? LoadAsset(Type type, string path) => BuiltIn.Load(path, type);
+    /// "Menu:icon_gift" is a sprite of an atlas, which may come later.
+    public static object? LoadAsset(Type type, string path) =>
+        type == typeof(Sprite) && path.IndexOf(':') is > 0 and var colon ? SpriteAtlas.SpriteOf(path[..colon], path[(colon + 1)..]) : BuiltIn.Load(path, type);
 
     /// The widget that an element is called after, or none.
     public static SceneObject? Widget(string name)
@@ -40,7 +41,9 @@ internal static class Templates
     static SceneObject Read(string path, ReadOnlyMemory<byte> bytes)
     {
         XElement element = Parse(path, bytes);
-        depth++;
+        // a bundle that came since may have more
+        if (depth++ == 0)
+            NoWidgets.Clear();
         SceneObject root;
         try
         {

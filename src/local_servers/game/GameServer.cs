@@ -114,7 +114,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
 
     Reply Answer(Endpoint endpoint, HttpRequest request, byte[] body)
     {
-        var token = request.Headers.Authorization.ToString().Replace("Bearer ", "");
+        var token = request.Headers.Authorization.ToString().Replace("Bearer", "").Trim();
         var user = token == "" ? null : Accounts.OwnerOfToken(token);
         if (user == null && (token != "" || !rules.IsOpen(endpoint)))
             return Reply.Failure(401, "unknown token");

@@ -26,6 +26,7 @@ public sealed class Studio : IDisposable
     }
 
     public Camera Camera { get; }
+    public string Folder => folder;
 
     public void Step() => host.Step();
 

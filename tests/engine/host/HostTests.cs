@@ -72,7 +72,7 @@ public sealed class HostTests : IDisposable
     {
         for (int i = 0; i < 100; i++)
             new SceneObject("mover").Add<Mover>();
-        engine.Step(200);
+        engine.Step(100);
         long before = GC.GetAllocatedBytesForCurrentThread();
         engine.Step(100);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);

@@ -5,7 +5,7 @@ namespace Engine;
 /// Where drawing goes. One framebuffer serves all textures; they are hung into it as they are drawn to.
 internal static class Targets
 {
-    static CardName? drawing, reading;
+    static CardName? drawing, reading, resolving;
     static (uint Texture, uint Buffer, uint DepthTexture, uint DepthBuffer) hung;
 
     public static RenderTexture? Present { get; private set; }
@@ -14,6 +14,7 @@ internal static class Targets
     {
         drawing = Card.Make(CardThing.FrameBuffer);
         reading = Card.Make(CardThing.FrameBuffer);
+        resolving = Card.Make(CardThing.FrameBuffer);
         hung = default;
         Present = null;
     }
@@ -22,6 +23,7 @@ internal static class Targets
     {
         drawing?.Dispose();
         reading?.Dispose();
+        resolving?.Dispose();
         Present = null;
     }
 
@@ -102,16 +104,16 @@ internal static class Targets
         Card.Gl.Clear(what);
     }
 
-    /// Several samples become one.
+    /// Several samples become one. Drawing goes on where it was.
     public static void Resolve(uint many, uint texture, int width, int height)
     {
         GL gl = Card.Gl;
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, reading!.Name);
         gl.FramebufferRenderbuffer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, many);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, drawing!.Name);
-        Hang((texture, 0, 0, 0));
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, resolving!.Name);
+        gl.FramebufferTexture2D(FramebufferTarget.DrawFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
         gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
-        Present = null;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing!.Name);
     }
 
     /// The picture fills the window.

@@ -51,12 +51,14 @@ public sealed class Shader : Asset
         return -1;
     }
 
-    internal bool Knows(NameId name)
+    internal bool Knows(NameId name) => KindOf(name) is not null;
+
+    internal ShaderValueKind? KindOf(NameId name)
     {
         foreach (ShaderValue value in Source.Values)
             if (value.Id == name.Id)
-                return true;
-        return false;
+                return value.Kind;
+        return null;
     }
 
     /// Compiled on first use. None when the GLSL has faults; they are logged once.

@@ -9,8 +9,12 @@ internal sealed unsafe class ShaderProgram : IDisposable
     /// Texture units beyond those that materials may use.
     public const int ShadowUnit = 16, JointsUnit = 17, ShapesUnit = 18;
 
+    static readonly NameId MainTexture = "_MainTex";
+
     readonly uint program;
     readonly int run = Card.Run;
+    readonly int multipliedPlace;
+    bool? wasMultiplied;
     readonly Uniform[] uniforms;
     /// What it got last, so that the same values aren't sent again.
     (ShaderValues? Own, int OwnVersion, ShaderValues? Material, int MaterialVersion, int GlobalVersion) last;
@@ -39,6 +43,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
         gl.Uniform1(gl.GetUniformLocation(program, "jointRows"), JointsUnit);
         gl.Uniform1(gl.GetUniformLocation(program, "shapeMoves"), ShapesUnit);
         Skin = new SkinPlaces(gl, program);
+        multipliedPlace = gl.GetUniformLocation(program, "_MainTex_Multiplied");
         uniforms = FindUniforms(shader.Source);
     }
 
@@ -85,10 +90,19 @@ internal sealed unsafe class ShaderProgram : IDisposable
         foreach (ref readonly Uniform uniform in uniforms.AsSpan())
         {
             if (uniform.Kind == ShaderValueKind.Texture)
-                DrawState.Bind(uniform.Unit, FindTexture(uniform.Name, own, material, shader));
+                Bind(uniform, FindTexture(uniform.Name, own, material, shader));
             else if (!isSame)
                 Send(uniform, own, material, shader);
         }
+    }
+
+    void Bind(in Uniform uniform, Texture texture)
+    {
+        DrawState.Bind(uniform.Unit, texture);
+        if (multipliedPlace < 0 || uniform.Name != MainTexture.Id || wasMultiplied == texture.IsMultiplied)
+            return;
+        wasMultiplied = texture.IsMultiplied;
+        Card.Gl.Uniform1(multipliedPlace, texture.IsMultiplied ? 1f : 0f);
     }
 
     static Texture FindTexture(int name, ShaderValues? own, ShaderValues material, Shader shader)

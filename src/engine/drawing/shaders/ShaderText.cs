@@ -8,6 +8,16 @@ internal static partial class ShaderText
 {
     static readonly string Common = Part("Common"), Vertex = Part("Vertex"), VertexMain = Part("VertexMain"), Fragment = Part("Fragment"), FragmentMain = Part("FragmentMain");
 
+    /// The main texture with its alpha multiplied in, however the texture holds it: for passes that `blend premultiplied`.
+    const string MainPicture = """
+        uniform float _MainTex_Multiplied;
+        vec4 mainPicture(vec2 at) {
+            vec4 c = texture(_MainTex, at);
+            return vec4(c.rgb * max(c.a, _MainTex_Multiplied), c.a);
+        }
+
+        """;
+
     /// The first place in a vertex that instance values take, and how many there is room for.
     public const int FirstInstanceValue = 10, MostInstanceValues = 6;
 
@@ -49,6 +59,8 @@ internal static partial class ShaderText
         text.Append(Fragment);
         foreach (ShaderValue value in shader.Source.Values)
             text.Append(value.PerInstance ? $"flat in {TypeOf(value)} {value.Name};\n" : Uniform(value));
+        if (shader.Source.Values.Any(value => value.Name == "_MainTex"))
+            text.Append(MainPicture);
         return text.Append($"#line {section.FirstLine} 1\n{section.Text}\n#line 1 0\n{FragmentMain}").ToString();
     }
 

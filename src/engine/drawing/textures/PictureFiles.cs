@@ -18,15 +18,15 @@ internal static class PictureFiles
             : null;
     }
 
-    /// The bitmap has four bytes a pixel and alpha that isn't multiplied in.
+    /// The bitmap has four bytes a pixel.
     public static Texture FromBitmap(SKBitmap picture, bool mipmaps)
     {
-        Texture texture = Texture.Create(picture.Width, picture.Height, TextureFormat.Rgba8, mipmaps);
+        var texture = new Texture { Width = picture.Width, Height = picture.Height, HasMipmaps = mipmaps, IsMultiplied = picture.AlphaType == SKAlphaType.Premul };
         texture.WritePixels(Turned(picture));
         return texture;
     }
 
-    /// Rows from the bottom. Invisible pixels take the colour beside them, else edges would blend with black.
+    /// Rows from the bottom. Without multiplied alpha, invisible pixels take the colour beside them, else edges would blend with black.
     public static byte[] Turned(SKBitmap picture)
     {
         int width = picture.Width, height = picture.Height;
@@ -34,7 +34,8 @@ internal static class PictureFiles
         byte[] turned = new byte[width * height * 4];
         for (int y = 0; y < height; y++)
             rows.Slice(y * picture.RowBytes, width * 4).CopyTo(turned.AsSpan((height - 1 - y) * width * 4));
-        Bleed(turned, width, height);
+        if (picture.AlphaType == SKAlphaType.Unpremul)
+            Bleed(turned, width, height);
         return turned;
     }
 
@@ -63,7 +64,7 @@ internal static class PictureFiles
         int row = texture.Width * 4;
         byte[] pixels = new byte[row * texture.Height];
         texture.ReadPixels(pixels);
-        using var picture = new SKBitmap(new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using var picture = new SKBitmap(new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, texture.IsMultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul));
         Span<byte> rows = picture.GetPixelSpan();
         for (int y = 0; y < texture.Height; y++)
             pixels.AsSpan((texture.Height - 1 - y) * row, row).CopyTo(rows[(y * row)..]);

@@ -16,6 +16,7 @@ public sealed class RenderTexture : Texture
         Height = Math.Max(height, 1);
         Format = format;
         HasMipmaps = mipmaps;
+        IsMultiplied = true;
         hasDepth = depth && format != TextureFormat.Depth;
         Samples = Math.Clamp(samples, 1, 8);
     }

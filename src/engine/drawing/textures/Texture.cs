@@ -18,6 +18,8 @@ public class Texture : Asset
     public int Height { get; internal init; }
     public TextureFormat Format { get; internal init; }
     internal bool HasMipmaps { get; init; }
+    /// Its colours are multiplied by their alpha already, as those of drawn pictures are.
+    internal bool IsMultiplied { get; init; }
     /// Also once the card has a copy.
     internal bool KeepsPixels { get; init; }
     public bool Smooth

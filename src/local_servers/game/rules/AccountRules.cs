@@ -18,7 +18,7 @@ static class AccountRules
         });
         rules.Add<SnsLoginMigrationNumberRequest, SnsLoginMigrationNumberResponse>((call, request, answer) =>
         {
-            var user = call.Server.Accounts.UseMigration(request.Code, request.Password)
+            var user = call.Server.Accounts.UseMigration(request.Code, request.Password ?? "")
                 ?? throw new Refusal(ErrorType.Notification, "番号か合い言葉がちがいます。使った番号は、もう一度使えません。", title: "確認");
             (answer.Token, answer.User) = (call.SignIn(user), call.User);
         });
@@ -42,13 +42,15 @@ static class AccountRules
     /// No outside service answers here: what the game's stand-in for it gives as a token names the account.
     static (string Token, User User) SignIn(Call call, string service, string account)
     {
-        var user = call.Server.Accounts.OwnerOfLink(service, account)
+        var user = call.Server.Accounts.OwnerOfLink(service, account ?? "")
             ?? throw new Refusal(ErrorType.Notification, "このアカウントと連けいしたロボットは見つかりませんでした。", title: "確認");
         return (call.SignIn(user), call.User);
     }
 
     static void Link(Call call, string service, string account)
     {
+        if (string.IsNullOrEmpty(account))
+            throw new Refusal(ErrorType.Notification, "サインインが終わっていません。", title: "確認");
         var owner = call.Server.Accounts.OwnerOfLink(service, account);
         if (owner != null && owner != call.UserId)
             throw new Refusal(ErrorType.Notification, "このアカウントは、ほかのロボットと連けいしています。", title: "確認");

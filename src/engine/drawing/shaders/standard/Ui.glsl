@@ -2,7 +2,10 @@
 texture _MainTex = white
 instance color _Color = #FFFFFF
 queue 3000
-blend alpha
+blend premultiplied
 cull none
 ---
-vec4 paint() { return texture(_MainTex, uv) * color * vec4(toPicture(_Color.rgb), _Color.a); }
+vec4 paint() {
+    vec4 tint = color * vec4(toPicture(_Color.rgb), _Color.a);
+    return mainPicture(uv) * vec4(tint.rgb * tint.a, tint.a);
+}

@@ -1,0 +1,33 @@
+using System.Text;
+using SkiaSharp;
+
+namespace Engine;
+
+/// What files become pictures, sprites, shaders and materials.
+internal static class DrawingFiles
+{
+    public static void Join()
+    {
+        foreach (string ending in new[] { ".png", ".jpg" })
+        {
+            Importers.Add(ending, (path, bytes) => ReadPicture(path + ending, bytes), anyThread: true);
+            Importers.Add(ending, (path, bytes) => WholeOf(ReadPicture(path + ending, bytes)), anyThread: true);
+        }
+        Importers.Add(".svg", (path, bytes) => new Sprite(new SpriteDrawing(path, bytes)), anyThread: true);
+        Importers.Add(".svg", ReadDrawing, anyThread: true);
+        Importers.Add(".glsl", (path, bytes) => StandardShaders.Read(path[(path.IndexOf("Shaders/", StringComparison.Ordinal) + 8)..], Encoding.UTF8.GetString(bytes.Span)));
+        Importers.Add(".json", MaterialFile.Read);
+        Importers.Add(".atlas", SpriteAtlas.Read);
+    }
+
+    static Texture ReadPicture(string file, ReadOnlyMemory<byte> bytes) =>
+        Texture.Decode(bytes.Span) ?? throw new InvalidDataException($"{file} is no picture");
+
+    static Sprite WholeOf(Texture texture) => Sprite.Create(texture, new Rect(0, 0, texture.Width, texture.Height), new(.5f));
+
+    static Texture ReadDrawing(string path, ReadOnlyMemory<byte> bytes)
+    {
+        using SKBitmap picture = new SpriteDrawing(path, bytes).Rasterise(1);
+        return PictureFiles.FromBitmap(picture, mipmaps: true);
+    }
+}

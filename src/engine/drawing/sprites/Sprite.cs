@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A picture for canvases and the world: all of a texture or a part of it.
+public sealed class Sprite : Asset
+{
+    SpriteDrawing? drawing;
+    SpritePlace place;
+
+    /// Drawn when something asks for it, as sharp as the window needs it.
+    internal Sprite(SpriteDrawing drawing) => this.drawing = drawing;
+
+    Sprite(SpritePlace place) => this.place = place;
+
+    public Texture Texture => Place.Texture;
+    public Rect Rect => Place.Rect;
+    public Vector2 Pivot { get; private set; } = new(.5f);
+    /// The slices' widths.
+    public Insets Border => Place.Border;
+    /// How far it is drawn beyond its box, for shadows. Layouts and fingers don't count it.
+    public Insets Room => Place.Room;
+    public float PixelsPerUnit => Place.PixelsPerUnit;
+
+    /// Needs no `Free`; its texture stays.
+    public static Sprite Create(Texture texture, Rect rect, Vector2 pivot, float pixelsPerUnit = 100, Insets border = default) =>
+        new(new SpritePlace(texture, rect, border, default, pixelsPerUnit)) { Pivot = pivot, AssetName = texture.AssetName };
+
+    /// A sprite that is named before its atlas is there: nothing to see until it is given what it shows.
+    internal static Sprite Awaited(string name) => new(new SpritePlace(PlainTextures.Clear, new Rect(0, 0, 1, 1), default, default, 1)) { AssetName = name };
+
+    internal void Show(Sprite other) => (drawing, place, Pivot) = (other.drawing, other.place, other.Pivot);
+
+    SpritePlace Place
+    {
+        get
+        {
+            if (drawing is not null)
+                place = drawing.PlaceNow();
+            return place;
+        }
+    }
+
+    private protected override void FreeContent() => drawing?.Free();
+}
+
+/// Where a sprite lies on which texture; all in that texture's pixels.
+internal readonly record struct SpritePlace(Texture Texture, Rect Rect, Insets Border, Insets Room, float PixelsPerUnit);

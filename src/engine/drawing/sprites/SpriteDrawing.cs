@@ -1,0 +1,94 @@
+using System.Globalization;
+using System.Text;
+using System.Xml;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Engine;
+
+/// An SVG file as a sprite. One unit of the drawing is one unit of a canvas; it is drawn anew when the window shows canvases at another size.
+internal sealed class SpriteDrawing
+{
+    /// Larger ones get a texture of their own.
+    const int LargestOnSheet = 512;
+
+    readonly ReadOnlyMemory<byte> file;
+    readonly string name;
+    readonly float width, height;
+    readonly Insets border, room;
+    SpritePlace place;
+    int version = -1;
+    Texture? own;
+
+    public SpriteDrawing(string name, ReadOnlyMemory<byte> file)
+    {
+        (this.name, this.file) = (name, file);
+        using XmlReader reader = XmlReader.Create(new StringReader(Encoding.UTF8.GetString(file.Span)), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+        reader.MoveToContent();
+        if (reader.LocalName != "svg")
+            throw new InvalidDataException($"{name}.svg: it is no drawing");
+        float[] box = Numbers(reader.GetAttribute("viewBox"));
+        width = Numbers(reader.GetAttribute("width")?.Replace("px", "")) is [var wide] ? wide : box is [_, _, var w, _] ? w : 100;
+        height = Numbers(reader.GetAttribute("height")?.Replace("px", "")) is [var high] ? high : box is [_, _, _, var h] ? h : 100;
+        border = Insets(reader.GetAttribute("data-border"));
+        room = Insets(reader.GetAttribute("data-room"));
+    }
+
+    /// On the sheets as they are now.
+    public SpritePlace PlaceNow()
+    {
+        if (version == SpriteSheets.Version)
+            return place;
+        version = SpriteSheets.Version;
+        return place = Card.IsThere ? Draw(SpriteSheets.Sharpness) : Unseen();
+    }
+
+    public void Free()
+    {
+        own?.Free();
+        own = null;
+    }
+
+    /// Without graphics its measures are all that counts.
+    SpritePlace Unseen() => new(own ??= Texture.Create((int)width, (int)height), new Rect(0, 0, width, height), border, room, 100);
+
+    SpritePlace Draw(float scale)
+    {
+        using SKBitmap picture = Rasterise(scale);
+        Free();
+        Texture texture;
+        Rect rect;
+        if (Math.Max(picture.Width, picture.Height) > LargestOnSheet)
+        {
+            own = texture = PictureFiles.FromBitmap(picture, mipmaps: false);
+            texture.AssetName = name;
+            rect = new Rect(0, 0, picture.Width, picture.Height);
+        }
+        else
+            (texture, rect) = SpriteSheets.Add(picture);
+        // the picture was rounded up to whole pixels
+        return new SpritePlace(texture, rect with { Width = width * scale, Height = height * scale, Y = rect.Y + picture.Height - height * scale }, Scaled(border, scale), Scaled(room, scale), 100 * scale);
+    }
+
+    public SKBitmap Rasterise(float scale)
+    {
+        using var svg = new SKSvg();
+        using var stream = new MemoryStream(file.ToArray());
+        SKPicture drawing = svg.Load(stream) ?? throw new InvalidDataException($"{name}.svg can't be drawn");
+        var info = new SKImageInfo(Math.Max((int)MathF.Ceiling(width * scale), 1), Math.Max((int)MathF.Ceiling(height * scale), 1), SKColorType.Rgba8888, SKAlphaType.Premul);
+        var picture = new SKBitmap(info);
+        picture.Erase(SKColors.Transparent);
+        using var canvas = new SKCanvas(picture);
+        canvas.Scale(scale);
+        canvas.DrawPicture(drawing);
+        canvas.Flush();
+        return picture;
+    }
+
+    static float[] Numbers(string? text) =>
+        [.. (text ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(part => float.TryParse(part, CultureInfo.InvariantCulture, out float number) ? number : 0)];
+
+    static Insets Insets(string? text) => Numbers(text) is [var left, var top, var right, var bottom] ? new Insets(left, top, right, bottom) : default;
+
+    static Insets Scaled(Insets insets, float scale) => new(insets.Left * scale, insets.Top * scale, insets.Right * scale, insets.Bottom * scale);
+}

@@ -1,0 +1,89 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// Large textures on which small drawings lie side by side, so that a whole screen of them draws in few calls.
+internal static class SpriteSheets
+{
+    const int Size = 2048;
+    /// Each picture's edge is repeated once round it, so that blending never reaches its neighbour.
+    const int Edge = 1;
+
+    static readonly List<Texture> Sheets = [];
+    /// By height: where the next picture of a row goes.
+    static readonly Dictionary<int, (int X, int Y)> Rows = [];
+    static int used;
+    static int shownHeight;
+
+    /// Grows when all drawings have to be drawn anew.
+    public static int Version { get; private set; }
+    /// Pixels for each unit of a full-screen canvas.
+    public static float Sharpness => shownHeight / Screen.Height;
+
+    public static void Start()
+    {
+        shownHeight = Screen.PictureHeight;
+        Clear();
+    }
+
+    public static void Clear()
+    {
+        foreach (Texture sheet in Sheets)
+            sheet.Free();
+        Sheets.Clear();
+        Rows.Clear();
+        Version++;
+    }
+
+    /// Follows the window: whoever holds a sprite's place asks again after this.
+    public static void Update()
+    {
+        if (!Card.IsThere || shownHeight == Screen.PictureHeight)
+            return;
+        shownHeight = Screen.PictureHeight;
+        Clear();
+        Running<Graphic>.Walk(static graphic => graphic.Redraw());
+    }
+
+    public static (Texture Sheet, Rect Place) Add(SKBitmap picture)
+    {
+        int width = picture.Width + Edge * 2, height = picture.Height + Edge * 2;
+        var (x, y) = FindRoom(width, height);
+        Texture sheet = Sheets[^1];
+        sheet.WritePixels(x, y, width, height, WithEdge(PictureFiles.Turned(picture), picture.Width, picture.Height));
+        return (sheet, new Rect(x + Edge, y + Edge, picture.Width, picture.Height));
+    }
+
+    static byte[] WithEdge(byte[] pixels, int width, int height)
+    {
+        int wide = width + Edge * 2;
+        byte[] edged = new byte[wide * (height + Edge * 2) * 4];
+        for (int y = 0; y < height + Edge * 2; y++)
+            for (int x = 0; x < wide; x++)
+            {
+                int from = (Math.Clamp(y - Edge, 0, height - 1) * width + Math.Clamp(x - Edge, 0, width - 1)) * 4;
+                pixels.AsSpan(from, 4).CopyTo(edged.AsSpan((y * wide + x) * 4));
+            }
+        return edged;
+    }
+
+    static (int X, int Y) FindRoom(int width, int height)
+    {
+        int rowHeight = (height + 15) / 16 * 16;
+        if (Sheets.Count > 0 && Rows.TryGetValue(rowHeight, out (int X, int Y) row) && row.X + width <= Size)
+        {
+            Rows[rowHeight] = (row.X + width, row.Y);
+            return row;
+        }
+        if (Sheets.Count == 0 || used + rowHeight > Size)
+        {
+            Sheets.Add(new Texture { Width = Size, Height = Size, IsMultiplied = true, AssetName = $"Sprites {Sheets.Count}" });
+            Rows.Clear();
+            used = 0;
+        }
+        row = (0, used);
+        used += rowHeight;
+        Rows[rowHeight] = (width, row.Y);
+        return row;
+    }
+}
