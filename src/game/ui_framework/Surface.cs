@@ -17,6 +17,6 @@ namespace Brevant
 
     public static class MessageId
     {
-        public enum CommonData { ConfirmTitle = 4, AppUpdateConfirmMsg, TermsOfServiceUITitle, TermsOfServiceUICaption, InputError, UserNameErrorMessageNonInput, UserNameErrorMessageWordCountOver, ShopNotEnoughFormat = 31, ClearCacheConfirmTitle = 58, ClearCacheConfirmMsg = 59, ReturnTitleConfirmMsg = 60, AppQuitConfirmMsg = 61, ClearCacheThenReturnToTitleConfirmMessage = 154, ReturnToTitleDialogMessage = 186 }
+        public enum CommonData { ConfirmTitle = 4, AppUpdateConfirmMsg, TermsOfServiceUITitle, TermsOfServiceUICaption, InputError, UserNameErrorMessageNonInput, UserNameErrorMessageWordCountOver, ShopNotEnoughFormat = 31, ClearCacheConfirmTitle = 58, ClearCacheConfirmMsg = 59, ReturnTitleConfirmMsg = 60, AppQuitConfirmMsg = 61, ClearCacheThenReturnToTitleConfirmMessage = 154, ReturnToTitleDialogMessage = 186, PreDownloadBeginDialogMessage, PreDownloadSizeMessageFormat, PreDownloadDiscription, FirstPreDownloadBeginDialogMessage, FirstPreDownloadBeginDialogSubMessage }
     }
 }
