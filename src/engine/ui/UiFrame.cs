@@ -13,6 +13,7 @@ internal static class UiFrame
     public static void JoinBeforeDrawing()
     {
         Pointers.Join();
+        TextInput.Join();
         Frame.Join(FrameMoment.Layout, static _ =>
         {
             foreach (Canvas canvas in Running<Canvas>.All)

@@ -20,7 +20,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
 
     public SceneObject Root { get; } = root;
     /// From back to front.
-    public List<Graphic> Graphics => graphics;
+    public List<Feeler> Feelers { get; } = [];
     public float PixelsPerUnit
     {
         get;
@@ -196,6 +196,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         isOrderOld = false;
         (graphics, lastGraphics) = (lastGraphics, graphics);
         graphics.Clear();
+        Feelers.Clear();
         Walk(Root, new Surroundings(1, null, null));
         foreach (Graphic graphic in lastGraphics)
             if (!graphic.IsRunning && graphic.Sheet == this)
@@ -218,6 +219,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
                 case Mask { IsRunning: true } found: mask = found; break;
                 case BoxMask { IsRunning: true } found: boxMask = found; break;
                 case Graphic { IsRunning: true }: hasGraphic = true; break;
+                case ScrollArea { IsRunning: true }: Feelers.Add(new Feeler(component, around)); break;
             }
         if (hasGraphic)
             foreach (Component component in thing.Components)
@@ -237,6 +239,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
     void Take(Graphic graphic, Surroundings around)
     {
         graphics.Add(graphic);
+        Feelers.Add(new Feeler(graphic, around));
         if (graphic.Sheet == this && graphic.Around == around)
             return;
         areBatchesOld |= graphic.Around.Mask != around.Mask;

@@ -25,26 +25,27 @@ internal static class HitTest
         Front.Sort(CanvasOrder.Compare);
         for (int i = Front.Count - 1; i >= 0; i--)
         {
-            List<Graphic> graphics = Front[i].Sheet!.Graphics;
-            for (int n = graphics.Count - 1; n >= 0; n--)
+            List<Feeler> feelers = Front[i].Sheet!.Feelers;
+            for (int n = feelers.Count - 1; n >= 0; n--)
             {
-                Graphic graphic = graphics[n];
-                if (!graphic.FeelsPointers || !IsUnder(graphic, point) || into.Contains(graphic.Object))
+                Feeler feeler = feelers[n];
+                if (!feeler.FeelsPointers || !IsUnder(feeler, point) || into.Contains(feeler.Component.Object))
                     continue;
-                into.Add(graphic.Object);
+                into.Add(feeler.Component.Object);
                 if (firstAlone)
                     return;
             }
         }
     }
 
-    static bool IsUnder(Graphic graphic, Vector2 point)
+    static bool IsUnder(in Feeler feeler, Vector2 point)
     {
-        if (!graphic.IsRunning || !graphic.Box.Contains(point) || !CanvasGroup.LetsFind(graphic.Object))
+        Component component = feeler.Component;
+        if (!component.IsRunning || !component.Box.Contains(point) || !CanvasGroup.LetsFind(component.Object))
             return false;
-        for (BoxMask? mask = graphic.Around.Clip; mask is not null; mask = mask.Outer)
+        for (BoxMask? mask = feeler.Around.Clip; mask is not null; mask = mask.Outer)
             if (mask.IsRunning && !mask.Box.Contains(point))
                 return false;
-        return graphic.Around.Mask is not { IsRunning: true } shape || shape.Box.Contains(point);
+        return feeler.Around.Mask is not { IsRunning: true } shape || shape.Box.Contains(point);
     }
 }

@@ -54,12 +54,15 @@ public sealed class Pointer
         IsDragging = false;
         over = HitTest.FindFirst(position);
         Camera = over?.GetInParents<Canvas>()?.SeenBy;
+        if (Selected is { } selected && Pointers.HandlerOf<IPointerDown>(over) != selected)
+            Selected = null;
         clickHandler = Pointers.HandlerOf<IPointerClick>(over);
         dragHandler = Pointers.HandlerOf<IDrag>(over) ?? Pointers.HandlerOf<IDragStart>(over);
         Pressed = Pointers.HandlerOf<IPointerDown>(over) ?? clickHandler;
         Enter();
         downHandler = Pointers.Send<IPointerDown, Pointer>(over, this, static (handler, pointer) => handler.OnPointerDown(pointer));
         downHandler ??= Pointers.HandlerOf<IPointerUp>(over);
+        Pointers.Send<IDragPress, Pointer>(dragHandler, this, static (handler, pointer) => handler.OnDragPress(pointer));
     }
 
     internal void Move(Vector2 position, Vector2 delta)

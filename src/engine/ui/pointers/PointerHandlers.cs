@@ -12,3 +12,6 @@ public interface IDragStart { void OnDragStart(Pointer pointer); }
 public interface IDrag { void OnDrag(Pointer pointer); }
 public interface IDragEnd { void OnDragEnd(Pointer pointer); }
 public interface IScroll { void OnScroll(Pointer pointer); }
+
+/// Wants to know that a finger came down which may soon drag it.
+internal interface IDragPress { void OnDragPress(Pointer pointer); }

@@ -14,7 +14,11 @@ internal struct Letter
 }
 
 /// `End` is the first letter after it; its width leaves out the spaces at its end.
-internal record struct Line(int Start, int End, float Width, float Height, bool EndsParagraph);
+internal record struct Line(int Start, int End, float Width, float Height, bool EndsParagraph)
+{
+    /// Where its first letter's pen stands.
+    public Vector2 Origin;
+}
 
 /// A text with its tags read, broken into lines.
 internal sealed class TextLines
@@ -169,12 +173,14 @@ internal sealed class TextLines
     public void Place(Vector2 room, TextAlign align, TextAlign upright)
     {
         float top = (room.Y - Size.Y) * Share(upright);
-        foreach (Line line in lines)
+        for (int n = 0; n < lines.Count; n++)
         {
+            Line line = lines[n];
             float spread = 0, x = (room.X - line.Width) * Share(align);
             if (align == TextAlign.Justified && !line.EndsParagraph && line.End - line.Start > 1)
                 spread = (room.X - line.Width) / (line.End - line.Start - 1);
             float baseline = top + line.Height / 2 + line.Height / LineSpacing * Baseline;
+            lines[n] = line with { Origin = new Vector2(x, baseline) };
             for (int i = line.Start; i < line.End; i++)
             {
                 Letter letter = letters[i];
@@ -217,6 +223,27 @@ internal sealed class TextLines
     {
         float size = Looks[letter.Look].Size;
         return new Rect(letter.Place.X, letter.Place.Y - size * (1 - Descent), letter.Width, size);
+    }
+
+    /// Where a caret stands before the character at this place of a text without tags: the middle of its height.
+    public Vector2 GapBefore(int at)
+    {
+        float up = Looks[0].Size * (0.5f - Descent);
+        int letter = 0;
+        // letters of two characters count twice
+        while (letter < letters.Count && at > 0)
+            at -= letters[letter++].Sign > char.MaxValue ? 2 : 1;
+        for (int i = lines.Count - 1; i >= 0; i--)
+        {
+            Line line = lines[i];
+            if (letter < line.Start)
+                continue;
+            if (line.Start == line.End)
+                return line.Origin - new Vector2(0, up);
+            Letter last = letters[Math.Min(letter, line.End - 1)];
+            return last.Place + new Vector2(letter >= line.End ? last.Width : 0, -up);
+        }
+        return default;
     }
 
     public string? LinkAt(Vector2 place)

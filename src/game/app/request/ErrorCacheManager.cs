@@ -1,10 +1,10 @@
-using Tidewell.Serialization.MessagePack;
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using Brevant.Net;
 using Brevant.Security;
 using Quorix;
 using Quorix.Net;
+using Tidewell.Serialization.MessagePack;
 
 namespace Brevant;
 
