@@ -14,7 +14,7 @@ internal static class Areas
         Location.Join();
         Input.Join();
         BuiltIn.Open(options.ContentFolder);
-        Templates.Start(options.ContentFolder);
+        Templates.Start(options);
         ModelFile.Join();
         Dice.Start(options.Seed);
         MainThread.Start();

@@ -8,12 +8,12 @@ internal static class MissingFields
     static readonly Dictionary<Type, FieldInfo[]> Required = [];
     static readonly NullabilityInfoContext Nullability = new();
 
-    public static void Check(SceneObject root, string path)
+    /// Names all that is missing in the template, one below another; empty when nothing is.
+    public static string In(SceneObject root, string path)
     {
         List<string> missing = [];
         Collect(root, path, missing);
-        if (missing.Count > 0)
-            throw new InvalidDataException(string.Join('\n', missing));
+        return string.Join('\n', missing);
     }
 
     static void Collect(SceneObject at, string path, List<string> missing)

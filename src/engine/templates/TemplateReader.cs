@@ -51,8 +51,8 @@ internal sealed class TemplateReader(string path, Action<string> report)
     SceneObject New(XElement element, SceneObject? parent)
     {
         string tag = element.Name.LocalName;
-        Type? own = Roots.Contains(tag) ? null : ComponentNames.Find(tag);
-        if (own is null && !Roots.Contains(tag))
+        Type? own = Roots.Contains(tag) ? null : ComponentNames.Find(tag) ?? typeof(MissingClass);
+        if (own == typeof(MissingClass))
             report($"{attributes.Source(element)}: there is neither a class nor a widget called {tag}");
         bool hasBox = tag == "Box" || own == typeof(Canvas) || (parent is null ? Templates.HaveBoxes(path) : parent.Transform is Box);
         var made = new SceneObject(tag, hasBox ? typeof(Box) : typeof(Transform));

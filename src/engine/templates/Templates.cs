@@ -8,10 +8,12 @@ internal static class Templates
 {
     static readonly HashSet<string> NoWidgets = [];
     static int depth;
+    static bool showsUnfinished;
 
-    public static void Start(string contentFolder)
+    public static void Start(EngineOptions options)
     {
-        Styles.Load(Path.Combine(contentFolder, "Styles.xml"));
+        showsUnfinished = options.ShowsUnfinished;
+        Styles.Load(Path.Combine(options.ContentFolder, "Styles.xml"));
         Importers.Add(".xml", Read);
     }
 
@@ -53,8 +55,11 @@ internal static class Templates
         {
             depth--;
         }
-        if (depth == 0 && !path.StartsWith("Widgets/"))
-            MissingFields.Check(root, path);
+        if (depth == 0 && !path.StartsWith("Widgets/") && MissingFields.In(root, path) is { Length: > 0 } missing)
+            if (showsUnfinished)
+                EngineLog.Write(LogKind.Error, missing);
+            else
+                throw new InvalidDataException(missing);
         return root;
     }
 
