@@ -16,11 +16,15 @@ public sealed class EngineHost : IDisposable
         Areas.Start(options);
     }
 
+    /// Somebody closed the window or called `Device.Quit`.
+    public bool HasQuit => Device.ExitCode is not null;
+    public int ExitCode => Device.ExitCode ?? 0;
+
     /// Until the window is closed or the game quits. Returns the program's exit code.
     public int Run()
     {
         var pace = new FramePace();
-        while (Device.ExitCode is null)
+        while (!HasQuit)
         {
             if (pace.MachineSlept())
             {
@@ -31,14 +35,14 @@ public sealed class EngineHost : IDisposable
             double away = SystemEvents.IsMinimized ? WaitUntilBack(pace) : 0;
             Frame.Run(pace.Wait(Clock.TargetFrameRate), away);
         }
-        return Device.ExitCode.Value;
+        return ExitCode;
     }
 
     /// Answers how long the window was minimised.
     double WaitUntilBack(FramePace pace)
     {
         Suspend(true);
-        while (SystemEvents.IsMinimized && Device.ExitCode is null)
+        while (SystemEvents.IsMinimized && !HasQuit)
         {
             Thread.Sleep(50);
             SystemEvents.Read();

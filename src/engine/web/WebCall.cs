@@ -74,6 +74,9 @@ public sealed class WebCall : IDisposable, IWait
         return null;
     }
 
+    /// All of the answer's.
+    public IEnumerable<KeyValuePair<string, IEnumerable<string>>> Headers => answerHeaders is null ? [] : answerHeaders.Concat(contentHeaders!);
+
     public WebCall Send()
     {
         if (isSent)

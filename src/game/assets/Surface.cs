@@ -12,7 +12,7 @@ public class ResourceManager : Singleton<ResourceManager>
     public IFuture<bool> Initialize(string hash) => throw null!;
     /// While it is locked, loads don't wait for other loads.
     public SimpleLocker SyncLoadLocker { get; } = new();
-    public LoadingContext<T> Load<T>(string path, string name) where T : class => throw null!;
+    public LoadingContext<T> Load<T>(string path, string? name = null) where T : class => throw null!;
     public LoadingContext<bool> LoadScene(string path, string sceneName) => throw null!;
     public IEnumerator OnReboot() { yield break; }
 }

@@ -17,7 +17,6 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     const string MessagePack = "application/msgpack";
 
     readonly Rules rules = new();
-    readonly Dictionary<(string Method, string Path), Endpoint> endpoints = Endpoint.All().ToDictionary(endpoint => (endpoint.Method.ToString().ToUpperInvariant(), endpoint.Path));
     Answers answers;
 
     /// `http://127.0.0.1:PORT`, known once the host listens.
@@ -42,7 +41,8 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         foreach (var area in (string[])["api", "app-live-game", "debug-api"])
             routes.Map($"/{area}/{{**rest}}", Serve);
         routes.MapGet(Pictures.Address + "{id}", Picture);
-        routes.MapGet("/web/tos/{page}", (string page) => WebPage.Answer(Master, page));
+        routes.MapGet("/web/tos/{page}", (string page) => WebPage.Terms(Master, page));
+        routes.MapGet("/web/help", () => WebPage.Help(Master));
     }
 
     public void Dispose() => Store.Dispose();
@@ -94,7 +94,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
 
     Reply Answer(HttpRequest request, byte[] body)
     {
-        if (!endpoints.TryGetValue((request.Method, request.Path.Value!), out var endpoint))
+        if (Endpoint.Find(request.Method, request.Path.Value!) is not { } endpoint)
             return Reply.Failure(404, $"{request.Method} {request.Path} is no endpoint");
         try
         {
@@ -114,7 +114,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
 
     Reply Answer(Endpoint endpoint, HttpRequest request, byte[] body)
     {
-        var token = request.Headers.Authorization.ToString().Replace("Bearer ", "");
+        var token = request.Headers.Authorization.ToString().Replace("Bearer", "").Trim();
         var user = token == "" ? null : Accounts.OwnerOfToken(token);
         if (user == null && (token != "" || !rules.IsOpen(endpoint)))
             return Reply.Failure(401, "unknown token");

@@ -1,11 +1,14 @@
-using System.Text.Json;
+using Quorix.Net;
+using Tidewell.Serialization.MessagePack;
 
 namespace LocalServers.Game;
 
-/// Records as bytes. JSON holds the place of the game's own serializer until that has landed.
+/// Records as the game itself sends, reads and keeps them.
 static class Wire
 {
-    static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
-    public static byte[] Pack(object record) => JsonSerializer.SerializeToUtf8Bytes(record, record.GetType(), Options);
-    public static object? Unpack(Type type, byte[] bytes) => JsonSerializer.Deserialize(bytes, type, Options);
+    static readonly MessagePackFormatter Formatter = new ApiOptions().Serializer;
+
+    public static byte[] Pack(object record) => Formatter.Serialize(record.GetType(), record);
+
+    public static object? Unpack(Type type, byte[] bytes) => Formatter.Deserialize(type, bytes);
 }

@@ -108,8 +108,7 @@ public abstract partial class AppGameScene
         if (ResourceManager.IsValid()) yield return ResourceManager.I.OnReboot();
         CommonObjects.Release();
         yield return BuiltIn.FreeUnused();
-        var manager = GameSceneManager.I.Object;
         EngineScene.Load(SceneConstants.Directory + "Main");
-        manager.Destroy();
+        Manager.Object.Destroy();
     }
 }

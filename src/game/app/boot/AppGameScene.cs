@@ -98,7 +98,7 @@ public abstract partial class AppGameScene : GameScene, IHasFadeConfig, IHasFade
     public LockHandle? BlockUI() => InputManager.IsValid() ? this.Manage(InputManager.I.UIBlocker.HandledLock()) : null;
 
     /// The engine scene is loaded afresh in the next transition, if it is still needed then.
-    public void SetEngineSceneDirty() => AppGameSceneManager.I.GetComponent<AppSharedEngineScene>()?.SetDirty(GetRequiredEngineSceneName());
+    public void SetEngineSceneDirty() => Manager.GetComponent<AppSharedEngineScene>()?.SetDirty(GetRequiredEngineSceneName());
 
     /// All components of a kind in an engine scene.
     public static T[] GetComponentsInScene<T>(EngineScene scene, bool includeInactive) where T : class =>

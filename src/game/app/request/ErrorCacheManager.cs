@@ -1,6 +1,159 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using Brevant.Net;
+using Brevant.Security;
 using Quorix;
+using Quorix.Net;
+using Tidewell.Serialization.MessagePack;
 
 namespace Brevant;
 
-/// Collects the game's errors and sends them to the server in batches.
-public class ErrorCacheManager : Singleton<ErrorCacheManager>;
+/// Collects the game's warnings, errors and exceptions in an encrypted file, and sends them to the server in batches, as fast as the server wants.
+/// They outlast a crash and a lost connection.
+public class ErrorCacheManager : Singleton<ErrorCacheManager>
+{
+    const int MAX_HISTORY_COUNT = 20;
+    const int DEFAULT_REQUEST_INFO_COUNT = 10;
+    const int DEFAULT_REQUEST_INTERVAL_SECONDS = 10;
+    const int MAX_LOG_FILE_ERROR_COUNT = 10;
+    const string LOG_FILE_NAME = "log.txt";
+
+    /// The last different ones, so that a burst of one message is told once.
+    readonly Queue<string> m_SendHistoryQueue = [];
+    readonly ConcurrentQueue<ClientErrorInfo> m_SendQueue = [];
+    readonly MessagePackFormatter m_Serializer = new ApiOptions().Serializer;
+    int m_NextRequestInfoCount = DEFAULT_REQUEST_INFO_COUNT;
+    int m_NextRequestIntervalSeconds = DEFAULT_REQUEST_INTERVAL_SECONDS;
+    DateTime m_NextRequestTime;
+    string m_LogFilePath;
+    int m_LogFileErrorCount;
+    /// Nothing is in the file.
+    bool m_IsSendEmpty;
+
+    protected override void Init()
+    {
+        m_LogFilePath = Path.Combine(Device.DataFolder, Hash.ComputeMD5(Path.Combine(Device.DataFolder, LOG_FILE_NAME)));
+        EngineLog.Written += LogCallback;
+    }
+
+    protected override void OnRelease() => EngineLog.Written -= LogCallback;
+
+    protected override void OnFrame()
+    {
+        TryAppendLog();
+        if (NetworkManager.IsValid()) TrySendRequest();
+    }
+
+    // On the thread that logs.
+    void LogCallback(LogKind kind, string message, string trace)
+    {
+        if (GetTag(kind, message) is not { } tag) return;
+        var key = $"{message};{trace}";
+        lock (m_SendHistoryQueue)
+        {
+            if (m_SendHistoryQueue.Contains(key)) return;
+            if (m_SendHistoryQueue.Count >= MAX_HISTORY_COUNT) m_SendHistoryQueue.Dequeue();
+            m_SendHistoryQueue.Enqueue(key);
+        }
+        m_SendQueue.Enqueue(new ClientErrorInfo { Tag = tag, OccurredAt = DateTime.Now, BuildVersion = Device.Version, Message = message, Trace = trace });
+    }
+
+    /// None for what isn't worth telling.
+    static string? GetTag(LogKind kind, string message)
+    {
+        foreach (var tag in (ReadOnlySpan<string>)["Warning", "Error", "Fatal"])
+            if (message.StartsWith($"[{tag}:", StringComparison.Ordinal)) return tag;
+        return kind == LogKind.Exception ? "Exception" : null;
+    }
+
+    void TryAppendLog()
+    {
+        if (m_SendQueue.IsEmpty) return;
+        m_IsSendEmpty = false;
+        var logs = new List<ClientErrorInfo>(ReadLogs());
+        while (m_SendQueue.TryDequeue(out var info)) logs.Add(info);
+        WriteLogs([.. logs]);
+    }
+
+    void TrySendRequest()
+    {
+        if (m_IsSendEmpty || DateTime.Now < m_NextRequestTime) return;
+        var logs = ReadLogs().Take(m_NextRequestInfoCount).ToArray();
+        if (logs.Length == 0)
+        {
+            m_IsSendEmpty = true;
+            WaitForNext();
+            return;
+        }
+        // None other meanwhile.
+        m_NextRequestTime = DateTime.MaxValue;
+        var isSent = false;
+        var api = new ClientErrorRegisterMultipleApi { IgnoreError = true, Param = { ClientErrorInfos = logs } };
+        api.OnSuccess += response =>
+        {
+            isSent = true;
+            m_NextRequestInfoCount = response.NextMaxNumOfErrors;
+            m_NextRequestIntervalSeconds = response.NextRequestIntervalSeconds;
+            WriteLogs([.. ReadLogs().Skip(logs.Length)]);
+        };
+        api.OnComplete += _ =>
+        {
+            if (!isSent)
+            {
+                m_NextRequestInfoCount = Math.Min(m_NextRequestInfoCount, DEFAULT_REQUEST_INFO_COUNT);
+                m_NextRequestIntervalSeconds = Math.Max(m_NextRequestIntervalSeconds, DEFAULT_REQUEST_INTERVAL_SECONDS);
+            }
+            WaitForNext();
+        };
+        NetworkManager.I.Request(api, false);
+    }
+
+    void WaitForNext() => m_NextRequestTime = DateTime.Now.AddSeconds(m_NextRequestIntervalSeconds);
+
+    ClientErrorInfo[] ReadLogs()
+    {
+        if (GivesUp()) return [];
+        try
+        {
+            var logs = File.Exists(m_LogFilePath) ? m_Serializer.Deserialize<ClientErrorInfo[]>(Crypto.Decrypt(File.ReadAllBytes(m_LogFilePath))) : null;
+            m_LogFileErrorCount = 0;
+            return logs ?? [];
+        }
+        // A file that can't be read is replaced by the next one. Saying so in the log would only add to it.
+        catch (Exception)
+        {
+            m_LogFileErrorCount++;
+            return [];
+        }
+    }
+
+    void WriteLogs(ClientErrorInfo[] logs)
+    {
+        if (GivesUp()) return;
+        try
+        {
+            // Under its own name only once it is whole.
+            File.WriteAllBytes(m_LogFilePath + ".new", Crypto.Encrypt(m_Serializer.Serialize(logs)));
+            File.Move(m_LogFilePath + ".new", m_LogFilePath, true);
+            m_LogFileErrorCount = 0;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or CryptographicException)
+        {
+            m_LogFileErrorCount++;
+        }
+    }
+
+    /// After so many failures in a row nothing is kept until the next start.
+    bool GivesUp()
+    {
+        if (m_LogFileErrorCount < MAX_LOG_FILE_ERROR_COUNT) return false;
+        try
+        {
+            File.Delete(m_LogFilePath);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+        }
+        return true;
+    }
+}

@@ -31,7 +31,8 @@ public class AppUIStacker : UIStacker
         return loading.Concat(WaitForAtlases).Expand();
     }
 
-    static IFuture<SceneObject> WaitForAtlases(SceneObject template)
+    /// The template again, once no screen waits for an atlas.
+    internal static IFuture<SceneObject> WaitForAtlases(SceneObject template)
     {
         if (!UIManager.IsValid() || !UIManager.I.AtlasBinder.IsBinding) return FutureHelper.Success(template);
         return UIManager.I.AtlasBinder.Completed.Concat(_ => template);

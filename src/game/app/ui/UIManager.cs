@@ -11,13 +11,18 @@ public partial class UIManager : Singleton<UIManager>
 {
     const string IndicatorPath = "UI/UIProgressIndicator";
 
+    UIGameStacker m_UIGameStacker;
     AppUIQueueing m_UISystemQueueing;
+    Camera m_UIMainCamera;
+    Camera? m_EventUICamera;
+    /// Over all screens.
+    Transform m_IndicatorRoot;
 
     /// Where the game's screens and ordinary dialogs are pushed.
-    public UIGameStacker UIGameStacker { get; private set; }
-    public Camera UIMainCamera { get; private set; }
+    public UIGameStacker UIGameStacker => m_UIGameStacker;
+    public Camera UIMainCamera => m_UIMainCamera;
     /// For stories; off unless one runs.
-    public Camera? EventUICamera { get; private set; }
+    public Camera? EventUICamera => m_EventUICamera;
     public AtlasBinder AtlasBinder { get; private set; }
     /// None before `Setup`.
     public UIProgressIndicator? Indicator { get; private set; }
@@ -40,7 +45,7 @@ public partial class UIManager : Singleton<UIManager>
     public IEnumerator Setup()
     {
         if (Indicator != null) yield break;
-        var indicator = CreateUI<UIProgressIndicator>(IndicatorPath, Transform);
+        var indicator = CreateUI<UIProgressIndicator>(IndicatorPath, m_IndicatorRoot);
         yield return indicator.WaitForCompletion();
         Indicator ??= indicator.Value;
     }

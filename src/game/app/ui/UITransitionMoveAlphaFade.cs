@@ -1,4 +1,3 @@
-using System.Collections;
 using Quorix.UGUIExtension;
 
 namespace Brevant;
@@ -30,7 +29,6 @@ public class UITransitionMoveAlphaFade : UITransitionBase
 
     UITransitionState m_CurrentState = UITransitionState.Hide;
     float m_Value;
-    Tween? m_Running;
 
     public override UITransitionState CurrentState => m_CurrentState;
 
@@ -62,15 +60,12 @@ public class UITransitionMoveAlphaFade : UITransitionBase
 
     void Animate(float to, float seconds, Easing ease, UITransitionState during, UITransitionState after, Action? onComplete)
     {
-        m_Running?.Kill();
         m_CurrentState = during;
-        void Finish()
+        Fade(seconds, m_Value, to, ease, SetValue, () =>
         {
             SetValue(to);
             m_CurrentState = after;
             onComplete?.Invoke();
-        }
-        if (seconds <= 0) Finish();
-        else m_Running = Tween.Value(m_Value, to, seconds, SetValue, this).Ease(ease).InRealTime(m_IsRealtime).OnComplete(Finish);
+        }, m_IsRealtime);
     }
 }

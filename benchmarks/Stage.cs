@@ -1,0 +1,35 @@
+using System.Diagnostics;
+using Engine;
+
+namespace Benchmarks;
+
+/// An engine to measure in, and the measuring.
+sealed class Stage : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("benchmark").FullName;
+
+    public Stage(EngineMode mode = EngineMode.Bare) => Host = new EngineHost(new EngineOptions { Mode = mode, DataFolder = folder, ContentFolder = folder, Seed = 1 });
+
+    public EngineHost Host { get; }
+
+    /// After as many frames to warm up.
+    public void Measure(string what, int frames = 300) => Measure(what, () => Host.Step(), frames);
+
+    public static void Measure(string what, Action frame, int frames = 300)
+    {
+        for (int i = 0; i < frames; i++)
+            frame();
+        long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+        for (int i = 0; i < frames; i++)
+            frame();
+        double milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds / frames;
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        Console.WriteLine($"{what,-50}{milliseconds,8:0.000} ms a frame{bytes / frames,10} bytes");
+    }
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}

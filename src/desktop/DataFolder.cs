@@ -1,0 +1,23 @@
+namespace Desktop;
+
+/// Where the program writes all that it writes. A new user without a folder of its own leaves nothing behind.
+sealed class DataFolder : IDisposable
+{
+    readonly bool isTemporary;
+
+    public DataFolder(StartOptions options)
+    {
+        isTemporary = options.NewUser && options.DataFolder is null;
+        Path = isTemporary
+            ? Directory.CreateTempSubdirectory("brevant-").FullName
+            : options.DataFolder ?? System.IO.Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Brevant");
+    }
+
+    public string Path { get; }
+
+    public void Dispose()
+    {
+        if (isTemporary)
+            Directory.Delete(Path, recursive: true);
+    }
+}

@@ -1,0 +1,57 @@
+using System.Collections;
+using System.Diagnostics;
+using Engine;
+
+namespace Desktop;
+
+/// Runs the game as long as the options say, with the fingers and the picture that they ask for.
+sealed class Session(EngineHost host, StartOptions options)
+{
+    const int PressFrames = 4;
+    const float FrameSeconds = 1f / 60;
+
+    public int Run()
+    {
+        if (options is { OffScreen: false, Frames: null })
+            return host.Run();
+        int last = options.Frames ?? int.MaxValue;
+        var watch = Stopwatch.StartNew();
+        for (int frame = 1; frame <= last && !host.HasQuit; frame++)
+        {
+            Press(frame);
+            if (frame == last && options.Picture is { } file)
+                new SceneObject("Photographer").Add<Photographer>().Take(file);
+            host.Step(FrameSeconds);
+            WaitFor(watch, frame);
+        }
+        return host.ExitCode;
+    }
+
+    void Press(int frame)
+    {
+        for (int finger = 0; finger < options.Touches.Count; finger++)
+            if (frame - options.Touches[finger].Frame is 0 or PressFrames)
+                host.Touch(finger, frame == options.Touches[finger].Frame ? TouchPhase.Began : TouchPhase.Ended, options.Touches[finger].Place);
+    }
+
+    /// No faster than time itself, so that answers of the servers come at the same frames on every machine that keeps up.
+    static void WaitFor(Stopwatch watch, int frame)
+    {
+        double early = frame * FrameSeconds - watch.Elapsed.TotalSeconds;
+        if (early > 0)
+            Thread.Sleep(TimeSpan.FromSeconds(early));
+    }
+
+    sealed class Photographer : Component
+    {
+        public void Take(string file) => Run(TakeAfterDrawing(file));
+
+        static IEnumerator TakeAfterDrawing(string file)
+        {
+            yield return Engine.WaitFor.EndOfFrame;
+            Texture picture = Screen.Capture();
+            File.WriteAllBytes(file, picture.ToPng());
+            picture.Free();
+        }
+    }
+}

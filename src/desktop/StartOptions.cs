@@ -1,0 +1,62 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Desktop;
+
+/// What stands behind `./play`.
+sealed record StartOptions
+{
+    public const string Help = """
+        ./play                          opens the game's window
+          --template UI/UIDialog        shows one template alone
+          --data DIR                    where the game writes; a second game needs a folder of its own
+          --server URL                  plays on the servers of another game instead of its own
+          --new-user                    starts as somebody who never played; without --data it leaves nothing behind
+          --off-screen                  runs without a display; ends with 1 when an error was logged
+          --frames N                    ends after so many frames
+          --picture FILE.png            writes the last frame there
+          --touch X,Y@FRAME             presses there, from the lower left, 0 to 1; may be repeated
+        """;
+
+    public string? Template { get; private init; }
+    public string? DataFolder { get; private init; }
+    public string? Server { get; private init; }
+    public bool NewUser { get; private init; }
+    public bool OffScreen { get; private init; }
+    public int? Frames { get; private init; }
+    public string? Picture { get; private init; }
+    public IReadOnlyList<(Vector2 Place, int Frame)> Touches { get; private init; } = [];
+
+    /// An error that names what isn't understood.
+    public static StartOptions Read(string[] arguments)
+    {
+        var options = new StartOptions();
+        for (int i = 0; i < arguments.Length; i++)
+        {
+            string name = arguments[i];
+            string Next() => ++i < arguments.Length ? arguments[i] : throw new FormatException($"{name} needs a value");
+            options = name switch
+            {
+                "--template" => options with { Template = Next() },
+                "--data" => options with { DataFolder = Path.GetFullPath(Next()) },
+                "--server" => options with { Server = Next().TrimEnd('/') },
+                "--new-user" => options with { NewUser = true },
+                "--off-screen" => options with { OffScreen = true },
+                "--frames" => options with { Frames = Number(name, Next()) },
+                "--picture" => options with { Picture = Path.GetFullPath(Next()) },
+                "--touch" => options with { Touches = [.. options.Touches, Touch(Next())] },
+                _ => throw new FormatException($"nothing is known about {name}"),
+            };
+        }
+        return options;
+    }
+
+    static int Number(string name, string text) => int.TryParse(text, out int number) && number > 0 ? number : throw new FormatException($"{name} {text} is no number above 0");
+
+    static (Vector2, int) Touch(string text) =>
+        text.Split(',', '@') is [var x, var y, var frame] && Share(x) is { } across && Share(y) is { } up && int.TryParse(frame, out int at)
+            ? (new Vector2(across, up), at)
+            : throw new FormatException($"--touch {text} isn't X,Y@FRAME, such as 0.5,0.8@120");
+
+    static float? Share(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float share) && share is >= 0 and <= 1 ? share : null;
+}

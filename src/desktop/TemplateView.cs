@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine;
+
+namespace Desktop;
+
+/// One template alone, as it is written: its animators stand still.
+static class TemplateView
+{
+    static readonly Color Ground = new(.95f, .89f, .77f);
+
+    public static void Show(string path)
+    {
+        if (BuiltIn.Load<SceneObject>(path) is not { } template)
+        {
+            EngineLog.Write(LogKind.Error, $"there is no template {path}");
+            return;
+        }
+        Camera camera = new SceneObject("Camera").Add<Camera>();
+        camera.Clears = ClearKind.Color;
+        camera.Background = Ground;
+        SceneObject stage = template.Transform is Box ? Canvas() : World(camera);
+        stage.ActiveSelf = false;
+        SceneObject shown = template.Copy(stage);
+        foreach (Animator animator in shown.GetAllInChildren<Animator>(inactiveToo: true))
+            animator.Enabled = false;
+        stage.ActiveSelf = true;
+    }
+
+    static SceneObject Canvas()
+    {
+        var canvas = new SceneObject("Canvas", withBox: true);
+        canvas.Add<Canvas>().Kind = CanvasKind.Screen;
+        return canvas;
+    }
+
+    static SceneObject World(Camera camera)
+    {
+        camera.Transform.Position = new Vector3(0, 1, -3);
+        Light sun = new SceneObject("Sun").Add<Light>();
+        sun.Transform.LocalAngles = new Vector3(45, 30, 0);
+        Drawing.Sun = sun;
+        return new SceneObject("World");
+    }
+}

@@ -1,0 +1,199 @@
+namespace Engine;
+
+/// Plays the states of a controller: a state plays a motion, parameters and triggers lead from state to state.
+/// It writes any named value of any component below its object, through its setter, and leaves alone what the current motion doesn't move.
+///
+/// Switching the object off puts it back to the first state with fresh parameters, unless `KeepsState`; what is set while it is off counts.
+/// Switching only the component off pauses it.
+/// State names may be any end of their path: "Opening", "Battle.Opening", "Base Layer.Battle.Opening".
+public sealed partial class Animator : Component
+{
+    readonly List<IMotionEventReceiver> receivers = [];
+    ControllerPlayer? player;
+    MovedValues? values;
+    int newsTold;
+
+    public AnimatorController? Controller
+    {
+        get;
+        set
+        {
+            field = value;
+            player = null;
+            values = null;
+        }
+    }
+    public float Speed { get; set; } = 1;
+    /// Runs on while the game's time stands still.
+    public bool InRealTime { get; set; }
+    /// Moves the joints of a figure also while nobody sees it. All other values are written, and states, times and named events go on, in any case.
+    public bool AnimatesUnseen { get; set; }
+    /// The motion's own way moves the object.
+    public bool MovesObject { get; set; }
+    public bool KeepsState { get; set; }
+
+    public void SetFloat(NameId name, float value) => Set(name, value);
+    public void SetInt(NameId name, int value) => Set(name, value);
+    public void SetBool(NameId name, bool value) => Set(name, value ? 1 : 0);
+    public void SetTrigger(NameId name) => Set(name, 1);
+    public void ResetTrigger(NameId name) => Set(name, 0);
+    public float GetFloat(NameId name) => (float)(Player?.Get(name) ?? 0);
+    public int GetInt(NameId name) => (int)(Player?.Get(name) ?? 0);
+    public bool GetBool(NameId name) => Player?.Get(name) is not (null or 0);
+    public bool HasParameter(NameId name) => Player?.Has(name) == true;
+
+    /// `from` (0 to 1) starts it there even if it plays already; without it a state that plays goes on. An unknown state changes nothing and is logged.
+    /// `Current` shows it after the next step or `Advance(0)`. Layer -1: the first that has the state.
+    public void Play(NameId state, float? from = null, int layer = -1) => CrossFade(state, 0, from, layer);
+
+    public void CrossFade(NameId state, float seconds, float? from = null, int layer = -1)
+    {
+        for (int i = 0; i < LayerCount; i++)
+            if ((layer < 0 || i == layer) && Player!.Layers[i].Has(state))
+            {
+                Player.Layers[i].Play(state, seconds, from);
+                return;
+            }
+        EngineLog.Write(LogKind.Warning, $"the animator of {Object.Path} has no state {state}", about: this);
+    }
+
+    /// Puts the current state this many seconds from its start; events on the way are not told.
+    public void GoTo(float seconds, int layer = 0) => Layer(layer)?.GoTo(seconds);
+    public bool HasState(NameId state, int layer = 0) => Layer(layer)?.Has(state) == true;
+    public AnimatorState Current(int layer = 0) => Layer(layer)?.Current ?? default;
+    public AnimatorState Next(int layer = 0) => Layer(layer)?.Next ?? default;
+    public bool IsInTransition(int layer = 0) => Layer(layer)?.IsFading == true;
+    public int LayerCount => Player?.Layers.Length ?? 0;
+
+    /// -1 when there is none.
+    public int LayerIndex(string name)
+    {
+        for (int i = 0; i < LayerCount; i++)
+            if (Player!.Layers[i].Name == name)
+                return i;
+        return -1;
+    }
+
+    public string LayerName(int layer) => Layer(layer)?.Name ?? "";
+    public float GetLayerWeight(int layer) => Layer(layer)?.Weight ?? 0;
+
+    /// The first layer always counts in full.
+    public void SetLayerWeight(int layer, float weight)
+    {
+        if (Layer(layer) is { } found)
+            found.Weight = weight;
+    }
+
+    /// Moves on by hand; 0 applies what was just set.
+    public void Advance(float seconds)
+    {
+        seconds *= Speed;
+        values ??= NewValues();
+        if (Override is { } node)
+        {
+            node.Advance(seconds);
+            node.Show(values, 1);
+            values.EndLayer(1);
+        }
+        else if (Player is { } controller)
+        {
+            controller.Advance(seconds);
+            controller.Show(values);
+        }
+        values.Write();
+        TellNews();
+    }
+
+    /// With the layer, when the way into the state begins.
+    public event Action<int, AnimatorState>? StateEntered;
+    /// When the way out of it has ended.
+    public event Action<int, AnimatorState>? StateLeft;
+
+    /// Plays this instead of the controller's states while it is set: a mix of motions, a timeline's output.
+    public MotionNode? Override { get; set; }
+
+    /// Takes up joints that were added below it while it runs.
+    public void Rebind()
+    {
+        values = null;
+        joints = null;
+    }
+
+    internal static void Join() => Engine.Frame.Join(FrameMoment.Animators, static _ => Running<Animator>.Walk(static animator => animator.AdvanceFrame()));
+
+    protected override void OnDisabled()
+    {
+        if (!Object.Active && !KeepsState)
+            player?.Reset();
+    }
+
+    ControllerPlayer? Player => player ??= Controller is { } controller ? new ControllerPlayer(controller) : null;
+    LayerPlayer? Layer(int index) => (uint)index < LayerCount ? Player!.Layers[index] : null;
+
+    MovedValues NewValues()
+    {
+        var made = new MovedValues(Object);
+        foreach (Motion motion in Controller?.Played ?? [])
+            made.Find(motion);
+        return made;
+    }
+
+    void AdvanceFrame()
+    {
+        try
+        {
+            Advance(InRealTime ? Clock.RealDelta : Clock.Delta);
+        }
+        catch (Exception error)
+        {
+            EngineLog.Write(LogKind.Exception, $"the animator of {Object.Path}", error, this);
+        }
+    }
+
+    void Set(NameId name, double value)
+    {
+        if (Player?.Set(name, value) == false)
+            EngineLog.Write(LogKind.Warning, $"the animator of {Object.Path} has no parameter {name}", about: this);
+    }
+
+    /// Who hears it may change anything, and move this animator on.
+    void TellNews()
+    {
+        if (player is not { News.Count: > 0 } told)
+            return;
+        while (newsTold < told.News.Count && !IsDestroyed && player == told)
+            Tell(told.News[newsTold++]);
+        told.News.Clear();
+        newsTold = 0;
+    }
+
+    void Tell(in AnimatorNews news)
+    {
+        switch (news.Kind)
+        {
+            case NewsKind.Entered:
+                StateEntered?.Invoke(news.Layer, news.State);
+                break;
+            case NewsKind.Left:
+                StateLeft?.Invoke(news.Layer, news.State);
+                break;
+            default:
+                TellReceivers(news.Event);
+                break;
+        }
+    }
+
+    void TellReceivers(in MotionEvent happening)
+    {
+        Object.GetAll(receivers);
+        for (int i = 0; i < receivers.Count; i++)
+            try
+            {
+                receivers[i].OnMotionEvent(happening);
+            }
+            catch (Exception error)
+            {
+                EngineLog.Write(LogKind.Exception, $"{receivers[i].GetType().Name} on {Object.Path}, told of {happening.Name}", error, this);
+            }
+    }
+}

@@ -1,0 +1,57 @@
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// States, transitions and parameters as a template or a file describes them.
+public sealed class AnimatorController : Asset
+{
+    readonly Motion[] played;
+
+    internal AnimatorController(IReadOnlyList<ControllerParameter> parameters, IReadOnlyList<ControllerLayer> layers)
+    {
+        Parameters = parameters;
+        Layers = layers;
+        Motions = [.. layers.SelectMany(layer => layer.States).Select(state => state.Motion).OfType<Motion>().Distinct()];
+        played = [.. Motions];
+        foreach (ControllerState state in layers.SelectMany(layer => layer.States))
+            state.MotionIndex = Array.IndexOf(played, state.Motion);
+    }
+
+    public IReadOnlyList<Motion> Motions { get; }
+    internal IReadOnlyList<ControllerParameter> Parameters { get; }
+    internal IReadOnlyList<ControllerLayer> Layers { get; }
+
+    /// The same states, with motions of its own to replace.
+    public AnimatorController Copy()
+    {
+        var copy = new AnimatorController(Parameters, Layers) { AssetName = AssetName };
+        played.CopyTo(copy.played, 0);
+        return copy;
+    }
+
+    /// What plays in the place of a motion, by the name of the original; none brings that back. States, times and parameters go on.
+    public Motion? this[string original]
+    {
+        get => IndexOf(original) is >= 0 and var index ? played[index] : null;
+        set
+        {
+            int index = IndexOf(original);
+            if (index < 0)
+                throw new ArgumentException($"{AssetName} has no motion {original}");
+            played[index] = value ?? Motions[index];
+        }
+    }
+
+    internal static AnimatorController Read(XElement states, string path) => new ControllerReader(path).Read(states);
+
+    internal IReadOnlyList<Motion> Played => played;
+    internal Motion? MotionOf(ControllerState state) => state.Motion is null ? null : played[state.MotionIndex];
+
+    int IndexOf(string original)
+    {
+        for (int i = 0; i < Motions.Count; i++)
+            if (Motions[i].AssetName == original)
+                return i;
+        return -1;
+    }
+}

@@ -1,0 +1,91 @@
+namespace Engine;
+
+/// A controller at work: its parameters and the states that play.
+internal sealed class ControllerPlayer
+{
+    readonly Dictionary<int, int> parameterIndexes = [];
+    readonly double[] parameters;
+    readonly bool[] used;
+
+    public ControllerPlayer(AnimatorController controller)
+    {
+        Controller = controller;
+        for (int i = 0; i < controller.Parameters.Count; i++)
+            parameterIndexes.Add(controller.Parameters[i].Id, i);
+        parameters = new double[controller.Parameters.Count];
+        used = new bool[parameters.Length];
+        Layers = new LayerPlayer[controller.Layers.Count];
+        for (int i = 0; i < Layers.Length; i++)
+            Layers[i] = new LayerPlayer(this, i);
+        ResetParameters();
+    }
+
+    public AnimatorController Controller { get; }
+    public LayerPlayer[] Layers { get; }
+    /// What happened since they were last told.
+    public List<AnimatorNews> News { get; } = [];
+    /// A fade has begun, from what is there now.
+    public bool HoldsValues { get; set; }
+
+    public void Reset()
+    {
+        ResetParameters();
+        foreach (LayerPlayer layer in Layers)
+            layer.Reset();
+    }
+
+    void ResetParameters()
+    {
+        for (int i = 0; i < parameters.Length; i++)
+            parameters[i] = Controller.Parameters[i].Value;
+    }
+
+    public bool Has(NameId parameter) => parameterIndexes.ContainsKey(parameter.Id);
+    public double Get(NameId parameter) => parameterIndexes.TryGetValue(parameter.Id, out int index) ? parameters[index] : 0;
+
+    /// False when there is none of that name.
+    public bool Set(NameId parameter, double value)
+    {
+        if (!parameterIndexes.TryGetValue(parameter.Id, out int index))
+            return false;
+        parameters[index] = value;
+        return true;
+    }
+
+    public void Advance(float seconds)
+    {
+        foreach (LayerPlayer layer in Layers)
+            layer.Advance(seconds);
+        for (int i = 0; i < used.Length; i++)
+        {
+            if (used[i])
+                parameters[i] = 0;
+            used[i] = false;
+        }
+    }
+
+    public bool AreOpen(ControllerCondition[] conditions)
+    {
+        foreach (ControllerCondition condition in conditions)
+            if (!condition.Holds(parameters[condition.Parameter]))
+                return false;
+        return true;
+    }
+
+    /// They are gone after this step, in which other layers may use them too.
+    public void UseTriggers(ControllerPassage passage)
+    {
+        foreach (ControllerCondition condition in passage.Conditions)
+            if (condition.IsTrigger)
+                used[condition.Parameter] = true;
+    }
+
+    public void Show(MovedValues values)
+    {
+        if (HoldsValues)
+            values.Hold();
+        HoldsValues = false;
+        foreach (LayerPlayer layer in Layers)
+            layer.Show(values);
+    }
+}

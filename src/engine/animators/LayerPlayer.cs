@@ -1,0 +1,162 @@
+namespace Engine;
+
+/// One layer of a controller at work.
+internal sealed class LayerPlayer
+{
+    /// States of no length may lead on to one another within one frame, but not for ever.
+    const int MostStatesAtOnce = 16;
+
+    readonly ControllerPlayer player;
+    readonly ControllerLayer layer;
+    readonly int index;
+    PlayedState current, next;
+    float fade, faded;
+    bool isFading, isFrozen, isFresh;
+    ControllerState? wanted;
+    float? wantedFrom;
+    float wantedFade;
+
+    public LayerPlayer(ControllerPlayer player, int index)
+    {
+        this.player = player;
+        this.index = index;
+        layer = player.Controller.Layers[index];
+        Reset();
+    }
+
+    public string Name => layer.Name;
+    public float Weight { get; set; } = 1;
+    public bool IsFading => isFading;
+    public AnimatorState Current => current.Snapshot;
+    public AnimatorState Next => isFading ? next.Snapshot : default;
+
+    public void Reset()
+    {
+        current = new PlayedState(player.Controller, layer.States.Length > 0 ? layer.States[0] : null);
+        isFading = isFrozen = false;
+        isFresh = true;
+        wanted = null;
+    }
+
+    public bool Has(NameId state) => layer.Find(state) is not null;
+
+    /// From the next step on.
+    public void Play(NameId state, float fadeSeconds, float? from)
+    {
+        wanted = layer.Find(state);
+        wantedFrom = from;
+        wantedFade = fadeSeconds;
+    }
+
+    public void GoTo(float seconds)
+    {
+        TakeWish();
+        if (isFading)
+            next.GoTo(seconds);
+        else
+            current.GoTo(seconds);
+    }
+
+    public void Advance(float seconds)
+    {
+        if (isFresh)
+        {
+            isFresh = false;
+            Tell(NewsKind.Entered, current.Snapshot);
+            current.Advance(0, player.News);
+        }
+        else
+            Move(seconds);
+        TakeWish();
+        if (FindPassage() is { } passage)
+        {
+            player.UseTriggers(passage);
+            Enter(passage.To, passage.Fade, 0);
+        }
+        FollowEnds();
+    }
+
+    void Move(float seconds)
+    {
+        if (!isFrozen)
+            current.Advance(seconds, player.News);
+        if (!isFading)
+        {
+            FollowEnds();
+            return;
+        }
+        next.Advance(seconds, player.News);
+        faded += Math.Abs(seconds);
+        if (faded >= fade)
+            EndFade();
+    }
+
+    void FollowEnds()
+    {
+        for (int i = 0; i < MostStatesAtOnce && !isFading && current.State?.Then is { } then && current.SinceEnd >= 0; i++)
+            Enter(then, 0, current.SinceEnd);
+    }
+
+    void TakeWish()
+    {
+        if (wanted is not { } state)
+            return;
+        wanted = null;
+        if (wantedFrom is null && state == (isFading ? next : current).State)
+            return;
+        Enter(state, wantedFade, 0);
+        if (wantedFrom is { } from)
+            (isFading ? ref next : ref current).GoTo(from * (player.Controller.MotionOf(state)?.Length ?? 0));
+    }
+
+    ControllerPassage? FindPassage()
+    {
+        ControllerState? from = isFading ? next.State : current.State;
+        foreach (ControllerPassage passage in layer.Passages)
+            if ((passage.From is null ? passage.HasTrigger || passage.To != from : passage.From == from) && player.AreOpen(passage.Conditions))
+                return passage;
+        return null;
+    }
+
+    void Enter(ControllerState state, float fadeSeconds, double late)
+    {
+        var entered = new PlayedState(player.Controller, state);
+        Tell(NewsKind.Entered, entered.Snapshot);
+        entered.Advance(late, player.News);
+        if (isFading)
+            Tell(NewsKind.Left, next.Snapshot);
+        if (fadeSeconds <= 0)
+        {
+            Tell(NewsKind.Left, current.Snapshot);
+            current = entered;
+            isFading = isFrozen = false;
+            return;
+        }
+        // a fade that is cut short goes on from what it looked like
+        isFrozen = isFading;
+        isFading = true;
+        next = entered;
+        fade = fadeSeconds;
+        faded = 0;
+        player.HoldsValues = true;
+    }
+
+    void EndFade()
+    {
+        Tell(NewsKind.Left, current.Snapshot);
+        current = next;
+        isFading = isFrozen = false;
+        FollowEnds();
+    }
+
+    void Tell(NewsKind kind, AnimatorState state) => player.News.Add(new AnimatorNews(kind, Layer: index, State: state));
+
+    public void Show(MovedValues values)
+    {
+        if (!isFrozen && current.Motion is { } motion)
+            values.Add(motion, current.Place, 1);
+        if (isFading && next.Motion is { } coming)
+            values.Add(coming, next.Place, faded / fade);
+        values.EndLayer(index == 0 ? 1 : Weight);
+    }
+}

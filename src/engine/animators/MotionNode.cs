@@ -1,0 +1,43 @@
+namespace Engine;
+
+/// What a figure looks like at the node's own time. Nodes advance in the animators' turn, by game time.
+public abstract class MotionNode
+{
+    private protected MotionNode() { }
+
+    public double Time { get; set; }
+    public double Speed { get; set; } = 1;
+    public bool IsPlaying { get; set; } = true;
+    public float Weight { get; set; } = 1;
+
+    public static MotionNode Of(Motion motion) => new PlainNode(motion);
+    public static MotionNode Of(AnimatorController controller) => new ControllerNode(controller);
+
+    internal virtual void Advance(float seconds)
+    {
+        if (IsPlaying)
+            Time += seconds * Speed;
+    }
+
+    /// Mixes itself over what is there already.
+    internal abstract void Show(MovedValues values, float weight);
+
+    sealed class PlainNode(Motion motion) : MotionNode
+    {
+        internal override void Show(MovedValues values, float weight) => values.Add(motion, motion.Place(Time, motion.Loops), weight);
+    }
+
+    sealed class ControllerNode(AnimatorController controller) : MotionNode
+    {
+        readonly ControllerPlayer player = new(controller);
+        double shown;
+
+        internal override void Show(MovedValues values, float weight)
+        {
+            player.Advance((float)(Time - shown));
+            shown = Time;
+            player.News.Clear();
+            player.Show(values);
+        }
+    }
+}

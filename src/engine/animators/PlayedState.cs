@@ -1,0 +1,56 @@
+namespace Engine;
+
+/// A state on its way through its motion.
+internal struct PlayedState(AnimatorController controller, ControllerState? state)
+{
+    const double Rounding = 1e-5;
+
+    /// Counted on through all rounds.
+    int nextEvent;
+
+    public readonly ControllerState? State => state;
+    public double Time { get; private set; }
+    public readonly Motion? Motion => state is null ? null : controller.MotionOf(state);
+    public readonly AnimatorState Snapshot => new(state, Motion, Time, Loops);
+    readonly bool Loops => state?.Loops ?? Motion?.Loops ?? false;
+    public readonly float Place => Motion?.Place(Time, Loops) ?? 0;
+    /// How long ago the end of its first round was; negative before it.
+    public readonly double SinceEnd => Time - (Motion?.Length ?? 0) + Rounding;
+
+    public void GoTo(double seconds)
+    {
+        Time = Math.Max(0, seconds);
+        nextEvent = 0;
+        while (EventTime(nextEvent) < Time - Rounding)
+            nextEvent++;
+    }
+
+    /// Tells each event that it reaches.
+    public void Advance(double seconds, List<AnimatorNews> news)
+    {
+        seconds *= state?.Speed ?? 1;
+        if (seconds < 0)
+        {
+            GoTo(Time + seconds);
+            return;
+        }
+        Time += seconds;
+        for (; EventTime(nextEvent) <= Time + Rounding; nextEvent++)
+            news.Add(new AnimatorNews(NewsKind.Event, Motion!.Events[nextEvent % Motion.Events.Count].Event));
+    }
+
+    /// Never, when there is no such event.
+    readonly double EventTime(int index)
+    {
+        if (Motion is not { Events.Count: > 0 and var count } motion)
+            return double.PositiveInfinity;
+        if (index < count)
+            return motion.Events[index].Time;
+        return Loops && motion.Length > 0 ? index / count * (double)motion.Length + motion.Events[index % count].Time : double.PositiveInfinity;
+    }
+}
+
+internal enum NewsKind { Event, Entered, Left }
+
+/// What happened while states moved on; it is told when all values are written.
+internal readonly record struct AnimatorNews(NewsKind Kind, MotionEvent Event = default, int Layer = 0, AnimatorState State = default);

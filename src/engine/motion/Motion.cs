@@ -1,0 +1,39 @@
+namespace Engine;
+
+/// Values over time, each with the path of what it moves, and named events on the way.
+public sealed class Motion : Asset
+{
+    MovedValues? applied;
+
+    internal Motion(string name, float length, IReadOnlyList<MotionTrack> tracks, IEnumerable<(float Time, MotionEvent Event)> events)
+    {
+        AssetName = name;
+        Length = length;
+        Tracks = tracks;
+        Events = [.. events.OrderBy(item => item.Time)];
+    }
+
+    public float Length { get; }
+    public bool Loops { get; set; }
+    public float FrameRate { get; internal init; } = 60;
+    public IReadOnlyList<(float Time, MotionEvent Event)> Events { get; }
+    internal IReadOnlyList<MotionTrack> Tracks { get; }
+
+    /// Writes the values at this time to the object and what is below it.
+    public void Apply(SceneObject root, float time)
+    {
+        if (applied?.Root != root)
+            applied = new MovedValues(root);
+        applied.Add(this, time, 1);
+        applied.EndLayer(1);
+        applied.Write();
+    }
+
+    /// Where a time lies in it when it is played on and on, or once.
+    internal float Place(double time, bool loops)
+    {
+        if (time <= 0 || Length <= 0)
+            return 0;
+        return loops ? (float)(time % Length) : (float)Math.Min(time, Length);
+    }
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// What one value is over time. It is up to four numbers; a name stands as the number that `MovedName` knows it by.
+internal sealed class MotionTrack(MovedThing thing, float[] times, Vector4[] values, Func<float, float>? ease = null)
+{
+    public MovedThing Thing => thing;
+
+    public Vector4 At(float time, MovedValue moved)
+    {
+        int next = Array.BinarySearch(times, time);
+        next = next < 0 ? ~next : next + 1;
+        if (next == 0)
+            return values[0];
+        if (next == times.Length || moved.IsStepped)
+            return values[next - 1];
+        float amount = (time - times[next - 1]) / (times[next] - times[next - 1]);
+        return moved.Mix(values[next - 1], values[next], ease is null ? amount : ease(amount));
+    }
+}
+
+/// The path of an object, a component and its value. Joints are found by their name alone, wherever they hang.
+internal readonly record struct MovedThing(string Object, string Component, string Value, bool IsJoint = false)
+{
+    /// "Tray/Box.Anchored.Y"
+    public static MovedThing Parse(string what)
+    {
+        int slash = what.LastIndexOf('/'), dot = what.IndexOf('.', slash + 1);
+        if (dot < 0)
+            throw new FormatException($"{what} lacks a component and its value");
+        return new MovedThing(slash < 0 ? "" : what[..slash], what[(slash + 1)..dot], what[(dot + 1)..]);
+    }
+
+    public override string ToString() => $"{(Object == "" ? "" : Object + "/")}{Component}.{Value}";
+}

@@ -1,0 +1,15 @@
+namespace Brevant;
+
+/// Where a performer's pictures lie.
+public static class PellomaUtil
+{
+    public enum IconType { None = 0, Normal = 1, NoFrame = 2, Live = 3 }
+
+    const string TextureResourcePath = "Textures/Pelloma";
+    public const string IconName = "Icon";
+
+    public static string GetTexturePath(int id, string path) => $"{TextureResourcePath}/{id}/{path}";
+    public static string GetIconPath(int id) => GetTexturePath(id, IconName);
+    public static string GetIconPath(int id, IconType type) => type == IconType.None ? GetIconPath(id) : $"{GetIconPath(id)}_{type}";
+    public static string GetEmotionPath(int id, int type) => GetTexturePath(id, $"Emotion/Emotion{type:D3}");
+}

@@ -1,0 +1,23 @@
+namespace Brevant;
+
+/// One part of a place at a time.
+public static class TransformExtensions
+{
+    public static void SetPosX(this Transform self, float value) => self.Position = self.Position with { X = value };
+    public static void SetPosY(this Transform self, float value) => self.Position = self.Position with { Y = value };
+    public static void SetPosZ(this Transform self, float value) => self.Position = self.Position with { Z = value };
+    public static void SetLocalPosX(this Transform self, float value) => self.LocalPosition = self.LocalPosition with { X = value };
+    public static void SetLocalPosY(this Transform self, float value) => self.LocalPosition = self.LocalPosition with { Y = value };
+    public static void SetLocalPosZ(this Transform self, float value) => self.LocalPosition = self.LocalPosition with { Z = value };
+    public static void MovePos(this Transform self, float x, float y, float z) => self.Position += new Vector3(x, y, z);
+    public static void MoveLocalPos(this Transform self, float x, float y, float z) => self.LocalPosition += new Vector3(x, y, z);
+    /// Degrees.
+    public static void SetEulerAngleY(this Transform self, float angle) => self.Angles = self.Angles with { Y = angle };
+    public static void SetLocalEulerAngleX(this Transform self, float angle) => self.LocalAngles = self.LocalAngles with { X = angle };
+}
+
+public static class AnimatorExtensions
+{
+    /// It is in this state, and so far on; 1 is the end.
+    public static bool IsEndAnim(this Animator self, string stateName, float targetTime) => self.Current() is var state && state.Name == stateName && state.NormalisedTime >= targetTime;
+}

@@ -1,0 +1,199 @@
+using System.Collections;
+using Quorix.Logging;
+
+namespace Quorix;
+
+/// The stack of the game's scenes; the top one is current. The stack changes inside the call that asks for it, the scenes' hooks follow.
+public abstract class GameSceneManager : Component
+{
+    public static readonly LogContext Log = LibraryLogs.Context.CreateContext("game-scene", LogForwardMode.Mixed);
+
+    static GameSceneManager? s_Instance;
+
+    readonly Stack<GameScene> m_Scenes = new(32);
+    readonly GameSceneManagerComponentCollection m_Components = new();
+    readonly Queue<Action> m_TransitionCallbacks = [];
+    readonly SceneEventHandlers m_Handlers = new();
+    int m_TransitionLock;
+
+    public static GameSceneManager? I => s_Instance.Exists() ? s_Instance : null;
+
+    /// A transition runs.
+    public bool IsBusy => m_TransitionLock > 0;
+
+    /// Before the first scene.
+    protected virtual void Init() { }
+    /// True: the next transition waits until the others are over.
+    protected virtual bool LockTransition() => false;
+    protected abstract Type GetBootScene();
+    protected virtual object? GetBootSceneParam() => null;
+
+    protected override void OnCreated()
+    {
+        s_Instance = this;
+        Object.KeepAcrossScenes();
+        Init();
+        Push(GetBootScene(), GetBootSceneParam());
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (s_Instance == this) s_Instance = null;
+    }
+
+    protected override void OnFrame()
+    {
+        while (m_TransitionLock == 0 && m_TransitionCallbacks.TryDequeue(out var callback)) callback();
+    }
+
+    public void AddComponent(GameSceneManagerComponent component) => m_Components.Add(component);
+    public void RemoveComponent(GameSceneManagerComponent component) => m_Components.Remove(component);
+    /// The first of its kind.
+    public T? GetComponent<T>() where T : class => m_Components.OfType<T>().FirstOrDefault();
+    /// Once no transition runs, in their order.
+    public void InvokeAfterTransition(Action callback) => m_TransitionCallbacks.Enqueue(callback);
+
+    /// 0 is the top.
+    public GameScene? PeekScene(int depth) => m_Scenes.ElementAtOrDefault(depth);
+
+    public GameScene Push(Type type, object? param = null)
+    {
+        var scene = Prepare(type, param);
+        Run(PushTransition(scene));
+        return scene;
+    }
+
+    public GameScene Change(GameScene sourceScene, Type type, object? param = null)
+    {
+        var scene = Prepare(type, param);
+        Run(ChangeTransition(sourceScene, scene));
+        return scene;
+    }
+
+    public void Exit(GameScene scene, object? eventValue, object? value) => Run(ExitTransition(scene, SceneEventHandlerAttribute.Resolve(eventValue), value));
+
+    /// Offers the event to the scenes, the top one first, until a handler answers true.
+    public bool Dispatch(object? eventValue, object? param = null)
+    {
+        var name = SceneEventHandlerAttribute.Resolve(eventValue);
+        foreach (var scene in m_Scenes.ToArray())
+            if (m_Handlers.Invoke(scene, name, param)) return true;
+        return false;
+    }
+
+    GameScene Prepare(Type type, object? param)
+    {
+        var scene = (GameScene)Object.Add(type);
+        scene.Manager = this;
+        scene.Param = param;
+        m_Components.OnPrepareScene(scene);
+        Run(scene.OnPrepare(PeekScene(0)));
+        return scene;
+    }
+
+    IEnumerator PushTransition(GameScene scene)
+    {
+        var lastScene = PeekScene(0);
+        m_Scenes.Push(scene);
+        yield return AcquireTransitionLock();
+        try
+        {
+            yield return m_Components.OnStartPushTransition(scene, lastScene);
+            if (lastScene != null)
+            {
+                lastScene.OnStartPauseScene();
+                yield return lastScene.OnPauseScene();
+                lastScene.OnCompletePauseScene();
+            }
+            yield return m_Components.OnMiddleOfTransition(scene);
+            scene.OnStartCreateScene();
+            yield return scene.OnCreateScene();
+            yield return m_Components.OnFinishPushTransition(scene, lastScene);
+            scene.OnCompleteCreateScene();
+        }
+        finally
+        {
+            m_TransitionLock--;
+        }
+    }
+
+    IEnumerator ChangeTransition(GameScene previousScene, GameScene nextScene)
+    {
+        var lastScenes = PopChildren(previousScene);
+        m_Scenes.Push(nextScene);
+        yield return AcquireTransitionLock();
+        try
+        {
+            yield return m_Components.OnStartChangeTransition(nextScene, lastScenes);
+            yield return DestroyScenes(lastScenes);
+            yield return m_Components.OnMiddleOfTransition(nextScene);
+            nextScene.OnStartCreateScene();
+            yield return nextScene.OnCreateScene();
+            nextScene.OnCompleteCreateScene();
+            yield return m_Components.OnFinishChangeTransition(nextScene, lastScenes);
+        }
+        finally
+        {
+            m_TransitionLock--;
+        }
+    }
+
+    IEnumerator ExitTransition(GameScene scene, string? eventName, object? value)
+    {
+        var lastScenes = PopChildren(scene);
+        var nextScene = PeekScene(0);
+        yield return AcquireTransitionLock();
+        try
+        {
+            yield return m_Components.OnStartExitTransition(nextScene, lastScenes);
+            yield return DestroyScenes(lastScenes);
+            yield return m_Components.OnMiddleOfTransition(nextScene);
+            if (!string.IsNullOrEmpty(eventName)) Dispatch(eventName, value);
+            if (nextScene != null)
+            {
+                nextScene.OnStartResumeScene();
+                yield return nextScene.OnResumeScene();
+                nextScene.OnCompleteResumeScene();
+            }
+            yield return m_Components.OnFinishExitTransition(nextScene, lastScenes);
+        }
+        finally
+        {
+            m_TransitionLock--;
+        }
+    }
+
+    IEnumerator AcquireTransitionLock()
+    {
+        if (LockTransition())
+            while (m_TransitionLock > 0) yield return null;
+        m_TransitionLock++;
+    }
+
+    static IEnumerator DestroyScenes(GameScene[] scenes)
+    {
+        foreach (var scene in scenes)
+        {
+            scene.OnStartDestroyScene();
+            yield return scene.OnDestroyScene();
+            scene.OnCompleteDestroyScene();
+            scene.RemoveSelf();
+        }
+    }
+
+    /// This one and all above it, the top one first.
+    GameScene[] PopChildren(GameScene scene)
+    {
+        if (!m_Scenes.Contains(scene)) throw new InvalidOperationException($"{scene.GetType().Name} isn't on the stack of scenes any more");
+        var popped = new List<GameScene>();
+        do popped.Add(m_Scenes.Pop());
+        while (popped[^1] != scene);
+        return [.. popped];
+    }
+}
+
+/// Begins with the scene `T`.
+public abstract class GameSceneManager<T> : GameSceneManager where T : GameScene
+{
+    protected override Type GetBootScene() => typeof(T);
+}

@@ -1,0 +1,39 @@
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.UGUIExtension;
+
+namespace Brevant.UI;
+
+/// The game's queue of dialogs over everything: no input while one comes or goes.
+public class AppUIQueueing : UIQueueing
+{
+    readonly Queue<LockHandle> m_Handles = [];
+
+    protected override IFuture? OnBeginOpen() => Lock();
+    protected override IFuture? OnEndOpen() => Unlock();
+    protected override IFuture? OnBeginClose() => Lock();
+    protected override IFuture? OnEndClose() => Unlock();
+
+    protected override void OnDestroyed()
+    {
+        while (m_Handles.Count > 0) Unlock();
+    }
+
+    protected override IFuture<SceneObject> Load(string assetPath, UIStacker.DefaultParam param)
+    {
+        var loading = base.Load(assetPath, param);
+        return param is IHasBuildInAtlasFlag { BuildInOnly: true } ? loading : loading.Concat(AppUIStacker.WaitForAtlases).Expand();
+    }
+
+    IFuture? Lock()
+    {
+        m_Handles.Enqueue(InputManager.I.UIBlocker.HandledLock());
+        return null;
+    }
+
+    IFuture? Unlock()
+    {
+        if (m_Handles.TryDequeue(out var handle)) handle.Dispose();
+        return null;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Brevant.UI;
+
+/// Gives a canvas the game's UI camera and its place among the others: a band and an offset in it, for all canvases alike.
+public class CanvasController : Component
+{
+    CanvasSortingOrder m_SortingOrder = CanvasSortingOrder.Scene;
+    int m_Offset;
+    CanvasKind m_Mode = CanvasKind.Camera;
+    Camera? m_Camera;
+
+    public CanvasSortingOrder SortingOrder => m_SortingOrder;
+    public int Offset => m_Offset;
+    /// Told the order whenever it is applied.
+    public Action<int>? OnSetSortingOrder { get; set; }
+
+    protected override void OnCreated()
+    {
+        SetRenderMode(m_Mode);
+        Refresh();
+    }
+
+    // The managers' own canvases are there before the UI manager.
+    protected override void OnFirstFrame() => SetRenderMode(m_Mode);
+
+    public void SetRenderMode(CanvasKind mode)
+    {
+        m_Mode = mode;
+        if (!Object.TryGet<Canvas>(out var canvas)) return;
+        canvas.Kind = mode;
+        if (mode != CanvasKind.Camera) return;
+        if (!m_Camera.Exists() && UIManager.IsValid()) m_Camera = UIManager.I.UIMainCamera;
+        canvas.Camera = m_Camera;
+    }
+
+    public void SetSortingOrder(CanvasSortingOrder order, int offset)
+    {
+        m_SortingOrder = order;
+        m_Offset = offset;
+        if (!Object.TryGet<Canvas>(out var canvas)) return;
+        canvas.SortingOrder = (int)order + offset;
+        OnSetSortingOrder?.Invoke(canvas.SortingOrder);
+    }
+
+    public void Refresh() => SetSortingOrder(m_SortingOrder, m_Offset);
+
+    public void ChangeCamera(Camera camera)
+    {
+        m_Camera = camera;
+        SetRenderMode(m_Mode);
+    }
+}

@@ -1,0 +1,246 @@
+using System.Collections;
+using Quorix.FutureEx;
+
+namespace Quorix.UGUIExtension;
+
+/// A stack of screens, each copied from a template below this object. Requests run one after another, and their futures complete when the screens stand;
+/// one that fails, or whose future was disposed before its turn, doesn't hold up the next.
+public class UIStacker : Component
+{
+    /// The base of every screen's parameter.
+    public class DefaultParam
+    {
+        /// The screen below disappears while this one is there, and is told so.
+        public bool canHideAnimation = true;
+        public bool canHideCallback = true;
+        /// In place of the stack's own way to load.
+        public LoadFunction? loadFunction;
+    }
+
+    public delegate IFuture<SceneObject> LoadFunction(string path);
+
+    /// `isParallel`: all screens above go at once. `isTargetHide`: the target disappears too.
+    public readonly record struct PopToParam(bool isParallel, bool isTargetHide)
+    {
+        public static readonly PopToParam Default;
+    }
+
+    sealed class Request(Func<Request, IEnumerator> work, IFuture future, Action<Request> complete)
+    {
+        public IStackableUI? Screen;
+        public Exception? Error;
+        public bool IsFinished => future.Completed;
+        public IEnumerator Work() => work(this);
+        public void Complete()
+        {
+            if (Error != null) future.Fail(Error);
+            else complete(this);
+        }
+    }
+
+    readonly Stack<IStackableUI> m_Stack = [];
+    readonly Queue<Request> m_Queue = [];
+
+    public bool IsEmpty => m_Stack.Count == 0;
+    /// The top screen.
+    public IStackableUI? Peek() => m_Stack.TryPeek(out var top) ? top : null;
+    /// The topmost of exactly this class.
+    public IStackableUI? Get(Type type) => m_Stack.FirstOrDefault(screen => screen.GetType() == type);
+    public T? Get<T>() where T : class, IStackableUI => (T?)Get(typeof(T));
+    public bool IsStacked(Type type) => Get(type) != null;
+    public bool IsStacked<T>() => IsStacked(typeof(T));
+
+    /// Succeeds with the new screen.
+    public IFuture<T> Push<T>(string assetPath, DefaultParam? param = null) where T : class, IStackableUI => Enqueue<T>(request => Push(request, assetPath, param ?? new DefaultParam()))!;
+
+    /// Succeeds with the screen that is on top then.
+    public IFuture<IStackableUI?> Pop() => Enqueue<IStackableUI>(Pop);
+
+    /// Closes all above the topmost screen of exactly this class. Succeeds with it, or with none when there was nothing to close.
+    public IFuture<T?> PopTo<T>(PopToParam param = default) where T : class, IStackableUI => Enqueue<T>(request => PopTo(request, typeof(T), param));
+
+    // Each request waits for these.
+    protected virtual IFuture OnBeginPush() => Nothing;
+    protected virtual IFuture OnPush() => Nothing;
+    protected virtual IFuture OnEndPush() => Nothing;
+    protected virtual IFuture OnBeginPop() => Nothing;
+    protected virtual IFuture OnPop() => Nothing;
+    protected virtual IFuture OnEndPop() => Nothing;
+
+    protected virtual IFuture<SceneObject> Load(string assetPath, DefaultParam param)
+    {
+        if (param.loadFunction != null) return param.loadFunction(assetPath);
+        var future = new Future<SceneObject>();
+        BuiltIn.LoadLater<SceneObject>(assetPath).Done += loading =>
+        {
+            if (loading.Result != null) future.Success(loading.Result);
+            else future.Fail(new FileNotFoundException($"「{assetPath}」のロードに失敗しました", loading.Error));
+        };
+        return future;
+    }
+
+    static IFuture Nothing
+    {
+        get
+        {
+            var done = new Future();
+            done.Success();
+            return done;
+        }
+    }
+
+    IFuture<T?> Enqueue<T>(Func<Request, IEnumerator> work) where T : class, IStackableUI
+    {
+        var future = new Future<T?>();
+        m_Queue.Enqueue(new Request(work, future, request => future.Success(request.Screen as T)));
+        if (m_Queue.Count == 1) Execute();
+        return future;
+    }
+
+    void Execute()
+    {
+        // Whose future was disposed meanwhile is passed over.
+        while (m_Queue.TryPeek(out var next))
+        {
+            if (!next.IsFinished)
+            {
+                Run(Process(next));
+                return;
+            }
+            m_Queue.Dequeue();
+        }
+    }
+
+    IEnumerator Process(Request request)
+    {
+        var work = Run(request.Work());
+        yield return work;
+        if (!work.IsCompleted) request.Error ??= work.Error ?? new OperationCanceledException("the screen's task was stopped");
+        m_Queue.Dequeue();
+        // The next one begins before the caller hears of this one.
+        Execute();
+        request.Complete();
+    }
+
+    IEnumerator Push(Request request, string assetPath, DefaultParam param)
+    {
+        yield return OnBeginPush().WaitForCompletion();
+        var isEnding = false;
+        try
+        {
+            if (Peek() is { } below) yield return Cover(below, param);
+            yield return OnPush().WaitForCompletion();
+            var loading = Load(assetPath, param);
+            yield return loading.WaitForCompletion();
+            if (loading.Succeeded && loading.Value != null)
+            {
+                request.Screen = Create(loading.Value);
+                m_Stack.Push(request.Screen);
+                yield return request.Screen.OnOpen(param);
+                yield return Show(request.Screen);
+            }
+            else
+            {
+                request.Error = loading.Error ?? new FileNotFoundException($"template {assetPath} is missing");
+                if (param.canHideAnimation && Peek() is { } top) yield return Show(top);
+            }
+            isEnding = true;
+            yield return OnEndPush().WaitForCompletion();
+        }
+        finally
+        {
+            if (!isEnding)
+            {
+                if (request.Screen != null && Peek() == request.Screen) Remove(m_Stack.Pop());
+                OnEndPush();
+            }
+        }
+    }
+
+    IEnumerator Pop(Request request)
+    {
+        if (IsEmpty) yield break;
+        yield return OnBeginPop().WaitForCompletion();
+        var isEnding = false;
+        try
+        {
+            yield return Close(m_Stack.Pop());
+            yield return OnPop().WaitForCompletion();
+            request.Screen = Peek();
+            if (request.Screen != null) yield return Show(request.Screen);
+            isEnding = true;
+            yield return OnEndPop().WaitForCompletion();
+        }
+        finally
+        {
+            if (!isEnding) OnEndPop();
+        }
+    }
+
+    IEnumerator PopTo(Request request, Type type, PopToParam param)
+    {
+        if (IsEmpty) yield break;
+        if (Get(type) is not { } target)
+        {
+            request.Error = new InvalidOperationException($"{type.FullName}型のUIがPushされていません");
+            yield break;
+        }
+        yield return OnBeginPop().WaitForCompletion();
+        var isEnding = false;
+        try
+        {
+            var closing = new List<RunningTask>();
+            while (Peek() != target)
+            {
+                closing.Add(Run(Close(m_Stack.Pop())));
+                if (!param.isParallel) yield return closing[^1];
+            }
+            if (param.isTargetHide) yield return target.HideTransition();
+            foreach (var task in closing) yield return task;
+            yield return OnPop().WaitForCompletion();
+            if (closing.Count > 0)
+            {
+                request.Screen = target;
+                yield return target.OnShow();
+                if (!param.isTargetHide) yield return target.ShowTransition();
+            }
+            isEnding = true;
+            yield return OnEndPop().WaitForCompletion();
+        }
+        finally
+        {
+            if (!isEnding) OnEndPop();
+        }
+    }
+
+    IEnumerator Cover(IStackableUI below, DefaultParam param)
+    {
+        var hiding = param.canHideCallback ? Run(below.OnHide()) : null;
+        if (param.canHideAnimation) yield return below.HideTransition();
+        if (hiding != null) yield return hiding;
+    }
+
+    static IEnumerator Show(IStackableUI screen)
+    {
+        yield return screen.OnShow();
+        yield return screen.ShowTransition();
+    }
+
+    IEnumerator Close(IStackableUI screen)
+    {
+        var hiding = Run(screen.OnHide());
+        yield return screen.HideTransition();
+        yield return hiding;
+        yield return screen.OnClose();
+        Remove(screen);
+    }
+
+    static void Remove(IStackableUI screen) => (screen as Component)?.Object.Destroy();
+
+    IStackableUI Create(SceneObject template)
+    {
+        var screen = template.Copy(Object).Get<IStackableUI>() ?? throw new InvalidOperationException($"template {template.Name}: its root is no screen");
+        screen.SetStacker(this);
+        return screen;
+    }
+}

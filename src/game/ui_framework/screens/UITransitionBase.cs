@@ -1,0 +1,55 @@
+using System.Collections;
+
+namespace Quorix.UGUIExtension;
+
+public enum UITransitionState { None = 0, Showing = 1, Show = 2, Hiding = 3, Hide = 4 }
+
+/// How a screen appears and disappears. The callback comes when it is done; one that was interrupted never calls back.
+public abstract class UITransitionBase : Component
+{
+    Tween? m_Fade;
+
+    public abstract UITransitionState CurrentState { get; }
+    public virtual bool CanShow => CurrentState is not (UITransitionState.Show or UITransitionState.Showing);
+    public virtual bool CanHide => CurrentState is not (UITransitionState.Hide or UITransitionState.Hiding);
+    public abstract void Show(Action? onComplete);
+    public abstract void Hide(Action? onComplete);
+
+    /// A number on its way, for derived kinds. Without a duration all of it happens now.
+    protected void Fade(float duration, float from, float to, Easing easing, Action<float> onUpdate, Action onComplete, bool inRealTime = false)
+    {
+        Kill();
+        onUpdate(duration > 0 ? from : to);
+        if (duration <= 0) onComplete();
+        else m_Fade = Tween.Value(from, to, duration, onUpdate, this).Ease(easing).InRealTime(inRealTime).OnComplete(onComplete);
+    }
+
+    protected void Kill()
+    {
+        m_Fade?.Kill();
+        m_Fade = null;
+    }
+
+    protected override void OnDisabled() => Kill();
+}
+
+static class ScreenTransitions
+{
+    // For stacks to wait on; nothing happens when the screen has no transition, or stands there already.
+
+    public static IEnumerator ShowTransition(this IStackableUI screen)
+    {
+        if ((screen as ITransitionUI)?.GetTransition() is not { CanShow: true } transition) yield break;
+        var isDone = false;
+        transition.Show(() => isDone = true);
+        while (!isDone && transition.Exists()) yield return null;
+    }
+
+    public static IEnumerator HideTransition(this IStackableUI screen)
+    {
+        if ((screen as ITransitionUI)?.GetTransition() is not { CanHide: true } transition) yield break;
+        var isDone = false;
+        transition.Hide(() => isDone = true);
+        while (!isDone && transition.Exists()) yield return null;
+    }
+}

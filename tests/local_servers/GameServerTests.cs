@@ -1,0 +1,198 @@
+using System.Diagnostics;
+using System.Net;
+using Brevant.Net;
+using LocalServers;
+using LocalServers.Game;
+using Quorix.Net;
+
+namespace Tests.LocalServers;
+
+public sealed class GameServerTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    ServerHost host;
+    ServerClient game;
+
+    public GameServerTests() => Start();
+
+    void Start()
+    {
+        host = ServerHost.Start(new ServerSettings { DataFolder = folder });
+        game = new ServerClient(host.Url) { Token = game?.Token ?? "" };
+    }
+
+    void Restart()
+    {
+        Stop();
+        Start();
+    }
+
+    void Stop()
+    {
+        game.Dispose();
+        host.Dispose();
+    }
+
+    public void Dispose()
+    {
+        Stop();
+        Directory.Delete(folder, true);
+    }
+
+    /// With something in every field of the request, then with nothing.
+    [Fact]
+    public void Every_endpoint_answers_over_a_real_connection()
+    {
+        game.Register();
+        int answered = 0;
+        foreach (var type in Game.Net.EndpointTests.Endpoints)
+        {
+            dynamic api = Activator.CreateInstance(type)!;
+            Type request = api.Param.GetType(), response = type.Assembly.GetType($"Brevant.Net.{type.Name[..^3]}Response")!;
+            object? answer = game.Send(api, api.Method, api.Path, Sample.Of(request), response) ?? game.Send(api, api.Method, api.Path, api.Param, response);
+            // Rules may refuse both, in words for the player; nothing else may go wrong.
+            Assert.True(answer != null || game.Status == HttpStatusCode.UnprocessableEntity, $"{api.Path}: {game.Status} {game.Error?.Message}");
+            if (answer == null)
+                continue;
+            answered++;
+            foreach (var field in response.GetFields().Where(field => field.FieldType.IsArray))
+                Assert.True(field.GetValue(answer) != null, $"{api.Path} lacks {field.Name}");
+        }
+        Assert.InRange(answered, 420, 447);
+    }
+
+    [Fact]
+    public void A_query_arrives_as_it_was_sent()
+    {
+        foreach (var type in Game.Net.EndpointTests.Endpoints.Select(type => type.Assembly.GetType($"Brevant.Net.{type.Name[..^3]}Request")!))
+        {
+            object sent;
+            string query;
+            try
+            {
+                query = QueryBuilder.Build(sent = Sample.Of(type));
+            }
+            catch (FormatException)
+            {
+                continue; // has a date, which only travels in a body
+            }
+            var pairs = query.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')).Select(pair => KeyValuePair.Create(Uri.UnescapeDataString(pair[0]), Uri.UnescapeDataString(pair[1])));
+            Assert.Equal(ServerClient.Formatter.Serialize(type, sent), ServerClient.Formatter.Serialize(type, QueryRecord.Read(type, pairs)));
+        }
+    }
+
+    [Fact]
+    public void A_user_outlives_a_restart_and_two_games_have_two_users()
+    {
+        var first = game.Register("ミカ");
+        using var other = new ServerClient(host.Url);
+        var second = other.Register("ルカ");
+        Assert.NotEqual(first.Id, second.Id);
+        game.Send(new ProfileChangeProfileApi { Param = { Name = "ミカコ", Nickname = "ミカ", Introduction = "", BirthMonth = 2, BirthDay = 29 } });
+        Restart();
+        var top = game.Send(new UserTopApi())!;
+        Assert.Equal(("ミカコ", "ミカ", 29), (top.LoginDataSet.User.Name, top.LoginDataSet.User.Nickname, top.LoginDataSet.User.Birthday.BirthDay));
+        Assert.Equal(300, top.UserDataSet!.CurrentGold!.Gold);
+    }
+
+    [Fact]
+    public void A_repeated_request_gets_its_first_answer_and_pays_once()
+    {
+        var register = new UserRegisterApi { Param = { Name = "ためし" } };
+        game.Token = game.Send(register, "same")!.Token;
+        var token = game.Token;
+        game.Token = "";
+        Assert.Equal(token, game.Send(register, "same")!.Token);
+        game.Token = token;
+
+        Upload("first");
+        Restart();
+        var paid = Upload("second");
+        Assert.Equal(200, paid!.UserDataSet!.CurrentGold!.Gold);
+        Assert.Equal(200, Upload("second")!.UserDataSet!.CurrentGold!.Gold);
+        Assert.Equal(200, game.Send(new UserDeviceSyncInfoApi())!.DeviceSyncInfo.CurrentGold.Gold);
+    }
+
+    ProfileUploadResponse? Upload(string key)
+    {
+        game.Login();
+        var png = Convert.ToBase64String([0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10, 1]);
+        return game.Send(new ProfileUploadApi { Param = { ImageBase64 = png, IsLocalImage = true, BeforeGoldAmount = 300 } }, key);
+    }
+
+    [Fact]
+    public void A_user_is_found_again_from_another_device()
+    {
+        var user = game.Register();
+        game.Send(new SnsRegisterLineAccountApi { Param = { AccessToken = "mika@line" } });
+        game.Send(new ContactSendApi { Param = { SendContactForm = new SendContactForm { ContactType = ContactType.DataMigration } } });
+        var letter = game.Send(new NewsImportantListApi())!.ImportantNewsList[0].Contents[1].Text.Split('：', '\n');
+
+        using var other = new ServerClient(host.Url);
+        Assert.Null(other.Send(new SnsLoginLineAccountApi { Param = { AccessToken = "somebody@line" } }));
+        Assert.Equal(user.Id, other.Send(new SnsLoginLineAccountApi { Param = { AccessToken = "mika@line" } })!.User.Id);
+        var migration = new SnsLoginMigrationNumberApi { Param = { Code = long.Parse(letter[1]), Password = letter[3] } };
+        Assert.Equal(user.Id, other.Send(migration)!.User.Id);
+        Assert.Null(other.Send(migration));
+        Assert.Equal((int)ErrorType.Notification, other.Error!.Type);
+    }
+
+    [Fact]
+    public void What_a_server_must_refuse_is_refused()
+    {
+        Assert.Null(game.Send(new UserTopApi()));
+        Assert.Equal(HttpStatusCode.Unauthorized, game.Status);
+        game.Register();
+
+        game.Headers["FixedData-version"] = "1";
+        Refused(new TimeTopApi(), ErrorType.OutdatedAsset);
+        game.Headers.Clear();
+        game.Headers["AssetBundle-Manifest"] = "old";
+        Refused(new TimeTopApi(), ErrorType.OutdatedAsset);
+        game.Headers.Clear();
+        game.User!.LastLoginAt = game.User.LastLoginAt.AddSeconds(1);
+        Refused(new ProfileUploadApi(), ErrorType.BackToTitle);
+        Refused(new ProfileChangeProfileApi { Param = { Name = "九文字の名前ですよね" } }, ErrorType.Notification);
+        Refused(new ProfileChangeProfileApi { Param = { Name = "ためし", BirthMonth = 2, BirthDay = 30 } }, ErrorType.Notification);
+
+        void Refused<TReq, TRes>(Api<TReq, TRes> api, ErrorType type) where TReq : class, new() where TRes : class
+        {
+            Assert.Null(game.Send(api));
+            Assert.Equal((HttpStatusCode.UnprocessableEntity, (int)type), (game.Status, game.Error!.Type));
+        }
+    }
+
+    [Fact]
+    public void Troubles_come_as_asked_and_go_by_themselves()
+    {
+        File.WriteAllText(Path.Combine(folder, "troubles.json"), """{ "notStarted": true, "requests": [ { "path": "/api/time", "times": 2, "status": 429 } ] }""");
+        for (int i = 0; i < 2; i++)
+            Assert.True(game.Send(new TimeTopApi()) == null && game.Status == HttpStatusCode.TooManyRequests);
+        Assert.NotNull(game.Send(new TimeTopApi()));
+        Assert.NotEmpty(game.Send(new GameProvisionApi())!.TwitterContent.Contents);
+    }
+
+    [Fact]
+    public void A_killed_server_keeps_what_it_answered()
+    {
+        Stop();
+        var program = typeof(ServerHost).Assembly.Location;
+        using (var server = Run(program, out var url))
+        {
+            game = new ServerClient(url);
+            game.Register("のこる");
+            server.Kill();
+            server.WaitForExit();
+        }
+        Start();
+        Assert.Equal("のこる", game.Send(new UserTopApi())!.LoginDataSet.User.Name);
+    }
+
+    Process Run(string program, out string url)
+    {
+        var runtime = Path.ChangeExtension(typeof(GameServerTests).Assembly.Location, "runtimeconfig.json");
+        var server = Process.Start(new ProcessStartInfo("dotnet", ["exec", "--runtimeconfig", runtime, program, "--data", folder]) { RedirectStandardOutput = true })!;
+        url = server.StandardOutput.ReadLine()!.Split(' ').Last();
+        return server;
+    }
+}
