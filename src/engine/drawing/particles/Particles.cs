@@ -12,7 +12,7 @@ public sealed class Particles : Renderer
     Particle[] particles = [];
     Chance chance;
     float time, owed;
-    bool isEmitting, endIsTold = true;
+    bool hasChance, isEmitting, endIsTold = true;
     int version;
 
     /// Its own: a copied object has a copy.
@@ -111,7 +111,7 @@ public sealed class Particles : Renderer
 
     void Restart()
     {
-        chance = new Chance(Seed);
+        hasChance = false;
         time = owed = 0;
         Count = 0;
         isEmitting = true;
@@ -149,6 +149,9 @@ public sealed class Particles : Renderer
 
     void AddOne()
     {
+        // the seed may be set after the object was switched on
+        if (!hasChance)
+            (chance, hasChance) = (new Chance(Seed), true);
         if (Count == particles.Length)
             Array.Resize(ref particles, Math.Max(16, Count * 2));
         var (place, way) = ParticleSource.Choose(Recipe, Surface, Transform, ref chance);
