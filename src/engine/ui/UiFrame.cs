@@ -12,6 +12,7 @@ internal static class UiFrame
 
     public static void JoinBeforeDrawing()
     {
+        Font.AddImporters();
         Pointers.Join();
         TextInput.Join();
         Frame.Join(FrameMoment.Layout, static _ =>

@@ -79,9 +79,22 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         else
             WriteChanged();
         areBatchesOld = false;
-        foreach (Graphic graphic in changed)
-            graphic.IsQueued = false;
-        changed.Clear();
+        EndChanges();
+    }
+
+    /// What was changed again meanwhile waits for the next frame.
+    void EndChanges()
+    {
+        int left = 0;
+        for (int i = 0; i < changed.Count; i++)
+        {
+            Graphic graphic = changed[i];
+            if (graphic.IsBuilt || graphic.Sheet != this)
+                graphic.IsQueued = false;
+            else
+                changed[left++] = graphic;
+        }
+        changed.RemoveRange(left, changed.Count - left);
     }
 
     void Prepare(Graphic graphic)

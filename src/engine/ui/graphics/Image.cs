@@ -43,6 +43,11 @@ public class Image : Graphic
         if (area.Width <= 0 || area.Height <= 0 || isFilled && FillAmount <= 0)
             return;
         var shape = new SpriteShape(Shown);
+        if (Shown is not null && (Shape != ImageShape.Sliced || !shape.HasSlices) && shape.TimesAsLarge(area) is > 1.05f and var times)
+        {
+            Shown.Enlarge(times);
+            shape = new SpriteShape(Shown);
+        }
         if (KeepsAspect && Shown is not null)
             area = Fitted(area, shape.Size);
         if (isFilled && FillAmount < 1)

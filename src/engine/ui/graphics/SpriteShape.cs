@@ -35,6 +35,9 @@ internal readonly struct SpriteShape
     /// Of the box that it fills when drawn as it is.
     public Vector2 Size => new(whole.X - room.Left - room.Right, whole.Y - room.Top - room.Bottom);
 
+    /// Compared with its own size.
+    public float TimesAsLarge(Rect area) => Math.Min(area.Width / Size.X, area.Height / Size.Y);
+
     /// Where the picture lies when its box is stretched over this area.
     public Rect Whole(Rect area)
     {
