@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using System.Security.Cryptography;
 using Brevant.Net;
 using LocalServers;
 using LocalServers.Game;
@@ -78,6 +79,21 @@ public sealed class GameServerTests : IDisposable
             }
             var pairs = query.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')).Select(pair => KeyValuePair.Create(Uri.UnescapeDataString(pair[0]), Uri.UnescapeDataString(pair[1])));
             Assert.Equal(ServerClient.Formatter.Serialize(type, sent), ServerClient.Formatter.Serialize(type, QueryRecord.Read(type, pairs)));
+        }
+    }
+
+    [Fact]
+    public async Task Every_master_table_is_what_its_digest_says()
+    {
+        var provision = game.Send(new GameProvisionApi())!;
+        Assert.Equal(Enum.GetValues<FixedDataType>(), provision.FixedDataSummaries.Select(summary => summary.Type));
+        using var http = new HttpClient();
+        foreach (var summary in provision.FixedDataSummaries)
+        {
+            var query = QueryBuilder.Build(new FixedDataLoadRequest { RequestFixedDataType = summary.Type, FixedDataVersion = provision.FixedDataVersion });
+            var body = await http.GetByteArrayAsync($"{host.Url}/api/fixed-data/load?{query}");
+            Assert.Equal(summary.Hash, Convert.ToHexStringLower(SHA256.HashData(body)));
+            Assert.NotNull(ServerClient.Formatter.Deserialize<FixedDataLoadResponse>(body)!.FixedDataList);
         }
     }
 

@@ -25,7 +25,9 @@ sealed record Endpoint(ApiMethod Method, string Path, bool Authorize, bool Check
             return null;
         var api = Activator.CreateInstance(type)!;
         T Field<T>(string field) => (T)type.GetField(field)!.GetValue(api)!;
-        return Field<string>("Path") != path ? null : new(Field<ApiMethod>("Method"), path, Field<bool>("Authorize"), api is IApiHashCheckable, Record("Request"), Record("Response"));
+        if (Field<string>("Path") != path)
+            return null;
+        return new(Field<ApiMethod>("Method"), path, Field<bool>("Authorize"), api is IApiHashCheckable, Record("Request"), Record("Response"));
 
         Type Record(string kind) => type.Assembly.GetType($"Brevant.Net.{name}{kind}")!;
     }

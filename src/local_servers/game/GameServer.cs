@@ -173,7 +173,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         var seconds = login == null ? "" : ((uint)new DateTimeOffset(login.Value).ToUnixTimeSeconds()).ToString();
         var expected = SHA256.HashData(Encoding.UTF8.GetBytes($"{Convert.ToBase64String(body)}_{id}_{seconds}"));
         if (request.Headers["X-Exigns"] != Convert.ToHexStringLower(expected))
-            throw new Refusal(ErrorType.BackToTitle, "記録がくいちがっています。タイトルからやりなおしてください。", title: "確認");
+            throw new Refusal(ErrorType.BackToTitle, "記録がくいちがっています。タイトルからやりなおしてください。");
     }
 
     /// What a repeated request is known by: a purchase by its own token, everything else that changes something by the key that the client sends along.

@@ -18,7 +18,10 @@ static class WebPage
 
     static IResult Show(IEnumerable<NewsContent> blocks)
     {
-        var html = new StringBuilder("<!doctype html><html lang=ja><meta charset=utf-8><meta name=viewport content='width=device-width'><style>body{max-width:36em;margin:2em auto;padding:0 1em;font:16px/1.8 sans-serif}</style>");
+        var html = new StringBuilder("""
+            <!doctype html><html lang=ja><meta charset=utf-8><meta name=viewport content='width=device-width'>
+            <style>body { max-width: 36em; margin: 2em auto; padding: 0 1em; font: 16px/1.8 sans-serif }</style>
+            """);
         foreach (var block in blocks)
         {
             var tag = block.Type == NewsContentType.Header ? "h1" : block.Type == NewsContentType.SubHeader ? "h2" : "p";

@@ -21,7 +21,7 @@ static class AccountRules
         rules.Add<SnsLoginMigrationNumberRequest, SnsLoginMigrationNumberResponse>((call, request, answer) =>
         {
             var user = call.Server.Accounts.UseMigration(request.Code, request.Password ?? "")
-                ?? throw new Refusal(ErrorType.Notification, "番号か合い言葉がちがいます。使った番号は、もう一度使えません。", title: "確認");
+                ?? throw new Refusal(ErrorType.Notification, "番号か合い言葉がちがいます。使った番号は、もう一度使えません。");
             (answer.Token, answer.User) = (call.SignIn(user), call.User);
         });
 
@@ -35,7 +35,7 @@ static class AccountRules
         {
             var shown = call.Server.Store.Find<VrAuthInfo>("", request.LinkCode ?? "");
             if (shown == null || call.Now - shown.RegisteredAt > TimeSpan.FromSeconds(VrSeconds))
-                throw new Refusal(ErrorType.Notification, "この番号は見つかりませんでした。", title: "確認");
+                throw new Refusal(ErrorType.Notification, "この番号は見つかりませんでした。");
             call.Server.Store.Remove<VrAuthInfo>("", request.LinkCode!);
         });
 
@@ -59,17 +59,17 @@ static class AccountRules
     static (string Token, User User) SignIn(Call call, string service, string account)
     {
         var user = call.Server.Accounts.OwnerOfLink(service, account ?? "")
-            ?? throw new Refusal(ErrorType.Notification, "このアカウントと連けいしたロボットは見つかりませんでした。", title: "確認");
+            ?? throw new Refusal(ErrorType.Notification, "このアカウントと連けいしたロボットは見つかりませんでした。");
         return (call.SignIn(user), call.User);
     }
 
     static void Link(Call call, string service, string account)
     {
         if (string.IsNullOrEmpty(account))
-            throw new Refusal(ErrorType.Notification, "サインインが終わっていません。", title: "確認");
+            throw new Refusal(ErrorType.Notification, "サインインが終わっていません。");
         var owner = call.Server.Accounts.OwnerOfLink(service, account);
         if (owner != null && owner != call.UserId)
-            throw new Refusal(ErrorType.Notification, "このアカウントは、ほかのロボットと連けいしています。", title: "確認");
+            throw new Refusal(ErrorType.Notification, "このアカウントは、ほかのロボットと連けいしています。");
         call.Server.Accounts.Link(service, account, call.UserId);
         TellLinks(call);
     }
