@@ -15,6 +15,7 @@ internal static class Areas
         Input.Join();
         BuiltIn.Open(options.ContentFolder);
         Templates.Start(options);
+        ModelFile.Join();
         Dice.Start(options.Seed);
         MainThread.Start();
         Background.Start(options);
