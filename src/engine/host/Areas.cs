@@ -28,6 +28,7 @@ internal static class Areas
         Animator.Join();
         Graveyard.Join();
         UiFrame.JoinBeforeDrawing();
+        AudioOutput.Start(options);
         Drawing.Start(options);
         UiFrame.JoinAfterDrawing();
     }
@@ -35,6 +36,7 @@ internal static class Areas
     public static void End()
     {
         EngineScene.EndAll();
+        AudioOutput.Stop();
         UiFrame.Stop();
         Bundle.UnloadAll();
         Drawing.Stop();
