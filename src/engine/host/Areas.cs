@@ -21,7 +21,9 @@ internal static class Areas
         Background.Start(options);
         Layers.Name(options.Layers);
         EngineScene.StartFirst();
+        PhysicsWorld.JoinShowing();
         Hooks.Join();
+        PhysicsWorld.Join();
         Tweens.Join();
         SceneChanges.Join();
         TaskRunner.Join();
@@ -37,6 +39,7 @@ internal static class Areas
     {
         EngineScene.EndAll();
         AudioOutput.Stop();
+        PhysicsWorld.Stop();
         UiFrame.Stop();
         Bundle.UnloadAll();
         Drawing.Stop();
