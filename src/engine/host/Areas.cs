@@ -31,6 +31,7 @@ internal static class Areas
         Constraint.Join();
         Graveyard.Join();
         UiFrame.JoinBeforeDrawing();
+        AudioOutput.Start(options);
         Drawing.Start(options);
         UiFrame.JoinAfterDrawing();
     }
@@ -38,6 +39,7 @@ internal static class Areas
     public static void End()
     {
         EngineScene.EndAll();
+        AudioOutput.Stop();
         PhysicsWorld.Stop();
         UiFrame.Stop();
         Bundle.UnloadAll();
