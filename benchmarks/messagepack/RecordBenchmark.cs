@@ -4,7 +4,7 @@ using Tidewell.Serialization.MessagePack;
 namespace Benchmarks;
 
 /// The serializer of records beside MessagePack-CSharp, both writing maps by name.
-static class RecordBenchmark
+public static class RecordBenchmark
 {
     static readonly MessagePackFormatter Ours = new();
     static readonly User[] Users = Enumerable.Range(0, 200).Select(Create).ToArray();

@@ -1,7 +1,9 @@
 using System.Diagnostics;
 using System.Net;
+using System.Security.Cryptography;
 using Brevant.Net;
 using LocalServers;
+using LocalServers.Game;
 using Quorix.Net;
 
 namespace Tests.LocalServers;
@@ -38,6 +40,7 @@ public sealed class GameServerTests : IDisposable
         Directory.Delete(folder, true);
     }
 
+    /// With something in every field of the request, then with nothing.
     [Fact]
     public void Every_endpoint_answers_over_a_real_connection()
     {
@@ -46,9 +49,9 @@ public sealed class GameServerTests : IDisposable
         foreach (var type in Game.Net.EndpointTests.Endpoints)
         {
             dynamic api = Activator.CreateInstance(type)!;
-            Type response = api.GetType().GetField("OnSuccess").FieldType.GetGenericArguments()[0];
-            object? answer = game.Send(api, api.Method, api.Path, api.Param, response);
-            // Rules may refuse an empty request, in words for the player; nothing else may go wrong.
+            Type request = api.Param.GetType(), response = type.Assembly.GetType($"Brevant.Net.{type.Name[..^3]}Response")!;
+            object? answer = game.Send(api, api.Method, api.Path, Sample.Of(request), response) ?? game.Send(api, api.Method, api.Path, api.Param, response);
+            // Rules may refuse both, in words for the player; nothing else may go wrong.
             Assert.True(answer != null || game.Status == HttpStatusCode.UnprocessableEntity, $"{api.Path}: {game.Status} {game.Error?.Message}");
             if (answer == null)
                 continue;
@@ -57,6 +60,41 @@ public sealed class GameServerTests : IDisposable
                 Assert.True(field.GetValue(answer) != null, $"{api.Path} lacks {field.Name}");
         }
         Assert.InRange(answered, 420, 447);
+    }
+
+    [Fact]
+    public void A_query_arrives_as_it_was_sent()
+    {
+        foreach (var type in Game.Net.EndpointTests.Endpoints.Select(type => type.Assembly.GetType($"Brevant.Net.{type.Name[..^3]}Request")!))
+        {
+            object sent;
+            string query;
+            try
+            {
+                query = QueryBuilder.Build(sent = Sample.Of(type));
+            }
+            catch (FormatException)
+            {
+                continue; // has a date, which only travels in a body
+            }
+            var pairs = query.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')).Select(pair => KeyValuePair.Create(Uri.UnescapeDataString(pair[0]), Uri.UnescapeDataString(pair[1])));
+            Assert.Equal(ServerClient.Formatter.Serialize(type, sent), ServerClient.Formatter.Serialize(type, QueryRecord.Read(type, pairs)));
+        }
+    }
+
+    [Fact]
+    public async Task Every_master_table_is_what_its_digest_says()
+    {
+        var provision = game.Send(new GameProvisionApi())!;
+        Assert.Equal(Enum.GetValues<FixedDataType>(), provision.FixedDataSummaries.Select(summary => summary.Type));
+        using var http = new HttpClient();
+        foreach (var summary in provision.FixedDataSummaries)
+        {
+            var query = QueryBuilder.Build(new FixedDataLoadRequest { RequestFixedDataType = summary.Type, FixedDataVersion = provision.FixedDataVersion });
+            var body = await http.GetByteArrayAsync($"{host.Url}/api/fixed-data/load?{query}");
+            Assert.Equal(summary.Hash, Convert.ToHexStringLower(SHA256.HashData(body)));
+            Assert.NotNull(ServerClient.Formatter.Deserialize<FixedDataLoadResponse>(body)!.FixedDataList);
+        }
     }
 
     [Fact]

@@ -5,18 +5,13 @@ using System.Text;
 using Brevant.Net;
 using Quorix.Net;
 using Tidewell.Serialization.MessagePack;
-using MessagePackFormatter = Tidewell.Serialization.MessagePack.MessagePackFormatter;
 
 namespace Tests.LocalServers;
 
 /// A game reduced to its requests: the same records, serializer and headers.
 sealed class ServerClient(string url) : IDisposable
 {
-    public static readonly MessagePackFormatter Formatter = new(new SerializationContext
-    {
-        MapOptions = { NamingStrategy = new CamelCaseNamingStrategy() },
-        DateTimeOptions = { PackingFormat = DateTimePackingFormat.Epoch },
-    });
+    public static readonly MessagePackFormatter Formatter = new ApiOptions().Serializer;
 
     readonly HttpClient http = new();
 
@@ -34,7 +29,7 @@ sealed class ServerClient(string url) : IDisposable
     {
         using var request = new HttpRequestMessage(new HttpMethod(method.ToString().ToUpperInvariant()), url + path);
         if (method == ApiMethod.Get)
-            request.RequestUri = new Uri(url + path + "?" + Query(param));
+            request.RequestUri = new Uri(url + path + "?" + QueryBuilder.Build(param));
         else
             request.Content = new ByteArrayContent(Formatter.Serialize(param.GetType(), param));
         request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", Token);
@@ -66,12 +61,6 @@ sealed class ServerClient(string url) : IDisposable
         var seconds = (uint)(User!.LastLoginAt.ToUniversalTime() - DateTime.UnixEpoch).TotalSeconds;
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{Convert.ToBase64String(body)}_{User.Id}_{seconds}")));
     }
-
-    static string Query(object record) => string.Join("&",
-        from field in record.GetType().GetFields()
-        let value = field.GetValue(record)
-        where value != null && value is not Array
-        select $"{char.ToLowerInvariant(field.Name[0])}{field.Name[1..]}={Uri.EscapeDataString((value is Enum ? (int)value : value).ToString()!)}");
 
     public void Dispose() => http.Dispose();
 }

@@ -29,9 +29,10 @@ public static class Drawing
     public static ShaderValues Global { get; } = new();
     public static void SetKeyword(string name, bool on) => GlobalKeywords.Set(name, on);
     public static void Draw(Mesh mesh, in Matrix4x4 place, Material material, int layer = 0, ShaderValues? values = null, Camera? camera = null) =>
-        LooseThings.Add(mesh, place, material, layer, values, camera);
+        LooseThings.Add(mesh, new ReadOnlySpan<Matrix4x4>(in place), material, layer, values, camera);
     /// For this frame, without shadows. An array among the values holds one for each place; all is taken at the call.
-    public static void DrawMany(Mesh mesh, ReadOnlySpan<Matrix4x4> places, Material material, int layer = 0, ShaderValues? values = null, Camera? camera = null) => throw null!;
+    public static void DrawMany(Mesh mesh, ReadOnlySpan<Matrix4x4> places, Material material, int layer = 0, ShaderValues? values = null, Camera? camera = null) =>
+        LooseThings.Add(mesh, places, material, layer, values, camera);
 
     public static void Copy(Texture from, RenderTexture? to, Material? material = null, int pass = 0)
     {
@@ -66,6 +67,8 @@ public static class Drawing
         Sunshine.Stop();
         Engine.Sky.Stop();
         LooseThings.Clear();
+        LatePictures.Clear();
+        VisibilityGroup.ForgetAll();
         RenderTexturePool.Clear();
         GlobalKeywords.Clear();
         Shader.ForgetAll();
@@ -89,6 +92,7 @@ public static class Drawing
     static void Update()
     {
         Screen.Update();
+        LatePictures.Update();
         SpriteSheets.Update();
     }
 
@@ -96,6 +100,13 @@ public static class Drawing
     {
         if (Card.IsThere)
             Card.DeleteAbandoned();
+        Camera? main = Camera.Main;
+        foreach (DetailLevels levels in Running<DetailLevels>.All)
+            levels.Choose(main);
+        foreach (TrailRenderer trail in Running<TrailRenderer>.All)
+            trail.Follow();
+        Running<Particles>.Walk(static particles => particles.Follow(Clock.Delta));
+        VisibilityGroup.UpdateAll();
         CameraOrder.Draw();
         LooseThings.EndFrame();
         RenderTexturePool.FreeOld();

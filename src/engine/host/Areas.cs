@@ -14,7 +14,8 @@ internal static class Areas
         Location.Join();
         Input.Join();
         BuiltIn.Open(options.ContentFolder);
-        Templates.Start(options.ContentFolder);
+        Templates.Start(options);
+        ModelFile.Join();
         Dice.Start(options.Seed);
         MainThread.Start();
         Background.Start(options);
@@ -22,17 +23,19 @@ internal static class Areas
         EngineScene.StartFirst();
         Hooks.Join();
         Tweens.Join();
-        LayoutPass.Join();
         SceneChanges.Join();
         TaskRunner.Join();
         Animator.Join();
         Graveyard.Join();
+        UiFrame.JoinBeforeDrawing();
         Drawing.Start(options);
+        UiFrame.JoinAfterDrawing();
     }
 
     public static void End()
     {
         EngineScene.EndAll();
+        UiFrame.Stop();
         Bundle.UnloadAll();
         Drawing.Stop();
         Asset.EndRun();

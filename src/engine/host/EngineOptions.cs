@@ -13,6 +13,8 @@ public sealed record EngineOptions
     /// Names of the layers 0 to 31, and of the sorting layers from back to front.
     public IReadOnlyList<string> Layers { get; init; } = [];
     public IReadOnlyList<string> SortingLayers { get; init; } = [];
+    /// For those who write templates: one that lacks what its classes need is logged and shown as far as it goes, in place of failing.
+    public bool ShowsUnfinished { get; init; }
     /// For `Dice`; 0 chooses one.
     public int Seed { get; init; }
 }

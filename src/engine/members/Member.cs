@@ -63,7 +63,7 @@ internal abstract class Member
         {
             if (at.GetProperty(name, declared) is { GetMethod.IsPublic: true } property && property.GetIndexParameters().Length == 0)
                 return ValueMember.Of(owner, property);
-            if (at.GetField(name, declared) is { } field && (field.IsPublic || name.StartsWith("m_")))
+            if (at.GetField(name, declared) is { } field && Carried.IsOpen(field))
                 return ValueMember.Of(owner, field);
         }
         return null;

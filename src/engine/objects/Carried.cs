@@ -5,7 +5,7 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// What copies take over and templates fill: public and `m_` fields and those behind automatic properties, as long as they hold plain values, curves, assets,
-/// objects, components, or `[Serializable]` records and lists of these. `[NonSerialized]` leaves a field out.
+/// objects, components, or `[Serializable]` records and lists of these. In a record all fields count. `[NonSerialized]` leaves a field out.
 internal static class Carried
 {
     /// What `[NonSerialized]` sets on a field.
@@ -21,9 +21,12 @@ internal static class Carried
             foreach (FieldInfo field in FieldsOf(parent, until))
                 yield return field;
         foreach (FieldInfo field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            if ((field.IsPublic || field.Name.StartsWith("m_") || field.Name[0] == '<') && !field.Attributes.HasFlag(NotCarried) && IsCarried(field.FieldType))
+            if ((IsOpen(field) || field.Name[0] == '<') && !field.Attributes.HasFlag(NotCarried) && IsCarried(field.FieldType))
                 yield return field;
     }
+
+    /// Templates may fill it.
+    public static bool IsOpen(FieldInfo field) => field.IsPublic || field.Name.StartsWith("m_") || IsRecord(field.DeclaringType!);
 
     public static bool IsCarried(Type type)
     {
@@ -100,7 +103,8 @@ internal static class Carried
         {
             case SceneObject sceneObject: return sceneObject.Twin ?? sceneObject;
             case Component component: return component.Twin ?? component;
-            case Asset or string: return value;
+            case Asset or string or ColorGradient: return value;
+            case Curve curve: return curve.Copy();
         }
         Type type = value.GetType();
         if (IsPlain(type))
@@ -126,8 +130,9 @@ internal static class Carried
 
     static object CopyList(System.Collections.IList list, Type type)
     {
-        bool isArray = type.IsArray;
-        var copy = isArray ? Array.CreateInstance(type.GetElementType()!, list.Count) : (System.Collections.IList)Activator.CreateInstance(type)!;
+        // a list that can't grow, such as the compiler makes of `[..]`, becomes an array
+        bool isArray = type.IsArray || list.IsFixedSize;
+        var copy = isArray ? Array.CreateInstance(type.GetElementType() ?? type.GetGenericArguments()[0], list.Count) : (System.Collections.IList)Activator.CreateInstance(type)!;
         Records.Add(list, copy);
         for (int i = 0; i < list.Count; i++)
         {

@@ -118,7 +118,7 @@ public abstract class Component : IDestroyable
             roll.Join(this);
         if (Class.HasFirstFrame && !hadFirstFrame)
             Hooks.FirstFrames.Add(this);
-        WakeUp();
+        Guard(static component => component.WakeUp());
         Guard(static component => component.OnEnabled());
     }
 
@@ -129,7 +129,7 @@ public abstract class Component : IDestroyable
         IsRunning = false;
         foreach (Roll roll in Class.Rolls)
             roll.Leave(this);
-        FallAsleep();
+        Guard(static component => component.FallAsleep());
         Guard(static component => component.OnDisabled());
     }
 

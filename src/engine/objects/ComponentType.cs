@@ -1,4 +1,3 @@
-using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Engine;
@@ -10,7 +9,6 @@ internal sealed class ComponentType
     static readonly List<(Type Kind, Roll Roll)> Kinds = [];
 
     readonly Type type;
-    readonly Func<Component> create;
 
     public bool HasFirstFrame { get; }
     public Roll[] Rolls { get; private set; }
@@ -20,7 +18,6 @@ internal sealed class ComponentType
         if (type.IsAbstract || !type.IsSubclassOf(typeof(Component)))
             throw new ArgumentException($"{type} can't be added: it is no component or abstract");
         this.type = type;
-        create = Expression.Lambda<Func<Component>>(Expression.New(type)).Compile();
         HasFirstFrame = Overrides("OnFirstFrame");
         Rolls = FindRolls();
     }
@@ -49,7 +46,7 @@ internal sealed class ComponentType
             roll.Clear();
     }
 
-    public Component Create() => create();
+    public Component Create() => (Component)Activator.CreateInstance(type, nonPublic: true)!;
 
     Roll[] FindRolls()
     {

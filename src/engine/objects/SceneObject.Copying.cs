@@ -61,7 +61,7 @@ public sealed partial class SceneObject
             Twin.children.Add(copy);
         }
         foreach (SceneObject sleeper in Sleepers)
-            if (sleeper.RefersToKeeper)
+            if (sleeper.NeedsOwnCopy)
                 Twin.Keep(sleeper.CopyTree());
         return Twin;
     }

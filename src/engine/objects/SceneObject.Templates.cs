@@ -14,8 +14,9 @@ public sealed partial class SceneObject
     internal Component Own => components[Math.Min(1, components.Count - 1)];
     /// Trees that lie in this one for code to copy, without being part of it.
     List<SceneObject> Sleepers => sleepers ?? None;
+    bool refersToKeeper;
     /// Then each copy of its keeper has its own.
-    bool RefersToKeeper { get; set; }
+    bool NeedsOwnCopy => refersToKeeper || OpenNames is { Count: > 0 };
 
     internal SceneObject CopyAsleep() => CopySleeping(Transform).Object;
 
@@ -42,6 +43,17 @@ public sealed partial class SceneObject
         sleeper.SetScene(EngineScene.Templates);
     }
 
+    /// What a widget's names didn't find inside it may be above the place where it is used.
+    internal void OfferNames(SceneObject? above)
+    {
+        OpenNames?.RemoveAll(open => FieldNames.Fill(above, open.Name, this));
+        foreach (SceneObject inner in WithSleepers())
+            inner.OfferNames(above);
+    }
+
+    /// Its children, and the trees that lie in it for code to copy.
+    internal IEnumerable<SceneObject> WithSleepers() => children.Concat(Sleepers);
+
     /// The nearest object of that name below it, upper floors first.
     internal SceneObject? FindNearest(string name, bool widgetsToo)
     {
@@ -64,7 +76,7 @@ public sealed partial class SceneObject
             if ((at.Name == name ? at : at.FindNearest(name, widgetsToo: true)) is { } found)
             {
                 if (left is not null)
-                    left.RefersToKeeper = true;
+                    left.refersToKeeper = true;
                 return found;
             }
             if (at.Parent is null)

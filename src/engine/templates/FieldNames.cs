@@ -9,12 +9,16 @@ internal static class FieldNames
     public static bool Fill(SceneObject? from, string path, SceneObject thing)
     {
         for (SceneObject? at = from; at is not null; at = at.Parent)
+        {
             foreach (Component component in at.Components)
                 if (Find(component, path) is { } member && Wanted(member.Type, thing) is { } wanted)
                 {
                     member.Write(component, wanted);
                     return true;
                 }
+            if (at.Get<MissingClass>() is not null)
+                return true;
+        }
         return false;
     }
 

@@ -8,24 +8,27 @@ internal static class MissingFields
     static readonly Dictionary<Type, FieldInfo[]> Required = [];
     static readonly NullabilityInfoContext Nullability = new();
 
-    public static void Check(SceneObject root, string path)
+    /// Names all that is missing in the template, one below another; empty when nothing is.
+    public static string In(SceneObject root, string path)
     {
         List<string> missing = [];
         Collect(root, path, missing);
-        if (missing.Count > 0)
-            throw new InvalidDataException(string.Join('\n', missing));
+        return string.Join('\n', missing);
     }
 
     static void Collect(SceneObject at, string path, List<string> missing)
     {
         foreach (OpenName open in at.OpenNames ?? [])
-            missing.Add($"{open.Source}: nothing at or above it has a fitting {open.Name}");
+            // a widget offers its names to all who use it; not everybody needs them
+            if (!open.Source.StartsWith("Widgets/"))
+                missing.Add($"{open.Source}: nothing at or above it has a fitting {open.Name}");
+        at.Get<Animator>()?.FindMissing(thing => missing.Add($"template {path}: the motions of {at.Path} find nothing at {thing}"));
         foreach (Component component in at.Components)
             foreach (FieldInfo field in RequiredFields(component.GetType()))
                 if (field.GetValue(component) is null)
                     missing.Add($"template {path}: {field.Name} of {component.GetType().Name} on {at.Path} is missing");
-        foreach (SceneObject child in at.Children)
-            Collect(child, path, missing);
+        foreach (SceneObject inner in at.WithSleepers())
+            Collect(inner, path, missing);
     }
 
     static FieldInfo[] RequiredFields(Type type)

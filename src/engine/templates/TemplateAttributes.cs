@@ -38,8 +38,7 @@ internal sealed class TemplateAttributes(string path)
                         (made.OpenNames ??= []).Add(new OpenName(field, Source(element)));
                 return;
             case "with":
-                foreach (string component in value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-                    AddComponent(made, component);
+                AddComponents(made, value.Split(' ', StringSplitOptions.RemoveEmptyEntries));
                 return;
             case "active":
                 made.ActiveSelf = bool.Parse(value);
@@ -98,6 +97,8 @@ internal sealed class TemplateAttributes(string path)
 
     public void SetMember(Component component, string name, string text, XElement element)
     {
+        if (component is MissingClass)
+            return;
         Member member = FieldNames.Find(component, name) ?? throw new FormatException($"{component.GetType().Name} has no {name}");
         if (text.StartsWith('#') && IsThing(member.Type))
             Later.Add((element, () => member.Write(component, Thing(component.Object, text[1..], member.Type))));
@@ -114,11 +115,13 @@ internal sealed class TemplateAttributes(string path)
 
     static bool IsThing(Type type) => type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsInterface;
 
-    static void AddComponent(SceneObject made, string name)
+    static void AddComponents(SceneObject made, string[] names)
     {
-        Type type = ComponentNames.Find(name) ?? throw new FormatException($"there is no class {name}");
-        if (made.Get(type) is null)
-            made.Attach(type);
+        foreach (string name in names)
+            if (ComponentNames.Find(name) is { } type && made.Get(type) is null)
+                made.Attach(type);
+        if (Array.Find(names, name => ComponentNames.Find(name) is null) is { } unknown)
+            throw new FormatException($"there is no class {unknown}");
     }
 
     /// The component of that class, or of one derived from it.

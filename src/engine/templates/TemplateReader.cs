@@ -30,7 +30,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
         if (made.Transform is Box box)
             Try(element, () => TemplateAttributes.Place(box, made.IsWidget ? BoxPlace.Screen : BoxPlace.DesignSize(parent), element));
         if (made.IsWidget)
-            OfferNames(made, made);
+            made.OfferNames(parent);
         foreach (XAttribute attribute in TemplateAttributes.InOrder(element))
             Try(element, () => attributes.Set(made, attribute.Name.LocalName, attribute.Value, element));
         SceneObject into = made.IsWidget ? made.FindNearest("Content", widgetsToo: false) ?? made : made;
@@ -51,8 +51,8 @@ internal sealed class TemplateReader(string path, Action<string> report)
     SceneObject New(XElement element, SceneObject? parent)
     {
         string tag = element.Name.LocalName;
-        Type? own = Roots.Contains(tag) ? null : ComponentNames.Find(tag);
-        if (own is null && !Roots.Contains(tag))
+        Type? own = Roots.Contains(tag) ? null : ComponentNames.Find(tag) ?? typeof(MissingClass);
+        if (own == typeof(MissingClass))
             report($"{attributes.Source(element)}: there is neither a class nor a widget called {tag}");
         bool hasBox = tag == "Box" || own == typeof(Canvas) || (parent is null ? Templates.HaveBoxes(path) : parent.Transform is Box);
         var made = new SceneObject(tag, hasBox ? typeof(Box) : typeof(Transform));
@@ -100,15 +100,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
         inner.Detach();
         foreach (string field in fields.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             if (!FieldNames.Fill(above, field, inner))
-                throw new FormatException($"nothing at or above it has a fitting {field}");
-    }
-
-    /// What a widget's `name=` didn't find inside it may be above the place where it is used.
-    static void OfferNames(SceneObject at, SceneObject widget)
-    {
-        at.OpenNames?.RemoveAll(open => FieldNames.Fill(widget.Parent, open.Name, at));
-        foreach (SceneObject child in at.Children)
-            OfferNames(child, widget);
+                (inner.OpenNames ??= []).Add(new OpenName(field, attributes.Source(element)));
     }
 
     void Try(XElement element, Action work)

@@ -8,11 +8,12 @@ internal static class Templates
 {
     static readonly HashSet<string> NoWidgets = [];
     static int depth;
+    static bool showsUnfinished;
 
-    public static void Start(string contentFolder)
+    public static void Start(EngineOptions options)
     {
-        NoWidgets.Clear();
-        Styles.Load(Path.Combine(contentFolder, "Styles.xml"));
+        showsUnfinished = options.ShowsUnfinished;
+        Styles.Load(Path.Combine(options.ContentFolder, "Styles.xml"));
         Importers.Add(".xml", Read);
     }
 
@@ -24,7 +25,9 @@ internal static class Templates
     /// Built in, or in a loaded bundle.
     public static SceneObject? LoadScene(string path) => Load(path);
 
-    public static object? LoadAsset(Type type, string path) => BuiltIn.Load(path, type);
+    /// "Menu:icon_gift" is a sprite of an atlas, which may come later.
+    public static object? LoadAsset(Type type, string path) =>
+        type == typeof(Sprite) && path.IndexOf(':') is > 0 and var colon ? SpriteAtlas.SpriteOf(path[..colon], path[(colon + 1)..]) : BuiltIn.Load(path, type);
 
     /// The widget that an element is called after, or none.
     public static SceneObject? Widget(string name)
@@ -40,7 +43,9 @@ internal static class Templates
     static SceneObject Read(string path, ReadOnlyMemory<byte> bytes)
     {
         XElement element = Parse(path, bytes);
-        depth++;
+        // a bundle that came since may have more
+        if (depth++ == 0)
+            NoWidgets.Clear();
         SceneObject root;
         try
         {
@@ -50,12 +55,15 @@ internal static class Templates
         {
             depth--;
         }
-        if (depth == 0 && !path.StartsWith("Widgets/"))
-            MissingFields.Check(root, path);
+        if (depth == 0 && !path.StartsWith("Widgets/") && MissingFields.In(root, path) is { Length: > 0 } missing)
+            if (showsUnfinished)
+                EngineLog.Write(LogKind.Error, missing);
+            else
+                throw new InvalidDataException(missing);
         return root;
     }
 
-    static XElement Parse(string path, ReadOnlyMemory<byte> bytes)
+    internal static XElement Parse(string path, ReadOnlyMemory<byte> bytes)
     {
         try
         {

@@ -74,6 +74,9 @@ public sealed class WebCall : IDisposable, IWait
         return null;
     }
 
+    /// All of the answer's.
+    public IEnumerable<KeyValuePair<string, IEnumerable<string>>> Headers => answerHeaders is null ? [] : answerHeaders.Concat(contentHeaders!);
+
     public WebCall Send()
     {
         if (isSent)
@@ -140,14 +143,17 @@ public sealed class WebCall : IDisposable, IWait
             await Copy(source, kept).ConfigureAwait(false);
             return kept.GetBuffer().AsMemory(0, (int)kept.Length);
         }
+        // A name of its own, since the place may already belong to the next call when this one is aborted.
+        string partial = $"{path}.{Guid.NewGuid():N}";
         try
         {
-            await using var file = new FileStream(path, FileMode.Create, FileAccess.Write);
-            await Copy(source, file).ConfigureAwait(false);
+            await using (var file = new FileStream(partial, FileMode.Create, FileAccess.Write))
+                await Copy(source, file).ConfigureAwait(false);
+            File.Move(partial, path, overwrite: true);
         }
         catch
         {
-            File.Delete(path);
+            File.Delete(partial);
             throw;
         }
         return default;

@@ -9,7 +9,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     public DateTime Now { get; } = DateTime.Now;
 
     /// The id of the user who asks. A visitor has none: nothing is found, and what needs a user is refused.
-    public string UserId => user ?? throw new Refusal(ErrorType.BackToTitle, "名前がまだ決まっていません。タイトルからどうぞ。", title: "確認");
+    public string UserId => user ?? throw new Refusal(ErrorType.BackToTitle, "名前がまだ決まっていません。タイトルからどうぞ。");
 
     public bool IsVisitor => user == null;
 
@@ -47,9 +47,9 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     {
         var gold = Find<UserCurrentGold>() ?? new UserCurrentGold();
         if (amount > 0 && believed != gold.Gold)
-            throw new Refusal(ErrorType.UnmatchBalance, "ゴールドの数が変わっていました。たしかめて、もう一度えらんでください。", title: "確認");
+            throw new Refusal(ErrorType.UnmatchBalance, "ゴールドの数が変わっていました。たしかめて、もう一度えらんでください。");
         if (amount > gold.Gold)
-            throw new Refusal(ErrorType.Notification, "ゴールドが足りません。", title: "確認");
+            throw new Refusal(ErrorType.Notification, "ゴールドが足りません。");
         int free = Math.Min(amount, gold.FreeGold);
         gold.FreeGold -= free;
         gold.PaidGold -= amount - free;

@@ -1,4 +1,4 @@
-using System.Reflection;
+using System.Collections.Concurrent;
 using Brevant.Net;
 using Quorix.Net;
 
@@ -7,25 +7,28 @@ namespace LocalServers.Game;
 /// An address of the game server, as the game's own endpoint class describes it.
 sealed record Endpoint(ApiMethod Method, string Path, bool Authorize, bool CheckHash, Type Request, Type Response)
 {
-    public static IEnumerable<Endpoint> All() =>
-        from type in typeof(ResponseBase).Assembly.GetTypes()
-        where !type.IsAbstract && type.Name.EndsWith("Api")
-        let records = Records(type)
-        where records != null
-        select Read(type, records);
+    static readonly ConcurrentDictionary<string, Endpoint> Known = [];
 
-    static Endpoint Read(Type type, Type[] records)
+    public static Endpoint? Find(string method, string path)
     {
-        var api = Activator.CreateInstance(type)!;
-        T Field<T>(string name) => (T)type.GetField(name)!.GetValue(api)!;
-        return new(Field<ApiMethod>("Method"), Field<string>("Path"), Field<bool>("Authorize"), api is IApiHashCheckable, records[0], records[1]);
+        if (!Known.TryGetValue(path, out var endpoint) && Read(path) is { } read)
+            endpoint = Known[path] = read;
+        return string.Equals(endpoint?.Method.ToString(), method, StringComparison.OrdinalIgnoreCase) ? endpoint : null;
     }
 
-    static Type[]? Records(Type type)
+    /// The class bears the name of its path.
+    static Endpoint? Read(string path)
     {
-        for (var parent = type.BaseType; parent != null; parent = parent.BaseType)
-            if (parent.IsGenericType && parent.GetGenericTypeDefinition() == typeof(Api<,>))
-                return parent.GetGenericArguments();
-        return null;
+        var words = path.Replace("pel-loma", "pelloma").Split('/', '-').Where(word => word is not ("" or "api"));
+        var name = string.Concat(words.Select(word => char.ToUpperInvariant(word[0]) + word[1..]));
+        if (typeof(ResponseBase).Assembly.GetType($"Brevant.Net.{name}Api") is not { } type)
+            return null;
+        var api = Activator.CreateInstance(type)!;
+        T Field<T>(string field) => (T)type.GetField(field)!.GetValue(api)!;
+        if (Field<string>("Path") != path)
+            return null;
+        return new(Field<ApiMethod>("Method"), path, Field<bool>("Authorize"), api is IApiHashCheckable, Record("Request"), Record("Response"));
+
+        Type Record(string kind) => type.Assembly.GetType($"Brevant.Net.{name}{kind}")!;
     }
 }

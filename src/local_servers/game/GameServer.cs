@@ -17,7 +17,6 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     const string MessagePack = "application/msgpack";
 
     readonly Rules rules = new();
-    readonly Dictionary<(string Method, string Path), Endpoint> endpoints = Endpoint.All().ToDictionary(endpoint => (endpoint.Method.ToString().ToUpperInvariant(), endpoint.Path));
     Answers answers;
 
     /// `http://127.0.0.1:PORT`, known once the host listens.
@@ -42,7 +41,8 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         foreach (var area in (string[])["api", "app-live-game", "debug-api"])
             routes.Map($"/{area}/{{**rest}}", Serve);
         routes.MapGet(Pictures.Address + "{id}", Picture);
-        routes.MapGet("/web/tos/{page}", (string page) => WebPage.Answer(Master, page));
+        routes.MapGet("/web/tos/{page}", (string page) => WebPage.Terms(Master, page));
+        routes.MapGet("/web/help", () => WebPage.Help(Master));
     }
 
     public void Dispose() => Store.Dispose();
@@ -94,7 +94,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
 
     Reply Answer(HttpRequest request, byte[] body)
     {
-        if (!endpoints.TryGetValue((request.Method, request.Path.Value!), out var endpoint))
+        if (Endpoint.Find(request.Method, request.Path.Value!) is not { } endpoint)
             return Reply.Failure(404, $"{request.Method} {request.Path} is no endpoint");
         try
         {
@@ -173,7 +173,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         var seconds = login == null ? "" : ((uint)new DateTimeOffset(login.Value).ToUnixTimeSeconds()).ToString();
         var expected = SHA256.HashData(Encoding.UTF8.GetBytes($"{Convert.ToBase64String(body)}_{id}_{seconds}"));
         if (request.Headers["X-Exigns"] != Convert.ToHexStringLower(expected))
-            throw new Refusal(ErrorType.BackToTitle, "記録がくいちがっています。タイトルからやりなおしてください。", title: "確認");
+            throw new Refusal(ErrorType.BackToTitle, "記録がくいちがっています。タイトルからやりなおしてください。");
     }
 
     /// What a repeated request is known by: a purchase by its own token, everything else that changes something by the key that the client sends along.

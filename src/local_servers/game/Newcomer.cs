@@ -1,3 +1,4 @@
+using Brevant;
 using Brevant.Net;
 
 namespace LocalServers.Game;
@@ -6,6 +7,9 @@ namespace LocalServers.Game;
 static class Newcomer
 {
     const int FirstEpisode = 2, Performers = 8, FullStamina = 100;
+
+    /// Before Tokyo's station.
+    static readonly LatLng Home = new(35.6812, 139.7671);
 
     /// Colour types of the robot by colour number: shell, trim, joints, hands, key, legs.
     public static readonly int[] Colors = [1, 2, 3, 4, 2, 4];
@@ -63,8 +67,28 @@ static class Newcomer
         yield return new UserCurrentGold { Gold = 300, FreeGold = 300 };
         yield return new UserRank { Rank = 1 };
         yield return new UserParameter();
-        yield return new UserLocation { Latitude = 35.6812, Longitude = 139.7671, UserLatitude = 35.6812, UserLongitude = 139.7671, PrefectureName = "東京都", PrefectureNameJapanese = "東京都", PrefectureNameEnglish = "TOKYO", CityName = "東京" };
-        yield return new Stamina { Amount = FullStamina, RecoveryMax = FullStamina, Limit = FullStamina, RecoverIntervalSec = 60, ConsumptionCoef = 1, FullyRecoveredAt = now, RecoveryStartedAt = now, DowntimeEndAt = now };
+        yield return new UserLocation
+        {
+            Latitude = Home.Lat,
+            Longitude = Home.Lng,
+            UserLatitude = Home.Lat,
+            UserLongitude = Home.Lng,
+            PrefectureName = "東京都",
+            PrefectureNameJapanese = "東京都",
+            PrefectureNameEnglish = "TOKYO",
+            CityName = "東京",
+        };
+        yield return new Stamina
+        {
+            Amount = FullStamina,
+            RecoveryMax = FullStamina,
+            Limit = FullStamina,
+            RecoverIntervalSec = 60,
+            ConsumptionCoef = 1,
+            FullyRecoveredAt = now,
+            RecoveryStartedAt = now,
+            DowntimeEndAt = now,
+        };
         yield return new UserKizunaPoint();
         yield return new UserMileage();
         yield return new UserSnsInfo();
@@ -89,7 +113,13 @@ static class Newcomer
         };
         for (int performer = 1; performer <= Performers; performer++)
         {
-            yield return new UserPellomaStatus { PellomaId = performer, PellomaEmotionType = PellomaEmotionType.Favorite1, LevelGauge = new ExpGauge { Level = 1, Next = 100 }, UserSideEpisodeList = [] };
+            yield return new UserPellomaStatus
+            {
+                PellomaId = performer,
+                PellomaEmotionType = PellomaEmotionType.Favorite1,
+                LevelGauge = new ExpGauge { Level = 1, Next = 100 },
+                UserSideEpisodeList = [],
+            };
             yield return new UserCommentLevel { PellomaId = performer, Level = 1 };
         }
     }

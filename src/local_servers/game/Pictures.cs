@@ -16,7 +16,7 @@ static class Pictures
     {
         var bytes = new byte[Most];
         if (base64 == null || !Convert.TryFromBase64String(base64, bytes, out int length) || !bytes.AsSpan(0, length).StartsWith(PngStart))
-            throw new Refusal(ErrorType.Notification, "この写真は使えません。べつの写真をえらんでください。", title: "確認");
+            throw new Refusal(ErrorType.Notification, "この写真は使えません。べつの写真をえらんでください。");
         var id = Convert.ToHexStringLower(SHA256.HashData(bytes.AsSpan(0, length)));
         call.Server.Store.Save("", new Picture { Png = bytes[..length] }, id);
         return Address + id;

@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The server says no, in words for the player. Nothing of the request is kept.
+/// The server says no, in words for the player. Nothing of the request is kept. Without a title the dialog asks for attention by itself.
 sealed class Refusal(ErrorType type, string message, int code = 0, string title = "") : Exception(message)
 {
     public ErrorType Type => type;

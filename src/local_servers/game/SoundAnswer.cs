@@ -53,5 +53,6 @@ static class SoundAnswer
 
     static bool IsAwaited(string name) => name.StartsWith("Next") || name.EndsWith("EndAt") || name.EndsWith("ExpiredAt") || name.EndsWith("ExpireAt");
 
-    static FieldInfo[] FieldsOf(Type type) => Fields.GetOrAdd(type, type => [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(field => !field.IsDefined(typeof(NonSerializedAttribute)))]);
+    static FieldInfo[] FieldsOf(Type type) => Fields.GetOrAdd(type, type =>
+        [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(field => !field.IsDefined(typeof(NonSerializedAttribute)))]);
 }

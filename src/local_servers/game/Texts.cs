@@ -39,6 +39,6 @@ static class Texts
     public static string Accept(TextValidationType type, string? text)
     {
         var tidy = Tidy(text);
-        return Fault(type, tidy) is { } fault ? throw new Refusal(ErrorType.Notification, fault, title: "確認") : tidy;
+        return Fault(type, tidy) is { } fault ? throw new Refusal(ErrorType.Notification, fault) : tidy;
     }
 }

@@ -6,17 +6,23 @@ using Microsoft.AspNetCore.Http;
 
 namespace LocalServers.Game;
 
-/// The legal pages for a browser, under the names that the game's links use.
+/// Pages for a browser, under the names that the game's links use.
 static class WebPage
 {
     static readonly Dictionary<string, string> Names = new() { ["terms"] = "terms", ["found"] = "settlement", ["commercial"] = "commerce", ["currency"] = "gold_terms" };
 
-    public static IResult Answer(MasterData master, string name)
+    public static IResult Terms(MasterData master, string name) =>
+        Names.TryGetValue(name, out var page) ? Show(master.Pages[page]) : Results.NotFound();
+
+    public static IResult Help(MasterData master) => Show(master.Help.SelectMany(help => help.Contents));
+
+    static IResult Show(IEnumerable<NewsContent> blocks)
     {
-        if (!Names.TryGetValue(name, out var page))
-            return Results.NotFound();
-        var html = new StringBuilder("<!doctype html><html lang=ja><meta charset=utf-8><meta name=viewport content='width=device-width'><style>body{max-width:36em;margin:2em auto;padding:0 1em;font:16px/1.8 sans-serif}</style>");
-        foreach (var block in master.Pages[page])
+        var html = new StringBuilder("""
+            <!doctype html><html lang=ja><meta charset=utf-8><meta name=viewport content='width=device-width'>
+            <style>body { max-width: 36em; margin: 2em auto; padding: 0 1em; font: 16px/1.8 sans-serif }</style>
+            """);
+        foreach (var block in blocks)
         {
             var tag = block.Type == NewsContentType.Header ? "h1" : block.Type == NewsContentType.SubHeader ? "h2" : "p";
             html.Append($"<{tag}>{WebUtility.HtmlEncode(block.Text)}</{tag}>");

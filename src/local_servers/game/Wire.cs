@@ -1,3 +1,4 @@
+using Quorix.Net;
 using Tidewell.Serialization.MessagePack;
 
 namespace LocalServers.Game;
@@ -5,11 +6,7 @@ namespace LocalServers.Game;
 /// Records as the game itself sends, reads and keeps them.
 static class Wire
 {
-    static readonly MessagePackFormatter Formatter = new(new SerializationContext
-    {
-        MapOptions = { NamingStrategy = new CamelCaseNamingStrategy() },
-        DateTimeOptions = { PackingFormat = DateTimePackingFormat.Epoch },
-    });
+    static readonly MessagePackFormatter Formatter = new ApiOptions().Serializer;
 
     public static byte[] Pack(object record) => Formatter.Serialize(record.GetType(), record);
 

@@ -114,7 +114,12 @@ public sealed class MasterData
             Patterns = Of(EquipmentType.Pattern),
             GiftItemList = gifts,
             GiftItemBookList = [.. gifts.Where(gift => gift.AreaNameJapanese == "").Select(gift => GiftBook.Page(gift, null))],
-            LocalGiftItemBookList = [.. from gift in gifts join prefecture in prefectures on gift.AreaNameJapanese equals prefecture.AreaName select GiftBook.Page(gift, prefecture.AreaType)],
+            LocalGiftItemBookList =
+            [
+                .. from gift in gifts
+                   join prefecture in prefectures on gift.AreaNameJapanese equals prefecture.AreaName
+                   select GiftBook.Page(gift, prefecture.AreaType),
+            ],
         };
     }
 

@@ -26,21 +26,21 @@ public sealed class TemplateTests : IDisposable
         public Vector2 Size;
     }
 
-    public class Screen : Component
+    public class Board : Component
     {
-        public Part m_First = null!;
+        public Pin m_First = null!;
         public List<Tab> m_Tabs = [];
         public Transform[] m_Rows = [];
-        public Part m_Cell = null!;
+        public Pin m_Cell = null!;
         public Vector2 Size { get; set; }
         public readonly List<string> Heard = [];
-        void OnChoose(int number, string word, Part part) => Heard.Add($"{number} {word} {part.Object.Name}");
+        void OnChoose(int number, string word, Pin part) => Heard.Add($"{number} {word} {part.Object.Name}");
     }
 
-    public class Part : Component
+    public class Pin : Component
     {
         public string Value { get; set; } = "";
-        public Part? Other { get; set; }
+        public Pin? Other { get; set; }
         public event Action<string>? Changed;
         public void Change(string value) => Changed?.Invoke(value);
     }
@@ -63,38 +63,38 @@ public sealed class TemplateTests : IDisposable
     {
         SceneObject template = Load("Things/Screen",
             ("Things/Screen", """
-                <Screen Size="3 4">
+                <Board Size="3 4">
                   <m_Tabs Title="one" Size="5"/>
                   <Transform object="Tray">
                     <Row name="m_Rows[]" Label.Value="hello"/>
                     <Row name="m_Rows[]" Label.name="m_First" Label.changed="OnChoose(7)">
-                      <Part object="Inner" Other="#Last"/>
+                      <Pin object="Inner" Other="#Last"/>
                     </Row>
                     <Transform name="m_Tabs[0].Place"/>
                   </Transform>
-                  <Row template="m_Cell" with="Part"/>
-                  <Part object="Last"/>
-                </Screen>
+                  <Row template="m_Cell" with="Pin"/>
+                  <Pin object="Last"/>
+                </Board>
                 """),
             ("Widgets/Row", """
                 <Transform>
-                  <Transform active="false"><Part object="Label" Value="empty" active="false"/></Transform>
+                  <Transform active="false"><Pin object="Label" Value="empty" active="false"/></Transform>
                   <Transform object="Content"/>
                 </Transform>
                 """));
         Assert.Empty(errors);
         Assert.True(template.IsTemplate);
 
-        Screen screen = template.Copy().Get<Screen>()!;
+        Board screen = template.Copy().Get<Board>()!;
         Assert.Equal(new Vector2(3, 4), screen.Size);
         Assert.Equal(("one", new Vector2(5), "Place"), (screen.m_Tabs[0].Title, screen.m_Tabs[0].Size, screen.m_Tabs[0].Place!.Object.Name));
         Assert.Equal(["m_Rows", "m_Rows"], screen.m_Rows.Select(row => row.Object.Name));
 
-        Part first = screen.m_Rows[0].Object.GetInChildren<Part>()!;
+        Pin first = screen.m_Rows[0].Object.GetInChildren<Pin>()!;
         Assert.Equal(("Label", "hello", true), (first.Object.Name, first.Value, first.Active));
         Assert.Equal(("Label", "empty", false), (screen.m_First.Object.Name, screen.m_First.Value, screen.m_First.Active));
-        Part inner = screen.m_Rows[1].Object.Find("Content/Inner")!.Get<Part>()!;
-        Assert.Same(screen.Object.Find("Last")!.Get<Part>(), inner.Other);
+        Pin inner = screen.m_Rows[1].Object.Find("Content/Inner")!.Get<Pin>()!;
+        Assert.Same(screen.Object.Find("Last")!.Get<Pin>(), inner.Other);
 
         Assert.True(screen.m_Cell.Object.IsTemplate);
         Assert.Null(screen.Object.Find("m_Cell"));
@@ -106,10 +106,10 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Theory]
-    [InlineData("<Part>\n<Oops/></Part>", "Things/Bad.xml, line 2, <Oops>: there is neither a class nor a widget called Oops")]
-    [InlineData("<Part Colour=\"1\"/>", "Things/Bad.xml, line 1, <Part>: Part has no Colour")]
-    [InlineData("<Transform><Screen object=\"S\" Size=\"wide\"/></Transform>", "Things/Bad.xml, line 1, <Screen>: \"wide\" isn't a number")]
-    [InlineData("<Part Other=\"#Nobody\"/>", "Things/Bad.xml, line 1, <Part>: this template has no Part #Nobody")]
+    [InlineData("<Pin>\n<Oops/></Pin>", "Things/Bad.xml, line 2, <Oops>: there is neither a class nor a widget called Oops")]
+    [InlineData("<Pin Colour=\"1\"/>", "Things/Bad.xml, line 1, <Pin>: Pin has no Colour")]
+    [InlineData("<Transform><Board object=\"S\" Size=\"wide\"/></Transform>", "Things/Bad.xml, line 1, <Board>: \"wide\" isn't a number")]
+    [InlineData("<Pin Other=\"#Nobody\"/>", "Things/Bad.xml, line 1, <Pin>: this template has no Pin #Nobody")]
     public void What_a_template_gets_wrong_is_named(string text, string error)
     {
         try
@@ -125,9 +125,9 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void A_missing_field_fails_the_loading()
     {
-        var error = Assert.Throws<InvalidDataException>(() => Load("Things/Bad", ("Things/Bad", "<Screen><Part name=\"m_Cell\"/><Part name=\"m_Nothing\"/></Screen>")));
-        Assert.Contains("template Things/Bad: m_First of Screen on Screen is missing", error.Message);
-        Assert.Contains("Things/Bad.xml, line 1, <Part>: nothing at or above it has a fitting m_Nothing", error.Message);
+        var error = Assert.Throws<InvalidDataException>(() => Load("Things/Bad", ("Things/Bad", "<Board><Pin name=\"m_Cell\"/><Pin name=\"m_Nothing\"/></Board>")));
+        Assert.Contains("template Things/Bad: m_First of Board on Board is missing", error.Message);
+        Assert.Contains("Things/Bad.xml, line 1, <Pin>: nothing at or above it has a fitting m_Nothing", error.Message);
         Assert.DoesNotContain("m_Cell", error.Message);
     }
 }

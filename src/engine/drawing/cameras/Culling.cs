@@ -12,7 +12,7 @@ internal static class Culling
         foreach (Renderer renderer in Running<Renderer>.All)
         {
             int layer = renderer.Object.Layer;
-            if ((camera.Layers & 1 << layer) == 0)
+            if ((camera.Layers & 1 << layer) == 0 || !renderer.IsNearEnough)
                 continue;
             Bounds bounds = renderer.Bounds;
             if (!sight.Reaches(bounds) || layerDistances[layer] > 0 && Vector3.Distance(bounds.Center, eye) > layerDistances[layer])

@@ -59,6 +59,16 @@ internal sealed class DrawList
         };
     }
 
+    /// One mesh at many places at once. An array among the values holds one for each place; `chosen` are the numbers of those that are drawn.
+    public void AddMany(Mesh mesh, int part, Material material, ShaderValues? values, Matrix4x4[] places, int[] chosen, int count, Vector3 center, int layer = 0, int order = 0, ulong group = 0)
+    {
+        if (count == 0)
+            return;
+        Add(mesh, part, material, values, places[chosen[0]], center, layer, order, group: group);
+        ref Thing thing = ref things[Count - 1];
+        (thing.Places, thing.Chosen, thing.ChosenCount, thing.IsAlone) = (places, chosen, count, true);
+    }
+
     public void Add(IDrawnInTurn turn, int layer, ulong group) =>
         Add(KeyOf(SortKey.Turn(layer, turn.SortingOrder, 3000, DistanceOf(turn.Position)), group)).Turn = turn;
 
@@ -103,6 +113,12 @@ internal sealed class DrawList
         Shader shader = shaderForAll ?? leader.Material.Shader;
         batch.RowsEach = InstanceData.PlaceRows + shader.InstanceValues.Length;
         batch.IsMirrored = IsMirrored(leader.Place);
+        if (leader.Places is not null)
+        {
+            WriteMany(leader, shader, batch.RowsEach);
+            batch.Count = leader.ChosenCount;
+            return first + 1;
+        }
         int next = first;
         do
         {
@@ -120,6 +136,20 @@ internal sealed class DrawList
 
     static bool IsMirrored(in Matrix4x4 place) =>
         place.M11 * (place.M22 * place.M33 - place.M23 * place.M32) - place.M12 * (place.M21 * place.M33 - place.M23 * place.M31) + place.M13 * (place.M21 * place.M32 - place.M22 * place.M31) < 0;
+
+    void WriteMany(in Thing thing, Shader shader, int rowsEach)
+    {
+        Span<Vector4> all = instances.Add(rowsEach * thing.ChosenCount);
+        for (int i = 0; i < thing.ChosenCount; i++)
+            InstanceData.WritePlace(all[(i * rowsEach)..], thing.Places![thing.Chosen![i]]);
+        ReadOnlySpan<int> names = shader.InstanceValues;
+        for (int value = 0; value < names.Length; value++)
+        {
+            ShaderProgram.Find(names[value], thing.Values, thing.Material.Values, shader, out var found);
+            for (int i = 0; i < thing.ChosenCount; i++)
+                all[i * rowsEach + InstanceData.PlaceRows + value] = found.Vectors is { } each && thing.Chosen![i] < found.Length ? each[thing.Chosen[i]] : found.Vector;
+        }
+    }
 
     static void Write(Span<Vector4> rows, in Thing thing, Shader shader)
     {
@@ -181,7 +211,10 @@ internal sealed class DrawList
         public Matrix4x4 Place;
         public SkinnedRenderer? Skin;
         public IDrawnInTurn? Turn;
-        /// Its values need a call of their own.
+        public Matrix4x4[]? Places;
+        public int[]? Chosen;
+        public int ChosenCount;
+        /// It needs a call of its own.
         public bool IsAlone;
     }
 

@@ -8,30 +8,19 @@ internal static class LooseThings
     static readonly List<LooseThing> Things = [];
     static int count;
 
-    public static void Add(Mesh mesh, in Matrix4x4 place, Material material, int layer, ShaderValues? values, Camera? camera)
+    public static void Add(Mesh mesh, ReadOnlySpan<Matrix4x4> places, Material material, int layer, ShaderValues? values, Camera? camera)
     {
+        if (places.IsEmpty)
+            return;
         if (count == Things.Count)
             Things.Add(new LooseThing());
-        LooseThing thing = Things[count++];
-        (thing.Mesh, thing.Place, thing.Material, thing.Layer, thing.Camera) = (mesh, place, material, layer, camera);
-        thing.Values.Clear();
-        if (values is not null)
-            thing.Values.CopyFrom(values);
+        Things[count++].Take(mesh, places, material, layer, values, camera);
     }
 
     public static void AddTo(DrawList list, Camera camera, in Sight sight)
     {
         for (int i = 0; i < count; i++)
-        {
-            LooseThing thing = Things[i];
-            if (!thing.Mesh.Exists() || !thing.Material.Exists() || (camera.Layers & 1 << thing.Layer) == 0 || thing.Camera is not null && thing.Camera != camera)
-                continue;
-            Bounds bounds = thing.Mesh.Bounds.Moved(thing.Place);
-            if (!sight.Reaches(bounds))
-                continue;
-            for (int part = 0; part < thing.Mesh.PartCount; part++)
-                list.Add(thing.Mesh, part, thing.Material, thing.Values, thing.Place, bounds.Center);
-        }
+            Things[i].AddTo(list, camera, sight);
     }
 
     public static void EndFrame() => count = 0;
@@ -44,11 +33,40 @@ internal static class LooseThings
 
     sealed class LooseThing
     {
-        public Mesh? Mesh;
-        public Matrix4x4 Place;
-        public Material? Material;
-        public int Layer;
-        public Camera? Camera;
-        public readonly ShaderValues Values = new();
+        readonly ShaderValues values = new();
+        Matrix4x4[] places = [];
+        int[] seen = [];
+        int placeCount, layer;
+        Mesh? mesh;
+        Material? material;
+        Camera? camera;
+
+        public void Take(Mesh mesh, ReadOnlySpan<Matrix4x4> places, Material material, int layer, ShaderValues? values, Camera? camera)
+        {
+            (this.mesh, this.material, this.layer, this.camera, placeCount) = (mesh, material, layer, camera, places.Length);
+            if (this.places.Length < placeCount)
+                (this.places, seen) = (new Matrix4x4[placeCount], new int[placeCount]);
+            places.CopyTo(this.places);
+            if (values is null)
+                this.values.Clear();
+            else
+                this.values.CopyFrom(values);
+        }
+
+        public void AddTo(DrawList list, Camera camera, in Sight sight)
+        {
+            if (!mesh.Exists() || !material.Exists() || (camera.Layers & 1 << layer) == 0 || this.camera is not null && this.camera != camera)
+                return;
+            int seenCount = 0;
+            Bounds bounds = mesh.Bounds;
+            for (int i = 0; i < placeCount; i++)
+                if (sight.Reaches(bounds.Moved(places[i])))
+                    seen[seenCount++] = i;
+            if (seenCount == 0)
+                return;
+            Vector3 center = bounds.Moved(places[seen[0]]).Center;
+            for (int part = 0; part < mesh.PartCount; part++)
+                list.AddMany(mesh, part, material, values, places, seen, seenCount, center);
+        }
     }
 }

@@ -156,6 +156,12 @@ public sealed class Mesh : Asset
 
     public static Mesh Combine(IReadOnlyList<(Mesh Mesh, int Part, Matrix4x4 Place)> pieces, bool onePart = true) => MeshCombiner.Combine(pieces, onePart);
 
+    internal void SetPackedColors(ReadOnlySpan<uint> colors)
+    {
+        Change();
+        Colors.Set(colors);
+    }
+
     /// Up to four joints for each vertex.
     internal void SetJoints(ReadOnlySpan<JointWeights> weights, Matrix4x4[] binds)
     {

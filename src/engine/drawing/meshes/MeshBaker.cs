@@ -27,6 +27,25 @@ internal static class MeshBaker
             into.SetTriangles(i, mesh.Parts[i].Indices.Items);
     }
 
+    /// One of its triangles as it stands in the world; `share` from 0 to 1 chooses. None when the mesh can't be read.
+    public static (Vector3 A, Vector3 B, Vector3 C)? TriangleOf(Renderer renderer, float share)
+    {
+        var skinned = renderer as SkinnedRenderer;
+        Mesh? mesh = skinned?.Mesh ?? (renderer as MeshRenderer)?.Mesh;
+        if (mesh is null || mesh.Parts[0].Indices.Count < 3 || mesh.Positions.Count == 0)
+            return null;
+        int first = Math.Min((int)(share * (mesh.Parts[0].Indices.Count / 3)), mesh.Parts[0].Indices.Count / 3 - 1) * 3;
+        return (PlaceOf(first), PlaceOf(first + 1), PlaceOf(first + 2));
+
+        Vector3 PlaceOf(int index)
+        {
+            int vertex = mesh.Parts[0].Indices.Items[index];
+            Vector3 position = mesh.Positions.Items[vertex];
+            bool isBent = skinned is not null && vertex < mesh.Weights.Count;
+            return Vector3.Transform(position, isBent ? skinned!.PlaceOf(mesh.Weights.Items[vertex].A) : renderer.Transform.LocalToWorld);
+        }
+    }
+
     static void Bend(SkinnedRenderer renderer, Mesh mesh, Vector3[] positions, Vector3[] normals)
     {
         var places = new Matrix4x4[mesh.Binds.Length];

@@ -100,6 +100,9 @@ public abstract class Renderer : Component
     /// One part alone, drawn with another material.
     internal virtual void AddPart(DrawList list, Material material, int part) { }
 
+    /// False for a level of detail that isn't chosen.
+    internal bool IsNearEnough { get; set; } = true;
+
     internal void WasSeen() => seenInFrame = Clock.FrameCount;
 
     /// True when that changed in this frame.

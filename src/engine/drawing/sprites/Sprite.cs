@@ -29,6 +29,9 @@ public sealed class Sprite : Asset
     /// A sprite that is named before its atlas is there: nothing to see until it is given what it shows.
     internal static Sprite Awaited(string name) => new(new SpritePlace(PlainTextures.Clear, new Rect(0, 0, 1, 1), default, default, 1)) { AssetName = name };
 
+    /// A drawing that is shown larger than it is gets drawn anew; a picture stays as it is.
+    internal void Enlarge(float times) => drawing?.Enlarge(times);
+
     internal void Show(Sprite other) => (drawing, place, Pivot) = (other.drawing, other.place, other.Pivot);
 
     SpritePlace Place

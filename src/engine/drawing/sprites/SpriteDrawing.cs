@@ -11,6 +11,8 @@ internal sealed class SpriteDrawing
 {
     /// Larger ones get a texture of their own.
     const int LargestOnSheet = 512;
+    /// Nothing is drawn larger than this many times its own size.
+    const float LargestScale = 8;
 
     readonly ReadOnlyMemory<byte> file;
     readonly string name;
@@ -18,7 +20,9 @@ internal sealed class SpriteDrawing
     readonly Insets border, room;
     SpritePlace place;
     int version = -1;
-    Texture? own;
+    float enlarged = 1;
+    /// For what doesn't fit on a sheet. Older ones stay for those who still show them.
+    readonly List<Texture> own = [];
 
     public SpriteDrawing(string name, ReadOnlyMemory<byte> file)
     {
@@ -40,28 +44,44 @@ internal sealed class SpriteDrawing
         if (version == SpriteSheets.Version)
             return place;
         version = SpriteSheets.Version;
-        return place = Card.IsThere ? Draw(SpriteSheets.Sharpness) : Unseen();
+        Free();
+        return place = Card.IsThere ? Draw(SpriteSheets.Sharpness * enlarged) : Unseen();
+    }
+
+    /// Something shows it so many times as large as it was drawn: from now on it is as sharp as that.
+    public void Enlarge(float times)
+    {
+        if (times <= enlarged || !Card.IsThere)
+            return;
+        enlarged = Math.Min(MathF.Ceiling(times * 2) / 2, LargestScale);
+        if (version == SpriteSheets.Version)
+            place = Draw(SpriteSheets.Sharpness * enlarged);
     }
 
     public void Free()
     {
-        own?.Free();
-        own = null;
+        foreach (Texture texture in own)
+            texture.Free();
+        own.Clear();
     }
 
     /// Without graphics its measures are all that counts.
-    SpritePlace Unseen() => new(own ??= Texture.Create((int)width, (int)height), new Rect(0, 0, width, height), border, room, 100);
+    SpritePlace Unseen()
+    {
+        own.Add(Texture.Create((int)width, (int)height));
+        return new SpritePlace(own[0], new Rect(0, 0, width, height), border, room, 100);
+    }
 
     SpritePlace Draw(float scale)
     {
         using SKBitmap picture = Rasterise(scale);
-        Free();
         Texture texture;
         Rect rect;
         if (Math.Max(picture.Width, picture.Height) > LargestOnSheet)
         {
-            own = texture = PictureFiles.FromBitmap(picture, mipmaps: false);
+            texture = PictureFiles.FromBitmap(picture, mipmaps: false);
             texture.AssetName = name;
+            own.Add(texture);
             rect = new Rect(0, 0, picture.Width, picture.Height);
         }
         else

@@ -48,7 +48,7 @@ public sealed class RenderTexture : Texture
         Rect all = part ?? new Rect(0, 0, Width, Height);
         int left = Math.Clamp((int)all.X, 0, Width), low = Math.Clamp((int)all.Y, 0, Height);
         int width = Math.Clamp((int)all.Width, 1, Width - left), height = Math.Clamp((int)all.Height, 1, Height - low);
-        Texture picture = Create(width, height, Format == TextureFormat.R8 ? TextureFormat.R8 : TextureFormat.Rgba8);
+        var picture = new Texture { Width = width, Height = height, Format = Format == TextureFormat.R8 ? TextureFormat.R8 : TextureFormat.Rgba8, IsMultiplied = IsMultiplied };
         byte[] pixels = Pixels();
         int each = Format.BytesEach();
         for (int y = 0; y < height; y++)
@@ -56,7 +56,7 @@ public sealed class RenderTexture : Texture
         return picture;
     }
 
-    public Pending<Texture> ReadLater() => throw null!;
+    public Pending<Texture> ReadLater() => LatePictures.Begin(this);
 
     /// What a framebuffer writes into: the texture itself, or a buffer with several samples that becomes the texture once it is read.
     internal (uint Texture, uint Buffer) ColorForDrawing()

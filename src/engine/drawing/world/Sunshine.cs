@@ -49,7 +49,7 @@ internal static class Sunshine
         deep.M13 = deep.M23 = deep.M33 = deep.M43 = 0;
         var sight = new Sight(deep);
         foreach (Renderer renderer in Running<Renderer>.All)
-            if (renderer.CastsShadow && (camera.Layers & 1 << renderer.Object.Layer) != 0 && sight.Reaches(renderer.Bounds))
+            if (renderer.CastsShadow && renderer.IsNearEnough && (camera.Layers & 1 << renderer.Object.Layer) != 0 && sight.Reaches(renderer.Bounds))
                 renderer.AddTo(into, null, 0);
     }
 

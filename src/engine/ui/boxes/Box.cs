@@ -8,7 +8,7 @@ namespace Engine;
 public sealed class Box : Transform
 {
     readonly List<IBoxWatcher> watchers = [];
-    Vector2 size;
+    Vector2 size, shift;
     Vector2? knownSize;
     Box? lastParent;
 
@@ -84,7 +84,19 @@ public sealed class Box : Transform
     internal Layout? Layout { get; set; }
     internal LayoutItem? Item { get; set; }
     internal Graphic? Graphic { get; set; }
+    /// What everything below it is drawn on, when it begins here.
+    internal Sheet? Sheet { get; set; }
     internal bool IsQueued { get; set; }
+    /// Away from where it lies, for a control's content that sinks: neither written in templates nor copied.
+    internal Vector2 Shift
+    {
+        get => shift;
+        set
+        {
+            shift = value;
+            MarkOld();
+        }
+    }
 
     /// Lays out this box and all below it.
     public void LayOutNow() => LayoutPass.Run();
@@ -101,10 +113,32 @@ public sealed class Box : Transform
 
     // Points of the screen, seen through its canvas's camera.
     /// False when the ray through the point misses the box's plane.
-    public bool ScreenToLocal(Vector2 screenPoint, out Vector2 local) => throw null!;
+    public bool ScreenToLocal(Vector2 screenPoint, out Vector2 local)
+    {
+        Canvas? canvas = Object.GetInParents<Canvas>(inactiveToo: true);
+        return ToLocal(canvas?.RayThrough(screenPoint) ?? (new Vector3(screenPoint, 0), Vector3.UnitZ), out local);
+    }
+
     public bool Contains(Vector2 screenPoint) => ScreenToLocal(screenPoint, out Vector2 local) && Rect.Contains(local);
     /// Where a point of the world, as this camera shows it, lies in this box, whatever the camera draws into: for signs over things. False when it is behind the camera.
-    public bool Locate(Vector3 point, Camera seenBy, out Vector2 local) => throw null!;
+    public bool Locate(Vector3 point, Camera seenBy, out Vector2 local)
+    {
+        Vector3 place = seenBy.WorldToViewport(point);
+        local = default;
+        return place.Z > 0 && ScreenToLocal(new Vector2(place.X * Screen.Width, place.Y * Screen.Height), out local);
+    }
+
+    bool ToLocal((Vector3 From, Vector3 Way) ray, out Vector2 local)
+    {
+        Vector3 from = PointToLocal(ray.From), way = PointToLocal(ray.From + ray.Way) - from;
+        local = default;
+        if (MathF.Abs(way.Z) < 1e-12f)
+            return false;
+        float far = -from.Z / way.Z;
+        Vector3 hit = from + way * far;
+        local = new Vector2(hit.X, hit.Y);
+        return true;
+    }
 
     internal void Watch(IBoxWatcher watcher) => watchers.Add(watcher);
     internal void Unwatch(IBoxWatcher watcher) => watchers.Remove(watcher);
@@ -152,9 +186,14 @@ public sealed class Box : Transform
         lastParent?.ContentChanged();
         lastParent = Parent;
         lastParent?.ContentChanged();
+        Sheet.OrderChanged(Object);
     }
 
-    internal override void OrderChanged() => Parent?.ContentChanged();
+    internal override void OrderChanged()
+    {
+        Parent?.ContentChanged();
+        Sheet.OrderChanged(Object);
+    }
 
     private protected override void BecameOld()
     {
@@ -167,6 +206,6 @@ public sealed class Box : Transform
         Rect around = Parent?.Rect ?? default;
         size = (AnchorMax - AnchorMin) * around.Size + SizeDelta;
         Vector2 anchor = around.Position + around.Size * (AnchorMin + (AnchorMax - AnchorMin) * Pivot);
-        return new Vector3(anchor + Anchored, base.LocalPosition.Z);
+        return new Vector3(anchor + Anchored + shift, base.LocalPosition.Z);
     }
 }

@@ -38,11 +38,11 @@ public abstract partial class AppGameScene
     IEnumerator StartPreDownload()
     {
         if (!IsPreDownload() || !ResourceManager.IsValid() || !ResourceManager.I.Initialized) yield break;
-        m_SyncLoad = this.Manage(ResourceManager.I.SyncLoadLocker.HandledLock());
+        m_SyncLoad = this.Manage(ResourceManager.I.SyncLoad.HandledLock());
         var names = PreDownloadList().ToArray();
-        var confirm = PreDownloader.PreDownloadConfirm(names, IsPreDownloadCancelable(), IsPreDownloadForceNotConfirm());
+        var confirm = ResourceManager.I.PreDownloader.PreDownloadConfirm(names, out _, IsPreDownloadCancelable(), IsPreDownloadForceNotConfirm());
         yield return confirm.WaitForCompletion();
-        if (confirm.Succeeded && confirm.Value == PreDownloader.ConfirmResult.Download) m_PreDownload = PreDownloader.PreDownloadImpl(names);
+        if (confirm.Succeeded && confirm.Value == PreDownloader.Result.Download) m_PreDownload = ResourceManager.I.PreDownloader.PreDownloadImpl(names);
     }
 
     IEnumerator FinishPreDownload()

@@ -4,6 +4,7 @@ using Brevant.Net;
 using Brevant.Security;
 using Quorix;
 using Quorix.Net;
+using Tidewell.Serialization.MessagePack;
 
 namespace Brevant;
 

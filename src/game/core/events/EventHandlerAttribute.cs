@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Quorix.SimpleEvent;
 
 /// Marks the method that handles an event. An event is named by an enum value (or by its text), and equal member names of two enums are two events.
@@ -19,15 +17,6 @@ public class EventHandlerAttribute : Attribute
 
     public string? Name => m_Name;
     public object? Source => m_Source;
-
-    public virtual bool CanRespondTo(MethodInfo method, string name, object? parameter)
-    {
-        if (!string.IsNullOrEmpty(m_Name) && m_Name != name) return false;
-        var parameters = method.GetParameters();
-        if (parameters.Length != 1) return parameters.Length == 0;
-        var type = parameters[0].ParameterType;
-        return parameter == null ? !type.IsValueType : type.IsInstanceOfType(parameter);
-    }
 
     /// "MapScene+Event.ChangeStory" for the enum value.
     public static string? Resolve(object? value) => value switch

@@ -14,20 +14,20 @@ public class NewsContentBase : Component
 
 public class UINewsContentHeader : NewsContentBase
 {
-    Text text;
+    public Text text;
     public override void Set(NewsContent content, int version) => text.Value = content.Text;
 }
 
 public class UINewsContentSubHeader : NewsContentBase
 {
-    Text text;
+    public Text text;
     public override void Set(NewsContent content, int version) => text.Value = content.Text;
 }
 
 /// A paragraph. Its links run link actions.
 public class UINewsContentText : NewsContentBase, IPointerClick
 {
-    Text text;
+    public Text text;
 
     public override void Set(NewsContent content, int version)
     {
@@ -43,8 +43,8 @@ public class UINewsContentText : NewsContentBase, IPointerClick
 
 public class UINewsContentButton : NewsContentBase
 {
-    Text text;
-    Button button;
+    public Text text;
+    public Button button;
     NewsContent? m_Content;
 
     protected override void OnCreated() => button.Clicked += () =>
@@ -63,6 +63,6 @@ public class UINewsContentLine : NewsContentBase;
 
 public class UINewsContentSpace : NewsContentBase
 {
-    LayoutItem element;
+    public LayoutItem element;
     public override void Set(NewsContent content, int version) => element.MinimumSize = element.MinimumSize with { Y = content.Parameter };
 }

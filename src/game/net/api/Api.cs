@@ -28,11 +28,14 @@ public abstract class Api<TReq, TRes>(ApiMethod method, string path, bool author
     public TimeSpan? ConnectTimeout;
     public TimeSpan? Timeout;
 
-    // In this order for each answer: one of success, error or exception, between response and complete.
+    // Each is called before the global handler of the same event, which it can keep from running.
+
     public Action<ApiRequestEventArgs>? OnBeforeSend;
     public Action<ApiResponseEventArgs>? OnResponse;
+    /// None for an empty body.
     public Action<TRes>? OnSuccess;
     public Action<ApiErrorEventArgs>? OnError;
     public Action<ApiExceptionEventArgs>? OnException;
+    /// Last, whatever came.
     public Action<ApiResponseEventArgs>? OnComplete;
 }

@@ -1,15 +1,21 @@
 namespace Quorix.Net;
 
-/// What the server says about a request that it refused or could not answer. The request layer knows what `Code` and `Type` mean.
+/// What the server says of an error.
 [Serializable]
-public class ApiError
+public sealed class ApiError
 {
-    public string Message;
+    public string Message = "";
     public int Code;
     public int Type;
-    public string File;
+    public string File = "";
     public int Line;
-    public string Trace;
+    public string Trace = "";
 
-    public static ApiError Empty() => new() { Message = "", File = "", Trace = "" };
+    public static ApiError Empty() => new();
+}
+
+/// An answer that is neither a success nor an error that the server foresaw.
+public sealed class ApiResponseException(ApiError error) : Exception(error.Message)
+{
+    public ApiError Error { get; } = error;
 }

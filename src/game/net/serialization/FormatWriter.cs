@@ -48,7 +48,8 @@ public sealed class FormatWriter(Stream stream)
             return;
         }
         var length = Encoding.UTF8.GetByteCount(value);
-        WriteTextHeader(length);
+        if (length < 32) stream.Write((byte)(Format.FixStrMin + length));
+        else WriteLength(length, Format.Str8, Format.Str16, Format.Str32);
         stream.WriteText(value, length);
     }
 
@@ -81,21 +82,8 @@ public sealed class FormatWriter(Stream stream)
         stream.Write((byte)extType);
     }
 
-    /// A text that is UTF-8 already.
-    internal void WriteText(ReadOnlySpan<byte> text)
-    {
-        WriteTextHeader(text.Length);
-        stream.Write(text);
-    }
-
     /// Bytes as they are, without a marker.
     internal void WriteRaw(ReadOnlySpan<byte> bytes) => stream.Write(bytes);
-
-    void WriteTextHeader(int length)
-    {
-        if (length < 32) stream.Write((byte)(Format.FixStrMin + length));
-        else WriteLength(length, Format.Str8, Format.Str16, Format.Str32);
-    }
 
     void WriteContainerHeader(int length, byte fixedMarker, byte marker16, byte marker32)
     {

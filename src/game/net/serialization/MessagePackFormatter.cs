@@ -5,21 +5,24 @@ namespace Tidewell.Serialization.MessagePack;
 /// Turns records into MessagePack and back. Fields go by name; see `MapOptions`. What can't be read is an error, never a half-filled record.
 public sealed class MessagePackFormatter(SerializationContext? context = null)
 {
+    const int LargestSpare = 1 << 20;
+    [ThreadStatic] static ByteStream? spareStream;
+
     public SerializationContext Context { get; set; } = context ?? SerializationContext.Default;
 
     /// As a value of type T: of a derived record only T's fields.
     public byte[] Serialize<T>(T obj)
     {
-        var stream = new ByteStream();
+        var stream = TakeStream();
         Context.TypeHandlers.Get<T>().Write(obj, new FormatWriter(stream));
-        return stream.ToArray();
+        return Finish(stream);
     }
 
     public byte[] Serialize(Type type, object? obj)
     {
-        var stream = new ByteStream();
+        var stream = TakeStream();
         Serialize(stream, type, obj);
-        return stream.ToArray();
+        return Finish(stream);
     }
 
     /// With all fields of what it really is.
@@ -61,6 +64,22 @@ public sealed class MessagePackFormatter(SerializationContext? context = null)
     /// For people to read; none for no bytes.
     public string? AsJson(byte[]? data) => data is { Length: > 0 } ? AsJson(new ByteStream(data)) : null;
     public string AsJson(Stream stream) => JsonConverter.Encode(stream, Context);
+
+    // Each thread keeps one, unless it grew large. A record's callback that serializes meanwhile gets another.
+    static ByteStream TakeStream()
+    {
+        var stream = spareStream ?? new ByteStream();
+        spareStream = null;
+        return stream;
+    }
+
+    static byte[] Finish(ByteStream stream)
+    {
+        var bytes = stream.ToArray();
+        stream.SetLength(0);
+        if (bytes.Length <= LargestSpare) spareStream = stream;
+        return bytes;
+    }
 
     // The message as text helps more than the marker that was wrong.
     static void Explain(FormatException error, Stream stream)

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Quorix.SimpleEvent;
 
 namespace Quorix;
 
@@ -10,13 +11,7 @@ public class SceneEventHandlerAttribute(object? eventValue = null) : Attribute
     public object? Source => eventValue is string ? null : eventValue;
 
     /// "MapScene+Event.ChangeStory" for the enum value.
-    public static string? Resolve(object? eventValue) => eventValue switch
-    {
-        null => null,
-        string name => name,
-        Enum member => $"{member.GetType().FullName}.{member}",
-        _ => throw new ArgumentException($"invalid event name: {eventValue} : {eventValue.GetType()}"),
-    };
+    public static string? Resolve(object? eventValue) => EventHandlerAttribute.Resolve(eventValue);
 
     internal bool CanRespondTo(ParameterInfo[] parameters, string? eventName, object? param)
     {

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Brevant.Net;
 
 namespace LocalServers.Game;
@@ -6,6 +7,7 @@ namespace LocalServers.Game;
 static class AccountRules
 {
     const string Apple = "apple", Facebook = "facebook", Line = "line", Twitter = "twitter";
+    const int VrSeconds = 600;
 
     public static void AddTo(Rules rules)
     {
@@ -19,8 +21,22 @@ static class AccountRules
         rules.Add<SnsLoginMigrationNumberRequest, SnsLoginMigrationNumberResponse>((call, request, answer) =>
         {
             var user = call.Server.Accounts.UseMigration(request.Code, request.Password ?? "")
-                ?? throw new Refusal(ErrorType.Notification, "番号か合い言葉がちがいます。使った番号は、もう一度使えません。", title: "確認");
+                ?? throw new Refusal(ErrorType.Notification, "番号か合い言葉がちがいます。使った番号は、もう一度使えません。");
             (answer.Token, answer.User) = (call.SignIn(user), call.User);
+        });
+
+        // A VR device shows a number, and the user enters it in time.
+        rules.Add<VrCreateCodeRequest, VrCreateCodeResponse>((call, _, answer) =>
+        {
+            answer.VrAuthCode = new VrAuthCode { LinkCode = RandomNumberGenerator.GetInt32(100_000, 1_000_000).ToString(), Ttl = VrSeconds };
+            call.Server.Store.Save("", new VrAuthInfo { RegisteredAt = call.Now }, answer.VrAuthCode.LinkCode);
+        });
+        rules.Add<VrAuthAuthRequest, VrAuthAuthResponse>((call, request, _) =>
+        {
+            var shown = call.Server.Store.Find<VrAuthInfo>("", request.LinkCode ?? "");
+            if (shown == null || call.Now - shown.RegisteredAt > TimeSpan.FromSeconds(VrSeconds))
+                throw new Refusal(ErrorType.Notification, "この番号は見つかりませんでした。");
+            call.Server.Store.Remove<VrAuthInfo>("", request.LinkCode!);
         });
 
         rules.Add<SnsLoginAppleAccountRequest, SnsLoginAppleAccountResponse>((call, request, answer) => (answer.Token, answer.User) = SignIn(call, Apple, request.IdToken));
@@ -43,17 +59,17 @@ static class AccountRules
     static (string Token, User User) SignIn(Call call, string service, string account)
     {
         var user = call.Server.Accounts.OwnerOfLink(service, account ?? "")
-            ?? throw new Refusal(ErrorType.Notification, "このアカウントと連けいしたロボットは見つかりませんでした。", title: "確認");
+            ?? throw new Refusal(ErrorType.Notification, "このアカウントと連けいしたロボットは見つかりませんでした。");
         return (call.SignIn(user), call.User);
     }
 
     static void Link(Call call, string service, string account)
     {
         if (string.IsNullOrEmpty(account))
-            throw new Refusal(ErrorType.Notification, "サインインが終わっていません。", title: "確認");
+            throw new Refusal(ErrorType.Notification, "サインインが終わっていません。");
         var owner = call.Server.Accounts.OwnerOfLink(service, account);
         if (owner != null && owner != call.UserId)
-            throw new Refusal(ErrorType.Notification, "このアカウントは、ほかのロボットと連けいしています。", title: "確認");
+            throw new Refusal(ErrorType.Notification, "このアカウントは、ほかのロボットと連けいしています。");
         call.Server.Accounts.Link(service, account, call.UserId);
         TellLinks(call);
     }

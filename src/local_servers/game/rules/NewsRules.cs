@@ -49,7 +49,7 @@ static class NewsRules
 
     static NewsContent[] Page(Call call, string name) => [.. call.Master.Pages[name]];
 
-    static Refusal Gone() => new(ErrorType.Notification, "このお知らせは、もうありません。", title: "確認");
+    static Refusal Gone() => new(ErrorType.Notification, "このお知らせは、もうありません。");
 
     [Serializable]
     public class ReadNews

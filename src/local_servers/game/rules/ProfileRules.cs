@@ -69,7 +69,7 @@ static class ProfileRules
         var (year, month, day) = (request.BirthYear ?? 0, request.BirthMonth ?? 0, request.BirthDay ?? 0);
         const int LeapYear = 2000;
         if (month is < 1 or > 12 || day < 1 || day > DateTime.DaysInMonth(year is > 0 and < 10000 ? year : LeapYear, month))
-            throw new Refusal(ErrorType.Notification, "その日は、カレンダーにありません。", title: "確認");
+            throw new Refusal(ErrorType.Notification, "その日は、カレンダーにありません。");
         return new Birthday { BirthYear = year, BirthMonth = month, BirthDay = day };
     }
 
@@ -83,7 +83,7 @@ static class ProfileRules
     static UserProfile Profile(Call call, string id)
     {
         var store = call.Server.Store;
-        var user = store.Find<User>(id ?? "") ?? throw new Refusal(ErrorType.Notification, "この人は、もう町にいません。", title: "確認");
+        var user = store.Find<User>(id ?? "") ?? throw new Refusal(ErrorType.Notification, "この人は、もう町にいません。");
         var record = store.Find<UserGameRecord>(id!) ?? new UserGameRecord();
         record.GameStartedAt = user.CreatedAt;
         record.UserRank = user.RankGauge.Level;

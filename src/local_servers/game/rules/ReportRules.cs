@@ -9,7 +9,8 @@ static class ReportRules
 
     public static void AddTo(Rules rules)
     {
-        rules.AddOpen<ClientErrorRegisterRequest, ClientErrorRegisterResponse>((call, request, _) => call.Server.Write("errors.txt", $"{request.OccurredAt:u} {request.Tag} {request.Message}\n{request.Trace}\n"));
+        rules.AddOpen<ClientErrorRegisterRequest, ClientErrorRegisterResponse>((call, request, _) =>
+            call.Server.Write("errors.txt", $"{request.OccurredAt:u} {request.Tag} {request.Message}\n{request.Trace}\n"));
         rules.AddOpen<ClientErrorRegisterMultipleRequest, ClientErrorRegisterMultipleResponse>((call, request, answer) =>
         {
             foreach (var error in request.ClientErrorInfos ?? [])
@@ -24,7 +25,7 @@ static class ReportRules
         });
         rules.AddOpen<ContactSendRequest, ContactSendResponse>((call, request, answer) =>
         {
-            var form = request.SendContactForm ?? throw new Refusal(ErrorType.Notification, "お問い合わせの中身がありません。", title: "確認");
+            var form = request.SendContactForm ?? throw new Refusal(ErrorType.Notification, "お問い合わせの中身がありません。");
             call.Server.Write("contacts.txt", $"{call.Now:u} {form.ContactType} {form.MailAddress}\n{form.ContactText}\n");
             if (form.ContactType == ContactType.DataMigration)
                 AnswerWithMigration(call, answer);

@@ -10,16 +10,16 @@ static class SettingRules
         rules.Add<UserSettingRegisterBirthdayRequest, UserSettingRegisterBirthdayResponse>((call, request, answer) =>
         {
             if (request.Month is < 1 or > 12 || request.Year < 1900 || request.Year > call.Now.Year)
-                throw new Refusal(ErrorType.Notification, "その月は、カレンダーにありません。", title: "確認");
+                throw new Refusal(ErrorType.Notification, "その月は、カレンダーにありません。");
             call.Save(new BirthMonth { Year = request.Year, Month = request.Month });
             answer.UserSetting = Edit(call, setting => setting.IsBirthday = true);
         });
         rules.Add<UserSettingSetParentalPasswordRequest, UserSettingSetParentalPasswordResponse>((call, request, answer) =>
         {
             if (string.IsNullOrEmpty(request.Password) || request.Password != request.ConfirmPassword)
-                throw new Refusal(ErrorType.Notification, "二つの合い言葉がちがいます。", title: "確認");
+                throw new Refusal(ErrorType.Notification, "二つの合い言葉がちがいます。");
             if (call.Find<ParentalPassword>() != null)
-                throw new Refusal(ErrorType.Notification, "合い言葉は、もう決まっています。", title: "確認");
+                throw new Refusal(ErrorType.Notification, "合い言葉は、もう決まっています。");
             call.Save(new ParentalPassword { Digest = Accounts.Protect(request.Password) });
             answer.UserSetting = Edit(call, setting => setting.IsParentPassword = true);
         });
@@ -27,7 +27,7 @@ static class SettingRules
         rules.Add<UserSettingResetParentalPasswordRequest, UserSettingResetParentalPasswordResponse>((call, request, answer) =>
         {
             if (!IsParent(call, request.Password))
-                throw new Refusal(ErrorType.Notification, "合い言葉がちがいます。", title: "確認");
+                throw new Refusal(ErrorType.Notification, "合い言葉がちがいます。");
             call.Server.Store.Remove<ParentalPassword>(call.UserId);
             answer.UserSetting = Edit(call, setting => setting.IsParentPassword = false);
         });
@@ -54,7 +54,7 @@ static class SettingRules
     static bool IsParent(Call call, string? password) => call.Find<ParentalPassword>() is { } kept && Accounts.IsRight(password ?? "", kept.Digest);
 
     static T Known<T>(T value) where T : struct, Enum =>
-        Enum.IsDefined(value) ? value : throw new Refusal(ErrorType.BackToTitle, "この設定は、まだありません。", title: "確認");
+        Enum.IsDefined(value) ? value : throw new Refusal(ErrorType.BackToTitle, "この設定は、まだありません。");
 
     [Serializable]
     public class ParentalPassword

@@ -55,6 +55,11 @@ public class PrefectureInfo
 
     /// For a column of text.
     public string AreaNameVertical => string.Join('\n', AreaName.AsEnumerable());
+
+    static readonly Color UnknownRegionColor = new(0.5f, 0.5f, 0.5f);
+
+    /// A text of the message tables names it.
+    public Color RegionColor => Color.TryParse(RegionType.GetMessageArg("Color"), out var color) ? color : UnknownRegionColor;
 }
 
 public enum RegionType

@@ -22,7 +22,7 @@ public sealed class DynamicMapHandler<T>(SerializationContext context) : TypeHan
         foreach (var field in definition.Fields)
         {
             if (ignoreNull && field.CanBeNull && field.IsNull(ref value)) continue;
-            writer.WriteText(field.Key);
+            writer.WriteRaw(field.PackedKey);
             field.Write(ref value, writer);
         }
         InvokeCallbacks(definition.OnSerialized, ref value);

@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Watches many spheres at once: which a camera sees, and in which band of distances they lie.
+public sealed class VisibilityGroup : IDisposable
+{
+    static readonly List<VisibilityGroup> All = [];
+
+    readonly List<(bool Seen, int Band)> states = [];
+
+    public VisibilityGroup() => All.Add(this);
+
+    public Camera? Camera { get; set; }
+    public Transform? DistanceFrom { get; set; }
+    /// Distances to a sphere's centre at which the next band begins.
+    public IReadOnlyList<float> Bands { get; set; } = [];
+    public IList<(Vector3 Center, float Radius)> Spheres { get; } = new List<(Vector3, float)>();
+    public bool IsSeen(int index) => index < states.Count && states[index].Seen;
+    public int Band(int index) => index < states.Count ? Math.Max(states[index].Band, 0) : 0;
+    /// Sphere, seen, band. Also tells each sphere's first state.
+    public event Action<int, bool, int>? Changed;
+    public void Dispose() => All.Remove(this);
+
+    /// Once a frame, before the cameras look.
+    internal static void UpdateAll()
+    {
+        for (int i = All.Count - 1; i >= 0; i--)
+            if (i < All.Count)
+                All[i].Update();
+    }
+
+    internal static void ForgetAll() => All.Clear();
+
+    void Update()
+    {
+        if (!Camera.Exists())
+            return;
+        var sight = new Sight(Camera.View * Camera.Projection);
+        Vector3 from = (DistanceFrom.Exists() ? DistanceFrom : Camera.Transform).Position;
+        if (states.Count > Spheres.Count)
+            states.RemoveRange(Spheres.Count, states.Count - Spheres.Count);
+        for (int i = 0; i < Spheres.Count; i++)
+        {
+            var (center, radius) = Spheres[i];
+            (bool, int) now = (sight.Reaches(new Bounds(center, new Vector3(radius * 2))), BandOf(Vector3.Distance(center, from)));
+            if (i == states.Count)
+                states.Add((false, -1));
+            if (states[i] == now)
+                continue;
+            states[i] = now;
+            Changed?.Invoke(i, now.Item1, now.Item2);
+        }
+    }
+
+    int BandOf(float distance)
+    {
+        int band = 0;
+        while (band < Bands.Count && distance >= Bands[band])
+            band++;
+        return band;
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Engine;
+
+internal struct Particle
+{
+    public Vector3 Position, Velocity;
+    public float Age, Lifetime, Size, Angle, Spin;
+    public Color Color;
+}
+
+/// Numbers that follow from a seed alone.
+internal struct Chance(uint seed)
+{
+    uint state = seed * 2654435769 + 1013904223;
+
+    /// 0 up to 1.
+    public float Next()
+    {
+        state ^= state << 13;
+        state ^= state >> 17;
+        state ^= state << 5;
+        return (state >> 8) / (float)(1 << 24);
+    }
+
+    public float Between((float Least, float Most) range) => range.Least + (range.Most - range.Least) * Next();
+
+    public Vector3 Direction()
+    {
+        float height = Next() * 2 - 1, turn = Next() * MathF.Tau, reach = MathF.Sqrt(1 - height * height);
+        return new Vector3(reach * MathF.Cos(turn), height, reach * MathF.Sin(turn));
+    }
+}

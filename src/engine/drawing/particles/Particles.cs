@@ -1,0 +1,247 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Many small things from one recipe and a seed: the same seed and the same frames give the same picture. Switched off, they are gone.
+public sealed class Particles : Renderer
+{
+    /// Of a simulation that isn't tied to frames.
+    const float Step = 1 / 60f;
+
+    readonly ParticlePainter painter = new();
+    Particle[] particles = [];
+    Chance chance;
+    float time, owed;
+    bool hasChance, isEmitting, endIsTold = true;
+    int version;
+
+    /// Its own: a copied object has a copy.
+    public ParticleRecipe Recipe { get; set; } = new();
+    /// Starts anew whenever its object is switched on.
+    public bool PlaysAtOnce { get; set; } = true;
+    public uint Seed { get; set; }
+    public int Count { get; private set; }
+    public bool IsPlaying { get; private set; }
+    public bool IsPaused { get; private set; }
+    public bool Emits { get; set; } = true;
+    public float Speed { get; set; } = 1;
+    /// Particles move with this object instead of the source or the world.
+    public Transform? Space { get; set; }
+    /// They start on the surface of this renderer.
+    public Renderer? Surface { get; set; }
+    public event Action? Stopped;
+
+    /// Some particle lives or will still come.
+    public bool IsAlive(bool childrenToo = true)
+    {
+        if (Count > 0 || isEmitting)
+            return true;
+        if (childrenToo)
+            foreach (Particles child in Below())
+                if (child.IsAlive(false))
+                    return true;
+        return false;
+    }
+
+    public void Play(bool childrenToo = true)
+    {
+        if (IsPaused)
+            IsPaused = false;
+        else if (!isEmitting)
+            Restart();
+        (IsPlaying, endIsTold) = (true, false);
+        if (childrenToo)
+            foreach (Particles child in Below())
+                child.Play(false);
+    }
+
+    public void Pause(bool childrenToo = true)
+    {
+        if (IsPlaying)
+            (IsPlaying, IsPaused) = (false, true);
+        if (childrenToo)
+            foreach (Particles child in Below())
+                child.Pause(false);
+    }
+
+    /// No more come; those that fly live on unless `clear`.
+    public void Stop(bool clear = false, bool childrenToo = true)
+    {
+        isEmitting = false;
+        IsPaused = false;
+        if (clear)
+            Count = 0;
+        IsPlaying = Count > 0;
+        if (childrenToo)
+            foreach (Particles child in Below())
+                child.Stop(clear, false);
+    }
+
+    public void Emit(int count)
+    {
+        for (int i = 0; i < count && Count < Recipe.Maximum; i++)
+            AddOne();
+        if (Count > 0 && !IsPaused)
+            (IsPlaying, endIsTold) = (true, false);
+    }
+
+    /// Leaves it paused at that time.
+    public void Simulate(float seconds, bool restart = true, bool childrenToo = true)
+    {
+        if (restart)
+            Restart();
+        for (float left = seconds; left > 1e-5f; left -= Step)
+            Advance(MathF.Min(left, Step));
+        (IsPlaying, IsPaused) = (false, true);
+        if (childrenToo)
+            foreach (Particles child in Below())
+                child.Simulate(seconds, restart, false);
+    }
+
+    /// Once a frame, before the cameras look.
+    internal void Follow(float seconds)
+    {
+        if (IsPlaying)
+            Advance(seconds * Speed);
+        if (endIsTold || isEmitting || Count > 0 || IsPaused)
+            return;
+        (IsPlaying, endIsTold) = (false, true);
+        Stopped?.Invoke();
+    }
+
+    void Restart()
+    {
+        hasChance = false;
+        time = owed = 0;
+        Count = 0;
+        isEmitting = true;
+    }
+
+    void Advance(float seconds)
+    {
+        version++;
+        Move(seconds);
+        if (!isEmitting)
+            return;
+        float before = time;
+        time += seconds;
+        if (Emits)
+            EmitFor(seconds, before);
+        if (time < Recipe.Seconds)
+            return;
+        if (Recipe.Loops)
+            time %= MathF.Max(Recipe.Seconds, 1e-3f);
+        else
+            isEmitting = false;
+    }
+
+    void EmitFor(float seconds, float before)
+    {
+        owed += Recipe.Rate * (Recipe.Loops ? seconds : MathF.Min(seconds, Recipe.Seconds - before));
+        for (; owed >= 1; owed--)
+            if (Count < Recipe.Maximum)
+                AddOne();
+        foreach (var (at, count) in Recipe.Bursts)
+            if (at >= before && at < time || time > Recipe.Seconds && Recipe.Loops && at < time - Recipe.Seconds)
+                for (int i = 0; i < count && Count < Recipe.Maximum; i++)
+                    AddOne();
+    }
+
+    void AddOne()
+    {
+        // the seed may be set after the object was switched on
+        if (!hasChance)
+            (chance, hasChance) = (new Chance(Seed), true);
+        if (Count == particles.Length)
+            Array.Resize(ref particles, Math.Max(16, Count * 2));
+        var (place, way) = ParticleSource.Choose(Recipe, Surface, Transform, ref chance);
+        Vector3 velocity = way * chance.Between(Recipe.StartSpeed);
+        if (Home != Transform)
+        {
+            (place, velocity) = (Transform.PointToWorld(place), Transform.DirectionToWorld(velocity));
+            if (Home is { } home)
+                (place, velocity) = (home.PointToLocal(place), home.DirectionToLocal(velocity));
+        }
+        particles[Count++] = new Particle
+        {
+            Position = place,
+            Velocity = velocity,
+            Lifetime = MathF.Max(chance.Between(Recipe.Lifetime), 1e-3f),
+            Size = chance.Between(Recipe.StartSize),
+            Angle = chance.Between(Recipe.StartAngle),
+            Spin = chance.Between(Recipe.Spin),
+            Color = Color.Lerp(Recipe.StartColorA, Recipe.StartColorB, chance.Next()),
+        };
+    }
+
+    void Move(float seconds)
+    {
+        Vector3 push = Recipe.Force + new Vector3(0, -9.81f * Recipe.Gravity, 0);
+        if (Home is { } home)
+            push = home.DirectionToLocal(push);
+        float kept = MathF.Max(0, 1 - Recipe.Drag * seconds);
+        for (int i = 0; i < Count;)
+        {
+            ref Particle particle = ref particles[i];
+            particle.Age += seconds;
+            if (particle.Age >= particle.Lifetime)
+            {
+                particle = particles[--Count];
+                continue;
+            }
+            particle.Velocity = (particle.Velocity + push * seconds) * kept;
+            particle.Position += particle.Velocity * (seconds * (Recipe.SpeedOverLife?.At(particle.Age / particle.Lifetime) ?? 1));
+            particle.Angle += particle.Spin * seconds;
+            i++;
+        }
+    }
+
+    /// None: they fly in the world.
+    Transform? Home => Space.Exists() ? Space : Recipe.InWorld ? null : Transform;
+
+    IEnumerable<Particles> Below() => Object.GetAllInChildren<Particles>(inactiveToo: true).Where(child => child != this);
+
+    private protected override int ShapeVersion => Home == Transform ? version : ++version;
+
+    private protected override Bounds FindBounds(in Matrix4x4 place)
+    {
+        if (Count == 0)
+            return new Bounds(place.Translation, default);
+        Vector3 least = particles[0].Position, most = least;
+        float largest = 0;
+        foreach (ref readonly Particle particle in particles.AsSpan(0, Count))
+        {
+            (least, most) = (Vector3.Min(least, particle.Position), Vector3.Max(most, particle.Position));
+            largest = MathF.Max(largest, particle.Size);
+        }
+        Bounds bounds = Bounds.Between(least - new Vector3(largest), most + new Vector3(largest));
+        return Home is { } home ? bounds.Moved(home.LocalToWorld) : bounds;
+    }
+
+    internal override void AddTo(DrawList list, Camera? camera, ulong group)
+    {
+        if (Count > 0 && camera is not null && Card.IsThere)
+            painter.AddTo(list, camera, this, particles.AsSpan(0, Count), Home?.LocalToWorld ?? Matrix4x4.Identity, group);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (PlaysAtOnce)
+        {
+            Restart();
+            (IsPlaying, IsPaused, endIsTold) = (true, false, false);
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        Count = 0;
+        (isEmitting, IsPlaying, IsPaused, endIsTold) = (false, false, false, true);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        painter.Dispose();
+    }
+}

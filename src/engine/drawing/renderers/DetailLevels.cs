@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Switches children by how large the object is on the screen.
+public sealed class DetailLevels : Component
+{
+    int forced = -1;
+
+    /// From the nearest one; below the last height nothing is drawn.
+    public IReadOnlyList<(float ScreenHeight, Renderer[] Renderers)> Levels { get; set; } = [];
+
+    /// Until -1 gives the choice back to the size.
+    public void Force(int level) => forced = level;
+
+    /// Once a frame, before the cameras look.
+    internal void Choose(Camera? camera)
+    {
+        if (Levels.Count == 0 || camera is null && forced < 0)
+            return;
+        int chosen = forced >= 0 ? forced : LevelFor(HeightIn(camera!));
+        // one renderer may serve several levels
+        for (int level = 0; level < Levels.Count; level++)
+            if (level != chosen)
+                Show(level, false);
+        if (chosen < Levels.Count)
+            Show(chosen, true);
+    }
+
+    int LevelFor(float height)
+    {
+        int level = 0;
+        while (level < Levels.Count && height < Levels[level].ScreenHeight)
+            level++;
+        return level;
+    }
+
+    /// A share of the camera's picture.
+    float HeightIn(Camera camera)
+    {
+        Bounds bounds = default;
+        bool isFirst = true;
+        foreach (Renderer renderer in Levels[0].Renderers)
+            if (renderer.Exists())
+                (bounds, isFirst) = (isFirst ? renderer.Bounds : bounds.With(renderer.Bounds), false);
+        float size = MathF.Max(bounds.Size.X, MathF.Max(bounds.Size.Y, bounds.Size.Z)) * Drawing.DetailBias;
+        if (camera.Orthographic)
+            return size / (camera.OrthographicSize * 2);
+        float distance = MathF.Max(Vector3.Distance(bounds.Center, camera.Transform.Position), 1e-3f);
+        return size / (distance * 2 * MathF.Tan(camera.FieldOfView * MathF.PI / 360));
+    }
+
+    void Show(int level, bool shown)
+    {
+        foreach (Renderer renderer in Levels[level].Renderers)
+            if (renderer.Exists())
+                renderer.IsNearEnough = shown;
+    }
+}

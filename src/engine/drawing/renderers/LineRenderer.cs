@@ -1,0 +1,53 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+public sealed class LineRenderer : Renderer
+{
+    readonly QuadMesh quads = new();
+    readonly List<Vector3> places = [];
+
+    public IList<Vector3> Points { get; } = new List<Vector3>();
+    public bool InWorld { get; set; }
+    /// Along the line, from 0 to 1.
+    public Curve Width { get; set; } = Curve.Line(0, .1f, 1, .1f);
+    public ColorGradient Color { get; set; } = new();
+    public bool Closed { get; set; }
+
+    /// Always another one: anybody may change the points.
+    private protected override int ShapeVersion => ++shapeVersion;
+    int shapeVersion;
+
+    private protected override Bounds FindBounds(in Matrix4x4 place)
+    {
+        if (Points.Count == 0)
+            return new Bounds(place.Translation, default);
+        float widest = 0;
+        foreach (CurveKey key in Width.Keys)
+            widest = MathF.Max(widest, key.Value);
+        var bounds = new Bounds(PlaceOf(0), default);
+        for (int i = 1; i < Points.Count; i++)
+            bounds = bounds.With(PlaceOf(i));
+        return bounds with { Size = bounds.Size + new Vector3(widest) };
+    }
+
+    Vector3 PlaceOf(int point) => InWorld ? Points[point] : Transform.PointToWorld(Points[point]);
+
+    internal override void AddTo(DrawList list, Camera? camera, ulong group)
+    {
+        if (camera is null)
+            return;
+        places.Clear();
+        for (int i = 0; i < Points.Count; i++)
+            places.Add(PlaceOf(i));
+        if (Ribbon.Build(quads, CollectionsMarshal.AsSpan(places), Closed, camera.Transform.Position, Width, Color))
+            list.Add(quads.Mesh, 0, Material ?? StandardMaterials.Sprite, ValuesOf(0), Matrix4x4.Identity, Bounds.Center, SortingLayers.Find(SortingLayer), SortingOrder, group: group);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        quads.Dispose();
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A ribbon behind a moving object. Switched off, it forgets what it drew.
+public sealed class TrailRenderer : Renderer
+{
+    /// Steps shorter than this part of the width add no point of their own.
+    const float ShortestStep = .02f;
+
+    readonly QuadMesh quads = new();
+    readonly List<(Vector3 Place, float Time)> path = [];
+    Vector3[] places = [];
+
+    public float Seconds { get; set; } = 5;
+    public bool Emits { get; set; } = true;
+    /// From the object, at 0, to the ribbon's end, at 1.
+    public Curve Width { get; set; } = Curve.Line(0, .2f, 1, 0);
+    public ColorGradient Color { get; set; } = new();
+    public void Clear() => path.Clear();
+
+    /// Once a frame, before the cameras look.
+    internal void Follow()
+    {
+        int old = 0;
+        while (old < path.Count && Clock.Time - path[old].Time > Seconds)
+            old++;
+        path.RemoveRange(0, old);
+        Vector3 here = Transform.Position;
+        if (Emits && (path.Count == 0 || Vector3.Distance(path[^1].Place, here) > ShortestStep))
+            path.Add((here, Clock.Time));
+    }
+
+    private protected override int ShapeVersion => HashCode.Combine(path.Count, path.Count > 0 ? path[0].Time : 0);
+
+    private protected override Bounds FindBounds(in Matrix4x4 place)
+    {
+        var bounds = new Bounds(place.Translation, default);
+        foreach (var (point, _) in path)
+            bounds = bounds.With(point);
+        return bounds with { Size = bounds.Size + new Vector3(MathF.Max(Width.At(0), Width.At(1))) };
+    }
+
+    internal override void AddTo(DrawList list, Camera? camera, ulong group)
+    {
+        if (camera is null || path.Count == 0)
+            return;
+        if (places.Length <= path.Count)
+            places = new Vector3[path.Count * 2];
+        int count = 0;
+        if (Emits)
+            places[count++] = Transform.Position;
+        for (int i = path.Count - 1; i >= 0; i--)
+            places[count++] = path[i].Place;
+        if (Ribbon.Build(quads, places.AsSpan(0, count), false, camera.Transform.Position, Width, Color))
+            list.Add(quads.Mesh, 0, Material ?? StandardMaterials.Sprite, ValuesOf(0), Matrix4x4.Identity, Bounds.Center, SortingLayers.Find(SortingLayer), SortingOrder, group: group);
+    }
+
+    protected override void OnDisabled() => Clear();
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        quads.Dispose();
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// The UI's turns in a frame.
+internal static class UiFrame
+{
+    /// Things may lie this far before or behind a canvas over the screen.
+    const float Depth = 10_000;
+
+    static readonly List<Canvas> Sorted = [];
+
+    public static void JoinBeforeDrawing()
+    {
+        Font.AddImporters();
+        Pointers.Join();
+        TextInput.Join();
+        Frame.Join(FrameMoment.Layout, static _ =>
+        {
+            foreach (Canvas canvas in Running<Canvas>.All)
+                canvas.Place();
+        });
+        LayoutPass.Join();
+        Frame.Join(FrameMoment.Drawing, static _ => UpdateSheets());
+    }
+
+    public static void JoinAfterDrawing()
+    {
+        CanvasMaterials.Start();
+        GlyphAtlas.Start();
+        Frame.Join(FrameMoment.Drawing, static _ => DrawOverScreen());
+    }
+
+    public static void Stop() => GlyphAtlas.Stop();
+
+    static void UpdateSheets()
+    {
+        int version = GlyphAtlas.Version;
+        UpdateAll();
+        if (version == GlyphAtlas.Version)
+            return;
+        // it was full and began anew
+        foreach (Text text in Running<Text>.All)
+            text.Redraw();
+        UpdateAll();
+    }
+
+    static void UpdateAll()
+    {
+        foreach (Canvas canvas in Running<Canvas>.All)
+            canvas.Update();
+        foreach (WorldText text in Running<WorldText>.All)
+            text.Update();
+    }
+
+    static void DrawOverScreen()
+    {
+        if (!Card.IsThere)
+            return;
+        Targets.Use(Screen.Picture);
+        Targets.Clear(default, colorToo: false, depthToo: true);
+        Matrix4x4 points = Matrix4x4.CreateTranslation(-Screen.Width / 2, -Screen.Height / 2, 0) * Matrix4x4.CreateScale(2 / Screen.Width, 2 / Screen.Height, 1 / Depth);
+        Sorted.Clear();
+        foreach (Canvas canvas in Running<Canvas>.All)
+            Sorted.Add(canvas);
+        Sorted.Sort(CanvasOrder.Compare);
+        foreach (Canvas canvas in Sorted)
+            canvas.DrawOver(points);
+    }
+}

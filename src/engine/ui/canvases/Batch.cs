@@ -1,0 +1,62 @@
+namespace Engine;
+
+/// Pieces that are drawn in one call.
+internal sealed class Batch
+{
+    static readonly NameId TextureName = "_MainTex";
+
+    public readonly List<Piece> Pieces = [];
+    public readonly ShaderValues Values = new();
+    Rect bounds;
+
+    public Material Material { get; private set; } = null!;
+    public Texture? Texture { get; private set; }
+    public Mask? Mask { get; private set; }
+    /// Quads on the sheet.
+    public int First, Count;
+
+    public void Begin(Material material, Texture? texture, Mask? mask)
+    {
+        Pieces.Clear();
+        bounds = default;
+        (Material, Texture, Mask) = (material, texture, mask);
+        if (texture is not null || material.Texture is null)
+            Values.SetTexture(TextureName, texture);
+        else
+            Values.Clear();
+    }
+
+    public bool Takes(Material material, Texture? texture, Mask? mask) => Material == material && Texture == texture && Mask == mask;
+
+    public void Add(Piece piece)
+    {
+        Rect added = piece.Bounds;
+        if (Pieces.Count == 0)
+            bounds = added;
+        else
+        {
+            float left = Math.Min(bounds.X, added.X), bottom = Math.Min(bounds.Y, added.Y);
+            bounds = new Rect(left, bottom, Math.Max(bounds.Right, added.Right) - left, Math.Max(bounds.Top, added.Top) - bottom);
+        }
+        Pieces.Add(piece);
+    }
+
+    public bool LiesUnder(in Rect place)
+    {
+        if (!bounds.Overlaps(place))
+            return false;
+        foreach (Piece piece in Pieces)
+            if (piece.Bounds.Overlaps(place))
+                return true;
+        return false;
+    }
+
+    /// What the shader needs to cut by the mask, wherever that stands now.
+    public void FollowMask()
+    {
+        if (Mask?.Box.Graphic is { Pieces: [var piece, ..] } graphic)
+            MaskValues.Set(Values, graphic, piece.Texture);
+    }
+
+    public bool IsSameAs(Batch other) => Takes(other.Material, other.Texture, other.Mask) && Pieces.SequenceEqual(other.Pieces);
+}

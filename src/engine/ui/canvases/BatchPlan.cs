@@ -1,0 +1,50 @@
+namespace Engine;
+
+/// Gathers pieces into as few calls as their order allows: a piece joins an earlier batch when nothing between lies under it.
+internal sealed class BatchPlan
+{
+    /// How many batches a piece looks back over.
+    const int Reach = 16;
+
+    readonly Stack<Batch> free = [];
+    List<Batch> next = [];
+
+    public List<Batch> Batches { get; private set; } = [];
+
+    /// False when all pieces are drawn as before.
+    public bool Change(List<Graphic> graphics)
+    {
+        foreach (Graphic graphic in graphics)
+            foreach (Piece piece in graphic.Pieces)
+                Add(piece);
+        bool isSame = next.Count == Batches.Count;
+        for (int i = 0; isSame && i < next.Count; i++)
+            isSame = next[i].IsSameAs(Batches[i]);
+        if (!isSame)
+            (next, Batches) = (Batches, next);
+        foreach (Batch batch in next)
+            free.Push(batch);
+        next.Clear();
+        return !isSame;
+    }
+
+    void Add(Piece piece)
+    {
+        Mask? mask = piece.Owner.Around.Mask;
+        Material material = piece.Owner.Material ?? CanvasMaterials.For(piece.Texture, mask is not null);
+        for (int i = next.Count - 1; i >= Math.Max(0, next.Count - Reach); i--)
+        {
+            if (next[i].Takes(material, piece.Texture, mask))
+            {
+                next[i].Add(piece);
+                return;
+            }
+            if (next[i].LiesUnder(piece.Bounds))
+                break;
+        }
+        Batch batch = free.TryPop(out Batch? used) ? used : new Batch();
+        batch.Begin(material, piece.Texture, mask);
+        batch.Add(piece);
+        next.Add(batch);
+    }
+}

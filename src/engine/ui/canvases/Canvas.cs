@@ -1,0 +1,145 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Draws all graphics below it, sorted among sprites, particles and meshes by layer and order.
+/// The `Layer` of the canvas's own object decides which cameras see all of it. While the component is switched off, nothing on it is drawn or takes pointers; its components run on.
+public sealed class Canvas : Component, IDrawnInTurn
+{
+    Sheet? sheet;
+
+    public CanvasKind Kind { get; set { field = value; Place(); } } = CanvasKind.Camera;
+    /// None: the main one.
+    public Camera? Camera { get; set { field = value; Place(); } }
+    /// Distance before the camera.
+    public float Distance { get; set { field = value; Place(); } } = 100;
+    public string SortingLayer { get; set; } = "";
+    public int SortingOrder { get; set; }
+    /// A canvas below another sorts with it unless it sorts by itself.
+    public bool SortsByItself
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsRunning)
+                Settle();
+        }
+    }
+    public Canvas Root => Above?.Root ?? this;
+    /// Screen pixels for each unit.
+    public float Scale { get; private set; } = 1;
+    public Vector2 ReferenceSize { get; set { field = value; Place(); } } = new(750, 1334);
+    /// 0 keeps the reference's width, 1 its height, between them a blend.
+    public float MatchHeight { get; set { field = value; Place(); } } = 1;
+
+    /// The camera that shows it; none for a canvas over the whole screen.
+    internal Camera? SeenBy => Root is var root && root.Kind == CanvasKind.Screen ? null : root.Camera ?? Camera.Main;
+    internal Sheet? Sheet => sheet;
+    Canvas? Above => Object.Parent?.GetInParents<Canvas>(inactiveToo: true);
+
+    /// What lies under a point of the screen lies on this ray.
+    internal (Vector3 From, Vector3 Way) RayThrough(Vector2 screenPoint)
+    {
+        Canvas root = Root;
+        if (root.IsOnScreen || root.SeenBy is not { } camera)
+            return (new Vector3(screenPoint, -1), Vector3.UnitZ);
+        if (camera.Target is { } target)
+            screenPoint *= new Vector2(target.Width / Screen.Width, target.Height / Screen.Height);
+        return camera.ScreenRay(screenPoint);
+    }
+
+    /// Not before any camera.
+    internal bool IsOnScreen => Kind == CanvasKind.Screen || Kind == CanvasKind.Camera && SeenBy is null;
+
+    int IDrawnInTurn.Layer => Object.Layer;
+    Vector3 IDrawnInTurn.Position => Transform.Position;
+    void IDrawnInTurn.Draw(Camera camera)
+    {
+        if (sheet is not null && !Root.IsOnScreen)
+            sheet.Draw(camera.View * camera.Projection);
+    }
+
+    /// Over the finished picture of the screen.
+    internal void DrawOver(in Matrix4x4 screen)
+    {
+        if (Root.IsOnScreen)
+            sheet?.Draw(screen);
+    }
+
+    protected override void OnCreated() => Place();
+
+    internal override void WakeUp()
+    {
+        Place();
+        Settle();
+    }
+
+    internal override void FallAsleep()
+    {
+        Sheet.OrderChanged(Object);
+        sheet?.Dispose();
+        Box.Sheet = sheet = null;
+        Sheet.OrderChanged(Object);
+    }
+
+    /// Begins a sheet of its own, or gives it up.
+    void Settle()
+    {
+        bool isApart = SortsByItself || Above is null;
+        if (isApart == sheet is not null)
+            return;
+        Sheet.OrderChanged(Object);
+        sheet?.Dispose();
+        Box.Sheet = sheet = isApart ? new Sheet(Object) : null;
+        Sheet.OrderChanged(Object);
+    }
+
+    internal void Update()
+    {
+        Settle();
+        if (sheet is null)
+            return;
+        sheet.PixelsPerUnit = Root.Scale;
+        sheet.Update();
+    }
+
+    /// Follows its camera and the screen.
+    internal void Place()
+    {
+        if (!IsCreated || Above is not null)
+            return;
+        if (Kind == CanvasKind.World)
+        {
+            Scale = Sharpness.InWorld(Transform, 1, Scale);
+            return;
+        }
+        Camera? camera = IsOnScreen ? null : SeenBy;
+        Vector2 pixels = camera is null
+            ? new Vector2(Screen.PictureWidth, Screen.PictureHeight)
+            : new Vector2(camera.PixelWidth, camera.PixelHeight) * camera.Viewport.Size;
+        Vector2 scales = pixels / ReferenceSize;
+        Scale = scales.X * MathF.Pow(scales.Y / scales.X, MatchHeight);
+        Box box = Box;
+        Vector2 size = pixels / Scale;
+        if (box.Size != size || box.Pivot != new Vector2(0.5f))
+            (box.Pivot, box.Size) = (new Vector2(0.5f), size);
+        if (camera is null)
+            Place(new Vector3(Screen.Width / 2, Screen.Height / 2, 0), Quaternion.Identity, Screen.Height / size.Y);
+        else
+        {
+            Vector3 middle = camera.ViewportToWorld(new Vector3(0.5f, 0.5f, Distance)), top = camera.ViewportToWorld(new Vector3(0.5f, 1, Distance));
+            Place(middle, camera.Transform.Rotation, Vector3.Distance(middle, top) * 2 / size.Y);
+        }
+    }
+
+    void Place(Vector3 position, Quaternion rotation, float scale)
+    {
+        Transform place = Transform;
+        if (place.Position != position || place.Rotation != rotation || place.WorldScale != new Vector3(scale))
+            place.SetWorld(position, rotation, new Vector3(scale));
+    }
+}
+
+/// Over what all cameras drew, and seen by none of them; on a plane before its camera; or in the world like a sign.
+public enum CanvasKind { Screen, Camera, World }

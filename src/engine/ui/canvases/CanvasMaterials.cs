@@ -1,0 +1,32 @@
+namespace Engine;
+
+/// What graphics without a material of their own are drawn with.
+internal static class CanvasMaterials
+{
+    static Material pictures = null!, maskedPictures = null!, glyphs = null!, maskedGlyphs = null!;
+
+    public static void Start()
+    {
+        Shader shader = Shader.Find("Canvas");
+        pictures = Make(shader);
+        maskedPictures = Make(shader, "MASKED");
+        glyphs = Make(shader, "GLYPHS");
+        maskedGlyphs = Make(shader, "GLYPHS", "MASKED");
+    }
+
+    /// The glyphs' texture holds nothing but how much of each pixel they cover.
+    public static Material For(Texture? texture, bool masked)
+    {
+        if (texture is not null && texture == GlyphAtlas.Texture)
+            return masked ? maskedGlyphs : glyphs;
+        return masked ? maskedPictures : pictures;
+    }
+
+    static Material Make(Shader shader, params ReadOnlySpan<string> keywords)
+    {
+        var material = new Material(shader);
+        foreach (string keyword in keywords)
+            material.SetKeyword(keyword, true);
+        return material;
+    }
+}

@@ -1,0 +1,285 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// The graphics that are drawn as one thing: those of a canvas, or a text in the world. Keeps their quads on the card in drawing order
+/// and touches only what changed since the last frame.
+internal sealed class Sheet(SceneObject root) : IDisposable
+{
+    static readonly List<Sheet> All = [];
+
+    readonly QuadBuffer quads = new();
+    readonly Clipping clipping = new();
+    readonly VertexList output = new();
+    readonly List<Graphic> changed = [];
+    readonly BatchPlan plan = new();
+    List<Graphic> graphics = [], lastGraphics = [];
+    Matrix4x4 worldToSheet;
+    int indexedQuads;
+    bool isOrderOld = true, areBatchesOld = true, isAllOld = true;
+
+    public SceneObject Root { get; } = root;
+    /// From back to front.
+    public List<Feeler> Feelers { get; } = [];
+    public float PixelsPerUnit
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            foreach (Graphic graphic in graphics)
+                graphic.Redraw();
+        }
+    } = 1;
+
+    /// The one that draws an object.
+    public static Sheet? Find(SceneObject thing)
+    {
+        for (SceneObject? above = thing; above is not null; above = above.Parent)
+            if (above.Transform is Box { Sheet: { } sheet })
+                return sheet;
+        return null;
+    }
+
+    /// What is drawn, in which order, or how much of it shows.
+    public static void OrderChanged(SceneObject thing) => Find(thing)?.AskForOrder();
+
+    public void AskForOrder() => isOrderOld = true;
+    public void AskForBatches() => areBatchesOld = true;
+    public void AskForAll() => isAllOld = true;
+
+    /// It moved, or looks different.
+    public void Add(Graphic graphic)
+    {
+        if (graphic.IsQueued)
+            return;
+        graphic.IsQueued = true;
+        changed.Add(graphic);
+    }
+
+    /// Brings the quads up to date.
+    public void Update()
+    {
+        worldToSheet = Root.Transform.WorldToLocal;
+        if (isOrderOld)
+            FindOrder();
+        if (isAllOld)
+            foreach (Graphic graphic in graphics)
+                Add(graphic);
+        isAllOld = false;
+        if (changed.Count == 0 && !areBatchesOld)
+            return;
+        // building one may change others
+        for (int i = 0; i < changed.Count; i++)
+            Prepare(changed[i]);
+        if (areBatchesOld && plan.Change(graphics))
+            WriteAll();
+        else
+            WriteChanged();
+        areBatchesOld = false;
+        EndChanges();
+    }
+
+    /// What was changed again meanwhile waits for the next frame.
+    void EndChanges()
+    {
+        int left = 0;
+        for (int i = 0; i < changed.Count; i++)
+        {
+            Graphic graphic = changed[i];
+            if (graphic.IsBuilt || graphic.Sheet != this)
+                graphic.IsQueued = false;
+            else
+                changed[left++] = graphic;
+        }
+        changed.RemoveRange(left, changed.Count - left);
+    }
+
+    void Prepare(Graphic graphic)
+    {
+        if (graphic.Sheet != this)
+            return;
+        if (!graphic.IsBuilt)
+            areBatchesOld |= graphic.BuildPieces();
+        Matrix4x4 place = graphic.Transform.LocalToWorld * worldToSheet;
+        foreach (Piece piece in graphic.Pieces)
+        {
+            Rect bounds = piece.FindBounds(place);
+            areBatchesOld |= !piece.Bounds.Contains(bounds.Position) || !piece.Bounds.Contains(bounds.Position + bounds.Size);
+            piece.Bounds = bounds;
+        }
+    }
+
+    void WriteChanged()
+    {
+        foreach (Graphic graphic in changed)
+            if (graphic.Sheet == this && !Write(graphic))
+            {
+                WriteAll();
+                return;
+            }
+    }
+
+    bool Write(Graphic graphic)
+    {
+        foreach (Piece piece in graphic.Pieces)
+        {
+            Transform(graphic, piece);
+            if (output.Count > piece.Room * 4)
+                return false;
+            Send(piece);
+        }
+        return true;
+    }
+
+    /// New places for everything, with a little room to grow.
+    void WriteAll()
+    {
+        int at = 0;
+        foreach (Batch batch in plan.Batches)
+        {
+            batch.First = at;
+            foreach (Piece piece in batch.Pieces)
+            {
+                Transform(piece.Owner, piece);
+                int needed = output.Count / 4;
+                piece.First = at;
+                piece.Room = needed < 10 ? needed : needed + needed / 4;
+                at += piece.Room;
+                Send(piece);
+            }
+            batch.Count = at - batch.First;
+        }
+        WriteIndices(at);
+    }
+
+    void Send(Piece piece)
+    {
+        // what isn't used shows nothing
+        while (output.Count < piece.Room * 4)
+            output.AddQuad(default, default, default, default);
+        quads.Write(piece.First * 4, output.All);
+    }
+
+    /// Two triangles for each quad, always the same.
+    void WriteIndices(int needed)
+    {
+        if (needed <= indexedQuads)
+            return;
+        int first = indexedQuads;
+        indexedQuads = Math.Max(needed, indexedQuads * 2);
+        int[] indices = new int[(indexedQuads - first) * 6];
+        for (int quad = first, i = 0; quad < indexedQuads; quad++)
+            foreach (int corner in (ReadOnlySpan<int>)[0, 1, 2, 0, 2, 3])
+                indices[i++] = quad * 4 + corner;
+        quads.WriteIndices(first * 6, indices);
+    }
+
+    /// Into `output`, in the units of the sheet, with all that tints and cuts it.
+    void Transform(Graphic graphic, Piece piece)
+    {
+        output.Cut();
+        Surroundings around = graphic.Around;
+        Color tint = graphic.Tint with { A = graphic.Tint.A * around.Alpha };
+        if (tint.A <= 0)
+            return;
+        Matrix4x4 place = graphic.PlaceOn(this, graphic.Transform.LocalToWorld * worldToSheet);
+        clipping.Begin(around.Clip, worldToSheet);
+        Span<UiVertex> quad = stackalloc UiVertex[4];
+        ReadOnlySpan<UiVertex> vertices = piece.Vertices.All;
+        for (int i = 0; i < vertices.Length; i += 4)
+        {
+            for (int corner = 0; corner < 4; corner++)
+            {
+                quad[corner] = vertices[i + corner];
+                quad[corner].Position = Vector3.Transform(quad[corner].Position, place);
+                quad[corner].Color *= tint;
+            }
+            if (clipping.IsNeeded)
+                clipping.Add(quad, output);
+            else
+                output.AddQuad(quad[0], quad[1], quad[2], quad[3]);
+        }
+    }
+
+    void FindOrder()
+    {
+        isOrderOld = false;
+        (graphics, lastGraphics) = (lastGraphics, graphics);
+        graphics.Clear();
+        Feelers.Clear();
+        var nothingAround = new Surroundings(1, null, null);
+        if (Root.Transform is Box)
+            Walk(Root, nothingAround);
+        else if (Root.Get<Text>() is { IsRunning: true } text)
+            Take(text, nothingAround);
+        foreach (Graphic graphic in lastGraphics)
+            if (!graphic.IsRunning && graphic.Sheet == this)
+                graphic.Sheet = null;
+        areBatchesOld |= !graphics.SequenceEqual(lastGraphics);
+    }
+
+    void Walk(SceneObject thing, Surroundings around)
+    {
+        if (!thing.Active || thing.Transform is not Box box)
+            return;
+        bool hasGraphic = false;
+        Mask? mask = null;
+        BoxMask? boxMask = null;
+        foreach (Component component in thing.Components)
+            switch (component)
+            {
+                case Canvas canvas when thing != Root && (!canvas.Enabled || canvas.SortsByItself): return;
+                case CanvasGroup { IsRunning: true } group: around = around with { Alpha = group.Alpha * (group.IgnoresParents ? 1 : around.Alpha) }; break;
+                case Mask { IsRunning: true } found: mask = found; break;
+                case BoxMask { IsRunning: true } found: boxMask = found; break;
+                case Graphic { IsRunning: true }: hasGraphic = true; break;
+                case ScrollArea { IsRunning: true }: Feelers.Add(new Feeler(component, around)); break;
+            }
+        if (hasGraphic)
+            foreach (Component component in thing.Components)
+                if (component is Graphic { IsRunning: true } graphic)
+                    Take(graphic, mask is { ShowsGraphic: false } ? around with { Alpha = 0 } : around);
+        if (mask is not null && hasGraphic)
+            around = around with { Mask = mask };
+        if (boxMask is not null)
+        {
+            boxMask.Outer = around.Clip;
+            around = around with { Clip = boxMask };
+        }
+        foreach (SceneObject child in thing.Children)
+            Walk(child, around);
+    }
+
+    void Take(Graphic graphic, Surroundings around)
+    {
+        graphics.Add(graphic);
+        Feelers.Add(new Feeler(graphic, around));
+        if (graphic.Sheet == this && graphic.Around == around)
+            return;
+        areBatchesOld |= graphic.Around.Mask != around.Mask;
+        graphic.Around = around;
+        if (graphic.Sheet != this)
+        {
+            graphic.Sheet?.AskForOrder();
+            graphic.Sheet = this;
+            graphic.IsQueued = false;
+        }
+        Add(graphic);
+    }
+
+    public void Draw(in Matrix4x4 viewProjection)
+    {
+        foreach (Batch batch in plan.Batches)
+        {
+            if (batch.Count == 0)
+                continue;
+            batch.FollowMask();
+            quads.Draw(batch.First * 6, batch.Count * 6, batch.Material, batch.Values, Root.Transform.LocalToWorld, viewProjection);
+        }
+    }
+
+    public void Dispose() => quads.Dispose();
+}

@@ -1,0 +1,4 @@
+namespace Engine;
+
+/// What the objects above a graphic do to it: how much of it shows, and what cuts it.
+internal readonly record struct Surroundings(float Alpha, BoxMask? Clip, Mask? Mask);

@@ -1,0 +1,85 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// The place in a text where the next character goes. Of a line that is longer than its box it shows the part about that place.
+internal sealed class TextCaret
+{
+    const float Width = 3, BlinkSeconds = 0.5f;
+
+    Image? mark;
+    int firstShown;
+    string shown = "";
+
+    public int Place { get; set; }
+
+    public int Before(string text)
+    {
+        if (Place == 0)
+            return 0;
+        int last = 0;
+        for (int at = 0; at < Place; at += StringInfo.GetNextTextElementLength(text, at))
+            last = at;
+        return last;
+    }
+
+    public int After(string text) => Place >= text.Length ? text.Length : Place + StringInfo.GetNextTextElementLength(text, Place);
+
+    public void Show(Text display, string text, int at, bool visible)
+    {
+        firstShown = visible && !display.Wraps ? FirstShown(display, text, at) : 0;
+        shown = text[firstShown..];
+        display.Value = shown;
+        if (!visible)
+        {
+            if (mark.Exists())
+                mark.Enabled = false;
+            return;
+        }
+        mark ??= Make(display);
+        mark.Color = display.Color;
+        mark.Box.Size = new Vector2(Width, display.Size * 1.2f);
+        mark.Box.Anchored = PlaceIn(display, at - firstShown);
+        mark.Enabled = Clock.RealTime % (BlinkSeconds * 2) < BlinkSeconds;
+    }
+
+    /// To the gap that is nearest to a touched point.
+    public void MoveTo(TextInput input, Vector2 local)
+    {
+        int nearest = shown.Length;
+        float least = float.PositiveInfinity;
+        for (int i = 0; i <= shown.Length; i++)
+        {
+            Vector2 away = PlaceIn(input.Display, i) - local;
+            float distance = away.X * away.X + away.Y * away.Y * 100;
+            if (distance < least)
+                (least, nearest) = (distance, i);
+        }
+        Place = Math.Min(firstShown + nearest, input.Value.Length);
+    }
+
+    int FirstShown(Text display, string text, int at)
+    {
+        float room = display.Box.Size.X - Width;
+        if (display.SizeOf(text).X <= room)
+            return 0;
+        int first = Math.Min(firstShown, at);
+        while (first < at && display.SizeOf(text[first..at]).X > room)
+            first++;
+        return first;
+    }
+
+    static Vector2 PlaceIn(Text display, int at) => display.Lines.GapBefore(at) is var gap && display.Box.Rect is var own
+        ? new Vector2(own.X + gap.X, own.Top - gap.Y)
+        : default;
+
+    static Image Make(Text display)
+    {
+        Image mark = new SceneObject("Caret", display.Object).Add<Image>();
+        Box box = mark.Box;
+        // counted from the pivot of the text, as its letters are
+        box.AnchorMin = box.AnchorMax = display.Box.Pivot;
+        return mark;
+    }
+}

@@ -1,0 +1,215 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// One place to write in. While it has the keyboard, a caret shows where the next character goes; touching anything else ends the edit.
+public class TextInput : Control, IPointerClick
+{
+    static TextInput? focused;
+
+    readonly TextCaret caret = new();
+    string before = "";
+    bool isQuiet;
+
+    public virtual void OnPointerClick(Pointer pointer)
+    {
+        if (!IsUsable)
+            return;
+        Focus();
+        if (Display.Box.ScreenToLocal(pointer.Position, out Vector2 local))
+            caret.MoveTo(this, local);
+    }
+
+    public string Value
+    {
+        get;
+        set
+        {
+            string taken = value ?? "";
+            if (MaximumLength > 0 && taken.Length > MaximumLength)
+                taken = taken[..(char.IsHighSurrogate(taken[MaximumLength - 1]) ? MaximumLength - 1 : MaximumLength)];
+            if (field == taken)
+                return;
+            field = taken;
+            Show();
+            if (IsCreated && !isQuiet)
+                Changed?.Invoke(taken);
+        }
+    } = "";
+    /// Shows what was typed as it is, without reading tags.
+    public Text Display
+    {
+        get;
+        set
+        {
+            field = value;
+            value.ReadsTags = false;
+            value.Overflow = TextOverflow.Cut;
+            Show();
+        }
+    } = null!;
+    public Graphic? Placeholder { get; set; }
+    /// 0: as long as it likes.
+    public int MaximumLength { get; set; }
+    public TextInputKind Kind { get; set; }
+    public bool ManyLines { get; set; }
+    public bool IsFocused => focused == this;
+    /// Asked for each typed character, with the text so far and its place in it; return '\0' to refuse it.
+    public Func<string, int, char, char>? Filter { get; set; }
+    public event Action<string>? Changed;
+    public event Action<string>? Finished;
+    /// Escape ended the edit and the old text is back; comes before `Finished`.
+    public event Action? Cancelled;
+
+    public void Focus()
+    {
+        if (IsFocused || !IsUsable)
+            return;
+        focused?.Leave();
+        focused = this;
+        before = Value;
+        caret.Place = Value.Length;
+        Pointer.Selected = Object;
+        SystemEvents.OpenKeyboard(ScreenPlace());
+        Show();
+        ShowState();
+    }
+
+    public void Leave()
+    {
+        if (!IsFocused)
+            return;
+        focused = null;
+        if (Pointer.Selected == Object)
+            Pointer.Selected = null;
+        SystemEvents.CloseKeyboard();
+        Show();
+        ShowState();
+        Finished?.Invoke(Value);
+    }
+
+    public void SetQuietly(string value)
+    {
+        isQuiet = true;
+        Value = value;
+        isQuiet = false;
+    }
+
+    internal static void Join()
+    {
+        focused = null;
+        Engine.Frame.Join(FrameMoment.Events, static _ => focused?.Listen());
+    }
+
+    internal override void WakeUp()
+    {
+        base.WakeUp();
+        Show();
+    }
+
+    internal override void FallAsleep()
+    {
+        Leave();
+        base.FallAsleep();
+    }
+
+    void Listen()
+    {
+        if (Pointer.Selected != Object)
+        {
+            Leave();
+            return;
+        }
+        if (Input.Pressed(Key.Escape))
+        {
+            Input.UseBack();
+            Value = before;
+            Cancelled?.Invoke();
+            Leave();
+            return;
+        }
+        foreach (char typed in Input.TypedText)
+            Type(typed);
+        if (Input.Typed(Key.Enter) && Input.ComposedText.Length == 0)
+        {
+            if (!ManyLines)
+            {
+                Leave();
+                return;
+            }
+            Type('\n');
+        }
+        if (Input.ComposedText.Length == 0)
+            ListenToKeys();
+        Show();
+    }
+
+    void ListenToKeys()
+    {
+        if (Input.Typed(Key.Backspace))
+            Remove(caret.Before(Value), caret.Place);
+        if (Input.Typed(Key.Delete))
+            Remove(caret.Place, caret.After(Value));
+        if (Input.Typed(Key.Left))
+            caret.Place = caret.Before(Value);
+        if (Input.Typed(Key.Right))
+            caret.Place = caret.After(Value);
+        if (Input.Pressed(Key.Home))
+            caret.Place = 0;
+        if (Input.Pressed(Key.End))
+            caret.Place = Value.Length;
+        bool isCommand = Input.Held(Key.LeftControl) || Input.Held(Key.RightControl);
+        if (isCommand && Input.Pressed(Key.C) && Kind != TextInputKind.Password)
+            Device.Clipboard = Value;
+        if (isCommand && Input.Pressed(Key.V))
+            foreach (char pasted in Device.Clipboard)
+                Type(pasted);
+    }
+
+    void Remove(int from, int to)
+    {
+        if (from == to)
+            return;
+        caret.Place = from;
+        Value = Value.Remove(from, to - from);
+    }
+
+    void Type(char typed)
+    {
+        if (char.IsControl(typed) && !(typed == '\n' && ManyLines) || !TypedCharacters.Allows(Kind, Value, caret.Place, typed))
+            return;
+        if (Filter is not null)
+            typed = Filter(Value, caret.Place, typed);
+        if (typed == '\0' || MaximumLength > 0 && Value.Length >= MaximumLength)
+            return;
+        int place = caret.Place++;
+        Value = Value.Insert(Math.Min(place, Value.Length), typed.ToString());
+    }
+
+    void Show()
+    {
+        if (!IsCreated || Display is null)
+            return;
+        caret.Place = Math.Min(caret.Place, Value.Length);
+        string composed = IsFocused ? Input.ComposedText : "";
+        string shown = Value.Insert(caret.Place, composed);
+        if (Kind == TextInputKind.Password)
+            shown = new string('●', shown.Length);
+        caret.Show(Display, shown, caret.Place + composed.Length, IsFocused);
+        if (Placeholder is not null)
+            Placeholder.Enabled = shown.Length == 0;
+    }
+
+    /// In points, for the system's keyboard.
+    Rect ScreenPlace()
+    {
+        Box root = Box;
+        while (root.Parent is { } above)
+            root = above;
+        Span<Vector3> corners = stackalloc Vector3[4];
+        Box.WorldCorners(corners);
+        Vector3 low = root.PointToLocal(corners[0]), high = root.PointToLocal(corners[2]);
+        Vector2 scale = new Vector2(Screen.Width, Screen.Height) / root.Size, origin = root.Rect.Position;
+        return new Rect((low.X - origin.X) * scale.X, (low.Y - origin.Y) * scale.Y, (high.X - low.X) * scale.X, (high.Y - low.Y) * scale.Y);
+    }
+}

@@ -1,0 +1,153 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Anything drawn in a box. Components that implement `IVertexEffect` beside it may rewrite its vertices.
+public abstract class Graphic : Component, IBoxWatcher
+{
+    Material? ownMaterial;
+    Color tint = Color.White;
+
+    public Canvas? Canvas => Object.GetInParents<Canvas>(inactiveToo: true);
+    /// The state of a control tints it besides, when it is drawn.
+    public Color Color
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    } = Color.White;
+    public Material? Material
+    {
+        get => ownMaterial ?? field;
+        set
+        {
+            field = value;
+            ownMaterial = null;
+            Sheet?.AskForBatches();
+        }
+    }
+    /// A copy for this graphic alone, made on first use. Its values can change without `Redraw`.
+    public Material OwnMaterial
+    {
+        get
+        {
+            if (ownMaterial is null)
+            {
+                ownMaterial = new Material(Material ?? CanvasMaterials.For(FindTexture(), masked: false));
+                Sheet?.AskForBatches();
+            }
+            return ownMaterial;
+        }
+    }
+    /// Off unless set, so that decoration lets swipes through; a control's `Target` always does, transparent or not.
+    public bool TakesPointers { get; set; }
+    /// What it would like to measure; layouts ask. For text: the width on unbroken lines, the height at its present width; for all others their present size.
+    public virtual Vector2 PreferredSize => Box.Size;
+
+    /// Its first piece is what `Build` makes.
+    internal List<Piece> Pieces { get; } = [];
+    internal Sheet? Sheet { get; set; }
+    internal Surroundings Around { get; set; }
+    /// How many controls have it as their target.
+    internal int Controls { get; set; }
+    internal bool FeelsPointers => TakesPointers || Controls > 0;
+    /// In place of its own colour, while a control is disabled.
+    internal Color? Ink
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    }
+    /// What the engine's own graphics are drawn in.
+    internal Color ShownColor => Ink is { } ink ? ink.WithAlpha(ink.A * Color.A) : Color;
+    internal bool IsBuilt { get; private set; }
+    internal bool IsQueued { get; set; }
+    /// By the control whose target it is.
+    internal Color Tint
+    {
+        get => tint;
+        set
+        {
+            if (tint == value)
+                return;
+            tint = value;
+            Sheet?.Add(this);
+        }
+    }
+    /// Units of the canvas are drawn in this many pixels.
+    internal float PixelsPerUnit => Sheet?.PixelsPerUnit ?? 1;
+
+    internal virtual float PreferredHeight(float width) => PreferredSize.Y;
+
+    /// Builds its vertices again before the next drawing.
+    public void Redraw()
+    {
+        IsBuilt = false;
+        Sheet?.Add(this);
+    }
+
+    protected virtual void Build(VertexList into) { }
+    /// What the first piece is drawn with; none draws plain colours.
+    private protected virtual Texture? FindTexture() => null;
+    /// After the vertex effects: what isn't theirs to see.
+    private protected virtual void Finish() { }
+
+    /// True when it has other pieces than before, or draws with other textures.
+    internal bool BuildPieces()
+    {
+        IsBuilt = true;
+        int pieces = Pieces.Count;
+        if (pieces == 0)
+            Pieces.Add(new Piece(this));
+        Piece first = Pieces[0];
+        Texture? texture = first.Texture;
+        first.Vertices.Cut();
+        Build(first.Vertices);
+        first.Texture = FindTexture();
+        foreach (Component component in Object.Components)
+            if (component is IVertexEffect effect && component.IsRunning)
+                effect.Rewrite(first.Vertices);
+        Finish();
+        return pieces != Pieces.Count || texture != first.Texture;
+    }
+
+    /// From its own units to those of the sheet.
+    internal virtual Matrix4x4 PlaceOn(Sheet sheet, in Matrix4x4 place) => place;
+
+    void IBoxWatcher.BoxMoved(bool resized)
+    {
+        if (resized)
+            Redraw();
+        else
+            Sheet?.Add(this);
+    }
+
+    internal override void WakeUp()
+    {
+        if (Transform is not Box box)
+            return;
+        box.Graphic ??= this;
+        box.Watch(this);
+        Sheet.OrderChanged(Object);
+    }
+
+    internal override void FallAsleep()
+    {
+        if (Transform is not Box box)
+            return;
+        if (box.Graphic == this)
+            box.Graphic = null;
+        box.Unwatch(this);
+        Sheet?.AskForOrder();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Engine;
+
+/// Runs in the order of the components; switched-off ones don't. Outlines and shadows of text add no vertices.
+public interface IVertexEffect
+{
+    void Rewrite(VertexList vertices);
+}

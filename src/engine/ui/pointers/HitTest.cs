@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Finds graphics under a point of the screen, as they were drawn last.
+internal static class HitTest
+{
+    static readonly List<Canvas> Front = [];
+    static readonly List<SceneObject> First = [];
+
+    public static SceneObject? FindFirst(Vector2 point)
+    {
+        First.Clear();
+        Find(point, First, firstAlone: true);
+        return First.Count > 0 ? First[0] : null;
+    }
+
+    /// From front to back.
+    public static void Find(Vector2 point, List<SceneObject> into, bool firstAlone)
+    {
+        Front.Clear();
+        foreach (Canvas canvas in Running<Canvas>.All)
+            if (canvas.Sheet is not null)
+                Front.Add(canvas);
+        Front.Sort(CanvasOrder.Compare);
+        for (int i = Front.Count - 1; i >= 0; i--)
+        {
+            List<Feeler> feelers = Front[i].Sheet!.Feelers;
+            for (int n = feelers.Count - 1; n >= 0; n--)
+            {
+                Feeler feeler = feelers[n];
+                if (!feeler.FeelsPointers || !IsUnder(feeler, point) || into.Contains(feeler.Component.Object))
+                    continue;
+                into.Add(feeler.Component.Object);
+                if (firstAlone)
+                    return;
+            }
+        }
+    }
+
+    static bool IsUnder(in Feeler feeler, Vector2 point)
+    {
+        Component component = feeler.Component;
+        if (!component.IsRunning || !component.Box.Contains(point) || !CanvasGroup.LetsFind(component.Object))
+            return false;
+        for (BoxMask? mask = feeler.Around.Clip; mask is not null; mask = mask.Outer)
+            if (mask.IsRunning && !mask.Box.Contains(point))
+                return false;
+        return feeler.Around.Mask is not { IsRunning: true } shape || shape.Box.Contains(point);
+    }
+}

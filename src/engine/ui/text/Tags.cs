@@ -1,0 +1,100 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// Reads the tags of a text one after another. What is no tag that it knows stays text.
+internal sealed class Tags
+{
+    const int Bold = 800;
+
+    readonly List<(string Name, string Value)> open = [];
+    readonly List<TextLook> looks = [];
+    string spritePath = "";
+
+    /// All looks that the text has had, the first one without any tag.
+    public IReadOnlyList<TextLook> Looks => looks;
+    public int Look { get; private set; }
+    public string Name { get; private set; } = "";
+
+    public void Begin(in TextLook look)
+    {
+        open.Clear();
+        looks.Clear();
+        looks.Add(look);
+        Look = 0;
+    }
+
+    /// How many characters the tag at this place takes, or 0 when there is none.
+    public int Read(string text, int at)
+    {
+        int end = text.IndexOf('>', at);
+        if (end < 0)
+            return 0;
+        ReadOnlySpan<char> inside = text.AsSpan(at + 1, end - at - 1);
+        bool closes = inside.StartsWith("/");
+        int equals = inside.IndexOf('=');
+        ReadOnlySpan<char> name = closes ? inside[1..] : equals < 0 ? inside : inside[..equals];
+        string value = equals < 0 ? "" : inside[(equals + 1)..].Trim('"').ToString();
+        if (Known(name) is not { } known || !closes && !IsValid(known, value))
+            return 0;
+        Name = known;
+        spritePath = value;
+        if (known is "br" or "sprite")
+            return end + 1 - at;
+        if (!closes)
+            open.Add((known, value));
+        else if (open.FindLastIndex(tag => tag.Name == known) is >= 0 and var last)
+            open.RemoveAt(last);
+        Look = Add(With(open));
+        return end + 1 - at;
+    }
+
+    /// The look of the picture that the last sprite tag stands for.
+    public int SpriteLook() => Add(looks[Look] with { Sprite = BuiltIn.Load<Sprite>(spritePath) });
+
+    static string? Known(ReadOnlySpan<char> name) => name switch
+    {
+        "color" => "color", "size" => "size", "alpha" => "alpha", "b" => "b", "i" => "i", "link" => "link", "sprite" => "sprite", "br" => "br", _ => null,
+    };
+
+    static bool IsValid(string name, string value) => name switch
+    {
+        "color" => Styles.TryColor(value, out _),
+        "size" or "alpha" => Number(value) is not null,
+        _ => true,
+    };
+
+    TextLook With(List<(string Name, string Value)> tags)
+    {
+        TextLook look = looks[0];
+        foreach ((string name, string value) in tags)
+            look = name switch
+            {
+                "color" when Styles.TryColor(value, out Color color) => look with { Color = color },
+                "alpha" => look with { Alpha = Number(value)!.Value },
+                "size" => look with { Size = Number(value)!.Value },
+                "b" => look with { Weight = Math.Max(look.Weight, Bold) },
+                "i" => look with { Italic = true },
+                "link" => look with { Link = value },
+                _ => look,
+            };
+        return look;
+    }
+
+    int Add(in TextLook look)
+    {
+        int known = looks.IndexOf(look);
+        if (known >= 0)
+            return known;
+        looks.Add(look);
+        return looks.Count - 1;
+    }
+
+    /// Plain, or two hexadecimal digits as in colours.
+    static float? Number(string value)
+    {
+        if (value.StartsWith('#') && byte.TryParse(value.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out byte share))
+            return share / 255f;
+        return float.TryParse(value, CultureInfo.InvariantCulture, out float number) ? number : null;
+    }
+}

@@ -1,0 +1,187 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Text with Japanese line breaks. With `ReadsTags` it understands &lt;color=…&gt;, &lt;size=…&gt;, &lt;b&gt;, &lt;i&gt;, &lt;alpha=…&gt;, &lt;sprite=…&gt;, &lt;link=…&gt; and &lt;br&gt;.
+/// The same component on an object without a box writes into the world, about its own place: 100 units of its size are one of the world.
+public class Text : Graphic
+{
+    static readonly TextLines Measure = new();
+
+    readonly TextLines lines = new();
+    readonly TextPainter painter = new();
+    bool isLaidOut;
+    Vector2 laidOutIn;
+    float? wantedWidth;
+    (float Width, float Height)? wantedHeight;
+
+    public virtual string Value { get; set => Change(ref field, value ?? ""); } = "";
+    /// None: the game's own.
+    public Font? Font { get; set => Change(ref field, value); }
+    public int Weight { get; set => Change(ref field, value); } = 500;
+    /// Canvas units, in tags too.
+    public float Size { get; set => Change(ref field, value); } = 30;
+    public TextAlign Align { get; set => Change(ref field, value); }
+    public TextAlign AlignVertical { get; set => Change(ref field, value); } = TextAlign.Middle;
+    public bool Wraps { get; set => Change(ref field, value); } = true;
+    public TextOverflow Overflow { get; set => Change(ref field, value); }
+    public bool ReadsTags { get; set => Change(ref field, value); } = true;
+    /// Chooses the largest size between the two at which all of it fits.
+    public bool FitsSize { get; set => Change(ref field, value); }
+    public float SmallestSize { get; set => Change(ref field, value); } = 24;
+    public float LargestSize { get; set => Change(ref field, value); } = 72;
+    /// A share of the size.
+    public float LineSpacing { get; set => Change(ref field, value); } = 1.4f;
+    public float LetterSpacing { get; set => Change(ref field, value); }
+    public Color OutlineColor { get; set => ChangeLooks(ref field, value); }
+    public float OutlineWidth { get; set => ChangeLooks(ref field, value); }
+    public Color ShadowColor { get; set => ChangeLooks(ref field, value); }
+    public Vector2 ShadowOffset { get; set => ChangeLooks(ref field, value); }
+    /// From the top of each line to its foot.
+    public ColorGradient? Gradient { get; set => ChangeLooks(ref field, value); }
+    /// How many of the drawn characters show; less than all of them for text that appears letter by letter.
+    public int VisibleCharacters { get; set => ChangeLooks(ref field, value); } = int.MaxValue;
+    /// Spaces and line ends aren't drawn, so they don't count.
+    public int CharacterCount => Lines.CountDrawn();
+    public int LineCount => Lines.Lines.Count;
+
+    public override Vector2 PreferredSize => new(WantedWidth, PreferredHeight(Box.Size.X));
+
+    internal TextLines Lines
+    {
+        get
+        {
+            if (!isLaidOut || laidOutIn != Room)
+                LayOut();
+            return lines;
+        }
+    }
+    Vector2 Room => Transform is Box box ? box.Size : default;
+    float WantedWidth => wantedWidth ??= SizeOf(Value).X;
+
+    public Vector2 SizeOf(string value, float maximumWidth = float.PositiveInfinity)
+    {
+        Prepare(Measure, value, FitsSize ? LargestSize : Size);
+        Measure.Break(maximumWidth);
+        return Measure.Size;
+    }
+
+    internal override float PreferredHeight(float width)
+    {
+        if (wantedHeight is not { } known || known.Width != width)
+            wantedHeight = known = (width, SizeOf(Value, Wraps ? width : float.PositiveInfinity).Y);
+        return known.Height;
+    }
+
+    /// The value of the link tag under a point of the screen, or none.
+    public string? LinkAt(Vector2 screenPoint) => Box.ScreenToLocal(screenPoint, out Vector2 local) ? Lines.LinkAt(FromCorner(local)) : null;
+
+    /// The box of a drawn character, in the graphic's units.
+    public Rect CharacterRect(int index)
+    {
+        Rect place = Lines.PlaceOfDrawn(index);
+        Rect own = Box.Rect;
+        return place with { X = own.X + place.X, Y = own.Top - place.Y - place.Height };
+    }
+
+    Vector2 FromCorner(Vector2 local)
+    {
+        Rect own = Box.Rect;
+        return new Vector2(local.X - own.X, own.Top - local.Y);
+    }
+
+    void Prepare(TextLines into, string value, float size)
+    {
+        into.Font = Font;
+        into.LineSpacing = LineSpacing;
+        into.LetterSpacing = LetterSpacing;
+        into.Read(value, new TextLook(size, Weight), ReadsTags);
+    }
+
+    void LayOut()
+    {
+        isLaidOut = true;
+        laidOutIn = Room;
+        float width = Wraps && Transform is Box ? laidOutIn.X : float.PositiveInfinity;
+        if (FitsSize)
+            FindSize(width);
+        else
+            Break(Size, width);
+        if (Overflow != TextOverflow.Overflow)
+            lines.Cut(laidOutIn, withDots: Overflow == TextOverflow.Ellipsis);
+        lines.Place(laidOutIn, Align, AlignVertical);
+    }
+
+    void Break(float size, float width)
+    {
+        Prepare(lines, Value, size);
+        lines.Break(width);
+    }
+
+    void FindSize(float width)
+    {
+        float fits = SmallestSize, tooLarge = LargestSize + 1;
+        while (tooLarge - fits > 1)
+        {
+            float size = MathF.Floor((fits + tooLarge) / 2);
+            if (size <= fits)
+                break;
+            Break(size, width);
+            if (lines.FitsIn(laidOutIn))
+                fits = size;
+            else
+                tooLarge = size;
+        }
+        Break(fits, width);
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        isLaidOut = false;
+        wantedWidth = null;
+        wantedHeight = null;
+        Redraw();
+        if (IsRunning && Transform is Box box)
+            box.ContentChanged();
+    }
+
+    void ChangeLooks<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Redraw();
+    }
+
+    protected override void Build(VertexList into) => painter.AddLetters(this, into);
+    private protected override void Finish() => painter.Finish(this, Pieces);
+    private protected override Texture? FindTexture() => GlyphAtlas.Texture;
+
+    internal override void WakeUp()
+    {
+        base.WakeUp();
+        if (Transform is not Engine.Box)
+            Object.GetOrAdd<WorldText>();
+    }
+
+    /// While it stands upright at its own size, glyphs lie on whole pixels.
+    internal override Matrix4x4 PlaceOn(Sheet sheet, in Matrix4x4 place)
+    {
+        if (Transform is not Engine.Box)
+            return Matrix4x4.CreateScale(1 / WorldText.UnitsPerWorld);
+        const float Hair = 1e-3f;
+        if (MathF.Abs(place.M11 - 1) > Hair || MathF.Abs(place.M22 - 1) > Hair || MathF.Abs(place.M12) > Hair || sheet.Root.Transform is not Box root)
+            return place;
+        Rect own = Box.Rect;
+        Vector2 corner = new Vector2(own.X + place.M41, own.Top + place.M42) - root.Rect.Position;
+        Vector2 pixels = corner * sheet.PixelsPerUnit;
+        Vector2 way = (new Vector2(MathF.Round(pixels.X), MathF.Round(pixels.Y)) - pixels) / sheet.PixelsPerUnit;
+        return place * Matrix4x4.CreateTranslation(way.X, way.Y, 0);
+    }
+}
+
+public enum TextAlign { Start, Middle, End, Justified }
+public enum TextOverflow { Overflow, Cut, Ellipsis }

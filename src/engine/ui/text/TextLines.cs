@@ -1,0 +1,260 @@
+using System.Numerics;
+using System.Text;
+
+namespace Engine;
+
+/// One character of a text, or a picture among them. Places count from the upper left corner of the text, to the baseline.
+internal struct Letter
+{
+    public int Sign;
+    public int Look;
+    public float Width;
+    public Vector2 Place;
+    public readonly bool IsDrawn => !LineBreaks.IsSpace(Sign) && Sign is not ('\n' or '\u200B');
+}
+
+/// `End` is the first letter after it; its width leaves out the spaces at its end.
+internal record struct Line(int Start, int End, float Width, float Height, bool EndsParagraph)
+{
+    /// Where its first letter's pen stands.
+    public Vector2 Origin;
+}
+
+/// A text with its tags read, broken into lines.
+internal sealed class TextLines
+{
+    /// Stands for a picture among the letters.
+    const int PictureSign = '\uFFFC';
+    /// Where the line's letters stand in its height, as a share of their size below its middle.
+    const float Baseline = 0.36f;
+    /// How far below the baseline a letter's box reaches, as a share of its size.
+    public const float Descent = 0.14f;
+    /// For sums of widths that should fit exactly.
+    const float Tolerance = 0.5f;
+
+    readonly List<Letter> letters = [];
+    readonly List<Line> lines = [];
+    readonly Tags tags = new();
+
+    public IReadOnlyList<TextLook> Looks => tags.Looks;
+    public List<Letter> Letters => letters;
+    public List<Line> Lines => lines;
+    public Font? Font { get; set; }
+    public float LineSpacing { get; set; } = 1.4f;
+    public float LetterSpacing { get; set; }
+
+    public Vector2 Size
+    {
+        get
+        {
+            Vector2 size = default;
+            foreach (Line line in lines)
+                size = new Vector2(Math.Max(size.X, line.Width), size.Y + line.Height);
+            return new Vector2(MathF.Ceiling(size.X), size.Y);
+        }
+    }
+
+    public void Read(string text, in TextLook look, bool readsTags)
+    {
+        letters.Clear();
+        tags.Begin(look);
+        for (int i = 0; i < text.Length;)
+        {
+            if (readsTags && text[i] == '<' && tags.Read(text, i) is > 0 and var length)
+            {
+                if (tags.Name == "br")
+                    Add('\n', tags.Look);
+                else if (tags.Name == "sprite")
+                    Add(PictureSign, tags.SpriteLook());
+                i += length;
+                continue;
+            }
+            Rune.DecodeFromUtf16(text.AsSpan(i), out Rune rune, out int taken);
+            if (rune.Value != '\r')
+                Add(rune.Value, tags.Look);
+            i += taken;
+        }
+    }
+
+    void Add(int sign, int look)
+    {
+        TextLook at = tags.Looks[look];
+        float width = sign == '\n' ? 0 : sign == PictureSign ? PictureWidth(at) : FontFace.Of(Font, at.Weight).Advance(sign) * at.Size + LetterSpacing;
+        letters.Add(new Letter { Sign = sign, Look = look, Width = width });
+    }
+
+    static float PictureWidth(in TextLook look) =>
+        look.Sprite is { Rect: { Height: > 0 } rect } ? look.Size * rect.Width / rect.Height : look.Size;
+
+    public void Break(float width)
+    {
+        lines.Clear();
+        int start = 0, allowed = 0;
+        float at = 0;
+        for (int i = 0; i < letters.Count; i++)
+        {
+            Letter letter = letters[i];
+            if (letter.Sign == '\n')
+            {
+                EndLine(start, i, true);
+                start = allowed = i + 1;
+                at = 0;
+                continue;
+            }
+            if (i > start && LineBreaks.Allowed(letters[i - 1].Sign, letter.Sign))
+                allowed = i;
+            if (i > start && at + letter.Width - LetterSpacing > width + Tolerance && !LineBreaks.IsSpace(letter.Sign))
+            {
+                // a word longer than the line is parted anywhere
+                int next = allowed > start ? allowed : i;
+                EndLine(start, next, false);
+                start = next;
+                at = 0;
+                for (int n = start; n < i; n++)
+                    at += letters[n].Width;
+            }
+            at += letter.Width;
+        }
+        EndLine(start, letters.Count, true);
+    }
+
+    void EndLine(int start, int end, bool endsParagraph)
+    {
+        int last = end;
+        while (last > start && LineBreaks.IsSpace(letters[last - 1].Sign))
+            last--;
+        float width = 0, size = 0;
+        for (int i = start; i < last; i++)
+        {
+            width += letters[i].Width;
+            size = Math.Max(size, tags.Looks[letters[i].Look].Size);
+        }
+        if (size == 0)
+            size = tags.Looks[0].Size;
+        lines.Add(new Line(start, end, last > start ? width - LetterSpacing : 0, size * LineSpacing, endsParagraph));
+    }
+
+    /// Drops what lies beyond the size; with dots at its end when asked for.
+    public void Cut(Vector2 room, bool withDots)
+    {
+        int fitting = 0;
+        for (float height = 0; fitting < lines.Count; fitting++)
+        {
+            height += lines[fitting].Height;
+            // the last line needs its letters' height, not its spacing
+            if (fitting > 0 && height - lines[fitting].Height * (1 - 1 / LineSpacing) > room.Y + Tolerance)
+                break;
+        }
+        bool isCut = fitting < lines.Count;
+        lines.RemoveRange(fitting, lines.Count - fitting);
+        for (int i = 0; i < lines.Count; i++)
+            if (lines[i].Width > room.X + Tolerance || isCut && i == lines.Count - 1)
+                lines[i] = Shorten(lines[i], room.X, withDots);
+    }
+
+    Line Shorten(Line line, float room, bool withDots)
+    {
+        int look = letters[Math.Max(line.Start, line.End - 1)].Look;
+        var dots = new Letter { Sign = '…', Look = look, Width = FontFace.Of(Font, Looks[look].Weight).Advance('…') * Looks[look].Size };
+        float left = room - (withDots ? dots.Width : 0) + Tolerance, width = 0;
+        int end = line.Start;
+        while (end < line.End && width + letters[end].Width <= left)
+            width += letters[end++].Width;
+        if (!withDots)
+            return line with { End = end, Width = width };
+        if (end == letters.Count)
+            letters.Add(dots);
+        else
+            letters[end] = dots;
+        return line with { End = end + 1, Width = width + dots.Width };
+    }
+
+    /// Gives each letter its place in a room of this size.
+    public void Place(Vector2 room, TextAlign align, TextAlign upright)
+    {
+        float top = (room.Y - Size.Y) * Share(upright);
+        for (int n = 0; n < lines.Count; n++)
+        {
+            Line line = lines[n];
+            float spread = 0, x = (room.X - line.Width) * Share(align);
+            if (align == TextAlign.Justified && !line.EndsParagraph && line.End - line.Start > 1)
+                spread = (room.X - line.Width) / (line.End - line.Start - 1);
+            float baseline = top + line.Height / 2 + line.Height / LineSpacing * Baseline;
+            lines[n] = line with { Origin = new Vector2(x, baseline) };
+            for (int i = line.Start; i < line.End; i++)
+            {
+                Letter letter = letters[i];
+                letter.Place = new Vector2(x, baseline);
+                letters[i] = letter;
+                x += letter.Width + spread;
+            }
+            top += line.Height;
+        }
+    }
+
+    public bool FitsIn(Vector2 room)
+    {
+        Vector2 size = Size;
+        float lastSpacing = lines[^1].Height * (1 - 1 / LineSpacing);
+        return size.X <= room.X + 1 && size.Y - lastSpacing <= room.Y + Tolerance;
+    }
+
+    public int CountDrawn()
+    {
+        int count = 0;
+        foreach (Line line in lines)
+            for (int i = line.Start; i < line.End; i++)
+                if (letters[i].IsDrawn)
+                    count++;
+        return count;
+    }
+
+    /// From the upper left corner, downwards.
+    public Rect PlaceOfDrawn(int index)
+    {
+        foreach (Line line in lines)
+            for (int i = line.Start; i < line.End; i++)
+                if (letters[i].IsDrawn && index-- == 0)
+                    return PlaceOf(letters[i]);
+        throw new ArgumentOutOfRangeException(nameof(index), "the text has fewer drawn characters");
+    }
+
+    Rect PlaceOf(in Letter letter)
+    {
+        float size = Looks[letter.Look].Size;
+        return new Rect(letter.Place.X, letter.Place.Y - size * (1 - Descent), letter.Width, size);
+    }
+
+    /// Where a caret stands before the character at this place of a text without tags: the middle of its height.
+    public Vector2 GapBefore(int at)
+    {
+        float up = Looks[0].Size * (0.5f - Descent);
+        int letter = 0;
+        // letters of two characters count twice
+        while (letter < letters.Count && at > 0)
+            at -= letters[letter++].Sign > char.MaxValue ? 2 : 1;
+        for (int i = lines.Count - 1; i >= 0; i--)
+        {
+            Line line = lines[i];
+            if (letter < line.Start)
+                continue;
+            if (line.Start == line.End)
+                return line.Origin - new Vector2(0, up);
+            Letter last = letters[Math.Min(letter, line.End - 1)];
+            return last.Place + new Vector2(letter >= line.End ? last.Width : 0, -up);
+        }
+        return default;
+    }
+
+    public string? LinkAt(Vector2 place)
+    {
+        foreach (Line line in lines)
+            for (int i = line.Start; i < line.End; i++)
+                if (Looks[letters[i].Look].Link is { } link && PlaceOf(letters[i]) is var box
+                    && place.X >= box.X && place.X < box.Right && MathF.Abs(place.Y - box.Center.Y) <= line.Height / 2)
+                    return link;
+        return null;
+    }
+
+    static float Share(TextAlign align) => align switch { TextAlign.Middle => 0.5f, TextAlign.End => 1, _ => 0 };
+}

@@ -1,0 +1,32 @@
+namespace Brevant.UI;
+
+/// Atlases that the engine has asked for and nobody has taken on yet.
+public static class AtlasRequestHandler
+{
+    public readonly record struct Request(string Tag, Action<SpriteAtlas> CallBack);
+
+    static readonly Queue<Request> s_Requests = [];
+    static bool s_Init;
+
+    public static bool HasRequest => s_Requests.Count > 0;
+
+    /// Once, before the first sprite of an atlas is seen.
+    public static void Init()
+    {
+        if (s_Init) return;
+        s_Init = true;
+        SpriteAtlas.Wanted += AddRequeste;
+    }
+
+    public static void AddRequeste(string tag, Action<SpriteAtlas> callback) => s_Requests.Enqueue(new Request(tag, callback));
+
+    public static void DoBind(IAtlasBinder binder)
+    {
+        while (s_Requests.TryDequeue(out var request)) binder.Bind(request.Tag, request.CallBack);
+    }
+}
+
+public interface IAtlasBinder
+{
+    void Bind(string tag, Action<SpriteAtlas> callback);
+}

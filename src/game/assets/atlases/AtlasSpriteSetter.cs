@@ -1,0 +1,68 @@
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+/// Gives an image sprites from an atlas that is loaded when the first one is wanted. The image is hidden until then.
+public sealed class AtlasSpriteSetter : IDisposable
+{
+    readonly AtlasType m_Type;
+    Image? m_Image;
+    string m_SpriteName = "";
+    SpriteAtlas? m_Atlas;
+    IFuture<SpriteAtlas>? m_Loading;
+
+    public AtlasSpriteSetter(AtlasType type, Image image, bool isNativeSize = false)
+    {
+        (m_Type, m_Image, IsNativeSize) = (type, image, isNativeSize);
+        if (image.Sprite is not { Texture: not null }) image.Enabled = false;
+    }
+
+    /// The image takes each sprite's size.
+    public bool IsNativeSize { get; set; }
+
+    public IFuture<bool> PreLoad() => ResourceManager.I.LoadAtlas(m_Type).Concat(_ => true);
+
+    /// The last name counts when the atlas arrives.
+    public void Set(string spriteName)
+    {
+        m_SpriteName = spriteName;
+        if (m_Loading != null)
+        {
+            Apply();
+            return;
+        }
+        if (!m_Image.Exists())
+        {
+            Dispose();
+            return;
+        }
+        m_Image.Enabled = false;
+        m_Image.Sprite = null;
+        m_Loading = ResourceManager.I.LoadAtlas(m_Type);
+        m_Loading.ObserveSuccess(atlas =>
+        {
+            m_Atlas = atlas;
+            Apply();
+        });
+    }
+
+    public void Dispose()
+    {
+        m_Loading?.Dispose();
+        (m_Image, m_Atlas) = (null, null);
+    }
+
+    void Apply()
+    {
+        if (!m_Image.Exists())
+        {
+            Dispose();
+            return;
+        }
+        if (m_Atlas == null) return;
+        m_Image.Sprite = m_Atlas.Find(m_SpriteName);
+        m_Image.Enabled = true;
+        if (IsNativeSize) m_Image.UseSpriteSize();
+    }
+}

@@ -1,0 +1,53 @@
+using Quorix.FileDownload;
+using Quorix.FutureEx;
+using Quorix.Logging;
+
+namespace Quorix.AssetBundles;
+
+/// Turns bundle names into loaded bundles. `Initialize`, name the manifest, and `Load`.
+/// Without a loader the counts answer -1 or 0; everything else is an error that says so.
+public static class AssetBundleLoader
+{
+    public static readonly LogContext Log = LibraryLogs.Context.CreateContext("assetbundle", LogForwardMode.Mixed);
+
+    public static AssetBundleLoaderImpl? Impl { get; private set; }
+    public static bool Initialized => Impl.Exists();
+    /// Loads everything inside the frame that asks for it.
+    public static bool ForceSync { get => Needed.ForceSync; set => Needed.ForceSync = value; }
+
+    static AssetBundleLoaderImpl Needed => Impl ?? throw new InvalidOperationException("there is no bundle loader: initialize it first");
+
+    /// Does nothing while there is a loader.
+    public static void Initialize(AssetBundleLoaderConfig config)
+    {
+        if (!Initialized) Impl = AssetBundleLoaderImpl.Create(config);
+    }
+
+    public static bool SetManifestVersion(string manifestVersion, uint crc) => SetManifestVersion(manifestVersion, manifestVersion, crc);
+    /// False when it is the present one.
+    public static bool SetManifestVersion(string manifestName, string manifestVersion, uint crc) => Needed.SetManifestVersion(manifestName, manifestVersion, crc);
+    public static AssetLoading<IManifest?> LoadManifest() => Needed.LoadManifest();
+    /// A loaded bundle comes back at once. Each result has a handle of its own.
+    public static BundleLoading Load(string name, Priority priority) => Needed.LoadBundle(name, priority);
+
+    public static void RemoveCache() => Needed.RemoveCache();
+
+    /// Ends the loader, then clears its download cache.
+    public static IFuture<bool> SafeRemoveCache(bool unloadAll)
+    {
+        var loader = Needed;
+        return Abort(unloadAll).ObserveComplete(loader.RemoveCache);
+    }
+
+    /// Fails all that waits, unloads all bundles and forgets the loader.
+    public static IFuture<bool> Abort(bool unloadAll) => Needed.Abort(unloadAll).ObserveComplete(() => Impl = null);
+
+    public static int GetNumberOfProcessings() => Impl?.GetNumberOfProcessings() ?? 0;
+    public static int GetNumberOfDownloads(bool includeSchedules) => Impl?.GetNumberOfDownloads(includeSchedules) ?? 0;
+    public static bool IsCached(string assetbundleName, string hashString) => Needed.IsCached(assetbundleName, hashString);
+    public static PreDownloadContext PreDownload(IEnumerable<string> names, Priority priority) => Needed.PreDownload(names, priority);
+    public static long GetPreDownloadSize(IEnumerable<string> names) => Needed.GetPreDownloadSize(names);
+    public static int GetLoadeds() => Impl?.LoadedAssetBundles.Count ?? -1;
+    public static int GetTotalLoadCount() => Impl?.TotalLoadCount ?? -1;
+    public static int GetTotalUnloadCount() => Impl?.TotalUnloadCount ?? -1;
+}

@@ -1,0 +1,122 @@
+using System.Collections;
+using Quorix.FileDownload;
+
+namespace Quorix.AssetBundles;
+
+/// The bundle files: those that wait, the urgent first, those that load, and those that are loaded. Each is loaded once for all who need it.
+public sealed class BundleHolderManager(AssetBundleLoaderImpl loader, int concurrency)
+{
+    readonly SortedSet<BundleRequestInfo> m_RequestQueue = new(new BundleRequestInfoPriorityComparer());
+    readonly Dictionary<string, BundleRequestInfo> m_ScheduledForRequest = [];
+    readonly Dictionary<string, BundleHolderRoot> m_Loadeds = [];
+    readonly LoadingQueue m_Loadings = new(loader, concurrency);
+    readonly List<BundleHolderRoot> m_Unloadings = [];
+    int m_CurrentSubPriority;
+
+    public AssetBundleLoaderImpl Loader => m_Loadings.Loader;
+    public int NumOfProcessings => m_Loadings.NumOfProcessings;
+
+    public int GenerateSubPriority() => m_CurrentSubPriority++;
+
+    /// A loaded one comes back inside this call.
+    public void LoadBundle(AssetBundleLoaderImpl loader, string name, string hash, uint crc, Action<BundleHolderRoot> onLoaded,
+        Action<AssetBundleLoaderException> onError, Priority priority, bool isManifest)
+    {
+        if (m_ScheduledForRequest.TryGetValue(hash, out var scheduled))
+        {
+            scheduled.OnLoaded.Add(onLoaded);
+            scheduled.OnError.Add(onError);
+            ChangePriority(scheduled, priority);
+            return;
+        }
+        if (m_Loadeds.TryGetValue(hash, out var root))
+        {
+            onLoaded(root);
+            return;
+        }
+        var info = new BundleRequestInfo(this, name, hash, loader.CreateUrl(name, hash), crc, isManifest, loader.IsCached(name, hash));
+        info.ResetPriority(priority, GenerateSubPriority());
+        info.OnLoaded.Add(onLoaded);
+        info.OnError.Add(onError);
+        m_ScheduledForRequest.Add(hash, info);
+        m_RequestQueue.Add(info);
+    }
+
+    public void ChangePriority(string hash, Priority priority)
+    {
+        if (m_ScheduledForRequest.TryGetValue(hash, out var info)) ChangePriority(info, priority);
+    }
+
+    /// Only ever makes it more urgent, and only while it waits.
+    public void ChangePriority(BundleRequestInfo request, Priority priority)
+    {
+        if (priority >= request.Priority || !m_RequestQueue.Remove(request)) return;
+        request.ResetPriority(priority, GenerateSubPriority());
+        m_RequestQueue.Add(request);
+    }
+
+    /// Once a frame.
+    public void Update()
+    {
+        m_Loadings.Update();
+        while (m_Loadings.HasCapacity && m_RequestQueue.Min is { } next)
+        {
+            m_RequestQueue.Remove(next);
+            m_Loadings.StartRequest(next);
+        }
+        m_Loadings.Update();
+        UnloadReleased();
+    }
+
+    public void SuccessRequest(BundleRequestInfo request, BundleHolderRoot root)
+    {
+        m_ScheduledForRequest.Remove(request.Hash);
+        m_Loadeds[request.Hash] = root;
+    }
+
+    public void FailRequest(BundleRequestInfo request)
+    {
+        m_ScheduledForRequest.Remove(request.Hash);
+        m_Loadings.Remove(request);
+    }
+
+    /// Any thread may call.
+    public void Release(BundleHolderRoot root)
+    {
+        lock (m_Unloadings) m_Unloadings.Add(root);
+    }
+
+    public int GetNumberOfDownloads(bool includeSchedules) => (includeSchedules ? m_ScheduledForRequest.Values : m_Loadings.GetAll()).Count(info => !info.Cached);
+
+    public BundleHolderRoot[] GetAllHolders() => [.. m_Loadeds.Values];
+
+    public void Clear()
+    {
+        m_Loadeds.Clear();
+        m_ScheduledForRequest.Clear();
+        m_RequestQueue.Clear();
+        m_Loadings.Clear();
+    }
+
+    /// The steps that end what runs.
+    public IEnumerator Abort()
+    {
+        foreach (var info in m_Loadings.GetAll().ToArray())
+            if (info.Abort() is { } steps)
+                while (steps.MoveNext()) yield return steps.Current;
+    }
+
+    void UnloadReleased()
+    {
+        lock (m_Unloadings)
+        {
+            foreach (var root in m_Unloadings)
+            {
+                if (m_Loadeds.TryGetValue(root.Hash, out var present) && present.RefCount() >= 1) continue;
+                root.Unload(false);
+                m_Loadeds.Remove(root.Hash);
+            }
+            m_Unloadings.Clear();
+        }
+    }
+}

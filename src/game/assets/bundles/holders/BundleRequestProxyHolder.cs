@@ -1,0 +1,25 @@
+namespace Quorix.AssetBundles;
+
+/// A developer's tool that hands out bundles in place of the server, and tells which have changed.
+public interface IBundleRequestProxy
+{
+    bool IsAvailable { get; }
+    IFuture<byte[]> RequestBundle(string name);
+    string[] GetDirtyBundles();
+}
+
+public static class BundleRequestProxyHolder
+{
+    public static IBundleRequestProxy? Proxy { get; private set; }
+    public static bool IsAvailable => Proxy is { IsAvailable: true };
+
+    public static void Set(IBundleRequestProxy proxy) => Proxy = proxy;
+
+    /// Only when this very one is installed.
+    public static void Unset(IBundleRequestProxy proxy)
+    {
+        if (Proxy == proxy) Proxy = null;
+    }
+
+    public static LoadingMethod WrapRequest(string name, Func<LoadingMethod> inner) => new HotReloadingMethod(Proxy!, inner);
+}

@@ -1,0 +1,24 @@
+namespace Quorix.AssetBundles;
+
+/// Counts handles. Any thread may call.
+public sealed class ReferenceCount
+{
+    readonly Lock m_Guard = new();
+    int m_Count;
+
+    public void AddRef()
+    {
+        lock (m_Guard) m_Count++;
+    }
+
+    /// True when the last one went.
+    public bool Release()
+    {
+        lock (m_Guard) return m_Count-- == 1;
+    }
+
+    public int Count()
+    {
+        lock (m_Guard) return m_Count;
+    }
+}

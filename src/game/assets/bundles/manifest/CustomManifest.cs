@@ -1,0 +1,58 @@
+using System.Diagnostics.CodeAnalysis;
+using System.IO.Hashing;
+using System.Text;
+
+namespace Quorix.AssetBundles.Manifest;
+
+/// Looks the stored rows up by name. What a bundle needs in all is worked out once for each list.
+public class CustomManifest<T> : IManifest where T : BundleData
+{
+    readonly string m_Version;
+    readonly T[] m_Data;
+    readonly BundleDataDependencies[] m_Dependencies;
+    readonly Dictionary<string, T> m_Dic;
+    readonly string[] m_EmptyStringArray = [];
+    readonly List<string> m_TempNameList = [];
+    string[]? m_Names;
+
+    public CustomManifest(string version, T[] data, BundleDataDependencies[] dependencies)
+    {
+        (m_Version, m_Data, m_Dependencies) = (version, data, dependencies);
+        m_Dic = new Dictionary<string, T>(data.Length);
+        foreach (var row in data) m_Dic.Add(row.Name, row);
+    }
+
+    public bool TryGetData(string assetBundleName, [NotNullWhen(true)] out T? row) => m_Dic.TryGetValue(assetBundleName, out row);
+
+    public string GetManifestVersion() => m_Version;
+    public string[] GetAllAssetBundles() => m_Names ??= Array.ConvertAll(m_Data, row => row.Name);
+    public string GetAssetBundleVersion(string assetBundleName) => TryGetData(assetBundleName, out var row) ? row.Version : UnlistedVersion(assetBundleName);
+    public uint GetAssetBundleCrc(string assetBundleName) => TryGetData(assetBundleName, out var row) ? row.Crc : 0;
+    public int GetAssetBundleSize(string assetBundleName) => TryGetData(assetBundleName, out var row) ? row.Size : 0;
+
+    public string[] GetAllDependencies(string assetBundleName)
+    {
+        if (!TryGetData(assetBundleName, out var row) || ListAt(row.DependenciesIndex) is not { } list) return m_EmptyStringArray;
+        if (list.AllDependenciesCache != null) return list.AllDependenciesCache;
+        m_TempNameList.Clear();
+        Walk(list);
+        return list.AllDependenciesCache = m_TempNameList.Count == 0 ? m_EmptyStringArray : [.. m_TempNameList];
+    }
+
+    /// The same on every run, so that what was cached under it is found again.
+    static string UnlistedVersion(string name) => ((int)Crc32.HashToUInt32(Encoding.UTF8.GetBytes(name))).ToString();
+
+    BundleDataDependencies? ListAt(int index) => (uint)index < m_Dependencies.Length ? m_Dependencies[index] : null;
+
+    void Walk(BundleDataDependencies? list)
+    {
+        if (list == null) return;
+        foreach (var index in list.m_NameIndices)
+        {
+            var row = m_Data[index];
+            if (m_TempNameList.Contains(row.Name)) continue;
+            m_TempNameList.Add(row.Name);
+            Walk(ListAt(row.DependenciesIndex));
+        }
+    }
+}

@@ -1,0 +1,16 @@
+namespace Quorix.AssetBundles.Manifest;
+
+/// The manifest as it lies in its bundle.
+public abstract class CustomManifestDataAsset<T> : DataAsset where T : BundleData
+{
+    public T[] m_Data = [];
+    public BundleDataDependencies[] m_Dependencies = [];
+
+    public T[] Data => m_Data;
+    public BundleDataDependencies[] Dependencies => m_Dependencies;
+
+    public void SetData(T[] data, BundleDataDependencies[] dependencies) => (m_Data, m_Dependencies) = (data, dependencies);
+    public virtual CustomManifest<T> CreateManifest(string version) => new(version, Data, Dependencies);
+}
+
+public sealed class DefaultCustomManifestDataAsset : CustomManifestDataAsset<BundleData>;

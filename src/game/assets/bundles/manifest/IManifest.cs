@@ -1,0 +1,14 @@
+namespace Quorix.AssetBundles;
+
+/// What there is to load: for each bundle its version, which is also its key, its checksum, its size and what it needs.
+public interface IManifest
+{
+    string GetManifestVersion();
+    string[] GetAllAssetBundles();
+    /// With what those need in turn.
+    string[] GetAllDependencies(string assetBundleName);
+    string GetAssetBundleVersion(string assetBundleName);
+    /// 0: nothing is checked.
+    uint GetAssetBundleCrc(string assetBundleName);
+    int GetAssetBundleSize(string assetBundleName);
+}

@@ -1,0 +1,25 @@
+using Quorix.FileDownload;
+
+namespace Quorix.AssetBundles;
+
+/// An asset or scene on its way out of a bundle. That none is there is a success without a value.
+public sealed class AssetLoading<T> : Loading<T>
+{
+    public AssetLoading() { }
+    public AssetLoading(T asset) => Success(asset);
+    public AssetLoading(Exception error) => Fail(error);
+
+    /// A new one that has failed already.
+    public static AssetLoading<T> Empty => new(new InvalidOperationException("empty"));
+}
+
+/// A bundle on its way, with the handle that its caller owns.
+public sealed class BundleLoading : Loading<Holder>
+{
+    public BundleLoading() { }
+    public BundleLoading(Holder holder) => Success(holder);
+    public BundleLoading(Exception error) => Fail(error);
+
+    /// The next result that waits for the same request.
+    public BundleLoading? Next;
+}

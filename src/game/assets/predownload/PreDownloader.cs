@@ -1,0 +1,129 @@
+using System.Collections;
+using Brevant.Assets;
+using Brevant.Net;
+using Quorix;
+using Quorix.AssetBundles;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+/// Fetches what a scene needs in one go. It asks the player when that is much, shows how far it is, and offers another attempt when it fails.
+/// A player who declines that, or a third failure, leads back to the title; the result then stays open.
+public sealed class PreDownloader
+{
+    public enum Result { Download = 0, NotDownload = 1, Cancel = 2 }
+
+    public const string AssetPathFirstBegin = "UI/UIPreDownloadBeginDialogFirst";
+    public const string AssetPathAllBegin = "UI/UIPreDownloadBeginDialogAll";
+
+    /// Up to this much isn't worth a question.
+    const long QuietBytes = 2 * 1024 * 1024;
+    const int Attempts = 3;
+
+    public event Action? OnPreDownloadStart;
+    /// Bytes that are there, of all.
+    public event Action<long, long>? OnPreDownloadProgress;
+    public event Action? OnPreDownloadEnd;
+
+    /// True when something was downloaded; false when nothing was missing, or the player declined.
+    public IFuture<bool> PreDownload(string[] names, bool cancelable = false, bool isForceNotConfirm = false) =>
+        PreDownloadConfirm(names, out _, cancelable, isForceNotConfirm)
+            .Concat(result => result == Result.Download ? PreDownloadImpl(names) : FutureHelper.Success(false)).Expand();
+
+    /// Whether to download; `size` is how much is missing.
+    public IFuture<Result> PreDownloadConfirm(string[] names, out long size, bool cancelable = false, bool isForceNotConfirm = false,
+        bool isFirstPreDownload = false, bool isAllPreDownload = false)
+    {
+        size = AppAssetBundleLoader.GetPreDownloadSize(names);
+        if (size <= 0) return FutureHelper.Success(Result.NotDownload);
+        if (size <= QuietBytes || isForceNotConfirm) return FutureHelper.Success(Result.Download);
+        return Ask(AppTextManager.FormatBytes(size), cancelable, isFirstPreDownload, isAllPreDownload);
+    }
+
+    /// Films aren't measured.
+    public IFuture<Result> PreDownloadConfirm(string[] names, Movie[] movies, out long size, bool cancelable = false, bool isForceNotConfirm = false,
+        bool isFirstPreDownload = false, bool isAllPreDownload = false) =>
+        PreDownloadConfirm(names, out size, cancelable, isForceNotConfirm, isFirstPreDownload, isAllPreDownload);
+
+    /// Without a question.
+    public IFuture<bool> PreDownloadImpl(string[] names) => Future.StartCoroutine<bool>(ResourceManager.I, future => Download(names, future));
+    public IFuture<bool> PreDownloadImpl(string[] names, Movie[] movies) => Future.StartCoroutine<bool>(ResourceManager.I, future => Download(names, movies, future));
+
+    static IFuture<Result> Ask(string size, bool cancelable, bool isFirst, bool isAll)
+    {
+        var texts = MessageDataManager.I;
+        var title = texts.GetMessage(MessageId.CommonData.ConfirmTitle);
+        var description = texts.GetMessage(MessageId.CommonData.PreDownloadDiscription);
+        string message, subMessage, subMessage2;
+        string? template = null;
+        if (isFirst || isAll)
+        {
+            message = string.Format(texts.GetMessage(MessageId.CommonData.FirstPreDownloadBeginDialogMessage), size);
+            subMessage = description;
+            subMessage2 = isFirst ? texts.GetMessage(MessageId.CommonData.FirstPreDownloadBeginDialogSubMessage) : "";
+            template = isAll ? AssetPathAllBegin : AssetPathFirstBegin;
+        }
+        else
+        {
+            message = texts.GetMessage(MessageId.CommonData.PreDownloadBeginDialogMessage);
+            subMessage = string.Format(texts.GetMessage(MessageId.CommonData.PreDownloadSizeMessageFormat), size);
+            subMessage2 = description;
+        }
+        return cancelable
+            ? UIManager.I.OpenSystemConformUniqueAsset(title, message, subMessage, subMessage2, template).Concat(yes => yes ? Result.Download : Result.Cancel)
+            : UIManager.I.OpenSystemDialogUniqueAsset(title, message, subMessage, subMessage2, template).Concat(_ => Result.Download);
+    }
+
+    IEnumerator Download(string[] names, IFuture<bool> future)
+    {
+        var total = 0L;
+        for (var attempt = 1; ; attempt++)
+        {
+            var ctx = AppAssetBundleLoader.PreDownload(names);
+            total = Math.Max(total, ctx.TotalSize);
+            // What earlier attempts have fetched: the bar goes on from there.
+            var before = total - ctx.TotalSize;
+            OnPreDownloadStart?.Invoke();
+            while (!ctx.Completed)
+            {
+                OnPreDownloadProgress?.Invoke(ctx.CurrentSize + before, total);
+                yield return null;
+            }
+            OnPreDownloadEnd?.Invoke();
+            if (ctx.Succeeded)
+            {
+                future.Success(true);
+                yield break;
+            }
+            LogFailure(ctx);
+            if (attempt == Attempts)
+            {
+                AppGameScene.Alert(AssetErrorUtil.GetErrorCode(ctx.Exception, ErrorCode.ASSET_PREDOWNLOAD_FAIL), ErrorCode.ASSET_PREDOWNLOAD_FAIL);
+                yield break;
+            }
+            var again = UIManager.I.OpenErrorConfirm(AssetErrorUtil.GetErrorCode(ctx.Exception, ErrorCode.ASSET_PREDOWNLOAD_RETRAY), ErrorCode.ASSET_PREDOWNLOAD_RETRAY);
+            yield return again.WaitForCompletion();
+            if (again.Value) continue;
+            ReturnToTitle();
+            yield break;
+        }
+    }
+
+    IEnumerator Download(string[] names, Movie[] movies, IFuture<bool> future)
+    {
+        yield return Download(names, new Future<bool>());
+        foreach (var movie in movies)
+        {
+            var isLoaded = false;
+            ResourceManager.I.RequestWebVideo(movie, _ => isLoaded = true);
+            yield return WaitFor.Until(() => isLoaded);
+        }
+        future.Success(true);
+    }
+
+    internal static void ReturnToTitle() => UIManager.I.OpenSystemDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+        MessageDataManager.I.GetMessage(MessageId.CommonData.ReturnToTitleDialogMessage)).ObserveComplete(AppGameScene.ReturnTitle);
+
+    static void LogFailure(PreDownloadContext ctx) =>
+        AppLog.Asset.Error("predownload error  url:{0}\nmessage :{1}", (ctx.Exception as Quorix.FileDownload.FileDownloaderException)?.RequestUrl, ctx.Exception);
+}

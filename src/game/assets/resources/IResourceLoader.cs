@@ -1,0 +1,22 @@
+using Quorix.AssetBundles;
+
+namespace Brevant;
+
+/// Loads from bundles by path.
+public interface IResourceLoader
+{
+    LoadingContext<Holder> LoadBundle(string path);
+    LoadingContext<T> Load<T>(string path) where T : class;
+    LoadingContext<T> Load<T>(string path, string name) where T : class;
+    LoadingContext<bool> LoadScene(string path, string sceneName);
+    InstantiatingContext<T> Instantiate<T>(string path) where T : class;
+    InstantiatingContext<T> Instantiate<T>(string path, Transform parent) where T : class;
+}
+
+/// Hears of every load that somebody asks for.
+public interface IResourceLoadHandler
+{
+    void OnLoad(string path, string name);
+    void OnLoadScene(string path, string sceneName);
+    void OnLoadBundle(string path);
+}

@@ -1,0 +1,94 @@
+using System.Collections;
+using Brevant.Assets;
+using Brevant.Net;
+using Quorix;
+using Quorix.AssetBundles;
+using Quorix.FileDownload;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+// Pictures and films that lie on the servers by themselves, each kept on this machine by its version.
+public sealed partial class ResourceManager
+{
+    const string ImageFolder = "/web/img/";
+    const string MovieFolder = "m/";
+    const int VideoAttempts = 3;
+    const double SecondsBeforeSign = 0.5;
+
+    FileDownloader? m_webImageDownloader;
+    FileDownloader? m_webVideoDownloader;
+
+    /// The picture belongs to who gets it.
+    public RunningTask RequestWebImage(string path, int version, Action<Texture?> onLoaded, Action<Exception>? onError) => Run(LoadWebImage(path, version, onLoaded, onError));
+
+    /// The film's file on this machine. It tries three times, with a question to the player in between.
+    public void RequestWebVideo(Movie movie, Action<string> onLoaded) => Run(LoadWebVideo(movie, onLoaded));
+
+    public void AbortWebImageDownloader() => m_webImageDownloader?.Abort();
+    public void AbortWebVideoDownloader() => m_webVideoDownloader?.Abort();
+
+    static FileDownloader CreateDownloader(string directory)
+    {
+        var config = FileDownloaderConfig.CreateDefault(false);
+        config.Directory = directory;
+        return new FileDownloader(config);
+    }
+
+    IEnumerator LoadWebImage(string path, int version, Action<Texture?> onLoaded, Action<Exception>? onError)
+    {
+        var url = $"{NetworkManager.GetImageAbsoluteURL()}{path}?v={version}".Replace("/" + ImageFolder, ImageFolder).Replace("/assets" + ImageFolder, ImageFolder);
+        var request = m_webImageDownloader!.Request(url, Path.ChangeExtension(path.Replace(ImageFolder, ""), null), version + Path.GetExtension(path), (int)Priority.Low);
+        yield return request;
+        if (!request.IsSucceeded)
+        {
+            onError?.Invoke(request.Error!);
+            onError?.Invoke(new Exception("localFilePath is NullOrEmpty."));
+            yield break;
+        }
+        var reading = Task.Run(() => File.ReadAllBytes(request.Value));
+        yield return reading;
+        onLoaded(Texture.Decode(reading.Result));
+    }
+
+    IEnumerator LoadWebVideo(Movie movie, Action<string> onLoaded)
+    {
+        var file = MovieUtility.ConvertMovieFilePath(movie.Name);
+        var url = $"{NetworkManager.GetAssetAbsoluteURL()}{MovieFolder}{file}?v={movie.Version}";
+        for (var attempt = 1; ; attempt++)
+        {
+            var request = m_webVideoDownloader!.Request(url, MovieFolder + Path.ChangeExtension(file, null), movie.Version + Path.GetExtension(file), (int)Priority.Low);
+            yield return WaitWithSign(request);
+            if (request.IsSucceeded)
+            {
+                onLoaded(request.Value);
+                yield break;
+            }
+            if (attempt == VideoAttempts)
+            {
+                AppLog.Asset.Error("predownload error  url:{0}\nmessage :{1}", url, request.Error);
+                AppGameScene.Alert(AssetErrorUtil.GetErrorCode(request.Error, ErrorCode.ASSET_MOVIE_DOWNLOAD_FAIL), ErrorCode.ASSET_MOVIE_DOWNLOAD_FAIL);
+                yield break;
+            }
+            AppLog.Asset.Error("WebVideo error  url:{0}\nmessage :{1}", url, request.Error);
+            var again = UIManager.I.OpenErrorConfirm(AssetErrorUtil.GetErrorCode(request.Error, ErrorCode.ASSET_MOVIE_DOWNLOAD_RETRY), ErrorCode.ASSET_MOVIE_DOWNLOAD_RETRY);
+            yield return again.WaitForCompletion();
+            if (again.Value) continue;
+            PreDownloader.ReturnToTitle();
+            yield break;
+        }
+    }
+
+    /// The player sees that something is on its way once it takes a while.
+    static IEnumerator WaitWithSign(DownloadRequestContext request)
+    {
+        var start = Clock.RealTime;
+        IDisposable? sign = null;
+        while (!request.IsCompleted)
+        {
+            if (sign == null && Clock.RealTime - start > SecondsBeforeSign && UIManager.IsValid()) sign = UIManager.I.Indicator?.ShowConnecting(false);
+            yield return null;
+        }
+        sign?.Dispose();
+    }
+}

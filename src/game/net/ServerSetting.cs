@@ -1,0 +1,16 @@
+namespace Brevant.Net;
+
+/// Where the servers are. Each address is a setting of the machine until the program names another.
+public static class ServerSetting
+{
+    /// The game server, without a slash behind it.
+    public static string ApiBaseUrl { get => field ??= Settings.Get("ApiBaseUrl"); set; }
+    /// Bundles and data files; ends with a slash, as that of the images does.
+    public static string AssetBaseUrl { get => field ??= Settings.Get("AssetBaseUrl"); set; }
+    public static string FixedDataBaseUrl { get => field ??= Settings.Get("FixedDataBaseUrl"); set; }
+    public static string ImageBaseUrl { get => field ??= Settings.Get("ImageBaseUrl"); set; }
+    /// Addresses that begin so mean the image server.
+    public static string ImageHostPrefix { get; set; } = "vq:";
+
+    public static (string BaseUrl, string Prefix) GetImageUrlInfo(string url) => (ImageBaseUrl, ImageHostPrefix);
+}

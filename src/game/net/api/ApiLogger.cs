@@ -1,0 +1,45 @@
+using System.Text;
+using Tidewell.Serialization.MessagePack;
+
+namespace Quorix.Net;
+
+/// Shows requests and answers in the engine's log of debug builds. Tokens are masked.
+public class ApiLogger
+{
+#if DEBUG
+    readonly bool enabled = true;
+#else
+    readonly bool enabled = false;
+#endif
+
+    public virtual void LogRequest(ApiRequest request, MessagePackFormatter formatter)
+    {
+        if (!enabled) return;
+        var (method, address) = (request.Method.ToString().ToUpperInvariant(), Uri.UnescapeDataString(request.Uri.ToString()));
+        EngineLog.Write(LogKind.Info, $"[ApiRequest] {method} {address}\n{request.DumpHeaders()}\n\n{formatter.AsJson(request.RawData)}\n");
+    }
+
+    public virtual void LogResponse(ApiResponse response, MessagePackFormatter formatter)
+    {
+        if (!enabled) return;
+        var text = new StringBuilder($"[ApiResponse] {response.Request.Method.ToString().ToUpperInvariant()} {response.Request.Uri.AbsoluteUri}\n");
+        text.Append($"{response.StatusCode} {response.StatusMessage}  ({response.ElapsedMilliseconds} ms)\n");
+        foreach (var (name, values) in response.Headers) text.Append($"{name}: {ApiRequest.MaskIfSecret(name, string.Join(',', values))}\n");
+        text.Append("\n\n");
+        if (!response.IsTimeout) text.Append(BodyText(response, formatter)).Append('\n');
+        EngineLog.Write(LogKind.Info, text.ToString());
+    }
+
+    static string? BodyText(ApiResponse response, MessagePackFormatter formatter)
+    {
+        if (!response.Headers.TryGetValue("content-type", out var type) || type[0] != "application/msgpack") return Encoding.UTF8.GetString(response.RawData);
+        try
+        {
+            return formatter.AsJson(response.RawData);
+        }
+        catch (Exception unreadable)
+        {
+            return $"{unreadable.Source}... ({unreadable.Message})";
+        }
+    }
+}

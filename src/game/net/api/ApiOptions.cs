@@ -1,0 +1,31 @@
+using Tidewell.Serialization.MessagePack;
+
+namespace Quorix.Net;
+
+/// How an `ApiHandler` speaks to its server.
+public sealed class ApiOptions
+{
+    public ApiLogger Logger { get => field ??= new ApiLogger(); set; }
+    public MessagePackFormatter Serializer { get => field ??= MakeDefaultSerializer(); set; }
+    public MessagePackFormatter ErrorSerializer => field ??= MakeDefaultSerializer();
+    public SslVerifyer CertificateVerifyer { get => field ??= new SslVerifyer(); set; }
+
+    /// A request has the sum of both to be answered.
+    public TimeSpan ConnectTimeout { get; set; } = TimeSpan.FromSeconds(10);
+    public TimeSpan Timeout { get; set; } = TimeSpan.FromSeconds(10);
+    public int ConcurrentRequestLimit { get; set; } = 1;
+    /// How many requests the queue has room for at first.
+    public int MaxRequests { get; set; } = 32;
+    /// One more than this many are sent.
+    public int MaxRetryCount { get; set; } = 3;
+
+    /// Camel-case keys, date-times as seconds, and texts that people can read.
+    static MessagePackFormatter MakeDefaultSerializer()
+    {
+        var context = new SerializationContext();
+        context.JsonOptions.PrettyPrint = true;
+        context.MapOptions.NamingStrategy = new CamelCaseNamingStrategy();
+        context.DateTimeOptions.PackingFormat = DateTimePackingFormat.Epoch;
+        return new MessagePackFormatter(context);
+    }
+}

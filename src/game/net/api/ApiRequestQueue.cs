@@ -1,0 +1,41 @@
+namespace Quorix.Net;
+
+/// Requests in the order of their calls. The first is on its way and stays until it is taken out; then the next one goes.
+public sealed class ApiRequestQueue(int concurrencyLimit, int initialCapacity, int maxRetryCount)
+{
+    readonly Queue<Action> apiQueue = new(initialCapacity);
+
+    /// How often the first was sent again.
+    public int RetryCount { get; private set; }
+    public bool IsRetryable => RetryCount <= maxRetryCount;
+
+    public void Enqueue(Action send)
+    {
+        apiQueue.Enqueue(send);
+        if (apiQueue.Count <= concurrencyLimit) SendCurrent();
+    }
+
+    public void SendCurrent()
+    {
+        if (apiQueue.TryPeek(out var send)) send();
+    }
+
+    public void RetryCurrent()
+    {
+        RetryCount++;
+        SendCurrent();
+    }
+
+    public void DequeueCurrent()
+    {
+        RetryCount = 0;
+        apiQueue.TryDequeue(out _);
+        SendCurrent();
+    }
+
+    public void Reset()
+    {
+        apiQueue.Clear();
+        RetryCount = 0;
+    }
+}

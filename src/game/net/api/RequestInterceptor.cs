@@ -1,0 +1,35 @@
+namespace Quorix.Net;
+
+/// What a request is answered with instead of by the server.
+public sealed class ApiResponseMock(int statusCode, ApiError? apiError = null)
+{
+    public int StatusCode { get; } = statusCode;
+    public ApiError ApiError { get; } = apiError ?? new ApiError { Message = "Default Mock Message" };
+
+    public static ApiResponseMock Error(ApiError? error = null) => new(422, error);
+    public static ApiResponseMock Exception(ApiError? error = null) => new(500, error);
+}
+
+/// Answers requests in debug builds, to try how errors are shown.
+public abstract class RequestInterceptor
+{
+    /// None lets the request go to the server.
+    public virtual ApiResponseMock? Intercept(ApiRequest request) => null;
+}
+
+/// Answers the next few requests whose address contains a text.
+public sealed class UrlMatchInterceptor(string match, ApiResponseMock mock, int times) : RequestInterceptor
+{
+    int times = times;
+
+    public UrlMatchInterceptor(ApiResponseMock mock, int times) : this("", mock, times) { }
+
+    public override ApiResponseMock? Intercept(ApiRequest request)
+    {
+        if (times < 1 || !IsMatch(request.Uri)) return null;
+        times--;
+        return mock;
+    }
+
+    public bool IsMatch(Uri url) => url.ToString().Contains(match);
+}

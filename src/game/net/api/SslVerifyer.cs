@@ -1,0 +1,19 @@
+using System.Security.Cryptography.X509Certificates;
+
+namespace Quorix.Net;
+
+/// A further check of the server's certificates. The platform's own check comes first: no verifier can let through what that refuses.
+/// This one refuses a chain in which the server sent a self-signed or expired certificate.
+public class SslVerifyer
+{
+    /// The chain is the one that the platform built; `SentCertificates` has what the server sent of it.
+    public virtual bool IsValid(Uri targetUri, X509Chain chain) =>
+        SentCertificates(chain).All(certificate => certificate.Subject != certificate.Issuer && certificate.NotAfter.ToUniversalTime() >= DateTime.UtcNow);
+
+    /// The server's own first. Without the trusted root that the platform adds, which is always self-signed.
+    protected static List<X509Certificate2> SentCertificates(X509Chain chain)
+    {
+        var own = chain.ChainElements[0].Certificate;
+        return [own, .. chain.ChainPolicy.ExtraStore.Where(sent => !sent.Equals(own))];
+    }
+}

@@ -1,0 +1,59 @@
+using System.Collections;
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+/// The texts that code shows, and those of errors. The program carries a table of each; the asset server may have newer ones.
+public class MessageDataManager : Singleton<MessageDataManager>
+{
+    readonly HashSet<string> m_Missing = [];
+    MessageGenerateData? m_MessageData;
+    ErrorMessageData m_ErrorData;
+
+    protected override void Init()
+    {
+        m_MessageData = BuiltIn.Load<MessageGenerateData>("Message/MessageGeneratedData");
+        m_ErrorData = BuiltIn.Load<ErrorMessageData>("Message/Error")!;
+    }
+
+    /// Empty when there is none; the log says so once.
+    public string GetMessage(string id)
+    {
+        if (m_MessageData?.TryGetValue(id, out var message) == true) return message;
+        if (m_Missing.Add(id)) CommonLog.Asset.Error("there is no text {0}", id);
+        return "";
+    }
+
+    public string GetMessage<TEnum>(TEnum id) where TEnum : struct, Enum => GetMessage(id.ToString());
+    /// The arguments fill the text's placeholders.
+    public string GetMessage<TEnum>(TEnum id, params object[] arguments) where TEnum : struct, Enum => string.Format(GetMessage(id), arguments);
+
+    /// A code without texts of its own takes those of the base code.
+    public ErrorMessage GetErrorMessage(ErrorCode code, ErrorCode baseCode = ErrorCode.UNKNOWN)
+    {
+        m_ErrorData.TryGetMessage((int)baseCode, (int)code, out var message);
+        return message;
+    }
+
+    /// `UNKNOWN` when no error has this id.
+    public ErrorCode GetErrorCode(string id, params object[] arguments)
+    {
+        m_ErrorData.TryGetCode(arguments.Length == 0 ? id : string.Format(id, arguments), out var code);
+        return (ErrorCode)code;
+    }
+
+    /// Takes over the asset server's tables, where it has any.
+    public IEnumerator LoadMessageData()
+    {
+        while (!ResourceManager.I.Initialized) yield return null;
+        var texts = Load<MessageGenerateData>(MessageGenerateData.AssetsPath).ObserveSuccess(data => m_MessageData = data ?? m_MessageData);
+        var errors = Load<ErrorMessageData>("MessageData/ErrorMessage").ObserveSuccess(data =>
+        {
+            if (data != null) m_ErrorData.TryUpdate(data);
+        });
+        yield return Future.WaitForCompletion(texts, errors);
+    }
+
+    static IFuture<T> Load<T>(string path) where T : class => ResourceManager.I.Load<T>(path).ManualHandling();
+}

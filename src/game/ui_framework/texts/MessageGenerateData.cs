@@ -1,0 +1,27 @@
+namespace Brevant;
+
+/// The table of texts by their ids.
+public class MessageGenerateData : DataAsset
+{
+    public const string AssetsPath = "MessageData/MessageGeneratedData";
+
+    [Serializable]
+    public class MessageData
+    {
+        public string ID = "";
+        /// May hold placeholders.
+        public string Message = "";
+    }
+
+    public List<MessageData> MessageDatas = [];
+    Dictionary<string, string> MessageDict = [];
+
+    public bool TryGetValue(string key, out string message) => MessageDict.TryGetValue(key, out message!);
+
+    protected override void OnLoaded()
+    {
+        MessageDict = [];
+        foreach (var data in MessageDatas)
+            if (!MessageDict.TryAdd(data.ID, data.Message)) CommonLog.Asset.Error("the text {0} stands twice in the table", data.ID);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Tests.Engine.Drawing;
+
+[Collection("engine")]
+public class ParticleTests
+{
+    [Fact]
+    public void TheSameSeedAndFramesGiveTheSamePicture()
+    {
+        byte[] first = Draw(seed: 5), again = Draw(seed: 5), other = Draw(seed: 6);
+        Assert.Equal(first, again);
+        Assert.NotEqual(first, other);
+    }
+
+    static byte[] Draw(uint seed)
+    {
+        using var studio = new Studio();
+        Particles particles = new SceneObject("particles").Add<Particles>();
+        particles.Seed = seed;
+        particles.Recipe = new ParticleRecipe { Rate = 200, StartSpeed = (1, 2), StartSize = (.1f, .2f), FromSize = new(.2f) };
+        particles.Play();
+        for (int i = 0; i < 20; i++)
+            studio.Step();
+        byte[] pixels = new byte[64 * 64 * 4];
+        Screen.Capture().ReadPixels(pixels);
+        return pixels;
+    }
+
+    [Fact]
+    public void AShortBurstEndsAndSaysSoOnce()
+    {
+        using var engine = new BareEngine();
+        Particles particles = new SceneObject("particles").Add<Particles>();
+        particles.Recipe = new ParticleRecipe { Seconds = .5f, Loops = false, Rate = 0, Bursts = [(0, 7)], Lifetime = (1, 1) };
+        int stopped = 0;
+        particles.Stopped += () => stopped++;
+        engine.Step(5);
+        Assert.Equal(7, particles.Count);
+        engine.Step(40);
+        Assert.True(particles.IsAlive());
+        engine.Step(40);
+        Assert.False(particles.IsAlive());
+        Assert.Equal(1, stopped);
+    }
+}

@@ -1,0 +1,109 @@
+using System.Text;
+
+namespace Tests.Engine.Ui;
+
+[Collection("engine")]
+public sealed class TextTests : IDisposable
+{
+    readonly BareEngine engine = new();
+    readonly Text text = new SceneObject("Text", null, withBox: true).Add<Text>();
+
+    public TextTests()
+    {
+        text.Size = 10;
+        text.Box.Size = new(100, 1000);
+    }
+
+    public void Dispose() => engine.Dispose();
+
+    /// The lines as drawn, with bars between them.
+    string Lines()
+    {
+        var all = new StringBuilder();
+        foreach (Line line in text.Lines.Lines)
+        {
+            all.Append(all.Length == 0 ? "" : "|");
+            for (int i = line.Start; i < line.End; i++)
+                all.Append(char.ConvertFromUtf32(text.Lines.Letters[i].Sign));
+        }
+        return all.ToString();
+    }
+
+    /// Ten Japanese signs fill a line.
+    [Theory]
+    [InlineData("あいうえおかきくけこさし", "あいうえおかきくけこ|さし")]
+    [InlineData("あいうえおかきくけこ。さし", "あいうえおかきくけ|こ。さし")]
+    [InlineData("あいうえおかきくけ「こさ」", "あいうえおかきくけ|「こさ」")]
+    [InlineData("あいうえおかきくけこ！？さ", "あいうえおかきくけ|こ！？さ")]
+    [InlineData("あいうえおかきくけきょう", "あいうえおかきくけ|きょう")]
+    [InlineData("あいうえおかきくけ……さ", "あいうえおかきく|け……さ")]
+    [InlineData("あいうえおかきくBrevantさ", "あいうえおかきく|Brevantさ")]
+    [InlineData("あいうえおかきく3,480ptさ", "あいうえおかきく|3,480ptさ")]
+    [InlineData("mmmmmmmm mmmmmmmm m", "mmmmmmmm |mmmmmmmm m")]
+    [InlineData("あい\nうえ\n\nお", "あい|うえ||お")]
+    [InlineData("あいうえおかきくけこ\nさ", "あいうえおかきくけこ|さ")]
+    [InlineData("あい<br>う<b>え</b><3", "あい|うえ<3")]
+    public void Lines_end_where_Japanese_and_Latin_text_may(string value, string lines)
+    {
+        text.Value = value;
+        Assert.Equal(lines, Lines());
+    }
+
+    [Fact]
+    public void A_word_longer_than_the_line_is_parted()
+    {
+        text.Value = new string('m', 40);
+        Assert.InRange(text.LineCount, 3, 6);
+        Assert.All(text.Lines.Lines, line => Assert.InRange(line.Width, 1, 100.5f));
+    }
+
+    [Theory]
+    [InlineData(TextOverflow.Overflow, "あいうえおかきくけこ|さしすせそたちつてと|なに")]
+    [InlineData(TextOverflow.Cut, "あいうえおかきくけこ|さしすせそたちつてと")]
+    [InlineData(TextOverflow.Ellipsis, "あいうえおかきくけこ|さしすせそたちつて…")]
+    public void What_does_not_fit_is_cut_as_asked(TextOverflow overflow, string lines)
+    {
+        text.Value = "あいうえおかきくけこさしすせそたちつてとなに";
+        text.Box.Size = new(100, 26);
+        text.Overflow = overflow;
+        Assert.Equal(lines, Lines());
+    }
+
+    [Fact]
+    public void Tags_change_looks_but_not_what_is_counted()
+    {
+        text.Value = "<color=#FF0000>あか</color> <size=20>大</size><link=shop>店</link><unknown>";
+        text.Wraps = false;
+
+        Assert.Equal(4 + "<unknown>".Length, text.CharacterCount);
+        Assert.Equal(20, text.CharacterRect(2).Width);
+        Assert.Equal("shop", text.Lines.LinkAt(new(text.CharacterRect(3).Center.X + 50, 500)));
+        Assert.Null(text.Lines.LinkAt(new(1, 500)));
+    }
+
+    [Fact]
+    public void A_row_is_as_long_as_its_words_and_as_high_as_their_lines()
+    {
+        Box outer = (Box)new SceneObject("Row", null, withBox: true).Transform;
+        var row = outer.Object.Add<Row>();
+        (row.FitsWidth, row.FitsHeight, row.SizesWidth, row.SizesHeight) = (true, true, true, true);
+        text.Object.SetParent(outer.Object, keepWorldPlace: false);
+        text.Value = "あいう";
+        engine.Step();
+        Assert.Equal(new Vector2(30, 14), outer.Size);
+
+        (row.FitsWidth, row.SizesWidth, row.Downwards) = (false, false, true);
+        text.Value = "あいう\nえ";
+        engine.Step();
+        Assert.Equal(28, outer.Size.Y);
+    }
+
+    [Fact]
+    public void The_largest_size_that_fits_is_chosen()
+    {
+        text.Value = "あいうえおかきくけこ";
+        (text.FitsSize, text.SmallestSize, text.LargestSize, text.Wraps) = (true, 10, 40, false);
+        text.Box.Size = new(255, 100);
+        Assert.Equal(25, text.CharacterRect(0).Width);
+    }
+}

@@ -1,0 +1,130 @@
+using Quorix.Net;
+using Tests.Engine;
+
+namespace Tests.Game.Net;
+
+[Collection("engine")]
+public sealed class ApiHandlerTests : IDisposable
+{
+    [Serializable] public class Question { public string Text = ""; public int[]? Ids; public Question? Inner; public ApiMethod Kind = ApiMethod.Patch; public bool Loud; public string? Note; }
+    [Serializable] public class Reply { public string Text = ""; }
+    sealed class Ask(bool ignoreError = false) : Api<Question, Reply>(ApiMethod.Post, "/ask", ignoreError: ignoreError);
+    sealed class Find() : Api<Question, Reply>(ApiMethod.Get, "/find", authorize: false);
+
+    readonly BareEngine engine = new();
+    readonly ApiOptions options = new();
+    readonly Queue<TestServer.Answer> answers = [];
+    readonly List<string> heard = [];
+    readonly TestServer server;
+    readonly ApiHandler handler;
+
+    public ApiHandlerTests()
+    {
+        server = new TestServer { Answers = _ => answers.Dequeue() };
+        handler = new SceneObject("api").Add<ApiHandler>().Setup(new Uri(server.Address, "/old/path"), "first", options);
+    }
+
+    public void Dispose()
+    {
+        engine.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void RequestsGoOneByOneAndComeBackDecoded()
+    {
+        answers.Enqueue(new(200, Pack(new Reply { Text = "one" }), ("Authorization", "Bearer second")));
+        answers.Enqueue(new(304, []));
+        foreach (var text in new[] { "あ", "b" })
+            handler.Request(new Ask { Param = { Text = text }, OnSuccess = reply => heard.Add(reply?.Text ?? "nothing"), OnComplete = _ => heard.Add("complete") });
+        WaitFor(4);
+
+        Assert.Equal(["one", "complete", "nothing", "complete"], heard);
+        Assert.Equal("second", handler.AccessToken);
+        Assert.Equal(["/ask", "/ask"], server.Requests.Select(request => request.Address));
+        Assert.Equal(["Bearer first", "Bearer second"], server.Requests.Select(request => request.Headers["Authorization"]));
+        Assert.Equal("あ", options.Serializer.Deserialize<Question>(server.Requests[0].Body)!.Text);
+        Assert.Equal("application/msgpack", server.Requests[0].Headers["Content-Type"]);
+        Assert.Equal(16, server.Requests[0].Headers["Idempotency-Key"].Length);
+    }
+
+    [Fact]
+    public void AGetCarriesItsRecordInTheAddress()
+    {
+        answers.Enqueue(new(200, []));
+        handler.Request(new Find { Param = { Text = "a b&c", Ids = [5, 7], Inner = new Question { Text = "語" } }, OnComplete = _ => heard.Add("complete") });
+        WaitFor(1);
+        Assert.Equal("/find?text=a%20b%26c&ids%5B0%5D=5&ids%5B1%5D=7&inner%5Btext%5D=%E8%AA%9E&inner%5Bkind%5D=5&inner%5Bloud%5D=False&kind=5&loud=False", server.Requests[0].Address);
+        Assert.DoesNotContain("Authorization", server.Requests[0].Headers.Keys);
+    }
+
+    [Theory]
+    [InlineData(429)]
+    [InlineData(502)]
+    public void ABusyServerIsAskedAgainUnheard(int status)
+    {
+        for (var i = 0; i < 5; i++) answers.Enqueue(new(status, Pack(new ApiError { Message = "busy" }), ("Retry-After", "2")));
+        handler.OnBeforeSendGlobal += _ => heard.Add("send");
+        handler.OnExceptionGlobal += args => heard.Add($"{args.Exception.Message} {args.RetryCount}");
+        handler.Request(new Ask());
+        WaitFor(2);
+        Assert.Equal(["send", "busy 4"], heard);
+        Assert.Equal([null, "1", "2", "3", "4"], server.Requests.Select(request => request.Headers.GetValueOrDefault("Retry-Count")));
+        Assert.Single(server.Requests.Select(request => request.Headers["Idempotency-Key"]).Distinct());
+    }
+
+    [Fact]
+    public void ARefusedRequestHoldsTheQueueUntilItIsGivenUp()
+    {
+        answers.Enqueue(new(422, Pack(new ApiError { Message = "no", Code = 7 })));
+        answers.Enqueue(new(500, [0xC1]));
+        answers.Enqueue(new(200, []));
+        ApiErrorEventArgs? refused = null;
+        handler.OnErrorGlobal += args => refused = args;
+        handler.Request(new Ask { OnError = args => heard.Add($"{args.Error.Message} {args.Error.Code}"), OnResponse = args => args.PreventGlobal() });
+        handler.OnResponseGlobal += _ => heard.Add("response");
+        handler.Request(new Ask(ignoreError: true));
+        handler.Request(new Ask { OnSuccess = _ => heard.Add("last") });
+        WaitFor(1);
+        engine.Step(5);
+        Assert.Single(server.Requests);
+
+        refused!.DequeueRequest();
+        refused.DequeueRequest();
+        WaitFor(4);
+        Assert.Equal(["no 7", "response", "response", "last"], heard);
+    }
+
+    [Fact]
+    public void NoAnswerCanBeRetriedAndAResetForgetsEverything()
+    {
+        handler.BaseUri = new Uri("http://127.0.0.1:9/");
+        handler.OnTimeoutGlobal += args =>
+        {
+            heard.Add($"{args.Response.StatusMessage} {args.RetryCount}");
+            if (args.RetryCount == 0) args.RetryRequest();
+            else handler.ResetQueue();
+        };
+        handler.Request(new Ask { OnSuccess = _ => heard.Add("never") });
+        handler.Request(new Ask { OnSuccess = _ => heard.Add("never") });
+        WaitFor(2);
+        handler.BaseUri = server.Address;
+        answers.Enqueue(new(200, []));
+        handler.Request(new Ask { OnSuccess = _ => heard.Add("fresh") });
+        WaitFor(3);
+        Assert.Equal(["Timeout 0", "Timeout 1", "fresh"], heard);
+        Assert.DoesNotContain("Retry-Count", server.Requests[0].Headers.Keys);
+    }
+
+    byte[] Pack<T>(T value) => options.Serializer.Serialize(value);
+
+    void WaitFor(int count)
+    {
+        for (var i = 0; i < 5000 && heard.Count < count; i++)
+        {
+            Thread.Sleep(1);
+            engine.Step(1, 0.1f);
+        }
+        Assert.True(heard.Count >= count, $"only heard {string.Join(", ", heard)}");
+    }
+}
