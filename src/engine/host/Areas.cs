@@ -21,7 +21,9 @@ internal static class Areas
         Background.Start(options);
         Layers.Name(options.Layers);
         EngineScene.StartFirst();
+        PhysicsWorld.JoinShowing();
         Hooks.Join();
+        PhysicsWorld.Join();
         Tweens.Join();
         SceneChanges.Join();
         TaskRunner.Join();
@@ -35,6 +37,7 @@ internal static class Areas
     public static void End()
     {
         EngineScene.EndAll();
+        PhysicsWorld.Stop();
         UiFrame.Stop();
         Bundle.UnloadAll();
         Drawing.Stop();

@@ -9,7 +9,7 @@ public class MessageDataManager : Singleton<MessageDataManager>
 {
     readonly HashSet<string> m_Missing = [];
     MessageGenerateData? m_MessageData;
-    ErrorMessageData? m_ErrorData;
+    [NonSerialized] ErrorMessageData m_ErrorData;
 
     protected override void Init()
     {
@@ -32,14 +32,14 @@ public class MessageDataManager : Singleton<MessageDataManager>
     /// A code without texts of its own takes those of the base code.
     public ErrorMessage GetErrorMessage(ErrorCode code, ErrorCode baseCode = ErrorCode.UNKNOWN)
     {
-        m_ErrorData!.TryGetMessage((int)baseCode, (int)code, out var message);
+        m_ErrorData.TryGetMessage((int)baseCode, (int)code, out var message);
         return message;
     }
 
     /// `UNKNOWN` when no error has this id.
     public ErrorCode GetErrorCode(string id, params object[] arguments)
     {
-        m_ErrorData!.TryGetCode(arguments.Length == 0 ? id : string.Format(id, arguments), out var code);
+        m_ErrorData.TryGetCode(arguments.Length == 0 ? id : string.Format(id, arguments), out var code);
         return (ErrorCode)code;
     }
 
@@ -50,7 +50,7 @@ public class MessageDataManager : Singleton<MessageDataManager>
         var texts = Load<MessageGenerateData>(MessageGenerateData.AssetsPath).ObserveSuccess(data => m_MessageData = data ?? m_MessageData);
         var errors = Load<ErrorMessageData>("MessageData/ErrorMessage").ObserveSuccess(data =>
         {
-            if (data != null) m_ErrorData!.TryUpdate(data);
+            if (data != null) m_ErrorData.TryUpdate(data);
         });
         yield return Future.WaitForCompletion(texts, errors);
     }
