@@ -30,6 +30,7 @@ internal static class Areas
         Animator.Join();
         Graveyard.Join();
         UiFrame.JoinBeforeDrawing();
+        AudioOutput.Start(options);
         Drawing.Start(options);
         UiFrame.JoinAfterDrawing();
     }
@@ -37,6 +38,7 @@ internal static class Areas
     public static void End()
     {
         EngineScene.EndAll();
+        AudioOutput.Stop();
         PhysicsWorld.Stop();
         UiFrame.Stop();
         Bundle.UnloadAll();
