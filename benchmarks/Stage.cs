@@ -35,16 +35,19 @@ sealed class Stage : IDisposable
         Console.WriteLine($"{what,-50}{times[frames / 10],8:0.000} ms a frame{bytes / frames,10} bytes");
     }
 
+    /// The work is that of all threads: it tells more than the time when the machine is busy with other things.
     public static void Measure(string what, Action frame, int frames = 300)
     {
         for (int i = 0; i < frames; i++)
             frame();
+        TimeSpan work = Environment.CpuUsage.TotalTime;
         long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
         for (int i = 0; i < frames; i++)
             frame();
         double milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds / frames;
+        work = Environment.CpuUsage.TotalTime - work;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        Console.WriteLine($"{what,-50}{milliseconds,8:0.000} ms a frame{bytes / frames,10} bytes");
+        Console.WriteLine($"{what,-50}{milliseconds,8:0.000} ms a frame{work.TotalMilliseconds / frames,8:0.000} ms of work{bytes / frames,10} bytes");
     }
 
     public void Dispose()

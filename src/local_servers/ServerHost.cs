@@ -1,3 +1,4 @@
+using LocalServers.Assets;
 using LocalServers.Game;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -35,9 +36,11 @@ public sealed class ServerHost : IDisposable
         var web = builder.Build();
 
         var game = new GameServer(settings);
-        ILocalServer[] servers = [game];
+        var assets = new AssetServer(settings);
+        ILocalServer[] servers = [game, assets];
         foreach (var server in servers)
             server.Start(web);
+        game.ManifestHash = assets.ManifestHash;
         Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
         return new ServerHost(web, game, servers);
     }

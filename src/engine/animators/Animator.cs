@@ -119,7 +119,11 @@ public sealed partial class Animator : Component
         joints = null;
     }
 
-    internal static void Join() => Engine.Frame.Join(FrameMoment.Animators, static _ => Running<Animator>.Walk(static animator => animator.AdvanceFrame()));
+    internal static void Join()
+    {
+        Importers.Add(".xml", (path, bytes) => AnimatorController.Read(Templates.Parse(path, bytes), path));
+        Engine.Frame.Join(FrameMoment.Animators, static _ => Running<Animator>.Walk(static animator => animator.AdvanceFrame()));
+    }
 
     protected override void OnDisabled()
     {
@@ -130,9 +134,12 @@ public sealed partial class Animator : Component
     ControllerPlayer? Player => player ??= Controller is { } controller ? new ControllerPlayer(controller) : null;
     LayerPlayer? Layer(int index) => (uint)index < LayerCount ? Player!.Layers[index] : null;
 
-    MovedValues NewValues()
+    /// What its motions would move and isn't there.
+    internal void FindMissing(Action<MovedThing> report) => NewValues(report);
+
+    MovedValues NewValues(Action<MovedThing>? report = null)
     {
-        var made = new MovedValues(Object);
+        var made = new MovedValues(Object, report);
         foreach (Motion motion in Controller?.Played ?? [])
             made.Find(motion);
         return made;

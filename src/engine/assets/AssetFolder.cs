@@ -1,24 +1,20 @@
 namespace Engine;
 
-/// A folder on the disk, read as its files are asked for.
-internal sealed class AssetFolder(string folder) : AssetStore
+/// Folders on the disk, read as their files are asked for. A file in the first one goes before its namesake in the next.
+internal sealed class AssetFolder(params string[] folders) : AssetStore
 {
     public override ReadOnlyMemory<byte>? Read(string file)
     {
-        string path = Path.Combine(folder, file);
-        if (!File.Exists(path))
-            return null;
-        return File.ReadAllBytes(path);
+        foreach (string folder in folders)
+            if (Path.Combine(folder, file) is var path && File.Exists(path))
+                return File.ReadAllBytes(path);
+        return null;
     }
 
     /// The paths of its files without endings, in their order; each once.
-    public IEnumerable<string> PathsIn(string part)
-    {
-        string place = Path.Combine(folder, part);
-        if (!Directory.Exists(place))
-            return [];
-        return Directory.EnumerateFiles(place, "*", SearchOption.AllDirectories)
-            .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'))
+    public IEnumerable<string> PathsIn(string part) =>
+        folders.Where(folder => Directory.Exists(Path.Combine(folder, part)))
+            .SelectMany(folder => Directory.EnumerateFiles(Path.Combine(folder, part), "*", SearchOption.AllDirectories)
+                .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')))
             .Distinct().Order(StringComparer.Ordinal);
-    }
 }

@@ -17,6 +17,8 @@ internal abstract class AssetStore
     /// A component's type asks for the template at whose root it stands.
     public object? Load(string path, Type asked)
     {
+        if (asked == typeof(Motion) && path.IndexOf(':') is > 0 and var colon)
+            return ((ModelMotions?)Load(path[..colon], typeof(ModelMotions)))?.Find(path[(colon + 1)..]);
         foreach (Importer importer in Importers.For(FileTypeOf(asked)))
             if (Load(path, importer, asked, null) is { } found)
                 return PartOf(found, asked);
@@ -26,6 +28,8 @@ internal abstract class AssetStore
     /// The same; what needs the main thread is done in the function that it returns.
     public Func<object?> Prepare(string path, Type asked)
     {
+        if (asked == typeof(Motion))
+            return () => Load(path, asked);
         foreach (Importer importer in Importers.For(FileTypeOf(asked)))
             if (importer.AnyThread)
             {

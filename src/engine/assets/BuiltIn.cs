@@ -51,7 +51,7 @@ public static class BuiltIn
 
     internal static void Open(string contentFolder)
     {
-        folder = new AssetFolder(contentFolder);
+        folder = new AssetFolder(contentFolder, Path.Combine(contentFolder, "..", "figures"));
         foreach (string ending in new[] { ".txt", ".csv", ".json", ".xml", ".bytes" })
             Importers.Add(ending, (path, bytes) => new TextAsset("", bytes), anyThread: true);
         DataFiles.Start();

@@ -15,12 +15,15 @@ internal static class Areas
         Input.Join();
         BuiltIn.Open(options.ContentFolder);
         Templates.Start(options);
+        ModelFile.Join();
         Dice.Start(options.Seed);
         MainThread.Start();
         Background.Start(options);
         Layers.Name(options.Layers);
         EngineScene.StartFirst();
+        PhysicsWorld.JoinShowing();
         Hooks.Join();
+        PhysicsWorld.Join();
         Tweens.Join();
         SceneChanges.Join();
         TaskRunner.Join();
@@ -34,6 +37,7 @@ internal static class Areas
     public static void End()
     {
         EngineScene.EndAll();
+        PhysicsWorld.Stop();
         UiFrame.Stop();
         Bundle.UnloadAll();
         Drawing.Stop();

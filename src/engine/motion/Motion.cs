@@ -16,6 +16,8 @@ public sealed class Motion : Asset
     public float Length { get; }
     public bool Loops { get; set; }
     public float FrameRate { get; internal init; } = 60;
+    /// Metres a second at which the figure must go forward for its feet not to slide.
+    internal float Speed { get; init; }
     public IReadOnlyList<(float Time, MotionEvent Event)> Events { get; }
     internal IReadOnlyList<MotionTrack> Tracks { get; }
 

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// All that the motions of one animator move. What is looked up once stays, so playing allocates nothing.
-internal sealed class MovedValues(SceneObject root)
+internal sealed class MovedValues(SceneObject root, Action<MovedThing>? report = null)
 {
     readonly Dictionary<(SceneObject, string), MovedValue> known = [];
     readonly Dictionary<Motion, MovedValue?[]> ofMotions = [];
@@ -61,7 +61,10 @@ internal sealed class MovedValues(SceneObject root)
 
     MovedValue? Miss(MovedThing thing)
     {
-        EngineLog.Write(LogKind.Error, $"{root.Path}: nothing to move at {thing}");
+        if (report is null)
+            EngineLog.Write(LogKind.Error, $"{root.Path}: nothing to move at {thing}");
+        else
+            report(thing);
         return null;
     }
 

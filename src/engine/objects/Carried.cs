@@ -103,7 +103,8 @@ internal static class Carried
         {
             case SceneObject sceneObject: return sceneObject.Twin ?? sceneObject;
             case Component component: return component.Twin ?? component;
-            case Asset or string: return value;
+            case Asset or string or ColorGradient: return value;
+            case Curve curve: return curve.Copy();
         }
         Type type = value.GetType();
         if (IsPlain(type))
@@ -129,8 +130,9 @@ internal static class Carried
 
     static object CopyList(System.Collections.IList list, Type type)
     {
-        bool isArray = type.IsArray;
-        var copy = isArray ? Array.CreateInstance(type.GetElementType()!, list.Count) : (System.Collections.IList)Activator.CreateInstance(type)!;
+        // a list that can't grow, such as the compiler makes of `[..]`, becomes an array
+        bool isArray = type.IsArray || list.IsFixedSize;
+        var copy = isArray ? Array.CreateInstance(type.GetElementType() ?? type.GetGenericArguments()[0], list.Count) : (System.Collections.IList)Activator.CreateInstance(type)!;
         Records.Add(list, copy);
         for (int i = 0; i < list.Count; i++)
         {

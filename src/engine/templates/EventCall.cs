@@ -29,6 +29,20 @@ internal abstract class EventCall : Component
             added.m_Arguments = call[(bracket + 1)..].TrimEnd(')').Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
     }
 
+    /// A finger's press belongs to the nearest thing that takes it: what an element without a face of its own wants to hear is told by the control inside it.
+    public static void PutWhereHeard(SceneObject made)
+    {
+        if (made.Get<Graphic>() is not null || made.Get<Control>() is not null || made.GetInChildren<Control>(inactiveToo: true) is not { } control)
+            return;
+        foreach (EventCall call in made.GetAll<EventCall>())
+            if (call is not ControlCall)
+            {
+                var heard = (EventCall)control.Object.Attach(call.GetType());
+                (heard.m_Method, heard.m_Arguments) = (call.m_Method, call.m_Arguments);
+                call.RemoveSelf();
+            }
+    }
+
     protected void Call(object? value)
     {
         if (method is null && !FindMethod())

@@ -22,6 +22,7 @@ internal static class MissingFields
             // a widget offers its names to all who use it; not everybody needs them
             if (!open.Source.StartsWith("Widgets/"))
                 missing.Add($"{open.Source}: nothing at or above it has a fitting {open.Name}");
+        at.Get<Animator>()?.FindMissing(thing => missing.Add($"template {path}: the motions of {at.Path} find nothing at {thing}"));
         foreach (Component component in at.Components)
             foreach (FieldInfo field in RequiredFields(component.GetType()))
                 if (field.GetValue(component) is null)

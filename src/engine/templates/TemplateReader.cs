@@ -36,6 +36,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
         SceneObject into = made.IsWidget ? made.FindNearest("Content", widgetsToo: false) ?? made : made;
         foreach (XElement child in element.Elements())
             Try(child, () => AddInner(made, into, child));
+        EventCall.PutWhereHeard(made);
         return made;
     }
 

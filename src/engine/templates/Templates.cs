@@ -63,7 +63,7 @@ internal static class Templates
         return root;
     }
 
-    static XElement Parse(string path, ReadOnlyMemory<byte> bytes)
+    internal static XElement Parse(string path, ReadOnlyMemory<byte> bytes)
     {
         try
         {

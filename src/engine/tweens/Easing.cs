@@ -8,7 +8,7 @@ public enum Easing
 }
 
 /// From 0 at 0 to 1 at 1. Each family is one curve that speeds up; the way out is the same one turned round.
-internal static class Easings
+public static class Easings
 {
     /// How far `Back` swings past its end: a tenth of the way.
     const float Overshoot = 1.70158f;

@@ -36,15 +36,23 @@ internal static class UiFrame
     static void UpdateSheets()
     {
         int version = GlyphAtlas.Version;
+        UpdateAll();
+        if (version != GlyphAtlas.Version)
+        {
+            // it was full and began anew
+            foreach (Text text in Running<Text>.All)
+                text.Redraw();
+            UpdateAll();
+        }
+        GlyphAtlas.Send();
+    }
+
+    static void UpdateAll()
+    {
         foreach (Canvas canvas in Running<Canvas>.All)
             canvas.Update();
-        if (version == GlyphAtlas.Version)
-            return;
-        // it was full and began anew
-        foreach (Text text in Running<Text>.All)
-            text.Redraw();
-        foreach (Canvas canvas in Running<Canvas>.All)
-            canvas.Update();
+        foreach (WorldText text in Running<WorldText>.All)
+            text.Update();
     }
 
     static void DrawOverScreen()

@@ -52,6 +52,16 @@ public sealed class ScreenStackTests : IDisposable
     }
 
     [Fact]
+    public void What_was_covered_by_a_broken_screen_is_shown_again()
+    {
+        stack.Push<Screen>("first", Loads("first"));
+        stack.Push<Screen>("broken", Loads("broken"));
+        engine.Step(10);
+        Assert.Equal("first", ((Screen)stack.Peek()!).Object.Name);
+        Assert.Equal(["first hide", "broken open", "first show", "end push"], history[^4..]);
+    }
+
+    [Fact]
     public void Going_back_to_a_screen_closes_all_above_it()
     {
         stack.Push<Base>("base", Loads<Base>("base"));

@@ -107,8 +107,13 @@ public sealed class Canvas : Component, IDrawnInTurn
     /// Follows its camera and the screen.
     internal void Place()
     {
-        if (!IsCreated || Kind == CanvasKind.World || Above is not null)
+        if (!IsCreated || Above is not null)
             return;
+        if (Kind == CanvasKind.World)
+        {
+            Scale = Sharpness.InWorld(Transform, 1, Scale);
+            return;
+        }
         Camera? camera = IsOnScreen ? null : SeenBy;
         Vector2 pixels = camera is null
             ? new Vector2(Screen.PictureWidth, Screen.PictureHeight)

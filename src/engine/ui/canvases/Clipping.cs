@@ -5,10 +5,12 @@ namespace Engine;
 /// Cuts quads at the sides of the boxes that mask them, so that masked things still draw together with all others.
 internal sealed class Clipping
 {
-    readonly List<UiVertex> polygon = [], next = [];
-    readonly List<(Vector2 Normal, float Least)> sides = [];
+    readonly List<Side> sides = [];
+    /// One polygon for each cut that is still being worked on.
+    readonly List<List<UiVertex>> polygons = [];
+    readonly List<UiVertex> next = [];
     Rect inside;
-    bool isUpright;
+    bool isSimple;
 
     public bool IsNeeded => sides.Count > 0;
 
@@ -17,32 +19,34 @@ internal sealed class Clipping
     {
         sides.Clear();
         inside = new Rect(-1e6f, -1e6f, 2e6f, 2e6f);
-        isUpright = true;
+        isSimple = true;
         Span<Vector3> corners = stackalloc Vector3[4];
         for (; mask is not null; mask = mask.Outer)
         {
             mask.Box.WorldCorners(corners);
             for (int i = 0; i < 4; i++)
                 corners[i] = Vector3.Transform(corners[i], worldToSheet);
-            AddSides(corners);
+            AddSides(corners, mask.Softness);
         }
     }
 
-    void AddSides(ReadOnlySpan<Vector3> corners)
+    void AddSides(ReadOnlySpan<Vector3> corners, Vector2 softness)
     {
         Vector2 least = new(float.PositiveInfinity), most = new(float.NegativeInfinity);
         for (int i = 0; i < 4; i++)
         {
             Vector3 from = corners[i], to = corners[(i + 1) % 4];
+            var corner = new Vector2(from.X, from.Y);
+            least = Vector2.Min(least, corner);
+            most = Vector2.Max(most, corner);
             var normal = new Vector2(to.Y - from.Y, from.X - to.X);
             if (normal == default)
                 continue;
             normal = Vector2.Normalize(normal);
-            isUpright &= MathF.Abs(normal.X) < 1e-4f || MathF.Abs(normal.Y) < 1e-4f;
-            var corner = new Vector2(from.X, from.Y);
-            sides.Add((normal, Vector2.Dot(normal, corner)));
-            least = Vector2.Min(least, corner);
-            most = Vector2.Max(most, corner);
+            // the corners go round from the lower left: first the left side, then the upper one
+            float soft = i % 2 == 0 ? softness.X : softness.Y;
+            isSimple &= soft <= 0 && (MathF.Abs(normal.X) < 1e-4f || MathF.Abs(normal.Y) < 1e-4f);
+            sides.Add(new Side(normal, Vector2.Dot(normal, corner), soft));
         }
         float left = Math.Max(inside.X, least.X), bottom = Math.Max(inside.Y, least.Y);
         inside = new Rect(left, bottom, Math.Min(inside.Right, most.X) - left, Math.Min(inside.Top, most.Y) - bottom);
@@ -60,26 +64,59 @@ internal sealed class Clipping
         }
         if (inside.Width <= 0 || inside.Height <= 0 || least.X >= inside.Right || least.Y >= inside.Top || most.X <= inside.X || most.Y <= inside.Y)
             return;
-        if (isUpright && least.X >= inside.X && least.Y >= inside.Y && most.X <= inside.Right && most.Y <= inside.Top)
+        if (isSimple && least.X >= inside.X && least.Y >= inside.Y && most.X <= inside.Right && most.Y <= inside.Top)
         {
             into.AddQuad(quad[0], quad[1], quad[2], quad[3]);
             return;
         }
-        polygon.Clear();
+        List<UiVertex> polygon = Polygon(0);
         polygon.AddRange(quad);
-        foreach ((Vector2 normal, float least2) in sides)
-            Cut(normal, least2);
+        foreach (Side side in sides)
+            Keep(polygon, side, 0, 1);
+        Fade(0, 0, into);
+    }
+
+    List<UiVertex> Polygon(int depth)
+    {
+        if (polygons.Count == depth)
+            polygons.Add([]);
+        polygons[depth].Clear();
+        return polygons[depth];
+    }
+
+    /// Where a side fades, what lies in its edge goes apart from the rest, since colours only change evenly within a triangle.
+    void Fade(int depth, int firstSide, VertexList into)
+    {
+        List<UiVertex> polygon = polygons[depth];
+        for (int i = firstSide; i < sides.Count; i++)
+        {
+            Side side = sides[i];
+            if (side.Softness <= 0)
+                continue;
+            List<UiVertex> edge = Polygon(depth + 1);
+            edge.AddRange(polygon);
+            Keep(edge, side, side.Softness, -1);
+            Keep(polygon, side, side.Softness, 1);
+            for (int n = 0; n < edge.Count; n++)
+            {
+                UiVertex vertex = edge[n];
+                vertex.Color.A *= Math.Clamp(side.Inside(vertex) / side.Softness, 0, 1);
+                edge[n] = vertex;
+            }
+            Fade(depth + 1, i + 1, into);
+        }
         for (int i = 1; i + 1 < polygon.Count; i += 2)
             into.AddQuad(polygon[0], polygon[i], polygon[i + 1], polygon[Math.Min(i + 2, polygon.Count - 1)]);
     }
 
-    void Cut(Vector2 normal, float least)
+    /// The part further inside than this, or with -1 the other one.
+    void Keep(List<UiVertex> polygon, in Side side, float distance, int direction)
     {
         next.Clear();
         for (int i = 0; i < polygon.Count; i++)
         {
             UiVertex here = polygon[i], there = polygon[(i + 1) % polygon.Count];
-            float inHere = Dot(here) - least, inThere = Dot(there) - least;
+            float inHere = (side.Inside(here) - distance) * direction, inThere = (side.Inside(there) - distance) * direction;
             if (inHere >= 0)
                 next.Add(here);
             if (inHere >= 0 != inThere >= 0)
@@ -87,8 +124,6 @@ internal sealed class Clipping
         }
         polygon.Clear();
         polygon.AddRange(next);
-
-        float Dot(in UiVertex vertex) => normal.X * vertex.Position.X + normal.Y * vertex.Position.Y;
     }
 
     static UiVertex Between(in UiVertex a, in UiVertex b, float share) => new()
@@ -98,4 +133,10 @@ internal sealed class Clipping
         Uv = Vector2.Lerp(a.Uv, b.Uv, share),
         Extra = Vector4.Lerp(a.Extra, b.Extra, share),
     };
+
+    /// A side of a box, with the way inwards.
+    readonly record struct Side(Vector2 Normal, float Least, float Softness)
+    {
+        public float Inside(in UiVertex vertex) => Normal.X * vertex.Position.X + Normal.Y * vertex.Position.Y - Least;
+    }
 }

@@ -210,7 +210,11 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         (graphics, lastGraphics) = (lastGraphics, graphics);
         graphics.Clear();
         Feelers.Clear();
-        Walk(Root, new Surroundings(1, null, null));
+        var nothingAround = new Surroundings(1, null, null);
+        if (Root.Transform is Box)
+            Walk(Root, nothingAround);
+        else if (Root.Get<Text>() is { IsRunning: true } text)
+            Take(text, nothingAround);
         foreach (Graphic graphic in lastGraphics)
             if (!graphic.IsRunning && graphic.Sheet == this)
                 graphic.Sheet = null;

@@ -18,7 +18,7 @@ internal sealed class Piece(Graphic owner)
     /// Its owner's box with what reaches beyond it.
     public Rect FindBounds(in Matrix4x4 place)
     {
-        Rect box = Owner.Box.Rect;
+        Rect box = Owner.Transform is Box owner ? owner.Rect : default;
         Vector2 least = box.Position, most = box.Position + box.Size;
         foreach (ref readonly UiVertex vertex in Vertices.All)
         {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// Text with Japanese line breaks. With `ReadsTags` it understands &lt;color=…&gt;, &lt;size=…&gt;, &lt;b&gt;, &lt;i&gt;, &lt;alpha=…&gt;, &lt;sprite=…&gt;, &lt;link=…&gt; and &lt;br&gt;.
-/// The same component on an object without a box writes into the world.
+/// The same component on an object without a box writes into the world, about its own place: 100 units of its size are one of the world.
 public class Text : Graphic
 {
     static readonly TextLines Measure = new();
@@ -160,9 +160,18 @@ public class Text : Graphic
     private protected override void Finish() => painter.Finish(this, Pieces);
     private protected override Texture? FindTexture() => GlyphAtlas.Texture;
 
+    internal override void WakeUp()
+    {
+        base.WakeUp();
+        if (Transform is not Engine.Box)
+            Object.GetOrAdd<WorldText>();
+    }
+
     /// While it stands upright at its own size, glyphs lie on whole pixels.
     internal override Matrix4x4 PlaceOn(Sheet sheet, in Matrix4x4 place)
     {
+        if (Transform is not Engine.Box)
+            return Matrix4x4.CreateScale(1 / WorldText.UnitsPerWorld);
         const float Hair = 1e-3f;
         if (MathF.Abs(place.M11 - 1) > Hair || MathF.Abs(place.M22 - 1) > Hair || MathF.Abs(place.M12) > Hair || sheet.Root.Transform is not Box root)
             return place;

@@ -1,10 +1,11 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Brevant.Assets;
 
-/// The one rule by which an asset's path becomes the name of its bundle. The packer names bundles by it too. Main thread only, but for `FromPath`.
+/// The one rule by which an asset's path becomes the name of its bundle. The packer names bundles by it too. Any thread may call.
 public static class BundleNameConversion
 {
     const string BundleExt = ".ab";
@@ -17,7 +18,7 @@ public static class BundleNameConversion
         "Map/QuestThumbnail/", "Map/Story/", "OrnamentIcon/", "Tutorial/", "Textures/Banner/", "Sequence/", "Single/",
     ];
     static readonly Regex s_Regex = CreateRegex();
-    static readonly Dictionary<string, string> s_Cache = [];
+    static readonly ConcurrentDictionary<string, string> s_Cache = [];
 
     public static string ToBundleName(string path)
     {

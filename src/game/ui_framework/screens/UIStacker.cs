@@ -122,59 +122,40 @@ public class UIStacker : Component
         request.Complete();
     }
 
+    // Each screen's own routines run as tasks of their own: one that fails is logged, and the stack goes on.
+
     IEnumerator Push(Request request, string assetPath, DefaultParam param)
     {
         yield return OnBeginPush().WaitForCompletion();
-        var isEnding = false;
-        try
+        if (Peek() is { } below) yield return Run(Cover(below, param));
+        yield return OnPush().WaitForCompletion();
+        var loading = Load(assetPath, param);
+        yield return loading.WaitForCompletion();
+        if (loading.Succeeded && loading.Value != null)
         {
-            if (Peek() is { } below) yield return Cover(below, param);
-            yield return OnPush().WaitForCompletion();
-            var loading = Load(assetPath, param);
-            yield return loading.WaitForCompletion();
-            if (loading.Succeeded && loading.Value != null)
-            {
-                request.Screen = Create(loading.Value);
-                m_Stack.Push(request.Screen);
-                yield return request.Screen.OnOpen(param);
-                yield return Show(request.Screen);
-            }
-            else
-            {
-                request.Error = loading.Error ?? new FileNotFoundException($"template {assetPath} is missing");
-                if (param.canHideAnimation && Peek() is { } top) yield return Show(top);
-            }
-            isEnding = true;
-            yield return OnEndPush().WaitForCompletion();
+            var opening = Run(Open(request, loading.Value, param));
+            yield return opening;
+            if (!opening.IsCompleted) request.Error = opening.Error ?? new OperationCanceledException("the screen's task was stopped");
         }
-        finally
+        else request.Error = loading.Error ?? new FileNotFoundException($"template {assetPath} is missing");
+
+        if (request.Error != null)
         {
-            if (!isEnding)
-            {
-                if (request.Screen != null && Peek() == request.Screen) Remove(m_Stack.Pop());
-                OnEndPush();
-            }
+            if (request.Screen != null && Peek() == request.Screen) Remove(m_Stack.Pop());
+            if (param.canHideAnimation && Peek() is { } top) yield return Run(Show(top));
         }
+        yield return OnEndPush().WaitForCompletion();
     }
 
     IEnumerator Pop(Request request)
     {
         if (IsEmpty) yield break;
         yield return OnBeginPop().WaitForCompletion();
-        var isEnding = false;
-        try
-        {
-            yield return Close(m_Stack.Pop());
-            yield return OnPop().WaitForCompletion();
-            request.Screen = Peek();
-            if (request.Screen != null) yield return Show(request.Screen);
-            isEnding = true;
-            yield return OnEndPop().WaitForCompletion();
-        }
-        finally
-        {
-            if (!isEnding) OnEndPop();
-        }
+        yield return Close(m_Stack.Pop());
+        yield return OnPop().WaitForCompletion();
+        request.Screen = Peek();
+        if (request.Screen != null) yield return Run(Show(request.Screen));
+        yield return OnEndPop().WaitForCompletion();
     }
 
     IEnumerator PopTo(Request request, Type type, PopToParam param)
@@ -186,31 +167,29 @@ public class UIStacker : Component
             yield break;
         }
         yield return OnBeginPop().WaitForCompletion();
-        var isEnding = false;
-        try
+        var closing = new List<RunningTask>();
+        while (Peek() != target)
         {
-            var closing = new List<RunningTask>();
-            while (Peek() != target)
-            {
-                closing.Add(Run(Close(m_Stack.Pop())));
-                if (!param.isParallel) yield return closing[^1];
-            }
-            if (param.isTargetHide) yield return target.HideTransition();
-            foreach (var task in closing) yield return task;
-            yield return OnPop().WaitForCompletion();
-            if (closing.Count > 0)
-            {
-                request.Screen = target;
-                yield return target.OnShow();
-                if (!param.isTargetHide) yield return target.ShowTransition();
-            }
-            isEnding = true;
-            yield return OnEndPop().WaitForCompletion();
+            closing.Add(Run(Close(m_Stack.Pop())));
+            if (!param.isParallel) yield return closing[^1];
         }
-        finally
+        if (param.isTargetHide) yield return target.HideTransition();
+        foreach (var task in closing) yield return task;
+        yield return OnPop().WaitForCompletion();
+        if (closing.Count > 0)
         {
-            if (!isEnding) OnEndPop();
+            request.Screen = target;
+            yield return Run(param.isTargetHide ? target.OnShow() : Show(target));
         }
+        yield return OnEndPop().WaitForCompletion();
+    }
+
+    IEnumerator Open(Request request, SceneObject template, DefaultParam param)
+    {
+        request.Screen = Create(template);
+        m_Stack.Push(request.Screen);
+        yield return request.Screen.OnOpen(param);
+        yield return Show(request.Screen);
     }
 
     IEnumerator Cover(IStackableUI below, DefaultParam param)
@@ -231,7 +210,7 @@ public class UIStacker : Component
         var hiding = Run(screen.OnHide());
         yield return screen.HideTransition();
         yield return hiding;
-        yield return screen.OnClose();
+        yield return Run(screen.OnClose());
         Remove(screen);
     }
 

@@ -9,7 +9,7 @@ public class MessageDataManager : Singleton<MessageDataManager>
 {
     readonly HashSet<string> m_Missing = [];
     MessageGenerateData? m_MessageData;
-    ErrorMessageData m_ErrorData;
+    [NonSerialized] ErrorMessageData m_ErrorData;
 
     protected override void Init()
     {

@@ -1,0 +1,93 @@
+using System.Numerics;
+using SharpGLTF.Schema2;
+
+namespace Engine;
+
+/// Makes a sleeping tree of a model: an object for each of its nodes, with renderers where it has meshes.
+internal sealed class ModelTemplate(string path, ModelRoot model)
+{
+    readonly Dictionary<Node, SceneObject> objects = [];
+    readonly Dictionary<SharpGLTF.Schema2.Material, Material> materials = [];
+
+    public SceneObject Make()
+    {
+        Node[] tops = [.. model.DefaultScene.VisualChildren];
+        SceneObject root;
+        if (tops is [{ Mesh: null } only])
+            root = Add(only, null);
+        else
+        {
+            root = New(null);
+            foreach (Node top in tops)
+                Add(top, root);
+        }
+        root.Name = path[(path.LastIndexOf('/') + 1)..];
+        foreach ((Node node, SceneObject made) in objects)
+            if (node.Mesh is not null)
+                Dress(node, made);
+        return root;
+    }
+
+    static SceneObject New(SceneObject? parent)
+    {
+        var made = new SceneObject("", typeof(Transform));
+        made.PutAsleep(parent);
+        return made;
+    }
+
+    SceneObject Add(Node node, SceneObject? parent)
+    {
+        SceneObject made = New(parent);
+        made.Name = node.Name ?? "";
+        objects.Add(node, made);
+        var place = node.LocalTransform.GetDecomposed();
+        made.Transform.LocalPosition = ModelFile.Mirrored(place.Translation);
+        made.Transform.LocalRotation = ModelFile.Mirrored(place.Rotation);
+        made.Transform.LocalScale = place.Scale;
+        foreach (Node child in node.VisualChildren)
+            Add(child, made);
+        return made;
+    }
+
+    void Dress(Node node, SceneObject made)
+    {
+        Mesh mesh = ModelMesh.Read(node);
+        Renderer renderer;
+        if (node.Skin is null && mesh.BlendShapeCount == 0)
+        {
+            var plain = (MeshRenderer)made.Attach(typeof(MeshRenderer));
+            plain.Mesh = mesh;
+            renderer = plain;
+        }
+        else
+        {
+            var skinned = (SkinnedRenderer)made.Attach(typeof(SkinnedRenderer));
+            skinned.Mesh = mesh;
+            if (node.Skin is { } skin)
+                skinned.Joints = [.. Enumerable.Range(0, skin.JointsCount).Select(joint => objects[skin.GetJoint(joint).Joint].Transform)];
+            renderer = skinned;
+        }
+        renderer.Materials = [.. node.Mesh.Primitives.Select(MaterialOf)];
+    }
+
+    /// Our own figures carry all of their looks in their vertices.
+    Material MaterialOf(MeshPrimitive primitive)
+    {
+        SharpGLTF.Schema2.Material? source = primitive.Material;
+        if (source is not null && materials.TryGetValue(source, out Material? known))
+            return known;
+        bool isFigure = primitive.GetVertexAccessor("COLOR_0") is not null;
+        var material = new Material(Shader.Find(isFigure ? "Figure" : "Lit")!);
+        if (source is null)
+            return material;
+        material.AssetName = source.Name ?? "";
+        if (!isFigure && source.FindChannel("BaseColor") is { } paint)
+        {
+            material.Color = Colors.FromLinear(paint.Color);
+            if (paint.Texture?.PrimaryImage?.Content is { IsValid: true } picture)
+                material.Texture = Texture.Decode(picture.Content.Span);
+        }
+        materials.Add(source, material);
+        return material;
+    }
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// Unless `Convex`, it stands still or only code moves it.
+public sealed class MeshCollider : Collider
+{
+    public Mesh? Mesh { get; set { field = value; Renew(); } }
+    public bool Convex { get; set { field = value; Renew(); } }
+
+    private protected override bool IsCarried => Convex && base.IsCarried;
+
+    internal override ColliderShape? MakeShape(in Matrix4x4 place)
+    {
+        if (!Mesh.Exists() || Mesh.VertexCount == 0)
+            return null;
+        List<Vector3> points = [];
+        Mesh.ReadPositions(points);
+        return ColliderShape.Make(this, () => new PointCloudShape(points.Select(point => (JVector)point)), place);
+    }
+
+    private protected override ISolid? EnterGround(RigidBody ground, in Matrix4x4 place)
+    {
+        if (Convex)
+            return base.EnterGround(ground, place);
+        if (!Mesh.Exists() || MathF.Abs(Transform.LocalToWorld.GetDeterminant()) < 1e-12f)
+            return null;
+        var solid = new MeshSolid(this, MeshTree.Of(Mesh), ground, Transform.LocalToWorld);
+        PhysicsWorld.World.DynamicTree.AddProxy(solid, active: false);
+        return solid;
+    }
+
+    private protected override void LeaveGround()
+    {
+        if (Solid is MeshSolid solid)
+            PhysicsWorld.World.DynamicTree.RemoveProxy(solid);
+    }
+}

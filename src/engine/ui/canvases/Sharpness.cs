@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// How many pixels texts in the world need.
+internal static class Sharpness
+{
+    const float Least = 0.5f, Most = 4;
+
+    /// Enough for where the main camera sees it now. Grows in large steps and never shrinks, so that texts are seldom drawn anew.
+    public static float InWorld(Transform place, float unit, float present)
+    {
+        if (Camera.Main is not { } camera)
+            return Math.Max(present, 1);
+        Vector3 at = camera.WorldToScreen(place.Position);
+        if (at.Z <= 0)
+            return present;
+        Vector3 above = camera.WorldToScreen(place.Position + camera.Transform.Up * place.WorldScale.Y * unit);
+        float pixels = Vector3.Distance(at, above) * (camera.Target is null ? Screen.PictureHeight / Screen.Height : 1);
+        float wanted = Least;
+        while (wanted < Math.Min(pixels, Most))
+            wanted *= 2;
+        return Math.Max(present, wanted);
+    }
+}

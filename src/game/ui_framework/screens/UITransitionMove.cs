@@ -1,0 +1,36 @@
+namespace Quorix.UGUIExtension;
+
+/// Moves parts of a screen to their places.
+public class UITransitionMove : UITransitionValue
+{
+    [Serializable]
+    public class Target
+    {
+        Box m_Rect;
+        /// From its place to where it is hidden.
+        Vector3 m_Offset;
+        [NonSerialized] Vector3 m_InitialPosition;
+
+        internal void Remember() => m_InitialPosition = m_Rect.LocalPosition;
+        internal void Place(float value) => m_Rect.LocalPosition = m_InitialPosition + m_Offset * (1 - value);
+    }
+
+    Target[] m_TargetList = [];
+    Easing m_ShowEaseType = Easing.Linear, m_HideEaseType = Easing.Linear;
+
+    public float ShowDuration => m_ShowDuration;
+    public float HideDuration => m_HideDuration;
+    protected override Easing ShowEase => m_ShowEaseType;
+    protected override Easing HideEase => m_HideEaseType;
+
+    protected override void OnCreated()
+    {
+        foreach (var target in m_TargetList) target.Remember();
+        if (m_CurrentState == UITransitionState.Hide) Apply(0);
+    }
+
+    protected override void Apply(float value)
+    {
+        foreach (var target in m_TargetList) target.Place(Math.Clamp(value, 0, 1));
+    }
+}

@@ -1,0 +1,32 @@
+namespace Quorix.UGUIExtension.Scroll;
+
+/// A list that can begin at any of its entries: indices are virtual, counted from there.
+public sealed class CircularList<T>
+{
+    readonly List<T> m_List = [];
+    int startIndex;
+
+    public int Count => m_List.Count;
+    public T First => this[0];
+    public T Last => this[Count - 1];
+
+    public T this[int index]
+    {
+        get => m_List[WrapIndex(index, startIndex)];
+        set => m_List[WrapIndex(index, startIndex)] = value;
+    }
+
+    /// To the end of the real list.
+    public void Add(T item) => m_List.Add(item);
+
+    public void Clear()
+    {
+        m_List.Clear();
+        startIndex = 0;
+    }
+
+    /// Begins that many entries later.
+    public void Shift(int offset) => startIndex = WrapIndex(startIndex, offset);
+    public int CalculateVirtualIndex(int realIndex) => WrapIndex(realIndex, -startIndex);
+    public int WrapIndex(int index, int offset) => Count == 0 ? index + offset : ((index + offset) % Count + Count) % Count;
+}

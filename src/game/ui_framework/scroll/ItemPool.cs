@@ -1,0 +1,40 @@
+namespace Quorix.UGUIExtension.Scroll;
+
+/// Copies of one cell, used again and again.
+sealed class ItemPool(SceneObject original, Box parent)
+{
+    readonly Stack<IScrollViewItemHandler> m_Stack = [];
+
+    public SceneObject Original => original;
+    /// Of a cell as it lies in the list.
+    public Vector2 CellSize => m_Stack.Peek().RectTransform.Size;
+
+    public void PackItem(int count)
+    {
+        while (m_Stack.Count < count)
+        {
+            var copy = original.Copy(parent.Object);
+            copy.ActiveSelf = false;
+            m_Stack.Push(copy.Get<IScrollViewItemHandler>() ?? throw new InvalidOperationException($"{original.Name}: a cell needs a component that is an {nameof(IScrollViewItemHandler)}"));
+        }
+    }
+
+    public IScrollViewItemHandler Rent()
+    {
+        if (m_Stack.Count == 0) PackItem(1);
+        var item = m_Stack.Pop();
+        item.RectTransform.Object.ActiveSelf = true;
+        return item;
+    }
+
+    public void Return(IScrollViewItemHandler item)
+    {
+        item.RectTransform.Object.ActiveSelf = false;
+        m_Stack.Push(item);
+    }
+
+    public void DestroyAll()
+    {
+        while (m_Stack.TryPop(out var item)) item.RectTransform.Object.Destroy();
+    }
+}

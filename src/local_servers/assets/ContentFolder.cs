@@ -1,0 +1,34 @@
+using LocalServers.Tables;
+
+namespace LocalServers.Assets;
+
+/// What there is to pack. Recipes look here for the tables whose rows they draw.
+public sealed class ContentFolder(string folder)
+{
+    readonly Lazy<MasterData> tables = new(() => new MasterData(folder));
+
+    public MasterData Tables => tables.Value;
+
+    /// Files first; a recipe's file counts where there is none of that name with any ending. In the order of their paths.
+    public IReadOnlyList<ContentFile> Files(IEnumerable<IRecipe> recipes)
+    {
+        var files = new List<ContentFile>(OnDisk());
+        var names = files.Select(file => NameOf(file.Path)).ToHashSet();
+        foreach (var recipe in recipes)
+            files.AddRange(recipe.Files(this).Where(file => !names.Contains(NameOf(file.Path))).ToArray());
+        files.Sort((a, b) => string.CompareOrdinal(a.Path, b.Path));
+        return files;
+    }
+
+    IEnumerable<ContentFile> OnDisk()
+    {
+        var root = new DirectoryInfo(Path.Combine(folder, "bundles"));
+        if (!root.Exists)
+            yield break;
+        foreach (var file in root.EnumerateFiles("*", SearchOption.AllDirectories))
+            yield return new ContentFile(Path.GetRelativePath(root.FullName, file.FullName).Replace('\\', '/'), $"{file.Length} {file.LastWriteTimeUtc.Ticks}",
+                () => File.ReadAllBytes(file.FullName));
+    }
+
+    static string NameOf(string path) => Path.ChangeExtension(path, null);
+}

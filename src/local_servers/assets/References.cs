@@ -1,0 +1,23 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace LocalServers.Assets;
+
+/// The paths that a template or data file mentions: whatever stands in quotes and looks like one. Which of them lie in other bundles is known when all are packed.
+static partial class References
+{
+    static readonly string[] Texts = [".xml", ".json"];
+
+    public static IEnumerable<string> In(string path, byte[] content)
+    {
+        if (!Texts.Contains(Path.GetExtension(path)))
+            yield break;
+        foreach (Match quoted in Quoted().Matches(Encoding.UTF8.GetString(content)))
+            foreach (var part in quoted.Groups[1].Value.Split(';', StringSplitOptions.TrimEntries))
+                if (part.Contains('/') && !part.Contains(' '))
+                    yield return part;
+    }
+
+    [GeneratedRegex("\"([^\"\n]+)\"")]
+    private static partial Regex Quoted();
+}

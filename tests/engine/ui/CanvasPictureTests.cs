@@ -1,0 +1,93 @@
+using Tests.Engine.Drawing;
+
+namespace Tests.Engine.Ui;
+
+/// What canvases draw, read back from the screen.
+[Collection("engine")]
+public sealed class CanvasPictureTests : IDisposable
+{
+    static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
+
+    readonly Studio studio = new(150, 300);
+    readonly Canvas canvas = new SceneObject("Canvas", null, withBox: true).Add<Canvas>();
+
+    public void Dispose() => studio.Dispose();
+
+    /// Places count from the middle of a canvas of 667 by 1334.
+    static Image Add(SceneObject parent, Color color, float x, float y, float width, float height)
+    {
+        Image image = new SceneObject("Image", parent).Add<Image>();
+        (image.Color, image.Box.Anchored, image.Box.Size) = (color, new(x, y), new(width, height));
+        return image;
+    }
+
+    [Fact]
+    public void Later_ones_lie_in_front_and_groups_fade_what_is_below_them()
+    {
+        Image back = Add(canvas.Object, Red, 0, 0, 667, 1334), front = Add(canvas.Object, Green, 0, 0, 300, 300);
+        Studio.AssertNear(Red, studio.ColorAt(.1f, .1f));
+        Studio.AssertNear(Green, studio.ColorAt());
+
+        front.Object.Add<CanvasGroup>().Alpha = .5f;
+        Studio.AssertNear(new(.5f, .5f, 0), studio.ColorAt(), .01f);
+
+        back.Object.Order = 1;
+        Studio.AssertNear(Red, studio.ColorAt());
+        back.Object.ActiveSelf = false;
+        canvas.Enabled = false;
+        Studio.AssertNear(Color.Black, studio.ColorAt());
+    }
+
+    [Fact]
+    public void Masks_cut_what_is_below_them()
+    {
+        Image box = Add(canvas.Object, Blue, 0, 300, 200, 200), shape = Add(canvas.Object, Blue, 0, -300, 200, 200);
+        box.Object.Add<BoxMask>();
+        shape.Object.Add<Mask>();
+        Add(box.Object, Red, 100, 0, 200, 600);
+        Add(shape.Object, Green, 100, 0, 200, 600);
+
+        float above = .5f + 300 / 1334f, below = .5f - 300 / 1334f, right = .5f + 50 / 667f, left = .5f - 50 / 667f, outside = .5f + 120 / 667f;
+        Studio.AssertNear(Red, studio.ColorAt(right, above));
+        Studio.AssertNear(Blue, studio.ColorAt(left, above));
+        Studio.AssertNear(Color.Black, studio.ColorAt(outside, above));
+        Studio.AssertNear(Green, studio.ColorAt(right, below));
+        // the mask itself doesn't show unless asked to
+        Studio.AssertNear(Color.Black, studio.ColorAt(left, below));
+        Studio.AssertNear(Color.Black, studio.ColorAt(outside, below));
+    }
+
+    [Fact]
+    public void Things_join_and_leave_one_another_in_their_order()
+    {
+        // the pictures could be drawn together, were there nothing between them
+        Texture white = Texture.Create(1, 1);
+        white.WritePixels([255, 255, 255, 255]);
+        Image first = Add(canvas.Object, Red, 0, 0, 100, 100);
+        Picture between = new SceneObject("Picture", canvas.Object).Add<Picture>();
+        (between.Texture, between.Color, between.Box.Anchored) = (white, Green, new(200, 0));
+        Image last = Add(canvas.Object, Blue, -200, 0, 100, 100);
+        studio.Step();
+
+        between.Box.Anchored = default;
+        Studio.AssertNear(Green, studio.ColorAt());
+        last.Box.Anchored = default;
+        Studio.AssertNear(Blue, studio.ColorAt());
+        last.Box.Anchored = new(200, 0);
+        between.Box.Anchored = new(-200, 0);
+        Studio.AssertNear(Red, studio.ColorAt());
+    }
+
+    [Fact]
+    public void A_changed_text_and_a_larger_window_of_characters_show()
+    {
+        Text text = new SceneObject("Text", canvas.Object).Add<Text>();
+        (text.Box.Size, text.Size, text.Align) = (new(667, 600), 500, TextAlign.Middle);
+        text.Value = "　";
+        Studio.AssertNear(Color.Black, studio.ColorAt());
+        text.Value = "■";
+        Studio.AssertNear(Color.White, studio.ColorAt());
+        text.VisibleCharacters = 0;
+        Studio.AssertNear(Color.Black, studio.ColorAt());
+    }
+}
