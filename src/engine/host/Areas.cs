@@ -28,8 +28,10 @@ internal static class Areas
         SceneChanges.Join();
         TaskRunner.Join();
         Animator.Join();
+        Constraint.Join();
         Graveyard.Join();
         UiFrame.JoinBeforeDrawing();
+        AudioOutput.Start(options);
         Drawing.Start(options);
         UiFrame.JoinAfterDrawing();
     }
@@ -37,6 +39,7 @@ internal static class Areas
     public static void End()
     {
         EngineScene.EndAll();
+        AudioOutput.Stop();
         PhysicsWorld.Stop();
         UiFrame.Stop();
         Bundle.UnloadAll();
