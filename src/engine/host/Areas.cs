@@ -28,6 +28,7 @@ internal static class Areas
         SceneChanges.Join();
         TaskRunner.Join();
         Animator.Join();
+        Constraint.Join();
         Graveyard.Join();
         UiFrame.JoinBeforeDrawing();
         AudioOutput.Start(options);
