@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Engine;
 
@@ -34,6 +35,25 @@ static class Screens
             texts[0].Box.Parent!.Anchored = new Vector2(0, number++ % 50);
             stage.Host.Step();
         });
+    }
+
+    /// A page of Japanese that has never been shown: 1,000 different characters in one frame.
+    public static void NewCharacters()
+    {
+        using var stage = new Stage(EngineMode.OffScreen);
+        new SceneObject("camera").Add<Camera>();
+        Canvas canvas = new SceneObject("screen", null, withBox: true).Add<Canvas>();
+        Text text = new SceneObject("text", canvas.Object).Add<Text>();
+        (text.Box.Size, text.Size, text.Value) = (new Vector2(750, 1334), 28, "あ");
+        stage.Host.Step();
+        FontFace face = FontFace.Of(null, 700);
+        foreach (int[] page in Enumerable.Range(0x4E00, 0x5000).Where(sign => face.GlyphOf(sign) != 0).Chunk(1000).Take(4))
+        {
+            text.Value = string.Concat(page.Select(sign => (char)sign));
+            long start = Stopwatch.GetTimestamp();
+            stage.Host.Step();
+            Console.WriteLine($"1,000 new characters: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0.0} ms");
+        }
     }
 
     static List<Text> Fill(Canvas canvas)

@@ -3,11 +3,56 @@ namespace Engine;
 // The figure that an animator moves.
 public sealed partial class Animator
 {
-    Dictionary<HumanJoint, Transform>? joints;
+    Transform?[]? joints;
+    List<Renderer>? renderers;
+    int seenInFrame;
+
+    Transform?[] Joints => joints ??= HumanJoints.In(Object);
 
     /// Joints of the figure by their human name; none where the figure lacks them.
-    public Transform? Joint(HumanJoint joint) => throw null!;
-    public void ReadPose(HumanPose into) => throw null!;
+    public Transform? Joint(HumanJoint joint) => Joints[(int)joint] is { IsDestroyed: false } found ? found : null;
+
+    public void ReadPose(HumanPose into)
+    {
+        for (int i = 0; i < HumanJoints.Count; i++)
+            if (Joint((HumanJoint)i) is { } joint)
+                into.Write((HumanJoint)i, joint.LocalRotation);
+        if (Joint(HumanJoint.Hips) is not { } hips)
+            return;
+        into.BodyPosition = hips.Position;
+        into.BodyRotation = hips.Rotation;
+    }
+
     /// At once. It stays while neither a controller nor `Override` moves the figure; otherwise write it in `OnLateFrame`.
-    public void WritePose(HumanPose pose) => throw null!;
+    public void WritePose(HumanPose pose)
+    {
+        for (int i = 0; i < HumanJoints.Count; i++)
+            if (Joint((HumanJoint)i) is { } joint)
+                joint.LocalRotation = pose.Read((HumanJoint)i);
+        Joint(HumanJoint.Hips)?.Place(pose.BodyPosition, pose.BodyRotation);
+    }
+
+    /// It counts as seen for a frame more, so that nothing appears in an old pose when it is switched on.
+    bool MovesJoints()
+    {
+        if (AnimatesUnseen || IsSeen())
+            seenInFrame = Clock.FrameCount;
+        return Clock.FrameCount - seenInFrame <= 1;
+    }
+
+    /// Some camera sees a part of the figure, or nobody can tell.
+    bool IsSeen()
+    {
+        renderers ??= Object.GetAllInChildren<Renderer>(inactiveToo: true);
+        bool hasAny = false;
+        foreach (Renderer renderer in renderers)
+        {
+            if (renderer.IsDestroyed)
+                continue;
+            if (renderer.IsSeen)
+                return true;
+            hasAny = true;
+        }
+        return !hasAny || !Card.IsThere;
+    }
 }

@@ -89,6 +89,7 @@ public sealed partial class Animator : Component
     {
         seconds *= Speed;
         values ??= NewValues();
+        values.SkipsJoints = !MovesJoints();
         if (Override is { } node)
         {
             node.Advance(seconds);
@@ -99,6 +100,8 @@ public sealed partial class Animator : Component
         {
             controller.Advance(seconds);
             controller.Show(values);
+            if (MovesObject && controller.Way is not 0 and var way)
+                Transform.Position += Transform.Forward * (way * seconds);
         }
         values.Write();
         TellNews();
@@ -117,6 +120,7 @@ public sealed partial class Animator : Component
     {
         values = null;
         joints = null;
+        renderers = null;
     }
 
     internal static void Join()
@@ -124,6 +128,8 @@ public sealed partial class Animator : Component
         Importers.Add(".xml", (path, bytes) => AnimatorController.Read(Templates.Parse(path, bytes), path));
         Engine.Frame.Join(FrameMoment.Animators, static _ => Running<Animator>.Walk(static animator => animator.AdvanceFrame()));
     }
+
+    protected override void OnEnabled() => seenInFrame = Clock.FrameCount;
 
     protected override void OnDisabled()
     {

@@ -22,6 +22,8 @@ internal sealed class ControllerPlayer
 
     public AnimatorController Controller { get; }
     public LayerPlayer[] Layers { get; }
+    /// Metres a second at which the present motion goes forward.
+    public float Way => Layers.Length > 0 ? Layers[0].Way : 0;
     /// What happened since they were last told.
     public List<AnimatorNews> News { get; } = [];
     /// A fade has begun, from what is there now.

@@ -30,6 +30,8 @@ internal sealed class LayerPlayer
     public AnimatorState Current => current.Snapshot;
     public AnimatorState Next => isFading ? next.Snapshot : default;
 
+    public float Way => isFading ? float.Lerp(current.Way, next.Way, faded / fade) : current.Way;
+
     public void Reset()
     {
         current = new PlayedState(player.Controller, layer.States.Length > 0 ? layer.States[0] : null);

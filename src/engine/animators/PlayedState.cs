@@ -14,6 +14,7 @@ internal struct PlayedState(AnimatorController controller, ControllerState? stat
     public readonly AnimatorState Snapshot => new(state, Motion, Time, Loops);
     readonly bool Loops => state?.Loops ?? Motion?.Loops ?? false;
     public readonly float Place => Motion?.Place(Time, Loops) ?? 0;
+    public readonly float Way => (Motion?.Speed ?? 0) * (state?.Speed ?? 0);
     /// How long ago the end of its first round was; negative before it.
     public readonly double SinceEnd => Time - (Motion?.Length ?? 0) + Rounding;
 

@@ -21,13 +21,17 @@ internal static class Areas
         Background.Start(options);
         Layers.Name(options.Layers);
         EngineScene.StartFirst();
+        PhysicsWorld.JoinShowing();
         Hooks.Join();
+        PhysicsWorld.Join();
         Tweens.Join();
         SceneChanges.Join();
         TaskRunner.Join();
         Animator.Join();
+        Constraint.Join();
         Graveyard.Join();
         UiFrame.JoinBeforeDrawing();
+        AudioOutput.Start(options);
         Drawing.Start(options);
         UiFrame.JoinAfterDrawing();
     }
@@ -35,6 +39,8 @@ internal static class Areas
     public static void End()
     {
         EngineScene.EndAll();
+        AudioOutput.Stop();
+        PhysicsWorld.Stop();
         UiFrame.Stop();
         Bundle.UnloadAll();
         Drawing.Stop();

@@ -65,6 +65,12 @@ internal static unsafe class SystemEvents
             case SDL_EventType.SDL_EVENT_LOW_MEMORY:
                 Device.TellMemoryLow();
                 break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED or SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED when !happened.adevice.recording:
+                AudioOutput.TellChanged(true);
+                break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_FORMAT_CHANGED:
+                AudioOutput.TellChanged(false);
+                break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                 TakeFinger(InputKind.FingerDown, happened.tfinger);
                 break;

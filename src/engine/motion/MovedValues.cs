@@ -8,12 +8,14 @@ internal sealed class MovedValues(SceneObject root, Action<MovedThing>? report =
     readonly List<MovedValue> all = [];
 
     public SceneObject Root => root;
+    /// Nobody sees the figure.
+    public bool SkipsJoints { get; set; }
 
     public void Add(Motion motion, float time, float weight)
     {
         MovedValue?[] values = Find(motion);
         for (int i = 0; i < values.Length; i++)
-            if (values[i] is { IsLost: false } value)
+            if (values[i] is { IsLost: false } value && !(SkipsJoints && motion.Tracks[i].Thing.IsJoint))
                 value.Add(motion.Tracks[i].At(time, value), weight);
     }
 

@@ -20,7 +20,7 @@ public abstract class Component : IDestroyable
     public SceneObject Object { get; internal set; }
     public Transform Transform => Object.Transform;
     /// Its place on the canvas. An error that names the object when it has none.
-    public Box Box => Object.Transform as Box ?? throw new InvalidOperationException($"{Object.Path} has no box");
+    public Box Box => Object.Transform as Box ?? throw new InvalidOperationException($"{Object.Path} has no box: it stands in the world, not below a canvas");
     public bool Enabled
     {
         get => enabled;

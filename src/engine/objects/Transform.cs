@@ -16,6 +16,8 @@ public class Transform : Component
 
     /// Grows when the place in the world may have changed since `LocalToWorld` was last read.
     internal int Changes { get; private set; }
+    /// Grows whenever any transform's `Changes` does.
+    internal static int Moves { get; private set; }
 
     public virtual Vector3 LocalPosition
     {
@@ -168,6 +170,7 @@ public class Transform : Component
             return;
         isOld = isInverseOld = true;
         Changes++;
+        Moves++;
         BecameOld();
         foreach (SceneObject child in Object.Children)
             child.Transform.MarkOld();

@@ -21,6 +21,9 @@ public static class Clock
     public static float MaximumDelta { get; set; } = 1 / 3f;
     public static int TargetFrameRate { get; set; } = 60;
 
+    /// How much of the next fixed step has passed, 0 to 1.
+    internal static float StepPart => (float)Math.Clamp((gameTime - stepTime) / FixedDelta, 0, 1);
+
     internal static void Reset()
     {
         gameTime = stepTime = RealTime = 0;

@@ -37,12 +37,14 @@ internal static class UiFrame
     {
         int version = GlyphAtlas.Version;
         UpdateAll();
-        if (version == GlyphAtlas.Version)
-            return;
-        // it was full and began anew
-        foreach (Text text in Running<Text>.All)
-            text.Redraw();
-        UpdateAll();
+        if (version != GlyphAtlas.Version)
+        {
+            // it was full and began anew
+            foreach (Text text in Running<Text>.All)
+                text.Redraw();
+            UpdateAll();
+        }
+        GlyphAtlas.Send();
     }
 
     static void UpdateAll()

@@ -6,7 +6,7 @@ namespace LocalServers.Game;
 /// Pictures that users put up. They are served under an address that changes with the picture, so that nobody sees an old one.
 static class Pictures
 {
-    public const string Address = "/images/user-profiles/";
+    public const string Address = "/user-profiles/";
 
     const int Most = 4 << 20;
     static ReadOnlySpan<byte> PngStart => [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];

@@ -102,7 +102,10 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         if (graphic.Sheet != this)
             return;
         if (!graphic.IsBuilt)
-            areBatchesOld |= graphic.BuildPieces();
+        {
+            graphic.Guard(static graphic => ((Graphic)graphic).BuildPieces());
+            areBatchesOld |= graphic.HasNewPieces;
+        }
         Matrix4x4 place = graphic.Transform.LocalToWorld * worldToSheet;
         foreach (Piece piece in graphic.Pieces)
         {
@@ -274,7 +277,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
     {
         foreach (Batch batch in plan.Batches)
         {
-            if (batch.Count == 0)
+            if (batch.Count == 0 || batch.Texture is { IsDestroyed: true })
                 continue;
             batch.FollowMask();
             quads.Draw(batch.First * 6, batch.Count * 6, batch.Material, batch.Values, Root.Transform.LocalToWorld, viewProjection);

@@ -65,6 +65,8 @@ public class TextInput : Control, IPointerClick
     {
         if (IsFocused || !IsUsable)
             return;
+        if (Display is null)
+            throw new InvalidOperationException($"{Object.Path}: its Display is missing, so nothing could be seen of what is typed");
         focused?.Leave();
         focused = this;
         before = Value;

@@ -102,8 +102,10 @@ public abstract class Graphic : Component, IBoxWatcher
     /// After the vertex effects: what isn't theirs to see.
     private protected virtual void Finish() { }
 
-    /// True when it has other pieces than before, or draws with other textures.
-    internal bool BuildPieces()
+    /// It has other pieces than before, or draws with other textures.
+    internal bool HasNewPieces { get; private set; }
+
+    internal void BuildPieces()
     {
         IsBuilt = true;
         int pieces = Pieces.Count;
@@ -118,7 +120,7 @@ public abstract class Graphic : Component, IBoxWatcher
             if (component is IVertexEffect effect && component.IsRunning)
                 effect.Rewrite(first.Vertices);
         Finish();
-        return pieces != Pieces.Count || texture != first.Texture;
+        HasNewPieces = pieces != Pieces.Count || texture != first.Texture;
     }
 
     /// From its own units to those of the sheet.

@@ -50,7 +50,7 @@ internal static class LayoutPass
                 Asked.Clear();
                 throw new InvalidOperationException($"{layout.Object.Path}: its layout and another one undo each other's work");
             }
-            layout.Run();
+            layout.Guard(static layout => ((Layout)layout).Run());
             SettleMoved();
         }
     }
@@ -70,7 +70,7 @@ internal static class LayoutPass
     {
         for (int i = 0; i < Resized.Count; i++)
             if (Resized[i].IsRunning)
-                Resized[i].TellResized();
+                Resized[i].Guard(static box => ((Box)box).TellResized());
         Resized.Clear();
         Run();
     }

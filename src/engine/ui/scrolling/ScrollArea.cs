@@ -50,6 +50,11 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
 
     protected override void OnLateFrame()
     {
+        if (Content is null)
+        {
+            Enabled = false;
+            throw new InvalidOperationException("its Content is missing, so it was switched off");
+        }
         if (finger is not null)
             Follow(Clock.RealDelta);
         else

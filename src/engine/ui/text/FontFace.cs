@@ -12,7 +12,9 @@ internal sealed class FontFace
 
     readonly SKFont own;
     readonly int weight;
+    readonly List<SKFont> others = [];
     readonly Dictionary<int, Sign> signs = [];
+    readonly Dictionary<SKTypeface, float> ideographs = [];
 
     FontFace(Font? font, int weight)
     {
@@ -47,14 +49,35 @@ internal sealed class FontFace
     {
         if (signs.TryGetValue(rune, out Sign known))
             return known;
-        SKFont font = own;
-        if (!font.ContainsGlyph(rune)
-            && SKFontManager.Default.MatchCharacter(own.Typeface.FamilyName, weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright, ["ja"], rune) is { } other)
-            font = Measuring(other);
+        SKFont font = own.ContainsGlyph(rune) ? own : FindOther(rune);
         ushort glyph = font.GetGlyph(rune);
-        var sign = new Sign(font.Typeface, glyph, MathF.Round(font.MeasureText([glyph]) / MeasuredSize, 4));
+        var sign = new Sign(font.Typeface, glyph, IsIdeograph(rune) ? WidthOfIdeographs(font) : Measure(font, glyph));
         signs.Add(rune, sign);
         return sign;
+    }
+
+    /// Asking the system takes long, so the ones that helped before are tried first.
+    SKFont FindOther(int rune)
+    {
+        foreach (SKFont known in others)
+            if (known.ContainsGlyph(rune))
+                return known;
+        if (SKFontManager.Default.MatchCharacter(own.Typeface.FamilyName, weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright, ["ja"], rune) is not { } found)
+            return own;
+        others.Add(Measuring(found));
+        return others[^1];
+    }
+
+    static float Measure(SKFont font, ushort glyph) => MathF.Round(font.MeasureText([glyph]) / MeasuredSize, 4);
+
+    /// They are all as wide as one another, and measuring takes longer than drawing.
+    static bool IsIdeograph(int rune) => rune is >= 0x3400 and <= 0x9FFF;
+
+    float WidthOfIdeographs(SKFont font)
+    {
+        if (!ideographs.TryGetValue(font.Typeface, out float width))
+            ideographs.Add(font.Typeface, width = Measure(font, font.GetGlyph('一')));
+        return width;
     }
 
     readonly record struct Sign(SKTypeface Typeface, ushort Glyph, float Advance);

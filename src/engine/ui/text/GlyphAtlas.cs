@@ -15,9 +15,16 @@ internal static class GlyphAtlas
     const float Slant = -0.2f;
 
     static readonly Dictionary<Key, GlyphPicture> Known = [];
+    static readonly Dictionary<(SKTypeface, short, bool), SKFont> Fonts = [];
     /// By height: where the next glyph of a row goes.
     static readonly Dictionary<int, (int X, int Y)> Rows = [];
-    static int size, used;
+    static readonly SKPaint Fill = new() { IsAntialias = true };
+    static readonly SKPaint Grown = new() { IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round };
+
+    /// What the texture will hold, and its lines that changed since it was sent.
+    static SKBitmap page = new();
+    static SKCanvas brush = new(page);
+    static int size, used, changedFrom, changedTo;
 
     public static Texture Texture { get; private set; } = null!;
     /// Grows when it begins anew: pictures found before are gone.
@@ -38,11 +45,20 @@ internal static class GlyphAtlas
         used = 0;
         Version++;
         if (GlyphAtlas.size == size && Texture.Exists())
+        {
+            page.Erase(SKColors.Transparent);
             return;
+        }
         Texture?.Free();
         Texture = Texture.Create(size, size, TextureFormat.R8);
         Texture.AssetName = "Glyphs";
         GlyphAtlas.size = size;
+        brush.Dispose();
+        page.Dispose();
+        page = new SKBitmap(new SKImageInfo(size, size, SKColorType.Alpha8, SKAlphaType.Premul));
+        page.Erase(SKColors.Transparent);
+        brush = new SKCanvas(page);
+        (changedFrom, changedTo) = (size, 0);
     }
 
     /// Sizes in pixels. An outline is drawn as the glyph grown by it.
@@ -54,30 +70,32 @@ internal static class GlyphAtlas
         return picture;
     }
 
+    /// Before the texts are drawn.
+    public static void Send()
+    {
+        if (changedFrom >= changedTo)
+            return;
+        Texture.WritePixels(0, changedFrom, size, changedTo - changedFrom, page.GetPixelSpan()[(changedFrom * size)..(changedTo * size)]);
+        (changedFrom, changedTo) = (size, 0);
+    }
+
     static GlyphPicture Draw(in Key key)
     {
-        float outline = key.Outline / Steps;
-        using var font = new SKFont(key.Face.TypefaceOf(key.Sign), key.Size / Steps) { Hinting = SKFontHinting.None, SkewX = key.Slanted ? Slant : 0 };
+        SKTypeface typeface = key.Face.TypefaceOf(key.Sign);
+        if (!Fonts.TryGetValue((typeface, key.Size, key.Slanted), out SKFont? font))
+            Fonts.Add((typeface, key.Size, key.Slanted), font = new SKFont(typeface, key.Size / Steps) { Hinting = SKFontHinting.None, SkewX = key.Slanted ? Slant : 0 });
         using SKPath? path = font.GetGlyphPath(key.Face.GlyphOf(key.Sign));
         if (path is null || path.IsEmpty)
             return default;
+        float outline = key.Outline / Steps;
         SKRectI bounds = SKRectI.Ceiling(SKRect.Inflate(path.Bounds, outline, outline), outwards: true);
         var (x, y) = FindRoom(bounds.Width + Gap, bounds.Height + Gap);
-        using var bitmap = new SKBitmap(new SKImageInfo(bounds.Width, bounds.Height, SKColorType.Alpha8, SKAlphaType.Premul));
-        bitmap.Erase(SKColors.Transparent);
-        using var canvas = new SKCanvas(bitmap);
-        canvas.Translate(-bounds.Left, -bounds.Top);
-        using var paint = new SKPaint
-        {
-            IsAntialias = true,
-            Style = outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill,
-            StrokeWidth = outline * 2,
-            StrokeJoin = SKStrokeJoin.Round,
-        };
-        canvas.DrawPath(path, paint);
-        canvas.Flush();
-        Texture.WritePixels(x, y, bounds.Width, bounds.Height, bitmap.GetPixelSpan());
-        // the bitmap begins with its upper row
+        brush.SetMatrix(SKMatrix.CreateTranslation(x - bounds.Left, y - bounds.Top));
+        if (outline > 0)
+            Grown.StrokeWidth = outline * 2;
+        brush.DrawPath(path, outline > 0 ? Grown : Fill);
+        (changedFrom, changedTo) = (Math.Min(changedFrom, y), Math.Max(changedTo, y + bounds.Height));
+        // the page begins with its upper row
         float unit = 1f / size;
         return new GlyphPicture(
             new Rect(x * unit, (y + bounds.Height) * unit, bounds.Width * unit, -bounds.Height * unit),

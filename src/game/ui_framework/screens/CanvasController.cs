@@ -7,6 +7,8 @@ public class CanvasController : Component
     int m_Offset;
     CanvasKind m_Mode = CanvasKind.Camera;
     Camera? m_Camera;
+    /// What is drawn in the world below the canvas, and has its place among the canvases with it.
+    readonly List<Renderer> m_rendererList = [];
 
     public CanvasSortingOrder SortingOrder => m_SortingOrder;
     public int Offset => m_Offset;
@@ -38,10 +40,17 @@ public class CanvasController : Component
         m_Offset = offset;
         if (!Object.TryGet<Canvas>(out var canvas)) return;
         canvas.SortingOrder = (int)order + offset;
+        foreach (var renderer in m_rendererList)
+            if (renderer.Exists()) renderer.SortingOrder = canvas.SortingOrder;
         OnSetSortingOrder?.Invoke(canvas.SortingOrder);
     }
 
-    public void Refresh() => SetSortingOrder(m_SortingOrder, m_Offset);
+    /// Also for renderers that joined.
+    public void Refresh()
+    {
+        Object.GetAllInChildren(inactiveToo: true, m_rendererList);
+        SetSortingOrder(m_SortingOrder, m_Offset);
+    }
 
     public void ChangeCamera(Camera camera)
     {

@@ -1,3 +1,6 @@
+using Brevant.Live;
+using Brevant.Share;
+
 namespace Brevant.Net;
 
 /// A live as a performer's page lists it.
@@ -53,4 +56,19 @@ public class LiveForPelloma : ILiveInfoData
     public bool IsOnAired => TimeManager.I.CurrentTime is var now && OnAirScheduleStartAt <= now && now < OnAirScheduleEndAt;
 
     public bool IsLived => Pickup && IsOnAired;
+
+    /// All that must be loaded before the live starts, but for its music.
+    public IEnumerable<string> GetAssetNames()
+    {
+        var characters = CharacterData.Load();
+        foreach (var path in PellomaIds.SelectMany(characters.GetModelPath))
+            yield return path;
+        if (StageId != 0)
+            yield return new LiveStage { ModelId = StageId }.Path;
+        foreach (var path in GetServiceAssetPath())
+            yield return path;
+    }
+
+    public IEnumerable<string> GetServiceAssetPath() =>
+        LiveGameSettingList.SelectMany(setting => ServiceAssetData.Load(setting.Type)?.GetAssetPath(setting.Id, PellomaId) ?? []);
 }

@@ -1,3 +1,7 @@
+using Brevant.Audio;
+using Brevant.Live;
+using Brevant.Share;
+
 namespace Brevant.Net;
 
 /// What must be loaded before a live starts.
@@ -19,6 +23,50 @@ public class LiveInitialize
 
     /// The opening's film, or none.
     public Movie[] GetMovies() => OpeningMovie == null ? [] : [new Movie { Name = OpeningMovie.Name, Version = OpeningMovie.Version }];
+
+    /// All that must be loaded before the live starts.
+    public IEnumerable<string> GetAssetNames(LiveForUser liveData)
+    {
+        var characters = CharacterData.Load();
+        foreach (var path in liveData.PellomaIds.SelectMany(characters.GetModelPath))
+            yield return path;
+        foreach (var stage in LiveStages ?? [])
+            yield return stage.Path;
+        foreach (long colors in SingColorAssetIds ?? [])
+            yield return $"Live/Stage/ColorData/{colors:D6}";
+        foreach (var path in AssetPaths ?? [])
+            yield return path;
+        foreach (var path in ServiceAssetData.LoadCommon()?.GetAssetPath(0, liveData.PellomaId) ?? [])
+            yield return path;
+        foreach (var path in GetServiceAssetPath(liveData.PellomaId))
+            yield return path;
+        if (BgmId >= 1)
+            yield return string.Format(SoundResourceHolder.BgmAssetPathFormat, BgmId);
+        foreach (var name in OrnamentBundles(liveData.PellomaId))
+            yield return name;
+    }
+
+    public IEnumerable<string> GetServiceAssetPath(int pellomaId) => GetServiceAssetPath(pellomaId, LiveGameSettingList);
+
+    /// What the games need, each with its music.
+    public static IEnumerable<string> GetServiceAssetPath(int pellomaId, LiveGameSettingForUser[] settings)
+    {
+        foreach (var setting in settings)
+        {
+            foreach (var path in ServiceAssetData.Load(setting.Type)?.GetAssetPath(setting.Id, pellomaId) ?? [])
+                yield return path;
+            if (setting.BgmId >= 1)
+                yield return string.Format(SoundResourceHolder.BgmAssetPathFormat, setting.BgmId);
+        }
+    }
+
+    /// Viewers may dress the performer in anything that there is.
+    static IEnumerable<string> OrnamentBundles(int pellomaId)
+    {
+        string[] folders = [$"ornamenticon/{pellomaId}/", "character/accessory/", $"character/model/2{pellomaId:D2}"];
+        var names = ResourceManager.IsValid() ? ResourceManager.I.GetBundleNames() : null;
+        return (names ?? []).Where(name => folders.Any(folder => name.StartsWith(folder, StringComparison.Ordinal)));
+    }
 }
 
 /// The scene on which a live takes place.

@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Keeps an object at, turned like, or aimed at others, after the animators and before late updates. Offsets turn with the source; constrained sources come first.
+public sealed class Constraint : Component
+{
+    /// Where it would be without the constraint, and where that put it last.
+    (Vector3 Position, Quaternion Rotation, Vector3 Scale) free, put;
+    int frame = -1;
+    bool hasPut;
+
+    public ConstraintKind Kind { get; set; }
+    public float Weight { get; set; } = 1;
+    /// One that is none or destroyed doesn't count.
+    public IList<(Transform? Source, float Weight)> Sources { get; } = [];
+    public Vector3 PositionOffset { get; set; }
+    public Vector3 AngleOffset { get; set; }
+    /// Times the source's.
+    public Vector3 ScaleOffset { get; set; } = Vector3.One;
+
+    /// Takes the place, turn and size that it has now, seen from its sources, as its offsets.
+    public void KeepOffsets()
+    {
+        if (!FindSource(out Vector3 position, out Quaternion rotation, out Vector3 scale))
+            return;
+        Quaternion back = Quaternion.Conjugate(Kind == ConstraintKind.Aim ? Rotations.Look(position - Transform.Position, Vector3.UnitY) : rotation);
+        PositionOffset = Vector3.Transform(Transform.Position - position, Quaternion.Conjugate(rotation));
+        AngleOffset = Rotations.ToAngles(back * Transform.Rotation);
+        ScaleOffset = Transform.WorldScale / scale;
+    }
+
+    internal static void Join() => Engine.Frame.Join(FrameMoment.Constraints, static _ => Running<Constraint>.Walk(static constraint => constraint.Apply()));
+
+    void Apply()
+    {
+        if (frame == Clock.FrameCount)
+            return;
+        frame = Clock.FrameCount;
+        for (int i = 0; i < Sources.Count; i++)
+            for (SceneObject? above = Sources[i].Source?.Object; above is not null; above = above.Parent)
+                if (above.Get<Constraint>() is { IsRunning: true } first)
+                    first.Apply();
+        // what moved it since then tells where it would be
+        var now = (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale);
+        if (!hasPut || now != put)
+            free = now;
+        if (!FindSource(out Vector3 position, out Quaternion rotation, out Vector3 scale))
+            return;
+        Follow(position, rotation, scale);
+        Transform.LocalPosition = Vector3.Lerp(free.Position, Transform.LocalPosition, Weight);
+        Transform.LocalRotation = Quaternion.Slerp(free.Rotation, Transform.LocalRotation, Weight);
+        Transform.LocalScale = Vector3.Lerp(free.Scale, Transform.LocalScale, Weight);
+        put = (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale);
+        hasPut = true;
+    }
+
+    void Follow(Vector3 position, Quaternion rotation, Vector3 scale)
+    {
+        if (Kind is ConstraintKind.Position or ConstraintKind.Parent)
+            Transform.Position = position + Vector3.Transform(PositionOffset, rotation);
+        if (Kind is ConstraintKind.Rotation or ConstraintKind.Parent)
+            Transform.Rotation = rotation * Rotations.FromAngles(AngleOffset);
+        if (Kind == ConstraintKind.Scale)
+            Transform.LocalScale = scale * ScaleOffset / (Object.Parent?.Transform.WorldScale ?? Vector3.One);
+        if (Kind == ConstraintKind.Aim && position != Transform.Position)
+            Transform.Rotation = Rotations.Look(position - Transform.Position, Vector3.UnitY) * Rotations.FromAngles(AngleOffset);
+    }
+
+    /// The middle of all sources by their weights; false when none counts.
+    bool FindSource(out Vector3 position, out Quaternion rotation, out Vector3 scale)
+    {
+        float sum = 0;
+        (position, rotation, scale) = (default, Quaternion.Identity, default);
+        for (int i = 0; i < Sources.Count; i++)
+        {
+            (Transform? source, float weight) = Sources[i];
+            if (!source.Exists() || weight <= 0)
+                continue;
+            sum += weight;
+            float share = weight / sum;
+            position = Vector3.Lerp(position, source.Position, share);
+            rotation = Quaternion.Slerp(rotation, source.Rotation, share);
+            scale = Vector3.Lerp(scale, source.WorldScale, share);
+        }
+        return sum > 0;
+    }
+}
+
+public enum ConstraintKind { Position, Rotation, Scale, Parent, Aim }

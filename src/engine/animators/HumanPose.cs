@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A figure's pose that fits any human figure: place and turn of the body in the world, and a number of -1 to 1 for each movement of a joint.
+/// Recorded data depends on their order, which therefore never changes.
+public sealed class HumanPose
+{
+    public const int MuscleCount = 95;
+    public Vector3 BodyPosition;
+    public Quaternion BodyRotation;
+    public float[] Muscles = new float[MuscleCount];
+
+    /// Joints with three movements, all but the fingers; these have two. They follow one another as in `HumanJoint`.
+    const int Body = 25;
+
+    /// The axis about which the joint is turned, as long as the part of half a turn.
+    internal void Write(HumanJoint joint, Quaternion turn)
+    {
+        if (turn.W < 0)
+            turn = -turn;
+        var axis = new Vector3(turn.X, turn.Y, turn.Z);
+        Vector3 movement = axis.Unit() * (2 * MathF.Atan2(axis.Length(), turn.W) / MathF.PI);
+        int first = FirstOf(joint);
+        if ((int)joint >= Body)
+        {
+            (Muscles[first], Muscles[first + 1]) = (movement.Y, movement.Z);
+            return;
+        }
+        (Muscles[first], Muscles[first + 1], Muscles[first + 2]) = (movement.X, movement.Y, movement.Z);
+    }
+
+    internal Quaternion Read(HumanJoint joint)
+    {
+        int first = FirstOf(joint);
+        Vector3 movement = (int)joint >= Body
+            ? new Vector3(0, Muscles[first], Muscles[first + 1])
+            : new Vector3(Muscles[first], Muscles[first + 1], Muscles[first + 2]);
+        return Rotations.Around(movement, movement.Length() * 180);
+    }
+
+    static int FirstOf(HumanJoint joint) => (int)joint < Body ? (int)joint * 3 : Body * 3 + ((int)joint - Body) * 2;
+}

@@ -1,0 +1,261 @@
+using System.Numerics;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// A body that forces move. Colliders below it are its shape and give it its balance; it moves without any too. Colliders without a body stand still.
+/// Placing its transform moves it there at once and keeps its velocity; it touches and enters things from the next step on.
+public sealed class Body : Component
+{
+    RigidBody? rigid;
+    Vector3 velocity, angularVelocity;
+    Vector3? givenCenter;
+    Vector3 center;
+    Vector3 force, torque;
+    (Vector3 Position, Quaternion Rotation) last, now;
+    Vector3? wantedPosition;
+    Quaternion? wantedRotation;
+    (Vector3 Linear, Vector3 Angular) beforePush;
+    int changesSeen;
+    bool isShapeOld;
+
+    public float Mass { get; set { field = value; Renew(); } } = 1;
+    public float Drag { get; set { field = value; Renew(); } }
+    public float AngularDrag { get; set { field = value; Renew(); } } = 0.05f;
+    public bool UsesGravity { get; set { field = value; Renew(); } } = true;
+    /// Moved only by code; pushes others. Becoming so stops it, and its velocity stays 0.
+    public bool IsKinematic { get; set { field = value; Renew(); } }
+    public Vector3 Velocity
+    {
+        get => IsKinematic ? default : rigid is null ? velocity : rigid.Velocity;
+        set
+        {
+            velocity = value;
+            if (rigid is not null && !IsKinematic)
+                rigid.Velocity = value;
+        }
+    }
+    /// Radians a second.
+    public Vector3 AngularVelocity
+    {
+        get => IsKinematic ? default : rigid is null ? angularVelocity : rigid.AngularVelocity;
+        set
+        {
+            angularVelocity = value;
+            if (rigid is not null && !IsKinematic)
+                rigid.AngularVelocity = value;
+        }
+    }
+    /// Seen from its object. Until it is set, its colliders give it.
+    public Vector3 CenterOfMass
+    {
+        get
+        {
+            PhysicsWorld.Sync();
+            return center;
+        }
+        set
+        {
+            givenCenter = value;
+            Renew();
+        }
+    }
+    public Axes FrozenPosition { get; set { field = value; Renew(); } }
+    public Axes FrozenRotation { get; set { field = value; Renew(); } }
+    /// Never passes through thin things, at a price.
+    public bool ChecksWholeWay { get; set { field = value; Renew(); } }
+    /// Shown between its last two steps, so that it doesn't stutter. Physics itself knows only the steps.
+    public bool MovesSmoothly { get; set; }
+    public bool IsAsleep => rigid is { IsActive: false };
+
+    internal RigidBody? Rigid => rigid;
+    /// The colliders that it carries.
+    internal readonly List<Collider> Parts = [];
+    /// Before the last step: what was hit with.
+    internal Vector3 VelocityBefore { get; private set; }
+
+    public void Push(Vector3 force, PushKind kind = PushKind.Force)
+    {
+        if (rigid is null || IsKinematic)
+            return;
+        if (Lasts(kind))
+            this.force += WithMass(force, kind);
+        else
+            rigid.Velocity += (JVector)(WithMass(force, kind) / Mass);
+        Wake();
+    }
+
+    public void PushAt(Vector3 force, Vector3 point, PushKind kind = PushKind.Force)
+    {
+        Push(force, kind);
+        if (rigid is not null)
+            Twist(Vector3.Cross(point - rigid.Position, WithMass(force, kind)), Lasts(kind) ? PushKind.Force : PushKind.Impulse);
+    }
+
+    public void Twist(Vector3 torque, PushKind kind = PushKind.Force)
+    {
+        if (rigid is null || IsKinematic)
+            return;
+        if (kind is PushKind.Acceleration or PushKind.Speed)
+        {
+            // without minding the mass: as much as it takes to turn like that
+            JSymmetricMatrix.Inverse(rigid.Data.InverseInertiaWorld, out JSymmetricMatrix inertia);
+            torque = JVector.Transform(torque, inertia);
+        }
+        if (Lasts(kind))
+            this.torque += torque;
+        else
+            Turn(torque);
+        Wake();
+    }
+
+    static bool Lasts(PushKind kind) => kind is PushKind.Force or PushKind.Acceleration;
+    Vector3 WithMass(Vector3 force, PushKind kind) => kind is PushKind.Acceleration or PushKind.Speed ? force * Mass : force;
+    void Turn(JVector impulse) => rigid!.AngularVelocity += JVector.Transform(impulse, rigid.Data.InverseInertiaWorld);
+
+    /// Moves there by the next step, pushing what is in the way.
+    public void MoveTo(Vector3 position)
+    {
+        wantedPosition = position;
+        Wake();
+    }
+
+    public void TurnTo(Quaternion rotation)
+    {
+        wantedRotation = rotation;
+        Wake();
+    }
+
+    public void Sleep() => rigid?.SetActivationState(false);
+    public void Wake() => rigid?.SetActivationState(true);
+
+    protected override void OnEnabled()
+    {
+        rigid = PhysicsWorld.World.CreateRigidBody();
+        rigid.Tag = this;
+        changesSeen = -1;
+        PhysicsWorld.Add(this);
+        Renew();
+        TakePlace();
+        if (IsKinematic)
+            return;
+        rigid.Velocity = velocity;
+        rigid.AngularVelocity = angularVelocity;
+    }
+
+    protected override void OnDisabled()
+    {
+        (velocity, angularVelocity) = (Velocity, AngularVelocity);
+        force = torque = default;
+        PhysicsWorld.Remove(this);
+        PhysicsWorld.World.Remove(rigid!);
+        rigid = null;
+    }
+
+    /// Its settings or its shape changed.
+    internal void Renew()
+    {
+        isShapeOld = true;
+        PhysicsWorld.Touch();
+        if (rigid is null)
+            return;
+        rigid.AffectedByGravity = UsesGravity;
+        rigid.EnableCcd = ChecksWholeWay;
+        rigid.AllowedMotion = MotionAxes.All & ~(MotionAxes)((int)FrozenPosition * (int)MotionAxes.LinearX | (int)FrozenRotation * (int)MotionAxes.AngularX);
+        MotionType type = IsKinematic ? MotionType.Kinematic : MotionType.Dynamic;
+        if (rigid.MotionType == type)
+            return;
+        rigid.MotionType = type;
+        rigid.Velocity = rigid.AngularVelocity = default;
+        velocity = angularVelocity = default;
+    }
+
+    /// Goes where its transform was placed.
+    internal void TakePlace()
+    {
+        _ = Transform.LocalToWorld;
+        if (changesSeen == Transform.Changes)
+            return;
+        changesSeen = Transform.Changes;
+        last = now = (Transform.Position, Transform.Rotation);
+        Place();
+    }
+
+    void Place()
+    {
+        rigid!.Position = now.Position + Vector3.Transform(center, now.Rotation);
+        rigid.Orientation = now.Rotation;
+    }
+
+    /// Makes one shape of its colliders.
+    internal void TakeShapes()
+    {
+        if (!isShapeOld)
+            return;
+        isShapeOld = false;
+        rigid!.ClearShapes(MassInertiaUpdateMode.Preserve);
+        center = givenCenter ?? BodyShapes.Balance(this);
+        BodyShapes.Attach(this, center);
+        Place();
+    }
+
+    internal void BeginStep(float seconds)
+    {
+        RigidBody body = rigid!;
+        body.Damping = (Math.Clamp(Drag * seconds, 0, 1), Math.Clamp(AngularDrag * seconds, 0, 1));
+        if (force != default)
+            body.Velocity += (JVector)(force * (seconds / Mass));
+        if (torque != default)
+            Turn(torque * seconds);
+        force = torque = default;
+        VelocityBefore = body.Velocity;
+        if (wantedPosition is null && wantedRotation is null)
+            return;
+        beforePush = (body.Velocity, body.AngularVelocity);
+        (Vector3 Position, Quaternion Rotation) to = (wantedPosition ?? now.Position, wantedRotation ?? now.Rotation);
+        VelocityBefore = (to.Position + Vector3.Transform(center, to.Rotation) - (Vector3)body.Position) / seconds;
+        body.Velocity = VelocityBefore;
+        Quaternion turn = to.Rotation * Quaternion.Conjugate(now.Rotation);
+        if (turn.W < 0)
+            turn = -turn;
+        var axis = new Vector3(turn.X, turn.Y, turn.Z);
+        body.AngularVelocity = axis.Unit() * (2 * MathF.Atan2(axis.Length(), turn.W) / seconds);
+    }
+
+    internal void EndStep()
+    {
+        RigidBody body = rigid!;
+        last = now;
+        if (wantedPosition is not null || wantedRotation is not null)
+        {
+            (body.Velocity, body.AngularVelocity) = IsKinematic ? default : beforePush;
+            wantedPosition = null;
+            wantedRotation = null;
+        }
+        else if (IsKinematic || !body.IsActive)
+            return;
+        Quaternion rotation = Quaternion.Normalize(body.Orientation);
+        now = (body.Position - Vector3.Transform(center, rotation), rotation);
+        Show(now.Position, now.Rotation);
+    }
+
+    internal void ShowBetweenSteps(float part)
+    {
+        if (last != now)
+            Show(Vector3.Lerp(last.Position, now.Position, part), Quaternion.Slerp(last.Rotation, now.Rotation, part));
+    }
+
+    void Show(Vector3 position, Quaternion rotation)
+    {
+        Transform.Place(position, rotation);
+        _ = Transform.LocalToWorld;
+        changesSeen = Transform.Changes;
+    }
+}
+
+/// `Force` and `Acceleration` act during exactly the next step; `Impulse` and `Speed` change the velocity at once; only the first of each pair minds the mass.
+public enum PushKind { Force, Acceleration, Impulse, Speed }
+
+[Flags]
+public enum Axes { None = 0, X = 1, Y = 2, Z = 4, All = 7 }

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// Makes one shape of all colliders that a body carries.
+internal static class BodyShapes
+{
+    /// Where they balance; triggers weigh nothing.
+    public static Vector3 Balance(Body body)
+    {
+        Vector3 sum = default;
+        float weight = 0;
+        foreach (Collider part in body.Parts)
+        {
+            if (part.IsTrigger || part.JoinBody(default) is not { } shape)
+                continue;
+            shape.CalculateMassInertia(out _, out JVector center, out float mass);
+            sum += (Vector3)center * mass;
+            weight += mass;
+        }
+        return weight > 0 ? sum / weight : default;
+    }
+
+    public static void Attach(Body body, Vector3 center)
+    {
+        RigidBody rigid = body.Rigid!;
+        List<ColliderShape> triggers = [];
+        (float Friction, float Bounce) surface = (0, 0);
+        foreach (Collider part in body.Parts)
+            if (part.JoinBody(center) is { } shape)
+                if (part.IsTrigger)
+                    triggers.Add(shape);
+                else
+                {
+                    rigid.AddShape(shape, MassInertiaUpdateMode.Preserve);
+                    surface = Surface.Between(part, part);
+                }
+        rigid.SetMassInertia(MathF.Max(body.Mass, 1e-6f));
+        foreach (ColliderShape trigger in triggers)
+            rigid.AddShape(trigger, MassInertiaUpdateMode.Preserve);
+        (rigid.Friction, rigid.Restitution) = surface;
+    }
+}

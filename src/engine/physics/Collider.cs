@@ -1,0 +1,213 @@
+using System.Numerics;
+using Jitter2.Dynamics;
+
+namespace Engine;
+
+/// Takes its object's scale, an uneven one too, so below a canvas its sizes are in canvas units; with a scale of 0 it touches nothing.
+public abstract class Collider : Component
+{
+    Body? body;
+    /// Stands for it in the solver when no body carries it.
+    RigidBody? ground;
+    /// From its object into its body's, or into its own place without the size.
+    Matrix4x4 place;
+    int changesSeen;
+    bool isOld = true;
+
+    /// Notices what enters, and lets it through.
+    public bool IsTrigger { get; set { field = value; Renew(); } }
+    public Surface? Surface { get; set { field = value; Renew(); } }
+
+    public Body? Body
+    {
+        get
+        {
+            if (!IsRunning)
+                return FindBody();
+            PhysicsWorld.Sync();
+            return body;
+        }
+    }
+    /// Its body's object, or its own when it has no body: "who is it?"
+    public SceneObject Owner => Body?.Object ?? Object;
+    public Bounds Bounds => Synced?.Bounds ?? new Bounds(Transform.Position, default);
+
+    /// The point itself when it lies inside.
+    public Vector3 ClosestPoint(Vector3 point) => Synced?.ClosestPoint(point) ?? Transform.Position;
+
+    public bool Ray(Vector3 from, Vector3 direction, float distance, out Hit hit)
+    {
+        hit = default;
+        direction = direction.Unit();
+        if (direction == default || Synced?.Ray(from, direction, distance) is not { } found)
+            return false;
+        hit = found;
+        return true;
+    }
+
+    /// What it is in the tree, none while it has no size.
+    internal ISolid? Solid { get; private set; }
+    /// Without looking for news.
+    internal Body? CurrentBody => body;
+    /// Who touches and is touched: the body with all its colliders, or the collider alone.
+    internal Component Toucher => (Component?)body ?? this;
+
+    ISolid? Synced
+    {
+        get
+        {
+            PhysicsWorld.Sync();
+            return IsRunning ? Solid : null;
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        isOld = true;
+        PhysicsWorld.Add(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        PhysicsWorld.Remove(this);
+        Leave();
+    }
+
+    /// It has another shape or another body.
+    internal void Renew()
+    {
+        isOld = true;
+        PhysicsWorld.Touch();
+    }
+
+    /// Goes where its object was placed.
+    internal void TakePlace()
+    {
+        _ = Transform.LocalToWorld;
+        if (!isOld && changesSeen == Transform.Changes)
+            return;
+        changesSeen = Transform.Changes;
+        Body? above = FindBody();
+        if (isOld || above != body)
+        {
+            Leave();
+            body = above;
+            isOld = false;
+            Enter();
+        }
+        else if (IsCarried)
+            FollowBody();
+        else
+            FollowObject();
+    }
+
+    /// A part of its body's shape.
+    private protected virtual bool IsCarried => body is not null;
+    /// Seen from the frame into which `place` leads. None without a size.
+    internal abstract ColliderShape? MakeShape(in Matrix4x4 place);
+
+    private protected virtual ISolid? EnterGround(RigidBody ground, in Matrix4x4 place)
+    {
+        ColliderShape? shape = MakeShape(place);
+        if (shape is not null)
+            ground.AddShape(shape, MassInertiaUpdateMode.Preserve);
+        return shape;
+    }
+
+    private protected virtual void LeaveGround() { }
+
+    void Enter()
+    {
+        if (IsCarried)
+        {
+            place = PlaceIn(body!.Transform);
+            body.Parts.Add(this);
+            body.Renew();
+            return;
+        }
+        place = PlaceIn(Transform);
+        ground = PhysicsWorld.World.CreateRigidBody();
+        ground.Tag = this;
+        ground.MotionType = MotionType.Static;
+        (ground.Friction, ground.Restitution) = Engine.Surface.Between(this, this);
+        PutGround();
+        Solid = EnterGround(ground, place);
+    }
+
+    void Leave()
+    {
+        if (body?.Parts.Remove(this) == true)
+            body.Renew();
+        if (ground is not null)
+        {
+            LeaveGround();
+            PhysicsWorld.World.Remove(ground);
+        }
+        ground = null;
+        body = null;
+        Solid = null;
+    }
+
+    void FollowBody()
+    {
+        Matrix4x4 now = PlaceIn(body!.Transform);
+        if (IsNear(now, place))
+            return;
+        place = now;
+        body.Renew();
+    }
+
+    void FollowObject()
+    {
+        PutGround();
+        Matrix4x4 now = PlaceIn(Transform);
+        if (Solid is ColliderShape && IsNear(now, place))
+            return;
+        place = now;
+        LeaveGround();
+        ground!.ClearShapes(MassInertiaUpdateMode.Preserve);
+        Solid = EnterGround(ground, place);
+    }
+
+    void PutGround()
+    {
+        ground!.Position = Transform.Position;
+        ground.Orientation = Transform.Rotation;
+    }
+
+    /// Into the body whose origin lies at its center of mass.
+    internal ColliderShape? JoinBody(Vector3 center)
+    {
+        Matrix4x4 shifted = place;
+        shifted.Translation -= center;
+        ColliderShape? shape = MakeShape(shifted);
+        Solid = shape;
+        return shape;
+    }
+
+    Matrix4x4 PlaceIn(Transform frame)
+    {
+        Quaternion back = Quaternion.Conjugate(frame.Rotation);
+        Matrix4x4 seen = Transform.LocalToWorld;
+        seen.Translation -= frame.Position;
+        return seen * Matrix4x4.CreateFromQuaternion(back);
+    }
+
+    /// Equal but for what turning to and fro costs.
+    static bool IsNear(in Matrix4x4 a, in Matrix4x4 b)
+    {
+        for (int row = 0; row < 4; row++)
+            for (int column = 0; column < 3; column++)
+                if (MathF.Abs(a[row, column] - b[row, column]) > 1e-4f * (1 + MathF.Abs(a[row, column])))
+                    return false;
+        return true;
+    }
+
+    Body? FindBody()
+    {
+        for (SceneObject? at = Object; at is not null; at = at.Parent)
+            if (at.Get<Body>() is { IsRunning: true } found)
+                return found;
+        return null;
+    }
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Jitter2.Dynamics;
+using Jitter2.Dynamics.Constraints;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// Lets its body turn about one axis, seen from its object; degrees count from how it stands when it begins.
+public sealed class Hinge : Component
+{
+    HingeJoint? joint;
+    Body? body;
+
+    /// None holds it in the world.
+    public Body? ConnectedBody { get; set { field = value; Renew(); } }
+    public Vector3 Anchor { get; set { field = value; Renew(); } }
+    public Vector3 Axis { get; set { field = value; Renew(); } } = Vector3.UnitX;
+    public (float Minimum, float Maximum)? Limits { get; set { field = value; Renew(); } }
+    public (float Force, float Damper, float Target)? Spring { get; set; }
+
+    protected override void OnFixedStep()
+    {
+        if (joint is null)
+            Connect();
+        if (joint is null || Spring is not { } spring)
+            return;
+        Vector3 axis = Transform.DirectionToWorld(Axis).Unit();
+        float turned = (float)joint.HingeAngle.Angle * Vectors.Degrees;
+        float speed = Vector3.Dot(body!.AngularVelocity, axis);
+        body.Twist(axis * (spring.Force * (spring.Target - turned) / Vectors.Degrees - spring.Damper * speed));
+    }
+
+    protected override void OnDisabled() => Renew();
+
+    void Renew()
+    {
+        if (joint is not null && body!.Rigid is not null && (ConnectedBody is null || ConnectedBody.Rigid is not null))
+            joint.Remove();
+        joint = null;
+    }
+
+    void Connect()
+    {
+        body = Object.Get<Body>();
+        if (body?.Rigid is not { } rigid || ConnectedBody is { Rigid: null })
+            return;
+        PhysicsWorld.Sync();
+        RigidBody other = ConnectedBody?.Rigid ?? PhysicsWorld.World.NullBody;
+        AngularLimit limit = Limits is { } between ? AngularLimit.FromDegree(between.Minimum, between.Maximum) : AngularLimit.Full;
+        joint = new HingeJoint(PhysicsWorld.World, other, rigid, Transform.PointToWorld(Anchor), Transform.DirectionToWorld(Axis).Unit(), limit, JointDrive.None);
+    }
+}

@@ -1,0 +1,182 @@
+using System.Numerics;
+using Jitter2;
+using Jitter2.Collision;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// A whole mesh as one thing in the solver's tree. What lies on it is found when boxes touch. Its triangles stop what comes from their front.
+internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
+{
+    static readonly List<int> Near = [];
+
+    readonly MeshTree tree;
+    readonly RigidBody ground;
+    readonly Matrix4x4 place, back;
+    /// One for each triangle, as the solver wants it.
+    readonly ulong firstId;
+
+    public MeshSolid(Collider collider, MeshTree tree, RigidBody ground, in Matrix4x4 place)
+    {
+        Collider = collider;
+        this.tree = tree;
+        this.ground = ground;
+        this.place = place;
+        Matrix4x4.Invert(place, out back);
+        firstId = World.RequestId(tree.Count + 1).Item1;
+        Bounds = new Bounds((tree.Minimum + tree.Maximum) / 2, tree.Maximum - tree.Minimum).Moved(place);
+    }
+
+    public Collider Collider { get; }
+    public Bounds Bounds { get; }
+    public int SetIndex { get; set; } = -1;
+    public int NodePtr { get; set; }
+    public JVector Velocity => default;
+    public JBoundingBox WorldBoundingBox => new(Bounds.Minimum, Bounds.Maximum);
+
+    /// Lets a body's shape lie on it.
+    public void Touch(ColliderShape shape)
+    {
+        RigidBody body = shape.RigidBody!;
+        FindNear(shape.WorldBoundingBox.Min, shape.WorldBoundingBox.Max);
+        foreach (int triangle in Near)
+        {
+            var side = new TriangleSide(this, triangle);
+            if (NarrowPhase.MprEpa(side, shape, JQuaternion.Identity, body.Orientation, JVector.Zero, body.Position, out JVector onMesh, out JVector onShape, out JVector normal, out _)
+                && Vector3.Dot(normal, side.Normal) > 0)
+                PhysicsWorld.World.RegisterContact(SurfaceMixer.Mix(firstId + (ulong)triangle, shape.ShapeId, ground, body, Collider, shape.Collider), onMesh, onShape, normal);
+        }
+    }
+
+    public Vector3 ClosestPoint(Vector3 point)
+    {
+        Vector3 closest = Bounds.Center;
+        float least = float.PositiveInfinity;
+        for (int triangle = 0; triangle < tree.Count; triangle++)
+        {
+            Vector3 candidate = new TriangleSide(this, triangle).ClosestPoint(point);
+            if (Vector3.DistanceSquared(candidate, point) is var distance && distance < least)
+                (closest, least) = (candidate, distance);
+        }
+        return closest;
+    }
+
+    public Hit? Ray(Vector3 from, Vector3 direction, float distance)
+    {
+        distance = MathF.Min(distance, PhysicsWorld.Reach);
+        tree.FindAlong(Vector3.Transform(from, back), Vector3.TransformNormal(direction, back), distance, Near);
+        Hit? nearest = null;
+        foreach (int triangle in Near)
+        {
+            var side = new TriangleSide(this, triangle);
+            if (side.Meets(from, direction) is { } found && found <= distance)
+            {
+                nearest = new Hit(Collider, from + direction * found, side.Normal, found, tree.NumberOf(triangle));
+                distance = found;
+            }
+        }
+        return nearest;
+    }
+
+    public Hit? Sweep<T>(in T shape, JQuaternion rotation, JVector from, JVector direction, float distance) where T : ISupportMappable
+    {
+        distance = MathF.Min(distance, PhysicsWorld.Reach);
+        Bounds moved = Queries.BoundsOf(shape, rotation, from);
+        Vector3 end = (Vector3)direction * distance;
+        FindNear(Vector3.Min(moved.Minimum, moved.Minimum + end), Vector3.Max(moved.Maximum, moved.Maximum + end));
+        Hit? nearest = null;
+        foreach (int triangle in Near)
+        {
+            var side = new TriangleSide(this, triangle);
+            if (Vector3.Dot(side.Normal, direction) >= 0
+                || !NarrowPhase.Sweep(shape, side, rotation, JQuaternion.Identity, from, JVector.Zero, direction, JVector.Zero, out _, out JVector point, out JVector normal, out float found)
+                || found > distance)
+                continue;
+            distance = found;
+            nearest = found <= 0
+                ? new Hit(Collider, from, -(Vector3)direction, 0, tree.NumberOf(triangle))
+                : new Hit(Collider, point, -((Vector3)normal).Unit(), found, tree.NumberOf(triangle));
+        }
+        return nearest;
+    }
+
+    public bool Overlaps<T>(in T shape, JQuaternion rotation, JVector position) where T : ISupportMappable
+    {
+        Bounds box = Queries.BoundsOf(shape, rotation, position);
+        FindNear(box.Minimum, box.Maximum);
+        foreach (int triangle in Near)
+            if (NarrowPhase.Overlap(new TriangleSide(this, triangle), shape, JQuaternion.Identity, rotation, JVector.Zero, position))
+                return true;
+        return false;
+    }
+
+    void FindNear(Vector3 minimum, Vector3 maximum)
+    {
+        Bounds seen = Bounds.Between(minimum, maximum).Moved(back);
+        tree.Find(seen.Minimum, seen.Maximum, Near);
+    }
+
+    /// One triangle where it stands in the world.
+    readonly struct TriangleSide : ISupportMappable
+    {
+        readonly Vector3 a, b, c;
+
+        public TriangleSide(MeshSolid mesh, int triangle)
+        {
+            (a, b, c) = mesh.tree[triangle];
+            a = Vector3.Transform(a, mesh.place);
+            b = Vector3.Transform(b, mesh.place);
+            c = Vector3.Transform(c, mesh.place);
+            Normal = Vector3.Cross(b - a, c - a).Unit();
+            if (mesh.place.GetDeterminant() < 0)
+                Normal = -Normal;
+        }
+
+        public Vector3 Normal { get; }
+
+        public void SupportMap(in JVector direction, out JVector result)
+        {
+            float alongA = Vector3.Dot(direction, a), alongB = Vector3.Dot(direction, b), alongC = Vector3.Dot(direction, c);
+            result = alongA >= alongB && alongA >= alongC ? a : alongB >= alongC ? b : c;
+        }
+
+        public void GetCenter(out JVector point) => point = (a + b + c) / 3;
+
+        /// How far a ray goes until it meets its front, or none.
+        public float? Meets(Vector3 from, Vector3 direction)
+        {
+            float against = Vector3.Dot(direction, Normal);
+            if (against >= 0)
+                return null;
+            float distance = Vector3.Dot(a - from, Normal) / against;
+            return distance >= 0 && Holds(from + direction * distance) ? distance : null;
+        }
+
+        /// For points in its plane.
+        bool Holds(Vector3 point)
+        {
+            float one = Vector3.Dot(Vector3.Cross(b - a, point - a), Normal);
+            float two = Vector3.Dot(Vector3.Cross(c - b, point - b), Normal);
+            float three = Vector3.Dot(Vector3.Cross(a - c, point - c), Normal);
+            return one >= 0 && two >= 0 && three >= 0 || one <= 0 && two <= 0 && three <= 0;
+        }
+
+        public Vector3 ClosestPoint(Vector3 point)
+        {
+            Vector3 flat = point - Normal * Vector3.Dot(point - a, Normal);
+            if (Holds(flat))
+                return flat;
+            Vector3 one = OnEdge(a, b, point), two = OnEdge(b, c, point), three = OnEdge(c, a, point);
+            float first = Vector3.DistanceSquared(one, point), second = Vector3.DistanceSquared(two, point), third = Vector3.DistanceSquared(three, point);
+            return first <= second && first <= third ? one : second <= third ? two : three;
+        }
+
+        static Vector3 OnEdge(Vector3 from, Vector3 to, Vector3 point)
+        {
+            Vector3 way = to - from;
+            float length = way.LengthSquared();
+            return length == 0 ? from : from + way * Math.Clamp(Vector3.Dot(point - from, way) / length, 0, 1);
+        }
+    }
+}

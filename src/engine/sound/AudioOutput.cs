@@ -1,0 +1,69 @@
+namespace Engine;
+
+/// The device's end of the sound. Its clock counts the samples asked for.
+public static class AudioOutput
+{
+    const int StepLength = 4096;
+
+    static readonly float[] Stepped = new float[StepLength * 2];
+    static double owed;
+
+    public static double Time => (double)Mixing.Time / Rate;
+    public static int Rate => 48000;
+    public static int BufferSize => Mixing.BlockLength * 4;
+    /// Seconds from the buffer to the ear.
+    public static double Latency => 2.0 * BufferSize / Rate;
+    public static float Volume { get => Mixing.Volume; set => Mixing.Volume = value; }
+    /// Nothing moves on, its clock neither.
+    public static bool Paused { get => Mixing.Paused; set => Mixing.Paused = value; }
+
+    /// Another device or another format (true), or new settings of the same. Sources go on; who made a streamed clip for the old rate makes it again.
+    public static event Action<bool>? Changed;
+
+    internal static void Start(EngineOptions options)
+    {
+        Mixing.Clear();
+        owed = 0;
+        Importers.Add(".wav", WavFile.Read, anyThread: true);
+        Importers.Add(".opus", OpusFile.Read, anyThread: true);
+        Importers.Add(".json", (path, bytes) => new Mixer(DataFiles.Read<MixerFile>(path, bytes)));
+        Frame.Join(FrameMoment.EndOfFrame, static _ => Update());
+        if (options.Mode == EngineMode.Window)
+            SoundDevice.Open();
+        else
+            Frame.Join(FrameMoment.EndOfFrame, static _ => Step());
+    }
+
+    internal static void Stop()
+    {
+        SoundDevice.Close();
+        Microphone.StopAll();
+        Mixing.Clear();
+    }
+
+    internal static void TellChanged(bool another)
+    {
+        if (another)
+            SoundDevice.Reopen();
+        Changed?.Invoke(another);
+    }
+
+    static void Update()
+    {
+        AudioSource.UpdateAll();
+        Mixer.UpdateAll(Clock.RealDelta);
+        Microphone.Update();
+    }
+
+    /// As many samples as the frame was long.
+    static void Step()
+    {
+        owed += Clock.RealDelta * (double)Rate;
+        while (owed >= 1)
+        {
+            int length = (int)Math.Min(owed, StepLength);
+            Mixing.Fill(Stepped.AsSpan(0, length * 2));
+            owed -= length;
+        }
+    }
+}

@@ -1,0 +1,237 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Plays a clip, or what a node gives it, into a group of the mixer. It plays to its end in every mode, with or without a device.
+/// Without clip and node it plays silence through the `IAudioNode`s on its object until `Stop`.
+/// A sample counts once for all channels, here and everywhere.
+public sealed class AudioSource : Component
+{
+    static readonly List<IAudioNode> Found = [];
+
+    readonly List<Voice> once = [];
+    Voice? voice;
+    History? history;
+    double start;
+    bool isPaused;
+
+    public AudioClip? Clip
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            Stop();
+            field = value;
+        }
+    }
+    public MixerGroup? Group { get; set; }
+    public float Volume { get; set; } = 1;
+    /// Also the speed; negative plays backwards.
+    public float Pitch { get; set; } = 1;
+    /// -1 left, 1 right.
+    public float Pan { get; set; }
+    public bool Loops { get; set; }
+    public bool Muted { get; set; }
+    public bool PlaysAtOnce { get; set; }
+    /// 0: the same everywhere; 1: from where it stands, between the two distances.
+    public float WorldShare { get; set; }
+    public float NearDistance { get; set; } = 1;
+    public float FarDistance { get; set; } = 500;
+    public IAudioNode? Node { get; set; }
+
+    /// From the call to `Play` on; false while paused.
+    public bool IsPlaying => voice is { HasEnded: false } && !isPaused;
+    /// May be set before `Play`, which starts there. A new clip, `Stop` and the end set it to 0.
+    public float Time
+    {
+        get => Clip is null ? 0 : (float)(Position / Clip.Rate);
+        set => Position = Clip is null ? 0 : (double)value * Clip.Rate;
+    }
+    public int Sample
+    {
+        get => (int)Position;
+        set => Position = value;
+    }
+
+    double Position
+    {
+        get => voice is null ? start : voice.HasEnded ? 0 : voice.Position;
+        set
+        {
+            start = Clip is null ? 0 : Math.Clamp(value, 0, Clip.SampleCount);
+            if (voice is not { HasEnded: false })
+                return;
+            lock (Mixing.Gate)
+                voice.Position = start;
+        }
+    }
+
+    /// From the beginning, or from a place that was set before. Only while it is switched on.
+    public void Play() => PlayFrom(Mixing.Time);
+    public void PlayDelayed(float seconds) => PlayFrom(Mixing.Time + (long)(seconds * (double)AudioOutput.Rate));
+    /// At this time of `AudioOutput.Time`, to the sample.
+    public void PlayAt(double time) => PlayFrom((long)Math.Round(time * AudioOutput.Rate));
+
+    /// Beside whatever it plays; the source's own clip stays.
+    public void PlayOnce(AudioClip clip, float volume = 1)
+    {
+        if (IsRunning)
+            once.Add(Begin(new Voice(clip, null) { Share = volume }));
+    }
+
+    public void Pause() => SetPaused(true);
+    /// Only if paused.
+    public void Resume() => SetPaused(false);
+
+    /// When this returns, no `IAudioNode` of it is running; the same goes for switching it off.
+    public void Stop()
+    {
+        if (voice is not null)
+            Mixing.Stop(voice);
+        foreach (Voice other in once)
+            Mixing.Stop(other);
+        once.Clear();
+        (voice, start, isPaused) = (null, 0, false);
+    }
+
+    /// The last samples that it played, for meters and lip sync; the newest stand last.
+    public void ReadOutput(Span<float> into, int channel)
+    {
+        into.Clear();
+        if (history is null)
+            Listen();
+        else
+            lock (Mixing.Gate)
+                history.Read(into, channel);
+    }
+
+    /// How strong each pitch is, from 0 to half the output's rate. As many results as a power of two.
+    public void ReadSpectrum(Span<float> into, int channel)
+    {
+        Span<float> samples = stackalloc float[into.Length * 2];
+        ReadOutput(samples, channel);
+        Spectrum.Measure(samples, into);
+    }
+
+    internal static void UpdateAll()
+    {
+        Vector3 ears = default, right = Vector3.UnitX;
+        foreach (AudioListener listener in Running<AudioListener>.All)
+        {
+            (ears, right) = (listener.Transform.Position, Vector3.Transform(Vector3.UnitX, listener.Transform.Rotation));
+            Mixing.Listen(listener.Object.GetAll(Found));
+        }
+        foreach (AudioSource source in Running<AudioSource>.All)
+            source.Update(ears, right);
+    }
+
+    internal override void WakeUp()
+    {
+        if (PlaysAtOnce)
+            Play();
+    }
+
+    internal override void FallAsleep() => Stop();
+
+    void PlayFrom(long time)
+    {
+        if (!IsRunning)
+            return;
+        if (voice is not null)
+            Mixing.Stop(voice);
+        double from = voice is null ? start : 0;
+        if (Pitch < 0 && from == 0 && Clip is not null)
+            from = Clip.SampleCount - 1;
+        (isPaused, start) = (false, 0);
+        voice = new Voice(Node is null ? Clip : null, Node) { StartsAt = time, Position = from, Nodes = NodesOf(Object), Heard = history };
+        Begin(voice);
+    }
+
+    Voice Begin(Voice begun)
+    {
+        // The whole of it may lie between two frames.
+        (Vector3 ears, Vector3 right) = (Transform.Position, Vector3.UnitX);
+        if (WorldShare > 0)
+            foreach (AudioListener listener in Running<AudioListener>.All)
+                (ears, right) = (listener.Transform.Position, Vector3.Transform(Vector3.UnitX, listener.Transform.Rotation));
+        Tell(begun, ears, right);
+        Mixing.Start(begun);
+        return begun;
+    }
+
+    void SetPaused(bool paused)
+    {
+        if (voice is null || paused == isPaused)
+            return;
+        isPaused = paused;
+        voice.IsPaused = paused;
+    }
+
+    void Update(Vector3 ears, Vector3 right)
+    {
+        for (int i = once.Count - 1; i >= 0; i--)
+            if (once[i].HasEnded)
+                once.RemoveAt(i);
+            else
+                Tell(once[i], ears, right);
+        if (voice is null)
+            return;
+        if (voice.HasEnded)
+        {
+            (voice, start) = (null, 0);
+            return;
+        }
+        Tell(voice, ears, right);
+        if (HasNewNodes(voice.Nodes))
+            lock (Mixing.Gate)
+                voice.Nodes = [.. Found];
+    }
+
+    void Tell(Voice told, Vector3 ears, Vector3 right)
+    {
+        float gain = Muted ? 0 : Volume * told.Share, pan = Pan;
+        if (WorldShare > 0)
+        {
+            Vector3 way = Transform.Position - ears;
+            float distance = way.Length();
+            gain *= 1 + (Nearness(distance) - 1) * WorldShare;
+            if (distance > 0.01f)
+                pan += Vector3.Dot(way / distance, right) * MathF.Min(distance / NearDistance, 1) * 0.7f * WorldShare;
+        }
+        pan = Math.Clamp(pan, -1, 1);
+        told.Left = gain * MathF.Min(1, 1 - pan);
+        told.Right = gain * MathF.Min(1, 1 + pan);
+        told.Speed = Pitch;
+        told.Loops = Loops && told == voice;
+        told.Group = Group;
+    }
+
+    /// 1 up to the near distance, then less and less, and nothing from the far one on.
+    float Nearness(float distance)
+    {
+        if (distance <= NearDistance)
+            return 1;
+        if (distance >= FarDistance)
+            return 0;
+        float least = NearDistance / FarDistance;
+        return (NearDistance / distance - least) / (1 - least);
+    }
+
+    void Listen()
+    {
+        history = new History();
+        if (voice is not null)
+            lock (Mixing.Gate)
+                voice.Heard = history;
+    }
+
+    static IAudioNode[] NodesOf(SceneObject sceneObject) => [.. sceneObject.GetAll(Found)];
+
+    bool HasNewNodes(IAudioNode[] known)
+    {
+        Object.GetAll(Found);
+        return !Found.SequenceEqual(known);
+    }
+}

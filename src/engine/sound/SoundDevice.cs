@@ -1,0 +1,80 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// Asks for samples: the machine's output does, or a clock of our own when there is none.
+internal static unsafe class SoundDevice
+{
+    const int SilentStep = 10;
+
+    static readonly float[] Samples = new float[Mixing.BlockLength * 8];
+    static SDL_AudioStream* output;
+    static Thread? silent;
+    static volatile bool isSilent;
+
+    public static bool IsOpen => output != null;
+
+    public static void Open()
+    {
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = AudioOutput.Rate };
+            output = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
+        }
+        if (output != null)
+            SDL_ResumeAudioStreamDevice(output);
+        else
+            PlaySilently();
+    }
+
+    /// When a device has come and there was none.
+    public static void Reopen()
+    {
+        if (IsOpen)
+            return;
+        Close();
+        Open();
+    }
+
+    public static void Close()
+    {
+        isSilent = false;
+        silent?.Join();
+        silent = null;
+        if (output != null)
+            SDL_DestroyAudioStream(output);
+        output = null;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Fill(nint user, SDL_AudioStream* stream, int wanted, int total)
+    {
+        for (int left = wanted / sizeof(float); left > 0; left -= Samples.Length)
+        {
+            Span<float> samples = Samples.AsSpan(0, Math.Min(left, Samples.Length));
+            Mixing.Fill(samples);
+            fixed (float* start = samples)
+                SDL_PutAudioStreamData(stream, (nint)start, samples.Length * sizeof(float));
+        }
+    }
+
+    static void PlaySilently()
+    {
+        isSilent = true;
+        silent = new Thread(static () =>
+        {
+            long start = Stopwatch.GetTimestamp(), played = 0;
+            while (isSilent)
+            {
+                Thread.Sleep(SilentStep);
+                for (long due = (long)(Stopwatch.GetElapsedTime(start).TotalSeconds * AudioOutput.Rate); played < due; played += Samples.Length / 2)
+                    Mixing.Fill(Samples);
+            }
+        }) { IsBackground = true, Name = "sound without a device" };
+        silent.Start();
+    }
+}

@@ -1,0 +1,59 @@
+namespace Engine;
+
+/// A sound. Its file is WAV or Ogg Opus; the latter is decoded as it plays.
+public sealed class AudioClip : Asset
+{
+    internal AudioClip(int samples, int channels, int rate, ClipSamples content)
+    {
+        (SampleCount, Channels, Rate, Samples) = (samples, channels, rate, content);
+    }
+
+    public int SampleCount { get; }
+    public int Channels { get; }
+    public int Rate { get; }
+    /// Seconds.
+    public float Length => (float)SampleCount / Rate;
+    internal ClipSamples Samples { get; }
+
+    /// Silent until somebody writes into it.
+    public static AudioClip Create(string name, int samples, int channels, int rate) =>
+        new(samples, channels, rate, new FloatSamples(new float[samples * channels], channels)) { AssetName = name };
+
+    /// Filled while it plays: `read` gets a buffer to fill on the sound thread, `moved` hears of a new position.
+    public static AudioClip Streamed(string name, int samples, int channels, int rate, AudioRead read, Action<int>? moved = null) =>
+        new(samples, channels, rate, new StreamedSamples(read, moved, channels)) { AssetName = name };
+
+    /// Goes on at the beginning when it passes the end. False for a clip that is filled while it plays.
+    public bool Read(Span<float> into, int fromSample)
+    {
+        if (!Samples.CanBeRead || SampleCount == 0)
+            return false;
+        ClipSamples samples = Samples.Open();
+        while (into.Length > 0)
+        {
+            fromSample %= SampleCount;
+            int length = Math.Min(into.Length, (SampleCount - fromSample) * Channels);
+            samples.Read(fromSample, into[..length]);
+            into = into[length..];
+            fromSample = 0;
+        }
+        return true;
+    }
+
+    /// Also goes on at the beginning. False for a clip from a file, and for one that is filled while it plays.
+    public bool Write(ReadOnlySpan<float> samples, int atSample)
+    {
+        while (samples.Length > 0 && SampleCount > 0)
+        {
+            atSample %= SampleCount;
+            int length = Math.Min(samples.Length, (SampleCount - atSample) * Channels);
+            if (!Samples.Write(samples[..length], atSample))
+                return false;
+            samples = samples[length..];
+            atSample = 0;
+        }
+        return SampleCount > 0;
+    }
+}
+
+public delegate void AudioRead(Span<float> interleaved);

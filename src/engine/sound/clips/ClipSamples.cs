@@ -1,0 +1,54 @@
+namespace Engine;
+
+/// A clip's samples, interleaved, wherever they come from. Places count once for all channels.
+internal abstract class ClipSamples
+{
+    /// Something that reads from here on the sound thread; each voice has its own.
+    public virtual ClipSamples Open() => this;
+    /// All of them lie within the clip.
+    public abstract void Read(int from, Span<float> into);
+    /// False where samples can't be written.
+    public virtual bool Write(ReadOnlySpan<float> samples, int at) => false;
+    /// They can be read at any place without disturbing who plays them.
+    public virtual bool CanBeRead => true;
+}
+
+/// In memory, as files of 16 bits have them.
+internal sealed class ShortSamples(short[] samples, int channels) : ClipSamples
+{
+    const float Unit = 1f / 32768;
+
+    public override void Read(int from, Span<float> into)
+    {
+        ReadOnlySpan<short> source = samples.AsSpan(from * channels, into.Length);
+        for (int i = 0; i < source.Length; i++)
+            into[i] = source[i] * Unit;
+    }
+}
+
+internal sealed class FloatSamples(float[] samples, int channels) : ClipSamples
+{
+    public override void Read(int from, Span<float> into) => samples.AsSpan(from * channels, into.Length).CopyTo(into);
+
+    public override bool Write(ReadOnlySpan<float> written, int at)
+    {
+        written.CopyTo(samples.AsSpan(at * channels));
+        return true;
+    }
+}
+
+/// Asked for as they are played.
+internal sealed class StreamedSamples(AudioRead read, Action<int>? moved, int channels) : ClipSamples
+{
+    int next;
+
+    public override bool CanBeRead => false;
+
+    public override void Read(int from, Span<float> into)
+    {
+        if (from != next)
+            moved?.Invoke(from);
+        next = from + into.Length / channels;
+        read(into);
+    }
+}

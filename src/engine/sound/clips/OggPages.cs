@@ -1,0 +1,111 @@
+using System.Buffers.Binary;
+using System.Text;
+
+namespace Engine;
+
+/// Ogg files with one stream: packets in pages, each page with a checksum and the place that it reaches.
+public static class OggPages
+{
+    const int HeaderSize = 27, MaximumSegments = 255, SegmentSize = 255;
+    static readonly uint[] Table = [.. Enumerable.Range(0, 256).Select(EntryOf)];
+
+    /// The packets in their order, as places in the file, and the last page's place.
+    internal static (List<ReadOnlyMemory<byte>> Packets, long End) Read(ReadOnlyMemory<byte> file)
+    {
+        var packets = new List<ReadOnlyMemory<byte>>();
+        long end = 0;
+        var split = new MemoryStream();
+        while (file.Length >= HeaderSize && file.Span.StartsWith("OggS"u8))
+        {
+            int segments = file.Span[26], at = HeaderSize + segments;
+            end = Math.Max(end, BinaryPrimitives.ReadInt64LittleEndian(file.Span[6..]));
+            int start = at;
+            for (int i = 0; i < segments; i++)
+            {
+                int length = file.Span[HeaderSize + i];
+                at += length;
+                if (at > file.Length)
+                    throw new InvalidDataException("the file ends within a page");
+                if (length == SegmentSize)
+                    continue;
+                packets.Add(Whole(split, file[start..at]));
+                start = at;
+            }
+            split.Write(file[start..at].Span);
+            file = file[at..];
+        }
+        return (packets, end);
+    }
+
+    /// Each packet with the place that it reaches; the first two, of the headers, have pages of their own.
+    public static byte[] Write(IReadOnlyList<(byte[] Packet, long Place)> packets)
+    {
+        var file = new MemoryStream();
+        int page = 0;
+        for (int first = 0; first < packets.Count;)
+        {
+            int last = first, segments = 0;
+            while (last < packets.Count && (last == first || first > 1) && segments + Segments(packets[last].Packet) <= MaximumSegments)
+                segments += Segments(packets[last++].Packet);
+            if (last == first)
+                throw new ArgumentException("a packet is too long for a page");
+            WritePage(file, packets, first, last, page++);
+            first = last;
+        }
+        return file.ToArray();
+    }
+
+    static ReadOnlyMemory<byte> Whole(MemoryStream split, ReadOnlyMemory<byte> end)
+    {
+        if (split.Length == 0)
+            return end;
+        split.Write(end.Span);
+        byte[] whole = split.ToArray();
+        split.SetLength(0);
+        return whole;
+    }
+
+    static int Segments(byte[] packet) => packet.Length / SegmentSize + 1;
+
+    static void WritePage(MemoryStream file, IReadOnlyList<(byte[] Packet, long Place)> packets, int first, int last, int number)
+    {
+        var page = new MemoryStream();
+        var writer = new BinaryWriter(page, Encoding.ASCII);
+        writer.Write("OggS"u8);
+        writer.Write((byte)0);
+        writer.Write((byte)((first == 0 ? 2 : 0) | (last == packets.Count ? 4 : 0)));
+        writer.Write(packets[last - 1].Place);
+        writer.Write(1);
+        writer.Write(number);
+        writer.Write(0);
+        writer.Write((byte)Enumerable.Range(first, last - first).Sum(i => Segments(packets[i].Packet)));
+        for (int i = first; i < last; i++)
+        {
+            for (int length = packets[i].Packet.Length; length >= SegmentSize; length -= SegmentSize)
+                writer.Write((byte)SegmentSize);
+            writer.Write((byte)(packets[i].Packet.Length % SegmentSize));
+        }
+        for (int i = first; i < last; i++)
+            writer.Write(packets[i].Packet);
+        writer.Flush();
+        byte[] bytes = page.ToArray();
+        BinaryPrimitives.WriteUInt32LittleEndian(bytes.AsSpan(22), Checksum(bytes));
+        file.Write(bytes);
+    }
+
+    static uint Checksum(byte[] page)
+    {
+        uint sum = 0;
+        foreach (byte value in page)
+            sum = sum << 8 ^ Table[sum >> 24 ^ value];
+        return sum;
+    }
+
+    static uint EntryOf(int index)
+    {
+        uint entry = (uint)index << 24;
+        for (int bit = 0; bit < 8; bit++)
+            entry = (entry & 0x80000000) != 0 ? entry << 1 ^ 0x04C11DB7 : entry << 1;
+        return entry;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Engine;
+
+/// Takes away what lies above or below a pitch, gently: 12 dB an octave.
+internal sealed class Filter
+{
+    float first, second, steepness, damping, low, high;
+
+    public void Set(float cutoff, int rate)
+    {
+        steepness = MathF.Tan(MathF.PI * Math.Clamp(cutoff, 10, rate * 0.45f) / rate);
+        damping = 1.41421356f;
+        high = 1 / (1 + steepness * (steepness + damping));
+        low = steepness * high;
+    }
+
+    /// Every `stride`th sample, from the first on.
+    public void Run(Span<float> samples, int stride, bool keepsLow)
+    {
+        for (int i = 0; i < samples.Length; i += stride)
+        {
+            float rest = samples[i] - second;
+            float band = high * first + low * rest;
+            float below = second + steepness * band;
+            first = 2 * band - first;
+            second = 2 * below - second;
+            samples[i] = keepsLow ? below : samples[i] - damping * band - below;
+        }
+    }
+}

@@ -1,0 +1,27 @@
+namespace Engine;
+
+/// The last samples that a source played, for those who measure them.
+internal sealed class History
+{
+    const int Length = 8192;
+
+    readonly float[] samples = new float[Length * 2];
+    int place;
+
+    public void Add(ReadOnlySpan<float> interleaved)
+    {
+        for (int i = 0; i < interleaved.Length; i++)
+        {
+            samples[place] = interleaved[i];
+            place = (place + 1) % samples.Length;
+        }
+    }
+
+    /// The newest stand last.
+    public void Read(Span<float> into, int channel)
+    {
+        int at = place - into.Length * 2 + channel;
+        for (int i = 0; i < into.Length; i++)
+            into[i] = i < into.Length - Length ? 0 : samples[((at + i * 2) % samples.Length + samples.Length) % samples.Length];
+    }
+}

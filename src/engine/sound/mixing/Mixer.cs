@@ -1,0 +1,138 @@
+namespace Engine;
+
+/// A tree of groups with effects. Values stand under the names that the mixer's file gives them.
+public sealed class Mixer : Asset
+{
+    static readonly List<Mixer> All = [];
+
+    readonly MixerGroup[] groups;
+    readonly Dictionary<string, NamedValue> names = [];
+    readonly MixerSnapshot[] snapshots;
+    /// What the snapshots say now, where they came from and where they go, for all values of all groups.
+    readonly float[] present, from, to;
+    float passed, duration;
+
+    internal Mixer(MixerFile file)
+    {
+        groups = new MixerGroup[file.Groups.Length];
+        for (int i = 0; i < groups.Length; i++)
+            groups[i] = new MixerGroup(this, file.Groups[i], groups.AsSpan(0, i));
+        foreach (string line in file.Names)
+        {
+            (string name, int group, MixerValue value) = file.Named(line);
+            names.Add(name, new NamedValue(groups[group], value));
+        }
+        present = [.. groups.SelectMany(_ => MixerGroup.Defaults)];
+        snapshots = Array.ConvertAll(file.Snapshots, snapshot => new MixerSnapshot(this, snapshot.Name, ValuesOf(file, snapshot)));
+        if (snapshots.Length > 0)
+            snapshots[0].Values.CopyTo(present, 0);
+        (from, to) = ([.. present], [.. present]);
+        Apply();
+        lock (Mixing.Gate)
+            All.Add(this);
+    }
+
+    /// By the end of its path, "Master/Voice".
+    public MixerGroup? Group(string path) => Array.Find(groups, group => group.Path == path || group.Path.EndsWith("/" + path));
+    public IReadOnlyList<MixerGroup> Groups(string pathPart) => Array.FindAll(groups, group => group.Path.Contains(pathPart));
+
+    /// It counts in place of what the snapshots say. False when nothing bears the name.
+    public bool SetValue(string name, float value)
+    {
+        if (!names.TryGetValue(name, out NamedValue? named))
+            return false;
+        named.Own = value;
+        Apply();
+        return true;
+    }
+
+    public bool TryGetValue(string name, out float value)
+    {
+        bool found = names.TryGetValue(name, out NamedValue? named);
+        value = found ? named!.Group.Values[(int)named.Value] : 0;
+        return found;
+    }
+
+    /// Back to what the snapshot says.
+    public bool ClearValue(string name)
+    {
+        if (!names.TryGetValue(name, out NamedValue? named))
+            return false;
+        named.Own = null;
+        Apply();
+        return true;
+    }
+
+    public MixerSnapshot? Snapshot(string name) => Array.Find(snapshots, snapshot => snapshot.AssetName == name);
+
+    /// The weights are shares of their sum.
+    public void Blend(IReadOnlyList<MixerSnapshot> snapshots, IReadOnlyList<float> weights, float seconds)
+    {
+        float sum = weights.Sum();
+        if (sum <= 0)
+            return;
+        present.CopyTo(from, 0);
+        Array.Clear(to);
+        for (int i = 0; i < snapshots.Count; i++)
+            for (int value = 0; value < to.Length; value++)
+                to[value] += snapshots[i].Values[value] * weights[i] / sum;
+        (passed, duration) = (0, seconds);
+        Move(0);
+    }
+
+    internal static void UpdateAll(float seconds)
+    {
+        foreach (Mixer mixer in All)
+            if (mixer.passed < mixer.duration)
+                mixer.Move(seconds);
+    }
+
+    internal static void MixAll(Span<float> into)
+    {
+        foreach (Mixer mixer in All)
+            for (int i = mixer.groups.Length - 1; i >= 0; i--)
+                mixer.groups[i].Finish(into);
+    }
+
+    internal static void ForgetAll() => All.Clear();
+
+    private protected override void FreeContent()
+    {
+        lock (Mixing.Gate)
+            All.Remove(this);
+    }
+
+    void Move(float seconds)
+    {
+        passed += seconds;
+        float share = duration <= 0 ? 1 : MathF.Min(passed / duration, 1);
+        for (int i = 0; i < present.Length; i++)
+            present[i] = from[i] + (to[i] - from[i]) * share;
+        Apply();
+    }
+
+    void Apply()
+    {
+        for (int i = 0; i < groups.Length; i++)
+            present.AsSpan(i * MixerGroup.Defaults.Length, MixerGroup.Defaults.Length).CopyTo(groups[i].Values);
+        foreach (NamedValue named in names.Values)
+            if (named.Own is { } own)
+                named.Group.Values[(int)named.Value] = own;
+    }
+
+    float[] ValuesOf(MixerFile file, MixerFile.Snapshot snapshot)
+    {
+        float[] values = [.. present];
+        foreach (string line in snapshot.Sets)
+        {
+            (int group, MixerValue value, float amount) = file.Set(line);
+            values[group * MixerGroup.Defaults.Length + (int)value] = amount;
+        }
+        return values;
+    }
+
+    sealed record NamedValue(MixerGroup Group, MixerValue Value)
+    {
+        public float? Own { get; set; }
+    }
+}

@@ -1,0 +1,12 @@
+namespace Engine;
+
+/// A set of values that the whole mixer can move to.
+public sealed class MixerSnapshot : Asset
+{
+    internal MixerSnapshot(Mixer mixer, string name, float[] values) => (Mixer, AssetName, Values) = (mixer, name, values);
+
+    public Mixer Mixer { get; }
+    internal float[] Values { get; }
+
+    public void MoveTo(float seconds) => Mixer.Blend([this], [1], seconds);
+}

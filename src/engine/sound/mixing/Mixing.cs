@@ -1,0 +1,123 @@
+namespace Engine;
+
+/// All that plays, summed up block by block on the sound thread.
+internal static class Mixing
+{
+    public const int BlockLength = 256;
+
+    /// Held while a block is mixed, and by the main thread while it changes what plays.
+    public static readonly Lock Gate = new();
+
+    static readonly List<Voice> Voices = [];
+    static readonly float[] Played = new float[BlockLength * 2];
+    static Limiter limiter = new();
+    static IAudioNode[] listeners = [];
+    static float volume = 1;
+    static long time;
+
+    /// Samples that were asked for since the start.
+    public static long Time => Volatile.Read(ref time);
+    public static int VoiceCount => Voices.Count;
+    public static float Volume { get; set; } = 1;
+    public static bool Paused { get; set; }
+
+    public static void Start(Voice voice)
+    {
+        lock (Gate)
+            Voices.Add(voice);
+    }
+
+    /// When this returns, nothing of it is running.
+    public static void Stop(Voice voice)
+    {
+        lock (Gate)
+            Voices.Remove(voice);
+    }
+
+    /// These hear the whole mix.
+    public static void Listen(List<IAudioNode> nodes)
+    {
+        if (nodes.SequenceEqual(listeners))
+            return;
+        lock (Gate)
+            listeners = [.. nodes];
+    }
+
+    public static void Clear()
+    {
+        lock (Gate)
+        {
+            Voices.Clear();
+            Mixer.ForgetAll();
+            listeners = [];
+            limiter = new Limiter();
+            (time, Volume, volume, Paused) = (0, 1, 1, false);
+        }
+    }
+
+    /// Interleaved stereo, in blocks of any length.
+    public static void Fill(Span<float> into)
+    {
+        while (into.Length > 0)
+        {
+            int length = Math.Min(into.Length, BlockLength * 2);
+            lock (Gate)
+                Mix(into[..length]);
+            into = into[length..];
+        }
+    }
+
+    /// From one loudness to the next without a step.
+    public static void Ramp(Span<float> samples, float from, float to)
+    {
+        if (from == 1 && to == 1)
+            return;
+        float step = (to - from) / samples.Length;
+        for (int i = 0; i < samples.Length; i++)
+            samples[i] *= from += step;
+    }
+
+    static void Mix(Span<float> into)
+    {
+        into.Clear();
+        if (Paused)
+            return;
+        int frames = into.Length / 2;
+        for (int i = Voices.Count - 1; i >= 0; i--)
+            Add(Voices[i], into, frames);
+        Mixer.MixAll(into);
+        foreach (IAudioNode node in listeners)
+            if (node is not Component { Active: false })
+                node.OnAudio(into, 2);
+        Ramp(into, volume, Volume);
+        volume = Volume;
+        limiter.Run(into);
+        Volatile.Write(ref time, time + frames);
+    }
+
+    static void Add(Voice voice, Span<float> into, int frames)
+    {
+        long wait = voice.StartsAt - time;
+        if (voice.IsPaused || wait >= frames)
+            return;
+        int first = (int)Math.Max(wait, 0) * 2;
+        Span<float> played = Played.AsSpan(0, into.Length);
+        played[..first].Clear();
+        try
+        {
+            voice.Fill(played[first..]);
+        }
+        catch (Exception error)
+        {
+            voice.HasEnded = true;
+            EngineLog.Write(LogKind.Exception, $"the sound {voice.Clip?.AssetName} ended early", error);
+        }
+        if (voice.Group is { } group)
+            group.Add(played);
+        else
+            for (int i = 0; i < into.Length; i++)
+                into[i] += played[i];
+        if (voice.HasEnded)
+            Voices.Remove(voice);
+    }
+}

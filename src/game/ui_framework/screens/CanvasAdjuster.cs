@@ -1,0 +1,34 @@
+namespace Brevant.UI;
+
+/// Keeps everything on a canvas in sight, whatever the shape of the window: screens are drawn for 750 by 1334, so a taller window fits their width and a wider one their height.
+public class CanvasAdjuster : Component
+{
+    static readonly Vector2 Reference = new(750, 1334);
+
+    Canvas m_Canvas;
+    Vector2 m_LastScreenSize;
+
+    public static float GetBaseAspect() => Reference.Y / Reference.X;
+    public static float GetDeviceAspect() => Screen.Height / Screen.Width;
+    /// The window is taller than the screens.
+    public static bool IsHeightAdjust() => GetBaseAspect() < GetDeviceAspect();
+    /// Of the canvas, in its own units.
+    public static float CalclateWidth() => IsHeightAdjust() ? Reference.X : Reference.Y / GetDeviceAspect();
+
+    protected override void OnCreated()
+    {
+        m_Canvas = Object.Get<Canvas>()!;
+        Adjust();
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_LastScreenSize != new Vector2(Screen.Width, Screen.Height)) Adjust();
+    }
+
+    void Adjust()
+    {
+        m_LastScreenSize = new Vector2(Screen.Width, Screen.Height);
+        m_Canvas.MatchHeight = IsHeightAdjust() ? 0 : 1;
+    }
+}

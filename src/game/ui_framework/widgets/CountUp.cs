@@ -1,0 +1,36 @@
+namespace Brevant.UI;
+
+/// A shown number on its way to a new one.
+sealed class CountUp(float seconds = 0.3f)
+{
+    int start;
+    float timer;
+
+    public float Seconds { get; set; } = seconds;
+    public int Shown { get; private set; }
+    public int Target { get; private set; }
+    public bool IsCounting { get; private set; }
+
+    public void SetAtOnce(int amount)
+    {
+        Shown = Target = amount;
+        IsCounting = false;
+    }
+
+    /// From what is shown now. True when there is a way to go.
+    public bool Begin(int target)
+    {
+        Target = target;
+        start = Shown;
+        timer = 0;
+        return IsCounting = Shown != Target;
+    }
+
+    /// False when it has arrived.
+    public bool Step()
+    {
+        timer += Clock.Delta;
+        Shown = timer >= Seconds ? Target : (int)double.Lerp(start, Target, timer / Seconds);
+        return IsCounting = timer < Seconds;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Brevant.UI;
+
+/// One of several buttons is chosen, and can't be pressed then.
+public class RadioButton : Component
+{
+    List<Button> m_Buttons = [];
+    /// Lies over the chosen one.
+    Box m_SelectIcon;
+    Vector3 m_SelectIconOffset;
+
+    Action<int>? m_OnClick;
+    int m_SelectedId, m_MinId;
+
+    /// The buttons have the ids from `minId` on. The callback hears of each press before the choice moves.
+    public void Setup(Action<int>? onClick, int defaultId, int minId = 0)
+    {
+        // Set up again, each button still tells its press once.
+        if (m_OnClick == null)
+            for (var i = 0; i < m_Buttons.Count; i++)
+            {
+                var place = i;
+                m_Buttons[i].Clicked += () => OnClick(place + m_MinId);
+            }
+        m_OnClick = onClick ?? (_ => { });
+        m_MinId = minId;
+        m_SelectedId = defaultId;
+        SetupButtons();
+    }
+
+    public void OnClick(int id)
+    {
+        m_OnClick?.Invoke(id);
+        m_SelectedId = id;
+        SetupButtons();
+    }
+
+    void SetupButtons()
+    {
+        var selected = m_Buttons[Math.Min(m_SelectedId - m_MinId, m_Buttons.Count - 1)];
+        foreach (var button in m_Buttons) button.Interactable = button != selected;
+        m_SelectIcon.LocalPosition = selected.Transform.LocalPosition + m_SelectIconOffset;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Brevant.UI;
+
+/// Switches its object on and off with a short fade.
+public class UIFadeActivation : Component
+{
+    float m_Duration = 0.1f;
+    bool m_StartActive;
+
+    CanvasGroup m_CanvasGroup;
+    Tween? m_Fade;
+    bool m_ShowFade;
+
+    public float Duration { get => m_Duration; set => m_Duration = value; }
+    public bool IsActive => Object.Active;
+
+    protected override void OnCreated()
+    {
+        m_CanvasGroup = Object.GetOrAdd<CanvasGroup>();
+        if (!m_StartActive) Object.ActiveSelf = false;
+    }
+
+    public void SetActive(bool isActive)
+    {
+        if (isActive) Show();
+        else Hide(false);
+    }
+
+    /// Nothing happens while it fades.
+    public void Show()
+    {
+        if (IsFading) return;
+        Object.ActiveSelf = true;
+        m_CanvasGroup.Alpha = 0;
+        Fade(true);
+    }
+
+    /// `forced` turns a running fade round.
+    public void Hide(bool forced)
+    {
+        if (!Object.Active)
+        {
+            m_Fade?.Kill();
+            m_CanvasGroup.Alpha = 0;
+            Object.ActiveSelf = false;
+        }
+        else if (!IsFading || forced && m_ShowFade) Fade(false);
+    }
+
+    bool IsFading => m_Fade is { IsPlaying: true };
+
+    void Fade(bool isShowing)
+    {
+        m_Fade?.Kill();
+        m_ShowFade = isShowing;
+        var target = isShowing ? 1 : 0;
+        var seconds = m_Duration * MathF.Abs(target - m_CanvasGroup.Alpha);
+        m_Fade = m_CanvasGroup.FadeTo(target, seconds).Ease(Easing.Linear).OnComplete(() => Object.ActiveSelf = isShowing);
+    }
+}

@@ -1,0 +1,70 @@
+namespace Brevant.UI;
+
+/// A turning sign over a picture that loads. What loads quickly never shows it.
+public class UIImageLoadingIndicator : Component
+{
+    const string AssetPath = "UI/UIImageLoadingIndicator";
+    const float TicksPerSecond = 10;
+    const float DegreesPerTick = 30;
+
+    public class ParamIndicator
+    {
+        /// Of the picture's smaller side.
+        public float Scale = 0.75f;
+        /// 0 sets no bound.
+        public float MinSize, MaxSize = 50;
+        /// Seconds before it shows.
+        public float WaitTime = 0.4f;
+        public Color? IndicatorColor;
+        public bool BgEnable;
+        public Color? BgColor;
+    }
+
+    Graphic m_IndicatorImage;
+    Graphic? m_BGImage;
+    ParamIndicator m_paramIndicator = new();
+    float m_Waited;
+
+    /// None without a place for it.
+    public static UIImageLoadingIndicator? Create(Transform? parent, ParamIndicator param)
+    {
+        if (!parent.Exists() || BuiltIn.Load<UIImageLoadingIndicator>(AssetPath) is not { } template) return null;
+        var indicator = template.Copy(parent);
+        indicator.Init(param);
+        return indicator;
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_IndicatorImage.Object.ActiveSelf)
+        {
+            m_IndicatorImage.Transform.LocalAngles = new Vector3(0, 0, -DegreesPerTick * ((int)(Clock.RealTime * TicksPerSecond) % 12));
+            return;
+        }
+        m_Waited += Clock.Delta;
+        if (m_Waited >= m_paramIndicator.WaitTime) Show();
+    }
+
+    void Init(ParamIndicator param)
+    {
+        m_paramIndicator = param;
+        var size = Math.Min(Box.Size.X, Box.Size.Y) * param.Scale;
+        if (param.MinSize > 0) size = Math.Max(size, param.MinSize);
+        if (param.MaxSize > 0) size = Math.Min(size, param.MaxSize);
+        m_IndicatorImage.Box.Size = new Vector2(size);
+        if (param.IndicatorColor is { } color) m_IndicatorImage.Color = color;
+        m_IndicatorImage.Object.ActiveSelf = false;
+        if (m_BGImage.Exists())
+        {
+            if (param.BgColor is { } ground) m_BGImage.Color = ground;
+            m_BGImage.Object.ActiveSelf = false;
+        }
+        if (param.WaitTime <= 0) Show();
+    }
+
+    void Show()
+    {
+        m_IndicatorImage.Object.ActiveSelf = true;
+        if (m_BGImage.Exists()) m_BGImage.Object.ActiveSelf = m_paramIndicator.BgEnable;
+    }
+}

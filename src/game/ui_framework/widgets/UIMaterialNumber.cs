@@ -1,0 +1,24 @@
+namespace Brevant.UI;
+
+/// A number in the world: each digit is a mesh with a picture. Places that the number doesn't have keep theirs.
+public class UIMaterialNumber : Component, IUINumber
+{
+    const string MainTexture = "_Main";
+
+    /// From the ones on.
+    MeshRenderer[] m_Numbers = [];
+    Texture[] m_NumberTextures = [];
+
+    public void Set(int count)
+    {
+        foreach (var number in m_Numbers)
+        {
+            number.OwnMaterial.Values.SetTexture(MainTexture, GetTexture(count % 10));
+            count /= 10;
+            if (count == 0) return;
+        }
+    }
+
+    void IUINumber.SetDigital(int number) => throw new NotImplementedException("digits in the world are never hidden");
+    Texture? GetTexture(int digit) => digit < m_NumberTextures.Length ? m_NumberTextures[digit] : null;
+}

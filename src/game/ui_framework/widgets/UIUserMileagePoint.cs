@@ -1,0 +1,53 @@
+using Brevant.Net;
+
+namespace Brevant.UI;
+
+/// The points that steps bring. A new amount waits until the screen lets it count.
+public class UIUserMileagePoint : UIUserDataSetBase
+{
+    float m_targetCountUpTime = 0.3f;
+    Animator? m_Flash;
+    string m_UnitString = "";
+
+    readonly CountUp m_Count = new();
+    Text m_ValueText;
+
+    public int DisplayAmount => m_Count.Shown;
+    public bool IsDiff => m_Count.IsCounting;
+    public bool CanUpdateDiffAmount { get; set; }
+
+    protected override void OnCreated()
+    {
+        m_ValueText = Object.Get<Text>()!;
+        m_Count.Seconds = m_targetCountUpTime;
+    }
+
+    protected override void OnInitialize(UserDataSet? dataSet)
+    {
+        m_Count.SetAtOnce(dataSet?.UserMileage?.Point ?? 0);
+        m_ValueText.Value = m_Count.Shown + m_UnitString;
+    }
+
+    protected override void OnNotify(UserDataSet dataSet)
+    {
+        if (m_Count.Begin(dataSet.UserMileage?.Point ?? 0)) Flash();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_Count.IsCounting || !CanUpdateDiffAmount) return;
+        m_Count.Step();
+        m_ValueText.Value = m_Count.Shown.ToString("#,0") + m_UnitString;
+    }
+
+    public void SetTargetCountUpTime(float seconds) => m_Count.Seconds = seconds;
+
+    public void SetAmount(int start, int end)
+    {
+        m_Count.SetAtOnce(start);
+        m_ValueText.Value = start + m_UnitString;
+        if (m_Count.Begin(end)) Flash();
+    }
+
+    public void Flash() => m_Flash?.Play("Flash", from: 0);
+}

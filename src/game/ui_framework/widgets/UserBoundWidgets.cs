@@ -1,0 +1,107 @@
+using Brevant.Net;
+
+namespace Brevant.UI;
+
+/// Follows the user's record while it is switched on.
+public abstract class UIUserBase : Component, IUserListener
+{
+    protected override void OnEnabled()
+    {
+        if (UserManager.IsValid()) UserManager.I.RegisterUserListener(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (UserManager.IsValid()) UserManager.I.UnRegisterUserListener(this);
+    }
+
+    void IUserListener.InitializeNotify(User? user)
+    {
+        if (user != null) OnInitialize(user);
+    }
+
+    void IUserListener.Notify(User user) => OnNotify(user);
+
+    protected virtual void OnInitialize(User user) => OnNotify(user);
+    protected virtual void OnNotify(User user) { }
+}
+
+/// Follows all of the user's state while it is switched on.
+public abstract class UIUserDataSetBase : Component, IUserDataSetListener
+{
+    protected override void OnEnabled()
+    {
+        if (UserManager.IsValid()) UserManager.I.RegisterUserDataSetListener(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (UserManager.IsValid()) UserManager.I.UnRegisterUserDataSetListener(this);
+    }
+
+    void IUserDataSetListener.InitializeNotify(UserDataSet? dataSet) => OnInitialize(dataSet);
+    void IUserDataSetListener.Notify(UserDataSet dataSet) => OnNotify(dataSet);
+
+    protected virtual void OnInitialize(UserDataSet? dataSet) { }
+    protected virtual void OnNotify(UserDataSet dataSet) { }
+}
+
+/// Follows how much the user has of one item.
+public abstract class UIUserItemBase : Component, IUserItemListener
+{
+    protected int m_UserItemId;
+    /// Whoever owns the widget registers it.
+    protected bool m_IsSelfRegister;
+
+    protected override void OnEnabled()
+    {
+        if (!m_IsSelfRegister) RegisterListener();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (!m_IsSelfRegister) UnRegisterListener();
+    }
+
+    public void RegisterListener()
+    {
+        if (UserManager.IsValid()) UserManager.I.RegisterUserItemListener(m_UserItemId, this);
+    }
+
+    public void UnRegisterListener()
+    {
+        if (UserManager.IsValid()) UserManager.I.UnRegisterUserItemListener(m_UserItemId, this);
+    }
+
+    void IUserItemListener.InitializeNotify(UserItem? item) => OnInitialize(item);
+    void IUserItemListener.Notify(UserItem? item) => OnNotify(item);
+    void IUserItemListener.AddAmount(int amount) => OnAddAmount(amount);
+
+    protected virtual void OnInitialize(UserItem? item) { }
+    protected virtual void OnNotify(UserItem? item) { }
+    protected virtual void OnAddAmount(int amount) { }
+}
+
+public class UIUserName : UIUserBase
+{
+    protected override void OnNotify(User user) => Apply(user.Name);
+    public void Apply(string name) => Object.Get<Text>()!.Value = name;
+}
+
+/// At least two digits.
+public class UIUserRank : UIUserBase
+{
+    Text m_RankText;
+
+    protected override void OnNotify(User user) => ApplyRank(user.RankGauge.Level);
+    public void ApplyRank(int rank) => m_RankText.Value = rank.ToString("D2");
+}
+
+/// How far the next rank is.
+public class UIUserRankGauge : UIUserBase
+{
+    Image m_GaugeImage;
+
+    protected override void OnNotify(User user) => ApplyRank(user.RankGauge);
+    public void ApplyRank(ExpGauge gauge) => m_GaugeImage.FillAmount = gauge.CalculateCurrentRatio();
+}

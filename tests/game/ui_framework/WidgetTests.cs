@@ -1,0 +1,99 @@
+using Brevant;
+using Brevant.Net;
+using Brevant.UI;
+using Quorix;
+using Tests.Engine;
+
+namespace Tests.Game.UiFramework;
+
+[Collection("engine")]
+public sealed class WidgetTests : IDisposable
+{
+    readonly BareEngine engine = new(Path.Combine(global::LocalServers.ServerSettings.FindContent(), "built_in"));
+    readonly SceneObject canvas;
+
+    public WidgetTests()
+    {
+        canvas = new SceneObject("canvas", withBox: true);
+        canvas.Add<Canvas>();
+    }
+
+    public void Dispose() => engine.Dispose();
+
+    [Fact]
+    public void OneChoiceOfSeveral()
+    {
+        var choices = Copy("Widgets/Choices");
+        var row = choices.Find("Content")!;
+        var radio = choices.Get<RadioButton>()!;
+        var buttons = (List<Button>)Field(radio, "m_Buttons").GetValue(radio)!;
+        for (var i = 0; i < 3; i++) buttons.Add(new SceneObject($"choice {i}", row).Add<Button>());
+        var heard = new List<int>();
+        radio.Setup(heard.Add, 2, 1);
+        radio.Setup(heard.Add, 2, 1);
+        Assert.Equal([true, false, true], buttons.Select(button => button.Interactable));
+        buttons[2].Click();
+        buttons[2].Click();
+        Assert.Equal([3], heard);
+        Assert.Equal([true, true, false], buttons.Select(button => button.Interactable));
+    }
+
+    [Fact]
+    public void ASwitchChangesWhenItsQuestionIsAnswered()
+    {
+        var widget = Copy("Widgets/Switch");
+        var toggle = widget.Get<SwitchButton>()!;
+        Future<bool> answer = null!;
+        toggle.Setup(_ => answer = new Future<bool>(), false);
+        widget.GetInChildren<Button>()!.Click();
+        Assert.False(IsOn());
+        answer.Success(true);
+        Assert.True(IsOn());
+        widget.GetInChildren<Button>()!.Click();
+        answer.Fail(new TimeoutException());
+        Assert.True(IsOn());
+
+        bool IsOn() => widget.GetInChildren<Button>()!.Object.Find("On")!.Active;
+    }
+
+    [Theory]
+    [InlineData(5, "5")]
+    [InlineData(70, "70")]
+    [InlineData(105, "105")]
+    [InlineData(1234, "234")]
+    public void NumbersHideZerosInFront(int number, string shown)
+    {
+        var digits = Enumerable.Range(0, 10).Select(_ => Sprite.Create(Texture.Create(1, 1), new Rect(0, 0, 1, 1), default)).ToArray();
+        var widget = new SceneObject("number", canvas).Add<UISpriteNumber>();
+        var places = new[] { "m_HundredPlaceCount", "m_TenPlaceCount", "m_OnePlaceCount" }.Select(place =>
+        {
+            var image = new SceneObject(place, widget.Object).Add<Image>();
+            Field(widget, place).SetValue(widget, image);
+            return image;
+        }).ToArray();
+        Field(widget, "m_NumberSprite").SetValue(widget, digits);
+        widget.Set(number);
+        Assert.Equal(shown, string.Concat(places.Where(place => place.Object.Active).Select(place => Array.IndexOf(digits, place.Sprite))));
+    }
+
+    [Fact]
+    public void GoldCountsToItsNewAmount()
+    {
+        var user = new SceneObject("user").Add<UserManager>();
+        user.UserDataSet = new UserDataSet { CurrentGold = new UserCurrentGold { Gold = 100 } };
+        var text = new SceneObject("gold", canvas).Add<Text>();
+        var gold = text.Object.Add<UIUserGold>();
+        gold.SetEnablePlaySE(false);
+        Assert.Equal("100", text.Value);
+        gold.SetUserAmount(new UserDataSet { CurrentGold = new UserCurrentGold { Gold = 400 } });
+        engine.Step(9);
+        Assert.InRange(int.Parse(text.Value), 200, 300);
+        engine.Step(20);
+        Assert.Equal("400", text.Value);
+    }
+
+    SceneObject Copy(string path) => BuiltIn.Load<SceneObject>(path)!.Copy(canvas);
+
+    static System.Reflection.FieldInfo Field(object owner, string name) =>
+        owner.GetType().GetField(name, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!;
+}
