@@ -11,9 +11,29 @@ sealed class Stage : IDisposable
     public Stage(EngineMode mode = EngineMode.Bare) => Host = new EngineHost(new EngineOptions { Mode = mode, DataFolder = folder, ContentFolder = folder, Seed = 1 });
 
     public EngineHost Host { get; }
+    /// For what a benchmark needs as files.
+    public string ShaderFolder => Directory.CreateDirectory(Path.Combine(folder, "Shaders")).FullName;
 
     /// After as many frames to warm up.
     public void Measure(string what, int frames = 300) => Measure(what, () => Host.Step(), frames);
+
+    /// Of pictures: the quickest frames count, since other programs take turns on the machine's cores.
+    public static void MeasureBest(string what, Action frame, int frames = 600)
+    {
+        var times = new double[frames];
+        for (int i = 0; i < frames / 10; i++)
+            frame();
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < frames; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            frame();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        Array.Sort(times);
+        Console.WriteLine($"{what,-50}{times[frames / 10],8:0.000} ms a frame{bytes / frames,10} bytes");
+    }
 
     /// The work is that of all threads: it tells more than the time when the machine is busy with other things.
     public static void Measure(string what, Action frame, int frames = 300)

@@ -34,7 +34,18 @@ public static class Screen
     public static event Action? Resized;
 
     /// As the player sees it; only at `WaitFor.EndOfFrame`.
-    public static Texture Capture() => Card.IsThere ? Picture.Read() : Texture.Create(PictureWidth, PictureHeight);
+    public static Texture Capture()
+    {
+        Texture seen = Texture.Create(PictureWidth, PictureHeight);
+        if (!Card.IsThere)
+            return seen;
+        byte[] pixels = [.. Picture.Pixels()];
+        // a window isn't seen through
+        for (int i = 3; i < pixels.Length; i += 4)
+            pixels[i] = 255;
+        seen.WritePixels(pixels);
+        return seen;
+    }
 
     /// What cameras without a target draw into; the window shows it at the frame's end.
     internal static RenderTexture Picture

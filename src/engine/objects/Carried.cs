@@ -12,6 +12,7 @@ internal static class Carried
     const FieldAttributes NotCarried = (FieldAttributes)0x80;
 
     static readonly Dictionary<Type, Action<object, object>> Copiers = [];
+    static readonly Dictionary<Type, Func<object>> Makers = [];
     static readonly Dictionary<object, object> Records = new(ReferenceEqualityComparer.Instance);
 
     /// Those of the class and its bases, bases first, down to this one.
@@ -115,10 +116,21 @@ internal static class Carried
             return known;
         if (value is System.Collections.IList list)
             return CopyList(list, type);
-        object copy = RuntimeHelpers.GetUninitializedObject(type);
+        object copy = CreateRecord(type);
         Records.Add(value, copy);
         CopyFields(value, copy);
         return copy;
+    }
+
+    /// What isn't carried has the values of the constructor, where there is one without parameters.
+    static object CreateRecord(Type type)
+    {
+        if (!Makers.TryGetValue(type, out Func<object>? make))
+        {
+            bool isPlain = type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null;
+            Makers.Add(type, make = isPlain ? () => Activator.CreateInstance(type, nonPublic: true)! : () => RuntimeHelpers.GetUninitializedObject(type));
+        }
+        return make();
     }
 
     static object CopyStruct(object value, Type type)

@@ -20,15 +20,19 @@ public sealed class ContentFolder(string folder)
         return files;
     }
 
+    /// A file that comes with the program too, under the path that the game asks the asset server for.
+    public ContentFile BuiltIn(string file, string path) => OnDisk(new FileInfo(Path.Combine(folder, "built_in", file)), path);
+
     IEnumerable<ContentFile> OnDisk()
     {
         var root = new DirectoryInfo(Path.Combine(folder, "bundles"));
         if (!root.Exists)
             yield break;
         foreach (var file in root.EnumerateFiles("*", SearchOption.AllDirectories))
-            yield return new ContentFile(Path.GetRelativePath(root.FullName, file.FullName).Replace('\\', '/'), $"{file.Length} {file.LastWriteTimeUtc.Ticks}",
-                () => File.ReadAllBytes(file.FullName));
+            yield return OnDisk(file, Path.GetRelativePath(root.FullName, file.FullName).Replace('\\', '/'));
     }
+
+    static ContentFile OnDisk(FileInfo file, string path) => new(path, $"{file.Length} {file.LastWriteTimeUtc.Ticks}", () => File.ReadAllBytes(file.FullName));
 
     static string NameOf(string path) => Path.ChangeExtension(path, null);
 }

@@ -66,23 +66,26 @@ public sealed partial class Camera
             Blit.Copy(target, Viewport, picture, new Rect(0, 0, 1, 1));
         DrawScene(things, picture, new Rect(0, 0, 1, 1));
         Run(CameraMoment.BeforeEffects, picture);
-        picture = ApplyEffects(picture, format);
+        picture = ApplyEffects(picture, format, Viewport == new Rect(0, 0, 1, 1) ? target : null);
         Run(CameraMoment.AfterEffects, picture);
+        if (picture == target)
+            return;
         Blit.Copy(picture, new Rect(0, 0, 1, 1), target, Viewport);
         RenderTexturePool.Return(picture);
     }
 
-    RenderTexture ApplyEffects(RenderTexture picture, TextureFormat format)
+    /// The last one draws into `final`, if there is one.
+    RenderTexture ApplyEffects(RenderTexture picture, TextureFormat format, RenderTexture? final)
     {
-        foreach (ICameraEffect effect in effects)
+        for (int i = 0; i < effects.Count; i++)
         {
-            RenderTexture next = RenderTexturePool.Borrow(picture.Width, picture.Height, format, depth: true, 1);
+            RenderTexture next = i == effects.Count - 1 && final is not null ? final : RenderTexturePool.Borrow(picture.Width, picture.Height, format, depth: true, 1);
             int writes = next.Writes;
-            effect.Draw(picture, next);
-            bool isWritten = next.Writes != writes;
-            RenderTexturePool.Return(isWritten ? picture : next);
-            if (isWritten)
-                picture = next;
+            effects[i].Draw(picture, next);
+            RenderTexture left = next.Writes != writes ? picture : next;
+            picture = left == picture ? next : picture;
+            if (left != final)
+                RenderTexturePool.Return(left);
         }
         return picture;
     }

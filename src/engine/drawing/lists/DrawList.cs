@@ -192,6 +192,8 @@ internal sealed class DrawList
         bool isBent = thing.Skin is not null && mesh.HasWeights;
         if (isBent)
             kind |= ProgramKind.Skinned;
+        if (!kind.HasFlag(ProgramKind.Shadow))
+            kind |= Lighting.Kind;
         if (shader.Program(pass, kind, thing.Material.KeywordsFor(shader)) is not { } program)
             return;
         DrawState.Apply(program.Look, thing.Material.IsSolid, batch.IsMirrored);

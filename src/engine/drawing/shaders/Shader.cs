@@ -64,6 +64,8 @@ public sealed class Shader : Asset
     /// Compiled on first use. None when the GLSL has faults; they are logged once.
     internal ShaderProgram? Program(int pass, ProgramKind kind, uint keywords)
     {
+        if (!Source.Passes[pass].SeesWorld)
+            kind &= ~ProgramKind.World;
         ulong key = keywords | (ulong)pass << 32 | (ulong)kind << 40;
         if (programs.TryGetValue(key, out ShaderProgram? program) && program is not { IsUsable: false })
             return program;
@@ -99,6 +101,7 @@ public sealed class Shader : Asset
     }
 }
 
-/// What a program gets besides the pass itself: joints and blend shapes, or depth alone for the sun's shadow.
+/// What a program gets besides the pass itself: joints and blend shapes, depth alone for the sun's shadow, or the light and air of the camera's picture.
+/// A branch that isn't taken costs as much as one that is where there is no graphics card, so each of these is a program of its own.
 [Flags]
-internal enum ProgramKind : byte { Plain = 0, Skinned = 1, Shadow = 2 }
+internal enum ProgramKind : byte { Plain = 0, Skinned = 1, Shadow = 2, Shaded = 4, Lamps = 8, Fog = 16, Bright = 32, World = Shaded | Lamps | Fog | Bright }

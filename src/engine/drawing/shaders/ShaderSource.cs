@@ -130,7 +130,11 @@ internal sealed record ShaderValue(ShaderValueKind Kind, string Name, bool PerIn
     public int Id { get; } = ((NameId)Name).Id;
 }
 
-internal sealed record ShaderPassSource(string Text, int FirstLine, PassLook Look);
+internal sealed record ShaderPassSource(string Text, int FirstLine, PassLook Look)
+{
+    /// Its picture depends on light and air.
+    public bool SeesWorld { get; } = Text.Contains("lit(") || Text.Contains("seen(") || Text.Contains("fogged(") || Text.Contains("openToSun(");
+}
 
 internal enum BlendKind : byte { None, Alpha, Add, Multiply, Premultiplied }
 internal enum CullKind : byte { Back, Front, None }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 using System.Text.RegularExpressions;
 
@@ -78,10 +79,9 @@ internal static partial class ShaderText
     static void AddSwitches(StringBuilder text, Shader shader, int pass, ProgramKind kind, uint keywords)
     {
         text.Append($"#define PASS {pass}\n");
-        if (kind.HasFlag(ProgramKind.Skinned))
-            text.Append("#define SKINNED\n");
-        if (kind.HasFlag(ProgramKind.Shadow))
-            text.Append("#define SHADOW\n");
+        foreach (ProgramKind part in Enum.GetValues<ProgramKind>())
+            if (BitOperations.PopCount((uint)part) == 1 && kind.HasFlag(part))
+                text.Append($"#define {part.ToString().ToUpperInvariant()}\n");
         for (int i = 0; i < shader.Source.Keywords.Count; i++)
             if ((keywords & 1u << i) != 0)
                 text.Append($"#define {shader.Source.Keywords[i]}\n");

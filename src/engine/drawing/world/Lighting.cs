@@ -7,6 +7,9 @@ internal static class Lighting
 {
     const int MostLamps = 4;
 
+    /// What shaders have to reckon with in the present picture.
+    public static ProgramKind Kind { get; private set; }
+
     public static void Send(Camera camera, RenderTexture target)
     {
         var eye = new Eye
@@ -18,18 +21,19 @@ internal static class Lighting
             SkyLight = Drawing.AmbientSky.Linear(),
             HorizonLight = Drawing.AmbientHorizon.Linear(),
             GroundLight = Drawing.AmbientGround.Linear(),
-            FogLight = Drawing.FogColor.Linear() with { W = !Drawing.Fog ? 0 : Drawing.FogDensity > 0 ? 2 : 1 },
+            FogLight = Drawing.FogColor.Linear() with { W = Drawing.FogDensity > 0 ? 2 : 1 },
             // 1.4427: exp as a power of two
             FogReach = new Vector4(Drawing.FogNear, 1 / MathF.Max(Drawing.FogFar - Drawing.FogNear, 1e-3f), Drawing.FogDensity * 1.4427f, 0),
         };
         Light? sun = Sunshine.Sun;
         if (sun is not null)
         {
-            eye.SunWay = new Vector4(-sun.Transform.Forward, Sunshine.HasShadow ? sun.ShadowStrength : 0);
+            eye.SunWay = new Vector4(-sun.Transform.Forward, sun.ShadowStrength);
             eye.SunLight = LightOf(sun);
         }
         AddLamps(ref eye, sun, camera);
-        eye.LampCount.Y = camera.Hdr ? 1 : 0;
+        Kind = (Sunshine.HasShadow ? ProgramKind.Shaded : 0) | (eye.LampCount.X > 0 ? ProgramKind.Lamps : 0)
+            | (Drawing.Fog ? ProgramKind.Fog : 0) | (camera.Hdr ? ProgramKind.Bright : 0);
         Eye.Use(eye);
     }
 

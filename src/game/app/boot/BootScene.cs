@@ -13,7 +13,24 @@ public class BootScene : AppGameScene
     protected override bool IsPreDownload() => false;
     protected override SoundId.BGM[] GetBgmId() => [SoundId.BGM.None];
 
+    /// Without managers there is no way to tell the player, and nothing to return to.
+    protected override bool UseSafeSceneProcess() => false;
+
     protected override IEnumerator OnCreateSceneImpl()
+    {
+        try
+        {
+            Boot();
+        }
+        catch
+        {
+            Device.Quit(1);
+            throw;
+        }
+        yield break;
+    }
+
+    static void Boot()
     {
         CommonObjects.Create();
         SoundManager.I.Setup();
@@ -21,7 +38,6 @@ public class BootScene : AppGameScene
         Rendering.Settings.Init();
         Rendering.Settings.Apply();
         if (m_isBoot) AppAttribution.Init();
-        yield break;
     }
 
     protected override void OnCompleteCreateSceneImpl()

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The table of error texts. Codes and ids are unique, and code 0 speaks for all that are missing.
+/// The table of error texts: "Message/Error" comes with the program, "MessageData/ErrorMessage" with the bundles. Codes and ids are unique, and code 0 speaks for all that are missing.
 public class ErrorMessageData : DataAsset
 {
     long m_UnixTimestamp;
@@ -34,12 +34,4 @@ public class ErrorMessageData : DataAsset
         m_CodeToMessageDic = null;
         m_IdToCodeDic = null;
     }
-}
-
-/// How the table lies in a file: "Message/Error" in the program, "MessageData/ErrorMessage" in the bundles.
-public class ErrorMessageDataHolder : DataAsset
-{
-    ErrorMessageData m_Data;
-
-    public ErrorMessageData Data => m_Data;
 }

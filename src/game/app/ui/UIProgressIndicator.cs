@@ -1,8 +1,103 @@
+using Brevant.UI;
+using Quorix;
+
 namespace Brevant;
 
-/// The sign that the game is busy. Requests to the server show it by themselves.
-public class UIProgressIndicator : Component
+/// The sign that the game is busy. Requests to the server, loads and downloads show it by themselves; whoever takes long otherwise holds a handle.
+public partial class UIProgressIndicator : Component
 {
-    /// Until it is disposed, with all input blocked if asked.
-    public IDisposable ShowConnecting(bool isBlockUI) => CombineDisposable.Combine();
+    UIProgressIndicatorParts m_loading;
+    UIProgressIndicatorParts m_connecting;
+    UIProgressAssetLoading m_progress;
+    UILoadingAssert? m_LoadingAssert;
+
+    /// One for each request that shows.
+    readonly Queue<IDisposable> m_request = [];
+    AssetBundeLoadProgress? m_AssetBundeLoadProgress;
+
+    /// A big download, with its bar.
+    protected bool IsShowProgress { get; private set; }
+
+    protected override void OnCreated()
+    {
+        m_AssetBundeLoadProgress = new AssetBundeLoadProgress(this);
+        m_connecting.SetOnEnd(m_loading.Resume);
+        m_LoadingAssert?.Initialize();
+        if (NetworkManager.IsValid())
+        {
+            NetworkManager.I.OnBeginRequest += OnBeginRequest;
+            NetworkManager.I.OnEndRequest += OnEndRequest;
+        }
+        if (!ResourceManager.IsValid()) return;
+        ResourceManager.I.OnPreDownloadStart += OnPreDownloadStart;
+        ResourceManager.I.OnPreDownloadProgress += m_progress.Progress;
+        ResourceManager.I.OnPreDownloadEnd += OnPreDownloadEnd;
+        ResourceManager.I.AddLoadHandler(m_AssetBundeLoadProgress);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (NetworkManager.IsValid())
+        {
+            NetworkManager.I.OnBeginRequest -= OnBeginRequest;
+            NetworkManager.I.OnEndRequest -= OnEndRequest;
+        }
+        if (!ResourceManager.IsValid() || m_AssetBundeLoadProgress == null) return;
+        ResourceManager.I.OnPreDownloadStart -= OnPreDownloadStart;
+        ResourceManager.I.OnPreDownloadProgress -= m_progress.Progress;
+        ResourceManager.I.OnPreDownloadEnd -= OnPreDownloadEnd;
+        ResourceManager.I.RemoveLoadHandler(m_AssetBundeLoadProgress);
+    }
+
+    protected override void OnLateFrame() => m_AssetBundeLoadProgress?.OnLateFrame();
+
+    /// Loading; it gives way to the other sign.
+    public LockHandle ShowLoading()
+    {
+        var handle = m_loading.HandledLock();
+        if (m_connecting.IsShow) m_loading.Pause();
+        return handle;
+    }
+
+    /// Talking to a server, with all input blocked if asked.
+    public IDisposable ShowConnecting(bool isBlockUI)
+    {
+        m_loading.Pause();
+        var handle = m_connecting.HandledLock();
+        return isBlockUI && InputManager.IsValid() ? CombineDisposable.Combine(handle, InputManager.I.UIBlocker.HandledLock()) : handle;
+    }
+
+    public void SetSortOrderLoading(int order) => Object.Get<Canvas>()!.SortingOrder = order;
+
+    /// Moves all of it to another camera.
+    public void ChangeLayer(int order, Layer layer, Camera uiCamera)
+    {
+        SetSortOrderLoading(order);
+        Object.SetLayer((int)layer, true);
+        Object.Get<CanvasController>()!.ChangeCamera(uiCamera);
+    }
+
+    void OnBeginRequest(ShowConnectingOption option)
+    {
+        if (option != ShowConnectingOption.None) m_request.Enqueue(ShowConnecting(option == ShowConnectingOption.BlockAndShow));
+    }
+
+    void OnEndRequest(ShowConnectingOption option)
+    {
+        if (option != ShowConnectingOption.None && m_request.TryDequeue(out var handle)) handle.Dispose();
+    }
+
+    void OnPreDownloadStart()
+    {
+        IsShowProgress = true;
+        m_progress.Show();
+        if (UIManager.IsValid() && !UIManager.I.IsLoadingFromOpMovie) m_LoadingAssert?.Show();
+    }
+
+    void OnPreDownloadEnd()
+    {
+        IsShowProgress = false;
+        m_progress.Hide();
+        m_LoadingAssert?.Hide();
+    }
 }

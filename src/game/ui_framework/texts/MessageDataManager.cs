@@ -14,7 +14,7 @@ public class MessageDataManager : Singleton<MessageDataManager>
     protected override void Init()
     {
         m_MessageData = BuiltIn.Load<MessageGenerateData>("Message/MessageGeneratedData");
-        m_ErrorData = BuiltIn.Load<ErrorMessageDataHolder>("Message/Error")!.Data;
+        m_ErrorData = BuiltIn.Load<ErrorMessageData>("Message/Error")!;
     }
 
     /// Empty when there is none; the log says so once.

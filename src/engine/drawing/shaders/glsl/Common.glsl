@@ -11,7 +11,7 @@ layout(std140) uniform Eye {
     vec4 skyLight;
     vec4 horizonLight;
     vec4 groundLight;
-    vec4 fogLight;           // w: 0 none, 1 evenly from near to far, 2 by itself
+    vec4 fogLight;           // w: 1 evenly from near to far, else by itself
     vec4 fogReach;           // near, 1 / (far - near), density
     vec4 lampCount;
     vec4 lampAt[4];          // w: 1 / range, or 0 for a distant one

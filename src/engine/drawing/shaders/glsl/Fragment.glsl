@@ -1,19 +1,21 @@
-in vec3 world, normal;
+in vec3 world, normal, shade;
 in vec2 uv;
 in vec4 color, tone, extra;
 layout(location = 0) out vec4 picture;
 
 uniform sampler2DShadow shadowMap;
 
-/// 0 in the sun's shadow, 1 in the open.
-float openToSun(vec3 n) {
-    if (sunWay.w <= 0.0) return 1.0;
-    vec3 at = (shadowView * vec4(world + n * 0.012, 1.0)).xyz;
-    if (at.x <= 0.0 || at.y <= 0.0 || at.x >= 1.0 || at.y >= 1.0) return 1.0;
-    float open = 0.5 * (texture(shadowMap, at + vec3(-0.0006, 0.0003, 0.0)) + texture(shadowMap, at + vec3(0.0006, -0.0003, 0.0)));
-    return mix(1.0, open, sunWay.w);
+/// 0 in the sun's shadow, 1 in the open, also beyond the edge of the shadow map.
+float openToSun() {
+#ifdef SHADED
+    float open = 0.5 * (texture(shadowMap, shade + vec3(-0.0006, 0.0003, 0.0)) + texture(shadowMap, shade + vec3(0.0006, -0.0003, 0.0)));
+    return 1.0 - sunWay.w * (1.0 - open);
+#else
+    return 1.0;
+#endif
 }
 
+#ifdef LAMPS
 vec3 lampsOn(vec3 n) {
     vec3 sum = vec3(0.0);
     for (int i = 0; i < int(lampCount.x); i++) {
@@ -27,14 +29,18 @@ vec3 lampsOn(vec3 n) {
     }
     return sum;
 }
+#endif
 
 /// `base` in linear numbers under sun, sky and lamps, as linear light. Gloss shines, glow needs no light, openness is how much of the sky the place sees.
 vec3 lit(vec3 base, float gloss, float glow, float openness) {
     vec3 n = normalize(gl_FrontFacing ? normal : -normal);
-    float open = openToSun(n);
+    float open = openToSun();
     float facing = clamp((dot(n, sunWay.xyz) + 0.18) / 1.18, 0.0, 1.0);
     vec3 around = mix(horizonLight.rgb, n.y > 0.0 ? skyLight.rgb : groundLight.rgb, abs(n.y));
-    vec3 light = around * openness + sunLight.rgb * (facing * open) + lampsOn(n);
+    vec3 light = around * openness + sunLight.rgb * (facing * open);
+#ifdef LAMPS
+    light += lampsOn(n);
+#endif
     vec3 c = base * mix(light, vec3(1.02, 0.97, 0.94), glow);
     if (gloss > 0.0) {
         vec3 v = normalize(eyeAt.xyz - world);
@@ -43,21 +49,30 @@ vec3 lit(vec3 base, float gloss, float glow, float openness) {
         rim *= rim; rim *= rim;
         c += (shine * open * 0.5 + rim * 0.25 * openness) * gloss;
     }
-    if (lampCount.y > 0.0) return c;
+#ifdef BRIGHT
+    return c;
+#else
     vec3 over = max(c - 0.8, 0.0);
     return min(c, 0.8) + over / (1.0 + over * 5.0);          // whites bend softly towards 1
+#endif
 }
 
 vec3 fogged(vec3 light) {
-    if (fogLight.w == 0.0) return light;
+#ifdef FOG
     float far = 1.0 / gl_FragCoord.w;
     float haze = fogLight.w == 1.0 ? clamp((far - fogReach.x) * fogReach.y, 0.0, 1.0) : 1.0 - exp2(-far * fogReach.z);
     return mix(light, fogLight.rgb, haze);
+#else
+    return light;
+#endif
 }
 
 /// What a pass gives back: light as a picture holds it.
 vec4 seen(vec3 light, float alpha) {
     light = fogged(light);
-    vec3 c = toPicture(light);
-    return vec4(lampCount.y > 0.0 ? mix(c, sqrt(light), step(1.0, light)) : c, alpha);
+#ifdef BRIGHT
+    return vec4(mix(toPicture(light), sqrt(light), step(1.0, light)), alpha);
+#else
+    return vec4(toPicture(light), alpha);
+#endif
 }

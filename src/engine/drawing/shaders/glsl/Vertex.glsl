@@ -7,7 +7,7 @@ layout(location = 7) in vec4 i_row0;
 layout(location = 8) in vec4 i_row1;
 layout(location = 9) in vec4 i_row2;
 
-out vec3 world, normal;
+out vec3 world, normal, shade;
 out vec2 uv;
 out vec4 color, tone, extra;
 

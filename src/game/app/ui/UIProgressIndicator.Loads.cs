@@ -1,0 +1,89 @@
+using Quorix;
+using Quorix.AssetBundles;
+
+namespace Brevant;
+
+public partial class UIProgressIndicator
+{
+    /// Watches the loads and downloads of bundles: each has a sign that comes when it takes longer, and stays a moment so that it doesn't flicker.
+    sealed class AssetBundeLoadProgress(UIProgressIndicator indicator) : IResourceLoadHandler
+    {
+        const float LoadingLimit = 30;
+        const float DownloadLimit = 180;
+
+        readonly DelayedSign m_Loading = new(indicator.ShowLoading);
+        readonly DelayedSign m_Downloading = new(() => indicator.ShowConnecting(false));
+        bool m_LoadingFlag;
+        /// So many loads go on since the sign was given up on.
+        int m_LoadingMinCount;
+
+        public void OnLateFrame()
+        {
+            if (m_Loading.HeldSeconds > LoadingLimit)
+            {
+                m_LoadingMinCount = AssetBundleLoader.GetNumberOfProcessings();
+                AppLog.Asset.Error("force hide loading. count {0}", m_LoadingMinCount);
+                m_Loading.Release();
+            }
+            if (m_Downloading.HeldSeconds > DownloadLimit)
+            {
+                AppLog.Asset.Error("force hide downloading. count {0}", AssetBundleLoader.GetNumberOfDownloads(false));
+                m_Downloading.Release();
+            }
+            var isForced = m_LoadingFlag;
+            m_LoadingFlag = false;
+            if (indicator.IsShowProgress)
+            {
+                m_Downloading.Ask(false);
+                m_Loading.Ask(false);
+                return;
+            }
+            var processings = AssetBundleLoader.GetNumberOfProcessings();
+            var downloads = processings > 0 ? AssetBundleLoader.GetNumberOfDownloads(false) : 0;
+            m_LoadingMinCount = Math.Min(m_LoadingMinCount, processings);
+            m_Downloading.Ask(downloads > 0);
+            m_Loading.Ask(downloads == 0 && (isForced || processings > m_LoadingMinCount));
+        }
+
+        public void OnLoad(string path, string name) => OnLoadBundle(path);
+        public void OnLoadScene(string path, string sceneName) => OnLoadBundle(path);
+        public void OnLoadBundle(string path) => m_LoadingFlag |= AssetBundleLoader.Initialized && AssetBundleLoader.ForceSync;
+    }
+
+    /// Asked every frame whether it is needed.
+    sealed class DelayedSign(Func<IDisposable> show)
+    {
+        const float ShowTime = 0.5f;
+        const float HideTime = 0.2f;
+        /// Somebody who can't press anything notices sooner that nothing happens.
+        const float BlockedHurry = 3;
+
+        IDisposable? m_Handle;
+        float m_ShowTimer = ShowTime;
+        float m_HideTimer = HideTime;
+
+        public float HeldSeconds { get; private set; }
+
+        public void Ask(bool isNeeded)
+        {
+            HeldSeconds = m_Handle == null ? 0 : HeldSeconds + Clock.RealDelta;
+            if (isNeeded || m_Handle == null) m_HideTimer = HideTime;
+            if (!isNeeded || m_Handle != null) m_ShowTimer = ShowTime;
+            if (isNeeded == (m_Handle != null)) return;
+            if (isNeeded)
+            {
+                if (m_ShowTimer < 0) m_Handle = show();
+                else m_ShowTimer -= Clock.RealDelta * (InputManager.IsValid() && InputManager.I.UIBlocker.IsLocked ? BlockedHurry : 1);
+            }
+            else if (m_HideTimer < 0) Release();
+            else m_HideTimer -= Clock.RealDelta;
+        }
+
+        public void Release()
+        {
+            m_Handle?.Dispose();
+            m_Handle = null;
+            HeldSeconds = 0;
+        }
+    }
+}
