@@ -2,14 +2,23 @@ using System.Security.Cryptography;
 
 namespace Quorix;
 
-/// Random bytes of this installation, made on first use and kept in a file that only its user can read.
+/// Random bytes of this installation, made on first use and kept in a file that only its user can read. Any thread may ask.
 public static class InstallationSecret
 {
+    static readonly Lock Making = new();
+
     public static byte[] Get(string name, int size)
     {
         var file = Path.Combine(Device.DataFolder, "secrets", name);
-        if (File.Exists(file) && File.ReadAllBytes(file) is { } kept && kept.Length == size) return kept;
+        lock (Making)
+        {
+            if (File.Exists(file) && File.ReadAllBytes(file) is { } kept && kept.Length == size) return kept;
+            return Make(file, size);
+        }
+    }
 
+    static byte[] Make(string file, int size)
+    {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var made = RandomNumberGenerator.GetBytes(size);
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
