@@ -2,10 +2,17 @@ using System.Security.Cryptography;
 
 namespace Quorix;
 
-/// Random bytes of this installation, made on first use and kept in a file that only its user can read.
+/// Random bytes of this installation, made on first use and kept in a file that only its user can read. Any thread may ask.
 public static class InstallationSecret
 {
+    static readonly Lock Making = new();
+
     public static byte[] Get(string name, int size)
+    {
+        lock (Making) return ReadOrMake(name, size);
+    }
+
+    static byte[] ReadOrMake(string name, int size)
     {
         var file = Path.Combine(Device.DataFolder, "secrets", name);
         if (File.Exists(file) && File.ReadAllBytes(file) is { } kept && kept.Length == size) return kept;
