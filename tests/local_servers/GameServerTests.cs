@@ -166,6 +166,7 @@ public sealed class GameServerTests : IDisposable
         game.Headers.Clear();
         game.Headers["AssetBundle-Manifest"] = "old";
         Refused(new TimeTopApi(), ErrorType.OutdatedAsset);
+        Assert.NotNull(game.Send(new GameProvisionApi()));
         game.Headers.Clear();
         game.User!.LastLoginAt = game.User.LastLoginAt.AddSeconds(1);
         Refused(new ProfileUploadApi(), ErrorType.BackToTitle);
@@ -196,10 +197,16 @@ public sealed class GameServerTests : IDisposable
         var program = typeof(ServerHost).Assembly.Location;
         using (var server = Run(program, out var url))
         {
-            game = new ServerClient(url);
-            game.Register("のこる");
-            server.Kill();
-            server.WaitForExit();
+            try
+            {
+                game = new ServerClient(url);
+                game.Register("のこる");
+            }
+            finally
+            {
+                server.Kill();
+                server.WaitForExit();
+            }
         }
         Start();
         Assert.Equal("のこる", game.Send(new UserTopApi())!.LoginDataSet.User.Name);

@@ -8,18 +8,27 @@ namespace Engine;
 /// Unless `Convex`, it stands still or only code moves it.
 public sealed class MeshCollider : Collider
 {
-    public Mesh? Mesh { get; set { field = value; Renew(); } }
+    /// Looked through at once, so the mesh may be finished right after.
+    public Mesh? Mesh
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value.Exists())
+                MeshTree.Of(value);
+            Renew();
+        }
+    }
     public bool Convex { get; set { field = value; Renew(); } }
 
     private protected override bool IsCarried => Convex && base.IsCarried;
 
     internal override ColliderShape? MakeShape(in Matrix4x4 place)
     {
-        if (!Mesh.Exists() || Mesh.VertexCount == 0)
+        if (!Mesh.Exists() || MeshTree.Of(Mesh) is not { Count: > 0 } tree)
             return null;
-        List<Vector3> points = [];
-        Mesh.ReadPositions(points);
-        return ColliderShape.Make(this, () => new PointCloudShape(points.Select(point => (JVector)point)), place);
+        return ColliderShape.Make(this, () => new PointCloudShape(tree.Points.Select(point => (JVector)point)), place);
     }
 
     private protected override ISolid? EnterGround(RigidBody ground, in Matrix4x4 place)

@@ -41,6 +41,8 @@ internal sealed class MeshTree
     public Vector3 Minimum => nodes.Count > 0 ? nodes[0].Minimum : default;
     public Vector3 Maximum => nodes.Count > 0 ? nodes[0].Maximum : default;
 
+    public IEnumerable<Vector3> Points => corners.Distinct();
+
     public static MeshTree Of(Mesh mesh)
     {
         if (Known.TryGetValue(mesh, out MeshTree? tree) && tree.version == mesh.Version)

@@ -118,10 +118,10 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         var user = token == "" ? null : Accounts.OwnerOfToken(token);
         if (user == null && (token != "" || !rules.IsOpen(endpoint)))
             return Reply.Failure(401, "unknown token");
-        CheckVersions(request);
-
         if (!TryRead(endpoint, request, body, out var record))
             return Reply.Failure(400, "unreadable request");
+        if (record is not GameProvisionRequest)
+            CheckVersions(request);
         if (record is FixedDataLoadRequest load)
             return Tables.Find(load.RequestFixedDataType) is { } table ? new(200, table) : Reply.Failure(404, "no such table");
         if (endpoint.CheckHash)
@@ -155,7 +155,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         return record != null;
     }
 
-    /// Old master data or an old asset manifest sends the client back to the title, where it loads the new ones.
+    /// Old master data or an old asset manifest sends the client back to the title, where provisioning tells it of the new ones.
     void CheckVersions(HttpRequest request)
     {
         if (request.Headers["FixedData-version"] is [var version] && version != Tables.Version.ToString())

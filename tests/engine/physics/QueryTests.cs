@@ -28,6 +28,7 @@ public sealed class QueryTests : IDisposable
             case "mesh" or "hull":
                 MeshCollider mesh = thing.Add<MeshCollider>();
                 (mesh.Mesh, mesh.Convex) = (Cube(), kind == "hull");
+                mesh.Mesh.Finish();
                 return mesh;
             default:
                 BoxCollider box = thing.Add<BoxCollider>();

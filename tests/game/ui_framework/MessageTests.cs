@@ -36,8 +36,8 @@ public sealed class MessageTests : IDisposable
     public void AnErrorWithoutTextsTakesThoseOfItsBase()
     {
         Assert.Equal(102102, texts.GetErrorMessage(ErrorCode.API_TIMEOUT).Code);
-        var fallback = texts.GetErrorMessage(ErrorCode.LIVE_NG_WORD, ErrorCode.API_TIMEOUT);
-        Assert.Equal((105001, texts.GetErrorMessage(ErrorCode.API_TIMEOUT).RawMessage), (fallback.Code, fallback.RawMessage));
+        var fallback = texts.GetErrorMessage((ErrorCode)987654, ErrorCode.API_TIMEOUT);
+        Assert.Equal((987654, texts.GetErrorMessage(ErrorCode.API_TIMEOUT).RawMessage), (fallback.Code, fallback.RawMessage));
         Assert.Equal(ErrorCode.API_TIMEOUT, texts.GetErrorCode("API_{0}", "TIMEOUT"));
     }
 

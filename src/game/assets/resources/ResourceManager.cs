@@ -62,6 +62,9 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
     }
 
     /// The asset that is called like the file.
+    /// The asset server has a bundle for this path.
+    public bool IsListed(string path) => m_Manifest?.GetAllAssetBundles().Contains(AppAssetBundleLoader.GetBundlePath(path)) == true;
+
     public LoadingContext<T> Load<T>(string path) where T : class => Load<T>(path, Path.GetFileNameWithoutExtension(path));
 
     public LoadingContext<T> Load<T>(string path, string name) where T : class

@@ -15,8 +15,15 @@ public static class InstallationSecret
     static byte[] ReadOrMake(string name, int size)
     {
         var file = Path.Combine(Device.DataFolder, "secrets", name);
-        if (File.Exists(file) && File.ReadAllBytes(file) is { } kept && kept.Length == size) return kept;
+        lock (Making)
+        {
+            if (File.Exists(file) && File.ReadAllBytes(file) is { } kept && kept.Length == size) return kept;
+            return Make(file, size);
+        }
+    }
 
+    static byte[] Make(string file, int size)
+    {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var made = RandomNumberGenerator.GetBytes(size);
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };

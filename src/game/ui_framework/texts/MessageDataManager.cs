@@ -47,13 +47,11 @@ public class MessageDataManager : Singleton<MessageDataManager>
     public IEnumerator LoadMessageData()
     {
         while (!ResourceManager.I.Initialized) yield return null;
-        var texts = Load<MessageGenerateData>(MessageGenerateData.AssetsPath).ObserveSuccess(data => m_MessageData = data ?? m_MessageData);
-        var errors = Load<ErrorMessageData>("MessageData/ErrorMessage").ObserveSuccess(data =>
-        {
-            if (data != null) m_ErrorData.TryUpdate(data);
-        });
+        var texts = Load<MessageGenerateData>(MessageGenerateData.AssetsPath, data => m_MessageData = data);
+        var errors = Load<ErrorMessageData>("MessageData/ErrorMessage", m_ErrorData.TryUpdate);
         yield return Future.WaitForCompletion(texts, errors);
     }
 
-    static IFuture<T> Load<T>(string path) where T : class => ResourceManager.I.Load<T>(path).ManualHandling();
+    static IFuture Load<T>(string path, Action<T> onLoaded) where T : class =>
+        ResourceManager.I.IsListed(path) ? ResourceManager.I.Load<T>(path).ManualHandling().ObserveSuccess(onLoaded) : FutureHelper.Successed;
 }

@@ -1,0 +1,77 @@
+using Brevant;
+using Brevant.Net;
+using LocalServers;
+using Quorix;
+using Tests.Engine;
+
+namespace Tests.LocalServers;
+
+/// The game's own client against the game server.
+[Collection("engine")]
+public sealed class LoginTests : IDisposable
+{
+    readonly BareEngine engine = new();
+    readonly ServerHost host;
+
+    public LoginTests()
+    {
+        host = ServerHost.Start(new ServerSettings { DataFolder = Path.Combine(engine.DataFolder, "servers") });
+        GameProgram.UseServer(host.Url);
+        GameProgram.SignIn(host.Game.SignInFirstUser);
+        var managers = new SceneObject("managers");
+        managers.Add<AppEventManager>();
+        managers.Add<SaveData>();
+        managers.Add<NetworkManager>();
+        managers.Add<MasterDataManager>();
+        managers.Add<TimeManager>();
+        managers.Add<UserManager>();
+    }
+
+    public void Dispose()
+    {
+        engine.Dispose();
+        host.Dispose();
+    }
+
+    [Fact]
+    public void The_first_user_logs_in_with_all_tables_and_changes_their_profile()
+    {
+        var provision = Ask(new GameProvisionApi());
+        MasterDataManager.I.SetupFixedData(provision.FixedDataVersion, provision.FixedDataPlatformType, provision.FixedDataSummaries);
+        NetworkManager.I.SetFixedDataVersion(provision.FixedDataVersion.ToString());
+        NetworkManager.I.SetManifestHash(provision.Hash);
+        Assert.True(Wait(UserManager.I.Login()));
+
+        Assert.Equal("ひなた", UserManager.I.UserName);
+        Assert.Equal(500, UserManager.I.UserItemList.GetUserItem(CommonItem.COIN_ITEM_ID)!.Amount);
+        Assert.Equal("コイン", UserManager.I.UserItemList.GetUserItem(CommonItem.COIN_ITEM_ID)!.item!.Name);
+        Assert.Equal(47, MasterDataManager.I.Cities!.Length);
+        Assert.Equal(3, MasterDataManager.I.GetTmpDataFromKey("HomeStartEpisodeNum"));
+
+        Ask(new ProfileChangeProfileApi { Param = { Name = "ひなたぼ", Nickname = "ひな" } });
+        Assert.Equal("ひなたぼ", UserManager.I.UserName);
+        Ask(new ProfileUploadApi { Param = { ImageBase64 = Convert.ToBase64String([0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10]) } });
+        Assert.StartsWith(host.Url, UserManager.I.UserData.ProfileImageUrl);
+        Assert.InRange((TimeManager.I.CurrentTime - DateTime.Now).Duration(), TimeSpan.Zero, TimeSpan.FromMinutes(1));
+    }
+
+    TRes Ask<TReq, TRes>(Quorix.Net.Api<TReq, TRes> api) where TReq : class, new() where TRes : class
+    {
+        var answer = new Future<TRes>();
+        api.OnSuccess = answer.Success;
+        NetworkManager.I.Request(api);
+        return Wait(answer);
+    }
+
+    T Wait<T>(IFuture<T> future)
+    {
+        for (int i = 0; i < 10_000 && !future.Completed; i++)
+        {
+            Thread.Sleep(1);
+            engine.Step();
+        }
+        Assert.True(future.Completed, "no answer");
+        Assert.Null(future.Error);
+        return future.Value;
+    }
+}
