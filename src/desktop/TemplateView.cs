@@ -3,7 +3,7 @@ using Engine;
 
 namespace Desktop;
 
-/// One template alone, as it is written: its animators stand still.
+/// One template alone, as it is written: its animators stand still, and the game's own classes, which would wait for a server or for the way in, stay away.
 static class TemplateView
 {
     static readonly Color Ground = new(.95f, .89f, .77f);
@@ -23,6 +23,9 @@ static class TemplateView
         SceneObject shown = template.Copy(stage);
         foreach (Animator animator in shown.GetAllInChildren<Animator>(inactiveToo: true))
             animator.Enabled = false;
+        foreach (Component component in shown.GetAllInChildren<Component>(inactiveToo: true))
+            if (component.GetType().Assembly != typeof(Component).Assembly)
+                component.RemoveSelf();
         stage.ActiveSelf = true;
     }
 

@@ -57,16 +57,17 @@ internal static class UiFrame
 
     static void DrawOverScreen()
     {
-        if (!Card.IsThere)
+        Sorted.Clear();
+        foreach (Canvas canvas in Running<Canvas>.All)
+            if (canvas.Root.IsOnScreen)
+                Sorted.Add(canvas);
+        if (Sorted.Count == 0 || !Card.IsThere)
             return;
         Targets.Use(Screen.Picture);
         Targets.Clear(default, colorToo: false, depthToo: true);
         Matrix4x4 points = Matrix4x4.CreateTranslation(-Screen.Width / 2, -Screen.Height / 2, 0) * Matrix4x4.CreateScale(2 / Screen.Width, 2 / Screen.Height, 1 / Depth);
-        Sorted.Clear();
-        foreach (Canvas canvas in Running<Canvas>.All)
-            Sorted.Add(canvas);
         Sorted.Sort(CanvasOrder.Compare);
         foreach (Canvas canvas in Sorted)
-            canvas.DrawOver(points);
+            canvas.Sheet?.Draw(points);
     }
 }

@@ -67,7 +67,45 @@ public sealed class SceneStackTests : IDisposable
         Assert.True(called);
     }
 
+    [Fact]
+    public void Engine_scenes_come_and_go_while_the_screen_is_covered_and_shared_ones_stay()
+    {
+        Stack.I!.AddComponent(new Shared());
+        Stack.I.AddComponent(new Fades());
+        var first = Stack.I.Push(typeof(InTown));
+        engine.Step(3);
+        var second = first.Change<AlsoInTown>();
+        engine.Step(3);
+        second.Push<OnStage>().Complete(null, null);
+        engine.Step(3);
+        second.Complete(null, null);
+        engine.Step(3);
+        // Only the end of the stage asks for a fade; the other half of that one lasts as long as by default.
+        Assert.Equal(["load town", "load stage", "out 3", "unload stage", "in 1", "unload town"], History.Where(line => char.IsLower(line[0])));
+    }
+
     static readonly List<string> History = [];
+
+    class Shared : SharedEngineScene
+    {
+        protected override IEnumerator LoadScene(string name) { History.Add("load " + name); yield return null; }
+        protected override IEnumerator UnloadScene(string name) { History.Add("unload " + name); yield return null; }
+    }
+
+    class Fades : FadeController<int>
+    {
+        protected override IEnumerator OnRequestFadeIn(float length, int arg) { History.Add($"in {length}"); yield return null; }
+        protected override IEnumerator OnRequestFadeOut(float length, int arg) { History.Add($"out {length}"); yield return null; }
+        protected override float GetDefaultFadeDuration() => 1;
+    }
+
+    public class InTown : Told, IRequireEngineScene { public string GetRequiredEngineSceneName() => "town"; }
+    public class AlsoInTown : InTown;
+    public class OnStage : Told, IRequireEngineScene, IHasFadeConfig
+    {
+        public string GetRequiredEngineSceneName() => "stage";
+        public FadeConfig GetFadeConfig() => new(0, 3, 0, 0);
+    }
 
     public enum Word { Both }
 

@@ -60,13 +60,6 @@ public sealed class Canvas : Component, IDrawnInTurn
             sheet.Draw(camera.View * camera.Projection);
     }
 
-    /// Over the finished picture of the screen.
-    internal void DrawOver(in Matrix4x4 screen)
-    {
-        if (Root.IsOnScreen)
-            sheet?.Draw(screen);
-    }
-
     protected override void OnCreated() => Place();
 
     internal override void WakeUp()

@@ -30,7 +30,11 @@ internal static class GlyphAtlas
     /// Grows when it begins anew: pictures found before are gone.
     public static int Version { get; private set; }
 
-    public static void Start() => Begin(FirstSize);
+    public static void Start()
+    {
+        size = 0;
+        Begin(Card.IsThere ? FirstSize : 1);
+    }
 
     public static void Stop()
     {
@@ -66,8 +70,15 @@ internal static class GlyphAtlas
     {
         var key = new Key(face, sign, (short)(pixels * Steps + 0.5f), (short)(outline * Steps + 0.5f), slanted);
         if (!Known.TryGetValue(key, out GlyphPicture picture))
-            Known.Add(key, picture = Draw(key));
+            Known.Add(key, picture = Card.IsThere ? Draw(key) : Unseen(key));
         return picture;
+    }
+
+    /// Without graphics a letter's box will do.
+    static GlyphPicture Unseen(in Key key)
+    {
+        float pixels = key.Size / Steps;
+        return new GlyphPicture(new Rect(0, 0, 1, 1), new Rect(0, -pixels * TextLines.Descent, key.Face.Advance(key.Sign) * pixels, pixels));
     }
 
     /// Before the texts are drawn.

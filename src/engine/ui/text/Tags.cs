@@ -49,8 +49,14 @@ internal sealed class Tags
         return end + 1 - at;
     }
 
-    /// The look of the picture that the last sprite tag stands for.
-    public int SpriteLook() => Add(looks[Look] with { Sprite = BuiltIn.Load<Sprite>(spritePath) });
+    /// The look of the picture that the last sprite tag stands for; negative when there is none.
+    public int SpriteLook()
+    {
+        if (Templates.LoadAsset(typeof(Sprite), spritePath) is Sprite sprite)
+            return Add(looks[Look] with { Sprite = sprite });
+        EngineLog.Write(LogKind.Error, $"a text names the sprite {spritePath}, which isn't there");
+        return -1;
+    }
 
     static string? Known(ReadOnlySpan<char> name) => name switch
     {

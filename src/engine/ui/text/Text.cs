@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// Text with Japanese line breaks. With `ReadsTags` it understands &lt;color=…&gt;, &lt;size=…&gt;, &lt;b&gt;, &lt;i&gt;, &lt;alpha=…&gt;, &lt;sprite=…&gt;, &lt;link=…&gt; and &lt;br&gt;.
+/// A sprite stands as high as the letters and keeps its colours, unless a color tag about it tints it.
 /// The same component on an object without a box writes into the world, about its own place: 100 units of its size are one of the world.
 public class Text : Graphic
 {

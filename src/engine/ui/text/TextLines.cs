@@ -64,8 +64,8 @@ internal sealed class TextLines
             {
                 if (tags.Name == "br")
                     Add('\n', tags.Look);
-                else if (tags.Name == "sprite")
-                    Add(PictureSign, tags.SpriteLook());
+                else if (tags.Name == "sprite" && tags.SpriteLook() is >= 0 and var picture)
+                    Add(PictureSign, picture);
                 i += length;
                 continue;
             }

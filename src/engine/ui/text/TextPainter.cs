@@ -9,7 +9,7 @@ internal sealed class TextPainter
     readonly List<Glyph> glyphs = [];
     readonly List<UiVertex> letters = [];
     readonly List<Rect> pictures = [];
-    readonly List<Sprite> sprites = [];
+    readonly List<(Sprite Sprite, Color Color)> sprites = [];
 
     public void AddLetters(Text text, VertexList into)
     {
@@ -32,7 +32,7 @@ internal sealed class TextPainter
                 TextLook look = lines.Looks[letter.Look];
                 if (look.Sprite is not null)
                 {
-                    sprites.Add(look.Sprite);
+                    sprites.Add((look.Sprite, (look.Color ?? Color.White).WithAlpha(look.ColorIn(text.ShownColor).A)));
                     pictures.Add(new Rect(corner.X + letter.Place.X, corner.Y - letter.Place.Y - look.Size * TextLines.Descent, letter.Width, look.Size));
                     continue;
                 }
@@ -112,10 +112,10 @@ internal sealed class TextPainter
             if (pieces.Count < i + 2)
                 pieces.Add(new Piece(text));
             Piece piece = pieces[i + 1];
-            var shape = new SpriteShape(sprites[i]);
-            piece.Texture = sprites[i].Texture;
+            var shape = new SpriteShape(sprites[i].Sprite);
+            piece.Texture = sprites[i].Sprite.Texture;
             piece.Vertices.Cut();
-            piece.Vertices.AddRect(shape.Whole(pictures[i]), shape.Uv, Color.White.WithAlpha(text.ShownColor.A));
+            piece.Vertices.AddRect(shape.Whole(pictures[i]), shape.Uv, sprites[i].Color);
         }
     }
 

@@ -45,6 +45,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
     {
         UserAuth = new UserAuth();
         handler = Object.Add<ApiHandler>();
+        handler.OnBeforeSendGlobal += args => APIDiagnostics.AddTotalSendBytes(args.Request.RawData?.Length ?? 0);
         handler.OnResponseGlobal += ResponseGlobal;
         handler.OnErrorGlobal += ErrorGlobal;
         handler.OnExceptionGlobal += ExceptionGlobal;
@@ -54,6 +55,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
     }
 
     protected override void OnRelease() => OnDestroyEvent?.Invoke();
+    protected override void OnFrame() => APIDiagnostics.Update();
 
     /// From now on every request names the assets that the game uses, and the master data with them.
     public void SetManifestHash(string hash) => handler.AssetBundleManifest = hash;
@@ -176,6 +178,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
     // The first token that the server gives is the user's.
     void ResponseGlobal(ApiResponseEventArgs args)
     {
+        APIDiagnostics.AddTotalRecvBytes(args.Response.RawData.Length);
         if (string.IsNullOrEmpty(UserAuth.AuthToken) && handler.IsAuthenticated) UserAuth.AuthToken = handler.AccessToken;
     }
 

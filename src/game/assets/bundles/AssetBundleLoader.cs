@@ -1,3 +1,4 @@
+using Quorix.Diagnostics;
 using Quorix.FileDownload;
 using Quorix.FutureEx;
 using Quorix.Logging;
@@ -47,7 +48,7 @@ public static class AssetBundleLoader
     public static bool IsCached(string assetbundleName, string hashString) => Needed.IsCached(assetbundleName, hashString);
     public static PreDownloadContext PreDownload(IEnumerable<string> names, Priority priority) => Needed.PreDownload(names, priority);
     public static long GetPreDownloadSize(IEnumerable<string> names) => Needed.GetPreDownloadSize(names);
-    public static int GetLoadeds() => Impl?.LoadedAssetBundles.Count ?? -1;
-    public static int GetTotalLoadCount() => Impl?.TotalLoadCount ?? -1;
-    public static int GetTotalUnloadCount() => Impl?.TotalUnloadCount ?? -1;
+    [PerfSnapshot("asset-bundle-loader", "CurrentLoadeds", "ロード済みバンドル数")] public static int GetLoadeds() => Impl?.LoadedAssetBundles.Count ?? -1;
+    [PerfSnapshot("asset-bundle-loader", "TotalLoadCount", "総ロード回数")] public static int GetTotalLoadCount() => Impl?.TotalLoadCount ?? -1;
+    [PerfSnapshot("asset-bundle-loader", "TotalUnloadCount", "総アンロード回数")] public static int GetTotalUnloadCount() => Impl?.TotalUnloadCount ?? -1;
 }

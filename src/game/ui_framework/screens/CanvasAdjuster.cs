@@ -5,7 +5,7 @@ public class CanvasAdjuster : Component
 {
     static readonly Vector2 Reference = new(750, 1334);
 
-    Canvas m_Canvas;
+    [NonSerialized] Canvas m_Canvas;
     Vector2 m_LastScreenSize;
 
     public static float GetBaseAspect() => Reference.Y / Reference.X;

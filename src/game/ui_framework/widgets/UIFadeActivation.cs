@@ -6,7 +6,7 @@ public class UIFadeActivation : Component
     float m_Duration = 0.1f;
     bool m_StartActive;
 
-    CanvasGroup m_CanvasGroup;
+    [NonSerialized] CanvasGroup m_CanvasGroup;
     Tween? m_Fade;
     bool m_ShowFade;
 

@@ -10,7 +10,7 @@ public class UIUserGold : UIUserDataSetBase
     Animator? m_Flash;
 
     readonly CountUp m_Count = new();
-    Text m_GoldText;
+    [NonSerialized] Text m_GoldText;
     ISoundPlayContext? m_JemLoopSE;
     /// Only `Apply` and `SetUserAmount` change it.
     bool m_IsManually;

@@ -10,7 +10,7 @@ public class UIUserMileagePoint : UIUserDataSetBase
     string m_UnitString = "";
 
     readonly CountUp m_Count = new();
-    Text m_ValueText;
+    [NonSerialized] Text m_ValueText;
 
     public int DisplayAmount => m_Count.Shown;
     public bool IsDiff => m_Count.IsCounting;

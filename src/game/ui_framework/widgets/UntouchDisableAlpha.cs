@@ -9,7 +9,7 @@ public class UntouchDisableAlpha : Component, IPointerEnter, IPointerLeave
     float m_DisableTime = 5;
     float m_FadeTime = 0.15f;
 
-    CanvasGroup m_CanvasGroup;
+    [NonSerialized] CanvasGroup m_CanvasGroup;
     float m_Timer;
     bool m_Run = true;
 

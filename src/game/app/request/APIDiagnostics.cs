@@ -1,0 +1,32 @@
+using Quorix.Diagnostics;
+
+namespace Brevant;
+
+/// How many bytes of requests and answers went between the game and its server.
+public static class APIDiagnostics
+{
+    const string Category = "network-manager";
+
+    static long s_SendAllBytes, s_RecvAllBytes, s_CachedSendAllBytes, s_CachedRecvAllBytes;
+    static double s_LatestUpdateTime;
+
+    public static long SendBytesPerSec { get; private set; }
+    public static long RecvBytesPerSec { get; private set; }
+
+    public static void AddTotalSendBytes(long bytes) => Interlocked.Add(ref s_SendAllBytes, bytes);
+    public static void AddTotalRecvBytes(long bytes) => Interlocked.Add(ref s_RecvAllBytes, bytes);
+
+    [PerfSnapshot(Category, "SendAllBytes", "総送信バイト")] public static long GetSendAllBytes() => Interlocked.Read(ref s_SendAllBytes);
+    [PerfSnapshot(Category, "RecvAllBytes", "総受信バイト")] public static long GetRecvAllBytes() => Interlocked.Read(ref s_RecvAllBytes);
+    [PerfSnapshot(Category, "SendBytesPerSec", "秒間送信バイト")] public static long GetSendBytesPerSec() => SendBytesPerSec;
+    [PerfSnapshot(Category, "RecvBytesPerSec", "秒間受信バイト")] public static long GetRecvBytesPerSec() => RecvBytesPerSec;
+
+    /// Each frame: the numbers of a second stand until the next one is over.
+    public static void Update()
+    {
+        if (Clock.RealTime - s_LatestUpdateTime < 1) return;
+        s_LatestUpdateTime = Clock.RealTime;
+        (SendBytesPerSec, s_CachedSendAllBytes) = (GetSendAllBytes() - s_CachedSendAllBytes, GetSendAllBytes());
+        (RecvBytesPerSec, s_CachedRecvAllBytes) = (GetRecvAllBytes() - s_CachedRecvAllBytes, GetRecvAllBytes());
+    }
+}

@@ -1,0 +1,38 @@
+namespace Quorix.EventReport;
+
+public enum ResultStatus { LimitReached = 0, ServerError = 1, Success = 2, Empty = 3, NetworkError = 4, Unknown = 5 }
+
+/// What became of a report.
+public readonly record struct Result(string Id, ResultStatus Status, string Message);
+
+/// A service that collects reports of errors, bound in `ServiceLocator`.
+public interface IReporter
+{
+    /// The attribute that says who the user is.
+    string KeyUserId { get; }
+    void SetGlobalAttribute(string key, object value);
+    IFuture<Result> Send(Exception ex);
+}
+
+/// Reports to the bound service; without one the calls say so and do nothing.
+public static class Reporter
+{
+    public static bool IsValid => Service != null;
+    static IReporter? Service => ServiceLocator<IReporter>.Instance;
+
+    public static bool SetIdentifier(string userId) => IsValid && SetGlobalAttribute(Service!.KeyUserId, userId);
+
+    public static bool SetGlobalAttribute(string key, object value)
+    {
+        Service?.SetGlobalAttribute(key, value);
+        return IsValid;
+    }
+
+    public static IFuture<Result> Send(Exception ex)
+    {
+        if (Service is { } service) return service.Send(ex);
+        var failed = new Future<Result>();
+        failed.Fail(new InvalidOperationException("Reporter not found."));
+        return failed;
+    }
+}

@@ -1,0 +1,55 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Tests.Engine.Host;
+
+/// What the system tells a window, off the screen.
+[Collection("engine")]
+public sealed unsafe class WindowTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("window").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    static void Push(SDL_EventType type)
+    {
+        var happened = new SDL_Event { type = (uint)type };
+        SDL_PushEvent(&happened);
+    }
+
+    /// Closes the window when it is back.
+    sealed class Watcher : Component, ISuspendable, IQuitting
+    {
+        public static readonly List<string> Told = [];
+
+        protected override void OnFirstFrame() => Push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+
+        public void OnSuspended(bool suspended)
+        {
+            Told.Add(suspended ? "away" : "back");
+            Push(suspended ? SDL_EventType.SDL_EVENT_WINDOW_RESTORED : SDL_EventType.SDL_EVENT_QUIT);
+        }
+
+        public void OnQuitting()
+        {
+            Told.Add("quitting");
+            Preferences.Set("last word", "saved");
+        }
+    }
+
+    EngineHost Start() => new(new EngineOptions { Mode = EngineMode.OffScreen, Width = 64, Height = 64, DataFolder = folder, ContentFolder = folder });
+
+    [Fact]
+    public void Minimised_and_closed_everything_is_told_and_saved()
+    {
+        Watcher.Told.Clear();
+        using (EngineHost host = Start())
+        {
+            new SceneObject("watcher").Add<Watcher>();
+            Assert.Equal(0, host.Run());
+        }
+        Assert.Equal(["away", "back", "quitting"], Watcher.Told);
+        using (Start())
+            Assert.Equal("saved", Preferences.Get("last word"));
+    }
+}
