@@ -124,9 +124,9 @@ public sealed partial class SceneObject : IDestroyable
         Vector3 scale = Transform.WorldScale;
         Siblings.Remove(this);
         Place(parent);
+        Transform.ParentChanged();
         if (keepWorldPlace)
             Transform.SetWorld(position, rotation, scale);
-        Transform.ParentChanged();
         Settle();
     }
 

@@ -6,21 +6,20 @@ namespace Engine;
 /// and touches only what changed since the last frame.
 internal sealed class Sheet(SceneObject root) : IDisposable
 {
-    static readonly List<Sheet> All = [];
-
     readonly QuadBuffer quads = new();
     readonly Clipping clipping = new();
     readonly VertexList output = new();
     readonly List<Graphic> changed = [];
+    readonly DrawingOrder order = new();
     readonly BatchPlan plan = new();
     List<Graphic> graphics = [], lastGraphics = [];
     Matrix4x4 worldToSheet;
-    int indexedQuads;
+    int indexedQuads, orderRound;
     bool isOrderOld = true, areBatchesOld = true, isAllOld = true;
 
     public SceneObject Root { get; } = root;
     /// From back to front.
-    public List<Feeler> Feelers { get; } = [];
+    public List<Feeler> Feelers => order.Feelers;
     public float PixelsPerUnit
     {
         get;
@@ -137,7 +136,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         return true;
     }
 
-    /// New places for everything, with a little room to grow.
+    /// New places for everything; what has grown gets room to grow on.
     void WriteAll()
     {
         int at = 0;
@@ -149,7 +148,8 @@ internal sealed class Sheet(SceneObject root) : IDisposable
                 Transform(piece.Owner, piece);
                 int needed = output.Count / 4;
                 piece.First = at;
-                piece.Room = needed < 10 ? needed : needed + needed / 4;
+                if (needed > piece.Room)
+                    piece.Room = piece.Room == 0 ? needed : needed * 2;
                 at += piece.Room;
                 Send(piece);
             }
@@ -210,56 +210,23 @@ internal sealed class Sheet(SceneObject root) : IDisposable
     void FindOrder()
     {
         isOrderOld = false;
+        orderRound++;
+        order.Find(Root);
         (graphics, lastGraphics) = (lastGraphics, graphics);
         graphics.Clear();
-        Feelers.Clear();
-        var nothingAround = new Surroundings(1, null, null);
-        if (Root.Transform is Box)
-            Walk(Root, nothingAround);
-        else if (Root.Get<Text>() is { IsRunning: true } text)
-            Take(text, nothingAround);
+        foreach (Feeler feeler in order.Feelers)
+            if (feeler.Component is Graphic graphic)
+                Take(graphic, feeler.Around);
         foreach (Graphic graphic in lastGraphics)
-            if (!graphic.IsRunning && graphic.Sheet == this)
+            if (graphic.Sheet == this && graphic.OrderRound != orderRound)
                 graphic.Sheet = null;
         areBatchesOld |= !graphics.SequenceEqual(lastGraphics);
-    }
-
-    void Walk(SceneObject thing, Surroundings around)
-    {
-        if (!thing.Active || thing.Transform is not Box box)
-            return;
-        bool hasGraphic = false;
-        Mask? mask = null;
-        BoxMask? boxMask = null;
-        foreach (Component component in thing.Components)
-            switch (component)
-            {
-                case Canvas canvas when thing != Root && (!canvas.Enabled || canvas.SortsByItself): return;
-                case CanvasGroup { IsRunning: true } group: around = around with { Alpha = group.Alpha * (group.IgnoresParents ? 1 : around.Alpha) }; break;
-                case Mask { IsRunning: true } found: mask = found; break;
-                case BoxMask { IsRunning: true } found: boxMask = found; break;
-                case Graphic { IsRunning: true }: hasGraphic = true; break;
-                case ScrollArea { IsRunning: true }: Feelers.Add(new Feeler(component, around)); break;
-            }
-        if (hasGraphic)
-            foreach (Component component in thing.Components)
-                if (component is Graphic { IsRunning: true } graphic)
-                    Take(graphic, mask is { ShowsGraphic: false } ? around with { Alpha = 0 } : around);
-        if (mask is not null && hasGraphic)
-            around = around with { Mask = mask };
-        if (boxMask is not null)
-        {
-            boxMask.Outer = around.Clip;
-            around = around with { Clip = boxMask };
-        }
-        foreach (SceneObject child in thing.Children)
-            Walk(child, around);
     }
 
     void Take(Graphic graphic, Surroundings around)
     {
         graphics.Add(graphic);
-        Feelers.Add(new Feeler(graphic, around));
+        graphic.OrderRound = orderRound;
         if (graphic.Sheet == this && graphic.Around == around)
             return;
         areBatchesOld |= graphic.Around.Mask != around.Mask;

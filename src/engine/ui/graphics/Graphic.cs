@@ -52,6 +52,8 @@ public abstract class Graphic : Component, IBoxWatcher
     /// Its first piece is what `Build` makes.
     internal List<Piece> Pieces { get; } = [];
     internal Sheet? Sheet { get; set; }
+    /// When the sheet saw it last.
+    internal int OrderRound { get; set; }
     internal Surroundings Around { get; set; }
     /// How many controls have it as their target.
     internal int Controls { get; set; }

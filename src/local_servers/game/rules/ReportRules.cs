@@ -44,7 +44,7 @@ static class ReportRules
             [
                 new NewsContent { Type = NewsContentType.Header, Text = "引きつぎ番号" },
                 new NewsContent { Type = NewsContentType.Text, Text = $"番号：{number}\n合い言葉：{password}" },
-                new NewsContent { Type = NewsContentType.Text, Text = "あたらしい機械のタイトルで「データ修復」をえらび、この二つを入れてください。一度だけ使えます。" },
+                new NewsContent { Type = NewsContentType.Text, Text = "あたらしい機械のタイトルで「データ復旧」をえらび、この二つを入れてください。一度だけ使えます。" },
             ],
             UpdatedAt = call.Now,
             CreatedAt = call.Now,

@@ -1,0 +1,124 @@
+using System.Diagnostics;
+using Brevant;
+using LocalServers;
+
+namespace Tests.Game;
+
+/// The whole game on its own local servers, without a display. A test plays it with a finger, by the words on the screen. For the collection "engine".
+public sealed class Player : IDisposable
+{
+    /// So long may the game take to show something.
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+
+    readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;
+    readonly List<string> errors = [];
+    readonly EngineHost engine;
+
+    public Player(bool isNew = false)
+    {
+        Servers = ServerHost.Start(new ServerSettings { DataFolder = Path.Combine(folder, "servers") });
+        EngineLog.Written += Hear;
+        engine = new EngineHost(GameProgram.Options(folder, Path.Combine(ServerSettings.FindContent(), "built_in"), EngineMode.Bare));
+        GameProgram.UseServer(Servers.Url);
+        if (!isNew) GameProgram.SignIn(Servers.Game.SignInFirstUser);
+        GameProgram.Begin();
+    }
+
+    public ServerHost Servers { get; }
+    public void AssertNoErrors() => Assert.True(errors.Count == 0, string.Join('\n', errors));
+
+    public void Step(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++) engine.Step();
+    }
+
+    /// Lets the game run until this holds.
+    public void WaitFor(Func<bool> holds, string what)
+    {
+        var watch = Stopwatch.StartNew();
+        while (!holds())
+        {
+            if (watch.Elapsed > Patience) Assert.Fail($"{what} didn't come. On the screen: {string.Join(" | ", Words())}\nErrors: {string.Join('\n', errors)}");
+            Step();
+            // Servers and loads have threads of their own.
+            Thread.Sleep(1);
+        }
+    }
+
+    public void WaitFor<T>() where T : Component => WaitFor(() => SceneObject.FindAny<T>() != null, typeof(T).Name);
+    public bool Sees(string words) => Words().Any(text => text.Contains(words));
+
+    /// Waits until a control with these words can be pressed, and presses it.
+    public void Tap(string words)
+    {
+        Control? control = null;
+        WaitFor(() => (control = Controls(words).FirstOrDefault(IsInFront)) != null, $"a way to press {words}");
+        Tap(control!);
+    }
+
+    public void Tap(Control control)
+    {
+        WaitFor(() => IsInFront(control), $"a way to press {control.Object}");
+        var place = PlaceOf(control.Box);
+        engine.Touch(0, TouchPhase.Began, place);
+        Step();
+        engine.Touch(0, TouchPhase.Ended, place);
+        Step();
+    }
+
+    /// Pulls the area's content up until its end is there.
+    public void ReadToEnd(ScrollArea area) => WaitFor(() =>
+    {
+        var from = PlaceOf(area.Viewport);
+        engine.Touch(0, TouchPhase.Began, from);
+        for (var i = 1; i <= 5; i++)
+        {
+            Step();
+            engine.Touch(0, TouchPhase.Moved, from + new Vector2(0, 0.06f * i));
+        }
+        Step();
+        engine.Touch(0, TouchPhase.Ended, from + new Vector2(0, 0.3f));
+        Step();
+        return area.Place.Y <= 0.001f;
+    }, "the end of the text");
+
+    public void Type(TextInput field, string words)
+    {
+        Tap(field);
+        engine.Type(words);
+        Step();
+        field.Leave();
+        Step();
+    }
+
+    public void Dispose()
+    {
+        engine.Dispose();
+        EngineLog.Written -= Hear;
+        Servers.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    void Hear(LogKind kind, string text, object? _)
+    {
+        if (kind is LogKind.Error or LogKind.Exception) errors.Add(text);
+    }
+
+    static IEnumerable<string> Words() => SceneObject.FindAll<Text>().Select(text => text.Value);
+    static IEnumerable<Control> Controls(string words) => SceneObject.FindAll<Text>().Where(text => text.Value.Contains(words)).Select(text => text.Object.GetInParents<Control>()).OfType<Control>();
+
+    static bool IsInFront(Control control) => control.IsUsable &&
+        HitTest.FindFirst(PlaceOf(control.Box) * new Vector2(Screen.Width, Screen.Height))?.GetInParents<Control>() == control;
+
+    /// The middle of the box, as a share of the screen.
+    static Vector2 PlaceOf(Box box)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        box.WorldCorners(corners);
+        var middle = (corners[0] + corners[2]) / 2;
+        var canvas = box.Object.GetInParents<Canvas>()!.Root;
+        if (canvas.Camera is not { } camera) return new Vector2(middle.X / Screen.Width, middle.Y / Screen.Height);
+        var place = camera.WorldToViewport(middle);
+        return new Vector2(place.X, place.Y);
+    }
+}
