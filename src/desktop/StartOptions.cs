@@ -12,6 +12,7 @@ sealed record StartOptions
           --data DIR                    where the game writes; a second game needs a folder of its own
           --server URL                  plays on the servers of another game instead of its own
           --new-user                    starts as somebody who never played; without --data it leaves nothing behind
+          --size 1080x1920              how large the window opens, or the picture is
           --off-screen                  runs without a display; ends with 1 when an error was logged
           --frames N                    ends after so many frames
           --picture FILE.png            writes the last frame there
@@ -22,6 +23,7 @@ sealed record StartOptions
     public string? DataFolder { get; private init; }
     public string? Server { get; private init; }
     public bool NewUser { get; private init; }
+    public (int Width, int Height)? Size { get; private init; }
     public bool OffScreen { get; private init; }
     public int? Frames { get; private init; }
     public string? Picture { get; private init; }
@@ -41,6 +43,7 @@ sealed record StartOptions
                 "--data" => options with { DataFolder = Path.GetFullPath(Next()) },
                 "--server" => options with { Server = Next().TrimEnd('/') },
                 "--new-user" => options with { NewUser = true },
+                "--size" => options with { Size = Pair(Next()) },
                 "--off-screen" => options with { OffScreen = true },
                 "--frames" => options with { Frames = Number(name, Next()) },
                 "--picture" => options with { Picture = Path.GetFullPath(Next()) },
@@ -52,6 +55,11 @@ sealed record StartOptions
     }
 
     static int Number(string name, string text) => int.TryParse(text, out int number) && number > 0 ? number : throw new FormatException($"{name} {text} is no number above 0");
+
+    static (int, int) Pair(string text) =>
+        text.Split('x') is [var width, var height] && int.TryParse(width, out int x) && int.TryParse(height, out int y) && x > 0 && y > 0
+            ? (x, y)
+            : throw new FormatException($"--size {text} isn't WIDTHxHEIGHT, such as 1080x1920");
 
     static (Vector2, int) Touch(string text) =>
         text.Split(',', '@') is [var x, var y, var frame] && Share(x) is { } across && Share(y) is { } up && int.TryParse(frame, out int at)

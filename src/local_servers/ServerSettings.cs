@@ -9,6 +9,9 @@ public sealed class ServerSettings
     /// Where `tables` and `bundles` lie.
     public string ContentFolder { get => field ??= FindContent(); init; }
 
+    /// Sounds and pictures without a file are made from their recipes. It takes a minute the first time; tests that don't need them go without.
+    public bool MakesContent { get; init; } = true;
+
     /// The port of the HTTP servers; 0 takes a free one.
     public int Port { get; init; }
 

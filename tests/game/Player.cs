@@ -8,7 +8,7 @@ namespace Tests.Game;
 public sealed class Player : IDisposable
 {
     /// So long may the game take to show something.
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(40);
 
     readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;
     readonly List<string> errors = [];
@@ -16,7 +16,7 @@ public sealed class Player : IDisposable
 
     public Player(bool isNew = false)
     {
-        Servers = ServerHost.Start(new ServerSettings { DataFolder = Path.Combine(folder, "servers") });
+        Servers = StartServers(0);
         EngineLog.Written += Hear;
         engine = new EngineHost(GameProgram.Options(folder, Path.Combine(ServerSettings.FindContent(), "built_in"), EngineMode.Bare));
         GameProgram.UseServer(Servers.Url);
@@ -24,7 +24,15 @@ public sealed class Player : IDisposable
         GameProgram.Begin();
     }
 
-    public ServerHost Servers { get; }
+    public ServerHost Servers { get; private set; }
+
+    /// From now on requests meet these troubles, until others are given: a list as in the servers' file `troubles.json`.
+    public void MakeTrouble(string requests) => File.WriteAllText(Path.Combine(ServerFolder, "troubles.json"), $"{{\"requests\": [{requests}]}}");
+
+    /// Nobody answers until `ReturnServers`.
+    public void StopServers() => Servers.Dispose();
+    public void ReturnServers() => Servers = StartServers(new Uri(Servers.Url).Port);
+
     public void AssertNoErrors() => Assert.True(errors.Count == 0, string.Join('\n', errors));
 
     public void Step(int frames = 1)
@@ -82,6 +90,17 @@ public sealed class Player : IDisposable
         return area.Place.Y <= 0.001f;
     }, "the end of the text");
 
+    /// From anywhere on the way: the title, or before it.
+    public void EnterRoom()
+    {
+        // The first start of a program leads past the title.
+        WaitFor(() => IsIn<MyRoomScene>() || Sees("はじめる"), "the title or the room");
+        if (!IsIn<MyRoomScene>()) Tap("はじめる");
+        WaitFor(IsIn<MyRoomScene>, "the room");
+    }
+
+    public static bool IsIn<T>() where T : AppGameScene => AppGameSceneManager.Instance is { IsBusy: false } manager && manager.IsCurrentScene<T>();
+
     public void Type(TextInput field, string words)
     {
         Tap(field);
@@ -98,6 +117,9 @@ public sealed class Player : IDisposable
         Servers.Dispose();
         Directory.Delete(folder, recursive: true);
     }
+
+    string ServerFolder => Path.Combine(folder, "servers");
+    ServerHost StartServers(int port) => ServerHost.Start(new ServerSettings { DataFolder = ServerFolder, Port = port });
 
     void Hear(LogKind kind, string text, object? _)
     {

@@ -18,7 +18,7 @@ public sealed class GameServerTests : IDisposable
 
     void Start()
     {
-        host = ServerHost.Start(new ServerSettings { DataFolder = folder });
+        host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
         game = new ServerClient(host.Url) { Token = game?.Token ?? "" };
     }
 

@@ -15,7 +15,7 @@ public sealed class LoginTests : IDisposable
 
     public LoginTests()
     {
-        host = ServerHost.Start(new ServerSettings { DataFolder = Path.Combine(engine.DataFolder, "servers") });
+        host = ServerHost.Start(new ServerSettings { DataFolder = Path.Combine(engine.DataFolder, "servers"), MakesContent = false });
         GameProgram.UseServer(host.Url);
         GameProgram.SignIn(host.Game.SignInFirstUser);
         var managers = new SceneObject("managers");

@@ -51,7 +51,8 @@ public static class BuiltIn
 
     internal static void Open(string contentFolder)
     {
-        folder = new AssetFolder(contentFolder, Path.Combine(contentFolder, "..", "figures"));
+        // What is made of recipes lies beside it.
+        folder = new AssetFolder(contentFolder, Path.Combine(contentFolder, "..", "figures"), Path.Combine(contentFolder, "..", ".packed", "built_in"));
         foreach (string ending in new[] { ".txt", ".csv", ".json", ".xml", ".bytes" })
             Importers.Add(ending, (path, bytes) => new TextAsset("", bytes), anyThread: true);
         DataFiles.Start();

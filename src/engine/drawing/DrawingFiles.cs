@@ -18,6 +18,7 @@ internal static class DrawingFiles
         Importers.Add(".glsl", (path, bytes) => StandardShaders.Read(path[(path.IndexOf("Shaders/", StringComparison.Ordinal) + 8)..], Encoding.UTF8.GetString(bytes.Span)));
         Importers.Add(".json", MaterialFile.Read);
         Importers.Add(".atlas", SpriteAtlas.Read);
+        Importers.Add(".avi", (_, bytes) => Film.Read(bytes), anyThread: true);
     }
 
     static Texture ReadPicture(string file, ReadOnlyMemory<byte> bytes) =>

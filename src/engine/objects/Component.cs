@@ -16,6 +16,7 @@ public abstract class Component : IDestroyable
     internal ComponentType Class;
     bool enabled = true;
     bool hadFirstFrame;
+    bool isBeingCreated;
 
     public SceneObject Object { get; internal set; }
     public Transform Transform => Object.Transform;
@@ -37,7 +38,7 @@ public abstract class Component : IDestroyable
     }
     /// Enabled on an active object.
     public bool Active => enabled && !IsDestroyed && Object.Active;
-    public bool IsDestroyed { get; private set; }
+    public bool IsDestroyed => IsRemoved || Object.IsDestroyed;
 
     /// Its creation hook has run.
     internal bool IsCreated { get; private set; }
@@ -80,7 +81,7 @@ public abstract class Component : IDestroyable
         if (IsDestroyed)
             return;
         IsRemoved = true;
-        BecomeAbsent();
+        StopRunning();
         Graveyard.Add(this);
     }
 
@@ -105,13 +106,15 @@ public abstract class Component : IDestroyable
     {
         if (IsCreated || IsDestroyed || !Object.Active)
             return;
-        IsCreated = true;
+        IsCreated = isBeingCreated = true;
         Guard(static component => component.OnCreated());
+        isBeingCreated = false;
     }
 
+    /// Whoever creates it calls this next, so that what its creation hook switches on waits for the other hooks.
     internal void StartRunning()
     {
-        if (IsRunning || !IsCreated || !Active)
+        if (IsRunning || !IsCreated || isBeingCreated || !Active)
             return;
         IsRunning = true;
         foreach (Roll roll in Class.Rolls)
@@ -131,12 +134,6 @@ public abstract class Component : IDestroyable
             roll.Leave(this);
         Guard(static component => component.FallAsleep());
         Guard(static component => component.OnDisabled());
-    }
-
-    internal void BecomeAbsent()
-    {
-        IsDestroyed = true;
-        StopRunning();
     }
 
     internal void End()

@@ -19,8 +19,6 @@ public sealed partial class SceneObject
         List<Component> absent = ComponentLists.Borrow();
         BecomeAbsent(absent);
         foreach (Component component in absent)
-            component.BecomeAbsent();
-        foreach (Component component in absent)
             component.StopRunning();
         ComponentLists.GiveBack(absent);
         Graveyard.Add(this);

@@ -89,11 +89,17 @@ internal sealed class TemplateAttributes(string path)
                 return;
             }
         }
-        if (made.Own is SceneAir air && name != "Sun")
-            air.Add(name, value);
+        if (made.Own is SceneAir air)
+            if (name == "Sun")
+                SetMember(air, nameof(SceneAir.m_Sun), value, element);
+            else
+                air.Add(name, value);
         else
-            SetMember(made.Own, name == "Sun" && made.Own is SceneAir ? nameof(SceneAir.m_Sun) : name, value, element);
+            SetMember(KnowsAlone(made.Transform, name, made.Own) ? made.Transform : made.Own, name, value, element);
     }
+
+    /// Size and colour of a text are its own, how it is turned and scaled is its box's.
+    static bool KnowsAlone(Component component, string name, Component other) => FieldNames.Find(other, name) is null && FieldNames.Find(component, name) is not null;
 
     public void SetMember(Component component, string name, string text, XElement element)
     {

@@ -1,3 +1,4 @@
+using LocalServers.Assets.Recipes;
 using LocalServers.Game;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
@@ -10,14 +11,14 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
 {
     readonly Troubles troubles = new(settings.DataFolder);
 
-    string PackedFolder => Path.Combine(settings.ContentFolder, ".packed");
+    string PackedFolder => Path.Combine(settings.ContentFolder, settings.MakesContent ? ".packed" : ".packed/plain");
 
     /// What the title hands to clients.
     public string ManifestHash { get; private set; } = "";
 
     public void Start(IEndpointRouteBuilder routes)
     {
-        var packer = new Packer(settings.ContentFolder, PackedFolder, Recipes.All);
+        var packer = new Packer(settings.ContentFolder, PackedFolder, settings.MakesContent ? AllRecipes.List : []);
         packer.Progress += static (done, all) =>
         {
             if (done == all || done % 100 == 0)

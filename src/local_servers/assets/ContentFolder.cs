@@ -23,9 +23,12 @@ public sealed class ContentFolder(string folder)
     /// A file that comes with the program too, under the path that the game asks the asset server for.
     public ContentFile BuiltIn(string file, string path) => OnDisk(new FileInfo(Path.Combine(folder, "built_in", file)), path);
 
-    IEnumerable<ContentFile> OnDisk()
+    /// Figures are made when their project is built.
+    IEnumerable<ContentFile> OnDisk() => FilesIn("bundles").Concat(FilesIn("figures").Where(file => file.Path.EndsWith(".glb")));
+
+    IEnumerable<ContentFile> FilesIn(string part)
     {
-        var root = new DirectoryInfo(Path.Combine(folder, "bundles"));
+        var root = new DirectoryInfo(Path.Combine(folder, part));
         if (!root.Exists)
             yield break;
         foreach (var file in root.EnumerateFiles("*", SearchOption.AllDirectories))

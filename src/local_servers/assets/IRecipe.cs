@@ -1,6 +1,6 @@
 namespace LocalServers.Assets;
 
-/// Makes files for which there is none under `content/bundles`. A new one joins the list in `Recipes`.
+/// Makes files for which there is none under `content/bundles`. A new one joins the list in `AllRecipes`.
 public interface IRecipe
 {
     /// All that it can make. Listing is cheap; a file is made when it is packed, on any thread.
@@ -8,8 +8,13 @@ public interface IRecipe
 }
 
 /// A file to pack: its path below `content/bundles` with ending, what changes with its content, and the content itself.
-public sealed record ContentFile(string Path, string Stamp, Func<byte[]> Read)
+/// A built-in one also comes with the program, for those who ask before anything is downloaded.
+public sealed record ContentFile(string Path, string Stamp, Func<byte[]> Read, bool IsBuiltIn = false)
 {
-    /// By the program that makes it: it is made anew whenever that program has changed.
-    public static ContentFile Made(string path, Type maker, Func<byte[]> read) => new(path, maker.Module.ModuleVersionId.ToString("N"), read);
+    /// By the program that has this type: it is made anew whenever that program has changed, and kept until then.
+    public static ContentFile Made(string path, Type maker, Func<byte[]> make, bool isBuiltIn = false)
+    {
+        string stamp = maker.Module.ModuleVersionId.ToString("N");
+        return new ContentFile(path, stamp, () => MadeFiles.Get(path, stamp, make), isBuiltIn);
+    }
 }

@@ -31,7 +31,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         foreach (var (name, files) in wanted)
         {
             var stamp = Hash(string.Join('\n', files.Select(file => $"{file.Path} {file.Stamp}")));
-            if (known.TryGetValue(name, out var bundle) && bundle.Stamp == stamp && File.Exists(FileOf(name)))
+            if (known.TryGetValue(name, out var bundle) && bundle.Stamp == stamp && File.Exists(FileOf(name)) && files.All(file => !file.IsBuiltIn || File.Exists(BuiltIn(file))))
                 packed[name] = bundle;
             else
                 changed.Add((name, stamp, files));
@@ -48,6 +48,11 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         Write(indexFile, JsonSerializer.SerializeToUtf8Bytes(all));
         return new ManifestWriter(all).Write(Path.Combine(packedFolder, "a"));
     }
+
+    /// The place from which the game loads what comes with the program.
+    string BuiltIn(ContentFile file) => Path.Combine(packedFolder, "built_in", InBundle(file));
+
+    static string InBundle(ContentFile file) => file.Path.Replace(BundleFolder + "/", "/");
 
     string FileOf(string bundle) => Path.Combine(packedFolder, "a", bundle);
 
@@ -93,7 +98,9 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         foreach (var file in files)
         {
             byte[] content = file.Read();
-            writer.Add(file.Path.Replace(BundleFolder + "/", "/"), content);
+            writer.Add(InBundle(file), content);
+            if (file.IsBuiltIn)
+                Write(BuiltIn(file), content);
             references.UnionWith(References.In(file.Path, content));
         }
         var bundle = new MemoryStream();

@@ -11,13 +11,11 @@ public class RoadTests
     {
         using var player = new Player();
 
-        // The first start of a program leads past the title.
-        player.WaitFor(() => IsIn<MyRoomScene>() || player.Sees("はじめる"), "the title or the room");
-        if (!IsIn<MyRoomScene>()) player.Tap("はじめる");
-        player.WaitFor(IsIn<MyRoomScene>, "the room");
-        AppGameScene.ReturnTitle();
+        player.EnterRoom();
+        player.Tap("タイトルにもどる");
+        player.Tap("はい");
         player.Tap("はじめる");
-        player.WaitFor(IsIn<MyRoomScene>, "the room again");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the room again");
 
         Assert.Equal("ひなた", UserManager.I.UserName);
         player.AssertNoErrors();
@@ -35,11 +33,9 @@ public class RoadTests
         player.WaitFor<UIRegisterName>();
         player.Type(SceneObject.FindAny<TextInput>()!, "みなと");
         player.Tap("決める");
-        player.WaitFor(IsIn<MapScene>, "the town");
+        player.WaitFor(Player.IsIn<MapScene>, "the town");
 
         Assert.Equal("みなと", UserManager.I.UserName);
         player.AssertNoErrors();
     }
-
-    static bool IsIn<T>() where T : AppGameScene => AppGameSceneManager.Instance is { IsBusy: false } manager && manager.IsCurrentScene<T>();
 }

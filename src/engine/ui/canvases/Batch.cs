@@ -55,7 +55,8 @@ internal sealed class Batch
     public void FollowMask()
     {
         if (Mask?.Box.Graphic is { Pieces: [var piece, ..] } graphic)
-            MaskValues.Set(Values, graphic, piece.Texture);
+            // Its sprite may have moved to another sheet since the mask was built, when somebody else showed it larger.
+            MaskValues.Set(Values, graphic, (graphic as Image)?.Shown?.Texture ?? piece.Texture);
     }
 
     public bool IsSameAs(Batch other) => Takes(other.Material, other.Texture, other.Mask) && Pieces.SequenceEqual(other.Pieces);

@@ -16,7 +16,8 @@ internal static class MaskValues
         bool isSliced = shape.HasSlices && image!.Shape == ImageShape.Sliced;
         Rect drawn = isSliced ? shape.SlicedWhole(area) : shape.Whole(area);
         Matrix4x4 toMask = graphic.Transform.WorldToLocal;
-        values.SetTexture(Texture, texture);
+        // where the sprite lies now: it may have been drawn anew, larger, since the graphic was built
+        values.SetTexture(Texture, image?.Shown?.Texture ?? texture);
         values.Set(Across, new Vector4(toMask.M11, toMask.M21, toMask.M31, toMask.M41 - drawn.X) / drawn.Width);
         values.Set(Up, new Vector4(toMask.M12, toMask.M22, toMask.M32, toMask.M42 - drawn.Y) / drawn.Height);
         var (x, y) = isSliced ? shape.Slices(area) : (Even, Even);

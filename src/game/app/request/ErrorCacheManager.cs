@@ -41,7 +41,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
     protected override void OnFrame()
     {
         TryAppendLog();
-        if (NetworkManager.IsValid()) TrySendRequest();
+        if (!m_IsSendEmpty && DateTime.Now >= m_NextRequestTime && NetworkManager.IsValid()) SendRequest();
     }
 
     // On the thread that logs.
@@ -75,9 +75,8 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
         WriteLogs([.. logs]);
     }
 
-    void TrySendRequest()
+    void SendRequest()
     {
-        if (m_IsSendEmpty || DateTime.Now < m_NextRequestTime) return;
         var logs = ReadLogs().Take(m_NextRequestInfoCount).ToArray();
         if (logs.Length == 0)
         {

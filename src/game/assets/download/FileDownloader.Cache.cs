@@ -9,8 +9,8 @@ public sealed partial class FileDownloader
     const int ListPauseMilliseconds = 500;
 
     public readonly string cacheDirectoryPath;
-    /// Full paths that were found current; a download's preparation removes some on its own thread.
-    readonly HashSet<string> checkedFileVersion = [];
+    /// Full paths with the version that was found there; a download's preparation removes some on its own thread.
+    readonly Dictionary<string, string> checkedFileVersion = [];
 
     public string CombineDir(string relativeFilePath) => Path.Combine(m_Directory, relativeFilePath);
     public string GetFullFilePath(string relativeFilePath) => Path.Combine(cacheDirectoryPath, relativeFilePath);
@@ -23,9 +23,9 @@ public sealed partial class FileDownloader
         if (!IsInside(relativeFilePath, version)) return false;
         var fullPath = m_Caching.GetFullPath(relativeFilePath, version);
         lock (checkedFileVersion)
-            if (checkedFileVersion.Contains(fullPath)) return true;
+            if (checkedFileVersion.GetValueOrDefault(fullPath) == version) return true;
         if (!m_Caching.CheckExists(fullPath, version)) return false;
-        lock (checkedFileVersion) checkedFileVersion.Add(fullPath);
+        lock (checkedFileVersion) checkedFileVersion[fullPath] = version;
         return true;
     }
 

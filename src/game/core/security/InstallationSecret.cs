@@ -9,11 +9,6 @@ public static class InstallationSecret
 
     public static byte[] Get(string name, int size)
     {
-        lock (Making) return ReadOrMake(name, size);
-    }
-
-    static byte[] ReadOrMake(string name, int size)
-    {
         var file = Path.Combine(Device.DataFolder, "secrets", name);
         lock (Making)
         {

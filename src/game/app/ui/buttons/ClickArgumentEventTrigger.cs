@@ -1,0 +1,18 @@
+namespace Brevant;
+
+/// Beside a button: a press calls a handler with an argument that was set before.
+public class ClickArgumentEventTrigger : Component
+{
+    object? m_Owner;
+    Action? m_Method;
+
+    /// Nothing is called once the owner is destroyed.
+    public void SetParam<T>(object owner, Action<T> onEvent, T param) => (m_Owner, m_Method) = (owner, () => onEvent(param));
+
+    protected override void OnCreated() => Object.Get<Button>()!.Clicked += OnClick;
+
+    void OnClick()
+    {
+        if (m_Owner is not IDestroyable { IsDestroyed: true }) m_Method?.Invoke();
+    }
+}

@@ -1,0 +1,85 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// One tab of several. It tells its dispatcher when it is pressed; whoever hears that chooses it with `ActivateTab`.
+public class UICommonTab : Component
+{
+    /// With the tab's id.
+    public enum Event { Tab = 0 }
+
+    /// None: the one beside it.
+    Button? m_TabButton;
+    IDispatcher? m_Dispatcher;
+    int m_TargetId;
+
+    public int TargetId => m_TargetId;
+    protected Button TabButton => m_TabButton ??= Object.Get<Button>()!;
+
+    public void Initialize(int targetId, IDispatcher Dispatcher)
+    {
+        (m_TargetId, m_Dispatcher) = (targetId, Dispatcher);
+        SetupTab(targetId);
+        // Set up again, it still tells each press once.
+        TabButton.Clicked -= OnClickTab;
+        TabButton.Clicked += OnClickTab;
+    }
+
+    /// The chosen one can't be pressed.
+    public void ActivateTab(bool isEnable)
+    {
+        TabButton.Interactable = !isEnable;
+        OnActivateTab(isEnable);
+    }
+
+    public void OnClickTab() => m_Dispatcher?.Dispatch(Event.Tab, m_TargetId);
+
+    protected virtual void SetupTab(int targetId) { }
+    protected virtual void OnActivateTab(bool isEnable) { }
+}
+
+/// Tints some of its parts when it is chosen.
+public class UICommonTabColorSwitch : UICommonTab
+{
+    Color m_EnableColor = Color.White;
+    Color m_DisableColor = Color.White;
+    Graphic[] m_ColorChangeTargets = [];
+
+    protected override void SetupTab(int targetId) => ActivateTab(false);
+
+    protected override void OnActivateTab(bool isEnable)
+    {
+        foreach (var target in m_ColorChangeTargets) target.Color = isEnable ? m_EnableColor : m_DisableColor;
+    }
+}
+
+/// Shows one thing while it is chosen and another while it isn't; with a name and a badge.
+public class UICommonTabEnableSwitch : UICommonTab
+{
+    protected SceneObject? m_BadgeObj;
+    protected SceneObject? m_EnableRoot;
+    protected SceneObject? m_DisableRoot;
+    protected Text[] m_TabNames = [];
+
+    public void ActivateBadge(bool isShow)
+    {
+        if (m_BadgeObj.Exists()) m_BadgeObj.ActiveSelf = isShow;
+    }
+
+    public void SetTabNames(string tabName)
+    {
+        foreach (var name in m_TabNames) name.Value = tabName;
+    }
+
+    protected override void SetupTab(int targetId)
+    {
+        ActivateTab(false);
+        ActivateBadge(false);
+    }
+
+    protected override void OnActivateTab(bool isEnable)
+    {
+        if (m_EnableRoot.Exists()) m_EnableRoot.ActiveSelf = isEnable;
+        if (m_DisableRoot.Exists()) m_DisableRoot.ActiveSelf = !isEnable;
+    }
+}

@@ -1,0 +1,54 @@
+using Brevant.UI;
+using Quorix;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+public class UIHeaderParam
+{
+    public IDispatcher Dispatcher;
+}
+
+/// The top of the screens outside lives: who the user is, his gold, and the way to the menu.
+public class UIHeader : Component
+{
+    public static readonly string AssetPath = "UI/UIHeader";
+    /// Without the user, for screens that were opened from another one.
+    public static readonly string AssetPath_Sub = "UI/UISubHeader";
+
+    /// Its own dispatcher hears `Profile` when the user is touched, and `ProfileClosed` from whoever showed the profile then.
+    public enum Event { Profile = 0, ProfileClosed = 1 }
+    /// With a bool: from now on the gold changes only when it is told to.
+    public enum ReceiveEvent { ChangeUserGoldManually = 0 }
+
+    UIUserGold? m_UIUserGold;
+    IDispatcher? m_Dispatcher;
+
+    public static UIHeader Create(UIHeaderParam param, Transform parent) => Create(AssetPath, param, parent);
+    public static UIHeader CreateSub(UIHeaderParam param, Transform parent) => Create(AssetPath_Sub, param, parent);
+
+    static UIHeader Create(string path, UIHeaderParam param, Transform parent)
+    {
+        var header = ResourcesUtility.Instantiate(path, parent).Get<UIHeader>()!;
+        header.Initialize(param);
+        return header;
+    }
+
+    public void Initialize(UIHeaderParam param)
+    {
+        m_Dispatcher = param.Dispatcher;
+        m_Dispatcher.Bind(this);
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    public void OnClickProfile() => m_Dispatcher?.Dispatch(Event.Profile);
+
+    [EventHandler(ReceiveEvent.ChangeUserGoldManually)]
+    void ChangeUserGoldManually(bool isManually)
+    {
+        if (!m_UIUserGold.Exists()) return;
+        if (!isManually) m_UIUserGold.Apply();
+        m_UIUserGold.Setup(isManually);
+    }
+}

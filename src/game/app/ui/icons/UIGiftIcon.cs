@@ -1,0 +1,81 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// A yell with the mark of its size and its stars.
+public class UIGiftIcon : Component
+{
+    [Serializable]
+    public class RaritySlot
+    {
+        public SceneObject? EmptySlot;
+        public SceneObject FillSlot;
+
+        public void Fill(bool isFilled)
+        {
+            FillSlot.ActiveSelf = isFilled;
+            if (EmptySlot.Exists()) EmptySlot.ActiveSelf = !isFilled;
+        }
+    }
+
+    const string AssetPath = "UI/UIGiftIcon";
+    /// Of the black shape, where no material draws it.
+    public const float SILHOUETTE_ALPHA = 0.25f;
+
+    static readonly Color Grey = new(0.5f, 0.5f, 0.5f);
+
+    Box m_Root;
+    ImageBundleHelper m_Icon;
+    AtlasBundleHelper? m_SizeIcon;
+    Material? m_SilhouetteMaterial;
+    SceneObject? m_RarityRoot;
+    RaritySlot[] m_RaritySlot = [];
+    /// Dark marks, for light grounds.
+    bool m_IsBlack;
+
+    public static UIGiftIcon Create(Transform parent, GiftItem gift, bool isBlack)
+    {
+        var icon = ResourcesUtility.Instantiate(AssetPath, parent).Get<UIGiftIcon>()!;
+        icon.Setup(gift, isBlack);
+        return icon;
+    }
+
+    public void Setup(GiftItem? gift, bool isMapBattle)
+    {
+        m_IsBlack = isMapBattle;
+        Setup(gift);
+    }
+
+    public void Setup(int id)
+    {
+        if (MasterDataManager.IsValid()) Setup(MasterDataManager.I.FindGiftItem(id));
+    }
+
+    /// Without a yell it stays as it is.
+    public void Setup(GiftItem? gift)
+    {
+        if (gift == null) return;
+        m_Icon.Load($"GiftIcon/{gift.Id}", "Icon");
+        if (m_SizeIcon.Exists()) m_SizeIcon.Load(AtlasType.CommonUI, GetSizeSpriteName((int)gift.ObjectUISize));
+        SetRarity(gift.Rarity);
+    }
+
+    /// Empty for no size: then the mark is hidden.
+    public string GetSizeSpriteName(int size) => size == 0 ? "" : (m_IsBlack ? "Size_Icon_Black_" : "Size_Icon_") + size;
+
+    public void SetRarity(int rarity)
+    {
+        if (!m_RarityRoot.Exists()) return;
+        m_RarityRoot.ActiveSelf = rarity >= 1;
+        for (var i = 0; i < m_RaritySlot.Length; i++) m_RaritySlot[i].Fill(i < rarity);
+    }
+
+    /// For what the user doesn't have yet.
+    public void SetSilhouette(bool isSilhouette, float alpha = SILHOUETTE_ALPHA)
+    {
+        var image = m_Icon.Image;
+        image.Material = isSilhouette ? m_SilhouetteMaterial : null;
+        if (!isSilhouette) image.Color = Color.White;
+        else image.Color = m_SilhouetteMaterial != null ? Grey : Color.Black.WithAlpha(alpha);
+    }
+}

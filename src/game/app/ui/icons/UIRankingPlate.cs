@@ -1,0 +1,27 @@
+using Brevant.Net;
+using Quorix;
+
+namespace Brevant;
+
+/// The plate that a user has won in a ranking.
+public class UIRankingPlate : Component
+{
+    const string AssetPath = "Textures/Profile/RankingPlate/{0}";
+
+    ImageBundleHelper m_IconImageHelper;
+
+    /// Completes when the plate shows, or at once without one.
+    public IFuture Setup(UserRankingPlate? rankingPlate, bool isNormal)
+    {
+        var future = new Future();
+        m_IconImageHelper.Object.ActiveSelf = rankingPlate != null;
+        if (rankingPlate == null)
+        {
+            future.Success();
+            return future;
+        }
+        m_IconImageHelper.SetOnLoadedAction(future.Success);
+        m_IconImageHelper.Load(string.Format(AssetPath, rankingPlate.AssetPath), isNormal ? "Icon" : "IconSmall");
+        return future;
+    }
+}

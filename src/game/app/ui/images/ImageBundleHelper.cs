@@ -1,0 +1,148 @@
+using Brevant.UI;
+
+namespace Brevant;
+
+/// Shows a picture out of a bundle in the image beside it: a turning sign while it loads, and one more try every half minute while it can't be had.
+/// Unless it is told to, the picture takes the place that the template gives it, whatever its own size.
+public class ImageBundleHelper : Component
+{
+    const float AutoRetryInterval = 30;
+
+    string m_PathName = "";
+    string m_FileName = "";
+    bool m_SetNativeSize;
+    /// What shows while it loads; without one it makes its own.
+    SceneObject? m_LoadingIcon;
+    bool m_IgnoreError = true;
+    bool m_AutoRetry = true;
+
+    [NonSerialized] Image? m_Image;
+    [NonSerialized] UIImageLoadingIndicator? m_DefaultLoadingIndicator;
+    SingleRequestAssetLoader<Sprite>? m_Loader;
+    /// Stays set once it has fired: what arrives by a later try calls nobody back.
+    Tween? m_AutoRetryTween;
+    UIImageLoadingIndicator.ParamIndicator? m_LoadingParam;
+    Action? m_OnLoadedAction;
+    bool m_isSetDefaultLoadingIndicator = true;
+
+    public bool SetNativeSize { set => m_SetNativeSize = value; }
+    public Image Image
+    {
+        get
+        {
+            Setup();
+            return m_Image!;
+        }
+    }
+    public SingleRequestAssetLoader<Sprite> Loader
+    {
+        get
+        {
+            Setup();
+            return m_Loader!;
+        }
+    }
+
+    protected override void OnCreated() => Setup();
+
+    protected override void OnFirstFrame()
+    {
+        if (m_PathName != "" && m_FileName != "") Load(m_PathName, m_FileName, null);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_AutoRetryTween?.Kill();
+        m_Loader?.Dispose();
+        DestroyDefaultLoadingIndicator();
+    }
+
+    /// The picture bears the name at the path's end.
+    public void Load(string path, UIImageLoadingIndicator.ParamIndicator? loadingParam = null) => Load(path, Path.GetFileNameWithoutExtension(path), loadingParam);
+
+    /// Asking again for what it shows already only calls back.
+    public void Load(string path, string name, UIImageLoadingIndicator.ParamIndicator? loadingParam = null)
+    {
+        m_LoadingParam = loadingParam;
+        Setup();
+        if (path != m_PathName || name != m_FileName)
+        {
+            m_AutoRetryTween?.Kill();
+            m_AutoRetryTween = null;
+            (m_PathName, m_FileName) = (path, name);
+        }
+        else if (m_Loader!.Status == AssetLoaderStatus.Loaded)
+        {
+            m_OnLoadedAction?.Invoke();
+            return;
+        }
+        m_Loader!.Load(path, name);
+    }
+
+    /// Shows this one in place of whatever was on its way.
+    public void Replace(Sprite sprite)
+    {
+        Setup();
+        m_Loader!.Abort();
+        OnLoaded(sprite);
+    }
+
+    public void SetOnLoadedAction(Action? action) => m_OnLoadedAction = action;
+    /// Off: nothing shows while it loads, unless the template has a sign of its own.
+    public void SetDefaultLoadingIndicatorEnable(bool isEnable) => m_isSetDefaultLoadingIndicator = isEnable;
+
+    void Setup()
+    {
+        if (m_Image != null) return;
+        m_Image = Object.Get<Image>() ?? throw new InvalidOperationException($"{Object}: an ImageBundleHelper needs an Image beside it");
+        // A picture that the template has shows until another is asked for.
+        m_Image.Enabled = m_Image.Sprite != null;
+        m_Loader = new SingleRequestAssetLoader<Sprite>(m_IgnoreError && !m_AutoRetry, m_IgnoreError, m_AutoRetry);
+        m_Loader.OnLoaded += OnLoaded;
+        m_Loader.OnLoading += OnLoading;
+        m_Loader.OnFailed += OnFailed;
+    }
+
+    void OnLoading()
+    {
+        if (m_isSetDefaultLoadingIndicator && !m_LoadingIcon.Exists())
+        {
+            m_DefaultLoadingIndicator = UIImageLoadingIndicator.Create(Transform, m_LoadingParam ?? new UIImageLoadingIndicator.ParamIndicator());
+            m_LoadingIcon = m_DefaultLoadingIndicator?.Object;
+        }
+        SetLoadingIconActive(true);
+    }
+
+    void OnLoaded(Sprite? sprite)
+    {
+        var isRetry = m_AutoRetryTween != null;
+        if (this.Exists() && m_Image.Exists())
+        {
+            DestroyDefaultLoadingIndicator();
+            SetLoadingIconActive(sprite == null);
+            m_Image.Sprite = sprite;
+            if (m_SetNativeSize) m_Image.UseSpriteSize();
+        }
+        if (!isRetry) m_OnLoadedAction?.Invoke();
+    }
+
+    void OnFailed(Exception error)
+    {
+        m_AutoRetryTween?.Kill();
+        m_AutoRetryTween = Tween.Call(AutoRetryInterval, () => m_Loader!.Load(m_PathName, m_FileName, force: true), this, inRealTime: true);
+    }
+
+    void SetLoadingIconActive(bool isActive)
+    {
+        if (m_LoadingIcon.Exists()) m_LoadingIcon.ActiveSelf = isActive;
+        m_Image!.Enabled = !isActive;
+    }
+
+    void DestroyDefaultLoadingIndicator()
+    {
+        if (m_DefaultLoadingIndicator == null) return;
+        m_DefaultLoadingIndicator.Object.Destroy();
+        m_DefaultLoadingIndicator = null;
+        m_LoadingIcon = null;
+    }
+}

@@ -1,0 +1,37 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// A row of an animated list that stands in the screen itself.
+public class UIAnimationItemCommon : Component
+{
+    public const string InitializeAnimationName = "Initialize";
+    public const string OpenAnimationName = "Open";
+    public const string CloseAnimationName = "Close";
+
+    Animator m_Animator;
+    IDispatcher? m_Dispatcher;
+    int m_Index;
+
+    /// With `isAnimInit` it waits, out of sight, for its turn.
+    public void InitAnimationItem(IDispatcher dispatcher, int Index, bool isAnimInit)
+    {
+        (m_Dispatcher, m_Index) = (dispatcher, Index);
+        dispatcher.Bind(this);
+        if (isAnimInit) m_Animator.Play(InitializeAnimationName);
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    [EventHandler(UIListAnimation.Event.CloseItem)]
+    void PlayCloseAnimation() => m_Animator.Play(CloseAnimationName);
+
+    [EventHandler(UIListAnimation.Event.OpenItem)]
+    void PlayOpenAnimation(int index)
+    {
+        if (index == m_Index) m_Animator.Play(OpenAnimationName);
+    }
+
+    [EventHandler(UIListAnimation.Event.OpenAllItem)]
+    void OnOpenAllItem() => m_Animator.Play(OpenAnimationName);
+}

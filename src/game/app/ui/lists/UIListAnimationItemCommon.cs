@@ -1,0 +1,70 @@
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// A row of an animated list that a `ScrollView` fills. Its animator has the states "Initialize", "Open" and "Close".
+public abstract class UIListAnimationItemCommon<T> : ScrollViewItemBase<T> where T : UIListAnimationItemCommon<T>.BaseParam
+{
+    public class BaseParam
+    {
+        public IDispatcher ListDispatcher;
+        /// Its place in the list.
+        public int Index;
+    }
+
+    public const string InitializeAnimationName = "Initialize";
+    public const string OpenAnimationName = "Open";
+    public const string CloseAnimationName = "Close";
+
+    protected Animator? m_Animator;
+    protected IDispatcher? m_ListDispatcher;
+    /// What it shows.
+    protected T m_Param;
+    int m_FirstViewCount = 4;
+
+    /// Rows after this one stand there from the start.
+    public int FirstViewCount { set => m_FirstViewCount = value; }
+
+    public override bool UpdateData(T param)
+    {
+        m_Param = param;
+        if (m_ListDispatcher == null) Initialize(param);
+        return false;
+    }
+
+    /// With its first data.
+    protected virtual void Initialize(T param)
+    {
+        m_ListDispatcher = param.ListDispatcher;
+        m_ListDispatcher.Bind(this);
+    }
+
+    protected override void OnDestroyed() => m_ListDispatcher?.Unbind(this);
+
+    [EventHandler(UIListAnimation.Event.Initialize)]
+    protected void InitAnimation()
+    {
+        if (m_Param.Index <= m_FirstViewCount) Play(InitializeAnimationName);
+    }
+
+    [EventHandler(UIListAnimation.Event.UpdateItem)]
+    protected void UpdateItemInfo() => UpdateData(m_Param);
+
+    [EventHandler(UIListAnimation.Event.CloseItem)]
+    protected void PlayCloseAnimation() => Play(CloseAnimationName);
+
+    [EventHandler(UIListAnimation.Event.OpenItem)]
+    protected void PlayOpenAnimation(int index)
+    {
+        if (index == m_Param.Index) Play(OpenAnimationName);
+    }
+
+    [EventHandler(UIListAnimation.Event.OpenAllItem)]
+    protected void OnOpenAllItem() => Play(OpenAnimationName);
+
+    void Play(string state)
+    {
+        if (m_Animator.Exists()) m_Animator.Play(state);
+    }
+}

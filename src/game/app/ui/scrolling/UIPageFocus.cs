@@ -1,0 +1,57 @@
+using System.Collections;
+
+namespace Brevant;
+
+/// Moves a row of pages so that one of them lies where the first one lay.
+public class UIPageFocus : Component
+{
+    const float Near = 0.01f;
+
+    /// From page to page.
+    float m_Size = 500;
+    bool m_IsHorizontal = true;
+    /// The share of the way that is left which each frame takes.
+    float m_Speed = 0.4f;
+    Vector2 m_Position;
+    RunningTask? m_MovingAnimation;
+
+    protected override void OnCreated() => ResetPosition();
+
+    /// Where it lies now is the first page's place.
+    public void ResetPosition() => m_Position = Box.Anchored;
+
+    public Vector2 GetPosition(int index) => m_IsHorizontal
+        ? new Vector2(m_Position.X + m_Size * index, Box.Anchored.Y)
+        : new Vector2(Box.Anchored.X, m_Position.Y + m_Size * index);
+
+    public void Focus(int index)
+    {
+        Clear();
+        m_MovingAnimation = Run(MoveTo(GetPosition(index)));
+    }
+
+    /// Starts at one page, whatever shows now.
+    public void Focus(int from, int to)
+    {
+        Box.Anchored = GetPosition(from);
+        Focus(to);
+    }
+
+    /// Stays where it is.
+    public void Clear()
+    {
+        m_MovingAnimation?.Stop();
+        m_MovingAnimation = null;
+    }
+
+    IEnumerator MoveTo(Vector2 target)
+    {
+        while (Vector2.DistanceSquared(Box.Anchored, target) > Near)
+        {
+            Box.Anchored = Vector2.Lerp(Box.Anchored, target, m_Speed);
+            yield return null;
+        }
+        Box.Anchored = target;
+        m_MovingAnimation = null;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Brevant;
+
+/// Drifts, and comes in again on the other side.
+public class UIRectScrollItem : Component
+{
+    const float StepsPerSecond = 30;
+
+    bool m_IsHorizontal = true;
+    /// Units a step.
+    float m_ScrollSpeed = 3;
+    /// How far it goes on beyond its own size.
+    float m_Offset = 30;
+    Vector2 m_Size;
+    Vector2 m_Delta;
+
+    public void SetOffset(float offset) => m_Offset = offset;
+
+    protected override void OnFirstFrame() => Initialize();
+
+    public void Initialize()
+    {
+        m_Size = Box.Size;
+        m_Delta = m_IsHorizontal ? new Vector2(m_ScrollSpeed, 0) : new Vector2(0, m_ScrollSpeed);
+    }
+
+    protected override void OnFrame()
+    {
+        var place = Box.Anchored + m_Delta * Clock.Delta * StepsPerSecond;
+        if (m_IsHorizontal) place.X = Wrap(place.X, m_Size.X + m_Offset);
+        else place.Y = Wrap(place.Y, m_Size.Y + m_Offset);
+        Box.Anchored = place;
+    }
+
+    static float Wrap(float place, float limit) => place > limit ? -limit : place < -limit ? limit : place;
+}

@@ -1,0 +1,18 @@
+using System.Collections;
+
+namespace Brevant;
+
+/// Shows something two frames late: when layouts and animators have settled.
+public class DelayShowObject : Component
+{
+    SceneObject m_Obj;
+
+    protected override void OnFirstFrame() => Run(Show());
+
+    IEnumerator Show()
+    {
+        yield return null;
+        yield return null;
+        m_Obj.ActiveSelf = true;
+    }
+}

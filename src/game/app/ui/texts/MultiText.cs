@@ -1,0 +1,17 @@
+namespace Brevant;
+
+/// Texts that always say the same.
+[Serializable]
+public class MultiText
+{
+    Text[] m_texts = [];
+
+    public Text[] Texts => m_texts;
+    public string text
+    {
+        set
+        {
+            foreach (var target in m_texts) target.Value = value;
+        }
+    }
+}

@@ -1,0 +1,25 @@
+namespace Brevant;
+
+/// From how many points to how many a comment has its level.
+public class UICommentLevelRange : Component
+{
+    SceneObject m_Frame;
+    SceneObject m_PointRangeOneLine;
+    SceneObject m_PointRangeTwoLine;
+    Text m_PointRangeText;
+    Text m_PointRangeTextMin;
+    Text m_PointRangeTextMax;
+
+    public void SetFrame(bool b) => m_Frame.ActiveSelf = b;
+
+    /// The highest level has no end.
+    public void SetPointRange(int min, int? max, bool oneLine)
+    {
+        m_PointRangeOneLine.ActiveSelf = oneLine;
+        m_PointRangeTwoLine.ActiveSelf = !oneLine;
+        var minText = $"{min:#,0}pt";
+        var maxText = $" ～ {max:#,0}" + (max == null ? "" : "pt");
+        if (oneLine) m_PointRangeText.Value = minText + maxText;
+        else (m_PointRangeTextMin.Value, m_PointRangeTextMax.Value) = (minText, maxText);
+    }
+}

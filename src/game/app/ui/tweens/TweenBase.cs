@@ -1,0 +1,78 @@
+namespace Brevant;
+
+/// Moves one value of its object whenever that becomes active, as the template says. Each run begins where the value stood first.
+public abstract class TweenBase : Component
+{
+    string id = "";
+    float delayBefore;
+    protected float duration = 1;
+    float delayAfter;
+    /// Of the whole: waiting, moving, waiting. -1 goes on for ever.
+    int loopNum = 1;
+    LoopKind loopType;
+    Curve curve = Curve.Line(0, 0, 1, 1);
+
+    Tween? sequence;
+    [NonSerialized] bool isInit;
+    /// How many others have taken it over: then it doesn't run by itself.
+    [NonSerialized] int controlCount;
+
+    /// Remembers where the value stands.
+    protected virtual void OnAwake() { }
+    /// Puts it back there.
+    protected virtual void OnStartTween() { }
+    protected abstract Tween GetTween();
+
+    protected override void OnCreated() => Init();
+
+    protected override void OnEnabled()
+    {
+        if (controlCount <= 0) Play();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (controlCount <= 0) Stop();
+    }
+
+    protected override void OnDestroyed() => Stop();
+
+    public void Init()
+    {
+        if (isInit) return;
+        isInit = true;
+        OnAwake();
+    }
+
+    public void OnStart() => OnStartTween();
+
+    public Tween GetSequence() => new TweenChain(this).Wait(delayBefore).Append(GetTween().Ease(curve)).Wait(delayAfter).Loops(loopNum, loopType);
+
+    /// The value stays where it is.
+    public void Stop()
+    {
+        sequence?.Kill();
+        sequence = null;
+    }
+
+    /// Where the value stands now is its new beginning.
+    public void Reset()
+    {
+        isInit = true;
+        OnAwake();
+        if (Active) OnEnabled();
+    }
+
+    public void SetControl(bool isEnable)
+    {
+        controlCount += isEnable ? 1 : -1;
+        if (isEnable) Stop();
+    }
+
+    void Play()
+    {
+        Stop();
+        OnStartTween();
+        sequence = GetSequence();
+    }
+}

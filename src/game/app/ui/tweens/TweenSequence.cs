@@ -1,0 +1,75 @@
+namespace Brevant;
+
+/// Plays tweens of any objects one after another, or together. They no longer run by themselves.
+public class TweenSequence : Component
+{
+    [Serializable]
+    public class TweenParam
+    {
+        public TweenBase? tween;
+        /// Together with the one before.
+        public bool isJoin;
+    }
+
+    TweenParam[] tweeens = [];
+    float delayBefore;
+    float delayAfter;
+    int loopNum = 1;
+    LoopKind loopType;
+
+    Tween? sequence;
+    [NonSerialized] int controlCount;
+
+    IEnumerable<TweenBase> Members => from member in tweeens where member.tween.Exists() select member.tween;
+
+    protected override void OnCreated()
+    {
+        foreach (var tween in Members)
+        {
+            tween.SetControl(true);
+            tween.Init();
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        Stop();
+        foreach (var tween in Members) tween.SetControl(false);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (controlCount <= 0) Play();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (controlCount <= 0) Stop();
+    }
+
+    public Tween Play()
+    {
+        Stop();
+        foreach (var tween in Members) tween.OnStart();
+        var chain = new TweenChain(this).Wait(delayBefore);
+        foreach (var member in tweeens)
+        {
+            if (!member.tween.Exists()) continue;
+            if (member.isJoin) chain.Join(member.tween.GetSequence());
+            else chain.Append(member.tween.GetSequence());
+        }
+        return sequence = chain.Wait(delayAfter).Loops(loopNum, loopType);
+    }
+
+    public void Stop()
+    {
+        sequence?.Kill();
+        sequence = null;
+    }
+
+    public void SetControl(bool isEnable)
+    {
+        controlCount += isEnable ? 1 : -1;
+        if (isEnable) Stop();
+    }
+}

@@ -1,0 +1,29 @@
+using Brevant.UI;
+
+namespace Brevant;
+
+/// The turning sign in the place of a picture that is on its way.
+sealed class ImageLoadingSign(Picture picture, Transform parent)
+{
+    UIImageLoadingIndicator? m_LoadingIndicator;
+
+    /// Above 0 it is this share of the picture, however large.
+    public float Scale { get; set; } = -1;
+    public bool IsShown => m_LoadingIndicator.Exists();
+
+    public void Start()
+    {
+        if (IsShown) return;
+        var param = new UIImageLoadingIndicator.ParamIndicator();
+        if (Scale > 0) (param.Scale, param.MaxSize) = (Scale, -1);
+        m_LoadingIndicator = UIImageLoadingIndicator.Create(parent, param);
+        picture.Enabled = false;
+    }
+
+    public void End()
+    {
+        if (IsShown) m_LoadingIndicator!.Object.Destroy();
+        m_LoadingIndicator = null;
+        if (picture.Exists()) picture.Enabled = true;
+    }
+}

@@ -1,0 +1,55 @@
+using System.Collections;
+using Brevant.Net;
+
+namespace Quorix;
+
+/// Pictures of the image server that aren't kept on this machine, such as the icons of users. Records hold their paths without the server.
+public static class WebRequestImage
+{
+    const string UserIconPath = "user-profiles/";
+
+    /// The full address of a stored path.
+    public static string RestoreWebImageUrl(string url, string directory)
+    {
+        var (baseUrl, prefix) = ServerSetting.GetImageUrlInfo(url);
+        return url == "" || IsFull(url, baseUrl) ? url : baseUrl + directory + url.Replace(prefix, "");
+    }
+
+    /// The path to store of a full address.
+    public static string TrimWebImageUrl(string url, string directory)
+    {
+        var (baseUrl, prefix) = ServerSetting.GetImageUrlInfo(url);
+        return url == "" || url.Contains(':') && !IsFull(url, baseUrl) ? url : prefix + url.Replace(baseUrl + directory, "");
+    }
+
+    public static string RestoreUserIconUrl(string url) => RestoreWebImageUrl(url, UserIconPath);
+    public static string TrimUserIconUrl(string url) => TrimWebImageUrl(url, UserIconPath);
+
+    /// For the caller to run; none for an empty address, which fails at once. The picture belongs to who gets it.
+    public static IEnumerator? DownloadTexture2D(string url, Action<Texture> onComplete, Action? onFailed)
+    {
+        if (url != "") return Download(RestoreWebImageUrl(url, ""), onComplete, onFailed);
+        onFailed?.Invoke();
+        return null;
+    }
+
+    public static RunningTask? DownloadTexture2D(Component host, string url, Action<Texture> onComplete, Action? onFailed) =>
+        DownloadTexture2D(url, onComplete, onFailed) is { } download ? host.Run(download) : null;
+
+    public static RunningTask? DownloadSprite(Component host, string url, float width, float height, Action<Sprite> onComplete, Action? onFailed) =>
+        DownloadTexture2D(host, url, texture => onComplete(Sprite.Create(texture, new Rect(0, 0, width, height), Vector2.Zero)), onFailed);
+
+    public static RunningTask? DownloadUserIconOnLive(Component host, string url, float width, float height, Action<Sprite> onComplete, Action? onFailed) =>
+        DownloadSprite(host, RestoreUserIconUrl(url), width, height, onComplete, onFailed);
+
+    /// The local servers have no certificate.
+    static bool IsFull(string url, string baseUrl) => url.StartsWith("https:", StringComparison.Ordinal) || baseUrl != "" && url.StartsWith(baseUrl, StringComparison.Ordinal);
+
+    static IEnumerator Download(string url, Action<Texture> onComplete, Action? onFailed)
+    {
+        using var call = new WebCall(url).Send();
+        yield return call;
+        if (call.Error == null && call.Picture() is { } texture) onComplete(texture);
+        else onFailed?.Invoke();
+    }
+}

@@ -1,0 +1,46 @@
+using Quorix.Net;
+
+namespace Quorix.Pelloma;
+
+/// Where the live media library writes and reads its objects. Nothing works before `Install`. May be called from any thread.
+public static class Serializer
+{
+    static readonly MemoryStream s_Stream = new();
+    static readonly MsgPackWriter s_Writer = new(s_Stream);
+    static readonly Lock s_StreamLock = new();
+    static ISerializer? s_Impl;
+
+    static ISerializer Impl => s_Impl ?? throw new InvalidOperationException("no serializer: call Serializer.Install first");
+
+    public static void Install<T>() where T : ISerializer, new() => s_Impl = new T();
+
+    public static void Serialize(Stream stream, object obj) => Impl.Serialize(stream, obj);
+    public static void Serialize(MsgPackWriter writer, object obj) => Impl.Serialize(writer, obj);
+
+    public static byte[] Serialize(object obj, int capacity = 0)
+    {
+        using var stream = new MemoryStream(capacity);
+        Impl.Serialize(stream, obj);
+        return stream.ToArray();
+    }
+
+    public static object? Deserialize(Stream stream) => Impl.Deserialize(stream);
+    public static object? Deserialize(MsgPackReader reader) => Impl.Deserialize(reader);
+
+    public static object? Deserialize(byte[] bytes)
+    {
+        using var stream = new MemoryStream(bytes);
+        return Impl.Deserialize(stream);
+    }
+
+    /// How many bytes the object takes.
+    public static int GetSerializedSize(object obj)
+    {
+        lock (s_StreamLock)
+        {
+            s_Stream.Position = 0;
+            Impl.Serialize(s_Writer, obj);
+            return (int)s_Stream.Position;
+        }
+    }
+}

@@ -1,0 +1,46 @@
+namespace Quorix.Sync;
+
+/// Names a peer, an object or a command on every device alike.
+public readonly struct Identifier : IEquatable<Identifier>, IComparable<Identifier>
+{
+    /// No peer, or nothing given.
+    public static readonly Identifier Empty;
+
+    readonly Guid m_Guid;
+
+    Identifier(Guid guid) => m_Guid = guid;
+
+    /// The 16 bytes that `ToByteArray` gave.
+    public Identifier(ReadOnlySpan<byte> bytes) => m_Guid = new Guid(bytes);
+
+    public static Identifier Create() => new(Guid.NewGuid());
+
+    /// From any usual text of a GUID; a `FormatException` for all else.
+    public static Identifier Create(string? text) =>
+        Guid.TryParse(text, out var guid) ? new Identifier(guid) : throw new FormatException($"no identifier: {text ?? "nothing"}");
+
+    /// 36 characters, in lower case.
+    public override string ToString() => m_Guid.ToString();
+    public byte[] ToByteArray() => m_Guid.ToByteArray();
+    /// Writes the 16 bytes without making an array.
+    public bool TryWriteBytes(Span<byte> destination) => m_Guid.TryWriteBytes(destination);
+    /// Writes the text of 36 ASCII characters without making a string.
+    public bool TryFormat(Span<byte> utf8, out int bytesWritten) => m_Guid.TryFormat(utf8, out bytesWritten);
+
+    public bool Equals(Identifier other) => m_Guid == other.m_Guid;
+    public override bool Equals(object? other) => other is Identifier identifier && Equals(identifier);
+    public static bool operator ==(Identifier a, Identifier b) => a.m_Guid == b.m_Guid;
+    public static bool operator !=(Identifier a, Identifier b) => a.m_Guid != b.m_Guid;
+    public int CompareTo(Identifier other) => m_Guid.CompareTo(other.m_Guid);
+
+    /// The same on every device: all peers choose an object's next owner by it.
+    public override int GetHashCode()
+    {
+        Span<byte> bytes = stackalloc byte[16];
+        m_Guid.TryWriteBytes(bytes);
+        var first = bytes[0] | bytes[1] << 8 | bytes[2] << 16 | bytes[3] << 24;
+        var second = bytes[4] | bytes[5] << 8;
+        var third = bytes[6] | bytes[7] << 8;
+        return first ^ (second << 16 | third) ^ (bytes[10] << 24 | bytes[15]);
+    }
+}

@@ -1,0 +1,39 @@
+namespace LocalServers.Assets;
+
+/// What recipes have made, kept outside of the data folder so that all checkouts and data folders of this machine share it.
+static class MadeFiles
+{
+    static readonly TimeSpan Kept = TimeSpan.FromDays(30);
+
+    static readonly Lock Gate = new();
+
+    static string Folder => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Brevant", "made");
+
+    /// The file of this stamp; made when it isn't there.
+    public static byte[] Get(string path, string stamp, Func<byte[]> make)
+    {
+        string file = Path.Combine(Folder, stamp, path);
+        if (File.Exists(file))
+            return File.ReadAllBytes(file);
+        byte[] made = make();
+        lock (Gate)
+        {
+            if (!Directory.Exists(Path.Combine(Folder, stamp)))
+                RemoveOld();
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        }
+        string fresh = $"{file}.{Guid.NewGuid():N}";
+        File.WriteAllBytes(fresh, made);
+        File.Move(fresh, file, overwrite: true);
+        return made;
+    }
+
+    /// Those of programs that nobody builds any more.
+    static void RemoveOld()
+    {
+        Directory.CreateDirectory(Folder);
+        foreach (string old in Directory.GetDirectories(Folder))
+            if (Directory.GetLastWriteTimeUtc(old) < DateTime.UtcNow - Kept)
+                Directory.Delete(old, recursive: true);
+    }
+}

@@ -1,7 +1,0 @@
-namespace LocalServers.Assets;
-
-/// Everything that makes content.
-static class Recipes
-{
-    public static IReadOnlyList<IRecipe> All { get; } = [new MessageTables()];
-}

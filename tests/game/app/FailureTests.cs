@@ -1,0 +1,73 @@
+using Brevant;
+using Brevant.Net;
+
+namespace Tests.Game.App;
+
+/// What the player sees when a request fails, and where the way out leads.
+[Collection("engine")]
+public class FailureTests
+{
+    [Fact]
+    public void Every_failure_has_its_dialog_and_a_way_on()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        foreach (var (trouble, words, button, returns) in ((string, string, string, bool)[])
+        [
+            ("\"status\": 401", "102103", "OK", true),
+            ("\"status\": 500", "102103", "OK", true),
+            ("\"garbled\": true", "102103", "OK", true),
+            ("\"status\": 429, \"times\": 6", "102103", "OK", true),
+            ("\"error\": 2", "町は元気です。", "OK", true),
+            ("\"error\": 1", "町は元気です。", "OK", false),
+            ("\"error\": 1000", "町は元気です。", "更新する", false),
+        ])
+        {
+            player.MakeTrouble($"{{\"path\": \"/api/tos/licence\", {trouble}}}");
+            NetworkManager.I.Request(new TosLicenceApi());
+            player.WaitFor(() => player.Sees(words), $"{words} after {trouble}");
+            player.MakeTrouble("");
+            player.Tap(button);
+            player.WaitFor(() => !player.Sees(words), "the end of the dialog");
+            if (!returns) Answers(player);
+            else
+            {
+                player.Tap("はじめる");
+                player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
+            }
+        }
+    }
+
+    [Fact]
+    public void Few_refusals_for_too_many_requests_stay_unseen()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+
+        player.MakeTrouble("""{"path": "/api/tos/licence", "status": 429, "times": 5}""");
+        Answers(player);
+    }
+
+    [Fact]
+    public void A_server_that_comes_back_answers_what_was_asked_while_it_was_away()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+
+        player.StopServers();
+        var isAnswered = false;
+        NetworkManager.I.Request(new TosLicenceApi { OnSuccess = _ => isAnswered = true });
+        player.WaitFor(() => player.Sees("102102"), "the question");
+        player.ReturnServers();
+        player.Tap("はい");
+        player.WaitFor(() => isAnswered, "the answer");
+        Assert.True(AppGameSceneManager.Instance!.IsCurrentScene<MyRoomScene>());
+    }
+
+    static void Answers(Player player)
+    {
+        var isAnswered = false;
+        NetworkManager.I.Request(new TosLicenceApi { OnSuccess = _ => isAnswered = true });
+        player.WaitFor(() => isAnswered, "an answer");
+    }
+}

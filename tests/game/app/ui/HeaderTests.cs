@@ -1,0 +1,84 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Tests.Engine;
+
+namespace Tests.Game.App.Ui;
+
+[Collection("engine")]
+public sealed class HeaderTests : IDisposable
+{
+    sealed class Listener
+    {
+        public readonly List<string> Heard = [];
+
+        [EventHandler(UIListPager.Event.UpdatePage)]
+        public void OnPage() => Heard.Add("page");
+        [EventHandler(UICommonTab.Event.Tab)]
+        public void OnTab(int tab) => Heard.Add($"tab {tab}");
+    }
+
+    readonly BareEngine engine = new(Path.Combine(global::LocalServers.ServerSettings.FindContent(), "built_in"));
+    readonly EventDispatcher<EventHandlerAttribute> dispatcher = new();
+    readonly Listener listener = new();
+    readonly SceneObject canvas;
+
+    public HeaderTests()
+    {
+        canvas = new SceneObject("canvas", withBox: true);
+        canvas.Add<Canvas>();
+        dispatcher.Bind(listener);
+    }
+
+    public void Dispose() => engine.Dispose();
+
+    [Fact]
+    public void APagerTurnsWithinItsPages()
+    {
+        var pager = BuiltIn.Load<UIListPager>("Widgets/Pager")!.Copy(canvas);
+        pager.Initialize(dispatcher);
+        pager.Setup(new Pagination { CurrentPage = 1, LastPage = 3 });
+        engine.Step();
+        var buttons = pager.Object.GetAllInChildren<Button>();
+        Check("1 / 3", false, false, true, true);
+        buttons[0].Click();
+        buttons[2].Click();
+        Check("2 / 3", true, true, true, true);
+        buttons[3].Click();
+        buttons[2].Click();
+        Check("3 / 3", true, true, false, false);
+        Assert.Equal(["page", "page"], listener.Heard);
+        Assert.Throws<InvalidOperationException>(() => pager.Setup(new Pagination { CurrentPage = 1 }));
+        Assert.Equal(3, pager.CurrentPage);
+
+        void Check(string text, params bool[] usable)
+        {
+            Assert.Equal(text, pager.Object.GetInChildren<Text>()!.Value);
+            Assert.Equal(usable, buttons.Select(button => button.Interactable));
+        }
+    }
+
+    [Fact]
+    public void ATabIsChosenByItsPress()
+    {
+        var root = new SceneObject("tabs", canvas);
+        root.ActiveSelf = false;
+        var tabs = Enumerable.Range(0, 3).Select(_ => new SceneObject("tab", root)).Select(tab =>
+        {
+            tab.Add<Button>();
+            return (UICommonTab)tab.Add<UICommonTabEnableSwitch>();
+        }).ToArray();
+        var group = root.Add<UICommonTabRoot>();
+        typeof(UICommonTabRoot).GetField("tabs", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.SetValue(group, tabs);
+        root.ActiveSelf = true;
+        var changes = new List<int>();
+        group.Initialize(dispatcher, changes.Add, 0, false);
+        group.Initialize(dispatcher, changes.Add, 0, false);
+        Assert.Equal([false, true, true], tabs.Select(tab => tab.Object.Get<Button>()!.Interactable));
+        tabs[2].Object.Get<Button>()!.Click();
+        tabs[2].Object.Get<Button>()!.Click();
+        Assert.Equal([2], changes);
+        Assert.Equal(["tab 2"], listener.Heard);
+        Assert.Equal([true, true, false], tabs.Select(tab => tab.Object.Get<Button>()!.Interactable));
+    }
+}

@@ -1,0 +1,80 @@
+using Brevant;
+using Tests.Engine;
+
+namespace Tests.Game.App.Ui;
+
+[Collection("engine")]
+public sealed class TextWidgetTests : IDisposable
+{
+    readonly BareEngine engine = new();
+    readonly SceneObject canvas;
+
+    public TextWidgetTests()
+    {
+        canvas = new SceneObject("canvas", withBox: true);
+        canvas.Add<Canvas>();
+    }
+
+    public void Dispose() => engine.Dispose();
+
+    [Theory]
+    [InlineData("あいう", "あ|い|う")]
+    [InlineData("「あ」", "「あ|」")]
+    [InlineData("abc def", "abc| def")]
+    [InlineData("x,y", "x,y")]
+    [InlineData("あ、い", "あ、|い")]
+    [InlineData("今日は「晴れ」です。", "今|日|は|「晴|れ」|で|す。")]
+    [InlineData("あ<color=#ff0030>いう</color>え", "あ|<color=#ff0030>い|う|</color>え")]
+    public void LinesBreakBetweenTheseWords(string text, string words) =>
+        Assert.Equal(words, string.Join('|', Make<HyphenationText>(100).GetWordList(text)));
+
+    [Fact]
+    public void LinesAreBrokenAnewFromTheSourceWhenTheBoxChanges()
+    {
+        var text = Make<HyphenationText>(130);
+        text.Size = 30;
+        text.Value = "あいうえおかきく\nけこ";
+        Assert.Equal("あいうえ\nおかきく\nけこ", text.Value);
+        text.Box.Size = new Vector2(1000, 100);
+        engine.Step(2);
+        Assert.Equal("あいうえおかきく\nけこ", text.Value);
+        text.Box.Size = new Vector2(70, 100);
+        engine.Step(2);
+        Assert.Equal("あい\nうえ\nおか\nきく\nけこ", text.Value);
+    }
+
+    [Theory]
+    [InlineData("a b", new[] { 0, 2, 2 })]
+    [InlineData("あ<b>い</b>う", new[] { 0, 2, 3, 3 })]
+    public void LettersAppearOneAfterAnother(string message, int[] shown)
+    {
+        var writer = Make<Text>(500).Object.Add<UITextTypeWriter>();
+        writer.StartMessage(message);
+        foreach (var letters in shown)
+        {
+            Assert.Equal(letters, writer.IsRunning ? ShownLetters(writer) : shown[^1]);
+            engine.Step(1, writer.Interval);
+        }
+        Assert.False(writer.IsRunning);
+        Assert.Equal(-1, ShownLetters(writer));
+    }
+
+    [Fact]
+    public void ASlowFrameInsideATagShowsNoMoreThanItsTime()
+    {
+        var writer = Make<Text>(500).Object.Add<UITextTypeWriter>();
+        writer.StartMessage("あい<color=red>うえおかきくけこ</color>");
+        engine.Step(1, writer.Interval * 3.5f);
+        Assert.Equal(4, ShownLetters(writer));
+    }
+
+    static int ShownLetters(UITextTypeWriter writer) =>
+        (int)typeof(UICharLimiter).GetField("m_display", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.GetValue(writer.Object.Get<UICharLimiter>())!;
+
+    T Make<T>(float width) where T : Text
+    {
+        var text = new SceneObject("text", canvas);
+        ((Box)text.Transform).Size = new Vector2(width, 100);
+        return text.Add<T>();
+    }
+}
