@@ -1,5 +1,6 @@
 using LocalServers.Assets;
 using LocalServers.Game;
+using LocalServers.Relay;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.Extensions.Logging;
@@ -14,15 +15,17 @@ public sealed class ServerHost : IDisposable
     readonly ILocalServer[] servers;
 
     public GameServer Game { get; }
+    public Relays Relays { get; }
 
     /// Where the game server answers: `http://127.0.0.1:PORT`, without a slash behind it.
     public string Url { get; }
 
-    ServerHost(WebApplication web, GameServer game, ILocalServer[] servers)
+    ServerHost(WebApplication web, GameServer game, Relays relays, ILocalServer[] servers)
     {
         this.web = web;
         this.servers = servers;
         Game = game;
+        Relays = relays;
         Url = game.Address = web.Urls.Single();
     }
 
@@ -37,12 +40,13 @@ public sealed class ServerHost : IDisposable
 
         var game = new GameServer(settings);
         var assets = new AssetServer(settings);
-        ILocalServer[] servers = [game, assets];
+        var relays = new Relays();
+        ILocalServer[] servers = [game, assets, relays];
         foreach (var server in servers)
             server.Start(web);
         game.ManifestHash = assets.ManifestHash;
         Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
-        return new ServerHost(web, game, servers);
+        return new ServerHost(web, game, relays, servers);
     }
 
     /// Requests that are being answered are answered; the ports are free afterwards.

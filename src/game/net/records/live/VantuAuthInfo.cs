@@ -1,3 +1,5 @@
+using Quorix.Vantu;
+
 namespace Brevant.Net;
 
 /// Opens a realtime room. Stays in memory and out of logs.
@@ -7,6 +9,15 @@ public class VantuAuthInfo
     public string ReliableToken;
     public string UnreliableToken;
     public VantuConnection Connection;
+
+    /// What a realtime client connects with.
+    public ServerSettings Create(ISslVerifier verifier) => new()
+    {
+        Credentials = new Credentials(ReliableToken, UnreliableToken),
+        ReliableEndPoint = new ServerEndPoint(Connection.TcpAddress),
+        UnreliableEndPoint = new ServerEndPoint(Connection.UdpAddress),
+        SslVerifier = verifier,
+    };
 
     public bool IsSameAddress(VantuAuthInfo? other) => IsSameAddress(other?.Connection);
 

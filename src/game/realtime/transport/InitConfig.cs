@@ -1,0 +1,20 @@
+using Quorix.Vantu.Debugs;
+
+namespace Quorix.Vantu;
+
+/// How a client connects. It is read once, by `VantuClient.Connect`.
+public class InitConfig
+{
+    public bool TcpNoDelay = true;
+    /// Zero leaves it to the system.
+    public TimeSpan TcpConnectTimeout = TimeSpan.Zero;
+    /// For TLS, the hello and the fallback, each.
+    public TimeSpan TcpHandshakeTimeout = TimeSpan.FromMilliseconds(5000);
+    public int UdpHandshakeMaxRetryCount = 5;
+    public TimeSpan UdpHandshakeTimeout = TimeSpan.FromMilliseconds(500);
+    public bool DisableTcpFallback;
+    public TcpDebugConfig TcpDebug = new();
+    public UdpDebugConfig UdpDebug = new();
+    /// All time-outs and heartbeats of the client go by it.
+    public TimeProvider Clock = TimeProvider.System;
+}

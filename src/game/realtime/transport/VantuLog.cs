@@ -1,0 +1,8 @@
+using Quorix.Logging;
+
+namespace Quorix.Vantu;
+
+public static class VantuLog
+{
+    public static readonly LogContext Log = LibraryLogs.Context.CreateContext("vantu", LogForwardMode.Mixed);
+}

@@ -1,0 +1,58 @@
+using System.Net;
+using System.Net.Security;
+using System.Security.Authentication;
+using System.Security.Cryptography.X509Certificates;
+using System.Text;
+
+namespace Quorix.Vantu;
+
+/// Where a relay server listens, how it is recognised, and what the client shows it.
+public class ServerSettings
+{
+    public ICredentials Credentials { get; set; }
+    /// Without one the TCP session isn't encrypted.
+    public ISslVerifier? SslVerifier { get; set; }
+    public SslProtocols SslProtocols { get; set; } = SslProtocols.Tls12;
+    public ServerEndPoint ReliableEndPoint { get; set; }
+    /// With none, or an empty address, there is no UDP session.
+    public ServerEndPoint? UnreliableEndPoint { get; set; }
+}
+
+public class ServerEndPoint(string addr, int port)
+{
+    IPAddress? m_IPAddress;
+
+    /// From `HOST:PORT`.
+    public ServerEndPoint(string addr) : this(addr[..addr.LastIndexOf(':')], int.Parse(addr.AsSpan(addr.LastIndexOf(':') + 1))) { }
+
+    public string Address { get; } = addr;
+    public int Port { get; } = port;
+
+    /// A host name is looked up once, without holding up the thread that asks.
+    public async ValueTask<IPAddress> GetIPAddress() =>
+        m_IPAddress ??= IPAddress.TryParse(Address, out var literal) ? literal : (await Dns.GetHostAddressesAsync(Address))[0];
+
+    public async ValueTask<IPEndPoint> GetIPEndPoint() => new(await GetIPAddress(), Port);
+}
+
+public interface ICredentials
+{
+    /// What the hello of the TCP session (`reliable`) or of the UDP session carries.
+    byte[] Get(bool reliable);
+}
+
+/// The two tokens that the game server gave. They go nowhere but into the hellos.
+public class Credentials(byte[] reliableToken, byte[] unreliableToken) : ICredentials
+{
+    readonly byte[] m_ReliableToken = reliableToken, m_UnreliableToken = unreliableToken;
+
+    public Credentials(string reliableToken, string unreliableToken) : this(Encoding.UTF8.GetBytes(reliableToken), Encoding.UTF8.GetBytes(unreliableToken)) { }
+
+    public byte[] Get(bool reliable) => reliable ? m_ReliableToken : m_UnreliableToken;
+}
+
+public interface ISslVerifier
+{
+    /// Whether the server's certificate is accepted.
+    bool Validation(object sender, X509Certificate? certificate, X509Chain? chain, SslPolicyErrors sslPolicyErrors);
+}

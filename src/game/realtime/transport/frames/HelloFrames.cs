@@ -1,0 +1,55 @@
+namespace Quorix.Vantu;
+
+public enum HandshakeStatus : byte { Ok = 0, Failed = 1 }
+
+/// Opens the TCP session with the client's token.
+public static class ReliableHelloRequest
+{
+    public static byte[] Pack(byte[] body)
+    {
+        var frame = new byte[FrameHeader.Size + 3 + body.Length];
+        var offset = 0;
+        BinaryUtil.WriteHeader(OpCode.OpReliableHelloRequest, 3 + body.Length, frame, ref offset);
+        frame[offset++] = Constants.ProtocolVersion;
+        BinaryUtil.WriteCounted(body, frame, ref offset);
+        return frame;
+    }
+}
+
+/// Opens the UDP session; a whole datagram, neither encrypted nor signed.
+public static class UnreliableHelloRequest
+{
+    public static byte[] GetUdpPacketData(byte[] body)
+    {
+        var datagram = new byte[1 + FrameHeader.Size + 2 + body.Length];
+        datagram[0] = (byte)UdpPacketType.Handshake;
+        var offset = 1;
+        BinaryUtil.WriteHeader(OpCode.OpUnreliableHelloRequest, 2 + body.Length, datagram, ref offset);
+        BinaryUtil.WriteCounted(body, datagram, ref offset);
+        return datagram;
+    }
+}
+
+/// Asks that the TCP session carry what was meant for UDP.
+public static class ProtocolFallbackRequest
+{
+    public static byte[] Pack(byte[]? body = null)
+    {
+        var frame = new byte[FrameHeader.Size + 2 + (body?.Length ?? 0)];
+        var offset = 0;
+        BinaryUtil.WriteHeader(OpCode.OpProtocolFallbackRequest, frame.Length - FrameHeader.Size, frame, ref offset);
+        BinaryUtil.WriteCounted(body, frame, ref offset);
+        return frame;
+    }
+}
+
+/// The server's answer to each of the three: its status, a session token if it agrees, and what it has to say.
+public readonly record struct HandshakeResponse<TToken>(HandshakeStatus Status, TToken? SessionToken, string? Message) where TToken : class, new()
+{
+    public static HandshakeResponse<TToken> Read(ReadOnlySpan<byte> payload)
+    {
+        var offset = 1;
+        var token = BinaryUtil.ReadString(payload, ref offset) is { } json ? Json.FromJson<TToken>(json) : null;
+        return new((HandshakeStatus)payload[0], token, BinaryUtil.ReadString(payload, ref offset));
+    }
+}

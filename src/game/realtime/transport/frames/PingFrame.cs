@@ -1,0 +1,21 @@
+namespace Quorix.Vantu;
+
+public readonly struct PingFrame(byte[]? payload = null)
+{
+    /// Bytes of the frame beside the payload.
+    public const int Overhead = FrameHeader.Size + sizeof(int);
+
+    readonly byte[]? Payload = payload;
+
+    public int Length => Payload?.Length ?? 0;
+    public int GetPayloadSize() => Length + sizeof(int);
+    public int GetFrameSize() => Length + Overhead;
+
+    public void Write(Span<byte> buf, ref int offset)
+    {
+        BinaryUtil.WriteHeader(OpCode.OpPing, GetPayloadSize(), buf, ref offset);
+        BinaryUtil.Write(Length, buf, ref offset);
+        Payload?.CopyTo(buf[offset..]);
+        offset += Length;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Quorix.Vantu;
+
+/// Both sessions' buffering as one. What it reads is the TCP session's.
+public class BufferingController(IBufferingController reliable, IBufferingController? unreliable) : IBufferingController
+{
+    public IBufferingController Reliable { get; set; } = reliable;
+    public IBufferingController? Unreliable { get; set; } = unreliable;
+
+    public bool AutoFlushIfExceedFlushSize
+    {
+        get => Reliable.AutoFlushIfExceedFlushSize;
+        set
+        {
+            Reliable.AutoFlushIfExceedFlushSize = value;
+            if (Unreliable != null) Unreliable.AutoFlushIfExceedFlushSize = value;
+        }
+    }
+
+    public bool IsBuffering => Reliable.IsBuffering;
+
+    public void Start()
+    {
+        Reliable.Start();
+        Unreliable?.Start();
+    }
+
+    public void End()
+    {
+        Reliable.End();
+        Unreliable?.End();
+    }
+
+    public void Flush()
+    {
+        Reliable.Flush();
+        Unreliable?.Flush();
+    }
+}

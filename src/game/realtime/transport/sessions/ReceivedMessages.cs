@@ -1,0 +1,58 @@
+namespace Quorix.Vantu;
+
+/// Messages on their way from a session's receiving thread to the owner's `Dispatch`. However much arrives meanwhile, they take no more than `MaxSize` bytes.
+sealed class ReceivedMessages
+{
+    public const int MaxSize = 1 << 24;
+    /// What a message takes beside its payload.
+    const int Overhead = 64;
+
+    readonly Queue<Message> m_Queue = new();
+    int m_Size;
+    bool m_Closed;
+
+    public int Count
+    {
+        get { lock (m_Queue) return m_Queue.Count; }
+    }
+
+    /// False, and the message lost, when there is no room.
+    public bool TryAdd(in Message message)
+    {
+        lock (m_Queue)
+        {
+            if (m_Size >= MaxSize) return false;
+            m_Size += message.PayloadSize + Overhead;
+            m_Queue.Enqueue(message);
+            return true;
+        }
+    }
+
+    /// Waits for room.
+    public void Add(in Message message)
+    {
+        lock (m_Queue)
+            while (!TryAdd(message) && !m_Closed) Monitor.Wait(m_Queue);
+    }
+
+    public bool TryTake(out Message message)
+    {
+        lock (m_Queue)
+        {
+            if (!m_Queue.TryDequeue(out message)) return false;
+            m_Size -= message.PayloadSize + Overhead;
+            Monitor.PulseAll(m_Queue);
+            return true;
+        }
+    }
+
+    /// Nobody waits for room any more.
+    public void Close()
+    {
+        lock (m_Queue)
+        {
+            m_Closed = true;
+            Monitor.PulseAll(m_Queue);
+        }
+    }
+}

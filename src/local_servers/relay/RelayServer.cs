@@ -1,0 +1,288 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Security;
+using System.Net.Sockets;
+using System.Security.Authentication;
+using System.Security.Cryptography.X509Certificates;
+using System.Text;
+using Brevant.Net;
+using Quorix.Vantu;
+using Quorix.Vantu.Relay;
+
+namespace LocalServers.Relay;
+
+/// Carries messages between clients and services, by TLS and by encrypted datagrams, on two free ports of the loopback address.
+public sealed class RelayServer : IDisposable
+{
+    static readonly TimeSpan PingInterval = TimeSpan.FromSeconds(1), LongestSilence = TimeSpan.FromSeconds(20), LongestHello = TimeSpan.FromSeconds(5);
+    /// Nobody needs more to say who he is.
+    const int LongestHelloFrame = 1024;
+
+    readonly Guests guests;
+    readonly X509Certificate2 certificate;
+    readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    readonly Socket datagrams = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+    readonly Dictionary<short, IRelayService> services = [];
+    readonly ConcurrentDictionary<string, RelaySession> sessions = [];
+    readonly ConcurrentDictionary<SocketAddress, RelaySession> addresses = [];
+    readonly Lock serving = new();
+    readonly Timer pings;
+
+    public RelayServer(Guests guests, X509Certificate2 certificate)
+    {
+        (this.guests, this.certificate) = (guests, certificate);
+        Add(new PlayerRelay(this), RelayClient.ServiceID);
+        listener.Start();
+        datagrams.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        pings = new Timer(_ => Ping(), null, PingInterval, PingInterval);
+        _ = Accept();
+        new Thread(ReceiveDatagrams) { Name = "relay datagrams", IsBackground = true }.Start();
+    }
+
+    /// While it is set, all connections are cut and none succeeds, as if the network were down.
+    public bool IsDown
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value)
+                foreach (var session in sessions.Values)
+                    session.Cut();
+        }
+    }
+
+    /// While it is set, no datagram passes, so that clients fall back to TCP.
+    public bool DropsDatagrams { get; set; }
+
+    public void Add(IRelayService service, params ReadOnlySpan<short> serviceIds)
+    {
+        foreach (var id in serviceIds)
+            services.Add(id, service);
+    }
+
+    public IEnumerable<RelaySession> InRoom(string room) => sessions.Values.Where(session => session.Guest.Room == room);
+
+    /// With these the guest connects here.
+    public VantuAuthInfo Admit(Guest guest) => new()
+    {
+        ReliableToken = guest.ReliableToken,
+        UnreliableToken = guest.UnreliableToken,
+        Connection = new VantuConnection { TcpAddress = listener.LocalEndpoint.ToString()!, UdpAddress = datagrams.LocalEndPoint!.ToString()! },
+    };
+
+    public void Dispose()
+    {
+        pings.Dispose();
+        listener.Dispose();
+        datagrams.Dispose();
+        foreach (var session in sessions.Values)
+            session.Cut();
+    }
+
+    async Task Accept()
+    {
+        while (true)
+        {
+            TcpClient client;
+            try
+            {
+                client = await listener.AcceptTcpClientAsync();
+            }
+            catch (Exception error) when (error is SocketException or ObjectDisposedException)
+            {
+                return;
+            }
+            _ = Serve(client);
+        }
+    }
+
+    async Task Serve(TcpClient client)
+    {
+        await Task.Yield();
+        using var _ = client;
+        client.NoDelay = true;
+        RelaySession? session = null;
+        try
+        {
+            if (IsDown) return;
+            await using var stream = new SslStream(client.GetStream());
+            using (var time = new CancellationTokenSource(LongestHello))
+            {
+                var options = new SslServerAuthenticationOptions { ServerCertificate = certificate, EnabledSslProtocols = SslProtocols.Tls12 | SslProtocols.Tls13 };
+                await stream.AuthenticateAsServerAsync(options, time.Token);
+                session = await Welcome(stream, time.Token);
+            }
+            if (session == null) return;
+            var writing = session.WriteFrames();
+            await ReadFrames(stream, session);
+            await writing;
+        }
+        catch (Exception error) when (error is IOException or SocketException or ObjectDisposedException or OperationCanceledException or AuthenticationException)
+        {
+            // That is how connections end.
+        }
+        finally
+        {
+            if (session != null) End(session);
+        }
+    }
+
+    async Task<RelaySession?> Welcome(SslStream stream, CancellationToken time)
+    {
+        var (op, payload) = await ReadFrame(stream, LongestHelloFrame, time);
+        if (op != OpCode.OpReliableHelloRequest || payload.Length < 3) return null;
+        var offset = 1;
+        var guest = guests.Find(BinaryUtil.ReadString(payload, ref offset) ?? "", reliable: true);
+        if (guest == null)
+        {
+            await stream.WriteAsync(RelayFrames.Hello(OpCode.OpReliableHelloResponse, HandshakeStatus.Failed, null, "unknown token"), time);
+            return null;
+        }
+        var session = new RelaySession(this, stream, guest) { LastHeard = System.Environment.TickCount64 };
+        // Who comes again has lost his old connection, even if this end doesn't know it yet.
+        if (sessions.TryGetValue(guest.SessionId, out var old)) End(old);
+        sessions[guest.SessionId] = session;
+        session.Write(RelayFrames.Hello(OpCode.OpReliableHelloResponse, HandshakeStatus.Ok, session.Token, ""));
+        return session;
+    }
+
+    void End(RelaySession session)
+    {
+        session.Cut();
+        if (session.Address != null) addresses.TryRemove(KeyValuePair.Create(session.Address, session));
+        if (!sessions.TryRemove(KeyValuePair.Create(session.Guest.SessionId, session))) return;
+        lock (serving)
+            foreach (var service in services.Values.Distinct())
+                service.Leave(session);
+    }
+
+    static async Task<(OpCode, byte[])> ReadFrame(Stream stream, int longest, CancellationToken time = default)
+    {
+        var header = new byte[FrameHeader.Size];
+        await stream.ReadExactlyAsync(header, time);
+        var (op, length) = BinaryUtil.ReadHeader(header, 0);
+        if ((uint)length > longest) throw new IOException($"a frame of {length} bytes");
+        var payload = new byte[length];
+        await stream.ReadExactlyAsync(payload, time);
+        return (op, payload);
+    }
+
+    async Task ReadFrames(Stream stream, RelaySession session)
+    {
+        while (true)
+        {
+            var (op, payload) = await ReadFrame(stream, Constants.TcpMaxPayloadLength);
+            session.LastHeard = System.Environment.TickCount64;
+            if (op is OpCode.OpUserMessage or OpCode.OpFallbackUserMessage) Receive(session, payload, op == OpCode.OpUserMessage);
+            else if (op == OpCode.OpProtocolFallbackRequest)
+            {
+                session.IsFallback = true;
+                session.Write(RelayFrames.Hello(OpCode.OpProtocolFallbackResponse, HandshakeStatus.Ok, Known(session.Guest), ""));
+            }
+        }
+    }
+
+    static UnreliableSessionToken Known(Guest guest) => new() { session_id = guest.SessionId, player_id = guest.PlayerId };
+
+    void Receive(RelaySession from, ReadOnlySpan<byte> payload, bool reliable)
+    {
+        try
+        {
+            if (!UserMessage.Read(payload, out var message) || !services.TryGetValue(message.ServiceID, out var service)) return;
+            lock (serving)
+                service.Receive(from, message.ServiceID, message.Payload, reliable);
+        }
+        catch (Exception error)
+        {
+            Console.Error.WriteLine($"relay: a message of {from.Guest.Role} {from.Guest.PlayerId} is dropped: {error.Message}");
+        }
+    }
+
+    void ReceiveDatagrams()
+    {
+        var buffer = new byte[Constants.UdpFrameBufferSize];
+        var sender = new SocketAddress(AddressFamily.InterNetwork);
+        while (true)
+        {
+            int size;
+            try
+            {
+                size = datagrams.ReceiveFrom(buffer, SocketFlags.None, sender);
+            }
+            catch (SocketException error) when (error.SocketErrorCode is SocketError.ConnectionRefused or SocketError.ConnectionReset or SocketError.MessageSize)
+            {
+                continue;
+            }
+            catch (Exception error) when (error is SocketException or ObjectDisposedException)
+            {
+                return;
+            }
+            if (IsDown || DropsDatagrams || size < 1 + FrameHeader.Size) continue;
+            if (buffer[0] == (byte)UdpPacketType.Handshake) WelcomeDatagrams(buffer.AsSpan(1, size - 1), sender);
+            else if (addresses.TryGetValue(sender, out var session)) ReceiveData(session, buffer, size);
+        }
+    }
+
+    void WelcomeDatagrams(ReadOnlySpan<byte> frame, SocketAddress sender)
+    {
+        var (op, length) = BinaryUtil.ReadHeader(frame, 0);
+        if (op != OpCode.OpUnreliableHelloRequest || length != frame.Length - FrameHeader.Size || length < sizeof(short)) return;
+        // The token takes all that is behind its length.
+        var guest = guests.Find(Encoding.UTF8.GetString(frame[(FrameHeader.Size + sizeof(short))..]), reliable: false);
+        if (guest == null || !sessions.TryGetValue(guest.SessionId, out var session))
+        {
+            Answer(HandshakeStatus.Failed, null, "unknown token", sender);
+            return;
+        }
+        if (session.Address is { } old) addresses.TryRemove(old, out _);
+        var address = Copy(sender);
+        session.Address = address;
+        addresses[address] = session;
+        Answer(HandshakeStatus.Ok, Known(guest), "", sender);
+    }
+
+    void Answer(HandshakeStatus status, object? token, string message, SocketAddress to) =>
+        SendDatagram([(byte)UdpPacketType.Handshake, .. RelayFrames.Hello(OpCode.OpUnreliableHelloResponse, status, token, message)], to);
+
+    static SocketAddress Copy(SocketAddress address)
+    {
+        var copy = new SocketAddress(address.Family, address.Size);
+        address.Buffer.Span[..address.Size].CopyTo(copy.Buffer.Span);
+        return copy;
+    }
+
+    void ReceiveData(RelaySession session, byte[] buffer, int size)
+    {
+        if (!session.Packets.Open(buffer, size, out var end, out _)) return;
+        var frames = buffer.AsSpan(UdpPacketData.FramesOffset, end - UdpPacketData.FramesOffset);
+        while (frames.Length >= FrameHeader.Size)
+        {
+            var (op, length) = BinaryUtil.ReadHeader(frames, 0);
+            frames = frames[FrameHeader.Size..];
+            if ((uint)length > frames.Length) return;
+            if (op == OpCode.OpUserMessage) Receive(session, frames[..length], false);
+            frames = frames[length..];
+        }
+    }
+
+    internal void SendDatagram(ReadOnlySpan<byte> datagram, SocketAddress to)
+    {
+        if (IsDown || DropsDatagrams) return;
+        try
+        {
+            datagrams.SendTo(datagram, SocketFlags.None, to);
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // Lost, as datagrams are.
+        }
+    }
+
+    void Ping()
+    {
+        foreach (var session in sessions.Values)
+            if (System.Environment.TickCount64 - session.LastHeard > LongestSilence.TotalMilliseconds) End(session);
+            else session.Ping();
+    }
+}

@@ -1,0 +1,86 @@
+using System.Net;
+using System.Security.Cryptography;
+using System.Threading.Channels;
+using Quorix.Vantu;
+
+namespace LocalServers.Relay;
+
+/// One client's stay at a relay, from its hello until the connection ends.
+public sealed class RelaySession
+{
+    /// A client that takes nothing while so many frames wait is gone.
+    const int MostWaiting = 20_000;
+
+    readonly RelayServer relay;
+    readonly Stream stream;
+    readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(MostWaiting);
+    readonly byte[] datagram = new byte[Constants.UdpFrameBufferSize];
+
+    internal RelaySession(RelayServer relay, Stream stream, Guest guest)
+    {
+        (this.relay, this.stream, Guest) = (relay, stream, guest);
+        Token = new ReliableSessionToken
+        {
+            session_id = guest.SessionId, player_id = guest.PlayerId, encryption = true,
+            mac_key = NewKey(32), aes_key = NewKey(32), iv = NewKey(16),
+        };
+        Packets = new UdpPacketData(Token);
+    }
+
+    public Guest Guest { get; }
+
+    internal ReliableSessionToken Token { get; }
+    internal UdpPacketData Packets { get; }
+    /// None until the client's first datagram has come.
+    internal SocketAddress? Address { get; set; }
+    /// The client can't be reached by UDP and has asked for TCP in its place.
+    internal bool IsFallback { get; set; }
+    internal long LastHeard { get; set; }
+
+    /// From any thread. What is unreliable may be lost, and is when it is too long for a datagram.
+    public void Send(short serviceId, byte[] payload, bool reliable)
+    {
+        if (reliable) Write(RelayFrames.User(OpCode.OpUserMessage, serviceId, payload));
+        else if (IsFallback) Write(RelayFrames.User(OpCode.OpFallbackUserMessage, serviceId, payload));
+        else if (payload.Length <= Packets.MaxUserMessageSize) SendDatagram(RelayFrames.User(OpCode.OpUserMessage, serviceId, payload));
+    }
+
+    /// Tells the client why it must go. It doesn't come back by itself.
+    public void Dismiss(byte status, string reason) => Write(RelayFrames.Alert(status, reason));
+
+    /// Ends the connection without a word, as a failing network does.
+    public void Cut()
+    {
+        outgoing.Writer.TryComplete();
+        stream.Dispose();
+    }
+
+    internal void Ping()
+    {
+        Write(RelayFrames.Ping());
+        if (Address != null) SendDatagram(RelayFrames.Ping());
+    }
+
+    internal void Write(byte[] frame)
+    {
+        if (!outgoing.Writer.TryWrite(frame)) Cut();
+    }
+
+    internal async Task WriteFrames()
+    {
+        await foreach (var frame in outgoing.Reader.ReadAllAsync())
+            await stream.WriteAsync(frame);
+    }
+
+    void SendDatagram(byte[] frame)
+    {
+        lock (datagram)
+        {
+            if (Address == null) return;
+            frame.CopyTo(datagram, UdpPacketData.FramesOffset);
+            relay.SendDatagram(datagram.AsSpan(0, Packets.Seal(datagram, UdpPacketData.FramesOffset + frame.Length)), Address);
+        }
+    }
+
+    static string NewKey(int size) => Convert.ToBase64String(RandomNumberGenerator.GetBytes(size));
+}
