@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 
 namespace Quorix.RUDP;
@@ -18,7 +19,7 @@ public sealed class RUDPConnection : IDisposable
     readonly SlidingWindow m_SlidingWindow;
     readonly ReliableQueue m_ReliableQueue = new();
     readonly FragmentConstructor m_UnreliableFragmentConstructor = new(), m_ReliableFragmentConstructor = new();
-    readonly Queue<byte[]> m_RecvQueue = new();
+    readonly ConcurrentQueue<byte[]> m_RecvQueue = new();
     int m_Unread;
     int m_Fragment;
     volatile State m_State;
@@ -58,12 +59,9 @@ public sealed class RUDPConnection : IDisposable
     /// The next message, or none. What had arrived can also be read after the end.
     public byte[]? Read()
     {
-        lock (m_RecvQueue)
-        {
-            if (!m_RecvQueue.TryDequeue(out var message)) return null;
-            m_Unread -= message.Length;
-            return message;
-        }
+        if (!m_RecvQueue.TryDequeue(out var message)) return null;
+        Interlocked.Add(ref m_Unread, -message.Length);
+        return message;
     }
 
     /// What was sent before still arrives.
@@ -162,8 +160,7 @@ public sealed class RUDPConnection : IDisposable
 
     void ReceiveData(Packet packet)
     {
-        lock (m_RecvQueue)
-            if (m_Unread > MaxUnread) return;
+        if (m_Unread > MaxUnread) return;
         if (packet.Has(PacketType.Fragment) && packet.Resend == 0) m_UnreliableFragmentConstructor.Forget(packet.FragmentId);
         if (!packet.Has(PacketType.Reliable))
         {
@@ -178,11 +175,8 @@ public sealed class RUDPConnection : IDisposable
     void Deliver(byte[]? message)
     {
         if (message == null) return;
-        lock (m_RecvQueue)
-        {
-            m_RecvQueue.Enqueue(message);
-            m_Unread += message.Length;
-        }
+        Interlocked.Add(ref m_Unread, message.Length);
+        m_RecvQueue.Enqueue(message);
     }
 
     internal void ProcessTimer()

@@ -9,32 +9,37 @@ public sealed class RUDPManager : IDisposable
 {
     public static readonly LogContext Log = LibraryLogs.Context.CreateContext("rudp", LogForwardMode.Mixed);
 
+    internal delegate void Carrier(ReadOnlySpan<byte> datagram, SocketAddress to);
+
     /// Connections that were asked for and never confirmed; whoever floods the port gets no more.
     const int MaxUnconfirmed = 1024;
     static readonly TimeSpan TimerInterval = TimeSpan.FromSeconds(2), WaitClose = TimeSpan.FromSeconds(10), WaitDispose = TimeSpan.FromMilliseconds(500);
+    /// Datagrams come in bursts: to look out for the next one so often, some 50 µs, is quicker than to sleep and be woken.
+    const int Lookouts = 100;
 
     readonly Dictionary<SocketAddress, RUDPConnection> m_Connections = [];
     /// Ended connections, the oldest first. Their last packets are still sent again for a while.
     readonly Queue<(RUDPConnection Connection, long Since)> m_ClosingConnections = new();
-    readonly BlockingQueue<Packet?> m_SendQueue = new();
     readonly Queue<RUDPConnection> m_NewConnections = new();
+    readonly Carrier m_Carrier;
     readonly Socket? m_Client;
     readonly ITimer? m_Timer;
     (float Delay, float DropRate)? m_DebugInfo;
 
     /// 0 takes a free port.
-    public RUDPManager(ushort port) : this(TimeProvider.System)
+    public RUDPManager(ushort port)
     {
+        Clock = TimeProvider.System;
+        m_Carrier = SendNow;
         m_Client = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         m_Client.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.ReuseAddress, true);
         m_Client.Bind(new IPEndPoint(IPAddress.Any, port));
         new Thread(RecvLoop) { Name = "rudp receive", IsBackground = true }.Start();
-        new Thread(SendLoop) { Name = "rudp send", IsBackground = true }.Start();
         m_Timer = Clock.CreateTimer(_ => ProcessTimer(), null, TimeSpan.Zero, TimerInterval);
     }
 
-    /// Without a socket, threads and a timer: the caller carries the datagrams.
-    internal RUDPManager(TimeProvider clock) => Clock = clock;
+    /// Without a socket, a thread and a timer: the caller carries the datagrams, and calls `Receive` and `ProcessTimer`.
+    internal RUDPManager(TimeProvider clock, Carrier carrier) => (Clock, m_Carrier) = (clock, carrier);
 
     internal TimeProvider Clock { get; }
     public IPEndPoint LocalEndPoint => (IPEndPoint)m_Client!.LocalEndPoint!;
@@ -60,10 +65,14 @@ public sealed class RUDPManager : IDisposable
         }
     }
 
+    /// From any thread.
     public void Send(Packet packet)
     {
         if (packet.To == null) throw new InvalidOperationException("a packet without a destination");
-        m_SendQueue.Enqueue(packet);
+        Span<byte> buffer = stackalloc byte[Packet.BufferSize];
+        var datagram = buffer[..Packet.Write(packet, buffer)];
+        if (m_DebugInfo is not { } trouble) m_Carrier(datagram, packet.To);
+        else if (Random.Shared.NextSingle() >= trouble.DropRate) _ = SendLater(datagram.ToArray(), packet.To, trouble.Delay);
     }
 
     /// From now on each datagram leaves so many seconds late, or is lost by that chance.
@@ -83,7 +92,6 @@ public sealed class RUDPManager : IDisposable
         do await Task.Delay(WaitDispose, Clock).ConfigureAwait(false);
         while (!IsDone() && Clock.GetElapsedTime(start) < WaitClose);
         m_Timer?.Dispose();
-        m_SendQueue.Enqueue(null);
         m_Client?.Dispose();
     }
 
@@ -95,15 +103,6 @@ public sealed class RUDPManager : IDisposable
     internal void Accept(RUDPConnection connection)
     {
         lock (m_NewConnections) m_NewConnections.Enqueue(connection);
-    }
-
-    /// The next datagram that should leave, written into the buffer.
-    internal bool TryTakeDatagram(byte[] buffer, out int size, out SocketAddress to)
-    {
-        (size, to) = (0, null!);
-        if (!m_SendQueue.TryDequeue(out var packet) || packet == null) return false;
-        (size, to) = (Packet.Write(packet, buffer), packet.To);
-        return true;
     }
 
     internal void Receive(ReadOnlySpan<byte> datagram, SocketAddress sender)
@@ -146,6 +145,7 @@ public sealed class RUDPManager : IDisposable
         while (true)
             try
             {
+                for (var tries = 0; tries < Lookouts && m_Client!.Available == 0; tries++) { }
                 Receive(buffer.AsSpan(0, m_Client!.ReceiveFrom(buffer, SocketFlags.None, sender)), sender);
             }
             catch (SocketException error) when (error.SocketErrorCode is SocketError.ConnectionReset or SocketError.ConnectionRefused or SocketError.MessageSize)
@@ -158,21 +158,10 @@ public sealed class RUDPManager : IDisposable
             }
     }
 
-    void SendLoop()
-    {
-        var buffer = new byte[Packet.BufferSize];
-        while (m_SendQueue.Dequeue() is { } packet)
-        {
-            var size = Packet.Write(packet, buffer);
-            if (m_DebugInfo is not { } trouble) SendNow(buffer.AsSpan(0, size), packet.To);
-            else if (Random.Shared.NextSingle() >= trouble.DropRate) _ = SendLater(buffer[..size], packet.To, trouble.Delay);
-        }
-    }
-
     async Task SendLater(byte[] datagram, SocketAddress to, float delay)
     {
         await Task.Delay(TimeSpan.FromSeconds(delay), Clock).ConfigureAwait(false);
-        SendNow(datagram, to);
+        m_Carrier(datagram, to);
     }
 
     void SendNow(ReadOnlySpan<byte> datagram, SocketAddress to)

@@ -22,14 +22,15 @@ public sealed class SlidingWindow(RUDPManager manager)
         {
             packet.Seq = m_SendSeq++;
             m_Packets.Enqueue(packet);
-            Process();
         }
+        Process();
     }
 
     public void Ack(uint seq)
     {
         lock (m_Packets)
-            if (m_WaitForAck.Remove(seq)) Process();
+            if (!m_WaitForAck.Remove(seq)) return;
+        Process();
     }
 
     /// The peer has left and needs nothing more.
@@ -50,26 +51,28 @@ public sealed class SlidingWindow(RUDPManager manager)
             {
                 if (manager.Clock.GetElapsedTime(packet.SentAt) <= ResendAfter) continue;
                 if (packet.Resend++ > RUDPConnection.ResendMax) return true;
-                Transmit(packet);
+                packet.SentAt = manager.Clock.GetTimestamp();
+                manager.Send(packet);
             }
         return false;
     }
 
     void Process()
     {
-        while (m_WaitForAck.Count < WindowMax && m_Packets.TryPeek(out var packet))
-        {
-            // A peer closes as soon as it is asked to: everything else must have arrived by then.
-            if (packet.Has(PacketType.Fin) && m_WaitForAck.Count > 0) return;
-            m_Packets.Dequeue();
-            m_WaitForAck.Add(packet.Seq, packet);
-            Transmit(packet);
-        }
+        while (TryTakeNext(out var packet)) manager.Send(packet);
     }
 
-    void Transmit(Packet packet)
+    bool TryTakeNext(out Packet packet)
     {
-        packet.SentAt = manager.Clock.GetTimestamp();
-        manager.Send(packet);
+        lock (m_Packets)
+        {
+            if (!m_Packets.TryPeek(out packet!) || m_WaitForAck.Count >= WindowMax) return false;
+            // A peer closes as soon as it is asked to: everything else must have arrived by then.
+            if (packet.Has(PacketType.Fin) && m_WaitForAck.Count > 0) return false;
+            m_Packets.Dequeue();
+            m_WaitForAck.Add(packet.Seq, packet);
+            packet.SentAt = manager.Clock.GetTimestamp();
+            return true;
+        }
     }
 }

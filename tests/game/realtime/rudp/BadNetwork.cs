@@ -13,7 +13,11 @@ sealed class BadNetwork
     readonly (RUDPManager Manager, IPEndPoint Place)[] ends;
     TimeSpan sinceTimer;
 
-    public BadNetwork() => ends = [(new(Clock), new IPEndPoint(IPAddress.Loopback, 1)), (new(Clock), new IPEndPoint(IPAddress.Loopback, 2))];
+    public BadNetwork()
+    {
+        IPEndPoint near = new(IPAddress.Loopback, 1), far = new(IPAddress.Loopback, 2);
+        ends = [(new(Clock, (datagram, _) => Take(datagram, near, Far!)), near), (new(Clock, (datagram, _) => Take(datagram, far, Near)), far)];
+    }
 
     public HandClock Clock { get; } = new();
     public RUDPManager Near => ends[0].Manager;
@@ -43,8 +47,6 @@ sealed class BadNetwork
             sinceTimer = TimeSpan.Zero;
             foreach (var (manager, _) in ends) manager.ProcessTimer();
         }
-        Take(ends[0], ends[1]);
-        Take(ends[1], ends[0]);
         while (underWay.TryPeek(out var next, out var due) && due <= Clock.GetTimestamp())
         {
             underWay.Dequeue();
@@ -52,11 +54,9 @@ sealed class BadNetwork
         }
     }
 
-    void Take((RUDPManager Manager, IPEndPoint Place) from, (RUDPManager Manager, IPEndPoint Place) to)
+    void Take(ReadOnlySpan<byte> datagram, IPEndPoint from, RUDPManager to)
     {
-        var buffer = new byte[Packet.BufferSize];
-        while (from.Manager.TryTakeDatagram(buffer, out var size, out _))
-            for (var copies = random.NextDouble() < LossRate ? 0 : random.NextDouble() < 0.2 ? 2 : 1; copies > 0; copies--)
-                underWay.Enqueue((to.Manager, from.Place.Serialize(), buffer[..size]), Clock.GetTimestamp() + TimeSpan.FromMilliseconds(random.Next(100, 300)).Ticks);
+        for (var copies = random.NextDouble() < LossRate ? 0 : random.NextDouble() < 0.2 ? 2 : 1; copies > 0; copies--)
+            underWay.Enqueue((to, from.Serialize(), datagram.ToArray()), Clock.GetTimestamp() + TimeSpan.FromMilliseconds(random.Next(100, 300)).Ticks);
     }
 }

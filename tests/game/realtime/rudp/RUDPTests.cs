@@ -43,12 +43,12 @@ public class RUDPTests
     {
         var network = new BadNetwork { LossRate = 0 };
         var (near, far) = Connect(network);
-        // The numbers of messages in pieces come again after 256.
+        // The numbers of messages in pieces come again after 256, but not the content.
         network.LossRate = 0.3;
         var whole = 0;
         for (var number = 0; number < 1000; number++)
         {
-            near.SendUnreliable([.. Enumerable.Repeat((byte)number, 2500)]);
+            near.SendUnreliable([.. Enumerable.Repeat((byte)(number % 251), 2500)]);
             network.Run(TimeSpan.FromMilliseconds(20));
             foreach (var message in ReadAll(far))
             {
