@@ -1,6 +1,28 @@
+using System.Formats.Asn1;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using Quorix.Net;
 
 namespace Brevant;
 
-/// Besides the system's own check of a server's certificates, one of them must be known to the game, if it was told any.
-public class AppSslVerifyer : SslVerifyer;
+/// Besides the usual checks, a server must show one of the certificates that the game knows, if it was told any.
+public class AppSslVerifyer : SslVerifyer
+{
+    /// One for all connections: those of equal checks are shared.
+    public static readonly AppSslVerifyer I = new();
+
+    /// SHA-256 digests of the certificates' signatures, in hexadecimal.
+    public static IReadOnlyCollection<string> Pins { get; set; } = [];
+
+    public override bool IsValid(Uri targetUri, X509Chain chain) =>
+        base.IsValid(targetUri, chain) && (Pins.Count == 0 || SentCertificates(chain).Any(certificate => Pins.Contains(DigestOf(certificate), StringComparer.OrdinalIgnoreCase)));
+
+    public static string DigestOf(X509Certificate2 certificate)
+    {
+        // What is signed, how, and the signature.
+        var parts = new AsnReader(certificate.RawData, AsnEncodingRules.DER).ReadSequence();
+        parts.ReadEncodedValue();
+        parts.ReadEncodedValue();
+        return Convert.ToHexString(SHA256.HashData(parts.ReadBitString(out _)));
+    }
+}

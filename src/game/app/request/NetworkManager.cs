@@ -50,7 +50,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
         handler.OnErrorGlobal += ErrorGlobal;
         handler.OnExceptionGlobal += ExceptionGlobal;
         handler.OnTimeoutGlobal += TimeoutGlobal;
-        handlerOptions = new ApiOptions { CertificateVerifyer = new AppSslVerifyer(), Timeout = TimeSpan.FromSeconds(DefaultTimeout) };
+        handlerOptions = new ApiOptions { CertificateVerifyer = AppSslVerifyer.I, Timeout = TimeSpan.FromSeconds(DefaultTimeout) };
         handler.Setup(new Uri(ServerSetting.ApiBaseUrl), UserAuth.AuthToken, handlerOptions);
     }
 

@@ -1,0 +1,15 @@
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+
+namespace Brevant.Live;
+
+/// Whether a performer holds an instrument, and how it lies in the hand.
+[LiveData(10010)]
+public class InstrumentGrabMediaData : MediaTrackData
+{
+    [Key(1001)] public int PellomaID;
+    [Key(1002)] public bool IsGrab;
+    [Key(1003)] public int HandType;
+    [Key(1004)] public HalfVector3 PositionOffset;
+    [Key(1005)] public HalfQuaternion RotateOffset;
+}

@@ -1,0 +1,17 @@
+namespace Quorix.Pelloma.Media;
+
+/// What of the crowd's noise sounds.
+[LiveData(315)]
+public class GayaMediaData : MediaTrackData
+{
+    [Key(100)] public List<GayaData> DataList;
+}
+
+[LiveData(316)]
+public class GayaData
+{
+    [Key(100)] public int ID;
+    [Key(101)] public int GayaType;
+    [Key(102)] public float InTime;
+    [Key(103)] public float OutTime;
+}

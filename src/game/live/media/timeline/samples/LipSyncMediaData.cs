@@ -1,0 +1,18 @@
+namespace Quorix.Pelloma.Media;
+
+/// How far a mouth is in the shape of each vowel. The fields hold the bits of a `Half`, the properties convert.
+[LiveData(205)]
+public class LipSyncMediaData : MediaTrackData
+{
+    [Key(101)] public ushort HalfWeightAa;
+    [Key(102)] public ushort HalfWeightE;
+    [Key(103)] public ushort HalfWeightIh;
+    [Key(104)] public ushort HalfWeightOh;
+    [Key(105)] public ushort HalfWeightO;
+
+    public float WeightAa { get => HalfBits.ToFloat(HalfWeightAa); set => HalfWeightAa = HalfBits.From(value); }
+    public float WeightE { get => HalfBits.ToFloat(HalfWeightE); set => HalfWeightE = HalfBits.From(value); }
+    public float WeightIh { get => HalfBits.ToFloat(HalfWeightIh); set => HalfWeightIh = HalfBits.From(value); }
+    public float WeightOh { get => HalfBits.ToFloat(HalfWeightOh); set => HalfWeightOh = HalfBits.From(value); }
+    public float WeightO { get => HalfBits.ToFloat(HalfWeightO); set => HalfWeightO = HalfBits.From(value); }
+}

@@ -1,0 +1,105 @@
+using Quorix.Net;
+using Quorix.Sync;
+
+namespace Brevant.Live;
+
+/// One step and one value, for the serializers of live data. A value of another kind is a `FormatException`, an early end an `IndexOutOfRangeException`.
+static class LiveDataReading
+{
+    /// Elements that get their room at once; more only as they arrive, since a stream may announce what it never brings.
+    const int MostAtOnce = ushort.MaxValue;
+
+    public static int NextInt(this MsgPackReader reader) => (int)reader.NextLong();
+    public static sbyte NextSByte(this MsgPackReader reader) => (sbyte)reader.NextLong();
+    public static byte NextByte(this MsgPackReader reader) => (byte)reader.NextLong();
+    public static ushort NextUShort(this MsgPackReader reader) => (ushort)reader.NextLong();
+    public static uint NextUInt(this MsgPackReader reader) => (uint)reader.NextLong();
+
+    public static long NextLong(this MsgPackReader reader)
+    {
+        Step(reader);
+        return reader.ReadInteger();
+    }
+
+    public static bool NextBool(this MsgPackReader reader)
+    {
+        Step(reader);
+        return reader.ReadBoolean();
+    }
+
+    public static float NextFloat(this MsgPackReader reader)
+    {
+        Step(reader);
+        var isNumber = reader.CurrentFormat is Format.Float32 or Format.Float64 || reader.IsSigned || reader.IsUnsigned;
+        return isNumber ? reader.ReadFloat() : throw WrongType(reader);
+    }
+
+    public static string NextString(this MsgPackReader reader)
+    {
+        Step(reader);
+        return reader.ReadString()!;
+    }
+
+    public static byte[] NextBytes(this MsgPackReader reader)
+    {
+        Step(reader);
+        if (reader.CurrentFormat == Format.Nil) return null!;
+        return reader.IsBinary || reader.IsString ? reader.ReadBuffer(reader.ContainerLength) : throw WrongType(reader);
+    }
+
+    public static Identifier NextIdentifier(this MsgPackReader reader) => Identifier.Create(reader.NextString());
+
+    /// How many pairs follow.
+    public static int NextMap(this MsgPackReader reader)
+    {
+        Step(reader);
+        return reader.IsMap ? reader.ContainerLength : throw WrongType(reader);
+    }
+
+    /// Up to the map behind the id. False for nil.
+    public static bool NextRecord(this MsgPackReader reader, out int id)
+    {
+        id = 0;
+        Step(reader);
+        if (reader.CurrentFormat == Format.Nil) return false;
+        if (!reader.IsArray) throw WrongType(reader);
+        if (reader.ContainerLength != 2) throw new FormatException($"live data has an id and a map, not {reader.ContainerLength} elements");
+        id = reader.NextInt();
+        return true;
+    }
+
+    public static void SkipNext(this MsgPackReader reader)
+    {
+        Step(reader);
+        reader.SkipValue();
+    }
+
+    /// An empty list with room for its elements; none for nil.
+    public static List<T> StartList<T>(this MsgPackReader reader, out int count) => reader.NextArray(out count) ? new List<T>(Math.Min(count, MostAtOnce)) : null!;
+
+    /// An array whose elements come with `Put`; none for nil.
+    public static T[] StartArray<T>(this MsgPackReader reader, out int count) => reader.NextArray(out count) ? new T[Math.Min(count, MostAtOnce)] : null!;
+
+    public static void Put<T>(ref T[] items, int index, int count, T item)
+    {
+        if (index == items.Length) Array.Resize(ref items, (int)Math.Min(count, 2L * index));
+        items[index] = item;
+    }
+
+    static bool NextArray(this MsgPackReader reader, out int count)
+    {
+        Step(reader);
+        count = 0;
+        if (reader.CurrentFormat == Format.Nil) return false;
+        if (!reader.IsArray) throw WrongType(reader);
+        count = reader.ContainerLength;
+        return true;
+    }
+
+    static void Step(MsgPackReader reader)
+    {
+        if (!reader.Read()) throw new IndexOutOfRangeException("stream end.");
+    }
+
+    static FormatException WrongType(MsgPackReader reader) => new($"type:{reader.CurrentFormat}");
+}

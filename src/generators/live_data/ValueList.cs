@@ -1,0 +1,20 @@
+using System;
+using System.Collections;
+using System.Collections.Generic;
+using System.Linq;
+
+namespace Generators.LiveData;
+
+/// Equal when its elements are, so that the compiler sees what hasn't changed since the build before.
+sealed class ValueList<T>(IEnumerable<T> items) : IReadOnlyList<T>, IEquatable<ValueList<T>>
+{
+    readonly T[] items = items.ToArray();
+
+    public int Count => items.Length;
+    public T this[int index] => items[index];
+    public IEnumerator<T> GetEnumerator() => ((IEnumerable<T>)items).GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => items.GetEnumerator();
+    public bool Equals(ValueList<T>? other) => other != null && items.SequenceEqual(other.items);
+    public override bool Equals(object? other) => Equals(other as ValueList<T>);
+    public override int GetHashCode() => items.Length;
+}

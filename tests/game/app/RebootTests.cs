@@ -1,0 +1,40 @@
+using Brevant;
+
+namespace Tests.Game.App;
+
+[Collection("engine")]
+public class RebootTests
+{
+    [Fact]
+    public void A_game_that_began_anew_many_times_is_as_small_as_before()
+    {
+        using var player = new Player(isNew: true);
+        long early = 0;
+        for (var round = 1; round <= 50; round++)
+        {
+            ReachTitle(player);
+            if (round == 10) early = GC.GetTotalMemory(true);
+            if (round == 50) Assert.InRange(GC.GetTotalMemory(true) - early, long.MinValue, 300_000);
+            AppGameScene.ReturnTitle();
+            player.WaitFor(() => !player.Sees("はじめる"), "the reboot");
+        }
+    }
+
+    [Fact]
+    public void The_title_stands_without_garbage()
+    {
+        using var player = new Player(isNew: true);
+        ReachTitle(player);
+        player.Step(100);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        player.Step(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    static void ReachTitle(Player player)
+    {
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
+        player.WaitFor(() => AppGameSceneManager.Instance is { IsBusy: false }, "rest");
+    }
+}
