@@ -3,6 +3,7 @@ using Brevant.UI;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.UGUIExtension;
+using Rendering;
 
 namespace Brevant;
 
@@ -94,9 +95,39 @@ public partial class UIManager : Singleton<UIManager>
         else UIGameStacker.Peek()!.OnEscape(() => { });
     }
 
-    /// Blurs the world behind the next screen, where it can be blurred, then calls back.
-    public void StartBlur(UIStacker? stacker, Action onComplete) => onComplete();
-    public void EndBlur(AppUIStacker? stacker) => IsBlur = false;
+    /// Puts the screen out of focus, as it stands now, behind the next dialog; then calls back. Dialogs over dialogs share the first one's.
+    public void StartBlur(UIStacker? stacker, Action onComplete)
+    {
+        if (IsBlur)
+        {
+            onComplete();
+            return;
+        }
+        IsBlur = true;
+        // Without its picture the dialog comes all the same.
+        (stacker ?? UIGameStacker).Push<UICaptureImageUICamera>(UICaptureImageUICamera.AssetPath, new UICaptureImageUICamera.Param())
+            .ObserveSuccess(screen => Run(Blur(screen, onComplete))).ObserveFail(_ => onComplete());
+    }
+
+    public void EndBlur(AppUIStacker? stacker)
+    {
+        IsBlur = false;
+        stacker ??= UIGameStacker;
+        if (stacker.Peek() is UICaptureImageUICamera) stacker.Pop();
+    }
+
+    IEnumerator Blur(UICaptureImageUICamera screen, Action onComplete)
+    {
+        using (InputManager.I.UIBlocker.HandledLock())
+        {
+            yield return WaitFor.EndOfFrame;
+            var blurred = ScreenBlur.Take(m_UIMainCamera.PixelWidth, m_UIMainCamera.PixelHeight);
+            if (screen.Exists()) screen.SetCaptureImageRT(blurred);
+            blurred.Release();
+        }
+        onComplete();
+    }
+
     /// On while a story has the screen: dialogs, fades and the busy sign then lie over the story.
     public void EnableEventUICamera(bool isEnable)
     {
