@@ -24,6 +24,7 @@ public partial class UIManager : Singleton<UIManager>
     Camera? m_EventUICamera;
     TapEffect? m_TapEffect;
     TapEffect? m_EventTapEffect;
+    Action? m_OnBlurred;
     /// Over all screens.
     Transform m_IndicatorRoot;
 
@@ -98,15 +99,17 @@ public partial class UIManager : Singleton<UIManager>
     /// Puts the screen out of focus, as it stands now, behind the next dialog; then calls back. Dialogs over dialogs share the first one's.
     public void StartBlur(UIStacker? stacker, Action onComplete)
     {
-        if (IsBlur)
+        // In the order of their calls: who comes while the picture is taken waits behind the first.
+        if (m_OnBlurred != null) m_OnBlurred += onComplete;
+        else if (IsBlur) onComplete();
+        else
         {
-            onComplete();
-            return;
+            IsBlur = true;
+            m_OnBlurred = onComplete;
+            // Without its picture the dialog comes all the same.
+            (stacker ?? UIGameStacker).Push<UICaptureImageUICamera>(UICaptureImageUICamera.AssetPath, new UICaptureImageUICamera.Param())
+                .ObserveSuccess(screen => Run(Blur(screen))).ObserveFail(_ => CompleteBlur());
         }
-        IsBlur = true;
-        // Without its picture the dialog comes all the same.
-        (stacker ?? UIGameStacker).Push<UICaptureImageUICamera>(UICaptureImageUICamera.AssetPath, new UICaptureImageUICamera.Param())
-            .ObserveSuccess(screen => Run(Blur(screen, onComplete))).ObserveFail(_ => onComplete());
     }
 
     public void EndBlur(AppUIStacker? stacker)
@@ -116,7 +119,7 @@ public partial class UIManager : Singleton<UIManager>
         if (stacker.Peek() is UICaptureImageUICamera) stacker.Pop();
     }
 
-    IEnumerator Blur(UICaptureImageUICamera screen, Action onComplete)
+    IEnumerator Blur(UICaptureImageUICamera screen)
     {
         using (InputManager.I.UIBlocker.HandledLock())
         {
@@ -125,7 +128,14 @@ public partial class UIManager : Singleton<UIManager>
             if (screen.Exists()) screen.SetCaptureImageRT(blurred);
             blurred.Release();
         }
-        onComplete();
+        CompleteBlur();
+    }
+
+    void CompleteBlur()
+    {
+        var waiting = m_OnBlurred;
+        m_OnBlurred = null;
+        waiting?.Invoke();
     }
 
     /// On while a story has the screen: dialogs, fades and the busy sign then lie over the story.
