@@ -11,7 +11,11 @@ public sealed class FacadeTests : IDisposable
 {
     readonly BareEngine engine = new();
 
-    public FacadeTests() => PhoneClasses.Register();
+    public FacadeTests()
+    {
+        PhoneClasses.Register();
+        PluginCallbackManager.Initialize();
+    }
 
     public void Dispose() => engine.Dispose();
 

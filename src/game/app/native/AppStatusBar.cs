@@ -12,6 +12,7 @@ public static class AppStatusBar
 
     public static void Init()
     {
+        PluginCallbackManager.Initialize();
         s_HideLock.OnChange -= SetHide;
         s_LightContentColor.OnChange -= SetLightContentColor;
         s_HideLock = new SimpleLocker();
