@@ -11,10 +11,18 @@ public partial class UIManager : Singleton<UIManager>
 {
     const string IndicatorPath = "UI/UIProgressIndicator";
 
+    /// Where the fade and the busy sign lie; while a story has the screen, over that.
+    public const int UIFadeOrder = 2500;
+    public const int UIIndicatorOrder = 2510;
+    public const int EventUIFadeOrder = 3000;
+    public const int EventUIIndicatorOrder = 3010;
+
     UIGameStacker m_UIGameStacker;
     AppUIQueueing m_UISystemQueueing;
     Camera m_UIMainCamera;
     Camera? m_EventUICamera;
+    TapEffect? m_TapEffect;
+    TapEffect? m_EventTapEffect;
     /// Over all screens.
     Transform m_IndicatorRoot;
 
@@ -89,6 +97,17 @@ public partial class UIManager : Singleton<UIManager>
     /// Blurs the world behind the next screen, where it can be blurred, then calls back.
     public void StartBlur(UIStacker? stacker, Action onComplete) => onComplete();
     public void EndBlur(AppUIStacker? stacker) => IsBlur = false;
-    /// On while a story has the screen.
-    public void EnableEventUICamera(bool isEnable) { }
+    /// On while a story has the screen: dialogs, fades and the busy sign then lie over the story.
+    public void EnableEventUICamera(bool isEnable)
+    {
+        if (!m_EventUICamera.Exists()) return;
+        m_EventUICamera.Object.ActiveSelf = isEnable;
+        var (camera, layer) = isEnable ? (m_EventUICamera, Layer.EventUI) : (m_UIMainCamera, Layer.UI);
+        if (Fade.IsValid()) Fade.SetSortOrder(isEnable ? EventUIFadeOrder : UIFadeOrder, (int)layer, camera);
+        if (Indicator.Exists()) Indicator.ChangeLayer(isEnable ? EventUIIndicatorOrder : UIIndicatorOrder, layer, camera);
+        m_TapEffect?.SetEnable(!isEnable);
+        m_EventTapEffect?.SetEnable(isEnable);
+        if (m_UISystemQueueing.Object.TryGet<Canvas>(out var canvas)) canvas.Camera = camera;
+        m_UISystemQueueing.Object.Layer = (int)layer;
+    }
 }

@@ -22,7 +22,7 @@ public class UIDialog : UIDialogBase
 
     protected override IEnumerator OnOpen(DialogParam? param)
     {
-        m_BackGround.Color = Color.Black.WithAlpha(param!.BgAlpha);
+        m_BackGround.Color = m_BackGround.Color.WithAlpha(param!.BgAlpha);
         var error = param as ErrorDialogParam;
         if (m_HeaderNormal != null) m_HeaderNormal.ActiveSelf = error == null;
         if (m_HeaderError != null) m_HeaderError.ActiveSelf = error != null;

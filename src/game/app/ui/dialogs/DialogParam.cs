@@ -7,7 +7,7 @@ public class DialogParam : UIStacker.DefaultParam, IHasBuildInAtlasFlag
 {
     public enum Type { YesNo = 0, Ok = 1, Time = 2 }
 
-    /// Of the black behind the dialog.
+    /// Of the shade behind the dialog.
     public const float DefaultBgAlpha = 0.4f;
 
     /// `Time` has no button: who opened it closes it.
@@ -98,6 +98,36 @@ public class ImageDialogParam : DialogParam
     {
         DialogType = Type.Ok, Sprite = sprite, Scale = scale, Message = message, OnOKAction = onOKAction, SetNativeSize = setNativeSize, canHideAnimation = canHideAnimation,
         SubMessage = subMessage,
+    };
+}
+
+/// Pictures with texts, page by page.
+public class ScrollDialogParam : DialogParam
+{
+    public UIScrollDialog.ImageInfo[] ImgInfos { get; private set; } = [];
+    public Action<int>? OnChangePage { get; private set; }
+    public int StartIndex { get; private set; }
+    /// OK comes with the last page only.
+    public bool RequireReadAllPage { get; private set; } = true;
+
+    public static ScrollDialogParam CreateParam(string title, UIScrollDialog.ImageInfo[] imgInfos, Action? onActionClose, bool canHideAnimation, Action<int>? onChangePage = null,
+        int startIndex = 0, bool requireReadAllPage = true, ButtonSound.SoundType okButtonSoundType = ButtonSound.SoundType.None) => new()
+        {
+            DialogType = Type.Ok, Title = title, ImgInfos = imgInfos, OnOKAction = onActionClose, canHideAnimation = canHideAnimation, OnChangePage = onChangePage,
+            StartIndex = startIndex, RequireReadAllPage = requireReadAllPage, OKButtonSoundType = okButtonSoundType,
+        };
+}
+
+/// What a viewer thinks of a live.
+public class OpinionDialogParam : DialogParam
+{
+    public int LiveId { get; private set; }
+    public int PellomaId { get; private set; }
+
+    public static OpinionDialogParam CreateOpinionParam(int liveId, int pellomaId, Action? onOKAction, bool canHideAnimation) => new()
+    {
+        DialogType = Type.YesNo, Title = "ご感想", LiveId = liveId, PellomaId = pellomaId, OnOKAction = onOKAction, OnYesAction = onOKAction, OnNoAction = onOKAction,
+        canHideAnimation = canHideAnimation,
     };
 }
 

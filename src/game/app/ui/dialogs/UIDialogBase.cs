@@ -26,6 +26,8 @@ public class UIDialogBase : AppStackableUI<DialogParam>
     Action? m_OnNoAction;
     Action? m_OnEscapeAction;
 
+    protected SceneObject OKRoot => m_OKRoot;
+
     public virtual void OnClickOK() => m_OnOKAction?.Invoke();
     public virtual void OnClickYes() => m_OnYesAction?.Invoke();
     public virtual void OnClickNo() => m_OnNoAction?.Invoke();
@@ -66,7 +68,7 @@ public class UIDialogBase : AppStackableUI<DialogParam>
         text.Value = message ?? "";
     }
 
-    void ShowButtons(DialogParam param)
+    protected void ShowButtons(DialogParam param)
     {
         m_OKRoot.ActiveSelf = param.DialogType == DialogParam.Type.Ok;
         if (m_YesNoRoot != null) m_YesNoRoot.ActiveSelf = param.DialogType == DialogParam.Type.YesNo;

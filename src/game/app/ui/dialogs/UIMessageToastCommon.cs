@@ -13,7 +13,7 @@ public class UIMessageToastCommon : AppStackableUI<UIStacker.DefaultParam>
     public void OnCloseButton()
     {
         m_CloseCoroutine?.Stop();
-        Stacker.Pop();
+        PopSelf();
     }
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
@@ -21,6 +21,7 @@ public class UIMessageToastCommon : AppStackableUI<UIStacker.DefaultParam>
 
     protected override IEnumerator OnShow()
     {
+        m_CloseCoroutine?.Stop();
         m_CloseCoroutine = Run(CloseLater());
         yield break;
     }
@@ -28,6 +29,12 @@ public class UIMessageToastCommon : AppStackableUI<UIStacker.DefaultParam>
     IEnumerator CloseLater()
     {
         yield return WaitFor.Seconds(ShowSecond);
-        Stacker.Pop();
+        PopSelf();
+    }
+
+    // Under another screen it waits: its time begins anew when it shows again.
+    void PopSelf()
+    {
+        if (Stacker.Peek() == (IStackableUI)this) Stacker.Pop();
     }
 }
