@@ -42,5 +42,6 @@ public class UISceneSign : AppStackableUI<UISceneSignParam>
     }
 
     public override void OnEscape(Action? onComplete) => OnClickTitle();
+    public void OnClickProfile() => ProfileController.Setup(new ProfileController.Param { UserId = UserManager.I.UserData.Id, Stacker = Stacker });
     public void OnClickTitle() => UrlUtil.DoAction("title:");
 }
