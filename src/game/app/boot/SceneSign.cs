@@ -42,6 +42,7 @@ public class UISceneSign : AppStackableUI<UISceneSignParam>
     }
 
     public override void OnEscape(Action? onComplete) => OnClickTitle();
-    public void OnClickProfile() => ProfileController.Setup(new ProfileController.Param { UserId = UserManager.I.UserData.Id, Stacker = Stacker });
+    // There are no rankings yet.
+    public void OnClickProfile() => ProfileController.Setup(new ProfileController.Param { UserId = UserManager.I.UserData.Id, Stacker = Stacker, IsDisableRanking = true });
     public void OnClickTitle() => UrlUtil.DoAction("title:");
 }
