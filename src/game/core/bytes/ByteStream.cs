@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
 
 namespace Quorix;
 
@@ -63,6 +64,28 @@ public sealed class ByteStream : Stream
         int size = sizes[marker];
         if (size > 0) payload = BinaryPrimitives.ReadUInt64BigEndian(bytes[1..]) >> 64 - 8 * size;
         m_Position = position + 1 + size;
+        return true;
+    }
+
+    /// The next byte if it is a whole number by itself, as MessagePack has it from -32 to 127. Else nothing is taken and it is false.
+    internal bool TryReadSmall(out int value)
+    {
+        var (bytes, position) = (m_Bytes, m_Position);
+        value = position < m_Length ? (sbyte)bytes[position] : int.MinValue;
+        if (value < -32) return false;
+        m_Position = position + 1;
+        return true;
+    }
+
+    /// A marker and the big-endian number behind it. Nothing is written and it is false when there is little room or other bytes follow.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal bool TryWriteMarked(byte marker, ulong payload, int size)
+    {
+        var (bytes, position) = (m_Bytes, m_Position);
+        if (position != m_Length || bytes.Length - position <= sizeof(ulong)) return false;
+        bytes[position] = marker;
+        BinaryPrimitives.WriteUInt64BigEndian(bytes.AsSpan(position + 1), payload << 64 - 8 * size);
+        m_Length = m_Position = position + 1 + size;
         return true;
     }
 

@@ -34,7 +34,12 @@ public sealed class MsgPackWriter(Stream stream)
     }
 
     public void Write(byte value) => Write((uint)value);
-    public void Write(ushort value) => Write((uint)value);
+
+    public void Write(ushort value)
+    {
+        if (value > byte.MaxValue) _stream.Write(0xCD, value);
+        else Write((uint)value);
+    }
 
     public void Write(uint value)
     {
