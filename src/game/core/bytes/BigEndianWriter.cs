@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace Quorix;
@@ -40,6 +41,7 @@ sealed class BigEndianWriter(Stream stream)
         ArrayPool<byte>.Shared.Return(rented);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void Write(byte marker, ulong payload, int size)
     {
         if (memory == null || !memory.TryWriteMarked(marker, payload, size)) WriteSlowly(marker, payload, size);

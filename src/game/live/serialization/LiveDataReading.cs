@@ -42,7 +42,13 @@ static class LiveDataReading
         return reader.IsBinary || reader.IsString ? reader.ReadBuffer(reader.ContainerLength) : throw WrongType(reader);
     }
 
-    public static Identifier NextIdentifier(this MsgPackReader reader) => Identifier.Create(reader.NextString());
+    public static Identifier NextIdentifier(this MsgPackReader reader)
+    {
+        Step(reader);
+        if (!reader.IsString || reader.ContainerLength != Identifier.TextLength) return Identifier.Create(reader.ReadString());
+        Span<byte> text = stackalloc byte[Identifier.TextLength];
+        return reader.Stream.ReadAtLeast(text, text.Length, false) == text.Length ? Identifier.Parse(text) : throw StreamEnd();
+    }
 
     /// How many pairs follow.
     public static int NextMap(this MsgPackReader reader)
@@ -93,8 +99,9 @@ static class LiveDataReading
 
     static void Step(MsgPackReader reader)
     {
-        if (!reader.Read()) throw new IndexOutOfRangeException("stream end.");
+        if (!reader.Read()) throw StreamEnd();
     }
 
+    static IndexOutOfRangeException StreamEnd() => new("stream end.");
     static FormatException WrongType(MsgPackReader reader) => new($"type:{reader.CurrentFormat}");
 }
