@@ -216,7 +216,10 @@ public sealed class GameServerTests : IDisposable
     {
         var runtime = Path.ChangeExtension(typeof(GameServerTests).Assembly.Location, "runtimeconfig.json");
         var server = Process.Start(new ProcessStartInfo("dotnet", ["exec", "--runtimeconfig", runtime, program, "--data", folder]) { RedirectStandardOutput = true })!;
-        url = server.StandardOutput.ReadLine()!.Split(' ').Last();
+        string line;
+        do line = server.StandardOutput.ReadLine()!;
+        while (!line.Contains("--server "));
+        url = line.Split(' ').Last();
         return server;
     }
 }

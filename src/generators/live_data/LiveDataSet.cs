@@ -6,5 +6,6 @@ sealed record LiveDataSet(string Mark, string Namespace, string Serializer)
     public static readonly LiveDataSet[] All =
     [
         new("Quorix.Pelloma.LiveDataAttribute", "Brevant.Live", "StaticSerializer"),
+        new("Quorix.Pelloma.OldLiveDataAttribute", "Brevant.Live", "OldStaticSerializer"),
     ];
 }

@@ -122,4 +122,24 @@ public sealed class LayoutTests : IDisposable
 
         Assert.Equal(new Vector2(width, height), box.Size);
     }
+
+    [Fact]
+    public void What_is_copied_as_soon_as_it_is_made_moves_with_its_parent()
+    {
+        Below(root, 10, 10).Object.Add<Image>();
+        var copy = (Box)root.Object.Copy().Transform;
+        engine.Step();
+        var told = 0;
+        ((Box)copy.Object.Children[0].Transform).Watch(new Watcher(() => told++));
+
+        copy.Anchored = new(30, 0);
+        engine.Step();
+
+        Assert.Equal(1, told);
+    }
+
+    sealed class Watcher(Action tell) : IBoxWatcher
+    {
+        public void BoxMoved(bool resized) => tell();
+    }
 }

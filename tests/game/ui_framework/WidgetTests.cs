@@ -1,8 +1,10 @@
 using Brevant;
 using Brevant.Net;
+using Brevant.Share;
 using Brevant.UI;
 using Quorix;
 using Tests.Engine;
+using Tests.Game.Net;
 
 namespace Tests.Game.UiFramework;
 
@@ -54,6 +56,29 @@ public sealed class WidgetTests : IDisposable
         Assert.True(IsOn());
 
         bool IsOn() => widget.GetInChildren<Button>()!.Object.Find("On")!.Active;
+    }
+
+    [Fact]
+    public void ThereIsAlwaysAnIcon()
+    {
+        var picture = File.ReadAllBytes(Path.Combine(global::LocalServers.ServerSettings.FindContent(), "built_in", "Portraits", "robot.png"));
+        using var server = new TestServer { Answers = asked => asked.Address == "/user-profiles/7.png" ? new(200, picture) : new(404, []) };
+        ServerSetting.ImageBaseUrl = server.Address.AbsoluteUri;
+        var host = canvas.Add<Image>();
+
+        IconLoader.Data own = Load("vq:7.png"), missing = Load("vq:8.png");
+        own.Dispose();
+        missing.Dispose();
+
+        Assert.Equal((true, false), (own.Sprite.IsDestroyed, missing.Sprite.IsDestroyed));
+        Assert.Equal(IconLoader.DefaultIcon, missing.Sprite);
+
+        IconLoader.Data Load(string path)
+        {
+            var load = IconLoader.LoadUserIcon(host, path, new Vector2(32));
+            for (; !load.Completed; Thread.Sleep(1)) engine.Step();
+            return load.Value;
+        }
     }
 
     [Theory]

@@ -86,6 +86,7 @@ public sealed class Box : Transform
     internal Graphic? Graphic { get; set; }
     /// What everything below it is drawn on, when it begins here.
     internal Sheet? Sheet { get; set; }
+    [field: NonSerialized]
     internal bool IsQueued { get; set; }
     /// Away from where it lies, for a control's content that sinks: neither written in templates nor copied.
     internal Vector2 Shift

@@ -53,9 +53,11 @@ public abstract class Graphic : Component, IBoxWatcher
     internal List<Piece> Pieces { get; } = [];
     internal Sheet? Sheet { get; set; }
     /// When the sheet saw it last.
+    [field: NonSerialized]
     internal int OrderRound { get; set; }
     internal Surroundings Around { get; set; }
     /// How many controls have it as their target.
+    [field: NonSerialized]
     internal int Controls { get; set; }
     internal bool FeelsPointers => TakesPointers || Controls > 0;
     /// In place of its own colour, while a control is disabled.
@@ -72,7 +74,9 @@ public abstract class Graphic : Component, IBoxWatcher
     }
     /// What the engine's own graphics are drawn in.
     internal Color ShownColor => Ink is { } ink ? ink.WithAlpha(ink.A * Color.A) : Color;
+    [field: NonSerialized]
     internal bool IsBuilt { get; private set; }
+    [field: NonSerialized]
     internal bool IsQueued { get; set; }
     /// By the control whose target it is.
     internal Color Tint
@@ -105,6 +109,7 @@ public abstract class Graphic : Component, IBoxWatcher
     private protected virtual void Finish() { }
 
     /// It has other pieces than before, or draws with other textures.
+    [field: NonSerialized]
     internal bool HasNewPieces { get; private set; }
 
     internal void BuildPieces()

@@ -3,7 +3,7 @@ using Quorix.Pelloma;
 namespace Quorix.Sync;
 
 /// Names a peer, an object or a command on every device alike.
-[LiveData(10)]
+[LiveData(10), OldLiveData(10)]
 public readonly struct Identifier : IEquatable<Identifier>, IComparable<Identifier>
 {
     /// No peer, or nothing given.

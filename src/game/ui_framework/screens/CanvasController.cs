@@ -17,6 +17,7 @@ public class CanvasController : Component
 
     protected override void OnCreated()
     {
+        if (Object.Get<Canvas>() != null) Object.GetOrAdd<CanvasAdjuster>();
         SetRenderMode(m_Mode);
         Refresh();
     }

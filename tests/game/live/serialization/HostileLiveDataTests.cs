@@ -5,32 +5,32 @@ namespace Tests.Game.Live.Serialization;
 /// Live data comes from other devices: whatever they send ends in a record or in an error, soon and in little memory.
 public class HostileLiveDataTests
 {
-    [Fact]
-    public void WhatIsCutShortGivesNoRecord()
+    [Theory, MemberData(nameof(LiveDataTypes.Both), MemberType = typeof(LiveDataTypes))]
+    internal void WhatIsCutShortGivesNoRecord(LiveDataTypes set)
     {
-        foreach (var type in LiveDataTypes.Records)
+        foreach (var type in set.Records)
         {
-            var bytes = StaticSerializer.Serialize(LiveDataTypes.Filled(type));
+            var bytes = set.Serialize(set.Filled(type));
             var step = Math.Max(1, bytes.Length / 50);
             for (var length = 0; length < bytes.Length; length += step)
-                Assert.Equal("stream end.", Assert.Throws<IndexOutOfRangeException>(() => StaticSerializer.Deserialize(bytes[..length])).Message);
+                Assert.Equal("stream end.", Assert.Throws<IndexOutOfRangeException>(() => set.Deserialize(bytes[..length])).Message);
         }
     }
 
-    [Fact]
-    public void ChangedBytesDoNoHarm()
+    [Theory, MemberData(nameof(LiveDataTypes.Both), MemberType = typeof(LiveDataTypes))]
+    internal void ChangedBytesDoNoHarm(LiveDataTypes set)
     {
         var random = new Random(11);
         var before = GC.GetAllocatedBytesForCurrentThread();
         var tries = 0;
-        foreach (var type in LiveDataTypes.Records)
+        foreach (var type in set.Records)
         {
-            var bytes = StaticSerializer.Serialize(LiveDataTypes.Filled(type));
+            var bytes = set.Serialize(set.Filled(type));
             for (var i = 0; i < 100; i++, tries++)
             {
                 var changed = (byte[])bytes.Clone();
                 for (var change = 0; change < 3; change++) changed[random.Next(changed.Length)] = (byte)random.Next(256);
-                Read(changed);
+                Read(set, changed);
             }
         }
         Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / tries, 0, 100_000);
@@ -52,11 +52,11 @@ public class HostileLiveDataTests
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2_000_000);
     }
 
-    static void Read(byte[] bytes)
+    static void Read(LiveDataTypes set, byte[] bytes)
     {
         try
         {
-            StaticSerializer.Deserialize(bytes);
+            set.Deserialize(bytes);
         }
         catch (Exception error) when (error is FormatException or NotSupportedException or IndexOutOfRangeException or KeyNotFoundException or InvalidCastException)
         {

@@ -1,9 +1,8 @@
-using Brevant.Live;
 using Quorix.Net;
 
 namespace Tests.Game.Live.Serialization;
 
-/// `live_data.txt` has what other devices and stored lives rely on. It changes only together with them.
+/// The two lists have what other devices and stored lives rely on. They change only together with them.
 public class LiveDataContractTests
 {
     static readonly Dictionary<Type, string> Words = new()
@@ -12,20 +11,20 @@ public class LiveDataContractTests
         [typeof(bool)] = "bool", [typeof(float)] = "float", [typeof(string)] = "string", [typeof(byte[])] = "bytes",
     };
 
-    [Fact]
-    public void IdsKeysAndMembersAreWhatOthersRelyOn()
+    [Theory, MemberData(nameof(LiveDataTypes.Both), MemberType = typeof(LiveDataTypes))]
+    internal void IdsKeysAndMembersAreWhatOthersRelyOn(LiveDataTypes set)
     {
-        using var file = new StreamReader(typeof(LiveDataContractTests).Assembly.GetManifestResourceStream("live_data")!);
+        using var file = new StreamReader(typeof(LiveDataContractTests).Assembly.GetManifestResourceStream(set.Name)!);
         var expected = file.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        Assert.Equal(expected, LiveDataTypes.ById.OrderBy(pair => pair.Key).Where(pair => pair.Key != 10).Select(pair => $"{pair.Key} {Describe(pair.Value)}"));
+        Assert.Equal(expected, set.ById.OrderBy(pair => pair.Key).Where(pair => pair.Key != 10).Select(pair => $"{pair.Key} {Describe(set, pair.Value)}"));
     }
 
-    [Fact]
-    public void WhatIsWrittenHasTheseIdsAndKeys()
+    [Theory, MemberData(nameof(LiveDataTypes.Both), MemberType = typeof(LiveDataTypes))]
+    internal void WhatIsWrittenHasTheseIdsAndKeys(LiveDataTypes set)
     {
-        foreach (var (id, type) in LiveDataTypes.ById.Where(pair => LiveDataTypes.Records.Contains(pair.Value)))
+        foreach (var (id, type) in set.ById.Where(pair => set.Records.Contains(pair.Value)))
         {
-            var reader = new MsgPackReader(new MemoryStream(StaticSerializer.Serialize(LiveDataTypes.Filled(type))));
+            var reader = new MsgPackReader(new MemoryStream(set.Serialize(set.Filled(type))));
             int Next() => reader.Read() ? reader.ReadI32() : throw new InvalidOperationException($"{type} ends early");
 
             Assert.True(reader.Read() && reader.IsArray && reader.ContainerLength == 2);
@@ -43,11 +42,11 @@ public class LiveDataContractTests
         }
     }
 
-    static string Describe(Type type)
+    static string Describe(LiveDataTypes set, Type type)
     {
         if (type.IsEnum) return $"{type.Name}: {string.Join(", ", Enum.GetValues(type).Cast<object>().Select(member => $"{member} {Convert.ToInt32(member)}"))}";
         var own = LiveDataTypes.OwnFields(type).Select(keyed => $"{keyed.Key} {keyed.Field.Name} {Word(keyed.Field.FieldType)}").ToArray();
-        var parent = LiveDataTypes.ById.FirstOrDefault(pair => pair.Value == type.BaseType).Key;
+        var parent = set.ById.FirstOrDefault(pair => pair.Value == type.BaseType).Key;
         return $"{type.Name}{(parent > 0 ? $" < {parent}" : "")}, {LiveDataTypes.Fields(type).Count()} keys{(own.Length > 0 ? ": " : "")}{string.Join("; ", own)}";
     }
 

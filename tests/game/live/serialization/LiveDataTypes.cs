@@ -1,17 +1,34 @@
 using System.Collections;
 using System.Reflection;
+using Brevant.Live;
 using Quorix.Pelloma;
 using Quorix.Sync;
 
 namespace Tests.Game.Live.Serialization;
 
-/// All marked types, seen by reflection, with samples of each.
-static class LiveDataTypes
+/// All types of a set, seen by reflection, with samples of each.
+sealed class LiveDataTypes
 {
-    public static readonly Dictionary<int, Type> ById = typeof(LiveDataAttribute).Assembly.GetTypes()
-        .Where(type => type.GetCustomAttribute<LiveDataAttribute>() != null).ToDictionary(type => type.GetCustomAttribute<LiveDataAttribute>()!.Id);
+    public static readonly LiveDataTypes Current = new("live_data", mark => (mark as LiveDataAttribute)?.Id, StaticSerializer.Serialize, StaticSerializer.Deserialize);
+    public static readonly LiveDataTypes Old = new("old_live_data", mark => (mark as OldLiveDataAttribute)?.Id, OldStaticSerializer.Serialize, OldStaticSerializer.Deserialize);
 
-    public static IEnumerable<Type> Records => ById.Values.Where(type => type is { IsClass: true, IsAbstract: false });
+    LiveDataTypes(string name, Func<Attribute, int?> getId, Func<object, byte[]> serialize, Func<byte[], object?> deserialize)
+    {
+        (Name, Serialize, Deserialize) = (name, serialize, deserialize);
+        var marked = from type in typeof(LiveDataAttribute).Assembly.GetTypes() from mark in type.GetCustomAttributes(false).OfType<Attribute>() where getId(mark) != null select (getId(mark), type);
+        ById = marked.ToDictionary(pair => pair.Item1!.Value, pair => pair.type);
+        Records = [.. ById.Values.Where(type => type is { IsClass: true, IsAbstract: false })];
+    }
+
+    public static TheoryData<LiveDataTypes> Both => [Current, Old];
+
+    public string Name { get; }
+    public Func<object, byte[]> Serialize { get; }
+    public Func<byte[], object?> Deserialize { get; }
+    public Dictionary<int, Type> ById { get; }
+    public Type[] Records { get; }
+
+    public override string ToString() => Name;
 
     /// The fields that travel, the bases' first.
     public static IEnumerable<(int Key, FieldInfo Field)> Fields(Type type) => type == typeof(object) ? [] : Fields(type.BaseType!).Concat(OwnFields(type));
@@ -20,13 +37,13 @@ static class LiveDataTypes
         .Select(field => (field.GetCustomAttribute<KeyAttribute>()?.Key ?? -1, field)).Where(keyed => keyed.Item1 >= 0).OrderBy(keyed => keyed.Item1);
 
     /// With a value of its own in every field, also in those of the records inside.
-    public static object Filled(Type type)
+    public object Filled(Type type)
     {
         var seed = 0;
         return Value(type, ref seed);
     }
 
-    static object Value(Type type, ref int seed)
+    object Value(Type type, ref int seed)
     {
         seed++;
         if (type.IsEnum) return Enum.GetValues(type).GetValue(seed % Enum.GetValues(type).Length)!;
@@ -53,7 +70,7 @@ static class LiveDataTypes
         null => "null",
         string text => $"\"{text}\"",
         IEnumerable items => $"[{string.Join(", ", items.Cast<object?>().Select(Text))}]",
-        _ when ById.ContainsValue(value.GetType()) && value.GetType().IsClass =>
+        _ when value.GetType().IsClass =>
             $"{value.GetType().Name}({string.Join(", ", Fields(value.GetType()).Select(keyed => $"{keyed.Key}: {Text(keyed.Field.GetValue(value))}"))})",
         _ => value.ToString()!,
     };

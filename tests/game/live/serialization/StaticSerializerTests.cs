@@ -1,4 +1,3 @@
-using System.Collections;
 using Brevant.Live;
 using Brevant.Live.Service;
 using Quorix.Net;
@@ -41,47 +40,6 @@ public class StaticSerializerTests
         var hex = Convert.ToHexString(StaticSerializer.Serialize(command));
         Assert.StartsWith("92D101F48201DA0024" + "30303030303030302D", hex);
         Assert.EndsWith("02DA0024" + Convert.ToHexString("03020100-0504-0706-0809-0a0b0c0d0e0f"u8), hex);
-    }
-
-    [Fact]
-    public void EveryRecordComesBackFullAndEmpty()
-    {
-        foreach (var type in LiveDataTypes.Records)
-        {
-            AssertComesBack(LiveDataTypes.Filled(type));
-            AssertComesBack(Activator.CreateInstance(type)!);
-        }
-    }
-
-    [Fact]
-    public void EveryRecordComesBackFromAFieldOfItsBase()
-    {
-        foreach (var owner in LiveDataTypes.Records)
-        foreach (var (_, field) in LiveDataTypes.Fields(owner))
-        {
-            var element = field.FieldType.GetElementType() ?? field.FieldType.GenericTypeArguments.FirstOrDefault() ?? field.FieldType;
-            if (!LiveDataTypes.ById.ContainsValue(element) || !element.IsClass) continue;
-            foreach (var type in LiveDataTypes.Records.Where(element.IsAssignableFrom))
-            {
-                var inner = LiveDataTypes.Filled(type);
-                var record = Activator.CreateInstance(owner)!;
-                field.SetValue(record, element == field.FieldType ? inner : Few(field.FieldType, element, inner, null));
-                AssertComesBack(record);
-            }
-        }
-    }
-
-    static object Few(Type type, Type element, params object?[] values)
-    {
-        var items = Array.CreateInstance(element, values.Length);
-        values.CopyTo(items, 0);
-        return type.IsArray ? items : Activator.CreateInstance(type, items)!;
-    }
-
-    static void AssertComesBack(object record)
-    {
-        var back = StaticSerializer.Deserialize(StaticSerializer.Serialize(record));
-        Assert.Equal(LiveDataTypes.Text(record), LiveDataTypes.Text(back));
     }
 
     [Theory]

@@ -5,7 +5,7 @@ namespace Quorix.Pelloma;
 /// Where the live media library writes and reads its objects. Nothing works before `Install`. May be called from any thread.
 public static class Serializer
 {
-    static readonly MemoryStream s_Stream = new();
+    static readonly ByteStream s_Stream = new();
     static readonly MsgPackWriter s_Writer = new(s_Stream);
     static readonly Lock s_StreamLock = new();
     static ISerializer? s_Impl;
@@ -19,7 +19,7 @@ public static class Serializer
 
     public static byte[] Serialize(object obj, int capacity = 0)
     {
-        using var stream = new MemoryStream(capacity);
+        using var stream = new ByteStream(capacity);
         Impl.Serialize(stream, obj);
         return stream.ToArray();
     }
@@ -29,7 +29,7 @@ public static class Serializer
 
     public static object? Deserialize(byte[] bytes)
     {
-        using var stream = new MemoryStream(bytes);
+        using var stream = new ByteStream(bytes);
         return Impl.Deserialize(stream);
     }
 

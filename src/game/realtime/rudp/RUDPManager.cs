@@ -1,0 +1,185 @@
+using System.Net;
+using System.Net.Sockets;
+using Quorix.Logging;
+
+namespace Quorix.RUDP;
+
+/// Reliable connections over one UDP port, to peers and from them.
+public sealed class RUDPManager : IDisposable
+{
+    public static readonly LogContext Log = LibraryLogs.Context.CreateContext("rudp", LogForwardMode.Mixed);
+
+    internal delegate void Carrier(ReadOnlySpan<byte> datagram, SocketAddress to);
+
+    /// Connections that were asked for and never confirmed; whoever floods the port gets no more.
+    const int MaxUnconfirmed = 1024;
+    static readonly TimeSpan TimerInterval = TimeSpan.FromSeconds(2), WaitClose = TimeSpan.FromSeconds(10), WaitDispose = TimeSpan.FromMilliseconds(500);
+    /// Datagrams come in bursts: to look out for the next one so often, some 50 µs, is quicker than to sleep and be woken.
+    const int Lookouts = 100;
+
+    readonly Dictionary<SocketAddress, RUDPConnection> m_Connections = [];
+    /// Ended connections, the oldest first. Their last packets are still sent again for a while.
+    readonly Queue<(RUDPConnection Connection, long Since)> m_ClosingConnections = new();
+    readonly Queue<RUDPConnection> m_NewConnections = new();
+    readonly Carrier m_Carrier;
+    readonly Socket? m_Client;
+    readonly ITimer? m_Timer;
+    (float Delay, float DropRate)? m_DebugInfo;
+
+    /// 0 takes a free port.
+    public RUDPManager(ushort port)
+    {
+        Clock = TimeProvider.System;
+        m_Carrier = SendNow;
+        m_Client = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        m_Client.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.ReuseAddress, true);
+        m_Client.Bind(new IPEndPoint(IPAddress.Any, port));
+        new Thread(RecvLoop) { Name = "rudp receive", IsBackground = true }.Start();
+        m_Timer = Clock.CreateTimer(_ => ProcessTimer(), null, TimeSpan.Zero, TimerInterval);
+    }
+
+    /// Without a socket, a thread and a timer: the caller carries the datagrams, and calls `Receive` and `ProcessTimer`.
+    internal RUDPManager(TimeProvider clock, Carrier carrier) => (Clock, m_Carrier) = (clock, carrier);
+
+    internal TimeProvider Clock { get; }
+    public IPEndPoint LocalEndPoint => (IPEndPoint)m_Client!.LocalEndPoint!;
+
+    public bool HasNewConnection
+    {
+        get { lock (m_NewConnections) return m_NewConnections.Count > 0; }
+    }
+
+    /// The oldest accepted connection. Ask `HasNewConnection` first.
+    public RUDPConnection AcquireNewConnection()
+    {
+        lock (m_NewConnections) return m_NewConnections.Dequeue();
+    }
+
+    public RUDPConnection Connect(IPEndPoint remote)
+    {
+        lock (m_Connections)
+        {
+            var connection = m_Connections[remote.Serialize()] = new RUDPConnection(this, remote);
+            connection.Connect();
+            return connection;
+        }
+    }
+
+    /// From any thread.
+    public void Send(Packet packet)
+    {
+        if (packet.To == null) throw new InvalidOperationException("a packet without a destination");
+        Span<byte> buffer = stackalloc byte[Packet.BufferSize];
+        var datagram = buffer[..Packet.Write(packet, buffer)];
+        if (m_DebugInfo is not { } trouble) m_Carrier(datagram, packet.To);
+        else if (Random.Shared.NextSingle() >= trouble.DropRate) _ = SendLater(datagram.ToArray(), packet.To, trouble.Delay);
+    }
+
+    /// From now on each datagram leaves so many seconds late, or is lost by that chance.
+    public void Debug(float delay, float dropRate) => m_DebugInfo = (delay, dropRate);
+
+    /// Returns at once. What the connections were given before still leaves, for some seconds at most.
+    public void Dispose()
+    {
+        lock (m_Connections)
+            foreach (var connection in m_Connections.Values) connection.Close();
+        _ = Stop();
+    }
+
+    async Task Stop()
+    {
+        var start = Clock.GetTimestamp();
+        do await Task.Delay(WaitDispose, Clock).ConfigureAwait(false);
+        while (!IsDone() && Clock.GetElapsedTime(start) < WaitClose);
+        m_Timer?.Dispose();
+        m_Client?.Dispose();
+    }
+
+    bool IsDone()
+    {
+        lock (m_Connections) return m_Connections.Values.All(connection => connection.IsDone);
+    }
+
+    internal void Accept(RUDPConnection connection)
+    {
+        lock (m_NewConnections) m_NewConnections.Enqueue(connection);
+    }
+
+    internal void Receive(ReadOnlySpan<byte> datagram, SocketAddress sender)
+    {
+        if (Packet.Read(datagram) is not { } packet) return;
+        // Whoever accepts our close wants to know that we know, even if we have forgotten him.
+        if (packet.Has(PacketType.Ack | PacketType.Fin)) Send(new Packet { Type = PacketType.Ack, Seq = packet.Seq, To = Copy(sender) });
+        RUDPConnection? connection;
+        lock (m_Connections)
+            if (!m_Connections.TryGetValue(sender, out connection))
+            {
+                if (packet.Type != (PacketType.Syn | PacketType.Reliable) || m_Connections.Values.Count(known => known.IsConnecting) >= MaxUnconfirmed) return;
+                var address = Copy(sender);
+                connection = m_Connections[address] = new RUDPConnection(this, (IPEndPoint)new IPEndPoint(IPAddress.Any, 0).Create(address));
+                connection.ConnectAsServer();
+            }
+        connection.ReceivePacket(packet);
+    }
+
+    internal void ProcessTimer()
+    {
+        lock (m_Connections)
+        {
+            foreach (var connection in m_Connections.Values) connection.ProcessTimer();
+            foreach (var (connection, _) in m_ClosingConnections) connection.ProcessTimer();
+            while (m_ClosingConnections.TryPeek(out var oldest) && Clock.GetElapsedTime(oldest.Since) > WaitClose) m_ClosingConnections.Dequeue();
+            foreach (var (address, connection) in m_Connections)
+            {
+                if (!connection.IsDone) continue;
+                m_Connections.Remove(address);
+                m_ClosingConnections.Enqueue((connection, Clock.GetTimestamp()));
+            }
+        }
+    }
+
+    void RecvLoop()
+    {
+        var buffer = new byte[Packet.BufferSize];
+        var sender = new SocketAddress(AddressFamily.InterNetwork);
+        while (true)
+            try
+            {
+                for (var tries = 0; tries < Lookouts && m_Client!.Available == 0; tries++) { }
+                Receive(buffer.AsSpan(0, m_Client!.ReceiveFrom(buffer, SocketFlags.None, sender)), sender);
+            }
+            catch (SocketException error) when (error.SocketErrorCode is SocketError.ConnectionReset or SocketError.ConnectionRefused or SocketError.MessageSize)
+            {
+                // One datagram less.
+            }
+            catch (Exception error) when (error is SocketException or ObjectDisposedException)
+            {
+                return;
+            }
+    }
+
+    async Task SendLater(byte[] datagram, SocketAddress to, float delay)
+    {
+        await Task.Delay(TimeSpan.FromSeconds(delay), Clock).ConfigureAwait(false);
+        m_Carrier(datagram, to);
+    }
+
+    void SendNow(ReadOnlySpan<byte> datagram, SocketAddress to)
+    {
+        try
+        {
+            m_Client!.SendTo(datagram, SocketFlags.None, to);
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // It is lost, as datagrams are.
+        }
+    }
+
+    static SocketAddress Copy(SocketAddress address)
+    {
+        var copy = new SocketAddress(address.Family, address.Size);
+        address.Buffer.Span[..address.Size].CopyTo(copy.Buffer.Span);
+        return copy;
+    }
+}

@@ -1,0 +1,27 @@
+namespace Quorix.RUDP;
+
+/// Puts received reliable packets in order: each comes out once, after all before it.
+public sealed class ReliableQueue
+{
+    /// So many may wait for a lost one. Those beyond come again.
+    const uint Depth = 1 << 15;
+
+    readonly Dictionary<uint, Packet> m_Packets = [];
+    uint m_Cur = 1;
+
+    /// False when there is no room, and the peer must send it again.
+    public bool Enqueue(Packet packet)
+    {
+        if (SeqComp.Default.Compare(packet.Seq, m_Cur) < 0) return true;
+        if (packet.Seq - m_Cur >= Depth) return false;
+        m_Packets.TryAdd(packet.Seq, packet);
+        return true;
+    }
+
+    public Packet? Dequeue()
+    {
+        if (!m_Packets.Remove(m_Cur, out var packet)) return null;
+        m_Cur++;
+        return packet;
+    }
+}

@@ -1,0 +1,78 @@
+namespace Quorix.RUDP;
+
+/// Reliable packets from their sending until the peer has them. A few are under way at a time, and are sent again until they are acknowledged.
+/// Any thread may use it.
+public sealed class SlidingWindow(RUDPManager manager)
+{
+    const int WindowMax = 32;
+    static readonly TimeSpan ResendAfter = TimeSpan.FromSeconds(1);
+
+    readonly Queue<Packet> m_Packets = new();
+    readonly Dictionary<uint, Packet> m_WaitForAck = [];
+    uint m_SendSeq;
+
+    public bool IsEmpty
+    {
+        get { lock (m_Packets) return m_Packets.Count == 0 && m_WaitForAck.Count == 0; }
+    }
+
+    public void Enqueue(Packet packet)
+    {
+        lock (m_Packets)
+        {
+            packet.Seq = m_SendSeq++;
+            m_Packets.Enqueue(packet);
+        }
+        Process();
+    }
+
+    public void Ack(uint seq)
+    {
+        lock (m_Packets)
+            if (!m_WaitForAck.Remove(seq)) return;
+        Process();
+    }
+
+    /// The peer has left and needs nothing more.
+    public void Clear()
+    {
+        lock (m_Packets)
+        {
+            m_Packets.Clear();
+            m_WaitForAck.Clear();
+        }
+    }
+
+    /// True when the peer doesn't answer any more.
+    public bool ProcessTimeouts()
+    {
+        lock (m_Packets)
+            foreach (var packet in m_WaitForAck.Values)
+            {
+                if (manager.Clock.GetElapsedTime(packet.SentAt) <= ResendAfter) continue;
+                if (packet.Resend++ > RUDPConnection.ResendMax) return true;
+                packet.SentAt = manager.Clock.GetTimestamp();
+                manager.Send(packet);
+            }
+        return false;
+    }
+
+    void Process()
+    {
+        while (TryTakeNext(out var packet)) manager.Send(packet);
+    }
+
+    bool TryTakeNext(out Packet packet)
+    {
+        lock (m_Packets)
+        {
+            if (!m_Packets.TryPeek(out packet!) || m_WaitForAck.Count >= WindowMax) return false;
+            // A peer closes as soon as it is asked to: everything else must have arrived by then.
+            if (packet.Has(PacketType.Fin) && m_WaitForAck.Count > 0) return false;
+            m_Packets.Dequeue();
+            m_WaitForAck.Add(packet.Seq, packet);
+            packet.SentAt = manager.Clock.GetTimestamp();
+            return true;
+        }
+    }
+}

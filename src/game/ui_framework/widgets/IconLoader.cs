@@ -1,0 +1,43 @@
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant.Share;
+
+/// Icons of the asset bundles and of users. There is always something to show: what can't be loaded becomes the default icon.
+public static class IconLoader
+{
+    const string DefaultIconPath = "Icons/default_icon";
+
+    public sealed class Data(Sprite sprite, bool isAsset) : IDisposable
+    {
+        public Sprite Sprite { get; } = sprite;
+        /// From the asset bundles, which free it once nobody holds it.
+        public bool IsAsset { get; } = isAsset;
+
+        public void Dispose()
+        {
+            if (IsAsset || Sprite == DefaultIcon) return;
+            Sprite.Texture.Free();
+            Sprite.Free();
+        }
+    }
+
+    public static Sprite DefaultIcon => BuiltIn.Load<Sprite>(DefaultIconPath)!;
+
+    /// Without a name, the asset is called like the last part of the path.
+    public static IFuture<Data> LoadIcon(string path, string? name = null)
+    {
+        var result = new Future<Data>();
+        ResourceManager.I.Load<Sprite>(path, name ?? Path.GetFileNameWithoutExtension(path)).ManualHandling()
+            .Observe((sprite, error) => result.Success(error == null && sprite != null ? new Data(sprite, true) : new Data(DefaultIcon, false)));
+        return result;
+    }
+
+    public static IFuture<Data> LoadUserIcon(Component host, string path, Vector2 size)
+    {
+        var result = new Future<Data>();
+        WebRequestImage.DownloadUserIconOnLive(host, path, size.X, size.Y,
+            sprite => result.Success(new Data(sprite, false)), () => result.Success(new Data(DefaultIcon, false)));
+        return result;
+    }
+}
