@@ -18,7 +18,7 @@ sealed class Wire : IDisposable
 
     public RelayServer Relay => Relays.Servers[0];
 
-    /// Moves on by 100 ms each time that the clients are dispatched.
+    /// Moves on by half a second each time that the clients are dispatched.
     public HandClock Clock { get; } = new();
 
     public ServerSettings Settings(string name) => Relays.Invite("room", name, "user")[0].Create(new SslVerifier([Relays.Fingerprint]));
@@ -39,7 +39,7 @@ sealed class Wire : IDisposable
         for (var time = Stopwatch.StartNew(); !condition(); await Task.Delay(1))
         {
             Assert.True(time.Elapsed < Patience, "it never came");
-            Clock.Advance(TimeSpan.FromMilliseconds(100));
+            Clock.Advance(TimeSpan.FromMilliseconds(500));
             foreach (var client in clients) client.Dispatch();
         }
     }
