@@ -1,5 +1,6 @@
 using LocalServers.Assets;
 using LocalServers.Game;
+using LocalServers.Push;
 using LocalServers.Relay;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -41,7 +42,7 @@ public sealed class ServerHost : IDisposable
         var game = new GameServer(settings);
         var assets = new AssetServer(settings);
         var relays = new Relays();
-        ILocalServer[] servers = [game, assets, relays];
+        ILocalServer[] servers = [game, assets, relays, new PushServer()];
         foreach (var server in servers)
             server.Start(web);
         game.ManifestHash = assets.ManifestHash;

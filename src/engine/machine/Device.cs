@@ -9,7 +9,6 @@ namespace Engine;
 /// The program and the machine.
 public static class Device
 {
-    static bool hasWindow;
     static string ownClipboard = "";
     static int collections;
 
@@ -30,11 +29,11 @@ public static class Device
     /// Texts only. Without a window it is the program's own.
     public static string Clipboard
     {
-        get => hasWindow ? SDL3.SDL_GetClipboardText() ?? "" : ownClipboard;
+        get => HasWindow ? SDL3.SDL_GetClipboardText() ?? "" : ownClipboard;
         set
         {
             ownClipboard = value;
-            if (hasWindow)
+            if (HasWindow)
                 SDL3.SDL_SetClipboardText(value);
         }
     }
@@ -42,23 +41,27 @@ public static class Device
     /// The program should go easy on memory: free what it can load again.
     public static event Action? MemoryLow;
 
+    internal static bool HasWindow { get; private set; }
     /// Set by `Quit`; the host ends with it after the frame.
     internal static int? ExitCode { get; set; }
 
-    /// Only http and https. Without a window nothing opens.
+    /// Pages and mails: only http, https and mailto. Without a window nothing opens.
     public static bool Open(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("http" or "https"))
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("http" or "https" or "mailto"))
             return false;
-        return !hasWindow || SDL3.SDL_OpenURL(uri.AbsoluteUri);
+        return !HasWindow || SDL3.SDL_OpenURL(uri.AbsoluteUri);
     }
+
+    /// In the system's window for files. Without a window nothing opens.
+    public static bool OpenFolder(string path) => Directory.Exists(path) && (!HasWindow || SDL3.SDL_OpenURL(new Uri(Path.GetFullPath(path)).AbsoluteUri));
 
     /// After this frame.
     public static void Quit(int code = 0) => ExitCode ??= code;
 
     internal static void Start(EngineOptions options)
     {
-        hasWindow = options.Mode == EngineMode.Window;
+        HasWindow = options.Mode == EngineMode.Window;
         ExitCode = null;
         ownClipboard = "";
         DataFolder = Path.GetFullPath(options.DataFolder);

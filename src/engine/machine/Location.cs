@@ -2,22 +2,31 @@ using System.Globalization;
 
 namespace Engine;
 
-/// Where the player is. On a desktop the setting "Location" names the place, as "latitude, longitude" or "latitude, longitude, altitude"; "off" refuses to be located.
+/// Where the player is. On a desktop the setting "Location" names the place, as "latitude, longitude" or "latitude, longitude, altitude". Several places, parted by ";", are a
+/// route that is walked there and back, with "LocationSpeed" metres a second. "off" means that the machine can't be located.
 public static class Location
 {
+    const float WalkingSpeed = 1.4f, MetresPerDegree = 111_320;
     static readonly LocationFix Station = new(35.68124, 139.76712, 3, 5, 0);
-    static LocationFix place;
+    static readonly List<LocationFix> Route = [];
+    static float speed, step;
+    static double startedAt;
 
-    /// The player lets the device be located.
+    /// The machine can be located.
     public static bool IsEnabled { get; private set; }
     public static LocationState State { get; private set; }
     public static LocationFix Last { get; private set; }
+    /// On the main thread, whenever there is a new fix.
+    public static event Action? Moved;
 
-    /// `State` is `Starting` from this call on. The place stands still, so the distances ask for nothing more.
+    /// `State` is `Starting` from this call on. A new fix comes whenever the player went that far.
     public static void Start(float accuracyMetres, float stepMetres)
     {
-        if (State is not (LocationState.Running or LocationState.Starting))
-            State = LocationState.Starting;
+        step = stepMetres;
+        if (State is LocationState.Running or LocationState.Starting)
+            return;
+        State = LocationState.Starting;
+        startedAt = Clock.RealTime;
     }
 
     public static void Stop() => State = LocationState.Stopped;
@@ -27,28 +36,76 @@ public static class Location
         State = LocationState.Stopped;
         string setting = Settings.Get("Location");
         IsEnabled = setting != "off";
+        speed = Number(Settings.Get("LocationSpeed")) is > 0 and var metres ? (float)metres : WalkingSpeed;
         Last = default;
-        place = Read(setting);
-        Frame.Join(FrameMoment.Events, static _ => Answer());
+        Moved = null;
+        Route.Clear();
+        foreach (string place in setting.Split(';', StringSplitOptions.RemoveEmptyEntries))
+            Route.Add(Read(place));
+        if (Route.Count == 0)
+            Route.Add(Station);
+        Frame.Join(FrameMoment.Events, static _ => Follow());
     }
 
-    static void Answer()
+    static void Follow()
     {
-        if (State != LocationState.Starting)
-            return;
-        State = IsEnabled ? LocationState.Running : LocationState.Failed;
-        if (IsEnabled)
-            Last = place with { Time = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() / 1000.0 };
+        if (State == LocationState.Starting)
+        {
+            State = IsEnabled ? LocationState.Running : LocationState.Failed;
+            if (IsEnabled)
+                Tell(At(Clock.RealTime - startedAt));
+        }
+        else if (State == LocationState.Running && Route.Count > 1 && At(Clock.RealTime - startedAt) is var now && Metres(Last, now) >= Math.Max(step, 0.1f))
+            Tell(now);
     }
 
-    static LocationFix Read(string setting)
+    static void Tell(LocationFix fix)
     {
-        if (setting is "" or "off")
+        Last = fix with { Time = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() / 1000.0 };
+        Moved?.Invoke();
+    }
+
+    /// Along the route, then back the same way.
+    static LocationFix At(double seconds)
+    {
+        if (Route.Count == 1)
+            return Route[0];
+        double length = 0;
+        for (int i = 1; i < Route.Count; i++)
+            length += Metres(Route[i - 1], Route[i]);
+        double way = length == 0 ? 0 : seconds * speed % (2 * length);
+        bool isBack = way > length;
+        if (isBack)
+            way = 2 * length - way;
+        int to = 1;
+        for (; to < Route.Count - 1 && way > Metres(Route[to - 1], Route[to]); to++)
+            way -= Metres(Route[to - 1], Route[to]);
+        LocationFix a = Route[to - 1], b = Route[to];
+        double part = Metres(a, b) is > 0 and var leg ? Math.Min(way / leg, 1) : 0;
+        double heading = Math.Atan2((b.Longitude - a.Longitude) * Math.Cos(a.Latitude * Math.PI / 180), b.Latitude - a.Latitude) * 180 / Math.PI + (isBack ? 180 : 0);
+        return a with
+        {
+            Latitude = a.Latitude + (b.Latitude - a.Latitude) * part,
+            Longitude = a.Longitude + (b.Longitude - a.Longitude) * part,
+            Speed = speed,
+            Heading = (float)((heading + 360) % 360),
+        };
+    }
+
+    static double Metres(in LocationFix a, in LocationFix b)
+    {
+        double north = b.Latitude - a.Latitude, east = (b.Longitude - a.Longitude) * Math.Cos(a.Latitude * Math.PI / 180);
+        return Math.Sqrt(north * north + east * east) * MetresPerDegree;
+    }
+
+    static LocationFix Read(string place)
+    {
+        if (place == "off")
             return Station;
-        string[] parts = setting.Split(',', StringSplitOptions.TrimEntries);
+        string[] parts = place.Split(',', StringSplitOptions.TrimEntries);
         if (parts.Length >= 2 && Number(parts[0]) is >= -90 and <= 90 and var latitude && Number(parts[1]) is >= -180 and <= 180 and var longitude)
             return new LocationFix(latitude, longitude, parts.Length > 2 ? (float)Number(parts[2]) : 0, Station.Accuracy, 0);
-        EngineLog.Write(LogKind.Warning, $"settings.json: Location is '{setting}', not 'latitude, longitude': the player stands at the default place");
+        EngineLog.Write(LogKind.Warning, $"settings.json: Location is '{place}', not 'latitude, longitude': the player stands at the default place");
         return Station;
     }
 
@@ -56,5 +113,5 @@ public static class Location
 }
 
 public enum LocationState { Stopped, Starting, Running, Failed }
-/// Degrees and metres; the time in seconds since 1970.
-public readonly record struct LocationFix(double Latitude, double Longitude, float Altitude, float Accuracy, double Time);
+/// Degrees and metres; the time in seconds since 1970; metres a second, and degrees clockwise from north.
+public readonly record struct LocationFix(double Latitude, double Longitude, float Altitude, float Accuracy, double Time, float Speed = 0, float Heading = 0);

@@ -2,6 +2,7 @@ using System.Net;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Brevant.Net;
+using Brevant.Vantu;
 using Microsoft.AspNetCore.Routing;
 
 namespace LocalServers.Relay;
@@ -13,6 +14,7 @@ public sealed class Relays : ILocalServer
 
     readonly Guests guests = new();
     readonly X509Certificate2 certificate = NewCertificate();
+    int lastRevision;
 
     public IReadOnlyList<RelayServer> Servers { get; private set; } = [];
 
@@ -20,13 +22,22 @@ public sealed class Relays : ILocalServer
     public byte[] Fingerprint => certificate.GetCertHash(HashAlgorithmName.SHA256);
 
     public void Start(IEndpointRouteBuilder? routes = null) =>
-        Servers = [.. Enumerable.Range(0, Count).Select(_ => new RelayServer(guests, certificate))];
+        Servers = [.. Enumerable.Range(0, Count).Select(_ => NewServer())];
 
     /// Lets somebody into a room, as "owner", "user" or "visitor". The same name in the same role is the same participant, on all relays.
     public VantuAuthInfo[] Invite(string room, string name, string role)
     {
         var guest = guests.Invite(room, name, role);
         return [.. Servers.Select(server => server.Admit(guest))];
+    }
+
+    RelayServer NewServer()
+    {
+        var server = new RelayServer(guests, certificate);
+        var rooms = new RoomService(() => Interlocked.Increment(ref lastRevision));
+        server.Add(rooms, MultiPathSyncServiceBase.ServiceId);
+        server.Add(new ObjectRelay(rooms), MultiPathVantuTransport.ReliableMessage, MultiPathVantuTransport.UnreliableMessage);
+        return server;
     }
 
     public void Dispose()

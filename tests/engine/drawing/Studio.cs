@@ -6,7 +6,7 @@ public sealed class Studio : IDisposable
     readonly EngineHost host;
     readonly string folder = Directory.CreateTempSubdirectory("studio").FullName;
 
-    public Studio(int width = 64, int height = 64)
+    public Studio(int width = 64, int height = 64, string? contentFolder = null)
     {
         host = new EngineHost(new EngineOptions
         {
@@ -14,7 +14,7 @@ public sealed class Studio : IDisposable
             Width = width,
             Height = height,
             DataFolder = folder,
-            ContentFolder = folder,
+            ContentFolder = contentFolder ?? folder,
             Layers = ["Default", "UI"],
             SortingLayers = ["Back", "Default", "Front"],
         });
@@ -55,6 +55,17 @@ public sealed class Studio : IDisposable
         Color color = picture.PixelAt(x, y);
         picture.Free();
         return color;
+    }
+
+    /// Draws a frame and reads all of it, four bytes a pixel.
+    public byte[] Shoot()
+    {
+        Step();
+        Texture picture = Screen.Capture();
+        byte[] pixels = new byte[picture.Width * picture.Height * 4];
+        picture.ReadPixels(pixels);
+        picture.Free();
+        return pixels;
     }
 
     public static void AssertNear(Color expected, Color found, float tolerance = 1.5f / 255)

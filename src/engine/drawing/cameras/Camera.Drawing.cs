@@ -50,7 +50,7 @@ public sealed partial class Camera
         RenderTexture target = FinalTarget;
         Object.GetAll(effects);
         effects.RemoveAll(static effect => effect is Component { Active: false });
-        int samples = Multisampling && DepthTarget is null ? Drawing.Samples : 1;
+        int samples = Multisampling && DepthTarget is null && target.Samples == 1 ? Drawing.Samples : 1;
         bool isApart = effects.Count > 0 || samples > 1 || Hdr && target.Format != TextureFormat.Rgba16F || !target.HasDepth && DepthTarget is null;
         if (!isApart)
         {

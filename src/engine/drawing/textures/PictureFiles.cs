@@ -5,7 +5,7 @@ namespace Engine;
 /// Reads and writes PNG and JPEG. Files begin at the top, textures at the bottom.
 internal static class PictureFiles
 {
-    public static Texture? Decode(ReadOnlySpan<byte> file)
+    public static Texture? Decode(ReadOnlySpan<byte> file, int longestSide)
     {
         using SKData data = SKData.CreateCopy(file);
         using SKCodec? codec = SKCodec.Create(data);
@@ -13,9 +13,14 @@ internal static class PictureFiles
             return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using var picture = new SKBitmap(info);
-        return codec.GetPixels(info, picture.GetPixels()) is SKCodecResult.Success or SKCodecResult.IncompleteInput
-            ? FromBitmap(picture, mipmaps: true)
-            : null;
+        if (codec.GetPixels(info, picture.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+            return null;
+        float share = (float)longestSide / Math.Max(info.Width, info.Height);
+        if (longestSide <= 0 || share >= 1)
+            return FromBitmap(picture, mipmaps: true);
+        using SKBitmap smaller = picture.Resize(
+            info.WithSize(Math.Max(1, (int)(info.Width * share)), Math.Max(1, (int)(info.Height * share))), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        return FromBitmap(smaller, mipmaps: true);
     }
 
     /// The bitmap has four bytes a pixel.

@@ -36,8 +36,8 @@ public class Texture : Asset
     public static Texture Create(int width, int height, TextureFormat format = TextureFormat.Rgba8, bool mipmaps = false) =>
         new() { Width = Math.Max(width, 1), Height = Math.Max(height, 1), Format = format, HasMipmaps = mipmaps };
 
-    /// PNG or JPEG. None when the bytes are no picture.
-    public static Texture? Decode(ReadOnlySpan<byte> file) => PictureFiles.Decode(file);
+    /// PNG or JPEG, made smaller where its longest side has more pixels than that; 0 leaves it as it is. None when the bytes are no picture.
+    public static Texture? Decode(ReadOnlySpan<byte> file, int longestSide = 0) => PictureFiles.Decode(file, longestSide);
     public byte[] ToPng() => PictureFiles.ToPng(this);
     public byte[] ToJpeg(int quality = 90) => PictureFiles.ToJpeg(this, quality);
 

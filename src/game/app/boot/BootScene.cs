@@ -37,7 +37,7 @@ public class BootScene : AppGameScene
         Clock.TargetFrameRate = SaveData.I.Option.GetFrameRate();
         Rendering.Settings.Init();
         Rendering.Settings.Apply();
-        if (m_isBoot) AppAttribution.Init();
+        if (m_isBoot) AppAdjust.Init();
     }
 
     protected override void OnCompleteCreateSceneImpl()

@@ -1,3 +1,4 @@
+using Brevant.DesktopPhone;
 using Brevant.Net;
 
 namespace Brevant;
@@ -39,5 +40,9 @@ public static class GameProgram
         AppCryptoPrefs.Save();
     }
 
-    public static void Begin() => EngineScene.Load(SceneConstants.Directory + "Main");
+    public static void Begin()
+    {
+        PhoneClasses.Register();
+        EngineScene.Load(SceneConstants.Directory + "Main");
+    }
 }

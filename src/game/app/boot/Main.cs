@@ -13,6 +13,7 @@ public class Main : Component
     protected override void OnCreated()
     {
         s_ClearCamera = m_ClearCamera;
+        AppStatusBar.Init();
         BootSceneManager();
     }
 

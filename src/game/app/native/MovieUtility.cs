@@ -1,11 +1,13 @@
+using QuorixNative;
+
 namespace Brevant;
 
-/// Films come in two qualities; weak machines get the small one.
+/// Films come in two qualities; old phones get the small one.
 public static class MovieUtility
 {
-    const int LeastMemoryMegabytes = 3000;
+    const int FirstStrongVersion = 29;
 
-    public static bool IsLowBitrateDevice => Device.MemoryMegabytes < LeastMemoryMegabytes;
+    public static bool IsLowBitrateDevice => NativeBridge.SDK_INT < FirstStrongVersion;
 
     /// The file that this machine should play.
     public static string ConvertMovieFilePath(string filePath) =>

@@ -12,5 +12,5 @@ public class NativeManager : Singleton<NativeManager>
         if (AppEventManager.IsValid()) AppEventManager.I.OnResume -= OnResume;
     }
 
-    void OnResume() { }
+    void OnResume() => QuorixNative.NativeLocalNotification.AllClear();
 }

@@ -19,7 +19,7 @@ public class TitleStateUserTop : TitleState, IRequireParameter<bool>
     {
         var saved = SaveData.I.System;
         if (saved.IsSendAttributionUserCreation) return;
-        AppAttribution.SendEventUserCreate(userId);
+        AppAdjust.SendEventUserCreate(userId);
         saved.SetSendAttributionUserCreation(true);
     }
 }

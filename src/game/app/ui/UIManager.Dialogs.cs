@@ -53,24 +53,34 @@ public partial class UIManager
         PushDialog<UIDialog>(UIDialog.AssetPath, speaker(DialogParam.CreateTimeParam(title, message, null, canHideAnimation, subMessage))).ObserveSuccess(dialog =>
         {
             onComplete?.Invoke();
-            Run(CloseLater(dialog, interval, PopThen(onEndAction, isBlur)));
+            Run(CloseLater(dialog, interval, isBlur, onEndAction));
         }));
 
-    // What was opened over it meanwhile stays until it closes by itself.
-    IEnumerator CloseLater(IStackableUI dialog, float seconds, Action pop)
+    // What was opened over it meanwhile stays until it closes by itself. Whoever closed the dialog before its time has left nothing to pop.
+    IEnumerator CloseLater(UIDialog dialog, float seconds, bool isBlur, Action? onEndAction)
     {
         yield return WaitFor.RealSeconds(seconds);
-        while (UIGameStacker.Peek() != dialog) yield return null;
-        pop();
+        while (dialog.Exists() && UIGameStacker.Peek() != (IStackableUI)dialog) yield return null;
+        if (dialog.Exists()) PopThen(onEndAction, isBlur)();
+        else onEndAction?.Invoke();
     }
 
     /// With the caller's own template, such as `UIImageDialog.AssetPath`.
     public IFuture<UIImageDialog> OpenImageDialog(string assetPath, Sprite? sprite, string message, float scale = 1, Action? onOKAction = null, bool canHideAnimation = true,
         bool setNativeSize = true, string subMessage = "", bool isBlur = true)
+        => ShowLater<UIImageDialog>(assetPath, ImageDialogParam.CreateImageParam(sprite, message, scale, PopThen(onOKAction, isBlur), canHideAnimation, setNativeSize, subMessage), isBlur);
+
+    /// Page by page, each with a picture and a text.
+    public IFuture<UIScrollDialog> OpenScrollDialog(string title, UIScrollDialog.ImageInfo[] infos, Action? onOKAction = null, bool canHideAnimation = true, Action? onComplete = null,
+        ButtonSound.SoundType okButtonSoundType = ButtonSound.SoundType.None, Action<int>? onChangePage = null, bool isTreasureScroll = false, int startIndex = 0, bool isBlur = true,
+        bool requireReadAllPage = true) => ShowLater<UIScrollDialog>(isTreasureScroll ? UIScrollDialog.TreasureMapAssetPath : UIScrollDialog.AssetPath,
+        ScrollDialogParam.CreateParam(title, infos, PopThen(onOKAction, isBlur), canHideAnimation, onChangePage, startIndex, requireReadAllPage, okButtonSoundType), isBlur)
+        .ObserveSuccess(_ => onComplete?.Invoke());
+
+    IFuture<T> ShowLater<T>(string path, DialogParam param, bool isBlur) where T : class, IStackableUI
     {
-        var shown = new Future<IFuture<UIImageDialog>>();
-        var param = ImageDialogParam.CreateImageParam(sprite, message, scale, PopThen(onOKAction, isBlur), canHideAnimation, setNativeSize, subMessage);
-        Show(isBlur, () => shown.Success(PushDialog<UIImageDialog>(assetPath, param)));
+        var shown = new Future<IFuture<T>>();
+        Show(isBlur, () => shown.Success(PushDialog<T>(path, param)));
         return shown.Expand();
     }
 

@@ -3,6 +3,7 @@ using Brevant.UI;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.UGUIExtension;
+using Rendering;
 
 namespace Brevant;
 
@@ -11,10 +12,19 @@ public partial class UIManager : Singleton<UIManager>
 {
     const string IndicatorPath = "UI/UIProgressIndicator";
 
+    /// Where the fade and the busy sign lie; while a story has the screen, over that.
+    public const int UIFadeOrder = 2500;
+    public const int UIIndicatorOrder = 2510;
+    public const int EventUIFadeOrder = 3000;
+    public const int EventUIIndicatorOrder = 3010;
+
     UIGameStacker m_UIGameStacker;
     AppUIQueueing m_UISystemQueueing;
     Camera m_UIMainCamera;
     Camera? m_EventUICamera;
+    TapEffect? m_TapEffect;
+    TapEffect? m_EventTapEffect;
+    Action? m_OnBlurred;
     /// Over all screens.
     Transform m_IndicatorRoot;
 
@@ -86,9 +96,59 @@ public partial class UIManager : Singleton<UIManager>
         else UIGameStacker.Peek()!.OnEscape(() => { });
     }
 
-    /// Blurs the world behind the next screen, where it can be blurred, then calls back.
-    public void StartBlur(UIStacker? stacker, Action onComplete) => onComplete();
-    public void EndBlur(AppUIStacker? stacker) => IsBlur = false;
-    /// On while a story has the screen.
-    public void EnableEventUICamera(bool isEnable) { }
+    /// Puts the screen out of focus, as it stands now, behind the next dialog; then calls back. Dialogs over dialogs share the first one's.
+    public void StartBlur(UIStacker? stacker, Action onComplete)
+    {
+        // In the order of their calls: who comes while the picture is taken waits behind the first.
+        if (m_OnBlurred != null) m_OnBlurred += onComplete;
+        else if (IsBlur) onComplete();
+        else
+        {
+            IsBlur = true;
+            m_OnBlurred = onComplete;
+            // Without its picture the dialog comes all the same.
+            (stacker ?? UIGameStacker).Push<UICaptureImageUICamera>(UICaptureImageUICamera.AssetPath, new UICaptureImageUICamera.Param())
+                .ObserveSuccess(screen => Run(Blur(screen))).ObserveFail(_ => CompleteBlur());
+        }
+    }
+
+    public void EndBlur(AppUIStacker? stacker)
+    {
+        IsBlur = false;
+        stacker ??= UIGameStacker;
+        if (stacker.Peek() is UICaptureImageUICamera) stacker.Pop();
+    }
+
+    IEnumerator Blur(UICaptureImageUICamera screen)
+    {
+        using (InputManager.I.UIBlocker.HandledLock())
+        {
+            yield return WaitFor.EndOfFrame;
+            var blurred = ScreenBlur.Take(m_UIMainCamera.PixelWidth, m_UIMainCamera.PixelHeight);
+            if (screen.Exists()) screen.SetCaptureImageRT(blurred);
+            blurred.Release();
+        }
+        CompleteBlur();
+    }
+
+    void CompleteBlur()
+    {
+        var waiting = m_OnBlurred;
+        m_OnBlurred = null;
+        waiting?.Invoke();
+    }
+
+    /// On while a story has the screen: dialogs, fades and the busy sign then lie over the story.
+    public void EnableEventUICamera(bool isEnable)
+    {
+        if (!m_EventUICamera.Exists()) return;
+        m_EventUICamera.Object.ActiveSelf = isEnable;
+        var (camera, layer) = isEnable ? (m_EventUICamera, Layer.EventUI) : (m_UIMainCamera, Layer.UI);
+        if (Fade.IsValid()) Fade.SetSortOrder(isEnable ? EventUIFadeOrder : UIFadeOrder, (int)layer, camera);
+        if (Indicator.Exists()) Indicator.ChangeLayer(isEnable ? EventUIIndicatorOrder : UIIndicatorOrder, layer, camera);
+        m_TapEffect?.SetEnable(!isEnable);
+        m_EventTapEffect?.SetEnable(isEnable);
+        if (m_UISystemQueueing.Object.TryGet<Canvas>(out var canvas)) canvas.Camera = camera;
+        m_UISystemQueueing.Object.Layer = (int)layer;
+    }
 }

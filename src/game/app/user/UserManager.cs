@@ -2,6 +2,7 @@ using System.Collections;
 using Brevant.Net;
 using Quorix;
 using Quorix.FutureEx;
+using QuorixNative;
 
 namespace Brevant;
 
@@ -50,12 +51,15 @@ public partial class UserManager : Singleton<UserManager>
     public IFuture<UserTopResponse> UserTop()
     {
         var future = new Future<UserTopResponse>();
+        NativePushService.OnPushTokenReceived = RegisterForPush;
         var api = new UserTopApi();
         api.OnSuccess += response =>
         {
             // Held things are linked to these tables.
             MasterDataManager.I.SetLoginData(response.LoginDataSet);
             SetLoginData(response.LoginDataSet, response.UserDataSet!, response.BadgeDataSet, false);
+            NativePushService.SetPushNotificationListeners();
+            NativePushService.GetToken(RegisterForPush);
             AppCrashlytics.Init(response.LoginDataSet);
             TimeManager.I.RequestServerTime();
             future.Success(response);
@@ -63,6 +67,8 @@ public partial class UserManager : Singleton<UserManager>
         NetworkManager.I.Request(api);
         return future;
     }
+
+    static void RegisterForPush(string token) => NetworkManager.I.Request(new PushNotificationRegisterApi { Param = { DeviceToken = token } }, isBlockUI: false);
 
     /// Fills everything anew. Listeners of items are told only if asked for.
     public void SetLoginData(LoginDataSet loginDataSet, UserDataSet userDataSet, BadgeDataSet? badgeDataSet, bool isNotify)

@@ -69,7 +69,7 @@ public sealed class HeaderTests : IDisposable
             return (UICommonTab)tab.Add<UICommonTabEnableSwitch>();
         }).ToArray();
         var group = root.Add<UICommonTabRoot>();
-        typeof(UICommonTabRoot).GetField("tabs", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.SetValue(group, tabs);
+        group.tabs = tabs;
         root.ActiveSelf = true;
         var changes = new List<int>();
         group.Initialize(dispatcher, changes.Add, 0, false);

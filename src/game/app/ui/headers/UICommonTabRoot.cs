@@ -5,7 +5,7 @@ namespace Brevant;
 /// A row of tabs of which one is chosen. Their ids count from the default one on: with 0, they are places.
 public class UICommonTabRoot : Component
 {
-    UICommonTab[] tabs = [];
+    public UICommonTab[] tabs = [];
     IDispatcher? dispatcher;
     Action<int>? onTabChange;
 

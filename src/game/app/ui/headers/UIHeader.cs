@@ -44,6 +44,15 @@ public class UIHeader : Component
 
     public void OnClickProfile() => m_Dispatcher?.Dispatch(Event.Profile);
 
+    public void OnClickMyRoomMenu()
+    {
+        if (m_Dispatcher == null) return;
+        m_Dispatcher.Dispatch(MenuController.ReceiveEvent.ShowMenu, new MenuController.ShowMenuParam
+        {
+            UIStacker = UIManager.I.UIGameStacker, MenuParam = new UIMenu.Param { Dispatcher = m_Dispatcher },
+        });
+    }
+
     [EventHandler(ReceiveEvent.ChangeUserGoldManually)]
     void ChangeUserGoldManually(bool isManually)
     {

@@ -10,7 +10,7 @@ public class TextMeshFontSizeSetter : Component
         public int Size;
     }
 
-    SizeInfo[] infos = [];
+    public SizeInfo[] infos = [];
     [NonSerialized] Text? textMesh;
 
     protected override void OnCreated() => textMesh = Object.Get<Text>();

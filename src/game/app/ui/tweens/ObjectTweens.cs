@@ -2,9 +2,9 @@ namespace Brevant;
 
 public class TweenMove : TweenBase
 {
-    Vector3 position;
+    public Vector3 position;
     /// Else in the world.
-    bool isLocal = true;
+    public bool isLocal = true;
     [NonSerialized] Vector3 startPosition;
 
     protected override void OnAwake() => startPosition = isLocal ? Transform.LocalPosition : Transform.Position;
@@ -23,9 +23,9 @@ public class TweenRotate : TweenBase
     /// The shortest way; as the numbers say, also several times round; or so much more, about the axes of the world or its own.
     public enum Mode { Fast = 0, FastBeyond360 = 1, WorldAxisAdd = 2, LocalAxisAdd = 3 }
 
-    Vector3 rotation;
-    bool isLocal = true;
-    Mode mode;
+    public Vector3 rotation;
+    public bool isLocal = true;
+    public Mode mode;
     [NonSerialized] Quaternion startRotation;
 
     Quaternion Rotation
@@ -58,7 +58,7 @@ public class TweenRotate : TweenBase
 
 public class TweenScale : TweenBase
 {
-    Vector3 scale = Vector3.One;
+    public Vector3 scale = Vector3.One;
     [NonSerialized] Vector3 startScale;
 
     protected override void OnAwake() => startScale = Transform.LocalScale;

@@ -2,7 +2,7 @@ namespace Brevant;
 
 public class TweenUIColor : TweenBase
 {
-    Color color = Color.White;
+    public Color color = Color.White;
     [NonSerialized] Graphic targetGraphic;
     [NonSerialized] Color startColor;
 
@@ -19,7 +19,7 @@ public class TweenUIColor : TweenBase
 /// From its anchors.
 public class TweenUIMove : TweenBase
 {
-    Vector2 position;
+    public Vector2 position;
     [NonSerialized] Vector2 startPosition;
 
     protected override void OnAwake() => startPosition = Box.Anchored;
@@ -29,7 +29,7 @@ public class TweenUIMove : TweenBase
 
 public class TweenUISize : TweenBase
 {
-    Vector2 size;
+    public Vector2 size;
     [NonSerialized] Vector2 startSize;
 
     protected override void OnAwake() => startSize = Box.SizeDelta;

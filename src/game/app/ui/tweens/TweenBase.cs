@@ -3,14 +3,14 @@ namespace Brevant;
 /// Moves one value of its object whenever that becomes active, as the template says. Each run begins where the value stood first.
 public abstract class TweenBase : Component
 {
-    string id = "";
-    float delayBefore;
-    protected float duration = 1;
-    float delayAfter;
+    public string id = "";
+    public float delayBefore;
+    public float duration = 1;
+    public float delayAfter;
     /// Of the whole: waiting, moving, waiting. -1 goes on for ever.
-    int loopNum = 1;
-    LoopKind loopType;
-    Curve curve = Curve.Line(0, 0, 1, 1);
+    public int loopNum = 1;
+    public LoopKind loopType;
+    public Curve curve = Curve.Line(0, 0, 1, 1);
 
     Tween? sequence;
     [NonSerialized] bool isInit;

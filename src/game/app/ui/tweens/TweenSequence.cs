@@ -11,11 +11,11 @@ public class TweenSequence : Component
         public bool isJoin;
     }
 
-    TweenParam[] tweeens = [];
-    float delayBefore;
-    float delayAfter;
-    int loopNum = 1;
-    LoopKind loopType;
+    public TweenParam[] tweeens = [];
+    public float delayBefore;
+    public float delayAfter;
+    public int loopNum = 1;
+    public LoopKind loopType;
 
     Tween? sequence;
     [NonSerialized] int controlCount;

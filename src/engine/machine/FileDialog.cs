@@ -1,0 +1,49 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Text;
+using SDL;
+
+namespace Engine;
+
+/// The system's window in which a person chooses a file.
+public static class FileDialog
+{
+    /// Answers on the main thread, with none when nothing was chosen. Endings are written as "png;jpg". Without a window the setting "ChosenFile" is the answer.
+    public static unsafe void Open(string kind, string endings, Action<string?> done)
+    {
+        if (!Device.HasWindow)
+        {
+            MainThread.Post(() => done(Settings.Get("ChosenFile") is { Length: > 0 } file ? file : null));
+            return;
+        }
+        // The system reads these until it has answered.
+        byte* name = Copy(kind), pattern = Copy(endings);
+        var filter = (SDL_DialogFileFilter*)NativeMemory.AllocZeroed((nuint)sizeof(SDL_DialogFileFilter));
+        *filter = new SDL_DialogFileFilter { name = name, pattern = pattern };
+        Action<string?> answer = file => MainThread.Post(() =>
+        {
+            NativeMemory.Free(name);
+            NativeMemory.Free(pattern);
+            NativeMemory.Free(filter);
+            done(file);
+        });
+        SDL3.SDL_ShowOpenFileDialog(&Answer, GCHandle.ToIntPtr(GCHandle.Alloc(answer)), null, filter, 1, (byte*)null, false);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static unsafe void Answer(nint state, byte** files, int filter)
+    {
+        var handle = GCHandle.FromIntPtr(state);
+        var answer = (Action<string?>)handle.Target!;
+        handle.Free();
+        answer(files == null || files[0] == null ? null : Marshal.PtrToStringUTF8((nint)files[0]));
+    }
+
+    static unsafe byte* Copy(string text)
+    {
+        byte[] bytes = Encoding.UTF8.GetBytes(text + '\0');
+        var copy = (byte*)NativeMemory.Alloc((nuint)bytes.Length);
+        bytes.CopyTo(new Span<byte>(copy, bytes.Length));
+        return copy;
+    }
+}

@@ -1,0 +1,107 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// Holds an object of the phone until it is disposed; doing that twice is harmless.
+public class PhoneObject : IDisposable
+{
+    nint rawObject;
+    nint rawClass;
+
+    /// A new one, by the constructor that fits the arguments.
+    public PhoneObject(string className, params object?[] arguments)
+    {
+        Type type = TypeNamed(className).Type;
+        object?[] given = Given(arguments);
+        ConstructorInfo constructor = type.GetConstructors().FirstOrDefault(one => PhoneType.Takes(one, given)) ?? throw new MissingMethodException($"{className} has no constructor for these arguments");
+        Hold(Unwrapped(() => constructor.Invoke(given)));
+    }
+
+    /// Takes over a reference.
+    public PhoneObject(nint reference)
+    {
+        Hold(PhoneReferences.Get(reference) ?? throw new ArgumentNullException(nameof(reference)));
+        PhoneReferences.Delete(reference);
+    }
+
+    private protected PhoneObject(PhoneType type) => rawObject = rawClass = PhoneReferences.Add(type);
+
+    // Borrowed: good while this handle lives.
+    public nint RawObject => rawObject;
+    public nint RawClass => rawClass;
+    /// Dotted. Arrays are "java.lang.Object".
+    public string ClassName => Class.Name;
+
+    PhoneType Class => (PhoneType)PhoneReferences.Get(rawClass)!;
+
+    /// For a single call; code that calls often keeps the method's id. What the method throws comes out of this call.
+    public T Call<T>(string method, params object?[] arguments)
+    {
+        object?[] given = Given(arguments);
+        MethodInfo found = Class.Method(method, given, isStatic: this is PhoneClass);
+        return To<T>(Unwrapped(() => found.Invoke(PhoneReferences.Get(rawObject), given)));
+    }
+
+    public void Call(string method, params object?[] arguments) => Call<object?>(method, arguments);
+
+    /// Of a class: its static fields.
+    public T Get<T>(string field)
+    {
+        nint id = Phone.GetFieldId(rawClass, field, typeof(T), this is PhoneClass);
+        if (id == 0)
+            throw new MissingFieldException($"{ClassName} has no field {field} of {typeof(T).Name}");
+        PhoneValue value = Phone.GetField(rawObject, id);
+        PhoneReferences.Delete(id);
+        if (typeof(T).IsPrimitive)
+            return (T)value.As(typeof(T))!;
+        object? read = PhoneReferences.Get(value.Reference);
+        PhoneReferences.Delete(value.Reference);
+        return To<T>(read);
+    }
+
+    public void Set<T>(string field, T value)
+    {
+        nint id = Phone.GetFieldId(rawClass, field, typeof(T), this is PhoneClass);
+        if (id == 0)
+            throw new MissingFieldException($"{ClassName} has no field {field} of {typeof(T).Name}");
+        Phone.SetField(rawObject, id, PhoneValue.Of(Given([value])[0]));
+        PhoneReferences.Delete(id);
+    }
+
+    public void Dispose()
+    {
+        PhoneReferences.Delete(rawObject);
+        PhoneReferences.Delete(rawClass);
+        rawObject = rawClass = 0;
+        GC.SuppressFinalize(this);
+    }
+
+    ~PhoneObject() => Dispose();
+
+    internal static PhoneType TypeNamed(string className) => PhoneType.Find(className) ?? throw new TypeLoadException($"the phone has no class {className}");
+
+    void Hold(object thing)
+    {
+        rawObject = PhoneReferences.Add(thing);
+        rawClass = PhoneReferences.Add(PhoneType.Of(thing));
+    }
+
+    static object?[] Given(object?[] arguments) => [.. arguments.Select(argument => argument is PhoneObject handle ? PhoneReferences.Get(handle.rawObject) : argument)];
+
+    internal static T To<T>(object? result) => typeof(T) == typeof(PhoneObject) ? (T)(object?)(result is null ? null : new PhoneObject(PhoneReferences.Add(result)))! : (T)result!;
+
+    static object Unwrapped(Func<object?> call)
+    {
+        try
+        {
+            return call()!;
+        }
+        catch (TargetInvocationException error)
+        {
+            throw new PhoneException(error.InnerException!);
+        }
+    }
+}
+
+/// Holds a class, for its static members.
+public sealed class PhoneClass(string className) : PhoneObject(TypeNamed(className));

@@ -1,0 +1,44 @@
+namespace Engine;
+
+/// What the numbers stand for that the game holds of the phone. Any thread may ask.
+static class PhoneReferences
+{
+    static readonly Lock Gate = new();
+    static readonly Dictionary<nint, object> Held = [];
+    static nint last;
+
+    /// For tests.
+    public static int Count
+    {
+        get
+        {
+            lock (Gate)
+                return Held.Count;
+        }
+    }
+
+    public static nint Add(object? thing)
+    {
+        if (thing is null)
+            return 0;
+        lock (Gate)
+        {
+            Held.Add(++last, thing);
+            return last;
+        }
+    }
+
+    public static object? Get(nint reference)
+    {
+        if (reference == 0)
+            return null;
+        lock (Gate)
+            return Held.TryGetValue(reference, out object? thing) ? thing : throw new ArgumentException($"the phone's reference {reference} was deleted");
+    }
+
+    public static void Delete(nint reference)
+    {
+        lock (Gate)
+            Held.Remove(reference);
+    }
+}

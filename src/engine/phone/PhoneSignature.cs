@@ -1,0 +1,40 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// How types are written in the signature of a member.
+static class PhoneSignature
+{
+    static readonly Dictionary<Type, string> Signs = new()
+    {
+        [typeof(bool)] = "Z", [typeof(byte)] = "B", [typeof(sbyte)] = "B", [typeof(char)] = "C", [typeof(short)] = "S", [typeof(int)] = "I", [typeof(long)] = "J",
+        [typeof(float)] = "F", [typeof(double)] = "D", [typeof(void)] = "V", [typeof(string)] = "Ljava/lang/String;", [typeof(PhoneClass)] = "Ljava/lang/Class;",
+        [typeof(PhoneObject)] = "Ljava/lang/Object;", [typeof(PhoneRunnable)] = "Ljava/lang/Runnable;",
+    };
+
+    public static string Of(ReadOnlySpan<Type> parameters, Type result)
+    {
+        string signs = "";
+        foreach (Type parameter in parameters)
+            signs += Of(parameter);
+        return $"({signs}){Of(result)}";
+    }
+
+    public static string Of(Type type)
+    {
+        if (Signs.TryGetValue(type, out string? sign))
+            return sign;
+        if (type.IsSZArray && Signs.TryGetValue(type.GetElementType()!, out string? item))
+            return "[" + item;
+        throw new ArgumentException($"{type} has no signature on the phone");
+    }
+
+    /// Of a method of a class written here, whose objects are of any type.
+    public static string Of(MethodInfo method) => Of([.. method.GetParameters().Select(parameter => OnPhone(parameter.ParameterType))], OnPhone(method.ReturnType));
+
+    /// Every object of the phone is written as the same kind.
+    public static Type OnPhone(Type type) =>
+        Signs.ContainsKey(type) ? type :
+        type.IsSZArray ? OnPhone(type.GetElementType()!).MakeArrayType() :
+        typeof(PhoneObject);
+}

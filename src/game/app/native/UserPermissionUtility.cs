@@ -1,0 +1,21 @@
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Plugins;
+
+namespace Brevant;
+
+/// Asks the player to let the game use something of the device, with the game's own reason first where the device wants one. The answer always comes.
+public static class UserPermissionUtility
+{
+    public static bool HasPermission(UserAuthType type) => UserAuthorizationManager.HasPermission(type);
+
+    public static IFuture<bool> RequestPermission(UserAuthType type, string title, string message)
+    {
+        var future = new Future<bool>();
+        UserAuthorizationManager.CheckPermission(type, future.Success, explained => UIManager.I.OpenSystemDialog(title, message).ObserveComplete(explained.Request));
+        return future;
+    }
+
+    /// Where a refused permission can be given after all.
+    public static void OpenSettings() => UserAuthorizationManager.OpenSettings();
+}

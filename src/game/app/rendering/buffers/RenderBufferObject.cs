@@ -1,0 +1,73 @@
+namespace Rendering;
+
+/// What a camera wants to draw into. The name tells apart what can be shared.
+public sealed record BufferParam(string BaseName, Camera Camera, Resolution Size, bool Depth, bool IsNeedDepthBuffer, int AaLevel, TextureFormat Format)
+{
+    public string Name { get; } = $"{BaseName}(res:{Size} aa:{AaLevel})";
+}
+
+/// A picture that cameras of the same name share. Its depth can be read while somebody needs it.
+public sealed class RenderBufferObject(BufferParam param)
+{
+    readonly List<Camera> m_OwnerList = [];
+    readonly List<Camera> m_DepthBufferOwnerList = [];
+
+    public string Name => param.Name;
+    public RenderTexture Color { get; } = new(param.Size.Width, param.Size.Height, param.Format, param.Depth, param.AaLevel) { AssetName = param.Name };
+    public RenderTexture? Depth { get; private set; }
+    public IReadOnlyList<Camera> OwnerList => m_OwnerList;
+    public bool IsDestroyed => Color.IsDestroyed;
+
+    /// Somebody came or went, or the depth did.
+    public event Action? Changed;
+
+    public void AddRef(Camera camera, bool needsDepth)
+    {
+        m_OwnerList.Add(camera);
+        UpdateDepthBuffer(camera, needsDepth);
+    }
+
+    /// The last one takes the pictures with it.
+    public void Release(Camera camera)
+    {
+        m_OwnerList.Remove(camera);
+        UpdateDepthBuffer(camera, false);
+        if (m_OwnerList.Count == 0) Color.Free();
+    }
+
+    // With several samples the depth can't be read.
+    void UpdateDepthBuffer(Camera camera, bool needsDepth)
+    {
+        if (!needsDepth) m_DepthBufferOwnerList.Remove(camera);
+        else if (!m_DepthBufferOwnerList.Contains(camera)) m_DepthBufferOwnerList.Add(camera);
+        if (m_DepthBufferOwnerList.Count == 0)
+        {
+            Depth?.Free();
+            Depth = null;
+        }
+        else if (Depth == null && Color.Samples == 1)
+            Depth = new RenderTexture(param.Size.Width, param.Size.Height, TextureFormat.Depth) { AssetName = "Depth " + Name };
+        Changed?.Invoke();
+    }
+}
+
+/// The pictures in use, by their names.
+public static class RenderBufferPool
+{
+    static readonly Dictionary<string, RenderBufferObject> m_Cached = [];
+
+    public static RenderBufferObject Rent(BufferParam param)
+    {
+        if (!m_Cached.TryGetValue(param.Name, out var buffer) || buffer.IsDestroyed) m_Cached[param.Name] = buffer = new RenderBufferObject(param);
+        buffer.AddRef(param.Camera, param.IsNeedDepthBuffer);
+        buffer.Color.Clear(Engine.Color.Black);
+        return buffer;
+    }
+
+    public static void Return(Camera camera, RenderBufferObject? buffer)
+    {
+        if (buffer == null) return;
+        buffer.Release(camera);
+        if (buffer.IsDestroyed && m_Cached.GetValueOrDefault(buffer.Name) == buffer) m_Cached.Remove(buffer.Name);
+    }
+}

@@ -1,0 +1,120 @@
+namespace Rendering;
+
+/// One camera's way to the screen: it draws into a shared picture, and the last camera of that picture shows it.
+public sealed class RenderingContext(Camera m_MainCamera)
+{
+    static readonly NameId DepthBuffer = "_DepthBuffer";
+
+    readonly DrawCommands m_Command = new("Blit");
+    readonly DrawCommands m_SetDepthCommand = new("Set Depth Texture");
+    RenderBufferObject? m_BufferObject;
+    RenderBufferObject? m_ImageEffectBuffer;
+    Material? m_FinalPassMaterial;
+    (string Name, Resolution Size, TextureFormat Format, bool HasDepth, bool CanShow, int Samples) m_Latest;
+
+    public RenderTexture? FrameBuffer => m_BufferObject?.Color;
+    public RenderTexture? ImageEffectBuffer => m_ImageEffectBuffer?.Color;
+    public bool HasDepthBuffer => m_Latest.HasDepth;
+
+    /// Smooths a small picture when the screen shows it.
+    public bool IsEnableUpsamplingFilter
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateCommand();
+        }
+    }
+
+    /// Without a size the camera draws straight to the screen. Nothing happens when nothing changed.
+    public void UpdateFrameBuffer(string bufferName, Resolution resolution, TextureFormat format, bool isNeedDepthBuffer, bool canBlitBackBuffer, bool allowMSAA)
+    {
+        if (resolution.IsEmpty)
+        {
+            Reset();
+            return;
+        }
+        var wanted = (bufferName, resolution, format, isNeedDepthBuffer, canBlitBackBuffer, allowMSAA && !isNeedDepthBuffer ? Drawing.Samples : 1);
+        if (m_BufferObject != null && wanted == m_Latest) return;
+        var hadEffects = m_ImageEffectBuffer != null;
+        DestroyBuffer();
+        m_Latest = wanted;
+        m_BufferObject = RenderBufferPool.Rent(new BufferParam(bufferName, m_MainCamera, resolution, true, isNeedDepthBuffer, m_Latest.Samples, format));
+        m_BufferObject.Changed += UpdateCommand;
+        if (hadEffects) CreateImageEffectBuffer();
+        UpdateCommand();
+    }
+
+    /// For the picture after the effects.
+    public void CreateImageEffectBuffer()
+    {
+        DestroyImageEffectBuffer();
+        if (m_BufferObject == null) return;
+        m_ImageEffectBuffer = RenderBufferPool.Rent(new BufferParam(m_Latest.Name + "_ImageEffect", m_MainCamera, m_Latest.Size, false, false, 1, m_Latest.Format));
+        UpdateCommand();
+    }
+
+    public void DestroyImageEffectBuffer()
+    {
+        RenderBufferPool.Return(m_MainCamera, m_ImageEffectBuffer);
+        m_ImageEffectBuffer = null;
+        UpdateCommand();
+    }
+
+    public void Reset()
+    {
+        DestroyBuffer();
+        DestroyImageEffectBuffer();
+        m_FinalPassMaterial?.Free();
+        m_FinalPassMaterial = null;
+    }
+
+    void DestroyBuffer()
+    {
+        var buffer = m_BufferObject;
+        m_BufferObject = null;
+        m_Latest = default;
+        if (buffer == null) return;
+        buffer.Changed -= UpdateCommand;
+        m_MainCamera.Target = m_MainCamera.DepthTarget = null;
+        RenderBufferPool.Return(m_MainCamera, buffer);
+    }
+
+    void UpdateCommand()
+    {
+        m_MainCamera.Remove(CameraMoment.AfterAll, m_Command);
+        m_MainCamera.Remove(CameraMoment.AfterSolid, m_SetDepthCommand);
+        m_Command.Reset();
+        m_SetDepthCommand.Reset();
+        if (m_BufferObject == null) return;
+        m_MainCamera.Target = m_BufferObject.Color;
+        m_MainCamera.DepthTarget = m_BufferObject.Depth;
+        if (m_BufferObject.Depth is { } depth)
+        {
+            m_SetDepthCommand.SetGlobal(DepthBuffer.Text!, depth);
+            m_MainCamera.Add(CameraMoment.AfterSolid, m_SetDepthCommand);
+        }
+
+        var picture = m_ImageEffectBuffer?.Color ?? m_BufferObject.Color;
+        if (m_Latest.CanShow && IsLast()) Show(picture);
+        else if (picture != m_BufferObject.Color) m_Command.Copy(picture, m_BufferObject.Color);
+        else return;
+        m_MainCamera.Add(CameraMoment.AfterAll, m_Command);
+    }
+
+    void Show(RenderTexture picture)
+    {
+        m_FinalPassMaterial ??= new Material(Shader.Find("Hidden/PostProcess/FinalPass"));
+        m_Command.Copy(picture, null, m_FinalPassMaterial, IsEnableUpsamplingFilter ? 1 : 0);
+    }
+
+    /// No other camera draws into the same picture later.
+    bool IsLast()
+    {
+        foreach (var owner in m_BufferObject!.OwnerList)
+            if (owner.Exists() && owner.Depth > m_MainCamera.Depth)
+                return false;
+        return true;
+    }
+}

@@ -1,0 +1,99 @@
+using PostProcess;
+
+namespace Rendering;
+
+/// Beside a camera of the world: it draws as many pixels as the quality allows, while texts on the screen stay sharp.
+public sealed class RenderingController : Component, ISettingChangeObserver
+{
+    string m_BufferName = "Main Buffer";
+    Vector2 m_ReferenceResolution;
+    TextureFormat m_TextureFormat;
+    bool m_CanRenderBackbuffer = true;
+    bool m_IsEnableUpsamplingFilter;
+
+    RenderingContext? m_Context;
+    PostEffectController? m_PostEffectController;
+
+    /// Uses its own size instead of the quality's.
+    public bool IsOverrideResolution { get; set; }
+    public Camera MainCamera { get; private set; }
+    public bool AllowMSAA { get; private set; }
+    public RenderTexture? RenderTarget => m_Context?.FrameBuffer;
+    public RenderTexture? ImageEffectBuffer => m_Context?.ImageEffectBuffer;
+
+    public Resolution Resolution => IsOverrideResolution
+        ? m_ReferenceResolution == default ? default : RenderingUtility.CalculateResolution(new Resolution(m_ReferenceResolution))
+        : RenderingUtility.CalculateResolution(Settings.GetWorldResolution());
+
+    protected override void OnEnabled()
+    {
+        Settings.Register(this);
+        Screen.Resized += Refresh;
+        MainCamera = Object.Get<Camera>() ?? throw new InvalidOperationException($"{Object.Name} has no camera");
+        MainCamera.AfterDrawing += ApplyEffects;
+        m_Context = new RenderingContext(MainCamera) { IsEnableUpsamplingFilter = m_IsEnableUpsamplingFilter };
+        Refresh();
+    }
+
+    protected override void OnDisabled()
+    {
+        Settings.Unregister(this);
+        Screen.Resized -= Refresh;
+        MainCamera.AfterDrawing -= ApplyEffects;
+        m_Context?.Reset();
+        m_Context = null;
+    }
+
+    // Effects that need the depth come and go, and so does the camera's own wish for smooth edges.
+    protected override void OnLateFrame()
+    {
+        if (AllowMSAA != MainCamera.Multisampling || m_PostEffectController != null && m_Context!.HasDepthBuffer != m_PostEffectController.IsNeedDepthBuffer()) Refresh();
+    }
+
+    public void SetResolution(int w, int h) => SetResolution(new Resolution(w, h), true);
+
+    public void SetResolution(Resolution resolution, bool canBlitBackBuffer)
+    {
+        m_ReferenceResolution = new Vector2(resolution.Width, resolution.Height);
+        m_CanRenderBackbuffer = canBlitBackBuffer;
+        Refresh();
+    }
+
+    public void SetUpsamplingFilter(bool isEnable)
+    {
+        m_IsEnableUpsamplingFilter = isEnable;
+        if (m_Context != null) m_Context.IsEnableUpsamplingFilter = isEnable;
+    }
+
+    /// Light above 1 is cut off, or kept for the effects.
+    public void SetLDR(bool enable)
+    {
+        m_TextureFormat = enable ? TextureFormat.Rgba8 : TextureFormat.Rgba16F;
+        Refresh();
+    }
+
+    /// None takes the effects away. False while this component is switched off.
+    public bool SetPostEffect(PostEffectController? ctrl)
+    {
+        if (m_Context == null) return false;
+        m_PostEffectController = ctrl;
+        Refresh();
+        if (ctrl != null) m_Context.CreateImageEffectBuffer();
+        else m_Context.DestroyImageEffectBuffer();
+        return true;
+    }
+
+    public void OnChangeQualitySetting(GraphicsSettings.Quality quality) => Refresh();
+
+    void Refresh()
+    {
+        if (m_Context == null) return;
+        AllowMSAA = MainCamera.Multisampling;
+        m_Context.UpdateFrameBuffer(m_BufferName, Resolution, m_TextureFormat, m_PostEffectController is { } effects && effects.IsNeedDepthBuffer(), m_CanRenderBackbuffer, AllowMSAA);
+    }
+
+    void ApplyEffects(Camera camera)
+    {
+        if (m_PostEffectController != null && ImageEffectBuffer is { } into) m_PostEffectController.ApplyImageEffect(RenderTarget!, into);
+    }
+}

@@ -1,0 +1,99 @@
+using static Rendering.GraphicsSettings;
+
+namespace Rendering;
+
+/// Wants to know when another level of quality, or other settings for it, count.
+public interface ISettingChangeObserver
+{
+    void OnChangeQualitySetting(Quality quality);
+}
+
+/// How good the picture is: the player's level, and what the running scene makes of it.
+public static class Settings
+{
+    const string AssetPath = "Settings/GraphicsSettings";
+
+    static readonly Stack<GraphicsSettings> m_SettingStack = [];
+    // Held weakly: who goes without a word is forgotten.
+    static readonly List<WeakReference<ISettingChangeObserver>> m_ObserverList = [];
+    static GraphicsSettings? m_DefaultSetting;
+    static Quality? m_CurrentQuality;
+
+    enum SettingKey { Quality }
+
+    public static GraphicsSettings Current => m_SettingStack.TryPeek(out var top) ? top : LoadDefaultSettings();
+
+    public static GraphicsSettings LoadDefaultSettings()
+    {
+        if (!m_DefaultSetting.Exists()) m_DefaultSetting = BuiltIn.Load<GraphicsSettings>(AssetPath)!;
+        return m_DefaultSetting;
+    }
+
+    /// Drops what scenes have changed for themselves.
+    public static void Init()
+    {
+        m_SettingStack.Clear();
+        m_CurrentQuality = null;
+    }
+
+    public static void Apply() => SetQuality(GetQuality());
+
+    public static Quality GetQuality() =>
+        m_CurrentQuality ??= (Quality)Preferences.Get(nameof(SettingKey.Quality), (int)Current.GetDefaultQuality(GetPlatform()));
+
+    public static int GetQualityIndex() => GraphicsSettings.GetQualityIndex(GetQuality());
+
+    /// At once, and for the next start too.
+    public static void SetQuality(Quality quality)
+    {
+        m_CurrentQuality = quality;
+        Preferences.Set(nameof(SettingKey.Quality), (int)quality);
+        Preferences.Save();
+        RenderingUtility.SetGlobalResolution();
+        Drawing.Samples = (int)GetMSAA();
+        var shadow = GetShadow();
+        (Drawing.ShadowDistance, Drawing.SteadyShadows, Drawing.Shadows, Drawing.ShadowSize) = (shadow.distance, shadow.isStable, shadow.quality, shadow.resolution);
+        for (var i = m_ObserverList.Count - 1; i >= 0; i--)
+            if (m_ObserverList[i].TryGetTarget(out var observer)) observer.OnChangeQualitySetting(quality);
+            else m_ObserverList.RemoveAt(i);
+    }
+
+    public static Platform GetPlatform() => Platform.Android;
+    public static Resolution GetBaseResolution() => OrScreen(Current.GetBaseResolution(GetPlatform(), GetQuality()));
+    public static Resolution GetWorldResolution() => OrScreen(Current.GetWorldResolution(GetPlatform(), GetQuality()));
+    public static MSAA GetMSAA() => Current.GetMSAA(GetPlatform(), GetQuality());
+    public static Shadow GetShadow() => Current.GetShadow(GetPlatform(), GetQuality());
+    public static QualitySetting GetPostProcessQualitySetting() => Current.GetPostProcessQuality(GetPlatform());
+
+    /// Until `Pop`: on top of what counts now, or of the settings as they were made.
+    public static void Push(OverrideSettings overrideSetting, bool isReferenceCurrent)
+    {
+        ArgumentNullException.ThrowIfNull(overrideSetting);
+        var setting = (GraphicsSettings)(isReferenceCurrent ? Current : LoadDefaultSettings()).Copy();
+        setting.ApplyOverride(overrideSetting);
+        m_SettingStack.Push(setting);
+        Apply();
+    }
+
+    public static void Pop()
+    {
+        if (!m_SettingStack.TryPop(out var setting)) return;
+        setting.Free();
+        Apply();
+    }
+
+    public static void Register(ISettingChangeObserver observer)
+    {
+        if (!ContainsObserver(observer)) m_ObserverList.Add(new WeakReference<ISettingChangeObserver>(observer));
+    }
+
+    public static void Unregister(ISettingChangeObserver observer) => m_ObserverList.RemoveAll(entry => !entry.TryGetTarget(out var known) || known == observer);
+
+    public static bool ContainsObserver(ISettingChangeObserver observer)
+    {
+        m_ObserverList.RemoveAll(entry => !entry.TryGetTarget(out _));
+        return m_ObserverList.Exists(entry => entry.TryGetTarget(out var known) && known == observer);
+    }
+
+    static Resolution OrScreen(Resolution resolution) => resolution.IsSize ? resolution : RenderingUtility.GetScreenSize();
+}

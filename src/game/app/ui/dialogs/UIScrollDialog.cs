@@ -1,0 +1,50 @@
+using System.Collections;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// Several pages of a picture and a text. Unless its parameter says otherwise, OK comes with the last page only, so that all are read.
+public class UIScrollDialog : UIDialogBase
+{
+    public const string AssetPath = "UI/UIScrollDialog";
+    public const string TreasureMapAssetPath = "UI/UITreasureMapScrollDialog";
+
+    public class ImageInfo
+    {
+        public string AssetPath = "";
+        public string Message = "";
+    }
+
+    UIScrollImageContainer m_Images;
+    Text m_Message;
+    /// To the next page.
+    Button m_ArrowBtn;
+    ScrollDialogParam m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    /// The back key turns the pages too, and is OK on the last one.
+    public override void OnEscape(Action? onComplete)
+    {
+        if (m_Images.IsLastPage) OnClickOK();
+        else m_Images.Turn(1);
+        onComplete?.Invoke();
+    }
+
+    protected override IEnumerator OnOpen(DialogParam? param)
+    {
+        m_Param = (ScrollDialogParam)param!;
+        m_ArrowBtn.Clicked += () => m_Images.Turn(1);
+        ShowButtons(m_Param);
+        m_Images.Setup([.. m_Param.ImgInfos.Select(info => info.AssetPath)], OnVisible, m_Param.StartIndex);
+        yield break;
+    }
+
+    void OnVisible(int index, Image image)
+    {
+        m_Message.Value = m_Param.ImgInfos[index].Message;
+        m_ArrowBtn.Object.ActiveSelf = !m_Images.IsLastPage && m_Param.RequireReadAllPage;
+        OKRoot.ActiveSelf = m_Images.IsLastPage || !m_Param.RequireReadAllPage;
+        m_Param.OnChangePage?.Invoke(index);
+    }
+}

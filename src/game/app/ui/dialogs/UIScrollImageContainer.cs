@@ -1,0 +1,93 @@
+namespace Brevant;
+
+/// Pictures out of bundles, one page at a time: with dots, arrows and a swipe.
+public class UIScrollImageContainer : Component
+{
+    const string ColorPink = "#ff00a0";
+    /// Units of the canvas that a swipe must go.
+    const float TurnDistance = 100;
+
+    UIDragThreshold m_Drag;
+    Box m_ImageRect;
+    ImageBundleHelper m_ImageHelper;
+    UIPageFocus m_PageFocus;
+    public Image DotRef;
+    Transform m_DotRoot;
+    Button? m_LeftArrowBtn;
+    Button? m_RightArrowBtn;
+    Button? m_ImageButton;
+    /// Of the page that shows; of the others.
+    Color m_SelectColor = Color.TryParse(ColorPink, out var pink) ? pink : Color.White;
+    Color m_DotColor = Color.White;
+
+    readonly List<Image> m_Dots = [];
+    string[] m_ImagePathList = [];
+    int m_selectIndex;
+    Action<int, Image>? m_OnVisible;
+    Action<int>? m_OnClickImage;
+
+    public int SelectIndex => m_selectIndex;
+    public bool IsLastPage => m_selectIndex == m_ImagePathList.Length - 1;
+
+    protected override void OnCreated()
+    {
+        m_Drag.Setup(OnDragBegin, OnDrag, OnDragEnd);
+        if (m_LeftArrowBtn != null) m_LeftArrowBtn.Clicked += () => Turn(-1);
+        if (m_RightArrowBtn != null) m_RightArrowBtn.Clicked += () => Turn(1);
+        if (m_ImageButton != null) m_ImageButton.Clicked += () => m_OnClickImage?.Invoke(m_selectIndex);
+    }
+
+    /// `onVisible` hears of each page that comes.
+    public void Setup(string[] pathList, Action<int, Image>? onVisible = null, int selectIndex = 0, Action<int>? onClickImage = null)
+    {
+        (m_ImagePathList, m_OnVisible, m_selectIndex, m_OnClickImage) = (pathList, onVisible, selectIndex, onClickImage);
+        foreach (var dot in m_Dots) dot.Object.Destroy();
+        m_Dots.Clear();
+        for (var i = 0; i < pathList.Length && pathList.Length > 1; i++) m_Dots.Add(DotRef.Copy(m_DotRoot));
+        UpdateImage();
+    }
+
+    /// To the page before or after; it slides in from there. Nothing happens at the ends.
+    public void Turn(int step)
+    {
+        if (m_selectIndex + step < 0 || m_selectIndex + step >= m_ImagePathList.Length) return;
+        m_PageFocus.Focus(step, 0);
+        m_selectIndex += step;
+        UpdateImage();
+    }
+
+    public void OnDragBegin(bool isHorizontal) => m_PageFocus.Clear();
+
+    public void OnDrag(bool isHorizontal, float distance)
+    {
+        if (isHorizontal) m_ImageRect.Anchored += new Vector2(distance, 0);
+    }
+
+    public void OnDragEnd(bool isHorizontal, float distance)
+    {
+        if (!isHorizontal) return;
+        var step = distance > 0 ? -1 : 1;
+        var target = m_selectIndex + step;
+        if (Math.Abs(distance) <= TurnDistance || target < 0 || target >= m_ImagePathList.Length)
+        {
+            m_PageFocus.Focus(0);
+            return;
+        }
+        SoundManager.I.PlaySe(SoundId.SE.NoticePopupSlide);
+        Turn(step);
+    }
+
+    protected virtual void SwitchDot()
+    {
+        for (var i = 0; i < m_Dots.Count; i++) m_Dots[i].Color = i == m_selectIndex ? m_SelectColor : m_DotColor;
+    }
+
+    protected virtual void UpdateImage()
+    {
+        SwitchDot();
+        m_ImageHelper.Load(m_ImagePathList[m_selectIndex]);
+        if (m_LeftArrowBtn != null) m_LeftArrowBtn.Object.ActiveSelf = m_selectIndex > 0;
+        if (m_RightArrowBtn != null) m_RightArrowBtn.Object.ActiveSelf = !IsLastPage;
+        m_OnVisible?.Invoke(m_selectIndex, m_ImageHelper.Image);
+    }
+}

@@ -1,0 +1,185 @@
+using System.Collections;
+using PostProcess;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// Behind menus over the town and the room: the world as it was when they opened, so that it needn't be drawn any more. The scene may show it through other effects meanwhile.
+public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
+{
+    public const string AssetPathMyRoom = "UI/UICaptureImageMyRoom3DScene";
+    public const string AssetPathMyRoomLiveMenu = "UI/UICaptureImageMyRoomLiveMenu3DScene";
+    public const string AssetPathMap = "UI/UICaptureImageMap3DScene";
+    const float DefaultAlphaTime = 0.3f, SecondsUntilDrawn = 0.1f, ShortestFade = 0.02f;
+
+    static bool s_IsCreated, s_IsEnable;
+
+    Profile? m_Profile;
+    Picture m_CaptureImage;
+    [NonSerialized] RenderTexture? m_bufferCaptureImageRT;
+    [NonSerialized] Param m_Param;
+    bool m_needPostProcessProfileResume;
+    Action? m_actionCaptureImageOFF;
+    RunningTask? m_Capture, m_Fade;
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+        /// The picture stays hidden until it is asked for.
+        public bool isCaputureImageHide;
+        public Camera? SourceCamera;
+
+        public Param(IDispatcher dispatcher, bool isHide)
+        {
+            Dispatcher = dispatcher;
+            canHideAnimation = canHideCallback = isHide;
+        }
+    }
+
+    /// How it goes: faded out first, then taken from the stack.
+    public sealed record PopParam(Action? OnComplete, bool OnlyLatest, bool BlockUI, float Time, Action? OnPopComplete);
+
+    /// To the scene: show yourself through this profile; go on with your own.
+    public enum Event { PostProcessProfileSet, PostProcessProfileResume }
+    public enum ReceiveEvent { SetCaptureImageCamera, CaptureImageON, CaptureImageOFF, PopWithCaptureImageOFF }
+
+    public static bool IsCreated() => s_IsCreated;
+    /// Its picture is shown, or about to be.
+    public static bool IsEnable() => s_IsCreated && s_IsEnable;
+
+    /// The back key is for the menu above it.
+    public override void OnEscape(Action? onComplete) { }
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        s_IsCreated = s_IsEnable = true;
+        m_Param = param!;
+        m_Param.Dispatcher.Bind(this);
+        SetAlpha(0);
+        if (m_Profile.Exists())
+        {
+            m_needPostProcessProfileResume = true;
+            m_Param.Dispatcher.Dispatch(Event.PostProcessProfileSet, m_Profile);
+        }
+        else if (m_Param.SourceCamera is { } camera) SetCaptureImageCamera(camera);
+        yield break;
+    }
+
+    protected override IEnumerator OnClose()
+    {
+        m_Fade?.Stop();
+        ResumeProfile();
+        DestroyCaptureImage();
+        m_Param.Dispatcher.Unbind(this);
+        yield break;
+    }
+
+    protected override void OnDestroyed()
+    {
+        s_IsCreated = s_IsEnable = false;
+        m_bufferCaptureImageRT?.Release();
+        m_bufferCaptureImageRT = null;
+    }
+
+    /// Takes the picture again, once the camera has drawn.
+    [EventHandler(ReceiveEvent.SetCaptureImageCamera)]
+    public void SetCaptureImageCamera(Camera camera)
+    {
+        m_Capture?.Stop();
+        m_Capture = Run(Capture(camera));
+    }
+
+    IEnumerator Capture(Camera camera)
+    {
+        yield return WaitFor.RealSeconds(SecondsUntilDrawn);
+        if ((camera.GetImageEffectBuffer() ?? camera.GetRenderTarget()) is { } picture) SetCaptureImageRT(picture);
+        else
+        {
+            m_CaptureImage.Object.ActiveSelf = false;
+            s_IsEnable = false;
+        }
+    }
+
+    /// Shows a copy.
+    public void SetCaptureImageRT(RenderTexture render)
+    {
+        m_bufferCaptureImageRT?.Release();
+        m_bufferCaptureImageRT = RenderTexture.Borrow(render.Width, render.Height);
+        Drawing.Copy(render, m_bufferCaptureImageRT);
+        m_CaptureImage.Texture = m_bufferCaptureImageRT;
+        m_CaptureImage.Object.ActiveSelf = true;
+        s_IsEnable = true;
+        if (!m_Param.isCaputureImageHide) CaptureImageON(DefaultAlphaTime);
+    }
+
+    [EventHandler(ReceiveEvent.CaptureImageON)]
+    public void CaptureImageON(float time) => FadeTo(1, time, null);
+
+    [EventHandler(ReceiveEvent.CaptureImageOFF)]
+    public void CaptureImageOFF(float time)
+    {
+        ResumeProfile();
+        FadeTo(0, time, () =>
+        {
+            m_CaptureImage.Object.ActiveSelf = false;
+            s_IsEnable = false;
+            m_actionCaptureImageOFF?.Invoke();
+        });
+    }
+
+    [EventHandler(ReceiveEvent.PopWithCaptureImageOFF)]
+    public void OnReceivePopWithCaptureImageOFF(PopParam param)
+    {
+        if (param.OnlyLatest && Stacker.Peek() != (IStackableUI)this) return;
+        var block = param.BlockUI ? InputManager.I.UIBlocker.HandledLock() : null;
+        m_actionCaptureImageOFF = () =>
+        {
+            var popped = Stacker.Pop();
+            param.OnComplete?.Invoke();
+            popped.ObserveComplete(() =>
+            {
+                block?.Dispose();
+                param.OnPopComplete?.Invoke();
+            });
+        };
+        CaptureImageOFF(param.Time);
+    }
+
+    public void DestroyCaptureImage()
+    {
+        m_Capture?.Stop();
+        m_CaptureImage.Object.ActiveSelf = false;
+        m_CaptureImage.Texture = null;
+        m_bufferCaptureImageRT?.Release();
+        m_bufferCaptureImageRT = null;
+    }
+
+    void ResumeProfile()
+    {
+        if (!m_needPostProcessProfileResume) return;
+        m_needPostProcessProfileResume = false;
+        m_Param.Dispatcher.Dispatch(Event.PostProcessProfileResume);
+    }
+
+    void FadeTo(float alpha, float time, Action? onComplete)
+    {
+        m_Fade?.Stop();
+        m_Fade = Run(Fade(alpha, time, onComplete));
+    }
+
+    IEnumerator Fade(float alpha, float time, Action? onComplete)
+    {
+        for (var t = 0f; time >= ShortestFade && t < time; t += Clock.RealDelta)
+        {
+            SetAlpha(alpha > 0 ? t / time : 1 - t / time);
+            yield return null;
+        }
+        SetAlpha(alpha);
+        onComplete?.Invoke();
+    }
+
+    void SetAlpha(float alpha) => m_CaptureImage.Color = m_CaptureImage.Color.WithAlpha(alpha);
+}

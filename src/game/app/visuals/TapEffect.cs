@@ -1,0 +1,99 @@
+namespace Brevant;
+
+/// On a UI camera: stars follow the finger, and stay a moment when it leaves.
+public class TapEffect : Component
+{
+    sealed class EffectInfo(SceneObject effect)
+    {
+        public readonly SceneObject Effect = effect;
+        public readonly List<Particles> Particles = effect.GetAllInChildren<Particles>(inactiveToo: true);
+        /// When it may go.
+        public double Timer;
+        /// Still under the finger.
+        public bool IsDisp;
+
+        public void Emit(bool emits)
+        {
+            foreach (var particles in Particles) particles.Emits = emits;
+        }
+    }
+
+    const int PoolSize = 3;
+    /// Before the camera.
+    const float Depth = 10;
+
+    /// Real seconds.
+    public float kEndDuration = 1;
+    SceneObject m_EffectPrefab;
+    [NonSerialized] Camera? m_Camera;
+    EffectInfo? m_CurrentEffectInfo;
+    readonly Queue<EffectInfo> m_EffectPool = new(2);
+    readonly Queue<EffectInfo> m_PlayingEffect = new(2);
+
+    protected override void OnCreated() => m_Camera = Object.Get<Camera>();
+
+    /// Off, nothing of it stays on the screen.
+    public void SetEnable(bool isEnable)
+    {
+        while (!isEnable && m_PlayingEffect.TryDequeue(out var effect)) Release(effect);
+        if (!isEnable) m_CurrentEffectInfo = null;
+        Enabled = isEnable;
+    }
+
+    protected override void OnFrame()
+    {
+        while (m_PlayingEffect.TryPeek(out var first) && !first.IsDisp && first.Timer <= Clock.RealTime) Release(m_PlayingEffect.Dequeue());
+        if (!m_Camera.Exists()) return;
+        if (m_CurrentEffectInfo != null) Follow(m_CurrentEffectInfo);
+        else if (Input.MousePressed(0)) Begin();
+    }
+
+    void Begin()
+    {
+        if (!m_EffectPool.TryDequeue(out var effect)) effect = Create();
+        m_CurrentEffectInfo = effect;
+        effect.IsDisp = true;
+        // At its place before its particles begin.
+        MoveToFinger(effect);
+        effect.Emit(true);
+        effect.Effect.ActiveSelf = true;
+        m_PlayingEffect.Enqueue(effect);
+    }
+
+    EffectInfo Create()
+    {
+        var copy = m_EffectPrefab.Copy(Object);
+        copy.SetLayer(Object.Layer, true);
+        return new EffectInfo(copy);
+    }
+
+    void Follow(EffectInfo effect)
+    {
+        if (Input.MouseHeld(0))
+        {
+            MoveToFinger(effect);
+            return;
+        }
+        effect.Timer = Clock.RealTime + kEndDuration;
+        effect.IsDisp = false;
+        effect.Emit(false);
+        m_CurrentEffectInfo = null;
+    }
+
+    void MoveToFinger(EffectInfo effect)
+    {
+        var place = m_Camera!.ScreenToWorld(new Vector3(Input.MousePosition, m_Camera.Near));
+        effect.Effect.Transform.Position = place with { Z = Depth };
+    }
+
+    void Release(EffectInfo effect)
+    {
+        if (m_EffectPool.Count >= PoolSize)
+        {
+            effect.Effect.Destroy();
+            return;
+        }
+        effect.Effect.ActiveSelf = false;
+        m_EffectPool.Enqueue(effect);
+    }
+}

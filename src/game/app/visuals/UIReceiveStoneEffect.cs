@@ -1,0 +1,118 @@
+using System.Collections;
+using Brevant.Audio;
+using Brevant.UI;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma.Media;
+
+namespace Brevant;
+
+/// Gold that the user got: a panel slides in, coins fly to it, and the amount counts up.
+public class UIReceiveStoneEffect : Component
+{
+    const string EffectPath = "Common/Effect/UIJemAcceptance";
+    const float ProfileShowDuration = 0.5f;
+    const float CountUpDuration = 0.3f;
+    const float ShowInterval = 2;
+    const float FlyDuration = 0.5f;
+
+    /// What slides, and its part that shows.
+    Box m_SliderRoot;
+    Box m_ProfileRect;
+    Text m_UserGoldAmount;
+    Transform m_TrailGoal;
+
+    [NonSerialized] SceneObject? m_ReceivedEffect;
+    Tween? m_SliderSequence;
+    float m_HideMovePosX = -1000;
+    bool m_IsCountStart;
+    float m_Timer;
+    int m_PrevAmount;
+    int m_DestAmount;
+    ISoundPlayContext? m_JemLoopSE;
+
+    float SlidePosition
+    {
+        get => m_SliderRoot.LocalPosition.X;
+        set => m_SliderRoot.LocalPosition = m_SliderRoot.LocalPosition with { X = value };
+    }
+
+    /// Once, before the first time.
+    public void Init()
+    {
+        if (m_UserGoldAmount.Object.TryGet<UIUserGold>(out var gold)) gold.Enabled = false;
+        m_HideMovePosX = -m_ProfileRect.Size.X;
+        SlidePosition = m_HideMovePosX;
+        ResourcesUtility.LoadAsync<SceneObject>(EffectPath).ObserveSuccess(template => m_ReceivedEffect = template);
+    }
+
+    /// Up to what the user has now.
+    public IEnumerator StartReceive(Vector3 trailStartPos, int startAmount, Action? onComp = null) =>
+        StartReceive(trailStartPos, startAmount, UserManager.I.GetCurrentTotalGoldCount(), onComp);
+
+    /// The coins begin at a place in the world.
+    public IEnumerator StartReceive(Vector3 trailStartPos, int startAmount, int endAmount, Action? onComp = null)
+    {
+        while (m_ReceivedEffect == null) yield return null;
+        m_UserGoldAmount.Value = startAmount.ToString();
+        (m_PrevAmount, m_DestAmount) = (startAmount, endAmount);
+        Slide(onComp);
+        Fly(trailStartPos);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_IsCountStart) return;
+        m_Timer += Clock.Delta;
+        var part = Math.Min(m_Timer / CountUpDuration, 1);
+        m_UserGoldAmount.Value = ((int)double.Lerp(m_PrevAmount, m_DestAmount, part)).ToString();
+        if (part < 1) return;
+        m_IsCountStart = false;
+        if (m_JemLoopSE == null) SoundManager.I.PlaySe(SoundId.SE.JemCountLoopLast);
+        StopSound();
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_SliderSequence?.Kill();
+        StopSound();
+    }
+
+    void Slide(Action? onComp)
+    {
+        m_SliderSequence?.Kill();
+        SlidePosition = m_HideMovePosX;
+        m_SliderSequence = new TweenChain(this)
+            .Append(Tween.To(() => SlidePosition, x => SlidePosition = x, 0, ProfileShowDuration, this))
+            .Wait(ShowInterval)
+            .Append(Tween.To(() => SlidePosition, x => SlidePosition = x, m_HideMovePosX, ProfileShowDuration, this))
+            .OnComplete(() => onComp?.Invoke());
+    }
+
+    void Fly(Vector3 from)
+    {
+        var effect = m_ReceivedEffect!.Copy(m_TrailGoal);
+        effect.SetLayer(Object.Layer, true);
+        var trail = effect.Find("Root/TrailRoot")!.Transform;
+        trail.Position = from;
+        trail.MoveTo(Vector3.Zero, FlyDuration).Ease(Easing.InQuad);
+        SoundManager.I.PlaySe(SoundId.SE.GetJem);
+        effect.Get<AnimEventReceiver>()!.SetTrigger(name =>
+        {
+            if (name == "CountStart") StartCount();
+            if (name == "end") effect.Destroy();
+        });
+    }
+
+    void StartCount()
+    {
+        (m_Timer, m_IsCountStart) = (0, true);
+        m_JemLoopSE ??= SoundManager.I.PlaySe(SoundId.SE.JemCountLoop, loop: true);
+    }
+
+    void StopSound()
+    {
+        m_JemLoopSE?.Stop();
+        m_JemLoopSE = null;
+    }
+}

@@ -1,0 +1,49 @@
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+/// Watches over one effect.
+public class EffectBehaviour : Component, IEffect
+{
+    public enum State { Playing = 0, End = 1, Aborting = 2, Abort = 3 }
+
+    Future<bool> m_Future = new();
+    IEffectContext? m_Context;
+    State m_State;
+
+    public IFuture<bool> Future => m_Future;
+    public bool IsPlaying => m_State == State.Playing;
+
+    public void Setup(IEffectContext? context)
+    {
+        m_Future = new Future<bool>();
+        m_Context = context;
+        m_State = State.Playing;
+        context?.OnBegin();
+    }
+
+    public IFuture<bool> Stop()
+    {
+        m_State = State.Aborting;
+        return (m_Context?.Stop() ?? FutureHelper.Successed).Concat(_ =>
+        {
+            m_State = State.Abort;
+            End();
+            return true;
+        });
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsPlaying || m_Context?.IsEnd(Object) != true) return;
+        m_State = State.End;
+        End();
+    }
+
+    void End()
+    {
+        if (!m_Future.Completed) m_Future.Success(m_State == State.Abort);
+        if (m_Context is { IsAutoDestroy: true } && this.Exists()) Object.Destroy();
+    }
+}

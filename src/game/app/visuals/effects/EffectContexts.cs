@@ -1,0 +1,72 @@
+using Quorix;
+
+namespace Brevant;
+
+/// Where an effect goes, and when it is over. One for each effect.
+public interface IEffectContext
+{
+    /// Its object goes with it.
+    bool IsAutoDestroy { get; }
+    void OnBegin();
+    bool IsEnd(SceneObject effect);
+    IFuture<bool> Stop();
+    Transform? Parent { get; set; }
+    Vector3 Position { get; set; }
+    Quaternion Rotation { get; set; }
+    Vector3 Scale { get; set; }
+}
+
+public abstract class EffectContext(bool isAutoDestroy) : IEffectContext
+{
+    public virtual bool IsAutoDestroy { get; } = isAutoDestroy;
+    public virtual Transform? Parent { get; set; }
+    public virtual Vector3 Position { get; set; }
+    public virtual Quaternion Rotation { get; set; } = Quaternion.Identity;
+    public virtual Vector3 Scale { get; set; } = Vector3.One;
+
+    public virtual void OnBegin() { }
+    public abstract bool IsEnd(SceneObject effect);
+    public virtual IFuture<bool> Stop() => FutureHelper.Successed;
+}
+
+/// Until it is stopped.
+public class EffectLoopContext(bool isAutoDestroy) : EffectContext(isAutoDestroy)
+{
+    public override bool IsEnd(SceneObject effect) => false;
+}
+
+/// For so many seconds.
+public class EffectDurationContext(float duration, bool isAutoDestroy) : EffectContext(isAutoDestroy)
+{
+    public float Duration { get; } = duration;
+    public float StartTime { get; private set; }
+
+    public override void OnBegin() => StartTime = Clock.Time;
+    public override bool IsEnd(SceneObject effect) => Clock.Time >= StartTime + Duration;
+}
+
+/// As long as its particles live. Stopping lets those that fly die out.
+public class EffectAliveContext(bool isCheckDeactiveChildren, bool isAutoDestroy) : EffectContext(isAutoDestroy)
+{
+    Particles? m_CachedParticle;
+
+    public override bool IsEnd(SceneObject effect)
+    {
+        m_CachedParticle ??= effect.GetInChildren<Particles>(inactiveToo: true);
+        return !m_CachedParticle.Exists() || !m_CachedParticle.IsAlive(isCheckDeactiveChildren);
+    }
+
+    public override IFuture<bool> Stop()
+    {
+        if (m_CachedParticle.Exists()) m_CachedParticle.Stop();
+        return base.Stop();
+    }
+}
+
+/// Until its animators have played these states to their ends.
+public class EffectAnimationPlayContext(EffectTargetAnimator.TargetInfo[]? infos, bool isAutoDestroy) : EffectContext(isAutoDestroy)
+{
+    public override bool IsEnd(SceneObject effect) => infos == null || Array.TrueForAll(infos, IsOver);
+
+    static bool IsOver(EffectTargetAnimator.TargetInfo info) => info.animator.Current() is var state && state.Is(info.animName) && state.NormalisedTime >= 1;
+}

@@ -1,0 +1,21 @@
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+public class EffectPlayer : IEffectPlayer
+{
+    readonly List<IEffect> m_PlayingEffectList = [];
+
+    public IEffect Play(SceneObject obj, IEffectContext? context)
+    {
+        var effect = obj.Add<EffectBehaviour>();
+        effect.Setup(context);
+        m_PlayingEffectList.Add(effect);
+        effect.Future.ObserveComplete(() => m_PlayingEffectList.Remove(effect));
+        return effect;
+    }
+
+    /// Stops everything that plays.
+    public IFuture<bool> Abort() => FutureHelper.Combine([.. m_PlayingEffectList.Where(effect => effect.Object.Exists()).Select(effect => (IFuture)effect.Stop())]);
+}

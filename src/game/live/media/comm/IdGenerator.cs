@@ -1,0 +1,31 @@
+namespace Quorix.Pelloma;
+
+/// Random ids, never negative, for any thread.
+public static class IdGenerator
+{
+    static readonly Lock m_Lock = new();
+    static readonly Random m_Random = new();
+    static readonly HashSet<int> m_UsedUniqueNo = [];
+
+    /// For what is soon forgotten: it may come again.
+    public static int GenInstantId()
+    {
+        lock (m_Lock) return m_Random.Next();
+    }
+
+    /// Comes again only after its `Release`.
+    public static int GenUniqueId()
+    {
+        lock (m_Lock)
+            while (true)
+            {
+                var id = m_Random.Next();
+                if (m_UsedUniqueNo.Add(id)) return id;
+            }
+    }
+
+    public static void Release(int id)
+    {
+        lock (m_Lock) m_UsedUniqueNo.Remove(id);
+    }
+}

@@ -1,0 +1,94 @@
+namespace Quorix.Plugins;
+
+/// Brings what the phone reports on its own threads to the main thread, in the order in which it was reported, and tells listeners when the game is paused.
+public sealed class PluginCallbackManager : Singleton<PluginCallbackManager>, ISuspendable
+{
+    static readonly Lock SyncObject = new();
+    // Reports may come before the component exists: they wait.
+    static readonly List<PluginCallback> mCallbackList = [];
+
+    readonly List<ILifecycleListener> mLifecycleListenerList = [];
+    readonly List<PluginCallback> mDue = [];
+
+    public event Action? OnPause;
+    public event Action? OnResume;
+
+    public interface ILifecycleListener
+    {
+        void OnPause();
+        void OnResume();
+    }
+
+    sealed record PluginCallback(Action Callback, double DueAt);
+
+    public static void Initialize() => CreateInstance();
+
+    public static void CreateInstance()
+    {
+        if (!IsValid()) new SceneObject("PluginCallbackManager").Add<PluginCallbackManager>();
+    }
+
+    /// Runs in the next frame. Any thread may call.
+    public static void AddCallback(Action action) => AddDelayCallback(action, 0);
+
+    /// Runs in the first frame after so many real seconds.
+    public static void AddDelayCallback(Action action, float delay)
+    {
+        lock (SyncObject) mCallbackList.Add(new PluginCallback(action, Now + delay));
+    }
+
+    public void AddLifecycleListener(ILifecycleListener listener)
+    {
+        if (!mLifecycleListenerList.Contains(listener)) mLifecycleListenerList.Add(listener);
+    }
+
+    public void RemoveLifecycleListener(ILifecycleListener listener) => mLifecycleListenerList.Remove(listener);
+
+    protected override void Init() => Object.KeepAcrossScenes();
+
+    protected override void OnRelease()
+    {
+        lock (SyncObject) mCallbackList.Clear();
+        mLifecycleListenerList.Clear();
+        OnPause = OnResume = null;
+    }
+
+    // What is reported while these run waits for the next frame.
+    protected override void OnFrame()
+    {
+        lock (SyncObject)
+        {
+            if (mCallbackList.Count == 0) return;
+            var now = Now;
+            foreach (var callback in mCallbackList)
+                if (callback.DueAt <= now)
+                    mDue.Add(callback);
+            mCallbackList.RemoveAll(mDue.Contains);
+        }
+        foreach (var callback in mDue) Run(callback);
+        mDue.Clear();
+    }
+
+    // One that fails doesn't hold up the others.
+    static void Run(PluginCallback callback)
+    {
+        try
+        {
+            callback.Callback();
+        }
+        catch (Exception error)
+        {
+            QuorixNative.NativeLog.Context.Error(error.ToString());
+        }
+    }
+
+    public void OnSuspended(bool suspended)
+    {
+        foreach (var listener in mLifecycleListenerList.ToArray())
+            if (suspended) listener.OnPause();
+            else listener.OnResume();
+        (suspended ? OnPause : OnResume)?.Invoke();
+    }
+
+    static double Now => Environment.TickCount64 / 1000.0;
+}

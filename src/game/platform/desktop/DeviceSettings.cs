@@ -1,0 +1,25 @@
+using Brevant.UI;
+
+namespace Brevant.DesktopPhone;
+
+/// The device's page about this program: what it may use.
+public sealed class DeviceSettings : Component
+{
+    static readonly string[] Permissions = [RuntimePermissionManager.Place, RuntimePermissionManager.Camera, RuntimePermissionManager.Pictures];
+
+    List<SwitchButton> m_Switches;
+
+    internal static void Open() => MainThread.Post(() => BuiltIn.Load<SceneObject>("Device/Settings")!.Copy().KeepAcrossScenes());
+
+    protected override void OnCreated()
+    {
+        for (var i = 0; i < Permissions.Length; i++)
+        {
+            var permission = Permissions[i];
+            m_Switches[i].Setup(RuntimePermissionManager.HasPermission(this, permission));
+            m_Switches[i].OnToggleStateChange += isOn => RuntimePermissionManager.Remember(permission, isOn);
+        }
+    }
+
+    void OnClickClose() => Object.Destroy();
+}

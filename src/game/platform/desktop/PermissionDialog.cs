@@ -1,0 +1,32 @@
+namespace Brevant.DesktopPhone;
+
+/// The device's own question, over everything that the game shows.
+public sealed class PermissionDialog : Component
+{
+    Text m_Message;
+    Action<bool> answer;
+
+    internal static void Ask(string permission, Action<bool> answer)
+    {
+        var dialog = BuiltIn.Load<SceneObject>("Device/Permission")!.Copy().Get<PermissionDialog>()!;
+        dialog.Object.KeepAcrossScenes();
+        dialog.answer = answer;
+        dialog.m_Message.Value = $"“{Settings.Get("DeviceName", "Brevant")}”に{NameOf(permission)}を許可しますか？";
+    }
+
+    internal static string NameOf(string permission) => permission switch
+    {
+        RuntimePermissionManager.Camera => "カメラの使用",
+        RuntimePermissionManager.Place or "android.permission.ACCESS_COARSE_LOCATION" => "位置情報の使用",
+        _ => "写真へのアクセス",
+    };
+
+    void OnClickAllow() => Close(true);
+    void OnClickDeny() => Close(false);
+
+    void Close(bool isGranted)
+    {
+        Object.Destroy();
+        answer(isGranted);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Brevant.DesktopPhone;
+
+/// The store decides whether its review appears, and never tells. On a desktop there is no store, so it doesn't.
+public static class ReviewManagerFactory
+{
+    public static object Create(object activity) => new ReviewManager();
+
+    public sealed class ReviewManager
+    {
+        public object RequestReviewFlow() => new ReviewTask();
+        public object LaunchReviewFlow(object activity, object review) => new ReviewTask();
+    }
+
+    /// Already ended.
+    public sealed class ReviewTask
+    {
+        public bool IsSuccessful() => true;
+        public object GetResult() => this;
+        public void AddOnCompleteListener(PhoneProxy listener) => listener.Report("OnComplete", this);
+    }
+}

@@ -1,0 +1,78 @@
+using System.Collections;
+
+namespace Quorix.Plugins;
+
+/// What the player allows the game to use.
+public enum UserAuthType { None, WriteExternalStrage, ReadExternalStrage, PhotoLibrary, PhotoLibraryAddOnly, Camera, Location, LocationCoarse, LocationAlways, AdTracking }
+
+/// Asks for a permission, with an explanation before it where the phone wants one. The answer comes once, on the main thread.
+public static class UserAuthorizationManager
+{
+    const float SecondsToBeReady = 10;
+
+    static readonly LifecycleListener lifecycleListener = new();
+    static IUserAuthorization? mPlatformUserAuth;
+
+    sealed class LifecycleListener : PluginCallbackManager.ILifecycleListener
+    {
+        public void OnPause() => mPlatformUserAuth?.OnPause();
+        public void OnResume() => mPlatformUserAuth?.OnResume();
+    }
+
+    public static void Initialize() => Platform();
+
+    public static bool HasPermission(UserAuthType type) => Platform().HasPermission(type);
+
+    /// `explain` is called when the player should hear a reason first; the request goes on when it says so. Without it the request goes on at once.
+    public static void CheckPermission(UserAuthType type, Action<bool> complete, Action<UserAuthExplainResult>? explain = null)
+    {
+        var platform = Platform();
+        if (platform.IsReady) platform.CheckPermission(type, complete, explain);
+        else PluginCallbackManager.I.Run(CheckPermissionImpl(platform, type, complete, explain));
+    }
+
+    /// The system's page about this program, where its permissions can be changed.
+    public static void OpenSettings() => Platform().OpenSettings();
+
+    static IUserAuthorization Platform()
+    {
+        mPlatformUserAuth ??= new AndroidUserAuthorization();
+        PluginCallbackManager.Initialize();
+        PluginCallbackManager.I.AddLifecycleListener(lifecycleListener);
+        return mPlatformUserAuth;
+    }
+
+    static IEnumerator CheckPermissionImpl(IUserAuthorization platform, UserAuthType type, Action<bool> complete, Action<UserAuthExplainResult>? explain)
+    {
+        for (var left = SecondsToBeReady; left > 0 && !platform.IsReady; left -= Clock.RealDelta) yield return null;
+        if (platform.IsReady) platform.CheckPermission(type, complete, explain);
+        else complete(false);
+    }
+}
+
+public interface IUserAuthorization
+{
+    bool IsReady { get; }
+    bool HasPermission(UserAuthType type);
+    void CheckPermission(UserAuthType type, Action<bool> complete, Action<UserAuthExplainResult>? explain);
+    void CheckPermission(string permission, Action<bool> complete, Action<UserAuthExplainResult>? explain);
+    void OpenSettings();
+    void OnPause();
+    void OnResume();
+}
+
+/// How the player took the explanation. The first answer counts.
+public sealed class UserAuthExplainResult(Action mRequestAction, Action mCancelAction)
+{
+    bool isEnd;
+
+    public void Request() => End(mRequestAction);
+    public void Cancel() => End(mCancelAction);
+
+    void End(Action action)
+    {
+        if (isEnd) return;
+        isEnd = true;
+        action();
+    }
+}

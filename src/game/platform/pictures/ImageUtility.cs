@@ -1,0 +1,110 @@
+namespace Quorix.Plugins;
+
+/// Pictures of the screen and of cameras, as files and in the device's own album.
+public static class ImageUtility
+{
+    const string FileNameFormat = "yyMMddHHmmssff";
+
+    static IImageUtilityImpl Impl => field ??= new AndroidImageUtility();
+
+    public enum DirectoryType { Picture, DCIM, AppPicture, AppDCIM }
+
+    /// The album's own name for the picture stands in `Uri`.
+    public sealed record SaveInfo(string FilePath, string Uri);
+
+    /// Without info nothing was registered. On the main thread.
+    public delegate void SaveResultHandler(bool result, SaveInfo? info);
+
+    public static string GetDirectory(DirectoryType type) => Impl.GetDirectory(type);
+    public static bool ExistsImageUri(string uri) => Impl.ExistsImageUri(uri);
+
+    /// As large as the screen; the caller's own. Without a camera the screen itself, which can only be read at the frame's end.
+    public static Texture Capture(Camera? camera = null)
+    {
+        if (camera == null) return Screen.Capture();
+        var target = RenderTexture.Borrow(Screen.WindowWidth, Screen.WindowHeight, TextureFormat.Rgba8, depth: true);
+        var before = camera.Target;
+        try
+        {
+            camera.Target = target;
+            camera.Draw();
+            return target.Read();
+        }
+        finally
+        {
+            camera.Target = before;
+            target.Release();
+        }
+    }
+
+    public static void CaptureWithRegister(string saveDir, SaveResultHandler callback, bool useNativeCapture = false, Camera? camera = null) =>
+        Impl.CaptureWithRegister(saveDir, callback, useNativeCapture, camera);
+
+    public static void SaveTextureWithRegister(Texture texture, string saveDir, SaveResultHandler callback)
+    {
+        var file = SaveTexture(texture, saveDir);
+        if (file.Length == 0) callback(false, null);
+        else RegisterPhotoLibrary(file, callback);
+    }
+
+    /// Tells the album of a picture where it lies.
+    public static void RegisterPhotoLibrary(string filePath, SaveResultHandler callback)
+    {
+        PluginCallbackManager.Initialize();
+        Impl.RegisterPhotoLibrary(filePath, callback);
+    }
+
+    /// The file's path, named after the time; empty when it couldn't be written.
+    public static string SaveTexture(Texture texture, string saveDir)
+    {
+        try
+        {
+            Directory.CreateDirectory(saveDir);
+            var file = Path.Combine(saveDir, DateTime.Now.ToString(FileNameFormat) + ".png");
+            File.WriteAllBytes(file, texture.ToPng());
+            return file;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return "";
+        }
+    }
+
+    /// Copies the picture into the album.
+    public static void RegisterTextureToPhotoLibrary(Texture texture, SaveResultHandler callback)
+    {
+        var file = SaveTexture(texture, Device.CacheFolder);
+        if (file.Length == 0)
+        {
+            callback(false, null);
+            return;
+        }
+        Register(file, (result, info) =>
+        {
+            File.Delete(file);
+            callback(result, info);
+        });
+    }
+
+    /// Copies the file into the album. With `deleteFile` it is gone before the callback, but only when the album has it.
+    public static void RegisterFileToPhotoLibrary(string filePath, bool deleteFile, SaveResultHandler callback) => Register(filePath, (result, info) =>
+    {
+        if (deleteFile && result) File.Delete(filePath);
+        callback(result, info);
+    });
+
+    static void Register(string file, SaveResultHandler callback)
+    {
+        PluginCallbackManager.Initialize();
+        Impl.RegisterFileToPhotoLibrary(file, callback);
+    }
+}
+
+public interface IImageUtilityImpl
+{
+    string GetDirectory(ImageUtility.DirectoryType type);
+    bool ExistsImageUri(string uri);
+    void CaptureWithRegister(string saveDir, ImageUtility.SaveResultHandler callback, bool useNativeCapture, Camera? camera);
+    void RegisterPhotoLibrary(string filePath, ImageUtility.SaveResultHandler callback);
+    void RegisterFileToPhotoLibrary(string filePath, ImageUtility.SaveResultHandler callback);
+}

@@ -1,0 +1,22 @@
+using Brevant.Vantu;
+
+namespace Brevant.Realtime;
+
+/// A failure of a realtime game, with the codes that its error dialog shows.
+public abstract class GameSyncException(string message, Exception? inner = null) : Exception(message, inner)
+{
+    public abstract int ErrorCode { get; }
+    public virtual int BaseErrorCode => 0;
+
+    /// The failure as one of a realtime game, whatever it was.
+    public static GameSyncException Wrap(Exception? error)
+    {
+        if (VantuSyncException.TryWrap(error, out var wrapped)) return wrapped;
+        return error == null ? new UnknownGameSyncException("unwrap error. error not found") : new UnknownGameSyncException(error.Message, error);
+    }
+}
+
+public class UnknownGameSyncException(string message, Exception? inner = null) : GameSyncException(message, inner)
+{
+    public override int ErrorCode => 500000;
+}

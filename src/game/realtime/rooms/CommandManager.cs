@@ -1,0 +1,76 @@
+using Quorix.Pelloma;
+
+namespace Brevant.Vantu;
+
+/// Commands from one participant to another, or to all, that arrive once each, whatever becomes of the connections. A command is sent again until its
+/// receiver acknowledges it or leaves.
+public sealed class CommandManager
+{
+    readonly record struct CommandCache(string To, int Hash, byte[] Data);
+
+    readonly List<CommandCache> m_Commands = [];
+    readonly Dictionary<string, ReceivedCommands> m_ReceivedCommand = [];
+    readonly CommandMessage m_Message = new();
+    string m_SelfId = "";
+    MultiPathVantuClient? m_Client;
+
+    public event Action<byte[]>? Handle;
+
+    public void Setup(string id, MultiPathVantuClient client) => (m_SelfId, m_Client) = (id, client);
+
+    public void Send(string to, byte[] data)
+    {
+        var command = new CommandCache(to, IdGenerator.GenInstantId(), data);
+        m_Commands.Add(command);
+        Send(command);
+    }
+
+    /// To all who are in the room now.
+    public void Broadcast(byte[] data)
+    {
+        var hash = IdGenerator.GenInstantId();
+        foreach (var peer in m_Client!.Peer.GetAll())
+            if (peer.Id != m_SelfId && peer.IsGamePlayer) m_Commands.Add(new CommandCache(peer.Id, hash, data));
+        GetService()?.BroadcastCommand(m_SelfId, data, hash);
+    }
+
+    /// Sends again what is still open.
+    public void SendCache()
+    {
+        foreach (var command in m_Commands) Send(command);
+    }
+
+    public void SendCache(string peerId)
+    {
+        foreach (var command in m_Commands)
+            if (command.To == peerId) Send(command);
+    }
+
+    public void OnAddPeer(VantuPeer peer) => SendCache(peer.Id);
+    public void OnRemovePeer(VantuPeer peer) => m_Commands.RemoveAll(command => command.To == peer.Id);
+
+    public void OnCommand(string fromId, byte[] data, int hash)
+    {
+        if (!m_ReceivedCommand.TryGetValue(fromId, out var received)) m_ReceivedCommand.Add(fromId, received = new ReceivedCommands());
+        try
+        {
+            if (received.Add(hash)) Handle?.Invoke(data);
+        }
+        finally
+        {
+            // The last acknowledgement may be lost.
+            GetService()?.CommandAck(fromId, m_SelfId, hash);
+        }
+    }
+
+    public void OnCommandAck(string fromId, int hash) => m_Commands.RemoveAll(command => command.To == fromId && command.Hash == hash);
+    public void Clear() => m_Commands.Clear();
+    public MultiPathService? GetService() => m_Client?.GetMainConnection()?.GetService();
+
+    void Send(in CommandCache command)
+    {
+        if (GetService() is not { } service) return;
+        (m_Message.FromId, m_Message.Data, m_Message.Hash) = (m_SelfId, command.Data, command.Hash);
+        service.SendCommand(command.To, m_Message);
+    }
+}

@@ -1,0 +1,316 @@
+using Brevant.Net;
+using Brevant.Realtime;
+using Quorix.Vantu;
+
+namespace Brevant.Vantu;
+
+/// One participant's stay in the room of a live. It is carried by several relays at once: everything goes over the one that the owner has named the main
+/// path, and the others keep the participant's place for the time when that one fails.
+public sealed class MultiPathVantuClient : Component, IDisposable
+{
+    const float DisconnectTimeLimit = 15, JudgeConnectionTimeCycle = 5, CheckRoomPeerCycle = 5;
+    internal const float PeerDisconnectTimeLimit = 20;
+    static readonly TimeSpan ConnectTimeLimit = TimeSpan.FromSeconds(20);
+
+    Connection[] m_Connections = [];
+    MainRoomInfo? m_MainRoomInfo;
+    Connection? m_MainConnection;
+    InstanceRoomInfo? m_InstanceRoomInfo;
+    bool m_Start, m_NextConnectionUseMain = true;
+    float m_DisconnectTimer = DisconnectTimeLimit, m_JudgeConnectionTime = JudgeConnectionTimeCycle, m_CheckRoomPeerTimer = CheckRoomPeerCycle;
+    int m_JudgeCount, m_LiveId, m_Seq;
+
+    /// Any path's message that isn't the room's own.
+    public event Action<short, byte[], bool>? OnReceiveMessage;
+    /// Another path is the main one now, or the main one is back.
+    public event Action? OnUpdateMainConnection;
+    public event Action<string, Guid[]>? OnSyncDeleteObject;
+    public event Action<string, VoiceData>? OnVoiceData;
+    /// The stay is over.
+    public event Action<Exception>? OnError;
+    /// One path has trouble; it comes back by itself.
+    public event Action<Exception>? OnConnectionError;
+    /// The main path has been down for some time, or for good. Counts from 1 while it stays so.
+    public event Action<int>? OnJudgeConnection;
+
+    public PeerManager Peer { get; } = new();
+    public CommandManager Command { get; } = new();
+    public bool IsOwner { get; private set; }
+    public string? SelfId { get; private set; }
+    public bool IsDisconnected { get; private set; }
+    public bool IsConnection => m_MainConnection is { IsConnection: true };
+    public int ConnectCount => m_Connections.Count(connection => connection.IsConnection);
+
+    /// None while no game is going on.
+    public string? InstanceRoomId
+    {
+        get
+        {
+            if (m_MainConnection is { IsConnection: true, InstanceRoomInfo: { } info }) m_InstanceRoomInfo = info;
+            return m_InstanceRoomInfo?.Id;
+        }
+    }
+
+    /// Done when all paths have tried and at least one is up.
+    public async Task Connect(VantuAuthInfo[] endpoint, int liveId, Role role)
+    {
+        m_LiveId = liveId;
+        IsOwner = role == Role.Owner;
+        Peer.Init(this);
+        Peer.OnAdd += Command.OnAddPeer;
+        Peer.OnRemove += Command.OnRemovePeer;
+        Peer.OnHostRemove += _ => GiveUp(new GeneralVantuSyncException(GeneralVantuSyncException.Type.SocketDisconnect));
+        if (IsOwner) Peer.OnRemove += AutoKick;
+        UpdateConnection(endpoint);
+        Dispatch();
+        var first = await WaitConnect();
+        if (!IsOwner) m_InstanceRoomInfo = first.InstanceRoomInfo;
+        SelfId = GetSessionId()!;
+        Command.Setup(SelfId, this);
+        Peer.Setup(SelfId, role);
+    }
+
+    async Task<Connection> WaitConnect()
+    {
+        var all = Task.WhenAll(m_Connections.Select(connection => connection.WaitConnect()));
+        if (await Task.WhenAny(all, Task.Delay(ConnectTimeLimit)) != all)
+            throw new GeneralVantuSyncException(GeneralVantuSyncException.Type.Timeout);
+        if (Array.Find(m_Connections, connection => connection.IsConnection) is { } first) return first;
+        if (VantuSyncException.TryWrap(m_Connections.FirstOrDefault()?.Error, out var error)) throw error;
+        throw new GeneralVantuSyncException(GeneralVantuSyncException.Type.SocketDisconnect);
+    }
+
+    /// Joins the room on every path, now and later.
+    public void StartService()
+    {
+        m_Start = true;
+        foreach (var connection in m_Connections) connection.StartService();
+    }
+
+    /// Keeps the paths to these addresses, ends the others and opens new ones. A path that has given up is opened anew.
+    public void UpdateConnection(VantuAuthInfo[] authInfos)
+    {
+        if (IsDisconnected) return;
+        var connections = new List<Connection>();
+        foreach (var connection in m_Connections)
+        {
+            if (!connection.HasGivenUp && Array.Exists(authInfos, connection.IsSameAddress))
+            {
+                connections.Add(connection);
+                continue;
+            }
+            Peer.OnRemove -= connection.OnRemovePeer;
+            connection.Disconnect(false);
+        }
+        foreach (var info in authInfos)
+            if (!connections.Exists(connection => connection.IsSameAddress(info))) connections.Add(CreateConnection(info));
+        m_Connections = [.. connections];
+        UpdateMainConnection();
+    }
+
+    public void AddConnection(VantuAuthInfo[] infos) => UpdateConnection([.. m_Connections.Select(connection => connection.AuthInfo), .. infos]);
+
+    public void DetachDisconnected(out VantuAuthInfo[] disconnect)
+    {
+        disconnect = [.. m_Connections.Where(connection => !connection.IsConnection).Select(connection => connection.AuthInfo)];
+        UpdateConnection([.. m_Connections.Where(connection => connection.IsConnection).Select(connection => connection.AuthInfo)]);
+    }
+
+    /// For the owner: goes on with a path that is up. False when none is; the next that comes is taken then.
+    public bool TryChangeMainRoom()
+    {
+        if (!IsOwner) return false;
+        if (m_MainRoomInfo == null || Array.Find(m_Connections, connection => connection is { IsConnection: true, RoomID: not null }) is not { } next)
+        {
+            m_NextConnectionUseMain = true;
+            return false;
+        }
+        m_MainRoomInfo.Revision++;
+        m_MainRoomInfo.RoomId = next.RoomID;
+        foreach (var connection in m_Connections) connection.UpdateMainRoomInfo(m_MainRoomInfo);
+        UpdateMainConnection();
+        return true;
+    }
+
+    /// For the owner: begins a game with these users.
+    public void CreateInstanceRoom(string id, string[] members)
+    {
+        if (IsOwner) PushInstanceRoom(new InstanceRoomInfo { Id = id, Peers = members });
+    }
+
+    /// For the owner: ends the game. Its users are gone from the room at once.
+    public void DestroyInstanceRoom()
+    {
+        if (!IsOwner) return;
+        PushInstanceRoom(null);
+        Peer.Update(0);
+    }
+
+    /// For the owner: removes somebody from the room and the game.
+    public void Kick(string id)
+    {
+        if (!IsOwner) return;
+        if (m_InstanceRoomInfo is { Peers: { } members } room) room.Peers = [.. members.Where(member => member != id)];
+        foreach (var connection in m_Connections)
+        {
+            connection.Kick(id);
+            if (m_InstanceRoomInfo != null) connection.UpdateInstanceRoomInfo(m_InstanceRoomInfo);
+        }
+    }
+
+    /// Chunks are counted even while the main path is down, so that the listeners notice the gap.
+    public void SendVoiceData(int sampleingRate, int channel, byte[] data, bool silent, int type)
+    {
+        if (m_MainRoomInfo != null) m_MainConnection?.GetService()?.SendVoice(sampleingRate, channel, data, m_Seq, silent, type);
+        m_Seq = unchecked(m_Seq + 1);
+    }
+
+    /// Asks a peer to delete those of the objects that it doesn't own.
+    public void SyncDeleteObject(string to, IEnumerable<Guid> list) =>
+        m_MainConnection?.GetService()?.SyncDeleteObject(to, SelfId!, [.. list.Select(id => id.ToByteArray())]);
+
+    /// Dropped until the room has a main path.
+    public void SendMessage(short serviceId, byte[] buf, bool reliable) => m_MainConnection?.SendMessage(serviceId, buf, reliable);
+
+    public Connection[] GetConnections() => m_Connections;
+    public Connection? GetMainConnection() => m_MainConnection;
+    public string? GetSessionId() => Array.Find(m_Connections, connection => !string.IsNullOrEmpty(connection.SelfId))?.SelfId;
+    public Exception? GetError() => m_MainConnection?.Error ?? Array.Find(m_Connections, connection => connection.Error != null)?.Error;
+    public bool HasFirstConnecting() => Array.Exists(m_Connections, connection => connection.IsFirstConnecting);
+
+    /// With `close` the others learn at once that this participant has left.
+    public void Disconnect(bool close)
+    {
+        if (IsDisconnected) return;
+        IsDisconnected = true;
+        foreach (var connection in m_Connections) connection.Disconnect(close);
+    }
+
+    public void Dispose() => RemoveSelf();
+    protected override void OnDestroyed() => Disconnect(true);
+
+    protected override void OnFrame()
+    {
+        if (IsDisconnected) return;
+        Dispatch();
+        if (!m_Start || IsDisconnected) return;
+        if (IsOwner) CheckRoomPeers();
+        else CheckLoss();
+        if (!IsDisconnected) JudgeMainConnection();
+    }
+
+    void Dispatch()
+    {
+        // A message may bring new paths.
+        foreach (var connection in m_Connections) connection.Dispatch();
+        Peer.Update(Clock.RealDelta);
+    }
+
+    void CheckRoomPeers()
+    {
+        m_CheckRoomPeerTimer -= Clock.RealDelta;
+        if (m_CheckRoomPeerTimer >= 0) return;
+        m_CheckRoomPeerTimer = CheckRoomPeerCycle;
+        foreach (var connection in m_Connections) connection.CheckRoomPeer();
+    }
+
+    void CheckLoss()
+    {
+        foreach (var connection in m_Connections)
+        {
+            if (!connection.IsConnection) continue;
+            m_DisconnectTimer = DisconnectTimeLimit;
+            return;
+        }
+        m_DisconnectTimer -= Clock.RealDelta;
+        if (m_DisconnectTimer >= 0) return;
+        GiveUp(GetError() is { } error ? GameSyncException.Wrap(error) : new GeneralVantuSyncException(GeneralVantuSyncException.Type.EmptyErrorDisconnect));
+    }
+
+    void JudgeMainConnection()
+    {
+        if (m_MainConnection == null) return;
+        if (m_MainConnection.IsConnection)
+        {
+            (m_JudgeConnectionTime, m_JudgeCount) = (JudgeConnectionTimeCycle, 0);
+            return;
+        }
+        if (HasFirstConnecting() || !m_MainConnection.IsReceiveAlert && m_MainConnection.DisconnectTime <= m_JudgeConnectionTime) return;
+        m_JudgeConnectionTime = m_MainConnection.DisconnectTime + JudgeConnectionTimeCycle;
+        OnJudgeConnection?.Invoke(++m_JudgeCount);
+    }
+
+    void GiveUp(GameSyncException error)
+    {
+        Disconnect(true);
+        OnError?.Invoke(error);
+    }
+
+    Connection CreateConnection(VantuAuthInfo info)
+    {
+        var connection = new Connection(info, new SslVerifier(PH.Hash), Command);
+        connection.OnReceiveMessage += (_, serviceId, data, reliable) => OnReceiveMessage?.Invoke(serviceId, data, reliable);
+        connection.OnUpdateRoomInfo += OnUpdateRoomInfo;
+        connection.OnConnectService += OnConnectService;
+        connection.OnSyncDeleteObject += (from, list) => OnSyncDeleteObject?.Invoke(from, list);
+        connection.OnVoiceData += (_, from, voice) => OnVoiceData?.Invoke(from, voice);
+        connection.OnError += error => OnConnectionError?.Invoke(error);
+        if (IsOwner) connection.UpdateInstanceRoomInfo(m_InstanceRoomInfo);
+        Peer.OnRemove += connection.OnRemovePeer;
+        if (m_Start) connection.StartService();
+        return connection;
+    }
+
+    void UpdateMainConnection()
+    {
+        if (m_MainRoomInfo == null) return;
+        var main = Array.Find(m_Connections, connection => connection.RoomID == m_MainRoomInfo.RoomId);
+        if (main == null || main == m_MainConnection) return;
+        m_MainConnection = main;
+        OnUpdateMainConnection?.Invoke();
+    }
+
+    void OnUpdateRoomInfo(MainRoomInfo info)
+    {
+        if (info.Revision < m_MainRoomInfo?.Revision) return;
+        m_MainRoomInfo = info;
+        UpdateMainConnection();
+    }
+
+    void OnConnectService(Connection path)
+    {
+        Peer.Update(0);
+        if (!IsOwner)
+        {
+            if (m_MainRoomInfo?.RoomId != path.RoomID) return;
+            m_MainConnection = path;
+            OnUpdateMainConnection?.Invoke();
+            return;
+        }
+        if (m_NextConnectionUseMain)
+        {
+            m_NextConnectionUseMain = false;
+            if (m_MainRoomInfo == null) SelfId = path.SelfId;
+            m_MainRoomInfo ??= new MainRoomInfo { OwnerId = SelfId, LiveId = m_LiveId };
+            m_MainRoomInfo.Revision++;
+            m_MainRoomInfo.RoomId = path.RoomID;
+            m_MainConnection = path;
+            path.UpdateMainRoomInfo(m_MainRoomInfo);
+            OnUpdateMainConnection?.Invoke();
+        }
+        else path.UpdateMainRoomInfo(m_MainRoomInfo!);
+        path.UpdateInstanceRoomInfo(m_InstanceRoomInfo);
+    }
+
+    void PushInstanceRoom(InstanceRoomInfo? info)
+    {
+        m_InstanceRoomInfo = info;
+        foreach (var connection in m_Connections) connection.UpdateInstanceRoomInfo(info);
+    }
+
+    /// Who was lost in the middle of a game doesn't come back into it.
+    void AutoKick(VantuPeer peer)
+    {
+        if (!peer.Closed && peer.IsUser && m_InstanceRoomInfo?.Peers?.Contains(peer.Id) == true) Kick(peer.Id);
+    }
+}

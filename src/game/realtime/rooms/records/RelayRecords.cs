@@ -1,0 +1,44 @@
+namespace Brevant.Vantu;
+
+/// Whether the sound is as the microphone gave it, or as it is sent to those who talk along.
+public enum VoiceDataType { BeforeFilter = 1, AfterFilter = 2 }
+
+/// One encoded chunk of somebody's voice.
+public sealed class VoiceData : RoomRecord
+{
+    public int SamplingRate;
+    public int Channel;
+    public byte[]? Data;
+    /// Counted by the sender, also for chunks that could not be sent.
+    public int Seq;
+    public int Type;
+
+    protected override void Visit(ref FieldVisitor fields)
+    {
+        fields.Field(1, ref SamplingRate);
+        fields.Field(2, ref Channel);
+        fields.Field(3, ref Data);
+        fields.Field(4, ref Seq);
+        fields.Field(5, ref Type);
+    }
+}
+
+public sealed class ObjSyncData : RoomRecord
+{
+    public byte[]? Data;
+
+    protected override void Visit(ref FieldVisitor fields) => fields.Field(1, ref Data);
+}
+
+/// What peers send one another without the room: one of the two.
+public sealed class RelayMessage : RoomRecord
+{
+    public ObjSyncData? Data;
+    public VoiceData? Voice;
+
+    protected override void Visit(ref FieldVisitor fields)
+    {
+        fields.Field(1, ref Data);
+        fields.Field(2, ref Voice);
+    }
+}

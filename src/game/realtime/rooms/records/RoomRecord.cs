@@ -1,0 +1,43 @@
+using Quorix.Vantu.Serialization;
+
+namespace Brevant.Vantu;
+
+/// A record that the participants of a room exchange: a map of numbered fields. Each class names its fields once, in the order in which they are written.
+public abstract class RoomRecord : IMessage
+{
+    protected abstract void Visit(ref FieldVisitor fields);
+
+    public void Write(IWriter w, bool skipDefaultValue)
+    {
+        var counter = FieldVisitor.Counting(skipDefaultValue);
+        Visit(ref counter);
+        w.WriteMapSize(counter.Count);
+        var writing = FieldVisitor.Writing(w, skipDefaultValue);
+        Visit(ref writing);
+    }
+
+    /// Nothing of what the record held before stays. Fields that this version doesn't know are passed over.
+    public void Read(IReader r)
+    {
+        r.Read();
+        ReadImpl(r);
+    }
+
+    internal void ReadImpl(IReader r)
+    {
+        ResetField();
+        for (var left = r.ReadMapSize(); left > 0; left--)
+        {
+            r.Read();
+            var reading = FieldVisitor.Reading(r, r.ReadUint());
+            Visit(ref reading);
+            if (reading.Count == 0) r.Skip();
+        }
+    }
+
+    public void ResetField()
+    {
+        var resetting = new FieldVisitor();
+        Visit(ref resetting);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Quorix.Sync;
+
+/// Somebody with whom objects are shared, or the far side that passes everything on.
+public sealed class Peer
+{
+    readonly PeerConnection m_Connection;
+    readonly Queue<Operation> m_Recv = [];
+
+    public Peer(Identifier identifier, PeerConnection connection, bool isSelf)
+    {
+        (Identifier, m_Connection, IsSelf) = (identifier, connection, isSelf);
+        connection.Peer = this;
+    }
+
+    public Identifier Identifier { get; }
+    public bool IsSelf { get; }
+    public bool Disconnected => m_Connection.Disconnected;
+    /// Seconds that the last `Ping` took, there and back; 0 before.
+    public float Rtt { get; set; }
+
+    public void Send(Operation operation)
+    {
+        if (operation.Reliable) m_Connection.Send(operation);
+        else m_Connection.SendUnreliable(operation);
+    }
+
+    public void Receive(Operation operation) => m_Recv.Enqueue(operation);
+    public Operation? Read() => m_Recv.TryDequeue(out var operation) ? operation : null;
+    public override string ToString() => $"{m_Connection}?id={Identifier}";
+}

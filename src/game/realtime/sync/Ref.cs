@@ -1,0 +1,10 @@
+namespace Quorix.Sync;
+
+/// A component of a shared object that may not have come yet.
+public struct Ref<T>(Identifier identifier) where T : class
+{
+    readonly Identifier m_Identifier = identifier;
+    T? m_Cache;
+
+    public T? Value => m_Cache ??= ObjSync.Get(m_Identifier)?.Object.Get<T>();
+}

@@ -1,0 +1,26 @@
+namespace Quorix.Sync;
+
+/// Marks a public method of a behaviour that other devices may call. Its name must be the only one of its class.
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class RpcAttribute : Attribute;
+
+/// Waits for the result of a remote call.
+public interface IRpcContext
+{
+    void Fail(Exception error);
+    void Success(object? result);
+    RpcEntry? Entry { get; set; }
+}
+
+public static class RpcContext
+{
+    /// Whose call is running; only within the called method.
+    public static Peer? Caller { get; internal set; }
+}
+
+public sealed class RpcContext<T> : Future<T>, IRpcContext
+{
+    public RpcEntry? Entry { get; set; }
+    void IRpcContext.Fail(Exception error) => Fail(error);
+    void IRpcContext.Success(object? result) => Success(result is null ? default! : (T)result);
+}

@@ -1,0 +1,67 @@
+using Quorix.Logging;
+
+namespace Quorix.Sync;
+
+/// A part of a synced object, in the order of its components.
+public interface ISyncBehaviour
+{
+    IIdentity Identity { get; }
+    bool IsDirty { get; }
+    /// True when something in it must arrive.
+    bool Sync(Writer writer, bool full);
+    void Apply(Reader reader, bool full);
+    void OnRegister(Authority authority);
+    void OnChangeAuthority(Authority authority);
+    void OnUnregister(Authority authority);
+}
+
+/// A component whose values are the same on all devices. Its constructor makes them with `CreateSyncValue`, on every device in the same order.
+/// It stands on the object that has the `Identity`.
+public abstract class SyncBehaviour : Component, ISyncBehaviour
+{
+    protected static readonly LogContext Log = ObjSync.Log;
+
+    readonly SyncValue m_SyncValue = new();
+    IIdentity? m_Identity;
+    float m_LastSyncTime;
+
+    public virtual IIdentity Identity => m_Identity ??= Object.Get<IIdentity>()!;
+    /// Seconds between two updates.
+    public virtual float MaxSyncRate => 0.5f;
+    public virtual bool IsDirty => Clock.Time - m_LastSyncTime > MaxSyncRate && m_SyncValue.IsDirty;
+
+    protected T CreateSyncValue<T>(bool reliable) where T : SyncValueBase, new() => m_SyncValue.Create<T>(reliable);
+    protected T CreateSyncList<T, TT>(bool reliable) where T : MultipleSyncValueBase, new() where TT : SyncValueBase, new() => m_SyncValue.CreateList<T, TT>(reliable);
+
+    public virtual bool Sync(Writer writer, bool full)
+    {
+        m_LastSyncTime = Clock.Time;
+        return m_SyncValue.Sync(writer, full);
+    }
+
+    public virtual void Apply(Reader reader, bool full)
+    {
+        m_SyncValue.Apply(reader);
+        OnApplied(full);
+    }
+
+    /// The values have come from the owner.
+    public virtual void OnApplied(bool full) { }
+    public virtual void OnChangeAuthority(Authority authority) { }
+    public virtual void OnRegister(Authority authority) { }
+    public virtual void OnUnregister(Authority authority) { }
+
+    /// Runs a method of this behaviour that is marked with `Rpc`, on every device or at the owner's.
+    public void CallRpc(RpcType type, string methodName, params object[] arguments) => ObjSync.CallRpc(type, this, methodName, null, arguments);
+
+    /// The same at the owner's, for its result.
+    public RpcContext<T> CallAndWaitRpc<T>(string methodName, params object[] arguments)
+    {
+        var context = new RpcContext<T>();
+        ObjSync.CallRpc(RpcType.Master, this, methodName, context, arguments);
+        return context;
+    }
+
+    /// Hands the object over.
+    public void ReleaseAuthority(Identifier peer) => ObjSync.Impl?.ReleaseAuthority(Identity, peer);
+}

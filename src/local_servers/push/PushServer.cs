@@ -1,0 +1,76 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Threading.Channels;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+
+namespace LocalServers.Push;
+
+/// Sends messages to running games. Each game has a token of its own, and asks again and again for what came for it.
+public sealed class PushServer : ILocalServer
+{
+    const int MostWaiting = 100;
+    static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(25);
+
+    readonly ConcurrentDictionary<string, Device> devices = [];
+
+    sealed class Device
+    {
+        public readonly Channel<string> Messages = Channel.CreateBounded<string>(new BoundedChannelOptions(MostWaiting) { FullMode = BoundedChannelFullMode.DropOldest });
+        public readonly ConcurrentDictionary<string, bool> Topics = [];
+    }
+
+    public void Start(IEndpointRouteBuilder routes)
+    {
+        routes.MapPost("/push/register", Register);
+        routes.MapGet("/push/next", Next);
+        routes.MapPost("/push/subscribe", (string token, string topic) => With(token, device => device.Topics[topic] = true));
+        routes.MapPost("/push/unsubscribe", (string token, string topic) => With(token, device => device.Topics.TryRemove(topic, out _)));
+        routes.MapPost("/push/send", Send);
+    }
+
+    public void Dispose() { }
+
+    string Register()
+    {
+        var token = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        devices[token] = new Device();
+        return token;
+    }
+
+    async Task<IResult> Next(string token, CancellationToken gone)
+    {
+        if (!devices.TryGetValue(token, out var device))
+            return Results.NotFound();
+        using var wait = CancellationTokenSource.CreateLinkedTokenSource(gone);
+        wait.CancelAfter(LongestWait);
+        try
+        {
+            return Results.Text(await device.Messages.Reader.ReadAsync(wait.Token), "application/json");
+        }
+        catch (OperationCanceledException)
+        {
+            return Results.NoContent();
+        }
+    }
+
+    /// To one game by its token, to those that subscribed to a topic, or to all.
+    async Task<IResult> Send(HttpRequest request, string? token, string? topic)
+    {
+        using var reader = new StreamReader(request.Body);
+        var message = await reader.ReadToEndAsync();
+        foreach (var (own, device) in devices)
+            if ((token ?? own) == own && (topic == null || device.Topics.ContainsKey(topic)))
+                device.Messages.Writer.TryWrite(message);
+        return Results.Ok();
+    }
+
+    IResult With(string token, Action<Device> change)
+    {
+        if (!devices.TryGetValue(token, out var device))
+            return Results.NotFound();
+        change(device);
+        return Results.Ok();
+    }
+}

@@ -1,0 +1,92 @@
+using System.Collections;
+using Brevant;
+using Quorix.FutureEx;
+using Quorix.UGUIExtension;
+
+namespace Tests.Game.App.Ui;
+
+/// Dialogs in the running game, answered by touches and by the back key.
+[Collection("engine")]
+public sealed class DialogTests : IDisposable
+{
+    public sealed class Toast : UIMessageToastCommon;
+
+    readonly Player player = new();
+    readonly List<string> heard = [];
+    UIManager Ui => UIManager.I;
+
+    public DialogTests() => player.EnterRoom();
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void The_back_key_answers_the_dialog_in_front_and_no_other()
+    {
+        var screens = Ui.UIGameStacker.Peek();
+        Ui.OpenYesNoDialog("", "出かけますか？", () => heard.Add("yes"), () => heard.Add("no"));
+        Ui.OpenSystemConform("", "まちますか？").ObserveSuccess(answer => heard.Add($"first {answer}"));
+        Ui.OpenSystemDialog("", "おわりました").ObserveSuccess(answer => heard.Add($"second {answer}"));
+        player.WaitFor(() => player.Sees("出かけますか？") && player.Sees("まちますか？"), "two dialogs");
+        Assert.False(player.Sees("おわりました"));
+
+        Back("first False");
+        player.WaitFor(() => player.Sees("おわりました"), "the next dialog");
+        Back("second True");
+        Back("no");
+        player.WaitFor(() => Ui.UIGameStacker.Peek() == screens, "the end of the dialog");
+        Assert.Equal(["first False", "second True", "no"], heard);
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_dialog_with_a_time_closes_itself_alone()
+    {
+        var screens = Ui.UIGameStacker.Peek();
+        Ui.OpenTimeDialog("", "ほぞんしました", () => heard.Add("over"), interval: 0.5f);
+        Ui.OpenOkDialog("", "もう一つ", () => heard.Add("ok"));
+        player.WaitFor(() => player.Sees("もう一つ"), "the dialog above");
+        player.Step(60);
+        Assert.Empty(heard);
+        player.Tap("OK");
+        player.WaitFor(() => heard.Count == 2 && Ui.UIGameStacker.Peek() == screens, "the end of both");
+        Assert.Equal(["ok", "over"], heard);
+    }
+
+    [Fact]
+    public void A_toast_goes_after_its_time_and_takes_nothing_along()
+    {
+        var screens = Ui.UIGameStacker.Peek();
+        var template = new SceneObject("toast", withBox: true);
+        template.ActiveSelf = false;
+        template.Add<Toast>();
+        Ui.UIGameStacker.Push<Toast>("", new UIStacker.DefaultParam { loadFunction = _ => FutureHelper.Success(template) }).ObserveSuccess(toast => toast.Object.ActiveSelf = true);
+        player.WaitFor(() => Ui.UIGameStacker.Peek() is Toast, "the toast");
+        Ui.OpenOkDialog("", "とちゅう");
+        player.WaitFor(() => player.Sees("とちゅう"), "the dialog");
+        player.Step(180);
+        Assert.True(player.Sees("とちゅう"));
+        player.Tap("OK");
+        player.WaitFor(() => Ui.UIGameStacker.Peek() == screens, "the end of the toast");
+    }
+
+    [Fact]
+    public void All_pages_are_read_before_ok_comes()
+    {
+        var pages = Enumerable.Range(1, 3).Select(page => new UIScrollDialog.ImageInfo { AssetPath = $"Atlas/CommonUI/{page}", Message = $"{page}ページ" }).ToArray();
+        Ui.OpenScrollDialog("", pages, () => heard.Add("ok"), onChangePage: page => heard.Add($"page {page}"));
+        player.Tap("つぎへ");
+        player.WaitFor(() => player.Sees("2ページ"), "the next page");
+        Assert.False(player.Sees("OK"));
+        Back("page 2");
+        Assert.False(player.Sees("つぎへ"));
+        player.Tap("OK");
+        player.WaitFor(() => heard.Contains("ok"), "the answer");
+        Assert.Equal(["page 0", "page 1", "page 2", "ok"], heard);
+    }
+
+    void Back(string answer)
+    {
+        player.WaitFor(() => !InputManager.I.UIBlocker.IsLocked, "the end of the motion");
+        Ui.Escape();
+        player.WaitFor(() => heard.Contains(answer), answer);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Diagnostics;
+using Brevant.Vantu;
+using LocalServers.Relay;
+using Quorix.Sync;
+using Tests.Engine;
+
+namespace Tests.Game.Realtime.Rooms;
+
+/// A room on real relays, with several participants in one engine. Frames are stepped by hand; the time they take is the test's choice.
+sealed class RoomWorld : IDisposable
+{
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    public BareEngine Engine { get; } = new();
+    public Relays Relays { get; } = new();
+
+    public RoomWorld()
+    {
+        Relays.Start();
+        PH.Hash = [Relays.Fingerprint];
+    }
+
+    /// Has joined the room and shares its objects.
+    public Participant Join(string name, Role role = Role.User)
+    {
+        var client = new SceneObject(name).Add<MultiPathVantuClient>();
+        var connecting = client.Connect(Relays.Invite("room", name, RoleUtil.ToString(role)), liveId: 7, role);
+        Until(() => connecting.IsCompleted);
+        connecting.GetAwaiter().GetResult();
+        return new Participant(client);
+    }
+
+    /// Steps frames that take hardly any game time, until it is so.
+    public void Until(Func<bool> condition, float seconds = 0.001f)
+    {
+        for (var time = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
+        {
+            Assert.True(time.Elapsed < Patience, "it never came");
+            Engine.Step(1, seconds);
+        }
+    }
+
+    /// Lets game time pass, in steps of a quarter of a second, while the sockets go on as fast as they can.
+    public void Pass(float seconds)
+    {
+        for (var left = seconds; left > 0; left -= 0.25f)
+        {
+            Engine.Step(1, 0.25f);
+            Thread.Sleep(2);
+        }
+    }
+
+    public void Dispose()
+    {
+        Engine.Dispose();
+        Relays.Dispose();
+    }
+}
