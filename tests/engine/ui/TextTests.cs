@@ -49,6 +49,17 @@ public sealed class TextTests : IDisposable
         Assert.Equal(lines, Lines());
     }
 
+    [Theory]
+    [InlineData("あいうえおかきくけこさし", "あいうえおか|きくけこさし")]
+    [InlineData("あいうえお、かきくけこさ", "あいうえお、|かきくけこさ")]
+    [InlineData("あ\nいうえおかきくけこさしす", "あ\n|いうえおかき|くけこさしす")]
+    public void Lines_in_the_middle_end_at_pauses_or_are_equally_long(string value, string lines)
+    {
+        text.Align = TextAlign.Middle;
+        text.Value = value;
+        Assert.Equal(lines.Replace("\n", ""), Lines().Replace("\n", ""));
+    }
+
     [Fact]
     public void A_word_longer_than_the_line_is_parted()
     {

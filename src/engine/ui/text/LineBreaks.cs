@@ -15,6 +15,9 @@ internal static class LineBreaks
 
     public static bool IsSpace(int sign) => sign is ' ' or '\u3000' or '\t';
 
+    /// A reader takes a breath after it.
+    public static bool IsPause(int sign) => IsOneOf("、。！？!?」』", sign);
+
     public static bool Allowed(int before, int after)
     {
         if (IsSpace(after) || after is '\u200D' or >= 0xFE00 and <= 0xFE0F or >= 0x3099 and <= 0x309A)

@@ -108,6 +108,8 @@ public class Text : Graphic
             FindSize(width);
         else
             Break(Size, width);
+        if (Align == TextAlign.Middle)
+            lines.Balance(width);
         if (Overflow != TextOverflow.Overflow)
             lines.Cut(laidOutIn, withDots: Overflow == TextOverflow.Ellipsis);
         lines.Place(laidOutIn, Align, AlignVertical);

@@ -33,6 +33,8 @@ internal sealed class TextLines
     const float Tolerance = 0.5f;
 
     readonly List<Letter> letters = [];
+    /// A word was longer than its line.
+    bool partsWords;
     readonly List<Line> lines = [];
     readonly Tags tags = new();
 
@@ -86,10 +88,16 @@ internal sealed class TextLines
     static float PictureWidth(in TextLook look) =>
         look.Sprite is { Rect: { Height: > 0 } rect } ? look.Size * rect.Width / rect.Height : look.Size;
 
-    public void Break(float width)
+    public void Break(float width) => Break(width, atPauses: false);
+
+    /// At pauses: rather after a comma or a full stop, where the line is long enough by then. True when that happened.
+    bool Break(float width, bool atPauses)
     {
+        const float LongEnough = 0.4f;
         lines.Clear();
-        int start = 0, allowed = 0;
+        partsWords = false;
+        int start = 0, allowed = 0, pause = 0;
+        bool usedPause = false;
         float at = 0;
         for (int i = 0; i < letters.Count; i++)
         {
@@ -97,16 +105,20 @@ internal sealed class TextLines
             if (letter.Sign == '\n')
             {
                 EndLine(start, i, true);
-                start = allowed = i + 1;
+                start = allowed = pause = i + 1;
                 at = 0;
                 continue;
             }
             if (i > start && LineBreaks.Allowed(letters[i - 1].Sign, letter.Sign))
                 allowed = i;
+            if (atPauses && allowed == i && at >= width * LongEnough && LineBreaks.IsPause(letters[i - 1].Sign))
+                pause = i;
             if (i > start && at + letter.Width - LetterSpacing > width + Tolerance && !LineBreaks.IsSpace(letter.Sign))
             {
                 // a word longer than the line is parted anywhere
-                int next = allowed > start ? allowed : i;
+                int next = pause > start ? pause : allowed > start ? allowed : i;
+                partsWords |= allowed <= start;
+                usedPause |= pause > start;
                 EndLine(start, next, false);
                 start = next;
                 at = 0;
@@ -116,6 +128,29 @@ internal sealed class TextLines
             at += letter.Width;
         }
         EndLine(start, letters.Count, true);
+        return usedPause;
+    }
+
+    /// Without another line, ends the broken lines where a reader pauses; else makes them about equally long, so that no few letters stand alone in the last one.
+    public void Balance(float width)
+    {
+        const int Steps = 6, MostLines = 6;
+        int count = lines.Count;
+        if (count is < 2 or > MostLines || partsWords || !float.IsFinite(width))
+            return;
+        if (Break(width, atPauses: true) && lines.Count == count)
+            return;
+        float tooNarrow = width / 2, fits = width;
+        for (int i = 0; i < Steps; i++)
+        {
+            float middle = (tooNarrow + fits) / 2;
+            Break(middle);
+            if (lines.Count > count || partsWords)
+                tooNarrow = middle;
+            else
+                fits = middle;
+        }
+        Break(fits);
     }
 
     void EndLine(int start, int end, bool endsParagraph)

@@ -3,17 +3,18 @@ namespace Rendering;
 /// The whole screen out of focus: made small in steps and large again, which costs next to nothing.
 public static class ScreenBlur
 {
-    /// How often its sides are halved on the way down, and how often they stay halved in the end.
-    const int Deepest = 5, Last = 2;
+    /// So few rows are left of it at its smallest, and its sides stay halved so often in the end.
+    const int FewestRows = 30, Last = 2;
 
     /// At the end of a frame, when all is drawn. The caller releases it.
     public static RenderTexture Take(int screenWidth, int screenHeight)
     {
         var result = RenderTexture.Borrow(Halved(screenWidth, Last), Halved(screenHeight, Last));
+        var deepest = Math.Max(Last + 1, BitOperations.Log2((uint)(screenHeight / FewestRows)));
         var steps = new DrawCommands("ScreenBlur");
         var from = DrawCommands.CameraPicture;
-        for (var depth = 1; depth <= Deepest; depth++) Step(depth);
-        for (var depth = Deepest - 1; depth > Last; depth--) Step(depth);
+        for (var depth = 1; depth <= deepest; depth++) Step(depth);
+        for (var depth = deepest - 1; depth > Last; depth--) Step(depth);
         steps.Copy(from, result);
         steps.Run();
         return result;
