@@ -3,18 +3,30 @@ using System.Linq;
 
 namespace Generators.LiveData;
 
-/// What concerns all types of a set: the two registries, the entry points, and the fields that may hold a record of several classes.
+/// What concerns all types of a set: the registry, the entry points, and the fields that may hold a record of several classes.
 static class RegistryCode
 {
     public static string Write(IReadOnlyList<MarkedType> types) => $$"""
-        static readonly Dictionary<Type, Action<MsgPackWriter, object>> TypeToSerializer = new({{types.Count}})
+        /// The id under which each class is written.
+        static readonly Dictionary<Type, int> TypeToSerializer = new({{types.Count}})
         {
-            {{Lines(types.Select(type => $"[typeof({type.Name})] = (writer, value) => Serialize_{type.Id}(writer, ({type.Name})value),")).In(1)}}
+            {{Lines(types.Select(type => $"[typeof({type.Name})] = {type.Id},")).In(1)}}
         };
 
-        static readonly Dictionary<int, Func<MsgPackReader, object>> NameToDeserializer = new({{types.Count}})
+        // Switches instead of delegates: making hundreds of these would be felt when a live begins.
+
+        static void Serialize(MsgPackWriter writer, int id, object obj)
         {
-            {{Lines(types.Where(type => !type.IsAbstract).Select(type => $"[{type.Id}] = reader => Deserialize_{type.Id}(reader),")).In(1)}}
+            switch (id)
+            {
+                {{Lines(types.Select(type => $"case {type.Id}: Serialize_{type.Id}(writer, ({type.Name})obj); break;")).In(2)}}
+            }
+        }
+
+        static object NameToDeserializer(MsgPackReader reader, int id) => id switch
+        {
+            {{Lines(types.Where(type => !type.IsAbstract).Select(type => $"{type.Id} => Deserialize_{type.Id}(reader),")).In(1)}}
+            _ => throw NoSuchRecord(id),
         };
 
         public static byte[] Serialize(object obj)
@@ -29,8 +41,8 @@ static class RegistryCode
         public static void Serialize(MsgPackWriter writer, object obj)
         {
             ArgumentNullException.ThrowIfNull(obj);
-            if (!TypeToSerializer.TryGetValue(obj.GetType(), out var serialize)) throw new KeyNotFoundException($"{obj.GetType()} is no live data");
-            serialize(writer, obj);
+            if (!TypeToSerializer.TryGetValue(obj.GetType(), out var id)) throw new KeyNotFoundException($"{obj.GetType()} is no live data");
+            Serialize(writer, id, obj);
         }
 
         public static object Deserialize(byte[] bytes)
@@ -41,17 +53,13 @@ static class RegistryCode
 
         public static object Deserialize(Stream stream) => Deserialize(new MsgPackReader(stream));
 
-        public static object Deserialize(MsgPackReader reader)
-        {
-            if (!reader.NextRecord(out var id)) return null;
-            return NameToDeserializer.TryGetValue(id, out var deserialize) ? deserialize(reader) : throw NoSuchRecord(id);
-        }
+        public static object Deserialize(MsgPackReader reader) => reader.NextRecord(out var id) ? NameToDeserializer(reader, id) : null;
 
         {{string.Join("\n\n", types.SelectMany(type => type.Nested).Distinct().OrderBy(id => id).Select(id => Field(types.First(type => type.Id == id), types)))}}
 
         static Exception NoSuchRecord(int id) => new KeyNotFoundException($"no live data has the id {id}");
         static Exception WrongRecord(int id, Type expected) =>
-            NameToDeserializer.ContainsKey(id) ? new InvalidCastException($"live data with the id {id} where {expected} was expected") : NoSuchRecord(id);
+            TypeToSerializer.Any(type => type.Value == id && !type.Key.IsAbstract) ? new InvalidCastException($"live data with the id {id} where {expected} was expected") : NoSuchRecord(id);
         """;
 
     static string Field(MarkedType declared, IReadOnlyList<MarkedType> types) => $$"""

@@ -27,6 +27,13 @@ sealed class BigEndianReader(Stream stream)
         return true;
     }
 
+    /// See `ByteStream`. Always false for other streams.
+    public bool TryReadSmall(out int value)
+    {
+        value = 0;
+        return memory != null && memory.TryReadSmall(out value);
+    }
+
     /// Whether so much can still come. A stream that can't tell is believed.
     public bool CanHold(long length) => length >= 0 && (!stream.CanSeek || length <= stream.Length - stream.Position);
 

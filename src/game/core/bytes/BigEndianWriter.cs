@@ -1,5 +1,5 @@
 using System.Buffers;
-using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace Quorix;
@@ -16,37 +16,10 @@ sealed class BigEndianWriter(Stream stream)
         else stream.WriteByte(value);
     }
 
-    public void Write(byte marker, byte payload)
-    {
-        var room = Room(2);
-        room[1] = payload;
-        room[0] = marker;
-        Done(2);
-    }
-
-    public void Write(byte marker, ushort payload)
-    {
-        var room = Room(3);
-        BinaryPrimitives.WriteUInt16BigEndian(room[1..], payload);
-        room[0] = marker;
-        Done(3);
-    }
-
-    public void Write(byte marker, uint payload)
-    {
-        var room = Room(5);
-        BinaryPrimitives.WriteUInt32BigEndian(room[1..], payload);
-        room[0] = marker;
-        Done(5);
-    }
-
-    public void Write(byte marker, ulong payload)
-    {
-        var room = Room(9);
-        BinaryPrimitives.WriteUInt64BigEndian(room[1..], payload);
-        room[0] = marker;
-        Done(9);
-    }
+    public void Write(byte marker, byte payload) => Write(marker, payload, sizeof(byte));
+    public void Write(byte marker, ushort payload) => Write(marker, payload, sizeof(ushort));
+    public void Write(byte marker, uint payload) => Write(marker, payload, sizeof(uint));
+    public void Write(byte marker, ulong payload) => Write(marker, payload, sizeof(ulong));
 
     public void Write(ReadOnlySpan<byte> bytes)
     {
@@ -68,10 +41,17 @@ sealed class BigEndianWriter(Stream stream)
         ArrayPool<byte>.Shared.Return(rented);
     }
 
-    Span<byte> Room(int count) => memory != null ? memory.Extend(count) : scratch.AsSpan(0, count);
-
-    void Done(int count)
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    void Write(byte marker, ulong payload, int size)
     {
-        if (memory == null) stream.Write(scratch, 0, count);
+        if (memory == null || !memory.TryWriteMarked(marker, payload, size)) WriteSlowly(marker, payload, size);
+    }
+
+    void WriteSlowly(byte marker, ulong payload, int size)
+    {
+        var room = memory != null ? memory.Extend(1 + size) : scratch.AsSpan(0, 1 + size);
+        room[0] = marker;
+        for (var i = size; i > 0; i--, payload >>= 8) room[i] = (byte)payload;
+        if (memory == null) stream.Write(scratch, 0, 1 + size);
     }
 }

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
 
 namespace Quorix;
 
@@ -6,6 +7,7 @@ namespace Quorix;
 public sealed class ByteStream : Stream
 {
     byte[] m_Bytes;
+    // What was written last may lie behind `m_Length`, which only `Length` tells: it isn't kept up to date with each byte.
     int m_Position, m_Length;
 
     public ByteStream(int capacity = 256) => m_Bytes = new byte[capacity];
@@ -20,16 +22,20 @@ public sealed class ByteStream : Stream
     public override bool CanRead => true;
     public override bool CanSeek => true;
     public override bool CanWrite => true;
-    public override long Length => m_Length;
+    public override long Length => Math.Max(m_Length, m_Position);
 
     public override long Position
     {
         get => m_Position;
-        set => m_Position = value >= 0 && value <= m_Length ? (int)value : throw new ArgumentOutOfRangeException(nameof(value));
+        set
+        {
+            m_Length = (int)Length;
+            m_Position = value >= 0 && value <= m_Length ? (int)value : throw new ArgumentOutOfRangeException(nameof(value));
+        }
     }
 
     /// All of it, until it is written to again.
-    public ReadOnlySpan<byte> Bytes => m_Bytes.AsSpan(0, m_Length);
+    public ReadOnlySpan<byte> Bytes => m_Bytes.AsSpan(0, (int)Length);
     public byte[] ToArray() => Bytes.ToArray();
 
     /// Room for the next bytes, which count as written. Fill all of it at once.
@@ -38,7 +44,6 @@ public sealed class ByteStream : Stream
         var start = m_Position;
         var end = start + count;
         if ((uint)end > (uint)m_Bytes.Length) Grow(end);
-        if (end > m_Length) m_Length = end;
         m_Position = end;
         return m_Bytes.AsSpan(start, count);
     }
@@ -47,7 +52,8 @@ public sealed class ByteStream : Stream
     public ReadOnlySpan<byte> Take(int count)
     {
         var start = m_Position;
-        if ((uint)count > (uint)(m_Length - start)) count = count < 0 ? 0 : m_Length - start;
+        var left = Math.Max(m_Length - start, 0);
+        if ((uint)count > (uint)left) count = count < 0 ? 0 : left;
         m_Position = start + count;
         return m_Bytes.AsSpan(start, count);
     }
@@ -62,6 +68,28 @@ public sealed class ByteStream : Stream
         marker = bytes[0];
         int size = sizes[marker];
         if (size > 0) payload = BinaryPrimitives.ReadUInt64BigEndian(bytes[1..]) >> 64 - 8 * size;
+        m_Position = position + 1 + size;
+        return true;
+    }
+
+    /// The next byte if it is a whole number by itself, as MessagePack has it from -32 to 127. Else nothing is taken and it is false.
+    internal bool TryReadSmall(out int value)
+    {
+        var (bytes, position) = (m_Bytes, m_Position);
+        value = position < m_Length ? (sbyte)bytes[position] : int.MinValue;
+        if (value < -32) return false;
+        m_Position = position + 1;
+        return true;
+    }
+
+    /// A marker and the big-endian number behind it. Nothing is written and it is false when there is little room or other bytes follow.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal bool TryWriteMarked(byte marker, ulong payload, int size)
+    {
+        var (bytes, position) = (m_Bytes, m_Position);
+        if (position < m_Length || bytes.Length - position <= sizeof(ulong)) return false;
+        bytes[position] = marker;
+        BinaryPrimitives.WriteUInt64BigEndian(bytes.AsSpan(position + 1), payload << 64 - 8 * size);
         m_Position = position + 1 + size;
         return true;
     }
@@ -86,8 +114,7 @@ public sealed class ByteStream : Stream
             return;
         }
         bytes[position] = value;
-        m_Position = ++position;
-        if (position > m_Length) m_Length = position;
+        m_Position = position + 1;
     }
 
     public override void Write(byte[] buffer, int offset, int count) => Write(buffer.AsSpan(offset, count));
@@ -98,12 +125,13 @@ public sealed class ByteStream : Stream
     {
         SeekOrigin.Begin => 0,
         SeekOrigin.Current => m_Position,
-        _ => m_Length,
+        _ => Length,
     };
 
     public override void SetLength(long value)
     {
         var length = checked((int)value);
+        m_Length = (int)Length;
         if (length > m_Bytes.Length) Array.Resize(ref m_Bytes, length);
         if (length > m_Length) Array.Clear(m_Bytes, m_Length, length - m_Length);
         m_Length = length;

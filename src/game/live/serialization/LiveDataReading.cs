@@ -9,17 +9,12 @@ static class LiveDataReading
     /// Elements that get their room at once; more only as they arrive, since a stream may announce what it never brings.
     const int MostAtOnce = ushort.MaxValue;
 
-    public static int NextInt(this MsgPackReader reader) => (int)reader.NextLong();
-    public static sbyte NextSByte(this MsgPackReader reader) => (sbyte)reader.NextLong();
-    public static byte NextByte(this MsgPackReader reader) => (byte)reader.NextLong();
-    public static ushort NextUShort(this MsgPackReader reader) => (ushort)reader.NextLong();
-    public static uint NextUInt(this MsgPackReader reader) => (uint)reader.NextLong();
-
-    public static long NextLong(this MsgPackReader reader)
-    {
-        Step(reader);
-        return reader.ReadInteger();
-    }
+    public static long NextLong(this MsgPackReader reader) => reader.NextInteger();
+    public static int NextInt(this MsgPackReader reader) => (int)reader.NextInteger();
+    public static sbyte NextSByte(this MsgPackReader reader) => (sbyte)reader.NextInteger();
+    public static byte NextByte(this MsgPackReader reader) => (byte)reader.NextInteger();
+    public static ushort NextUShort(this MsgPackReader reader) => (ushort)reader.NextInteger();
+    public static uint NextUInt(this MsgPackReader reader) => (uint)reader.NextInteger();
 
     public static bool NextBool(this MsgPackReader reader)
     {
@@ -47,7 +42,13 @@ static class LiveDataReading
         return reader.IsBinary || reader.IsString ? reader.ReadBuffer(reader.ContainerLength) : throw WrongType(reader);
     }
 
-    public static Identifier NextIdentifier(this MsgPackReader reader) => Identifier.Create(reader.NextString());
+    public static Identifier NextIdentifier(this MsgPackReader reader)
+    {
+        Step(reader);
+        if (!reader.IsString || reader.ContainerLength != Identifier.TextLength) return Identifier.Create(reader.ReadString());
+        Span<byte> text = stackalloc byte[Identifier.TextLength];
+        return reader.Stream.ReadAtLeast(text, text.Length, false) == text.Length ? Identifier.Parse(text) : throw StreamEnd();
+    }
 
     /// How many pairs follow.
     public static int NextMap(this MsgPackReader reader)
@@ -98,8 +99,9 @@ static class LiveDataReading
 
     static void Step(MsgPackReader reader)
     {
-        if (!reader.Read()) throw new IndexOutOfRangeException("stream end.");
+        if (!reader.Read()) throw StreamEnd();
     }
 
+    static IndexOutOfRangeException StreamEnd() => new("stream end.");
     static FormatException WrongType(MsgPackReader reader) => new($"type:{reader.CurrentFormat}");
 }

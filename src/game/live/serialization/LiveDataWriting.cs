@@ -18,5 +18,10 @@ static class LiveDataWriting
         else writer.Write(value);
     }
 
-    public static void WriteText(this MsgPackWriter writer, Identifier value) => writer.Write(value.ToString());
+    public static void WriteText(this MsgPackWriter writer, Identifier value)
+    {
+        Span<byte> text = stackalloc byte[Identifier.TextLength];
+        value.TryFormat(text, out _);
+        writer.WriteText(text);
+    }
 }

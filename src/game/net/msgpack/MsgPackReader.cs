@@ -62,6 +62,13 @@ public sealed class MsgPackReader(Stream stream)
         }
     }
 
+    /// `Read` and `ReadInteger` in one. The stream may not end before.
+    public long NextInteger()
+    {
+        if (_stream.TryReadSmall(out var small)) return small;
+        return Read() ? ReadInteger() : throw StreamEnd();
+    }
+
     // Both registers hold the same bits after an unsigned number.
     public long ReadInteger() => IsUnsigned || IsSigned ? _signedInt : throw WrongType();
     // The low bits, without a range check.

@@ -14,6 +14,8 @@ public sealed class MsgPackWriter(Stream stream)
     public void WriteNil() => _stream.Write((byte)0xC0);
     public void Write(bool value) => _stream.Write(value ? (byte)0xC3 : (byte)0xC2);
 
+    // The shortest forms stand in methods of their own, which the compiler can put into the caller.
+
     // Signed numbers never take the unsigned markers and the other way round: peers tell the two apart.
 
     public void Write(sbyte value) => Write((int)value);
@@ -22,7 +24,12 @@ public sealed class MsgPackWriter(Stream stream)
     public void Write(int value)
     {
         if (value is >= -32 and <= sbyte.MaxValue) _stream.Write((byte)value);
-        else if (value == (sbyte)value) _stream.Write(0xD0, (byte)value);
+        else WriteMarked(value);
+    }
+
+    void WriteMarked(int value)
+    {
+        if (value == (sbyte)value) _stream.Write(0xD0, (byte)value);
         else if (value == (short)value) _stream.Write(0xD1, (ushort)value);
         else _stream.Write(0xD2, (uint)value);
     }
@@ -34,7 +41,12 @@ public sealed class MsgPackWriter(Stream stream)
     }
 
     public void Write(byte value) => Write((uint)value);
-    public void Write(ushort value) => Write((uint)value);
+
+    public void Write(ushort value)
+    {
+        if (value > byte.MaxValue) _stream.Write(0xCD, value);
+        else Write((uint)value);
+    }
 
     public void Write(uint value)
     {
@@ -67,6 +79,13 @@ public sealed class MsgPackWriter(Stream stream)
         var byteCount = Encoding.UTF8.GetByteCount(value);
         WriteLength(byteCount, 31, 0xA0, 0xDA, 0xDB);
         _stream.WriteText(value, byteCount);
+    }
+
+    /// A string that is UTF-8 already.
+    public void WriteText(ReadOnlySpan<byte> utf8)
+    {
+        WriteLength(utf8.Length, 31, 0xA0, 0xDA, 0xDB);
+        _stream.Write(utf8);
     }
 
     public void WriteArraySize(int count) => WriteLength(count, 15, 0x90, 0xDC, 0xDD);
@@ -102,7 +121,12 @@ public sealed class MsgPackWriter(Stream stream)
     void WriteLength(int length, int fixedLimit, byte fixedMarker, byte marker16, byte marker32)
     {
         if (length < fixedLimit) _stream.Write((byte)(fixedMarker + length));
-        else if (length <= ushort.MaxValue) _stream.Write(marker16, (ushort)length);
+        else WriteMarkedLength(length, marker16, marker32);
+    }
+
+    void WriteMarkedLength(int length, byte marker16, byte marker32)
+    {
+        if (length <= ushort.MaxValue) _stream.Write(marker16, (ushort)length);
         else _stream.Write(marker32, (uint)length);
     }
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using Quorix.Pelloma;
 
 namespace Quorix.Sync;
@@ -8,6 +9,9 @@ public readonly struct Identifier : IEquatable<Identifier>, IComparable<Identifi
 {
     /// No peer, or nothing given.
     public static readonly Identifier Empty;
+
+    /// How long the text is.
+    public const int TextLength = 36;
 
     readonly Guid m_Guid;
 
@@ -22,12 +26,15 @@ public readonly struct Identifier : IEquatable<Identifier>, IComparable<Identifi
     public static Identifier Create(string? text) =>
         Guid.TryParse(text, out var guid) ? new Identifier(guid) : throw new FormatException($"no identifier: {text ?? "nothing"}");
 
-    /// 36 characters, in lower case.
+    public static Identifier Parse(ReadOnlySpan<byte> utf8) =>
+        Guid.TryParse(utf8, out var guid) ? new Identifier(guid) : throw new FormatException($"no identifier: {Encoding.UTF8.GetString(utf8)}");
+
+    /// In lower case.
     public override string ToString() => m_Guid.ToString();
     public byte[] ToByteArray() => m_Guid.ToByteArray();
     /// Writes the 16 bytes without making an array.
     public bool TryWriteBytes(Span<byte> destination) => m_Guid.TryWriteBytes(destination);
-    /// Writes the text of 36 ASCII characters without making a string.
+    /// Writes the text, which is ASCII, without making a string.
     public bool TryFormat(Span<byte> utf8, out int bytesWritten) => m_Guid.TryFormat(utf8, out bytesWritten);
 
     public bool Equals(Identifier other) => m_Guid == other.m_Guid;

@@ -19,4 +19,97 @@ public class RoomTests
         world.Until(() => ann.Errors.Count == 1);
         Assert.Equal(500004, Assert.IsType<GeneralVantuSyncException>(ann.Errors.Single()).ErrorCode);
     }
+
+    [Fact]
+    public void EachCommandIsHandledOnceWhateverBecomesOfTheMainPath()
+    {
+        using var world = new RoomWorld();
+        var (owner, ann) = (world.Join("owner", Role.Owner), world.Join("ann"));
+        world.Until(() => owner.Sees(ann) && ann.Sees(owner));
+        var main = world.Relays.Servers.Single(relay => relay.Admit(new("", "", 0, "")).IsSameAddress(ann.Client.GetMainConnection()!.AuthInfo));
+
+        owner.Client.Command.Broadcast([1]);
+        main.IsDown = true;
+        world.Until(() => !ann.Client.IsConnection && !owner.Client.IsConnection);
+        owner.Client.Command.Send(ann.Id, [2]);
+        ann.Client.Command.Broadcast([3]);
+        world.Pass(10);
+        Assert.True(ann.Sees(owner) && owner.Sees(ann));
+
+        // The path comes back.
+        main.IsDown = false;
+        world.Until(() => ann.Client.IsConnection && owner.Client.IsConnection, seconds: 0.02f);
+        world.Pass(8);
+        world.Until(() => ann.Commands.Count >= 2 && owner.Commands.Count >= 1);
+        // It goes again, and the owner takes another.
+        main.IsDown = true;
+        world.Until(() => !ann.Client.IsConnection && !owner.Client.IsConnection);
+        Assert.True(owner.Client.TryChangeMainRoom());
+        world.Until(() => ann.Client.IsConnection);
+        ann.Client.Command.Send(owner.Id, [4]);
+        world.Pass(30);
+
+        Assert.Equal(new byte[] { 1, 2 }, ann.Commands.Order());
+        Assert.Equal([3, 4], owner.Commands);
+        Assert.True(ann.Sees(owner) && owner.Sees(ann));
+        Assert.Empty(ann.Errors.Concat(owner.Errors));
+    }
+
+    [Fact]
+    public void ObjectsFollowTheirOwnersAndChangeHands()
+    {
+        using var world = new RoomWorld();
+        var (owner, ann) = (world.Join("owner", Role.Owner), world.Join("ann"));
+        world.Until(() => owner.Objects.SelfPeer != null && ann.Objects.SelfPeer != null);
+        var ball = (Identity)owner.Objects.Create("ball");
+        ball.Object.Get<SyncBehaviourExample>()!.Pos = Vector3.UnitX;
+        world.Until(() => PlaceFor(ann, ball) == Vector3.UnitX, seconds: 0.01f);
+
+        // Whoever comes later gets it as it is.
+        var ben = world.Join("ben");
+        world.Until(() => PlaceFor(ben, ball) == Vector3.UnitX);
+
+        world.Until(() => owner.Objects.FindPeer(ann.Objects.SelfPeer!.Identifier) != null);
+        owner.Objects.ReleaseAuthority(ball, ann.Objects.SelfPeer!.Identifier);
+        world.Until(() => CopyOf(ann, ball)!.Authority == Authority.Master);
+        CopyOf(ann, ball)!.Object.Get<SyncBehaviourExample>()!.Pos = Vector3.UnitY;
+        world.Until(() => PlaceFor(ben, ball) == Vector3.UnitY && PlaceFor(owner, ball) == Vector3.UnitY, seconds: 0.01f);
+
+        // It isn't one that outlives its owner.
+        ann.Client.Disconnect(close: true);
+        world.Until(() => CopyOf(ben, ball) == null && CopyOf(owner, ball) == null);
+    }
+
+    [Fact]
+    public void OnlyTheOwnerKicksAndNobodySpeaksInAnothersName()
+    {
+        using var world = new RoomWorld();
+        var (owner, ann, ben) = (world.Join("owner", Role.Owner), world.Join("ann"), world.Join("ben"));
+        world.Until(() => owner.Sees(ann) && owner.Sees(ben) && ann.Sees(ben) && ben.Sees(ann));
+
+        var speakers = new List<string>();
+        ben.Client.GetMainConnection()!.GetService()!.HandleCommand += (from, _, _) => speakers.Add(from);
+        var path = ann.Client.GetMainConnection()!;
+        path.Kick(ben.Id);
+        path.GetService()!.SendCommand(ben.Id, new CommandMessage { FromId = owner.Id, Data = [1], Hash = 1 });
+        var deletion = new Operation(OperationType.DeleteObject);
+        deletion.SetFrom(owner.Objects.SelfPeer!.Identifier);
+        var toy = owner.Objects.Create("toy");
+        deletion.Write(toy.Identifier);
+        var bytes = new Writer();
+        bytes.Write(deletion);
+        path.SendMessage(MultiPathVantuTransport.ReliableMessage, bytes.ToBuffer(), reliable: true);
+        ann.Client.Command.Send(ben.Id, [2]);
+        world.Until(() => speakers.Count == 2);
+        Assert.Equal([ann.Id, ann.Id], speakers);
+        Assert.True(ann.Sees(ben) && owner.Objects.Get(toy.Identifier) != null);
+
+        owner.Client.Kick(ben.Id);
+        world.Until(() => !ann.Sees(ben) && !owner.Sees(ben));
+        world.Until(() => ben.Errors.Count == 1, seconds: 0.1f);
+        Assert.Equal(501003, Assert.IsType<VantuClientException>(ben.Errors.Single()).ErrorCode);
+    }
+
+    static Identity? CopyOf(Participant participant, IIdentity original) => (Identity?)participant.Objects.Get(original.Identifier);
+    static Vector3? PlaceFor(Participant participant, IIdentity original) => CopyOf(participant, original)?.Object.Get<SyncBehaviourExample>()!.Pos;
 }
