@@ -11,12 +11,12 @@ namespace Tests.Game.App.Ui;
 [Collection("engine")]
 public sealed class ListTests : IDisposable
 {
-    public sealed class Screen : UIListAnimationCommon<UIStacker.DefaultParam>
+    public sealed class AnimatedList : UIListAnimationCommon<UIStacker.DefaultParam>
     {
         public IDispatcher List => m_ListDispatcher;
     }
 
-    public sealed class Row : UIListAnimationItemCommon<Row.Param>
+    public sealed class AnimatedRow : UIListAnimationItemCommon<AnimatedRow.Param>
     {
         public sealed class Param : BaseParam;
         public int Updates;
@@ -69,13 +69,13 @@ public sealed class ListTests : IDisposable
     {
         var root = new SceneObject("screen", canvas) { ActiveSelf = false };
         var receiver = root.Add<AnimEventReceiver>();
-        var screen = root.Add<Screen>();
+        var screen = root.Add<AnimatedList>();
         typeof(UIListAnimationCommon<UIStacker.DefaultParam>).GetField("m_AnimationReceiver", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.SetValue(screen, receiver);
         root.ActiveSelf = true;
         var heard = new Heard();
         screen.List.Bind(heard);
-        var row = new SceneObject("row", canvas).Add<Row>();
-        row.UpdateData(new Row.Param { ListDispatcher = screen.List, Index = 2 });
+        var row = new SceneObject("row", canvas).Add<AnimatedRow>();
+        row.UpdateData(new AnimatedRow.Param { ListDispatcher = screen.List, Index = 2 });
         IStackableUI shown = screen;
         Run(shown.OnOpen(new UIStacker.DefaultParam()));
 
