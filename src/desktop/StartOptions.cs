@@ -11,6 +11,7 @@ sealed record StartOptions
           --template UI/UIDialog        shows one template alone
           --data DIR                    where the game writes; a second game needs a folder of its own
           --server URL                  plays on the servers of another game instead of its own
+          --pin DIGEST                  recognises the relays of those servers by what they told at their start
           --new-user                    starts as somebody who never played; without --data it leaves nothing behind
           --size 1080x1920              how large the window opens, or the picture is
           --off-screen                  runs without a display; ends with 1 when an error was logged
@@ -22,6 +23,7 @@ sealed record StartOptions
     public string? Template { get; private init; }
     public string? DataFolder { get; private init; }
     public string? Server { get; private init; }
+    public byte[]? Pin { get; private init; }
     public bool NewUser { get; private init; }
     public (int Width, int Height)? Size { get; private init; }
     public bool OffScreen { get; private init; }
@@ -42,6 +44,7 @@ sealed record StartOptions
                 "--template" => options with { Template = Next() },
                 "--data" => options with { DataFolder = Path.GetFullPath(Next()) },
                 "--server" => options with { Server = Next().TrimEnd('/') },
+                "--pin" => options with { Pin = Convert.FromHexString(Next()) },
                 "--new-user" => options with { NewUser = true },
                 "--size" => options with { Size = Pair(Next()) },
                 "--off-screen" => options with { OffScreen = true },

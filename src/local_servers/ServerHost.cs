@@ -42,7 +42,8 @@ public sealed class ServerHost : IDisposable
         var game = new GameServer(settings);
         var assets = new AssetServer(settings);
         var relays = new Relays();
-        ILocalServer[] servers = [game, assets, relays, new PushServer()];
+        ILocalServer[] servers = [game, assets, relays, game.Voice, new PushServer()];
+        web.UseWebSockets();
         foreach (var server in servers)
             server.Start(web);
         game.ManifestHash = assets.ManifestHash;

@@ -3,6 +3,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Brevant.Net;
 using LocalServers.Tables;
+using LocalServers.Voice;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
@@ -24,6 +25,9 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
 
     /// What the asset server's manifest is known by; the title hands it to clients.
     public string ManifestHash { get; set; } = "";
+
+    /// Where its tokens for voice chat let people in.
+    public VoiceServer Voice { get; } = new();
 
     internal MasterData Master { get; private set; }
     internal MasterTables Tables { get; private set; }

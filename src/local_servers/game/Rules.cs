@@ -16,6 +16,7 @@ sealed class Rules
         SettingRules.AddTo(this);
         NewsRules.AddTo(this);
         ReportRules.AddTo(this);
+        VoiceRules.AddTo(this);
     }
 
     /// The answer comes empty; the rule fills it, or refuses.

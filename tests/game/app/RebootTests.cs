@@ -25,11 +25,15 @@ public class RebootTests
     {
         using var player = new Player(isNew: true);
         ReachTitle(player);
+        // Without a device the frames themselves decode the music.
+        AudioOutput.Paused = true;
         player.Step(100);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
         player.Step(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        var made = GC.GetAllocatedBytesForCurrentThread() - before;
+        AudioOutput.Paused = false;
+        Assert.Equal(0, made);
     }
 
     static void ReachTitle(Player player)

@@ -16,12 +16,20 @@ sealed class Wire : IDisposable
 
     public Relays Relays { get; } = new();
 
-    public ServerSettings Settings(string name, string role = "user", int relay = 0) =>
-        Relays.Invite("room", name, role)[relay].Create(new SslVerifier([Relays.Fingerprint]));
+    public RelayServer Relay => Relays.Servers[0];
 
-    public async Task<VantuClient> Connect(string name, InitConfig? config = null)
+    /// Moves on by half a second each time that the clients are dispatched.
+    public HandClock Clock { get; } = new();
+
+    public ServerSettings Settings(string name) => Relays.Invite("room", name, "user")[0].Create(new SslVerifier([Relays.Fingerprint]));
+
+    public Task<VantuClient> Connect(string name, InitConfig? config = null) => Connect(Settings(name), config);
+
+    public async Task<VantuClient> Connect(ServerSettings settings, InitConfig? config = null)
     {
-        var client = await VantuClient.Connect(Settings(name), config);
+        var connecting = VantuClient.Connect(settings, config);
+        await Until(() => connecting.IsCompleted);
+        var client = await connecting;
         clients.Add(client);
         return client;
     }
@@ -31,6 +39,7 @@ sealed class Wire : IDisposable
         for (var time = Stopwatch.StartNew(); !condition(); await Task.Delay(1))
         {
             Assert.True(time.Elapsed < Patience, "it never came");
+            Clock.Advance(TimeSpan.FromMilliseconds(500));
             foreach (var client in clients) client.Dispatch();
         }
     }

@@ -1,8 +1,13 @@
 namespace Brevant.Audio;
 
-/// Which sounds come with the program, and which stay loaded for good.
+/// Which sounds come with the program, and which stay loaded for good; volumes and decibels.
 public static class AudioUtility
 {
+    const float Silence = -80;
+
+    /// Of the options' steps: up to 0 dB for a whole one, +6 for a double one.
+    static readonly float[] Decibels = [Silence, -22, -17, -12, -8, -3, 0, 0, 1, 2, 3, 4, 5, 6];
+
     static readonly HashSet<SoundId.BGM> BuildInBgm = [SoundId.BGM.MyRoom, SoundId.BGM.Home, SoundId.BGM.Title];
 
     static readonly HashSet<SoundId.SE> BuildIn =
@@ -22,4 +27,20 @@ public static class AudioUtility
     public static bool IsBuildInBgm(SoundId.BGM id) => BuildInBgm.Contains(id);
     public static bool IsBuildIn(SoundId.SE id) => BuildIn.Contains(id);
     public static bool IsButtonSE(SoundId.SE id) => CommonSe.Contains(id);
+
+    /// In the steps of the options (0 to 2), else exactly.
+    public static float VolumeToDecibel(float volume, bool isUnique)
+    {
+        if (isUnique) return Decibels[(int)MathF.Round((Decibels.Length - 1) * volume * 0.5f)];
+        return volume > 0 ? 20 * MathF.Log10(volume) : Silence;
+    }
+
+    public static float DecibelToVolume(float decibel) => Math.Clamp(MathF.Pow(10, Math.Clamp(decibel, Silence, 20) / 20), 0, 1);
+
+    /// To a mix of snapshots by their names; missing ones are left out.
+    public static void TransitionTo(Mixer mixer, string[] snapshotNames, float[] weights, float duration)
+    {
+        var found = snapshotNames.Zip(weights).Select(pair => (Snapshot: mixer.Snapshot(pair.First), Weight: pair.Second)).Where(pair => pair.Snapshot != null).ToArray();
+        mixer.Blend(Array.ConvertAll(found, pair => pair.Snapshot!), Array.ConvertAll(found, pair => pair.Weight), duration);
+    }
 }

@@ -1,7 +1,7 @@
 namespace Brevant;
 
 /// The names that the game's mixer file gives its groups, values and snapshots.
-public static class MainMixer
+public static partial class MainMixer
 {
     public enum Group
     {

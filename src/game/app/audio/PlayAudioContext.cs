@@ -1,28 +1,140 @@
+using Brevant.Audio;
 using Quorix.Pelloma.Media;
 
 namespace Brevant;
 
 /// The caller's handle on one sound. It is valid while the sound loads or plays; after that every call on it does nothing.
-public class PlayAudioContext : ISoundPlayContext
+public class PlayAudioContext(float volume = 1, bool loop = false, float pitch = 1, float pan = 0) : ISoundPlayContext, IDisposable
 {
     /// What a play that was refused or impossible returns: it was never valid.
-    public static readonly PlayAudioContext Empty = new();
+    public static readonly PlayAudioContext Empty = new() { m_Disposed = true };
 
-    public bool IsLoadedAndPlaying => false;
-    public bool Pause { get; set; }
-    public float Length => -1;
-    public float PlayTime => 0;
-    public float Pitch { get; set; } = 1;
-    public float Pan { get; set; }
-    public float OutPutVol => 0;
-    public bool IsValid() => false;
-    public void Seek(float time) { }
-    public void Stop() { }
-    public void FadeOut(float time) { }
-    public void SetEasing(Func<float, float>? easing) { }
-    public void Fade(float target, float time) { }
-    public void Fade(float start, float target, float time) { }
-    public void FadeIn(float time) { }
-    public void FadeIn(float target, float time) { }
-    public void SetVolume(float value) { }
+    readonly ValueFader m_Fader = new();
+    AudioObject? m_AudioObject;
+    bool m_FadeOut;
+    bool m_Disposed;
+    bool m_Pause;
+    float m_Pitch = pitch;
+    float m_Pan = pan;
+    bool m_Loop = loop;
+    float m_SeekAt;
+    float m_SeekSetAt;
+
+    /// Its data isn't there yet.
+    public bool IsLoading { get; set; }
+    public float Volume { get; private set; } = volume;
+
+    /// It has a voice, which may have gone to another sound meanwhile.
+    public bool CanControl => !IsLoading && !m_Disposed && m_AudioObject?.Context == this;
+    public bool IsValid() => !m_Disposed && (IsLoading || CanControl);
+    public bool IsLoadedAndPlaying => CanControl && m_AudioObject!.IsPlaying;
+    public float Length => CanControl ? m_AudioObject!.Length : -1;
+    public float PlayTime => CanControl ? m_AudioObject!.PlayTime : 0;
+    public float OutPutVol => CanControl ? m_AudioObject!.GetOutPutSample(0) : 0;
+
+    /// Where it should be by now, if it was ever sent somewhere.
+    public float SeekTime => m_SeekAt == 0 ? 0 : m_SeekAt + Clock.Time - m_SeekSetAt;
+
+    public bool Pause
+    {
+        get => m_Pause;
+        set
+        {
+            if (m_Pause == value) return;
+            m_Pause = value;
+            if (!CanControl) return;
+            if (value) m_AudioObject!.Pause();
+            else m_AudioObject!.Resume();
+        }
+    }
+
+    public float Pitch
+    {
+        get => m_Pitch;
+        set
+        {
+            m_Pitch = value;
+            if (CanControl) m_AudioObject!.Pitch = value;
+        }
+    }
+
+    public float Pan
+    {
+        get => m_Pan;
+        set
+        {
+            m_Pan = value;
+            if (CanControl) m_AudioObject!.Pan = value;
+        }
+    }
+
+    public bool Loop
+    {
+        get => m_Loop;
+        set
+        {
+            m_Loop = value;
+            if (CanControl) m_AudioObject!.Loop = value;
+        }
+    }
+
+    public void Set(AudioObject audioObject) => m_AudioObject = audioObject;
+
+    public void Seek(float time)
+    {
+        (m_SeekAt, m_SeekSetAt) = (time, Clock.Time);
+        if (IsLoadedAndPlaying) m_AudioObject!.Seek(time);
+    }
+
+    public void Stop() => Dispose();
+
+    public void FadeOut(float time)
+    {
+        m_FadeOut = true;
+        if (IsValid()) m_Fader.Start(Volume, 0, time, Dispose);
+    }
+
+    public void SetEasing(Func<float, float>? easing) => m_Fader.SetEasing(easing);
+    public void Fade(float target, float time) => Fade(Volume, target, time);
+    public void FadeIn(float time) => Fade(0, Volume, time);
+    public void FadeIn(float target, float time) => Fade(0, target, time);
+
+    public void Fade(float start, float target, float time)
+    {
+        if (m_FadeOut || !IsValid()) return;
+        Apply(start);
+        m_Fader.Start(start, target, time);
+    }
+
+    public void SetVolume(float value)
+    {
+        if (m_FadeOut) return;
+        m_Fader.Stop();
+        Apply(value);
+    }
+
+    /// Every frame while it plays.
+    public void Update()
+    {
+        if (m_Fader.IsPlaying) Apply(m_Fader.Get());
+    }
+
+    public void Dispose()
+    {
+        if (m_Disposed) return;
+        var voice = CanControl ? m_AudioObject : null;
+        m_Disposed = true;
+        IsLoading = false;
+        m_AudioObject = null;
+        m_Fader.Reset();
+        if (voice == null) return;
+        voice.Context = null;
+        voice.Stop();
+    }
+
+    void Apply(float volume)
+    {
+        Volume = volume;
+        if (CanControl) m_AudioObject!.Volume = volume;
+    }
 }

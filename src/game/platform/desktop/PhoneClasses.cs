@@ -36,6 +36,7 @@ public static class PhoneClasses
         ["jp.quorix.imagepicker.BitmapLoader"] = typeof(BitmapLoader),
         ["jp.quorix.imageutility.ImageUtility"] = typeof(ImageUtility),
         ["jp.quorix.share.ShareHelper"] = typeof(ShareHelper),
+        ["com.parlo.quorixextension.AndroidAudioManagerHelper"] = typeof(AudioManagerHelper),
         ["jp.quorix.statusbar.StatusBarUtility"] = typeof(StatusBarUtility),
     };
 

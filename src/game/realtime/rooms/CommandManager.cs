@@ -2,6 +2,14 @@ using Quorix.Pelloma;
 
 namespace Brevant.Vantu;
 
+/// Where commands go: to whom, and over which path.
+public interface IRoom
+{
+    IReadOnlyCollection<VantuPeer> Peers { get; }
+    /// None while the main path is down.
+    MultiPathService? MainService { get; }
+}
+
 /// Commands from one participant to another, or to all, that arrive once each, whatever becomes of the connections. A command is sent again until its
 /// receiver acknowledges it or leaves.
 public sealed class CommandManager
@@ -12,11 +20,11 @@ public sealed class CommandManager
     readonly Dictionary<string, ReceivedCommands> m_ReceivedCommand = [];
     readonly CommandMessage m_Message = new();
     string m_SelfId = "";
-    MultiPathVantuClient? m_Client;
+    IRoom? m_Client;
 
     public event Action<byte[]>? Handle;
 
-    public void Setup(string id, MultiPathVantuClient client) => (m_SelfId, m_Client) = (id, client);
+    public void Setup(string id, IRoom client) => (m_SelfId, m_Client) = (id, client);
 
     public void Send(string to, byte[] data)
     {
@@ -29,7 +37,7 @@ public sealed class CommandManager
     public void Broadcast(byte[] data)
     {
         var hash = IdGenerator.GenInstantId();
-        foreach (var peer in m_Client!.Peer.GetAll())
+        foreach (var peer in m_Client!.Peers)
             if (peer.Id != m_SelfId && peer.IsGamePlayer) m_Commands.Add(new CommandCache(peer.Id, hash, data));
         GetService()?.BroadcastCommand(m_SelfId, data, hash);
     }
@@ -65,7 +73,7 @@ public sealed class CommandManager
 
     public void OnCommandAck(string fromId, int hash) => m_Commands.RemoveAll(command => command.To == fromId && command.Hash == hash);
     public void Clear() => m_Commands.Clear();
-    public MultiPathService? GetService() => m_Client?.GetMainConnection()?.GetService();
+    public MultiPathService? GetService() => m_Client?.MainService;
 
     void Send(in CommandCache command)
     {

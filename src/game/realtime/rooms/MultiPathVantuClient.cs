@@ -6,7 +6,7 @@ namespace Brevant.Vantu;
 
 /// One participant's stay in the room of a live. It is carried by several relays at once: everything goes over the one that the owner has named the main
 /// path, and the others keep the participant's place for the time when that one fails.
-public sealed class MultiPathVantuClient : Component, IDisposable
+public sealed class MultiPathVantuClient : Component, IRoom, IDisposable
 {
     const float DisconnectTimeLimit = 15, JudgeConnectionTimeCycle = 5, CheckRoomPeerCycle = 5;
     internal const float PeerDisconnectTimeLimit = 20;
@@ -39,6 +39,8 @@ public sealed class MultiPathVantuClient : Component, IDisposable
     public string? SelfId { get; private set; }
     public bool IsDisconnected { get; private set; }
     public bool IsConnection => m_MainConnection is { IsConnection: true };
+    IReadOnlyCollection<VantuPeer> IRoom.Peers => Peer.GetAll();
+    MultiPathService? IRoom.MainService => m_MainConnection?.GetService();
     public int ConnectCount => m_Connections.Count(connection => connection.IsConnection);
 
     /// None while no game is going on.

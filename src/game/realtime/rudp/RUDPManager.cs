@@ -25,6 +25,7 @@ public sealed class RUDPManager : IDisposable
     readonly Socket? m_Client;
     readonly ITimer? m_Timer;
     (float Delay, float DropRate)? m_DebugInfo;
+    volatile bool m_Stopped;
 
     /// 0 takes a free port.
     public RUDPManager(ushort port)
@@ -91,6 +92,7 @@ public sealed class RUDPManager : IDisposable
         var start = Clock.GetTimestamp();
         do await Task.Delay(WaitDispose, Clock).ConfigureAwait(false);
         while (!IsDone() && Clock.GetElapsedTime(start) < WaitClose);
+        m_Stopped = true;
         m_Timer?.Dispose();
         m_Client?.Dispose();
     }
@@ -142,19 +144,16 @@ public sealed class RUDPManager : IDisposable
     {
         var buffer = new byte[Packet.BufferSize];
         var sender = new SocketAddress(AddressFamily.InterNetwork);
-        while (true)
+        while (!m_Stopped)
             try
             {
                 for (var tries = 0; tries < Lookouts && m_Client!.Available == 0; tries++) { }
                 Receive(buffer.AsSpan(0, m_Client!.ReceiveFrom(buffer, SocketFlags.None, sender)), sender);
             }
-            catch (SocketException error) when (error.SocketErrorCode is SocketError.ConnectionReset or SocketError.ConnectionRefused or SocketError.MessageSize)
+            catch (Exception error)
             {
                 // One datagram less.
-            }
-            catch (Exception error) when (error is SocketException or ObjectDisposedException)
-            {
-                return;
+                if (!m_Stopped) Log.Error("receive fail. {0}", error);
             }
     }
 

@@ -65,7 +65,7 @@ public class ObjSync<T> where T : class, IIdentity
     {
         if (Transport is not { } transport || Impl is not { Disposed: false } client) return;
         transport.Dispatch(client);
-        client.Update(transport);
+        client.Update();
         transport.Send();
     }
 

@@ -114,7 +114,7 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
     }
 
     /// Once a frame: sends what has changed on the objects of this device.
-    public void Update(Transport transport)
+    public void Update()
     {
         if (SelfPeer != null)
         {

@@ -15,7 +15,8 @@ public interface IRpcContext
 public static class RpcContext
 {
     /// Whose call is running; only within the called method.
-    public static Peer? Caller { get; internal set; }
+    public static Peer? Caller { get => caller; internal set => caller = value; }
+    [ThreadStatic] static Peer? caller;
 }
 
 public sealed class RpcContext<T> : Future<T>, IRpcContext

@@ -6,7 +6,7 @@ namespace LocalServers.Game;
 /// From the first request to the login: the state of the service, the title, the time, the master data.
 static class StartRules
 {
-    const int HeartbeatSeconds = 60, TitleMusic = 1;
+    const int HeartbeatSeconds = 60;
 
     /// Yen a month.
     static readonly AgeLimitationSettings[] AgeLimits =
@@ -21,7 +21,7 @@ static class StartRules
         rules.AddOpen<GameProvisionRequest, GameProvisionResponse>(Provision);
         rules.AddOpen<GameTitleRequest, GameTitleResponse>((call, _, answer) =>
         {
-            answer.BgmId = TitleMusic;
+            answer.BgmId = (int)SoundId.BGM.Title;
             answer.Copyright = "はこにわ";
         });
         rules.AddOpen<GameTopRequest, GameTopResponse>((call, _, answer) =>

@@ -15,7 +15,7 @@ sealed class Participant
         client.Object.Add<Dispatcher>().Dispatch = () =>
         {
             transport.Dispatch(Objects);
-            Objects.Update(transport);
+            Objects.Update();
         };
     }
 

@@ -26,7 +26,7 @@ public class RoomTests
         using var world = new RoomWorld();
         var (owner, ann) = (world.Join("owner", Role.Owner), world.Join("ann"));
         world.Until(() => owner.Sees(ann) && ann.Sees(owner));
-        var main = world.Relays.Servers.Single(relay => relay.Admit(new("", "", 0, "")).IsSameAddress(ann.Client.GetMainConnection()!.AuthInfo));
+        var main = world.RelayOf(ann);
 
         owner.Client.Command.Broadcast([1]);
         main.IsDown = true;

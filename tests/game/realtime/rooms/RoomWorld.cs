@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Brevant.Vantu;
 using LocalServers.Relay;
-using Quorix.Sync;
 using Tests.Engine;
 
 namespace Tests.Game.Realtime.Rooms;
@@ -29,6 +28,10 @@ sealed class RoomWorld : IDisposable
         connecting.GetAwaiter().GetResult();
         return new Participant(client);
     }
+
+    /// The one that carries the room for the participant now.
+    public RelayServer RelayOf(Participant participant) =>
+        Relays.Servers.Single(relay => relay.Admit(new("", "", 0, "")).IsSameAddress(participant.Client.GetMainConnection()!.AuthInfo));
 
     /// Steps frames that take hardly any game time, until it is so.
     public void Until(Func<bool> condition, float seconds = 0.001f)

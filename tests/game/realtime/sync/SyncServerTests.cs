@@ -92,7 +92,7 @@ public sealed class SyncServerTests : IDisposable
             foreach (var (client, transport) in clients)
             {
                 transport.Dispatch(client);
-                client.Update(transport);
+                client.Update();
                 transport.Send();
             }
             engine.Step();

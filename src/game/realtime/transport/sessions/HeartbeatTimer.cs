@@ -26,6 +26,7 @@ public sealed class HeartbeatTimer : IHeartbeatConfig
     public HeartbeatTimer(TimeSpan interval, TimeSpan timeout, TimeSpan pingReduceTime, TimeProvider clock)
     {
         m_Clock = clock;
+        m_Prev = clock.GetTimestamp();
         m_Interval = interval;
         m_PingReduceTime = pingReduceTime;
         Timeout = timeout;
@@ -76,24 +77,14 @@ public sealed class HeartbeatTimer : IHeartbeatConfig
     public void Update()
     {
         var now = m_Clock.GetTimestamp();
-        if (m_ResetTimeoutTimer)
-        {
-            m_ResetTimeoutTimer = false;
-            m_Prev = now;
-            m_TimeoutTimer = TotalTimeout;
-        }
-        if (m_ResetSendTimer)
-        {
-            m_ResetSendTimer = false;
-            m_SendTimer = m_Interval;
-        }
-
         var delta = m_Clock.GetElapsedTime(m_Prev, now);
-        if (delta <= TimeSpan.Zero) return;
         if (delta > MaximumDeltaTime) delta = MaximumDeltaTime;
         m_Prev = now;
-        m_TimeoutTimer -= delta;
-        m_SendTimer -= delta;
+
+        // Whoever only listens must ping all the same: what arrives restarts the time-out alone.
+        m_TimeoutTimer = m_ResetTimeoutTimer ? TotalTimeout : m_TimeoutTimer - delta;
+        m_SendTimer = m_ResetSendTimer ? m_Interval : m_SendTimer - delta;
+        m_ResetTimeoutTimer = m_ResetSendTimer = false;
         m_CanPingReduce = m_TimeoutTimer > m_Timeout;
         if (m_TimeoutTimer < TimeSpan.Zero)
         {

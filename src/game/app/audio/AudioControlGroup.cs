@@ -1,0 +1,52 @@
+using static Brevant.Audio.AudioData;
+
+namespace Brevant.Audio;
+
+/// Sounds of one kind, on their way to one group of the mixer. It keeps to the limits that each sound's data sets.
+public sealed class AudioControlGroup(AudioObjectPool pool, MixerGroup? mixer)
+{
+    /// By sound id.
+    readonly Dictionary<uint, PlayingAudioList> m_Playing = [];
+    readonly Queue<AudioObject> m_RequestQueue = new(16);
+
+    /// It starts in the next update. With no voice free, or against a limit, the answer is `PlayAudioContext.Empty`.
+    /// `context` is the handle that was given out while the sound loaded.
+    public PlayAudioContext Play(AudioData data, PlayAudioContext context)
+    {
+        if (!m_Playing.TryGetValue(data.Id, out var playing)) m_Playing.Add(data.Id, playing = new PlayingAudioList(data));
+        if (!playing.CanPlay || pool.Borrow() is not { } voice) return PlayAudioContext.Empty;
+        (voice.Data, voice.OwnerGroup, voice.Context) = (data, this, context);
+        context.Set(voice);
+        playing.Add();
+        m_RequestQueue.Enqueue(voice);
+        return context;
+    }
+
+    /// Every frame.
+    public void Update()
+    {
+        while (m_RequestQueue.TryDequeue(out var voice)) voice.Play(mixer);
+    }
+
+    public void NotifyReturned(AudioObject voice) => m_Playing[voice.Data!.Id].Remove();
+
+    /// The limits of one sound, as they were when it first played.
+    sealed class PlayingAudioList(AudioData data)
+    {
+        readonly float m_IntervalTime = data.IntervalLimit;
+        readonly int m_LimitNum = data.CullingType == CullingTypes.Reject ? data.LimitNum : int.MaxValue;
+        /// Asked for and not yet over.
+        int m_Count;
+        float m_TimeAtPlay;
+
+        public bool CanPlay => m_Count == 0 || Clock.Time - m_TimeAtPlay >= m_IntervalTime && m_Count < m_LimitNum;
+
+        public void Add()
+        {
+            m_Count++;
+            m_TimeAtPlay = Clock.Time;
+        }
+
+        public void Remove() => m_Count--;
+    }
+}

@@ -1,0 +1,42 @@
+namespace Brevant.Audio;
+
+/// All voices for effects and speech, made once. A sound that finds none free isn't played.
+public sealed class AudioObjectPool
+{
+    const int StackPoolNum = 30;
+
+    readonly Stack<AudioObject> m_ObjectStack = new(StackPoolNum);
+    readonly List<AudioObject> m_RentedObjects = new(StackPoolNum);
+
+    public AudioObjectPool(SceneObject owner)
+    {
+        for (var i = 0; i < StackPoolNum; i++) m_ObjectStack.Push(new AudioObject(new SceneObject("AudioSource", owner).Add<AudioSource>()));
+    }
+
+    public AudioObject? Borrow()
+    {
+        if (!m_ObjectStack.TryPop(out var free)) return null;
+        m_RentedObjects.Add(free);
+        return free;
+    }
+
+    /// Every frame, after the groups have started theirs: moves fades on, and takes back what has ended.
+    public void UpdateRentObjects()
+    {
+        for (var i = m_RentedObjects.Count - 1; i >= 0; i--)
+        {
+            if (m_RentedObjects[i].IsPlaying) m_RentedObjects[i].Update();
+            else Return(i);
+        }
+    }
+
+    void Return(int index)
+    {
+        var ended = m_RentedObjects[index];
+        m_RentedObjects.RemoveAt(index);
+        ended.OwnerGroup?.NotifyReturned(ended);
+        ended.OwnerGroup = null;
+        ended.Reset();
+        m_ObjectStack.Push(ended);
+    }
+}

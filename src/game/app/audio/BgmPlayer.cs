@@ -1,0 +1,154 @@
+namespace Brevant.Audio;
+
+/// Plays the music on two sources that take turns, so that one piece fades into the next. It remembers the pieces before, to go back to.
+public sealed class BgmPlayer
+{
+    /// Seconds, for most changes.
+    public const float BGM_FADE_TIME = 1.8f;
+    /// What is shorter isn't heard as a fade.
+    const float ShortestFade = 0.01f;
+
+    sealed class BGMStackElem
+    {
+        public required SoundId.BGM Id;
+        public bool IsNoLoop;
+        public float PauseTime;
+    }
+
+    readonly SoundResourceHolder m_Holder;
+    readonly AudioSource[] m_BgmAudioSources = new AudioSource[2];
+    readonly ValueFader m_BgmInFader = new();
+    readonly ValueFader m_BgmOutFader = new();
+    readonly Stack<BGMStackElem> m_BGMStack = [];
+    /// The place of the source that the next piece takes.
+    int m_CurrentBgmAudioSourceNo;
+    AudioSource? m_AudioSourceBGM;
+    AudioSource? m_AudioSourceFadeOutBGM;
+
+    public BgmPlayer(SceneObject owner, MixerGroup? mixerGroup, SoundResourceHolder holder)
+    {
+        m_Holder = holder;
+        var sources = new SceneObject("BgmPlayer", owner);
+        for (var i = 0; i < m_BgmAudioSources.Length; i++)
+        {
+            m_BgmAudioSources[i] = sources.Add<AudioSource>();
+            m_BgmAudioSources[i].Group = mixerGroup;
+        }
+    }
+
+    public bool IsPlaying => m_BgmAudioSources[0].IsPlaying || m_BgmAudioSources[1].IsPlaying;
+    /// `None` without any.
+    public SoundId.BGM GetCurrentId() => m_BGMStack.TryPeek(out var top) ? top.Id : SoundId.BGM.None;
+    public bool GetCurrentNoLoop() => m_BGMStack.TryPeek(out var top) && top.IsNoLoop;
+
+    /// `seekTime` is in milliseconds. What isn't loaded plays once it is.
+    public void Play(SoundId.BGM bgmId, bool noLoop, float fadeTime, float seekTime)
+    {
+        if (bgmId == SoundId.BGM.None)
+        {
+            Stop(fadeTime);
+            return;
+        }
+        if (m_Holder.GetBgmData(bgmId) == null)
+        {
+            m_Holder.LoadBgm(bgmId).Observe((_, error) =>
+            {
+                if (error == null) Play(bgmId, noLoop, fadeTime, seekTime);
+                else AppLog.Sound.Error(error.Message);
+            });
+            return;
+        }
+        if (IsPlaying && m_BGMStack.TryPeek(out var top))
+        {
+            if (top.Id == bgmId) return;
+            FadeOut(top, fadeTime);
+        }
+        var next = new BGMStackElem { Id = bgmId, IsNoLoop = noLoop };
+        m_BGMStack.Push(next);
+        FadeIn(next, fadeTime, seekTime / 1000);
+    }
+
+    public void Stop(float fadeTime)
+    {
+        if (m_BGMStack.TryPop(out var top)) FadeOut(top, fadeTime);
+    }
+
+    public void Pause(float fadeTime)
+    {
+        if (m_BGMStack.TryPeek(out var top)) top.PauseTime = FadeOut(top, fadeTime);
+    }
+
+    /// From where `Pause` left it.
+    public void Resume(float fadeTime)
+    {
+        if (m_BGMStack.TryPeek(out var top)) FadeIn(top, fadeTime, top.PauseTime);
+    }
+
+    /// To the piece that played so many pieces ago, from its beginning.
+    public void Back(int count, float fadeTime)
+    {
+        if (!m_BGMStack.TryPeek(out var top)) return;
+        FadeOut(top, fadeTime);
+        while (count-- > 0 && m_BGMStack.TryPop(out _)) { }
+        if (!m_BGMStack.TryPeek(out var earlier)) return;
+        if (m_Holder.GetBgmData(earlier.Id) != null) FadeIn(earlier, fadeTime, 0);
+        else AppLog.Sound.Error("play audio data is not loaded. bgmId : {0}", earlier.Id);
+    }
+
+    /// Every frame.
+    public void Update()
+    {
+        if (m_BgmOutFader.IsPlaying && m_AudioSourceFadeOutBGM != null) m_AudioSourceFadeOutBGM.Volume = m_BgmOutFader.Get();
+        if (m_AudioSourceBGM == null) return;
+        if (m_BgmInFader.IsPlaying) m_AudioSourceBGM.Volume = m_BgmInFader.Get();
+        // The device may have gone and come back.
+        if (m_AudioSourceBGM is { Clip: not null, IsPlaying: false, Loops: true }) m_AudioSourceBGM.Play();
+    }
+
+    /// Gives the place that the piece will have reached when it is silent.
+    float FadeOut(BGMStackElem piece, float fadeTime)
+    {
+        m_BgmInFader.Stop();
+        m_BgmOutFader.Stop();
+        FinishFadeOut();
+        var source = m_AudioSourceFadeOutBGM = m_BgmAudioSources[m_CurrentBgmAudioSourceNo];
+        m_CurrentBgmAudioSourceNo = 1 - m_CurrentBgmAudioSourceNo;
+        var end = EndOf(source, piece, fadeTime);
+        if (fadeTime > ShortestFade && source.IsPlaying) m_BgmOutFader.Start(source.Volume, 0, fadeTime, FinishFadeOut);
+        else FinishFadeOut();
+        return end;
+    }
+
+    static float EndOf(AudioSource source, BGMStackElem piece, float fadeTime)
+    {
+        if (source.Clip is not { } clip) return 0;
+        var end = source.Time + fadeTime;
+        return piece.IsNoLoop ? Math.Min(end, clip.Length) : end % clip.Length;
+    }
+
+    void FinishFadeOut()
+    {
+        if (m_AudioSourceFadeOutBGM == null) return;
+        m_AudioSourceFadeOutBGM.Stop();
+        m_AudioSourceFadeOutBGM.Clip = null;
+        m_AudioSourceFadeOutBGM = null;
+    }
+
+    void FadeIn(BGMStackElem piece, float fadeTime, float seek)
+    {
+        if (m_Holder.GetBgmData(piece.Id) is not { } data) return;
+        var source = m_AudioSourceBGM = m_BgmAudioSources[m_CurrentBgmAudioSourceNo];
+        source.Stop();
+        source.Clip = data.Clip;
+        if (data.Clip == null)
+        {
+            AppLog.Sound.Error("not found bgm clip. not play bgm.");
+            return;
+        }
+        source.Loops = !piece.IsNoLoop;
+        source.Time = seek % data.Clip.Length;
+        source.Volume = fadeTime > ShortestFade ? 0 : data.VolumeScale;
+        source.Play();
+        if (fadeTime > ShortestFade) m_BgmInFader.Start(0, data.VolumeScale, fadeTime);
+    }
+}

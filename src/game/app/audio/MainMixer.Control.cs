@@ -1,0 +1,35 @@
+using Brevant.Audio;
+
+namespace Brevant;
+
+public static partial class MainMixer
+{
+    /// The game's mixer by these names.
+    public sealed class Control(Mixer mixer)
+    {
+        public Snapshot CurrentSnapshot { get; private set; } = Snapshot.Default;
+
+        public void ApplyParam(Param param, float value)
+        {
+            if (param != Param.None) mixer.SetValue(param.ToString(), value);
+        }
+
+        /// Nothing happens when it is there already.
+        public void TransitionTo(Snapshot snapshot, float duration)
+        {
+            if (snapshot == CurrentSnapshot) return;
+            CurrentSnapshot = snapshot;
+            mixer.Snapshot(snapshot.ToString())?.MoveTo(duration);
+        }
+
+        /// A mix of several; afterwards it is at none of them.
+        public void TransitionTo(Snapshot[] snapshots, float[] weights, float duration)
+        {
+            CurrentSnapshot = Snapshot.None;
+            AudioUtility.TransitionTo(mixer, Array.ConvertAll(snapshots, snapshot => snapshot.ToString()), weights, duration);
+        }
+
+        /// None for `None`.
+        public MixerGroup? GetMixerGroup(Group group) => group == Group.None ? null : mixer.Group(group.ToString());
+    }
+}

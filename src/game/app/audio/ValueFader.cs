@@ -1,0 +1,52 @@
+namespace Brevant.Audio;
+
+/// One value on its way from here to there. Its owner reads `Get` every frame while `IsPlaying`. With `unscaled` it runs in real time.
+public sealed class ValueFader(bool unscaled = false)
+{
+    Func<float, float>? m_EasingFunc;
+    float m_Current;
+    float m_Target;
+    double m_Start;
+    float m_Time;
+    Action? m_Complete;
+
+    public bool IsPlaying { get; private set; }
+
+    double Now => unscaled ? Clock.RealTime : Clock.Time;
+
+    /// None: evenly.
+    public void SetEasing(Func<float, float>? func) => m_EasingFunc = func;
+
+    public void Start(float current, float next, float time, Action? complete = null)
+    {
+        (m_Current, m_Target, m_Start, m_Time, m_Complete) = (current, next, Now, time, complete);
+        IsPlaying = true;
+    }
+
+    public float Get()
+    {
+        var now = Now;
+        if (now <= m_Start + m_Time) return float.Lerp(m_Current, m_Target, GetRate(now));
+        var (target, isEnd) = (m_Target, IsPlaying);
+        IsPlaying = false;
+        if (isEnd) m_Complete?.Invoke();
+        return target;
+    }
+
+    /// Where it is stays; nobody is called.
+    public void Stop() => IsPlaying = false;
+
+    public void Reset()
+    {
+        IsPlaying = false;
+        m_Complete = null;
+        m_EasingFunc = null;
+    }
+
+    float GetRate(double now)
+    {
+        if (m_Time <= 0) return 1;
+        var rate = (float)((now - m_Start) / m_Time);
+        return Math.Clamp(m_EasingFunc?.Invoke(rate) ?? rate, 0, 1);
+    }
+}

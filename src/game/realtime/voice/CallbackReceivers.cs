@@ -1,0 +1,69 @@
+using System.Runtime.InteropServices;
+using Brevant.VoIP;
+using Parlo;
+
+namespace Quorix.VoIP
+{
+    /// Hands on what the others say, as it is played. It runs on the sound's thread.
+    public static class ParloCallbackReceiver
+    {
+        const int Stereo = 2;
+        static volatile Action<byte[], int, int>? s_OnAudio;
+
+        /// What the voice client is to call. Buffers without a voice never reach the callback.
+        public static VoiceBufferCallback Register(Action<byte[], int, int> callback)
+        {
+            s_OnAudio = callback;
+            return OnAudio;
+        }
+
+        public static void Unregister() => s_OnAudio = null;
+
+        static void OnAudio(Span<short> samples, int frameCount, int samplingRate, int channels, bool silent)
+        {
+            if (channels == Stereo && !silent) s_OnAudio?.Invoke(MemoryMarshal.AsBytes(samples[..(frameCount * Stereo)]).ToArray(), samplingRate, Stereo);
+        }
+    }
+}
+
+namespace Brevant.VoIP
+{
+    public delegate void MicReadCallback(short[] samples, int samplingRate, int channels);
+    public delegate void MicSentCallback(short[] samples, int samplingRate, int channels, bool silent);
+
+    /// Hands on what the microphone hears: as it was read, and as it is sent. What a callback leaves in the array is what the voice client goes on with.
+    /// They run on the capturing thread.
+    public static class ParloMicCallbackReceiver
+    {
+        static volatile MicReadCallback? s_OnAudioRead;
+        static volatile MicSentCallback? s_OnAudioSent;
+
+        public static VoiceBufferCallback RegisterRead(MicReadCallback callback)
+        {
+            s_OnAudioRead = callback;
+            return OnAudioRead;
+        }
+
+        public static VoiceBufferCallback RegisterSent(MicSentCallback callback)
+        {
+            s_OnAudioSent = callback;
+            return OnAudioSent;
+        }
+
+        static void OnAudioRead(Span<short> samples, int frameCount, int samplingRate, int channels, bool silent)
+        {
+            if (s_OnAudioRead is not { } callback) return;
+            var copy = samples[..(frameCount * channels)].ToArray();
+            callback(copy, samplingRate, channels);
+            copy.CopyTo(samples);
+        }
+
+        static void OnAudioSent(Span<short> samples, int frameCount, int samplingRate, int channels, bool silent)
+        {
+            if (s_OnAudioSent is not { } callback) return;
+            var copy = samples[..(frameCount * channels)].ToArray();
+            callback(copy, samplingRate, channels, silent);
+            copy.CopyTo(samples);
+        }
+    }
+}

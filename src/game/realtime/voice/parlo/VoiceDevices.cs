@@ -1,0 +1,42 @@
+namespace Parlo;
+
+/// The microphones or loudspeakers of this machine, and how voice uses them.
+public abstract class VoiceDevices
+{
+    string[] available = [];
+
+    public bool Muted { get; set; }
+    /// -50 to 50.
+    public int VolumeAdjustment { get; set; }
+    public string? ActiveName { get; private set; }
+    internal float Gain => Muted ? 0 : MathF.Pow(2, VolumeAdjustment / 25f);
+
+    /// The names of all that are there now.
+    public string[] Refresh()
+    {
+        available = Look();
+        ActiveName ??= available.FirstOrDefault();
+        return available;
+    }
+
+    /// False when there is none of that name.
+    public bool SetActive(string name)
+    {
+        if (!available.Contains(name) && !Refresh().Contains(name)) return false;
+        ActiveName = name;
+        return true;
+    }
+
+    protected abstract string[] Look();
+}
+
+public sealed class InputDevices : VoiceDevices
+{
+    protected override string[] Look() => [.. Microphone.Devices];
+}
+
+/// Voice comes from where all other sound of the game comes from.
+public sealed class OutputDevices : VoiceDevices
+{
+    protected override string[] Look() => ["Default"];
+}

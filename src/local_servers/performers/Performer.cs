@@ -1,0 +1,150 @@
+using Brevant.Vantu;
+using LocalServers.Relay;
+using Quorix.Sync;
+
+namespace LocalServers.Performers;
+
+/// The performer's side of a live room: owns it, names its main path, shares objects, exchanges commands and talks. Scripts play against it.
+/// It lives by itself; `Do` is the way in from outside, and everything that it tells comes from within.
+public sealed class Performer : IRoom, IVantuTransport, IDisposable
+{
+    static readonly TimeSpan Interval = TimeSpan.FromMilliseconds(30), Resending = TimeSpan.FromSeconds(3), LongestAbsence = TimeSpan.FromSeconds(20);
+
+    readonly Lock gate = new();
+    readonly Timer timer;
+    readonly PerformerPath[] paths;
+    readonly PerformerObjects objects;
+    readonly VantuPeerConnection others;
+    readonly Dictionary<string, (VantuPeer Peer, long LastSeen)> guests = [];
+    readonly MainRoomInfo mainRoom;
+    readonly PerformerVoice voice = new();
+    PerformerPath? main;
+    long lastResending;
+    bool hasLeft;
+
+    /// `parts` makes what a shared object consists of, by its template, as the game's own template does.
+    public Performer(Relays relays, string room, int liveId, Func<SourceDescriptor, IEnumerable<PerformerPart>> parts)
+    {
+        mainRoom = new MainRoomInfo { LiveId = liveId };
+        objects = new PerformerObjects(parts);
+        others = new VantuPeerConnection(this);
+        objects.SetServer(others);
+        paths = [.. relays.Invite(room, "performer", RoleUtil.ToString(Role.Owner)).Select(place => new PerformerPath(place, relays.Fingerprint, Commands))];
+        foreach (var path in paths)
+        {
+            path.Joined += Announce;
+            path.ObjectsCame += others.Receive;
+        }
+        timer = new Timer(_ => Do(Step), null, Interval, Interval);
+    }
+
+    public event Action<VantuPeer>? Came, Left;
+
+    public CommandManager Commands { get; } = new();
+    public ObjSyncClient Objects => objects;
+    public IReadOnlyCollection<VantuPeer> Peers => [.. guests.Values.Select(guest => guest.Peer)];
+    public MultiPathService? MainService => main?.Service;
+
+    /// Everything that is asked of it goes through here.
+    public void Do(Action action)
+    {
+        lock (gate)
+            if (!hasLeft) action();
+    }
+
+    /// Says it to all who only listen: 48,000 samples a second.
+    public void Say(ReadOnlySpan<float> samples) => voice.Add(samples);
+
+    /// Says goodbye, or, with `fails`, is cut off in the middle of it.
+    public void Leave(bool fails = false) => Do(() =>
+    {
+        hasLeft = true;
+        timer.Dispose();
+        if (!fails)
+            foreach (var path in paths) path.Service?.Close();
+        // What was said last has to get out.
+        Task.Delay(fails ? 0 : 100).ContinueWith(_ =>
+        {
+            foreach (var path in paths) path.Dispose();
+        });
+    });
+
+    public void Dispose() => Leave();
+
+    void IVantuTransport.SendOperation(Writer writer) => main?.Send(MultiPathVantuTransport.ReliableMessage, writer.ToBuffer(), reliable: true);
+    void IVantuTransport.SendUnreliableOperation(Writer writer) => main?.Send(MultiPathVantuTransport.UnreliableMessage, writer.ToBuffer(), reliable: false);
+
+    void Step()
+    {
+        foreach (var path in paths) path.Step();
+        if (main?.Service == null && Array.Find(paths, path => path.Service != null) is { } next) TakeMain(next);
+        if (MainService is not { } service) return;
+        Greet(service);
+        others.Dispatch(objects.ServerPeer!);
+        while (objects.ServerPeer!.Read() is { } operation) objects.OnOperation(operation, operation.GetReader(), objects.ServerPeer);
+        objects.Update();
+        voice.Send(service);
+        if (System.Environment.TickCount64 - lastResending < Resending.TotalMilliseconds) return;
+        lastResending = System.Environment.TickCount64;
+        Commands.SendCache();
+        service.CheckRoomPeer();
+    }
+
+    /// A relay that was away learns where the room is now.
+    void Announce(PerformerPath path)
+    {
+        if (main == null)
+        {
+            mainRoom.OwnerId = path.Id;
+            Commands.Setup(path.Id, this);
+            objects.OnAddPeer(Identifier.Create(path.Id), isSelf: true);
+        }
+        mainRoom.Revision = Math.Max(mainRoom.Revision, path.LastMainRoom?.Revision ?? 0);
+        if (main?.Service == null || main == path) TakeMain(path);
+        else Tell(path);
+    }
+
+    void TakeMain(PerformerPath path)
+    {
+        main = path;
+        mainRoom.RoomId = path.RoomId;
+        mainRoom.Revision++;
+        foreach (var one in paths) Tell(one);
+    }
+
+    void Tell(PerformerPath path) => path.Service?.UpdateMainRoom(mainRoom.OwnerId, mainRoom.RoomId, mainRoom.Revision, mainRoom.LiveId);
+
+    void Greet(MultiPathService service)
+    {
+        var now = System.Environment.TickCount64;
+        var closed = new List<string>();
+        foreach (var info in service.Peers)
+        {
+            var id = info.PeerId!;
+            if (id == mainRoom.OwnerId) continue;
+            if (info.Status == (int)PeerStatus.Close) closed.Add(id);
+            else if (guests.TryGetValue(id, out var known)) guests[id] = info.Status == (int)PeerStatus.Connect ? (known.Peer, now) : known;
+            else Welcome(new VantuPeer(id, info.Role), now);
+        }
+        foreach (var (id, guest) in guests)
+            if (now - guest.LastSeen > LongestAbsence.TotalMilliseconds) closed.Add(id);
+        foreach (var id in closed) SayGoodbye(service, id);
+    }
+
+    void Welcome(VantuPeer guest, long now)
+    {
+        guests.Add(guest.Id, (guest, now));
+        objects.OnAddPeer(guest.Identifier, isSelf: false);
+        Commands.OnAddPeer(guest);
+        Came?.Invoke(guest);
+    }
+
+    void SayGoodbye(MultiPathService service, string id)
+    {
+        service.RemovePeer(id);
+        if (!guests.Remove(id, out var guest)) return;
+        objects.OnRemovePeer(guest.Peer.Identifier);
+        Commands.OnRemovePeer(guest.Peer);
+        Left?.Invoke(guest.Peer);
+    }
+}

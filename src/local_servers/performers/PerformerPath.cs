@@ -1,0 +1,85 @@
+using Brevant.Net;
+using Brevant.Vantu;
+using Quorix.Vantu;
+using Quorix.Vantu.Relay;
+using Quorix.Vantu.Rpc;
+
+namespace LocalServers.Performers;
+
+/// The performer's stay on one relay. It comes back by itself, a second after it was lost.
+sealed class PerformerPath(VantuAuthInfo place, byte[] pin, CommandManager commands) : IDisposable
+{
+    static readonly TimeSpan Rest = TimeSpan.FromSeconds(1);
+
+    Task<VantuClient>? connecting;
+    Task<ConnectResponse>? joining;
+    VantuClient? client;
+    MultiPathService? service;
+    long restsUntil;
+
+    public event Action<PerformerPath>? Joined;
+    public event Action<byte[]>? ObjectsCame;
+
+    /// None while the room isn't joined.
+    public MultiPathService? Service => joining == null && client is { IsConnection: true } ? service : null;
+    public MainRoomInfo? LastMainRoom { get; private set; }
+    public string? RoomId { get; private set; }
+    public string Id => client!.SessionID;
+
+    public void Step()
+    {
+        if (client == null) Connect();
+        else client.Dispatch();
+        if (joining is not { IsCompleted: true } joined) return;
+        joining = null;
+        if (!joined.IsCompletedSuccessfully)
+        {
+            Lose();
+            return;
+        }
+        (RoomId, LastMainRoom) = (joined.Result.RoomId, joined.Result.MainRoomInfo);
+        Joined?.Invoke(this);
+    }
+
+    public void Send(short serviceId, byte[] message, bool reliable) => client?.SendMessage(serviceId, message, reliable);
+
+    public void Dispose()
+    {
+        client?.Dispose();
+        connecting?.ContinueWith(connected => connected.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        (client, service, connecting) = (null, null, null);
+    }
+
+    void Connect()
+    {
+        if (System.Environment.TickCount64 < restsUntil) return;
+        connecting ??= VantuClient.Connect(place.Create(new SslVerifier([pin])));
+        if (!connecting.IsCompleted) return;
+        if (connecting.IsCompletedSuccessfully) Join(connecting.Result);
+        else Lose();
+        connecting = null;
+    }
+
+    void Join(VantuClient connected)
+    {
+        client = connected;
+        client.OnConnectionError += _ => Lose();
+        client.OnReceiveMessage += (id, payload, _) =>
+        {
+            if (id is MultiPathVantuTransport.ReliableMessage or MultiPathVantuTransport.UnreliableMessage) ObjectsCame?.Invoke(payload);
+        };
+        service = RpcService.Create<MultiPathService>(client.CreateModule<RpcClient>());
+        service.Setup(client.CreateModule<RelayClient>());
+        service.HandleCommand += commands.OnCommand;
+        service.HandleCommandAck += commands.OnCommandAck;
+        joining = service.Connect(client.SessionID, client.PlayerID);
+    }
+
+    void Lose()
+    {
+        restsUntil = System.Environment.TickCount64 + (long)Rest.TotalMilliseconds;
+        var lost = client;
+        (client, service, joining) = (null, null, null);
+        lost?.Dispose();
+    }
+}

@@ -1,0 +1,73 @@
+using Brevant;
+using Brevant.Audio;
+using SE = SoundId.SE;
+
+namespace Tests.Game.App.Audio;
+
+[Collection("engine")]
+public class SoundManagerTests
+{
+    [Fact]
+    public void The_title_has_its_music_and_buttons_sound_in_the_frame_of_the_touch()
+    {
+        using var player = new Player(isNew: true);
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
+        player.WaitFor(SoundManager.I.IsBgmPlaying, "music");
+        Assert.Equal(SoundId.BGM.Title, SoundManager.I.GetBgmId());
+
+        var sound = SoundManager.I.PlaySe(SE.ButtonOk);
+        player.Step();
+        Assert.True(sound.IsLoadedAndPlaying);
+        Assert.InRange(sound.Length, 0.01f, 3);
+        player.WaitFor(() => !sound.IsValid(), "the sound's end");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_sound_that_is_stopped_while_it_loads_never_plays()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+
+        var stopped = SoundManager.I.PlaySe(SE.LiveStart);
+        var kept = SoundManager.I.PlaySe(SE.LiveStart);
+        Assert.True(stopped.IsValid());
+        stopped.Stop();
+        player.WaitFor(() => kept.IsLoadedAndPlaying, "the other one");
+        Assert.False(stopped.IsValid());
+        Assert.False(SoundManager.I.PlaySe(SE.None).IsValid());
+    }
+
+    [Fact]
+    public void Music_comes_back_after_the_pieces_that_came_on_top()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        var sounds = SoundManager.I;
+
+        sounds.PlayBgm(SoundId.BGM.Title, fadeTime: 0);
+        sounds.PlayBgm(SoundId.BGM.Home, fadeTime: 0.5f);
+        Assert.Equal(SoundId.BGM.Home, sounds.GetBgmId());
+        player.Step(60);
+        sounds.BackBgm(1, 0);
+        Assert.Equal(SoundId.BGM.Title, sounds.GetBgmId());
+        Assert.True(sounds.IsBgmPlaying());
+
+        var isOver = false;
+        sounds.RegisterOnFinishBGM(() => isOver = true);
+        player.Step();
+        Assert.False(isOver);
+        sounds.StopBgm(0);
+        player.Step();
+        Assert.True(isOver);
+    }
+
+    [Theory]
+    [InlineData(0, true, -80)]
+    [InlineData(0.5f, true, -12)]
+    [InlineData(1, true, 0)]
+    [InlineData(2, true, 6)]
+    [InlineData(0, false, -80)]
+    [InlineData(1, false, 0)]
+    public void Volumes_become_decibels(float volume, bool inSteps, float decibels) => Assert.Equal(decibels, AudioUtility.VolumeToDecibel(volume, inSteps));
+}

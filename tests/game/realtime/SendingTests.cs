@@ -1,0 +1,71 @@
+using Quorix.Vantu;
+
+namespace Tests.Game.Realtime;
+
+public class SendingTests
+{
+    static Message Long(short id) => new(OpCode.OpUserMessage, id, new byte[500]);
+
+    static List<int> Ready(PacketSendQueue queue)
+    {
+        var ready = new List<int>();
+        while (queue.HasSendMessage) ready.Add(queue.Dequeue().ServiceID);
+        return ready;
+    }
+
+    [Fact]
+    public void A_frames_messages_leave_together()
+    {
+        var queue = new PacketSendQueue { AutoFlushIfExceedFlushSize = true };
+        queue.Start();
+        queue.Enqueue(Long(1), 1232);
+        queue.Enqueue(Long(2), 1232);
+        queue.EnqueueImmediate(new Message(OpCode.OpPing));
+        Assert.Equal([0], Ready(queue));
+        queue.Enqueue(Long(3), 1232);
+        Assert.Equal([1, 2], Ready(queue));
+        queue.AutoFlushIfExceedFlushSize = false;
+        queue.Enqueue(Long(4), 1232);
+        queue.Enqueue(Long(5), 1232);
+        Assert.Empty(Ready(queue));
+        queue.End();
+        queue.Enqueue(Long(6), 1232);
+        Assert.Equal([3, 4, 5, 6], Ready(queue));
+    }
+
+    [Fact]
+    public void The_end_of_a_session_wakes_its_sending_thread_and_harms_no_sender()
+    {
+        var queue = new PacketSendQueue();
+        var waiting = Task.Run(queue.Dequeue);
+        queue.Dispose();
+        Assert.IsType<ObjectDisposedException>(Assert.Throws<AggregateException>(() => waiting.Wait(10_000)).InnerException);
+        queue.Enqueue(Long(1), 1232);
+        queue.Flush();
+        Assert.Throws<ObjectDisposedException>(() => queue.Dequeue());
+    }
+
+    /// Seconds of pings and of the time-out, while something arrives all the time until `heard` and is sent until `sent`.
+    [Theory]
+    [InlineData(0, 0, new[] { 5, 10, 15 }, 18)]
+    [InlineData(10, 0, new[] { 5, 10, 15, 20, 25 }, 28)]
+    [InlineData(10, 30, new[] { 18, 23 }, 28)]
+    public void Pings_fill_the_silence(int heard, int sent, int[] pings, int timeout)
+    {
+        var clock = new HandClock();
+        var start = clock.GetTimestamp();
+        int Now() => (int)clock.GetElapsedTime(start).TotalSeconds;
+        var (pinged, timedOut) = (new List<int>(), 0);
+        var timer = new HeartbeatTimer(TimeSpan.FromSeconds(5), TimeSpan.FromSeconds(15), TimeSpan.FromSeconds(3), clock) { OnSend = () => pinged.Add(Now()) };
+        timer.OnTimeout = () => timedOut = Now();
+        for (var step = 0; timedOut == 0; step++)
+        {
+            if (step <= heard * 10) timer.ResetTimeoutTimer();
+            if (step <= sent * 10) timer.TryResetPingInterval();
+            timer.Update();
+            clock.Advance(TimeSpan.FromMilliseconds(100));
+        }
+        Assert.Equal(pings, pinged);
+        Assert.Equal(timeout, timedOut);
+    }
+}

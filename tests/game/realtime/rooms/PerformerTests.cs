@@ -1,0 +1,37 @@
+using Brevant.Vantu;
+using LocalServers.Performers;
+using Quorix.Sync;
+
+namespace Tests.Game.Realtime.Rooms;
+
+[Collection("engine")]
+public class PerformerTests
+{
+    [Fact]
+    public void ThePerformerOpensTheRoomAnswersMovesThingsTalksAndChangesTheRelay()
+    {
+        using var world = new RoomWorld();
+        using var performer = new Performer(world.Relays, "room", liveId: 7, _ => [new PerformerPlace()]);
+        performer.Came += guest => performer.Commands.Send(guest.Id, [1]);
+        var ball = (PerformerObject)null!;
+        performer.Do(() => ball = (PerformerObject)performer.Objects.Create("ball"));
+        var ann = world.Join("ann");
+        var voices = 0;
+        ann.Client.OnVoiceData += (_, _) => voices++;
+        performer.Say(new float[48000]);
+        world.Until(() => ann.Commands.Count == 1 && voices > 0);
+        Assert.Equal("owner", ann.Client.Peer.GetAll().Single(peer => !peer.IsSelf).Role);
+
+        performer.Do(() => ball.Part<PerformerPlace>().Position.Set(Vector3.UnitX));
+        world.Until(() => (ann.Objects.Get(ball.Identifier) as Identity)?.Object.Get<SyncBehaviourExample>()!.Pos == Vector3.UnitX);
+
+        world.RelayOf(ann).IsDown = true;
+        world.Until(() => !ann.Client.IsConnection);
+        world.Until(() => ann.Client.IsConnection);
+        performer.Do(() => performer.Commands.Broadcast([2]));
+        world.Until(() => ann.Commands.Count == 2);
+
+        performer.Leave();
+        world.Until(() => ann.Errors.Count == 1);
+    }
+}
