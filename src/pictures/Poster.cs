@@ -6,7 +6,7 @@ namespace Pictures;
 static class Poster
 {
     const int Width = 356, Height = 200, Portrait = 200;
-    const float Border = 5, Corner = 16;
+    const float Border = 5, Corner = 16, Gap = 6;
 
     /// From the shoulders up; without a colour nothing lies behind it.
     public static byte[] Face(Part[] face, uint? ground)
@@ -26,16 +26,13 @@ static class Poster
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(Opaque(colour));
         DrawRays(canvas);
-        float size = faces.Count switch { 0 => 0, 1 => 140, 2 => 112, 3 or 4 => 84, _ => 66 };
         using var photo = Photo.Take(thing, 170);
         canvas.DrawBitmap(photo, faces.Count == 0 ? 93 : 8, 14, Smooth);
-        int columns = faces.Count < 3 ? 1 : 2, rows = (faces.Count + columns - 1) / columns;
-        if (faces.Count is 2 or > 4)
-            (columns, rows) = faces.Count == 2 ? (2, 1) : (3, (faces.Count + 2) / 3);
-        size = MathF.Min(size, (faces.Count == 2 ? 196f : 190f) / columns - 6);
+        int columns = faces.Count switch { < 3 => 1, < 5 => 2, _ => 3 }, rows = (faces.Count + columns - 1) / columns;
+        float size = MathF.Min(140, MathF.Min(188f / Math.Max(rows, 1), 196f / columns) - Gap);
         for (int i = 0; i < faces.Count; i++)
         {
-            float x = Width - 12 - (columns - i % columns) * (size + 6), y = (Height - rows * (size + 6)) / 2 + i / columns * (size + 6) + 3;
+            float x = Width - 12 - (columns - i % columns) * (size + Gap), y = (Height - rows * (size + Gap)) / 2 + i / columns * (size + Gap) + Gap / 2;
             DrawSticker(canvas, faces[i], SKRect.Create(x, y, size, size));
         }
         return Photo.Png(bitmap);

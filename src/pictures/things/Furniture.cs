@@ -86,13 +86,16 @@ static class Furniture
         1000076 => [Line(Ink, .03f, (-1.2f, .4f, 0), (-.5f, .15f, 0), (0, .1f, 0), (.5f, .15f, 0), (1.2f, .4f, 0)), .. Row(7, i => Plate(new[] { Red, Yellow, Blue, Green, Pink, Orange, Violet }[i], .03f, (-.15f, .05f), (.15f, .05f), (0, -.4f)).At(-.99f + .33f * i, .1f + .022f * (i - 3) * (i - 3)))],
         2000001 => [Box(Sky, 1, 1, .05f), .. Row(3, i => Egg(White, .3f, .13f, .04f, -.45f + .45f * i, .5f - .5f * i, .05f)), .. Row(3, i => Ball(White, .15f, -.4f + .45f * i, .6f - .5f * i, .01f))],
         2000002 => [Box(Ink, 1, 1, .05f), .. Row(9, i => Star(Yellow, i % 2 == 0 ? .15f : .09f, .03f, -.65f + i % 3 * .62f + i / 3 % 2 * .12f, .65f - i / 3 * .62f, .05f))],
-        2000003 => [.. Row(5, i => Box(i % 2 == 0 ? Wood : Straw, .19f, .05f, 1, -.8f + .4f * i, 0, 0, .02f)), .. Row(5, i => Box(Dark, .19f, .052f, .01f, -.8f + .4f * i, 0, -.4f + i % 2 * .7f, .005f))],
-        2000004 => [.. Row(2, i => Box(0xBFCB7E, .48f, .05f, .98f, i - .5f)), .. Row(4, i => Box(Leaf, .04f, .055f, .98f, i / 2 - .5f + (i % 2 * .88f - .44f), 0, 0, .01f)), .. Row(10, i => Box(0xA9B76A, .4f, .052f, .008f, i % 2 - .5f, 0, -.8f + i / 2 * .4f, .004f))],
+        2000003 => Upright([.. Row(5, i => Box(i % 2 == 0 ? Wood : Straw, .19f, .05f, 1, -.8f + .4f * i, 0, 0, .02f)), .. Row(5, i => Box(Dark, .19f, .052f, .01f, -.8f + .4f * i, 0, -.4f + i % 2 * .7f, .005f))]),
+        2000004 => Upright([.. Row(2, i => Box(0xBFCB7E, .48f, .05f, .98f, i - .5f)), .. Row(4, i => Box(Leaf, .04f, .055f, .98f, i / 2 - .5f + (i % 2 * .88f - .44f), 0, 0, .01f)), .. Row(10, i => Box(0xA9B76A, .4f, .052f, .008f, i % 2 - .5f, 0, -.8f + i / 2 * .4f, .004f))]),
         _ => null,
     };
 
     /// The catalogue of the room shop.
     public static Part[] Catalogue() => [Box(Red, .7f, .9f, .12f), Box(White, .66f, .86f, .1f, .06f), .. Sofa(Green, .95f, Yellow).Sized(.42f).At(0, .1f, .25f), Box(Yellow, .5f, .07f, .14f, 0, -.6f)];
+
+    /// A piece of floor, held up to be seen.
+    static Part[] Upright(Part[] floor) => floor.Turn(x: 60);
 
     static Part[] Sofa(uint cloth, float width, uint cushion) =>
     [
