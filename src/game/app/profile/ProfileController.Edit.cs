@@ -7,6 +7,8 @@ namespace Brevant;
 /// The user changes his own profile.
 public sealed partial class ProfileController
 {
+    const int PictureMaxSize = 1024;
+
     UIProfileCheckChangeImageDialog? m_ImageCostDialog;
 
     [EventHandler(UIProfileDialog.Event.Edit)]
@@ -17,6 +19,18 @@ public sealed partial class ProfileController
 
     [EventHandler(UIProfileEditDialog.Event.Close)]
     void OnEditClose() => Stacker.Pop();
+
+    [EventHandler(UIProfileEditDialog.Event.Picture)]
+    void OnPicture() => UIManager.I.ImagePicker.GetTextureFromCameraRoll(PictureMaxSize, OnCompleteCameraRoll);
+
+    void OnCompleteCameraRoll(Texture photo) =>
+        Stacker.Push<UIIconPicker>(UIIconPicker.AssetPath, new UIIconPicker.Param { Dispatcher = Dispatcher, Texture = photo, canHideAnimation = false });
+
+    [EventHandler(UIProfileEditDialog.Event.Custom)]
+    void PushCustomViewUI() => Stacker.Push<UICustomView>(UICustomView.AssetPath, new UICustomView.Param { Dispatcher = Dispatcher, canHideAnimation = false });
+
+    [EventHandler(UICustomView.Event.Close)]
+    void OnCustomViewClose() => Stacker.Pop();
 
     /// What a picture of his own costs; the player decides.
     [EventHandler(UIProfileEditDialog.Event.CheckUserIconChange)]

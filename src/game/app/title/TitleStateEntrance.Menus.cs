@@ -13,8 +13,8 @@ public partial class TitleStateEntrance
     }
 
     void OnPushDataRepair() => OpenWhenReady(() => UITitleAccountLoginParam.OpenUI(m_uiStacker!, postAccountLogin));
-    void OnPushDataMenu() => OpenWhenReady(() => { });
-    void OnPushInformationMenu() => OpenWhenReady(() => { });
+    void OnPushDataMenu() => OpenWhenReady(() => UITitleDataMenuParam.OpenUI(m_uiStacker!));
+    void OnPushInformationMenu() => OpenWhenReady(() => UITitleInformationMenuParam.OpenUI(m_uiStacker!));
     void OnPushTwitter() => OpenWhenReady(() => UrlUtil.DoAction("browser:" + ServicePages.SocialMedia));
     void OnPushWebsite() => OpenWhenReady(() => UrlUtil.DoAction("browser:" + ServicePages.Website));
 

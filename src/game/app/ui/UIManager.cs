@@ -37,6 +37,8 @@ public partial class UIManager : Singleton<UIManager>
     public AtlasBinder AtlasBinder { get; private set; }
     /// None before `Setup`.
     public UIProgressIndicator? Indicator { get; private set; }
+    /// Pictures from the device.
+    public ImagePickerWrapper ImagePicker => field ??= Object.Add<ImagePickerWrapper>();
     /// The player watches a film meanwhile: no advice about his connection.
     public bool IsLoadingFromOpMovie { get; set; }
     public bool IsBlur { get; private set; }

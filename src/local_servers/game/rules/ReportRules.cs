@@ -27,7 +27,7 @@ static class ReportRules
         {
             var form = request.SendContactForm ?? throw new Refusal(ErrorType.Notification, "お問い合わせの中身がありません。");
             call.Server.Write("contacts.txt", $"{call.Now:u} {form.ContactType} {form.MailAddress}\n{form.ContactText}\n");
-            if (form.ContactType == ContactType.DataMigration)
+            if (form.ContactType == ContactType.DataMigration && !call.IsVisitor)
                 AnswerWithMigration(call, answer);
         });
     }

@@ -1,0 +1,66 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+public class UILinkVRDeviceToAccountParam : UIStacker.DefaultParam
+{
+    public required Action OnBack;
+}
+
+/// Links a VR device with the user by the code that the device shows.
+public class UILinkVRDeviceToAccountDialog : AppStackableUI<UILinkVRDeviceToAccountParam>
+{
+    public const string AssetPath = "UI/UILinkVRDeviceToAccountDialog";
+
+    Button m_InstallButton;
+    TextInput m_LinkCodeInput;
+    Action m_OnBack;
+    LockHandle? m_LockHandle;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UILinkVRDeviceToAccountParam? param)
+    {
+        m_OnBack = param!.OnBack;
+        // It can be pressed all the same, and says why there is nothing yet.
+        if (string.IsNullOrEmpty(MasterDataManager.I.VrAppInstallUrl))
+            foreach (var graphic in m_InstallButton.Object.GetAllInChildren<Graphic>(inactiveToo: true)) graphic.Color *= m_InstallButton.Colors.Disabled;
+        yield break;
+    }
+
+    protected override void OnDestroyed() => m_LockHandle?.Dispose();
+
+    public void OnClickInstall()
+    {
+        if (MasterDataManager.I.VrAppInstallUrl is { Length: > 0 } address) Device.Open(address);
+        else Tell(MessageId.CommonData.ConfirmTitle, MessageId.CommonData.LinkVRDeviceToAccount_VrAppInstallUrlEmptyMsg);
+    }
+
+    public void OnClickLink()
+    {
+        if (m_LinkCodeInput.Value == "")
+        {
+            Tell(MessageId.CommonData.ConfirmTitle, MessageId.CommonData.LinkVRDeviceToAccount_LinkCodeWarnningMsg);
+            return;
+        }
+        m_LockHandle = InputManager.I.UIBlocker.HandledLock();
+        var api = new VrAuthAuthApi { Param = { LinkCode = m_LinkCodeInput.Value } };
+        api.OnSuccess += _ => Tell(MessageId.CommonData.LinkVRDeviceToAccount_LinkCodeSuccessTitle, MessageId.CommonData.LinkVRDeviceToAccount_LinkCodeSuccessMsg, m_OnBack);
+        api.OnComplete += _ => m_LockHandle.Dispose();
+        NetworkManager.I.Request(api);
+    }
+
+    static void Tell(MessageId.CommonData title, MessageId.CommonData message, Action? then = null) =>
+        UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(title), message, then);
+
+    public void OnClickClose() => m_OnBack();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,91 @@
+using System.Collections;
+
+namespace Brevant;
+
+/// The user's robot before a plain ground. Fingers turn, scale and shift the view.
+public class CustomView : Component
+{
+    const float AngleMin = -80, AngleMax = 80;
+    const float ScaleMin = 0.45f, ScaleMax = 1.5f;
+    const float RotateCoeff = 0.16f;
+    const float TranslateMin = -1.5f, TranslateMax = 1.5f;
+    const float TranslateCoeff = 0.005f;
+    const float ColorSeconds = 0.2f;
+
+    readonly InputHandler m_InputHandler = new(ignoreUITouch: false);
+    Camera m_MainCamera;
+    Transform m_CameraRoot;
+    Transform m_CameraPivot;
+    SceneObject m_CharacterRoot;
+    [NonSerialized] RenderTexture m_Target;
+    bool m_HadFog, m_AllowedManyTouches, m_IsSetUp;
+
+    public void Setup(RenderTexture target)
+    {
+        (m_HadFog, m_AllowedManyTouches, m_IsSetUp) = (Drawing.Fog, Input.AllowsManyTouches, true);
+        Drawing.Fog = false;
+        Input.AllowsManyTouches = true;
+        m_Target = m_MainCamera.Target = target;
+        var robot = RobotFigure.Create(m_CharacterRoot);
+        foreach (var part in robot.Object.GetAllInChildren<Transform>(inactiveToo: true)) part.Object.Layer = (int)Layer.Sequence;
+        m_InputHandler.Regist(ChangeRotate, ChangeScale, ChangeTranslate);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_InputHandler.Dispose();
+        if (m_IsSetUp) (Drawing.Fog, Input.AllowsManyTouches) = (m_HadFog, m_AllowedManyTouches);
+    }
+
+    public void SetColor(Color color) => Run(Fade(color));
+
+    /// The square in the middle, made smaller.
+    public Texture CaptureIcon(int iconSize, int trimSize)
+    {
+        var square = m_Target.Read(new Rect(m_Target.Width / 2 - trimSize / 2, m_Target.Height / 2 - trimSize / 2, trimSize, trimSize));
+        var pixels = new byte[iconSize * iconSize * 4];
+        for (var row = 0; row < iconSize; row++)
+            for (var column = 0; column < iconSize; column++)
+            {
+                var color = square.PixelAt(column / (float)iconSize, row / (float)iconSize);
+                var place = (row * iconSize + column) * 4;
+                (pixels[place], pixels[place + 1], pixels[place + 2], pixels[place + 3]) = (ToByte(color.R), ToByte(color.G), ToByte(color.B), byte.MaxValue);
+            }
+        square.Free();
+        var icon = Texture.Create(iconSize, iconSize);
+        icon.WritePixels(pixels);
+        return icon;
+    }
+
+    static byte ToByte(float share) => (byte)Math.Clamp(share * 255 + 0.5f, 0, 255);
+
+    void ChangeRotate(Vector2 delta)
+    {
+        var angles = m_CameraPivot.LocalAngles;
+        var pitch = angles.X % 360;
+        if (pitch > 180) pitch -= 360;
+        m_CameraPivot.LocalAngles = new Vector3(Math.Clamp(pitch - delta.Y * RotateCoeff, AngleMin, AngleMax), angles.Y + delta.X * RotateCoeff, 0);
+    }
+
+    void ChangeScale(float delta) => m_CameraPivot.LocalScale = new Vector3(Math.Clamp(m_CameraPivot.LocalScale.X + delta, ScaleMin, ScaleMax));
+
+    void ChangeTranslate(Vector2 delta)
+    {
+        var place = m_CameraRoot.LocalPosition;
+        m_CameraRoot.LocalPosition = place with
+        {
+            X = Math.Clamp(place.X - delta.X * TranslateCoeff, TranslateMin, TranslateMax), Y = Math.Clamp(place.Y - delta.Y * TranslateCoeff, TranslateMin, TranslateMax),
+        };
+    }
+
+    IEnumerator Fade(Color to)
+    {
+        var from = m_MainCamera.Background;
+        for (var time = 0f; time < 1;)
+        {
+            time = Math.Min(time + Clock.Delta / ColorSeconds, 1);
+            m_MainCamera.Background = Color.Lerp(from, to, time);
+            yield return null;
+        }
+    }
+}

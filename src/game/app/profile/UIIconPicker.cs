@@ -1,0 +1,95 @@
+using System.Collections;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// The player moves and zooms his photo below a square, which becomes his picture.
+public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
+{
+    public const string AssetPath = "UI/UIIconPicker";
+    const int IconSize = 256;
+    const int Resolution = 1024;
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public required IDispatcher Dispatcher;
+        /// It goes with the screen.
+        public required Texture Texture;
+    }
+
+    Picture m_RawImage;
+    IconPickerCamera m_CameraTemplate;
+    [NonSerialized] IconPickerCamera? m_Camera;
+    [NonSerialized] RenderTexture? m_RenderTexture;
+    [NonSerialized] Param? m_Param;
+    int m_TrimSize;
+    bool m_AllowedManyTouches;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+    public override bool GetMultiTouchBlockSetting() => false;
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        var aspect = Screen.Width / Screen.Height;
+        m_RenderTexture = aspect < 1 ? new RenderTexture((int)(Resolution * aspect), Resolution, depth: false) : new RenderTexture(Resolution, (int)(Resolution / aspect), depth: false);
+        m_TrimSize = Math.Min(m_RenderTexture.Width, m_RenderTexture.Height);
+        m_Camera = m_CameraTemplate.Copy();
+        m_Camera.Initialize(m_Param.Texture, m_RenderTexture);
+        m_RawImage.Texture = m_RenderTexture;
+        yield break;
+    }
+
+    protected override IEnumerator OnShow()
+    {
+        m_AllowedManyTouches = Input.AllowsManyTouches;
+        Input.AllowsManyTouches = true;
+        yield break;
+    }
+
+    protected override IEnumerator OnHide()
+    {
+        Input.AllowsManyTouches = m_AllowedManyTouches;
+        yield break;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_Camera.Exists()) m_Camera.Object.Destroy();
+        m_RenderTexture?.Free();
+        m_Param?.Texture.Free();
+    }
+
+    public void OnClickDecide()
+    {
+        var square = m_Camera!.GenerateTexture(m_TrimSize);
+        var icon = Reduce(square);
+        square.Free();
+        m_Param!.Dispatcher.Dispatch(UIProfileEditDialog.ReceiveEvent.UserIconCapture, new UIProfileEditDialog.UserIconCaptureParam { Texture = icon, IsUploadPicture = true });
+        icon.Free();
+        OnClickClose();
+    }
+
+    public void OnClickClose() => Stacker.Pop();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+
+    static Texture Reduce(Texture square)
+    {
+        var (size, step) = (square.Width, square.Width / (float)IconSize);
+        var from = new byte[size * size * 4];
+        var to = new byte[IconSize * IconSize * 4];
+        square.ReadPixels(from);
+        for (var row = 0; row < IconSize; row++)
+            for (var column = 0; column < IconSize; column++)
+                from.AsSpan(((int)(step * row) * size + (int)(step * column)) * 4, 4).CopyTo(to.AsSpan((row * IconSize + column) * 4));
+        var icon = Texture.Create(IconSize, IconSize);
+        icon.WritePixels(to);
+        return icon;
+    }
+}

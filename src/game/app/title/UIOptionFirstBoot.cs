@@ -1,0 +1,71 @@
+using System.Collections;
+using Brevant.UI;
+using Quorix.UGUIExtension;
+using Rendering;
+using Settings = Rendering.Settings;
+
+namespace Brevant;
+
+/// A new user chooses once how good the pictures are and how smoothly they move.
+public class UIOptionFirstBoot : AppStackableUI<UIOptionFirstBoot.Param>
+{
+    public const string AssetPath = "UI/UIOptionFirstBoot";
+    /// The choices go up, the quality's indexes down.
+    const int BestQuality = 3;
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public OptionSaveData? Option;
+        public Action? OnClose;
+    }
+
+    RadioButton m_QualityRadioButton;
+    RadioButton m_FrameRateRadioButton;
+    [NonSerialized] Param m_Param;
+    int m_QualityRadioButtonValue, m_FrameRateRadioButtonValue;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_QualityRadioButtonValue = BestQuality - Settings.GetQualityIndex();
+        m_FrameRateRadioButtonValue = m_Param.Option?.IsHighFramerate == true ? 1 : 0;
+        m_QualityRadioButton.Setup(OnQualityChanged, m_QualityRadioButtonValue);
+        m_FrameRateRadioButton.Setup(OnFrameRateChanged, m_FrameRateRadioButtonValue);
+        yield break;
+    }
+
+    protected override IEnumerator OnClose()
+    {
+        m_Param.OnClose?.Invoke();
+        yield break;
+    }
+
+    public void OnQualityChanged(int id)
+    {
+        SoundManager.I.PlaySe(SoundId.SE.ButtonOk);
+        m_QualityRadioButtonValue = id;
+    }
+
+    public void OnFrameRateChanged(int id)
+    {
+        SoundManager.I.PlaySe(SoundId.SE.ButtonOk);
+        m_FrameRateRadioButtonValue = id;
+    }
+
+    public void OnSave()
+    {
+        Settings.SetQuality(GraphicsSettings.IndexToQuality(BestQuality - m_QualityRadioButtonValue));
+        if (m_Param.Option is { } option)
+        {
+            option.SetIsHighFramerate(m_FrameRateRadioButtonValue == 1);
+            Clock.TargetFrameRate = option.GetFrameRate();
+        }
+        SaveData.I.Tutorial.SetOpenedFirstOptionFlag();
+        SaveData.I.Save();
+        Stacker.Pop();
+    }
+
+    public override void OnEscape(Action? onComplete) => OnSave();
+}

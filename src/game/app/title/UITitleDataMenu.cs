@@ -1,0 +1,45 @@
+using System.Collections;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+public class UITitleDataMenuParam : UIStacker.DefaultParam
+{
+    public required Action OnBack;
+
+    public static void OpenUI(UIStacker stacker) => stacker.Push<UITitleDataMenu>(UITitleDataMenu.AssetPath, new UITitleDataMenuParam { OnBack = () => stacker.Pop() });
+}
+
+/// What the game has downloaded: to clear, or to fetch in one go.
+public class UITitleDataMenu : AppStackableUI<UITitleDataMenuParam>
+{
+    public const string AssetPath = "UI/UITitleDataMenu";
+
+    Action m_OnBack;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UITitleDataMenuParam? param)
+    {
+        m_OnBack = param!.OnBack;
+        yield break;
+    }
+
+    public void OnClickClearResourceCache() => UrlUtil.DoAction("clearCache:");
+    public void OnClickDownloadResources() => UITitleDataMenuDownloadResourcesParam.OpenUI(Stacker);
+
+    public void OnClickClearMapCache() => UIManager.I.OpenYesNoDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ClearCacheConfirmTitle),
+        MessageId.CommonData.ClearCacheConfirmMsg, () =>
+        {
+            GoogleMapManager.RemoveCache();
+            UIManager.I.OpenOkDialog("", MessageId.CommonData.ClearCacheCompleteDialogMessage);
+        });
+
+    public void OnPushBackButton() => m_OnBack();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnPushBackButton();
+        onComplete?.Invoke();
+    }
+}
