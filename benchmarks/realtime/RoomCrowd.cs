@@ -21,11 +21,14 @@ static class RoomCrowd
         using var stage = new Stage();
         using var relays = new Relays();
         relays.Start();
-        // All on one: the others' messages then travel once.
+        // The room's main path is on the other one, where everybody else goes.
         relays.Servers[1].IsDown = true;
         PH.Hash = [relays.Fingerprint];
         using var performer = new Performer(relays, "room", 1, _ => [new PerformerPlace()]);
-        var others = Enumerable.Range(0, Participants - 2).Select(number => Other.Join(relays, $"guest {number}")).ToArray();
+        SpinWait.SpinUntil(() => performer.MainService != null);
+        relays.Servers[1].IsDown = false;
+        // Not on the main thread, which would wait for itself.
+        var others = Task.Run(() => Enumerable.Range(0, Participants - 2).Select(number => Other.Join(relays, $"guest {number}")).ToArray()).Result;
 
         var client = new SceneObject("room").Add<MultiPathVantuClient>();
         var connecting = client.Connect(relays.Invite("room", "player", "user")[..1], 1, Role.User);
