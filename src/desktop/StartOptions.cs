@@ -10,8 +10,7 @@ sealed record StartOptions
         ./play                          opens the game's window
           --template UI/UIDialog        shows one template alone
           --data DIR                    where the game writes; a second game needs a folder of its own
-          --server URL                  plays on the servers of another game instead of its own
-          --pin DIGEST                  recognises the relays of those servers by what they told at their start
+          --server URL --pin HEX        plays on the servers of another game, which names both when it starts
           --new-user                    starts as somebody who never played; without --data it leaves nothing behind
           --size 1080x1920              how large the window opens, or the picture is
           --off-screen                  runs without a display; ends with 1 when an error was logged
@@ -23,6 +22,7 @@ sealed record StartOptions
     public string? Template { get; private init; }
     public string? DataFolder { get; private init; }
     public string? Server { get; private init; }
+    /// The digest of the relays' certificate, when they aren't this game's own.
     public byte[]? Pin { get; private init; }
     public bool NewUser { get; private init; }
     public (int Width, int Height)? Size { get; private init; }
@@ -44,7 +44,7 @@ sealed record StartOptions
                 "--template" => options with { Template = Next() },
                 "--data" => options with { DataFolder = Path.GetFullPath(Next()) },
                 "--server" => options with { Server = Next().TrimEnd('/') },
-                "--pin" => options with { Pin = Convert.FromHexString(Next()) },
+                "--pin" => options with { Pin = Digest(Next()) },
                 "--new-user" => options with { NewUser = true },
                 "--size" => options with { Size = Pair(Next()) },
                 "--off-screen" => options with { OffScreen = true },
@@ -58,6 +58,9 @@ sealed record StartOptions
     }
 
     static int Number(string name, string text) => int.TryParse(text, out int number) && number > 0 ? number : throw new FormatException($"{name} {text} is no number above 0");
+
+    static byte[] Digest(string text) =>
+        text.Length == 64 && text.All(char.IsAsciiHexDigit) ? Convert.FromHexString(text) : throw new FormatException($"--pin {text} isn't a digest of 64 hexadecimal digits");
 
     static (int, int) Pair(string text) =>
         text.Split('x') is [var width, var height] && int.TryParse(width, out int x) && int.TryParse(height, out int y) && x > 0 && y > 0

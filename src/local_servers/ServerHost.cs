@@ -21,6 +21,9 @@ public sealed class ServerHost : IDisposable
     /// Where the game server answers: `http://127.0.0.1:PORT`, without a slash behind it.
     public string Url { get; }
 
+    /// What starts a game that plays on these servers.
+    public string JoiningCommand => $"./play --server {Url} --pin {Convert.ToHexString(Relays.Fingerprint)} --data DIR";
+
     ServerHost(WebApplication web, GameServer game, Relays relays, ILocalServer[] servers)
     {
         this.web = web;

@@ -14,11 +14,11 @@ public sealed class Player : IDisposable
     readonly List<string> errors = [];
     readonly EngineHost engine;
 
-    public Player(bool isNew = false)
+    public Player(bool isNew = false, EngineMode mode = EngineMode.Bare)
     {
         Servers = StartServers(0);
         EngineLog.Written += Hear;
-        engine = new EngineHost(GameProgram.Options(folder, Path.Combine(ServerSettings.FindContent(), "built_in"), EngineMode.Bare));
+        engine = new EngineHost(GameProgram.Options(folder, Path.Combine(ServerSettings.FindContent(), "built_in"), mode));
         GameProgram.UseServer(Servers.Url);
         if (!isNew) GameProgram.SignIn(Servers.Game.SignInFirstUser);
         GameProgram.Begin();
@@ -71,6 +71,23 @@ public sealed class Player : IDisposable
         engine.Touch(0, TouchPhase.Began, place);
         Step();
         engine.Touch(0, TouchPhase.Ended, place);
+        Step();
+    }
+
+    /// Straight on the world: a place of the screen, 0 to 1 from the lower left.
+    public void Touch(Vector2 place)
+    {
+        engine.Touch(0, TouchPhase.Began, place);
+        Step();
+        engine.Touch(0, TouchPhase.Ended, place);
+        Step();
+    }
+
+    public void Press(Key key)
+    {
+        engine.Press(key);
+        Step();
+        engine.Press(key, false);
         Step();
     }
 

@@ -37,26 +37,20 @@ sealed record MarkedType(int Id, string Name, bool IsAbstract, ValueList<int> Ba
         return ids;
     }
 
-    /// All fields that travel, in the order in which they do.
+    /// Its own fields that travel, in the order in which they do.
     static List<KeyedField> FieldsOf(INamedTypeSymbol symbol, LiveDataSet set, List<Fault> faults)
     {
         var fields = new List<KeyedField>();
-        if (symbol.TypeKind != TypeKind.Class) return fields;
-        var keys = new Dictionary<int, string>();
-        foreach (var owner in Marks.WithBases(symbol).Reverse())
+        var names = Marks.KeyedFields(symbol.BaseType).ToLookup(keyed => keyed.Key, keyed => keyed.Field.Name).ToDictionary(same => same.Key, same => same.First());
+        foreach (var (key, field) in Marks.OwnKeyedFields(symbol))
         {
-            var own = owner.GetMembers().OfType<IFieldSymbol>().Select(field => (Field: field, Key: Marks.KeyOf(field))).Where(keyed => keyed.Key != null);
-            foreach (var (field, key) in own.OrderBy(keyed => keyed.Key))
-            {
-                var isOwn = SymbolEqualityComparer.Default.Equals(owner, symbol);
-                if (keys.TryGetValue(key!.Value, out var other) && isOwn) faults.Add(Fault.At(field, $"{symbol.Name}.{field.Name}: the key {key} is that of {other} too"));
-                keys[key.Value] = field.Name;
-                if (Shape.Of(field.Type, set) is { } shape) fields.Add(new KeyedField(key.Value, field.Name, shape, isOwn));
-                else if (isOwn) faults.Add(Fault.At(field, $"{symbol.Name}.{field.Name}: {field.Type.ToDisplayString()} can't be live data"));
-            }
+            if (names.TryGetValue(key, out var other)) faults.Add(Fault.At(field, $"{symbol.Name}.{field.Name}: the key {key} is that of {other} too"));
+            names[key] = field.Name;
+            if (Shape.Of(field.Type, set) is { } shape) fields.Add(new KeyedField(key, field.Name, shape));
+            else faults.Add(Fault.At(field, $"{symbol.Name}.{field.Name}: {field.Type.ToDisplayString()} can't be live data"));
         }
         return fields;
     }
 }
 
-sealed record KeyedField(int Key, string Name, Shape Shape, bool IsOwn);
+sealed record KeyedField(int Key, string Name, Shape Shape);

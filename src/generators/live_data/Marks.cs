@@ -10,16 +10,27 @@ static class Marks
     const string Key = "Quorix.Pelloma.KeyAttribute";
 
     public static int? IdOf(ISymbol symbol, LiveDataSet set) => NumberOf(symbol, set.Mark);
-    public static int? KeyOf(IFieldSymbol field) => NumberOf(field, Key);
 
-    public static IEnumerable<INamedTypeSymbol> WithBases(INamedTypeSymbol symbol)
+    /// All fields that travel, those of the bases too.
+    public static IEnumerable<(int Key, IFieldSymbol Field)> KeyedFields(INamedTypeSymbol? type)
     {
-        for (INamedTypeSymbol? next = symbol; next != null; next = next.BaseType) yield return next;
+        for (var next = type; next != null; next = next.BaseType)
+        {
+            foreach (var keyed in OwnKeyedFields(next)) yield return keyed;
+        }
     }
+
+    /// By ascending keys.
+    public static IEnumerable<(int Key, IFieldSymbol Field)> OwnKeyedFields(INamedTypeSymbol type) =>
+        from field in type.GetMembers().OfType<IFieldSymbol>() let key = NumberOf(field, Key) where key != null orderby key select (key.Value, field);
 
     static int? NumberOf(ISymbol symbol, string attribute)
     {
-        var mark = symbol.GetAttributes().FirstOrDefault(mark => mark.AttributeClass?.ToDisplayString() == attribute);
-        return mark?.ConstructorArguments.FirstOrDefault().Value as int?;
+        foreach (var mark in symbol.GetAttributes())
+        {
+            // The name alone first: thousands of fields are asked at each build.
+            if (mark.AttributeClass is { } type && attribute.EndsWith(type.Name) && type.ToDisplayString() == attribute) return mark.ConstructorArguments.FirstOrDefault().Value as int?;
+        }
+        return null;
     }
 }

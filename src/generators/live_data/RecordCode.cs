@@ -14,39 +14,35 @@ static class RecordCode
         code.Append($$"""
             public static void Serialize_{{id}}(MsgPackWriter writer, {{name}} record)
             {
-                if (record == null)
-                {
-                    writer.WriteNil();
-                    return;
-                }
-                writer.WriteArraySize(2);
-                writer.Write({{id}});
-                writer.WriteMapSize({{fields.Count}});
-                SerializeFields_{{id}}(writer, record);
+                if (writer.StartRecord(record, {{id}}, {{Marks.KeyedFields(symbol).Count()}})) SerializeFields_{{id}}(writer, record);
             }
 
             public static void SerializeFields_{{id}}(MsgPackWriter writer, {{name}} record)
             {
             """);
         if (baseId != 0) code.Append($"\n    SerializeFields_{baseId}(writer, record);");
-        foreach (var field in fields.Where(field => field.IsOwn))
+        foreach (var field in fields)
             code.Append($"\n    writer.Write({field.Key});\n    {field.Shape.Write("record." + field.Name, 0).In(1)}");
-        code.Append("\n}");
-        if (!symbol.IsAbstract) code.Append("\n\n").Append(Reader(id, name, fields));
+        code.Append("\n}\n\n").Append(FieldReader(id, name, baseId, fields));
+        if (!symbol.IsAbstract) code.Append("\n\n").Append(Reader(id, name));
         return code.ToString();
     }
 
-    static string Reader(int id, string name, List<KeyedField> fields) => $$"""
+    static string FieldReader(int id, string name, int baseId, List<KeyedField> fields) => $$"""
+        static void ReadField_{{id}}(MsgPackReader reader, {{name}} record, int key)
+        {
+            switch (key)
+            {
+                {{string.Concat(fields.Select(Case)).In(2)}}default: {{(baseId != 0 ? $"ReadField_{baseId}(reader, record, key)" : "reader.SkipNext()")}}; break;
+            }
+        }
+        """;
+
+    static string Reader(int id, string name) => $$"""
         public static {{name}} Deserialize_{{id}}(MsgPackReader reader)
         {
             var record = new {{name}}();
-            for (var left = reader.NextMap(); left > 0; left--)
-            {
-                switch (reader.NextInt())
-                {
-                    {{string.Concat(fields.Select(Case)).In(3)}}default: reader.SkipNext(); break;
-                }
-            }
+            for (var left = reader.NextMap(); left > 0; left--) ReadField_{{id}}(reader, record, reader.NextInt());
             return record;
         }
         """;

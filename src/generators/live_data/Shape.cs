@@ -20,7 +20,7 @@ abstract record Shape(string TypeName)
         if (PlainReader(type) is { } reader) return new Plain(name, reader);
         if (type is IArrayTypeSymbol { Rank: 1 } array) return Of(array.ElementType, set) is { } element ? new Elements(name, element, true) : null;
         if (type is not INamedTypeSymbol named) return null;
-        if (named.ConstructedFrom.ToDisplayString() == "System.Collections.Generic.List<T>") return Of(named.TypeArguments[0], set) is { } item ? new Elements(name, item, false) : null;
+        if (named is { Name: "List", Arity: 1 } && named.ConstructedFrom.ToDisplayString() == "System.Collections.Generic.List<T>") return Of(named.TypeArguments[0], set) is { } item ? new Elements(name, item, false) : null;
         if (Marks.IdOf(named, set) is not { } id) return null;
         return named.TypeKind == TypeKind.Class ? new Record(name, id) : new Bare(name, id);
     }

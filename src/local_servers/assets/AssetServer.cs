@@ -6,7 +6,7 @@ using Microsoft.AspNetCore.Routing;
 
 namespace LocalServers.Assets;
 
-/// Serves bundles with their manifest, pictures of the web and films. It packs what has changed before it starts.
+/// Serves bundles with their manifest, pictures of the web and films. What has changed is packed before it starts.
 public sealed class AssetServer(ServerSettings settings) : ILocalServer
 {
     readonly Troubles troubles = new(settings.DataFolder);
@@ -16,7 +16,8 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
     /// What the title hands to clients.
     public string ManifestHash { get; private set; } = "";
 
-    public void Start(IEndpointRouteBuilder routes)
+    /// Packs what has changed, with all cores, and returns when everything is there.
+    public void Pack()
     {
         var packer = new Packer(settings.ContentFolder, PackedFolder, settings.MakesContent ? AllRecipes.List : []);
         packer.Progress += static (done, all) =>
@@ -25,6 +26,11 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
                 Console.WriteLine($"packed {done} of {all} bundles");
         };
         ManifestHash = packer.Pack();
+    }
+
+    public void Start(IEndpointRouteBuilder routes)
+    {
+        Pack();
         Serve(routes, "/assets/a/", Path.Combine(PackedFolder, "a"));
         Serve(routes, "/assets/m/", Path.Combine(settings.ContentFolder, "movies"));
         Serve(routes, "/web/img/", Path.Combine(settings.ContentFolder, "web"));

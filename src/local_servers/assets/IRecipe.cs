@@ -14,7 +14,11 @@ public sealed record ContentFile(string Path, string Stamp, Func<byte[]> Read, b
     /// By the program that has this type: it is made anew whenever that program has changed, and kept until then.
     public static ContentFile Made(string path, Type maker, Func<byte[]> make, bool isBuiltIn = false)
     {
-        string stamp = maker.Module.ModuleVersionId.ToString("N");
+        string stamp = SignOf(maker);
         return new ContentFile(path, stamp, () => MadeFiles.Get(path, stamp, make), isBuiltIn);
     }
+    /// By that program from data, which its stamp names: it is made anew when either has changed.
+    public static ContentFile Drawn(string path, Type maker, string data, Func<byte[]> make) => new(path, $"{SignOf(maker)} {data}", make);
+
+    static string SignOf(Type maker) => maker.Module.ModuleVersionId.ToString("N");
 }

@@ -21,11 +21,13 @@ public sealed class AssetWorld : IDisposable
     public string ManifestHash { get; private set; } = "";
     public string CacheFolder => Path.Combine(engine.DataFolder, "cache", "AssetBundle");
 
-    public AssetWorld Write(string file, string text)
+    public AssetWorld Write(string file, string text) => Write(file, Encoding.UTF8.GetBytes(text));
+
+    public AssetWorld Write(string file, byte[] content)
     {
         string path = Path.Combine(folder, "content", "bundles", file);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllText(path, text);
+        File.WriteAllBytes(path, content);
         return this;
     }
 

@@ -45,6 +45,22 @@ public class SendingTests
         Assert.Throws<ObjectDisposedException>(() => queue.Dequeue());
     }
 
+    [Fact]
+    public async Task A_flood_that_nobody_dispatches_takes_bounded_memory()
+    {
+        var received = new ReceivedMessages();
+        while (received.TryAdd(Long(1))) { }
+        Assert.InRange(received.Count * 500, 1, ReceivedMessages.MaxSize);
+
+        var waiting = Task.Run(() => received.Add(Long(2)));
+        Assert.True(received.TryTake(out _) && received.TryTake(out _));
+        await waiting.WaitAsync(TimeSpan.FromSeconds(20));
+        while (received.TryAdd(new Message(OpCode.OpUserMessage))) { }
+        waiting = Task.Run(() => received.Add(Long(3)));
+        received.Close();
+        await waiting.WaitAsync(TimeSpan.FromSeconds(20));
+    }
+
     /// Seconds of pings and of the time-out, while something arrives all the time until `heard` and is sent until `sent`.
     [Theory]
     [InlineData(0, 0, new[] { 5, 10, 15 }, 18)]

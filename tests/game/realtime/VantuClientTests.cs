@@ -1,6 +1,7 @@
 using System.Security.Authentication;
 using LocalServers.Relay;
 using Quorix.Vantu;
+using Quorix.Vantu.Debugs;
 using Quorix.Vantu.Relay;
 using Quorix.Vantu.Rpc;
 
@@ -35,6 +36,33 @@ public class VantuClientTests
         relay.Broadcast(6, [0xBB], RelayOption.Unreliable);
         await wire.Until(() => heard.Count == 2);
         Assert.Equal([(5, ann.PlayerID, 0xAA, true), (6, ann.PlayerID, 0xBB, false)], heard);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public async Task A_bad_network_can_be_simulated(double loss, bool fallsBack)
+    {
+        using var wire = new Wire();
+        RandomDelayConfig Slow() => new() { Enabled = true, Min = TimeSpan.FromMilliseconds(1), Max = TimeSpan.FromMilliseconds(5) };
+        var config = new InitConfig
+        {
+            UdpHandshakeTimeout = TimeSpan.FromMilliseconds(fallsBack ? 20 : 5000),
+            TcpDebug = { SendDelay = Slow(), ReceiveDelay = Slow() },
+            UdpDebug = { SendDelay = Slow(), ReceiveDelay = Slow(), Loss = { Enabled = true, SendLossRate = loss, ReceiveLossRate = loss } },
+        };
+        DebugFlag.Enabled = true;
+        var client = await wire.Connect("ann", config);
+        Assert.Equal(fallsBack, client.IsReliableFallback);
+
+        var heard = new List<bool>();
+        var relay = client.CreateModule<RelayClient>();
+        relay.OnMessage += (_, _, _, reliable) => heard.Add(reliable);
+        relay.Broadcast(1, [], RelayOption.UnreliableLoopback);
+        await wire.Until(() => heard.Count == 1);
+        relay.Broadcast(1, [], RelayOption.ReliableLoopback);
+        await wire.Until(() => heard.Count == 2);
+        Assert.Equal([false, true], heard);
     }
 
     [Fact]

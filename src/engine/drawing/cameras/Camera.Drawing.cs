@@ -20,9 +20,11 @@ public sealed partial class Camera
     public void Add(CameraMoment moment, DrawCommands commands) => this.commands.Add((moment, commands));
     public void Remove(CameraMoment moment, DrawCommands commands) => this.commands.Remove((moment, commands));
 
-    /// Draws now, enabled or not.
+    /// Draws now, enabled or not. Once its `Target` was freed there is nothing to draw into.
     public void Draw()
     {
+        if (Target is { IsDestroyed: true })
+            return;
         AnyBeforeCulling?.Invoke(this);
         BeforeCulling?.Invoke(this);
         DrawList things = DrawList.Borrow(Transform.Position, Transform.Forward, Orthographic);

@@ -19,6 +19,9 @@ internal static partial class ShaderText
 
         """;
 
+    /// Added to the lines of a shader's own file, which tells them from the shared ones in complaints.
+    const int OwnLines = 10_000;
+
     /// The first place in a vertex that instance values take, and how many there is room for.
     public const int FirstInstanceValue = 10, MostInstanceValues = 6;
 
@@ -46,7 +49,7 @@ internal static partial class ShaderText
             else
                 text.Append(Uniform(value));
         if (shader.Source.Vertex is { } section)
-            text.Append($"#line {section.FirstLine} 1\n{own}\n#line 1 0\n");
+            text.Append($"#line {section.FirstLine + OwnLines}\n{own}\n#line 1\n");
         return text.Append(VertexMain.Replace("PASS_INSTANCE_VALUES", passing.ToString())).ToString();
     }
 
@@ -62,7 +65,7 @@ internal static partial class ShaderText
             text.Append(value.PerInstance ? $"flat in {TypeOf(value)} {value.Name};\n" : Uniform(value));
         if (shader.Source.Values.Any(value => value.Name == "_MainTex"))
             text.Append(MainPicture);
-        return text.Append($"#line {section.FirstLine} 1\n{section.Text}\n#line 1 0\n{FragmentMain}").ToString();
+        return text.Append($"#line {section.FirstLine + OwnLines}\n{section.Text}\n#line 1\n{FragmentMain}").ToString();
     }
 
     /// The compiler's first complaint, with the line of the shader's own file.
@@ -71,8 +74,8 @@ internal static partial class ShaderText
         string first = log.Split('\n').FirstOrDefault(line => line.Contains("error", StringComparison.OrdinalIgnoreCase)) ?? log.Trim();
         Match place = PlaceInLog().Match(first);
         string what = first[(place.Index + place.Length)..].TrimStart(')', ':', ' ', '(', '0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
-        return place is { Success: true, Groups: [_, { Value: "1" }, var line] }
-            ? $"Shaders/{shader.AssetName}.glsl, line {line.Value}: {what}"
+        return place.Success && int.Parse(place.Groups[2].Value) is > OwnLines and var line
+            ? $"Shaders/{shader.AssetName}.glsl, line {line - OwnLines}: {what}"
             : $"Shaders/{shader.AssetName}.glsl: {first}";
     }
 

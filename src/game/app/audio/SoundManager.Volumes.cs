@@ -33,7 +33,7 @@ public partial class SoundManager
         volume = Math.Clamp(volume, 0, 1);
         fader.Start(before, volume, VolumeFadeTime);
         store(volume);
-        SaveData.I.Option.SetDirty(true);
+        SaveData.I.Option.SetDirty(false);
     }
 
     void FadeVolumes(AudioSetting from, AudioSettingMode mode)

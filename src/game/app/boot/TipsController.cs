@@ -2,9 +2,121 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// The pages of tips on a cover between two scenes.
+/// A row of tips on the cover between two scenes, to swipe and tap through. One that the server prefers and the player hasn't seen comes first.
 public class TipsController : Component
 {
-    public void Init(List<Tip> tipsList, List<Tip>? preferredTipsList, int order) { }
-    public void SetOrder(int order) { }
+    const string AssetPath = "Textures/Tips/";
+    const string ImageAssetName = "Image";
+    const string DiscriptionAssetName = "Discription";
+    const int OrderOffset = 2, ScreenRootOrderOffset = 80, ButtonOrderOffset = 90;
+    const int PageMaxNum = 5;
+    /// Units that a finger goes to turn the page.
+    const float TurnDistance = 100;
+
+    Canvas m_Canvas;
+    Canvas? m_ScreenRootCanvas;
+    Canvas? m_PrevButtonCanvas;
+    Canvas? m_NextButtonCanvas;
+    ImageBundleHelper m_Image;
+    ImageBundleHelper m_Discription;
+    UIDragThreshold m_Drag;
+    UIPageFocus m_Page;
+    Box m_PageRect;
+    Transform m_DotRoot;
+    Image m_Dot;
+    Button m_PrevButton;
+    Button m_NextButton;
+    /// The halves of the screen beside the picture.
+    Button? m_TransparentPrevButton;
+    Button? m_TransparentNextButton;
+    Color SelectedDotColor = new(1, 0, 160 / 255f);
+    Color UnselectedDotColor = Color.White;
+
+    readonly List<Image> m_Dots = [];
+    /// By their assets.
+    string[] m_TipsNums = [];
+    int m_PageIndex;
+
+    bool HasPages => m_TipsNums.Length > 1;
+
+    public void Init(List<Tip> tipsList, List<Tip>? preferredTipsList, int order)
+    {
+        Object.ActiveSelf = true;
+        SetOrder(order);
+        m_Drag.Setup(_ => m_Page.Clear(), OnDrag, OnDragEnd);
+        var preferred = InOrder(preferredTipsList ?? []).FirstOrDefault(tip => !tip.HasDisplayedAsPreferred);
+        m_TipsNums = Choose(tipsList, preferredTipsList ?? [], preferred);
+        m_PageIndex = 0;
+        CreateDots();
+        foreach (var control in (ReadOnlySpan<Component?>)[m_DotRoot, m_PrevButton, m_NextButton, m_TransparentPrevButton, m_TransparentNextButton])
+            if (control != null) control.Object.ActiveSelf = HasPages;
+        if (m_TipsNums.Length > 0) UpdateImage();
+        if (preferred != null) NetworkManager.I.Request(new TipDisplayAsPreferredApi { Param = { TipId = preferred.Id } });
+    }
+
+    public void SetOrder(int order)
+    {
+        m_Canvas.Camera = UIManager.I.UIMainCamera;
+        m_Canvas.SortingOrder = order + OrderOffset;
+        if (m_ScreenRootCanvas != null) m_ScreenRootCanvas.SortingOrder = order + ScreenRootOrderOffset;
+        if (m_PrevButtonCanvas != null) m_PrevButtonCanvas.SortingOrder = order + ButtonOrderOffset;
+        if (m_NextButtonCanvas != null) m_NextButtonCanvas.SortingOrder = order + ButtonOrderOffset;
+    }
+
+    public void OnClickPrev() => Turn(-1);
+    public void OnClickNext() => Turn(1);
+
+    /// The asset names of the pages: the preferred tip first, then the most important others in any order.
+    internal static string[] Choose(List<Tip> tips, List<Tip> preferredTips, Tip? preferred)
+    {
+        var others = InOrder([.. tips, .. preferredTips.Where(tip => tip != preferred)]).Take(preferred == null ? PageMaxNum : PageMaxNum - 1).ToArray();
+        Dice.Random.Shuffle(others);
+        return [.. preferred == null ? [] : (string[])[preferred.AssetId], .. others.Select(tip => tip.AssetId)];
+    }
+
+    protected override void OnFrame()
+    {
+        if (!UIManager.IsValid() || m_TransparentPrevButton == null || m_TransparentNextButton == null) return;
+        // A screen over the cover has the fingers for itself.
+        var isFree = UIManager.I.UIGameStacker.IsEmpty;
+        m_TransparentPrevButton.Object.ActiveSelf = m_TransparentNextButton.Object.ActiveSelf = isFree && HasPages;
+        m_Drag.Enabled = isFree;
+    }
+
+    /// By priority; those of the same one in any order.
+    static IEnumerable<Tip> InOrder(IEnumerable<Tip> tips) => tips.OrderBy(tip => tip.Priority).ThenBy(_ => Dice.Random.Next());
+
+    void CreateDots()
+    {
+        foreach (var dot in m_Dots) dot.Object.Destroy();
+        m_Dots.Clear();
+        foreach (var _ in m_TipsNums) m_Dots.Add(m_Dot.Copy(m_DotRoot));
+    }
+
+    void Turn(int pages)
+    {
+        SoundManager.I.PlaySe(SoundId.SE.NoticePopupSlide);
+        m_Page.Focus(pages, 0);
+        m_PageIndex = (m_PageIndex + pages + m_TipsNums.Length) % m_TipsNums.Length;
+        UpdateImage();
+    }
+
+    void UpdateImage()
+    {
+        m_Image.Load(AssetPath + m_TipsNums[m_PageIndex], ImageAssetName);
+        m_Discription.Load(AssetPath + m_TipsNums[m_PageIndex], DiscriptionAssetName);
+        for (var i = 0; i < m_Dots.Count; i++) m_Dots[i].Color = i == m_PageIndex ? SelectedDotColor : UnselectedDotColor;
+    }
+
+    void OnDrag(bool isHorizontal, float way)
+    {
+        if (isHorizontal) m_PageRect.Anchored += new Vector2(way, 0);
+    }
+
+    void OnDragEnd(bool isHorizontal, float way)
+    {
+        if (!isHorizontal) return;
+        if (HasPages && Math.Abs(way) > TurnDistance) Turn(way > 0 ? -1 : 1);
+        else m_Page.Focus(0);
+    }
 }

@@ -66,6 +66,7 @@ public class InputHandler(bool ignoreUITouch = true) : IInputHandler, IDisposabl
 public class InputHandleController
 {
     readonly List<IInputHandler> m_handlers = [];
+    readonly List<IInputHandler> m_called = [];
 
     public void AddHandler(IInputHandler handler)
     {
@@ -73,4 +74,21 @@ public class InputHandleController
     }
 
     public void RemoveHandler(IInputHandler handler) => m_handlers.Remove(handler);
+
+    /// Those who come or go meanwhile don't disturb the others.
+    internal void Dispatch(InputInfo info)
+    {
+        m_called.AddRange(m_handlers);
+        foreach (var handler in m_called)
+            if (!(handler.IgnoreUITouch && info.IsTouchStartOnUI) && m_handlers.Contains(handler)) Dispatch(info, handler);
+        m_called.Clear();
+    }
+
+    static void Dispatch(InputInfo info, IInputHandler handler)
+    {
+        if (info.IsPinch) handler.OnPinch(info);
+        if (info.IsMousePressRight && info.DragDistanceRight.LengthSquared() > handler.DoubleSwipeThleshold) handler.OnDoubleSwipe(info);
+        else if (!info.IsPinch && info.DragDistance != default) handler.OnSwipe(info);
+        if (info.IsFlick) handler.OnFlick(new Vector2(info.PreDragDistance.X, info.PreDragDistance.Y));
+    }
 }

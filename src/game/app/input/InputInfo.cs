@@ -3,6 +3,8 @@ namespace Brevant;
 /// What fingers do in this frame, for the world behind the screens. Positions are points of the screen; one record is reused for every frame.
 public class InputInfo
 {
+    const float PINCH_SENSIBILITY = 0.005f;
+
     public struct TapInfo
     {
         public bool IsDown, IsPress, IsUp;
@@ -33,6 +35,69 @@ public class InputInfo
     }
 
     /// Positive when the fingers close.
-    public float GetDiffPinchDistance() => 0;
-    public float GetPinchDistance() => 0;
+    public float GetDiffPinchDistance() => (PrevPinchDistance - GetPinchDistance()) * PINCH_SENSIBILITY;
+    public float GetPinchDistance() => PinchDistance = Vector2.Distance(Touchs[0].InputPosition, Touchs[1].InputPosition);
+
+    /// Before each frame is read.
+    internal void Clear()
+    {
+        if (!IsMousePress && !IsMouseDown) InputPosition = PressStartPosition = default;
+        if (!IsMousePressRight) InputPositionRight = default;
+        PreDragDistance = DragDistance;
+        DragDistance = DragDistanceRight = default;
+        PrevPinchDistance = PinchDistance;
+        PinchDistance = 0;
+        if (!IsPinch) StartPinchDistance = PrevPinchDistance = 0;
+        IsUsedEvent = false;
+    }
+
+    internal void Read()
+    {
+        (IsMouseDown, IsMousePress, IsMouseUp) = (Input.MousePressed(0), Input.MouseHeld(0), Input.MouseReleased(0));
+        (IsMouseDownRight, IsMousePressRight, IsMouseUpRight) = (Input.MousePressed(1), Input.MouseHeld(1), Input.MouseReleased(1));
+        PreTouchCount = TouchCount;
+        TouchCount = Input.Touches.Count;
+        ReadTouches();
+        if (IsMousePress) ReadPress();
+        else IsEventSystemTouch = IsTouchStartOnUI = false;
+        if (IsMousePressRight) ReadPressRight();
+    }
+
+    void ReadTouches()
+    {
+        IsPinch = TouchCount == 2 && !IsMouseUp && !IsMouseUpRight;
+        for (var i = 0; i < Touchs.Length; i++)
+        {
+            Touchs[i] = default;
+            if (i >= TouchCount) continue;
+            var touch = Input.Touches[i];
+            Touchs[i] = new TapInfo
+            {
+                IsDown = touch.Phase == TouchPhase.Began, IsPress = touch.Phase is TouchPhase.Moved or TouchPhase.Stationary, IsUp = touch.Phase == TouchPhase.Ended,
+                InputPosition = touch.Position,
+            };
+        }
+        if (IsPinch && (Touchs[0].IsDown || Touchs[1].IsDown)) StartPinchDistance = PrevPinchDistance = GetPinchDistance();
+    }
+
+    void ReadPress()
+    {
+        var pointer = new Vector3(Input.MousePosition, 0);
+        IsEventSystemTouch = Pointer.IsOverUi();
+        if (IsEventSystemTouch) Use();
+        if (IsMouseDown)
+        {
+            PressStartPosition = pointer;
+            IsTouchStartOnUI |= IsUsedEvent;
+        }
+        else if (!IsPinch && PreTouchCount <= 1) DragDistance = pointer - InputPosition;
+        InputPosition = TouchCount > 0 ? new Vector3(Touchs[0].InputPosition, 0) : pointer;
+    }
+
+    void ReadPressRight()
+    {
+        var pointer = new Vector3(Input.MousePosition, 0);
+        if (!IsMouseDownRight) DragDistanceRight = pointer - InputPositionRight;
+        InputPositionRight = pointer;
+    }
 }

@@ -25,6 +25,7 @@ public partial class UIManager : Singleton<UIManager>
     TapEffect? m_TapEffect;
     TapEffect? m_EventTapEffect;
     Action? m_OnBlurred;
+    IFuture<UIProgressIndicator>? m_IndicatorRequest;
     /// Over all screens.
     Transform m_IndicatorRoot;
 
@@ -51,13 +52,12 @@ public partial class UIManager : Singleton<UIManager>
         if (Input.BackPressed) Escape();
     }
 
-    /// Makes the busy sign; once, however often it is called.
+    /// Makes the busy sign; once, however often it is called, also at the same time.
     public IEnumerator Setup()
     {
-        if (Indicator != null) yield break;
-        var indicator = CreateUI<UIProgressIndicator>(IndicatorPath, m_IndicatorRoot);
-        yield return indicator.WaitForCompletion();
-        Indicator ??= indicator.Value;
+        if (m_IndicatorRequest is not { Failed: false }) m_IndicatorRequest = CreateUI<UIProgressIndicator>(IndicatorPath, m_IndicatorRoot);
+        yield return m_IndicatorRequest.WaitForCompletion();
+        Indicator = m_IndicatorRequest.Value;
     }
 
     /// A template that the program carries with it; none when there is none.

@@ -6,6 +6,20 @@ namespace Brevant.Live;
 /// What the serializers of live data write beyond the writer's own values.
 static class LiveDataWriting
 {
+    /// Up to the pairs, which the caller writes if it is true; there are none in nil.
+    public static bool StartRecord(this MsgPackWriter writer, object? record, int id, int pairs)
+    {
+        if (record == null)
+        {
+            writer.WriteNil();
+            return false;
+        }
+        writer.WriteArraySize(2);
+        writer.Write(id);
+        writer.WriteMapSize(pairs);
+        return true;
+    }
+
     public static void WriteOrNil(this MsgPackWriter writer, string? value)
     {
         if (value == null) writer.WriteNil();

@@ -62,7 +62,7 @@ public sealed class MsgPackReader(Stream stream)
         }
     }
 
-    /// `Read` and `ReadInteger` in one. The stream may not end before.
+    /// `Read` and `ReadInteger` in one, and faster. `CurrentFormat` and the other getters tell nothing of this value.
     public long NextInteger()
     {
         if (_stream.TryReadSmall(out var small)) return small;

@@ -9,7 +9,7 @@ namespace Tests.Game.App.Ui;
 [Collection("engine")]
 public sealed class DialogTests : IDisposable
 {
-    public sealed class Toast : UIMessageToastCommon;
+    public sealed class ToastForTests : UIMessageToastCommon;
 
     readonly Player player = new();
     readonly List<string> heard = [];
@@ -57,9 +57,9 @@ public sealed class DialogTests : IDisposable
         var screens = Ui.UIGameStacker.Peek();
         var template = new SceneObject("toast", withBox: true);
         template.ActiveSelf = false;
-        template.Add<Toast>();
-        Ui.UIGameStacker.Push<Toast>("", new UIStacker.DefaultParam { loadFunction = _ => FutureHelper.Success(template) }).ObserveSuccess(toast => toast.Object.ActiveSelf = true);
-        player.WaitFor(() => Ui.UIGameStacker.Peek() is Toast, "the toast");
+        template.Add<ToastForTests>();
+        Ui.UIGameStacker.Push<ToastForTests>("", new UIStacker.DefaultParam { loadFunction = _ => FutureHelper.Success(template) }).ObserveSuccess(toast => toast.Object.ActiveSelf = true);
+        player.WaitFor(() => Ui.UIGameStacker.Peek() is ToastForTests, "the toast");
         Ui.OpenOkDialog("", "とちゅう");
         player.WaitFor(() => player.Sees("とちゅう"), "the dialog");
         player.Step(180);

@@ -41,6 +41,12 @@ public class EffectBehaviour : Component, IEffect
         End();
     }
 
+    /// Whoever waits for it hears of its end also when its scene has gone.
+    protected override void OnDestroyed()
+    {
+        if (!m_Future.Completed) m_Future.Success(true);
+    }
+
     void End()
     {
         if (!m_Future.Completed) m_Future.Success(m_State == State.Abort);

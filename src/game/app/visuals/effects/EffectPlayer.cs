@@ -17,5 +17,5 @@ public class EffectPlayer : IEffectPlayer
     }
 
     /// Stops everything that plays.
-    public IFuture<bool> Abort() => FutureHelper.Combine([.. m_PlayingEffectList.Where(effect => effect.Object.Exists()).Select(effect => (IFuture)effect.Stop())]);
+    public IFuture<bool> Abort() => FutureHelper.Combine(m_PlayingEffectList.ToArray().Select(effect => effect.Stop()));
 }

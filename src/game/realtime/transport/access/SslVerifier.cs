@@ -17,7 +17,7 @@ public class SslVerifier(IEnumerable<byte[]> fingerPrints, bool useSelfSigned = 
     public bool Validation(object sender, X509Certificate? certificate, X509Chain? chain, SslPolicyErrors sslPolicyErrors)
     {
         if (certificate == null || !useSelfSigned && certificate.Subject == certificate.Issuer) return false;
-        if (!DateTime.TryParse(certificate.GetExpirationDateString(), out var expiration) || expiration.ToUniversalTime() < DateTime.UtcNow) return false;
+        if ((certificate as X509Certificate2 ?? new X509Certificate2(certificate)).NotAfter < DateTime.Now) return false;
         if (useSelfSigned) return IsPinned(certificate);
 
         if ((sslPolicyErrors & ~SslPolicyErrors.RemoteCertificateChainErrors) != 0 || chain == null) return false;

@@ -1,0 +1,69 @@
+using SDL;
+
+namespace Engine;
+
+/// The machine's camera. Without one, or without leave to use it, `Picture` stays empty.
+public sealed unsafe class DeviceCamera : IDisposable
+{
+    SDL_Camera* camera;
+    Texture? picture;
+    byte[] pixels = [];
+
+    /// What it sees; the same texture as long as its size stays.
+    public Texture? Picture => picture;
+    public bool IsRunning => camera != null;
+
+    /// The first one there is. False when there is none.
+    public bool Start()
+    {
+        if (IsRunning || !Device.HasWindow || !SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA))
+            return IsRunning;
+        int count;
+        SDL_CameraID* found = SDL3.SDL_GetCameras(&count);
+        if (found != null && count > 0)
+            camera = SDL3.SDL_OpenCamera(found[0], null);
+        SDL3.SDL_free(found);
+        return IsRunning;
+    }
+
+    /// Takes the newest picture, once a frame. It costs nothing when there is none.
+    public void Update()
+    {
+        if (!IsRunning)
+            return;
+        ulong time;
+        SDL_Surface* frame = SDL3.SDL_AcquireCameraFrame(camera, &time);
+        if (frame == null)
+            return;
+        SDL_Surface* plain = SDL3.SDL_ConvertSurface(frame, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888);
+        SDL3.SDL_ReleaseCameraFrame(camera, frame);
+        if (plain == null)
+            return;
+        Take(plain);
+        SDL3.SDL_DestroySurface(plain);
+    }
+
+    public void Dispose()
+    {
+        if (IsRunning)
+            SDL3.SDL_CloseCamera(camera);
+        camera = null;
+        picture?.Free();
+        picture = null;
+    }
+
+    // Its rows begin at the top.
+    void Take(SDL_Surface* frame)
+    {
+        int row = frame->w * 4;
+        if (picture is null || picture.Width != frame->w || picture.Height != frame->h)
+        {
+            picture?.Free();
+            picture = Texture.Create(frame->w, frame->h);
+            pixels = new byte[row * frame->h];
+        }
+        for (int y = 0; y < frame->h; y++)
+            new ReadOnlySpan<byte>((byte*)frame->pixels + y * frame->pitch, row).CopyTo(pixels.AsSpan((frame->h - 1 - y) * row));
+        picture.WritePixels(pixels);
+    }
+}

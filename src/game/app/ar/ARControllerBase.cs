@@ -1,0 +1,191 @@
+using System.Collections;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Plugins;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// Derive from it to bring a scene into the player's own room: it asks for the camera, starts and ends AR, and leads the player to a place for the scene.
+public abstract class ARControllerBase : Component
+{
+    const string ARManagerPath = "Prefabs/ARManager";
+
+    protected ARManager? m_ARManager;
+    protected IDispatcher? m_Dispatcher;
+    protected LockHandle? m_LockHandle;
+    protected UIARCaribrate? m_UIARCaribrate;
+    protected ARShareController? m_ARShareController;
+    bool m_IsShare;
+    Transform m_Parent;
+    RunningTask? m_Permission;
+
+    public bool IsActiveShareDialog => m_ARShareController is { IsActiveShareDialog: true };
+
+    /// `isShare`: the player may take photos.
+    public void Initialize(IDispatcher dispatcher, Transform parent, bool isShare)
+    {
+        (m_Dispatcher, m_Parent, m_IsShare) = (dispatcher, parent, isShare);
+        dispatcher.Bind(this);
+        _Initialize();
+    }
+
+    protected virtual void _Initialize() { }
+    protected virtual void _Dispose() { }
+    protected virtual void _OnCalibrate(Transform origin) { }
+    protected virtual void _OnCreateSuccessAfter() { }
+    protected virtual void _OnCreateFailedAfter() { }
+    /// Layers that are seen once the scene has its place.
+    protected virtual int GetMaskEnable() => ~(1 << (int)Layer.ARCaribrate);
+    protected virtual void _CreateARBefore(Transform parent) { }
+    protected virtual void _CreateARAfter() { }
+    protected virtual void _DestroyARBefore() { }
+
+    /// Nothing happens while it begins or runs already.
+    protected void CreateAR(Action? onSuccess = null)
+    {
+        if (m_Permission is { IsRunning: true } || m_ARManager.Exists()) return;
+        m_Permission = Run(CheckPermission(() => Create(onSuccess), isExplained =>
+        {
+            OnCreateFailed(false, isExplained);
+            OnCreateComplete();
+        }));
+    }
+
+    static IEnumerator CheckPermission(Action onSuccess, Action<bool> onFailed)
+    {
+        if (UserPermissionUtility.HasPermission(UserAuthType.Camera))
+        {
+            onSuccess();
+            yield break;
+        }
+        var message = MessageDataManager.I.GetMessage(MessageId.CommonData.ARCameraUseDialogMessage);
+        var isExplained = !SaveData.I.Permission.IsCameraExplained;
+        if (isExplained)
+        {
+            SaveData.I.Permission.SetIsCameraExplained(true);
+            SaveData.I.Save();
+            yield return UIManager.I.OpenSystemDialog("", message).WaitForCompletion();
+        }
+        var answer = UserPermissionUtility.RequestPermission(UserAuthType.Camera, "", message);
+        var isGranted = false;
+        answer.ObserveSuccess(granted => isGranted = granted);
+        yield return answer.WaitForCompletion();
+        if (isGranted) onSuccess();
+        else onFailed(isExplained);
+    }
+
+    void Create(Action? onSuccess)
+    {
+        var root = ResourcesUtility.Instantiate(ARManagerPath, m_Parent);
+        _CreateARBefore(root.Transform);
+        var manager = m_ARManager = root.Get<ARManager>()!;
+        manager.SetCameraCullingMask(GetMaskEnable(), 1 << (int)Layer.ARCaribrate | 1 << (int)Layer.Default);
+        manager.OnCalibrate += OnCalibrate;
+        manager.OnCreateSuccess += OnCreateSuccess;
+        manager.OnCreateFailed += OnCreateFailed;
+        manager.OnCreateComplete += OnCreateComplete;
+        manager.OnChangeTrackable += OnChangeTrackable;
+        if (m_IsShare)
+        {
+            m_ARShareController = root.Add<ARShareController>();
+            m_ARShareController.Init(manager, m_Dispatcher!);
+        }
+        _CreateARAfter();
+        onSuccess?.Invoke();
+    }
+
+    /// For good.
+    public void Dispose(Action? onComplete = null)
+    {
+        _Dispose();
+        m_Dispatcher?.Unbind(this);
+        m_Dispatcher = null;
+        DestroyAR(onComplete);
+    }
+
+    /// It may be created again.
+    protected void DestroyAR(Action? onComplete = null) => Run(LateDestroy(onComplete));
+
+    IEnumerator LateDestroy(Action? onComplete)
+    {
+        _DestroyARBefore();
+        if (m_ARManager.Exists())
+        {
+            m_ARManager.SetARCameraUpdateFlag(false);
+            m_ARManager.OnCalibrate -= OnCalibrate;
+            m_ARManager.OnCreateSuccess -= OnCreateSuccess;
+            m_ARManager.OnCreateFailed -= OnCreateFailed;
+            m_ARManager.OnCreateComplete -= OnCreateComplete;
+            m_ARManager.OnChangeTrackable -= OnChangeTrackable;
+            yield return null;
+            if (m_UIARCaribrate.Exists()) m_UIARCaribrate.Object.Destroy();
+            m_ARManager.Object.Destroy();
+            m_ARManager = null;
+            m_ARShareController = null;
+        }
+        Unlock();
+        Clock.TargetFrameRate = SaveData.I.Option.GetFrameRate();
+        onComplete?.Invoke();
+    }
+
+    void OnCreateSuccess()
+    {
+        m_UIARCaribrate = ResourcesUtility.Instantiate(UIARCaribrate.AssetPath, m_ARManager!.Transform).GetInChildren<UIARCaribrate>()!;
+        m_UIARCaribrate.Bind(m_Dispatcher!);
+        m_ARManager.SetEnable(true);
+        _OnCreateSuccessAfter();
+        Unlock();
+    }
+
+    void OnCreateFailed(bool isCameraPermission, bool isExplained)
+    {
+        Unlock();
+        ARErrorDialogUtility.ShowErrorDialog(isCameraPermission, isExplained, m_ARManager is not { IsSupported: true });
+        _OnCreateFailedAfter();
+    }
+
+    void OnCreateComplete()
+    {
+        Unlock();
+        m_UIARCaribrate?.CreateComplete();
+    }
+
+    void OnChangeTrackable(int count)
+    {
+        if (count < 1) m_UIARCaribrate?.ChangeStart();
+        else m_UIARCaribrate?.ChangeCaribrate();
+    }
+
+    void OnCalibrate(Transform origin)
+    {
+        m_UIARCaribrate?.CompleteCaribrate();
+        _OnCalibrate(origin);
+        m_ARShareController?.OnCalibrate();
+    }
+
+    void Unlock()
+    {
+        m_LockHandle?.Dispose();
+        m_LockHandle = null;
+    }
+}
+
+/// Why AR didn't begin, and the way out.
+public static class ARErrorDialogUtility
+{
+    public static void ShowErrorDialog(bool isCameraPermission, bool isExplained, bool isUnsupported)
+    {
+        string Message(MessageId.CommonData id) => MessageDataManager.I.GetMessage(id);
+        var title = Message(MessageId.CommonData.ConfirmTitle);
+        if (isCameraPermission)
+            UIManager.I.OpenOkDialog(title, Message(isUnsupported ? MessageId.CommonData.ARCameraUnsupportedErrorMessage : MessageId.CommonData.ARCameraUninstalledErrorMessage));
+        else if (isExplained) UIManager.I.OpenSystemDialog("", Message(MessageId.CommonData.PermissionCameraErrorMessage));
+        else
+            UIManager.I.OpenSystemDialog("", Message(MessageId.CommonData.ARCameraUseDialogMessage)).ObserveComplete(() =>
+                UIManager.I.OpenSystemConform(title, Message(MessageId.CommonData.ARCameraOpenSettingsErrorMessage)).ObserveSuccess(opens =>
+                {
+                    if (opens) UserPermissionUtility.OpenSettings();
+                }));
+    }
+}

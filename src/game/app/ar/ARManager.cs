@@ -1,0 +1,180 @@
+using System.Collections;
+using Quorix;
+
+namespace Brevant;
+
+/// Lets the player put the scene on a floor that the device's camera sees: a tap on the floor is its place. The scene stays at the world's origin; the camera moves.
+public class ARManager : Component
+{
+    const float WaitAfterReset = 0.1f, CameraRadius = 0.25f, Vanished = 100000;
+    static readonly Quaternion m_Rot = Rotations.FromAngles(new Vector3(0, 180, 0));
+
+    /// Templates of the mark on the floor and of the effect with which the scene appears; none shows nothing.
+    public string? PreparePath = "Prefabs/ARCharaAppearance_Preparation";
+    public string? AppearancePath = "Prefabs/ARCharaAppearance_Appearance";
+
+    Camera m_Camera;
+    ARSession m_ARSession;
+    Transform m_SessionOrigin;
+    ARCameraView m_ARCameraManager;
+    ARCapture m_ARCapture;
+    [NonSerialized] SceneObject m_WorldAnchor;
+    [NonSerialized] SceneObject? m_Prepare, m_Appearance;
+    int m_OldTrackableCount;
+    int m_CullingMaskEnable = -1, m_CullingMaskDisable;
+    RunningTask? m_LateReset;
+
+    /// It has its place; the scene stands below this transform.
+    public event Action<Transform>? OnCalibrate;
+    public event Action? OnCreateSuccess;
+    /// Whether the camera may be used, and whether the player heard why it is needed.
+    public event Action<bool, bool>? OnCreateFailed;
+    public event Action? OnCreateComplete;
+    /// How many floors are seen.
+    public event Action<int>? OnChangeTrackable;
+
+    public Camera Camera => m_Camera;
+    public ARCalibrationState CalibrationState { get; private set; }
+    public Transform Origin => m_WorldAnchor.Transform;
+    public bool IsSupported => m_ARSession.State != ARSessionState.Unsupported;
+
+    protected override void OnCreated()
+    {
+        m_WorldAnchor = new SceneObject(nameof(ARManager) + " Anchor");
+        m_WorldAnchor.KeepAcrossScenes();
+        CameraCollider.Create(m_Camera.Transform, CameraRadius, default);
+        m_ARSession.Enabled = m_ARCapture.Enabled = m_Camera.Enabled = false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_WorldAnchor.Destroy();
+        m_Prepare?.Destroy();
+        m_Appearance?.Destroy();
+    }
+
+    protected override void OnFirstFrame() => Run(Begin());
+
+    IEnumerator Begin()
+    {
+        if (PreparePath != null)
+        {
+            m_Prepare = ResourcesUtility.Instantiate(PreparePath);
+            m_Prepare.ActiveSelf = false;
+        }
+        m_ARSession.Enabled = true;
+        if (!IsSupported)
+        {
+            m_ARSession.Enabled = false;
+            OnCreateFailed?.Invoke(true, false);
+            OnCreateComplete?.Invoke();
+            yield break;
+        }
+        OnCreateSuccess?.Invoke();
+        while (m_ARSession.State != ARSessionState.SessionTracking) yield return null;
+        OnCreateComplete?.Invoke();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_Camera.Enabled || CalibrationState == ARCalibrationState.Calibrated) return;
+        WatchPlanes();
+        if (Input.Touches is [{ Phase: TouchPhase.Began } touch, ..] && !Pointer.IsOverUi() && m_ARSession.Raycast(touch.Position, m_Camera, out var place)) Calibrate(place);
+    }
+
+    void WatchPlanes()
+    {
+        var planes = m_ARSession.Planes;
+        if (planes.Count == m_OldTrackableCount) return;
+        m_OldTrackableCount = planes.Count;
+        OnChangeTrackable?.Invoke(planes.Count);
+        if (m_Prepare == null) return;
+        m_Prepare.ActiveSelf = planes.Count > 0;
+        if (planes.Count > 0) m_Prepare.Transform.Position = planes[^1].Transform.Position;
+    }
+
+    void Calibrate(Vector3 place)
+    {
+        CalibrationState = ARCalibrationState.Calibrated;
+        m_Camera.Layers = m_CullingMaskEnable;
+        SetARCameraOffset(default);
+        SetCalibrationScale(1, force: true);
+        // What stays at the world's origin is then seen at the place, turned towards the player.
+        m_SessionOrigin.Position = Vector3.Transform(m_SessionOrigin.Position - place, Quaternion.Inverse(m_Rot));
+        m_SessionOrigin.Rotation = Quaternion.Inverse(m_Rot) * m_SessionOrigin.Rotation;
+        if (m_Prepare != null) m_Prepare.ActiveSelf = false;
+        m_Appearance?.Destroy();
+        if (AppearancePath != null) m_Appearance = ResourcesUtility.Instantiate(AppearancePath);
+        SetPlaneLayer(Layer.ARCaribrate);
+        OnCalibrate?.Invoke(Origin);
+    }
+
+    /// The scene is seen this many times its size; 0 is out of sight. Without force only once it has its place.
+    public void SetCalibrationScale(float scale, bool force = false)
+    {
+        if (force || CalibrationState == ARCalibrationState.Calibrated) m_SessionOrigin.LocalScale = new Vector3(scale == 0 ? Vanished : 1 / scale);
+    }
+
+    public void SetARCameraOffset(Vector3 offset) => m_SessionOrigin.LocalPosition = offset;
+
+    /// Takes its place away; with a new search for the floor, or at once.
+    public void Reset(bool isSessionReset = true)
+    {
+        SetCalibrationScale(0, force: true);
+        m_LateReset?.Stop();
+        if (!isSessionReset)
+        {
+            AfterReset();
+            return;
+        }
+        CalibrationState = ARCalibrationState.Calibrating;
+        m_OldTrackableCount = 0;
+        m_ARSession.Reset();
+        m_LateReset = Run(LateReset());
+    }
+
+    IEnumerator LateReset()
+    {
+        yield return WaitFor.RealSeconds(WaitAfterReset);
+        AfterReset();
+    }
+
+    void AfterReset()
+    {
+        m_Camera.Layers = m_CullingMaskDisable;
+        m_SessionOrigin.Rotation = Quaternion.Identity;
+        SetARCameraOffset(default);
+        SetCalibrationScale(1, force: true);
+        CalibrationState = ARCalibrationState.Calibrating;
+        SetPlaneLayer(Layer.Default);
+    }
+
+    public void SetEnable(bool isEnable)
+    {
+        m_Camera.Enabled = isEnable;
+        if (!isEnable) return;
+        if (CalibrationState == ARCalibrationState.Calibrated) m_Camera.Layers = m_CullingMaskEnable;
+        else Reset(isSessionReset: false);
+    }
+
+    /// Layers that are seen once the scene has its place, and before. The drawn room has a camera of its own.
+    public void SetCameraCullingMask(int enable, int disable)
+    {
+        var room = 1 << (int)Layer.Background;
+        (m_CullingMaskEnable, m_CullingMaskDisable) = (enable & ~room, disable & ~room);
+    }
+
+    /// The device's pictures stop, or go on.
+    public void SetARCameraUpdateFlag(bool flag) => m_ARCameraManager.Enabled = flag;
+
+    /// What the player sees, without buttons.
+    public IFuture<Texture> Capture() => m_ARCapture.Capture();
+    /// What the device's camera sees, without the scene.
+    public IFuture<Texture> CaptureCameraImage() => m_ARCapture.CaptureCameraImage();
+
+    void SetPlaneLayer(Layer layer)
+    {
+        foreach (var plane in m_ARSession.Planes)
+            foreach (var part in plane.GetAllInChildren<Transform>(inactiveToo: true)) part.Object.Layer = (int)layer;
+    }
+}

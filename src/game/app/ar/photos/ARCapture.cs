@@ -1,0 +1,72 @@
+using Quorix;
+
+namespace Brevant;
+
+/// Beside the AR camera: photos of what it shows. Each one takes the place of the last.
+public class ARCapture : Component, ICameraEffect
+{
+    /// Draws a sign over the photo.
+    Camera? m_WaterMarkCamera;
+    [NonSerialized] ARCameraView m_ARCameraView;
+    [NonSerialized] Texture? m_Texture;
+    Future<Texture>? m_Furute;
+
+    protected override void OnCreated() => m_ARCameraView = Object.Get<ARCameraView>()!;
+    protected override void OnDestroyed() => m_Texture?.Free();
+
+    /// With the next picture that the camera draws.
+    public IFuture<Texture> Capture()
+    {
+        Enabled = true;
+        return m_Furute = new Future<Texture>();
+    }
+
+    /// The room alone, at once.
+    public IFuture<Texture> CaptureCameraImage()
+    {
+        var future = new Future<Texture>();
+        var target = RenderTexture.Borrow(Screen.WindowWidth, Screen.WindowHeight, depth: true);
+        if (m_ARCameraView.CameraImage is { } image) Drawing.Copy(image, target);
+        else DrawInto(m_ARCameraView.RoomCamera, target);
+        Take(target);
+        target.Release();
+        future.Success(m_Texture!);
+        return future;
+    }
+
+    void ICameraEffect.Draw(RenderTexture from, RenderTexture to)
+    {
+        if (m_Furute is not { } future) return;
+        m_Furute = null;
+        var photo = RenderTexture.Borrow(from.Width, from.Height, depth: true);
+        Drawing.Copy(from, photo);
+        if (m_WaterMarkCamera.Exists())
+        {
+            m_WaterMarkCamera.Object.ActiveSelf = true;
+            DrawInto(m_WaterMarkCamera, photo);
+            m_WaterMarkCamera.Object.ActiveSelf = false;
+        }
+        Take(photo);
+        photo.Release();
+        // Who waits may destroy this camera: not while it draws.
+        MainThread.Post(() =>
+        {
+            Enabled = false;
+            future.Success(m_Texture!);
+        });
+    }
+
+    static void DrawInto(Camera camera, RenderTexture target)
+    {
+        var before = camera.Target;
+        camera.Target = target;
+        camera.Draw();
+        camera.Target = before;
+    }
+
+    void Take(RenderTexture photo)
+    {
+        m_Texture?.Free();
+        m_Texture = photo.Read();
+    }
+}

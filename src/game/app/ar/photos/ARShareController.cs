@@ -1,0 +1,161 @@
+using System.Collections;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Plugins;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// Photos in AR: taken with the camera button, looked at, kept in the album or shared.
+public class ARShareController : Component
+{
+    const string PhotoName = "'ImageCaptureAR 'yyyy-MM-dd HH.mm.ss'.png'";
+
+    IDispatcher m_Dispatcher;
+    LockHandle? m_LockHandle;
+    ARManager m_ARManager;
+    UIARShareDialog? m_UIShareDialog;
+    Texture? m_CaptureTexture;
+    AppShareUtility m_shareUtility;
+    bool isLive;
+
+    /// To whoever has the camera button.
+    public enum Event { OnShowUICamera, OnHideUICamera }
+
+    public bool IsActiveShareDialog => m_UIShareDialog is { IsActive: true };
+    /// What is shared with a photo; a live has a text of its own.
+    public string ShareMessage { get; set; } = "";
+
+    public void Init(ARManager arManager, IDispatcher dispatcher)
+    {
+        m_ARManager = arManager;
+        m_Dispatcher = dispatcher;
+        m_shareUtility = Object.Add<AppShareUtility>();
+        dispatcher.Bind(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Unlock();
+        if (m_UIShareDialog.Exists()) m_UIShareDialog.Object.Destroy();
+        m_Dispatcher.Unbind(this);
+    }
+
+    public void SetupUIShareCameraForLive() => isLive = true;
+
+    public void OnCalibrate()
+    {
+        if (isLive) m_Dispatcher.Dispatch(Event.OnShowUICamera);
+    }
+
+    public void HideUI()
+    {
+        m_Dispatcher.Dispatch(Event.OnHideUICamera);
+        m_UIShareDialog?.Hide();
+    }
+
+    public void PauseUI() => m_UIShareDialog?.Pause();
+    public void ResumeUI() => m_UIShareDialog?.Resume();
+
+    [EventHandler(UIARShareCamera.Event.OnClickCamera)]
+    void OnClickShareCamera()
+    {
+        Lock();
+        m_Dispatcher.Dispatch(Event.OnHideUICamera);
+        m_ARManager.Capture().ObserveSuccess(photo =>
+        {
+            m_CaptureTexture = photo;
+            if (m_UIShareDialog.Exists())
+            {
+                m_UIShareDialog.Show();
+                m_UIShareDialog.SetImage(photo);
+            }
+            else
+            {
+                m_UIShareDialog = ResourcesUtility.Instantiate(UIARShareDialog.AssetPath, Transform).GetInChildren<UIARShareDialog>()!;
+                m_UIShareDialog.Init(photo, m_Dispatcher);
+            }
+            Unlock();
+        });
+    }
+
+    [EventHandler(UIARShareDialog.Event.OnClickCancel)]
+    void OnClickShareDialogCancel()
+    {
+        m_UIShareDialog?.Hide();
+        m_Dispatcher.Dispatch(Event.OnShowUICamera);
+    }
+
+    [EventHandler(UIARShareDialog.Event.OnClickDownload)]
+    void OnClickShareDialogDownload() => Run(Save());
+
+    IEnumerator Save()
+    {
+        if (!UserPermissionUtility.HasPermission(UserAuthType.WriteExternalStrage))
+        {
+            string title = Message(MessageId.CommonData.CofirmTitle), reason = Message(MessageId.CommonData.ARSharePermissionStorageMessage);
+            var isExplained = !SaveData.I.Permission.IsStorageExplained;
+            if (isExplained)
+            {
+                SaveData.I.Permission.SetIsStorageExplained(true);
+                SaveData.I.Save();
+                yield return UIManager.I.OpenSystemDialog(title, reason).WaitForCompletion();
+            }
+            var isGranted = false;
+            yield return UserPermissionUtility.RequestPermission(UserAuthType.WriteExternalStrage, title, reason).ObserveSuccess(granted => isGranted = granted).WaitForCompletion();
+            if (!isGranted)
+            {
+                yield return ExplainRefusal(isExplained, title, reason);
+                OnClickShareDialogCancel();
+                yield break;
+            }
+        }
+        Lock();
+        ImageUtility.RegisterTextureToPhotoLibrary(m_CaptureTexture!, (isSaved, _) =>
+        {
+            if (isSaved && m_UIShareDialog.Exists()) m_UIShareDialog.ShowSaveText(End);
+            else End();
+        });
+
+        void End()
+        {
+            Unlock();
+            OnClickShareDialogCancel();
+        }
+    }
+
+    // Who refused at once hears what follows from it; who refused before hears the reason again, and where to change it.
+    static IEnumerator ExplainRefusal(bool isExplained, string title, string reason)
+    {
+        if (isExplained)
+        {
+            yield return UIManager.I.OpenSystemDialog("", Message(MessageId.CommonData.PermissionStorageErrorMessage)).WaitForCompletion();
+            yield break;
+        }
+        yield return UIManager.I.OpenSystemDialog(title, reason).WaitForCompletion();
+        UIManager.I.OpenSystemConform(title, Message(MessageId.CommonData.ARSharePermissionStorageErrorMessage)).ObserveSuccess(opens =>
+        {
+            if (opens) UserPermissionUtility.OpenSettings();
+        });
+    }
+
+    [EventHandler(UIARShareDialog.Event.OnClickShare)]
+    void OnClickShareDialogShare()
+    {
+        var file = Path.Combine(Device.CacheFolder, DateTime.Now.ToString(PhotoName));
+        File.WriteAllBytes(file, m_CaptureTexture!.ToPng());
+        UrlUtil.DoAction("copy:" + ShareMessage);
+        m_shareUtility.SetDefaultFacebookUsingOption();
+        m_shareUtility.Share(ShareMessage, "", file);
+    }
+
+    static string Message(MessageId.CommonData id) => MessageDataManager.I.GetMessage(id);
+
+    void Lock() => m_LockHandle ??= InputManager.I.UIBlocker.HandledLock();
+
+    void Unlock()
+    {
+        m_LockHandle?.Dispose();
+        m_LockHandle = null;
+    }
+}

@@ -1,0 +1,67 @@
+using System.Collections;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// A photo that was just taken, and what can be done with it.
+public class UIARShareDialog : Component
+{
+    public const string AssetPath = "UI/UIARShareDialog";
+    // What the frame is larger than the photo.
+    const float WaitTime = 1, CaptureFrameX = 222, CaptureFrameY = 216;
+
+    SceneObject m_SaveRoot;
+    Picture m_Capture;
+    Box m_CaptureWindow;
+    Text m_SaveText;
+    IDispatcher m_Dispatcher;
+    bool m_IsBeforeShow;
+
+    public enum Event { OnClickCancel, OnClickDownload, OnClickShare }
+
+    /// Shown, or only paused.
+    public bool IsActive => m_IsBeforeShow;
+
+    public void Init(Texture image, IDispatcher dispatcher)
+    {
+        m_Dispatcher = dispatcher;
+        m_SaveText.Value = MessageDataManager.I.GetMessage(MessageId.CommonData.ARShareSavedMessage);
+        Show();
+        SetImage(image);
+    }
+
+    /// The frame takes the picture's shape.
+    public void SetImage(Texture image)
+    {
+        m_Capture.Texture = image;
+        var shape = (float)image.Height / image.Width;
+        m_Capture.Box.Size = m_Capture.Box.Size with { Y = m_Capture.Box.Size.X * shape };
+        m_CaptureWindow.Size = m_CaptureWindow.Size with { Y = shape * (m_CaptureWindow.Size.X - CaptureFrameX) + CaptureFrameY };
+    }
+
+    public void Show()
+    {
+        m_SaveRoot.ActiveSelf = false;
+        Object.ActiveSelf = m_IsBeforeShow = true;
+    }
+
+    public void Hide() => Object.ActiveSelf = m_IsBeforeShow = false;
+    public void Pause() => Object.ActiveSelf = false;
+    public void Resume() => Object.ActiveSelf = m_IsBeforeShow;
+
+    public void ShowSaveText(Action onComplete)
+    {
+        m_SaveRoot.ActiveSelf = true;
+        Run(Wait(onComplete));
+    }
+
+    static IEnumerator Wait(Action onComplete)
+    {
+        yield return WaitFor.RealSeconds(WaitTime);
+        onComplete();
+    }
+
+    void OnClickCancel() => m_Dispatcher.Dispatch(Event.OnClickCancel);
+    void OnClickDownload() => m_Dispatcher.Dispatch(Event.OnClickDownload);
+    void OnClickShare() => m_Dispatcher.Dispatch(Event.OnClickShare);
+}

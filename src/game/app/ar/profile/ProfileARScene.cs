@@ -1,0 +1,56 @@
+using System.Collections;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+public class ProfileARSceneParam
+{
+    /// The player came from the town and goes back there.
+    public bool IsMapScene;
+    public int PellomaId;
+}
+
+/// A performer in the player's own room.
+public class ProfileARScene : AppGameScene<ProfileARSceneParam>
+{
+    ProfileARController m_ARController;
+    ProfileARChara m_Chara;
+    readonly EventDispatcher<EventHandlerAttribute> m_Dispatcher = new();
+
+    protected override string GetRequiredSceneName() => "ProfileAR";
+    public override MultiTouchConfig GetMultiTouchInitConfig() => MultiTouchConfig.Enable;
+
+    // The player is asked for the camera on the way in.
+    protected override bool IsTransLockUI() => false;
+
+    protected override IEnumerator OnCreateSceneImpl()
+    {
+        m_Chara = new SceneObject("Chara").Add<ProfileARChara>();
+        m_Chara.Init(Param!.PellomaId);
+        m_ARController = ProfileARController.Create(null, m_Dispatcher, m_Chara, Exit);
+        m_ARController.Setup();
+        while (!m_ARController.IsLoaded) yield return null;
+    }
+
+    protected override IEnumerator OnDestroySceneImpl()
+    {
+        var isDone = false;
+        m_ARController.Dispose(() => isDone = true);
+        while (!isDone) yield return null;
+        m_ARController.Object.Destroy();
+        m_Chara.Object.Destroy();
+    }
+
+    protected override bool Escape()
+    {
+        if (m_ARController.IsActiveShareDialog) m_Dispatcher.Dispatch(UIARShareDialog.Event.OnClickCancel);
+        else Exit();
+        return true;
+    }
+
+    public void Exit()
+    {
+        if (Param!.IsMapScene) Change<MapScene>();
+        else Change<MyRoomScene>();
+    }
+}

@@ -1,0 +1,53 @@
+namespace Brevant;
+
+/// Beside the AR camera: it looks where the device is pointed, before the picture of the device's camera. Where there is no camera, a drawn room stands behind.
+public class ARCameraView : Component
+{
+    static readonly Quaternion FromTable = Rotations.FromAngles(new Vector3(90, 0, 0));
+    // Somebody who wants to place a thing looks at the floor.
+    static readonly Quaternion Down = Rotations.FromAngles(new Vector3(20, 0, 0));
+
+    readonly DeviceCamera device = new();
+    readonly DrawCommands background = new("CameraImage");
+    Camera m_RoomCamera;
+    SceneObject m_Room;
+    [NonSerialized] Camera camera;
+    [NonSerialized] Texture? shown;
+
+    /// What is drawn behind everything else, for whoever wants it alone.
+    public Texture? CameraImage => device.Picture;
+    public Camera RoomCamera => m_RoomCamera;
+
+    protected override void OnCreated()
+    {
+        camera = Object.Get<Camera>()!;
+        foreach (var thing in m_Room.GetAllInChildren<Transform>(inactiveToo: true)) thing.Object.Layer = (int)Layer.Background;
+    }
+
+    protected override void OnEnabled()
+    {
+        m_Room.ActiveSelf = !device.Start();
+        camera.Add(CameraMoment.BeforeSolid, background);
+    }
+
+    protected override void OnDisabled()
+    {
+        camera.Remove(CameraMoment.BeforeSolid, background);
+        device.Dispose();
+    }
+
+    protected override void OnLateFrame()
+    {
+        m_RoomCamera.Enabled = m_Room.ActiveSelf && camera.Enabled;
+        // The device's numbers are right-handed, and count from lying on a table, where it looks down.
+        var held = Input.Attitude;
+        Transform.LocalRotation = FromTable * new Quaternion(-held.X, -held.Y, held.Z, held.W) * Down;
+        m_RoomCamera.Transform.LocalRotation = Transform.LocalRotation;
+        m_RoomCamera.FieldOfView = camera.FieldOfView;
+        device.Update();
+        if (device.Picture == shown) return;
+        shown = device.Picture;
+        background.Reset();
+        if (shown != null) background.Copy(shown, DrawCommands.CameraPicture);
+    }
+}

@@ -1,0 +1,77 @@
+using System.Collections;
+
+namespace Brevant;
+
+public enum ARSessionState { None, CheckingAvailability, Unsupported, SessionInitializing, SessionTracking }
+
+/// Finds the floor of the real room. A desktop doesn't see depth: the floor lies where somebody who holds a phone would have it, and is found after a moment.
+/// The setting "AR" with "unsupported" is a device that can't do it.
+public class ARSession : Component
+{
+    const float SecondsToStart = 0.4f, SecondsToFindFloor = 1.2f;
+    static readonly Vector3 Floor = new(0, -1.3f, 2.2f);
+
+    readonly List<SceneObject> planes = [];
+
+    /// Shown on each plane that is found.
+    SceneObject m_PlaneTemplate;
+    Transform m_Origin;
+    RunningTask? searching;
+
+    public ARSessionState State { get; private set; }
+    public IReadOnlyList<SceneObject> Planes => planes;
+    public SceneObject PlaneTemplate => m_PlaneTemplate;
+
+    protected override void OnEnabled()
+    {
+        State = Settings.Get("AR") == "unsupported" ? ARSessionState.Unsupported : ARSessionState.SessionInitializing;
+        if (State != ARSessionState.Unsupported) Run(Begin());
+    }
+
+    protected override void OnDisabled() => Forget();
+
+    /// Looks for the floor anew.
+    public void Reset()
+    {
+        Forget();
+        searching = Run(FindFloor());
+    }
+
+    /// Where a ray through this point of the screen meets a plane.
+    public bool Raycast(Vector2 screenPoint, Camera camera, out Vector3 position)
+    {
+        var (from, direction) = camera.ScreenRay(screenPoint);
+        position = default;
+        foreach (var plane in planes)
+        {
+            var up = plane.Transform.Up;
+            var steepness = Vector3.Dot(direction, up);
+            if (steepness > -0.01f) continue;
+            position = from + direction * (Vector3.Dot(plane.Transform.Position - from, up) / steepness);
+            return true;
+        }
+        return false;
+    }
+
+    IEnumerator Begin()
+    {
+        yield return WaitFor.RealSeconds(SecondsToStart);
+        State = ARSessionState.SessionTracking;
+        Reset();
+    }
+
+    IEnumerator FindFloor()
+    {
+        yield return WaitFor.RealSeconds(SecondsToFindFloor);
+        var plane = m_PlaneTemplate.Copy(m_Origin.Object);
+        plane.Transform.LocalPosition = Floor;
+        planes.Add(plane);
+    }
+
+    void Forget()
+    {
+        searching?.Stop();
+        planes.ForEach(plane => plane.Destroy());
+        planes.Clear();
+    }
+}

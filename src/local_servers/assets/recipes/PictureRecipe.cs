@@ -1,0 +1,84 @@
+using System.Globalization;
+using Brevant;
+using Brevant.Net;
+using Figures;
+using Pictures;
+using Pictures.Things;
+
+namespace LocalServers.Assets.Recipes;
+
+/// A picture for every row of the tables that the game shows with one, under the path that its record composes.
+sealed class PictureRecipe : IRecipe
+{
+    const int Size = 160, SmallSize = 80;
+
+    public IEnumerable<ContentFile> Files(ContentFolder content)
+    {
+        var tables = content.Tables.Tables;
+        return
+        [
+            .. Icons("ItemIcon/Gold", () => Items.Treasure()),
+            .. content.Tables.Items.SelectMany(item => Icons(item.GetIconExternalPath(), Draw(item.Id, Items.Of))),
+            .. content.Tables.ConsumableItems.SelectMany(item => Icons(IconPath(CommonItemType.ConsumableItem, item.ConsumableItemId), Draw(item.ConsumableItemId, Items.Of))),
+            .. tables.GiftItemList.SelectMany(gift => Icons(gift.GetIconExternalPath(), Draw(gift.Id, Gifts.Of))),
+            .. tables.OrnamentItemList.SelectMany(Ornament),
+            .. tables.MyRoomObjectList.Select(piece => Thing($"{IconPath(CommonItemType.MyRoomObject, (int)piece.MyRoomObjectId)}.png", Draw((int)piece.MyRoomObjectId, Furniture.Of))),
+            .. tables.MyRoomDecorationList.Select(piece => Thing($"{IconPath(CommonItemType.MyRoomDecoration, (int)piece.MyRoomDecorationId)}.png", Draw((int)piece.MyRoomDecorationId, Furniture.Of))),
+            Thing($"{IconPath(CommonItemType.MyRoomCatalog, 0)}.png", Furniture.Catalogue),
+            Thing($"{CommonItem.GetTreasureGoldIconExternalPath()}.png", Items.Treasure),
+            .. ((Equipment[])[.. tables.Legs, .. tables.Accessories, .. tables.Eyes, .. tables.Mouths, .. tables.Backpacks, .. tables.Patterns])
+                .Select(part => Thing($"{Equipment.GetEquipmentIconPath(part.EquipmentType)}.bundle/{part.ModelId}.png", Draw(part.ModelId, Wear.OfRobot))),
+            .. Enum.GetValues<BoostType>().Select(boost => Thing($"{new BoostCampaign { BoostType = boost }.GetIconPath()}.png", () => Signs.OfBoost((int)boost))),
+            .. content.Tables.Performers.SelectMany(performer => Portraits(content, performer)),
+            .. content.Tables.Lives.Select(live => Thumbnail(content, live)),
+            ContentFile.Drawn($"{HomeLiveThumbnail.EndingThumb.AssetPath}.png", typeof(Photo), "", () => Poster.Live(Signs.Ended(), [], Kit.Ink)),
+        ];
+    }
+
+    /// What nobody has drawn yet is a parcel.
+    static Func<Part[]> Draw(int id, Func<int, Part[]?> draw) => () => draw(id) ?? Signs.Parcel(id);
+
+    static string IconPath(CommonItemType type, int id) => CommonItem.GetItemIconExternalPath(type, id, 0);
+
+    static ContentFile Thing(string path, Func<Part[]> draw) => ContentFile.Made(path, typeof(Photo), () => Photo.Png(draw(), Size));
+
+    /// In the two sizes in which items are asked for.
+    static IEnumerable<ContentFile> Icons(string path, Func<Part[]> draw, string small = "IconSmall")
+    {
+        var icon = Thing($"{path}.bundle/Icon.png", draw);
+        return [icon, ContentFile.Made($"{path}.bundle/{small}.png", typeof(Photo), () => Photo.Small(icon.Read(), SmallSize))];
+    }
+
+    /// Two records write the number with zeros in front, each in a way of its own.
+    static IEnumerable<ContentFile> Ornament(OrnamentItem ornament)
+    {
+        int owner = Math.Max(ornament.PellomaId, 1);
+        string[] paths = [ornament.GetIconExternalPath(owner), CommonItem.GetItemIconExternalPath(CommonItemType.OrnamentItem, ornament.OrnamentItemId, owner)];
+        foreach (string path in paths)
+        {
+            var icon = Thing($"{path}.bundle/Icon.png", Draw(ornament.OrnamentItemId, Wear.OfPerformer));
+            yield return icon;
+            yield return icon with { Path = $"{path}.bundle/IconLarge.png" };
+        }
+    }
+
+    static IEnumerable<ContentFile> Portraits(ContentFolder content, Pelloma performer) =>
+        from type in Enum.GetValues<PellomaUtil.IconType>()
+        select Portrait(content, performer, $"{PellomaUtil.GetIconPath(performer.PellomaId, type)}.png", type == PellomaUtil.IconType.NoFrame ? null : Colour(performer.BgThemeColor));
+
+    static ContentFile Portrait(ContentFolder content, Pelloma performer, string path, uint? ground) =>
+        content.BuiltIn($"Portraits/{performer.AccountName}.png", path)
+        ?? ContentFile.Drawn(path, typeof(Photo), $"{performer.PellomaId} {ground}", () => Poster.Face(Faces.Of(performer.PellomaId) ?? Furniture.Robot(Kit.White, Kit.Blue), ground));
+
+    static ContentFile Thumbnail(ContentFolder content, LiveForUser live)
+    {
+        Pelloma[] cast = [.. content.Tables.Performers.Where(performer => live.PellomaIds.Contains(performer.PellomaId))];
+        ContentFile[] faces = [.. cast.Select(performer => Portrait(content, performer, "", Colour(performer.BgThemeColor)))];
+        uint colour = Colour(cast[live.Id % cast.Length].ThemeColor);
+        string data = string.Join(' ', [live.Id.ToString(CultureInfo.InvariantCulture), colour.ToString("X"), .. faces.Select(face => face.Stamp)]);
+        return ContentFile.Drawn($"{new HomeLiveThumbnail { ThumbnailId = live.ThumbnailId }.AssetPath}.png", typeof(Photo), data,
+            () => Poster.Live(Signs.OfLive(live.Id) ?? Signs.Parcel(live.Id), [.. faces.Select(face => face.Read())], colour));
+    }
+
+    static uint Colour(string hex) => uint.Parse(hex, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+}

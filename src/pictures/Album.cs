@@ -1,0 +1,25 @@
+using Pictures.Things;
+
+[assembly: System.Runtime.CompilerServices.InternalsVisibleTo("LocalServers")]
+[assembly: System.Runtime.CompilerServices.InternalsVisibleTo("Tests")]
+
+namespace Pictures;
+
+/// Everything there is a picture of, for sheets to look at.
+static class Album
+{
+    public static IEnumerable<(string Path, Part[] Things)> All() =>
+    [
+        .. Known("Items", 1000001, 1000020, Items.Of), .. Known("Items", 2000004, 2000004, Items.Of), .. Known("Items", 4000001, 4000130, Items.Of), .. Known("Items", 7000001, 7000001, Items.Of),
+        .. Known("Items", 11000001, 11000001, Items.Of), .. Known("Items", 13000001, 13000001, Items.Of), .. Known("Items", 14000001, 14000001, Items.Of),
+        .. Known("Gifts", 3000001, 3000100, Gifts.Of),
+        .. Known("Furniture", 1000001, 1000100, Furniture.Of), .. Known("Furniture", 2000001, 2000010, Furniture.Of),
+        .. Known("Wear", 1, 20, Wear.OfPerformer), .. Many(2, 7).SelectMany(kind => Known("Wear", kind * 1000000 + 1, kind * 1000000 + 20, Wear.OfRobot)),
+        .. Known("Faces", 5, 8, Faces.Of),
+    ];
+
+    static IEnumerable<int> Many(int first, int last) => Enumerable.Range(first, last - first + 1);
+
+    static IEnumerable<(string, Part[])> Known(string group, int first, int last, Func<int, Part[]?> draw) =>
+        Many(first, last).Select(id => (Path: $"{group}/{id}", Things: draw(id))).Where(picture => picture.Things != null).Select(picture => (picture.Path, picture.Things!));
+}

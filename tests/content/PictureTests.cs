@@ -1,0 +1,94 @@
+using Brevant;
+using Brevant.Audio;
+using Brevant.Live;
+using Brevant.Net;
+using LocalServers;
+using LocalServers.Assets;
+using LocalServers.Assets.Recipes;
+using Pictures;
+using Pictures.Things;
+
+namespace Tests.Content;
+
+/// What the game can ask the asset server for, by the tables and lists of which its paths are made.
+public class PictureTests
+{
+    static readonly ContentFolder Content = new(ServerSettings.FindContent());
+
+    [Fact]
+    public void Nothing_that_the_tables_lead_to_is_missing()
+    {
+        HashSet<string> there = [.. Content.Files(AllRecipes.List).Select(file => Path.ChangeExtension(file.Path.Replace(".bundle/", "/"), null))];
+        string[] missing = [.. Asked().Distinct().Where(path => !there.Contains(path))];
+        Assert.True(missing.Length == 0, string.Join('\n', missing));
+    }
+
+    static IEnumerable<string> Asked()
+    {
+        FixedDataList tables = Content.Tables.Tables;
+        IEnumerable<(CommonItemType Type, int Id)> items =
+        [
+            (CommonItemType.Gold, 0), .. Content.Tables.Items.Select(item => (CommonItemType.Item, item.Id)), .. Content.Tables.ConsumableItems.Select(item => (CommonItemType.ConsumableItem, item.ConsumableItemId)),
+            .. tables.GiftItemList.Select(gift => (CommonItemType.GiftItem, gift.Id)),
+        ];
+        foreach (var (type, id) in items)
+            foreach (var size in (CommonItem.IconSizeType[])[CommonItem.IconSizeType.Small, CommonItem.IconSizeType.Normal])
+                yield return $"{new CommonItem { Type = type, Id = id }.GetItemIconExternalPath()}/{CommonItem.GetItemIconName(type, id, size)}";
+        foreach (var ornament in tables.OrnamentItemList)
+            foreach (string path in (string[])[ornament.GetIconExternalPath(ornament.PellomaId), CommonItem.GetItemIconExternalPath(CommonItemType.OrnamentItem, ornament.OrnamentItemId, ornament.PellomaId)])
+            {
+                yield return $"{path}/Icon";
+                yield return $"{path}/IconLarge";
+            }
+        foreach (var leg in tables.Legs)
+            yield return $"{CommonItem.GetItemIconExternalPath(CommonItemType.Leg, leg.EquipmentId, 0)}/{CommonItem.GetItemIconName(CommonItemType.Leg, leg.EquipmentId, CommonItem.IconSizeType.Normal)}";
+        foreach (var part in (Equipment[])[.. tables.Accessories, .. tables.Eyes, .. tables.Mouths, .. tables.Backpacks, .. tables.Patterns])
+            yield return $"{Equipment.GetEquipmentIconPath(part.EquipmentType)}/{part.ModelId}";
+        foreach (var piece in tables.MyRoomObjectList)
+            yield return new UserMyRoomObject { MyRoomObjectId = piece.MyRoomObjectId }.AssetPath;
+        foreach (var piece in tables.MyRoomDecorationList)
+            yield return CommonItem.GetItemIconExternalPath(CommonItemType.MyRoomDecoration, (int)piece.MyRoomDecorationId, 0);
+        foreach (var live in Content.Tables.Lives)
+            yield return new HomeLiveThumbnail { ThumbnailId = live.ThumbnailId }.AssetPath;
+        foreach (var performer in Content.Tables.Performers)
+            yield return PellomaUtil.GetIconPath(performer.PellomaId);
+        foreach (string atlas in Enum.GetNames<AtlasType>().Skip(1))
+            yield return $"Atlas/{atlas}/{atlas}";
+        foreach (var sound in Enum.GetValues<SoundId.SE>().Where(sound => sound > 0))
+            yield return string.Format(SoundResourceHolder.SeAssetPathFormat, (int)sound);
+        foreach (var music in Enum.GetValues<SoundId.BGM>().Where(music => music > 0))
+            yield return string.Format(SoundResourceHolder.BgmAssetPathFormat, (int)music);
+    }
+
+    /// Drawn small, as a player sees them in a list.
+    [Fact]
+    public void No_two_things_of_a_list_look_the_same()
+    {
+        const int size = 20, least = 12_000;
+        var all = Album.All().AsParallel().Select(picture =>
+        {
+            using var bitmap = Photo.Take(picture.Things, size);
+            return (List: picture.Path[..picture.Path.IndexOf('/')], picture.Path, Pixels: bitmap.Bytes);
+        }).ToArray();
+        Assert.True(all.Length > 200);
+        string[] alike = [.. from a in all from b in all where a.List == b.List && string.CompareOrdinal(a.Path, b.Path) < 0
+                             let difference = a.Pixels.Zip(b.Pixels, (x, y) => Math.Abs(x - y)).Sum() where difference < least select $"{a.Path} and {b.Path}: {difference}"];
+        Assert.True(alike.Length == 0, string.Join('\n', alike));
+    }
+
+    /// A row that has just been added shows a parcel until somebody draws it.
+    [Fact]
+    public void Every_row_has_a_drawing_of_its_own()
+    {
+        FixedDataList tables = Content.Tables.Tables;
+        Equipment[] parts = [.. tables.Legs, .. tables.Accessories, .. tables.Eyes, .. tables.Mouths, .. tables.Backpacks, .. tables.Patterns];
+        string[] missing =
+        [
+            .. Content.Tables.Items.Where(item => Items.Of(item.Id) == null).Select(item => item.Name), .. Content.Tables.ConsumableItems.Where(item => Items.Of(item.ConsumableItemId) == null).Select(item => item.Name),
+            .. tables.GiftItemList.Where(gift => Gifts.Of(gift.Id) == null).Select(gift => gift.Name), .. tables.OrnamentItemList.Where(ornament => Wear.OfPerformer(ornament.OrnamentItemId) == null).Select(ornament => ornament.Name),
+            .. tables.MyRoomObjectList.Where(piece => Furniture.Of((int)piece.MyRoomObjectId) == null).Select(piece => piece.Name), .. tables.MyRoomDecorationList.Where(piece => Furniture.Of((int)piece.MyRoomDecorationId) == null).Select(piece => piece.Name),
+            .. parts.Where(part => Wear.OfRobot(part.ModelId) == null).Select(part => part.Name), .. Content.Tables.Lives.Where(live => Signs.OfLive(live.Id) == null).Select(live => live.Title),
+        ];
+        Assert.True(missing.Length == 0, string.Join('\n', missing));
+    }
+}

@@ -1,0 +1,64 @@
+using Engine;
+
+namespace Tests.Engine.Drawing;
+
+[Collection("engine")]
+public class OwnershipTests
+{
+    /// What lies on the card goes with whoever made it; nothing stays behind from frame to frame.
+    [Fact]
+    public void ThingsOnTheCardGoWithTheirOwners()
+    {
+        using var studio = new Studio();
+        var material = new Material(Shader.Find("Ui"));
+        Use(studio, material);
+        int before = Card.ThingCount;
+        for (int i = 0; i < 3; i++)
+            Use(studio, material);
+        Assert.Equal(before, Card.ThingCount);
+    }
+
+    static void Use(Studio studio, Material material)
+    {
+        Texture texture = Texture.Create(8, 8);
+        var target = new RenderTexture(16, 16, samples: 4);
+        target.Clear(Color.White);
+        MeshRenderer sheet = studio.AddSheet(new Material(material) { Texture = texture });
+        SpriteRenderer sprite = new SceneObject("sprite").Add<SpriteRenderer>();
+        sprite.Sprite = Sprite.Create(target, new Rect(0, 0, 16, 16), new(.5f));
+        Particles particles = new SceneObject("particles").Add<Particles>();
+        particles.Play();
+        for (int i = 0; i < 10; i++)
+            studio.Step();
+        sheet.Mesh!.Free();
+        texture.Free();
+        target.Free();
+        foreach (Component thing in new Component[] { sheet, sprite, particles })
+            thing.Object.Destroy();
+        studio.Step();
+        studio.Step();
+    }
+
+    /// A borrowed texture serves one borrower at a time, and a camera whose texture is gone draws nowhere.
+    [Fact]
+    public void ReleasedAndFreedTexturesAreNobodysAnyMore()
+    {
+        using var studio = new Studio();
+        RenderTexture first = RenderTexture.Borrow(8, 0), second = RenderTexture.Borrow(8, 0);
+        Assert.NotSame(first, second);
+        Assert.Equal(1, first.Height);
+        first.Release();
+        first.Release();
+        RenderTexture again = RenderTexture.Borrow(8, 0), other = RenderTexture.Borrow(8, 0);
+        Assert.Same(first, again);
+        Assert.NotSame(again, other);
+
+        Camera camera = new SceneObject("second").Add<Camera>();
+        (camera.Target, camera.Clears, camera.Background) = (new RenderTexture(8, 8), ClearKind.Color, Color.White);
+        studio.Step();
+        camera.Target.Free();
+        int before = Card.ThingCount;
+        Studio.AssertNear(Color.Black, studio.ColorAt());
+        Assert.True(Card.ThingCount <= before);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Tests.Engine.Drawing;
+
+[Collection("engine")]
+public class ShaderTests
+{
+    [Theory]
+    [InlineData("texture _MainTex = white\n---\nvec4 paint() {\n    return texture(_MainTex, wrong);\n}", "line 4")]
+    [InlineData("texture _MainTex = purple\n---\nvec4 paint() { return vec4(1.0); }", "line 1")]
+    public void AFaultNamesFileAndLine(string text, string line)
+    {
+        using var studio = new Studio();
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(studio.Folder, "Shaders")).FullName, "Faulty.glsl"), text);
+        string log = "";
+        void Hear(LogKind kind, string what, string more) => log += what;
+        EngineLog.Written += Hear;
+        try
+        {
+            studio.AddSheet(new Material(Shader.Find("Faulty")));
+            studio.Step();
+        }
+        catch (InvalidDataException error)
+        {
+            log += error.Message;
+        }
+        finally
+        {
+            EngineLog.Written -= Hear;
+        }
+        Assert.Contains("Shaders/Faulty.glsl, " + line, log);
+    }
+
+    /// A quarter of the light is more than half the number on the screen.
+    [Fact]
+    public void LightAddsUpInLinearNumbers()
+    {
+        using var studio = new Studio();
+        global::Engine.Drawing.AmbientSky = global::Engine.Drawing.AmbientHorizon = global::Engine.Drawing.AmbientGround = Color.Black;
+        Light sun = new SceneObject("sun").Add<Light>();
+        sun.Intensity = .25f;
+        studio.AddSheet(new Material(Shader.Find("Plain")));
+        Studio.AssertNear(new Color(.537f, .537f, .537f), studio.ColorAt(), 3f / 255);
+    }
+
+    /// A copy made after the solid things lacks what is drawn later, and the camera's own picture goes on as if nothing had happened.
+    [Fact]
+    public void CommandsRunAtTheirMoment()
+    {
+        using var studio = new Studio();
+        var red = new Color(1, 0, 0);
+        studio.AddSheet(new Material(Shader.Find("Unlit")) { Color = red });
+        studio.AddSheet(new Material(Shader.Find("Unlit")) { Color = new Color(0, 0, 1), Queue = 3000 }, -1);
+        var commands = new DrawCommands("copy");
+        RenderTexture copy = commands.Temporary("_Solids", 64, 64);
+        var kept = new RenderTexture(64, 64);
+        commands.Copy(DrawCommands.CameraPicture, copy);
+        commands.Copy(copy, kept);
+        studio.Camera.Add(CameraMoment.AfterSolid, commands);
+        Studio.AssertNear(new Color(0, 0, 1), studio.ColorAt());
+        Studio.AssertNear(red, kept.Read().PixelAt(.5f, .5f));
+        kept.Free();
+    }
+}

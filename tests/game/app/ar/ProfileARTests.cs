@@ -1,0 +1,33 @@
+using Brevant;
+
+namespace Tests.Game.App.Ar;
+
+[Collection("engine")]
+public class ProfileARTests
+{
+    [Fact]
+    public void A_performer_is_put_on_the_floor_photographed_and_left_alone()
+    {
+        using var player = new Player(mode: EngineMode.OffScreen);
+        player.EnterRoom();
+        File.WriteAllText(Path.Combine(Device.DataFolder, "settings.json"), """{ "Permissions": "granted" }""");
+        Settings.Open(Device.DataFolder);
+        AppGameSceneManager.Instance!.PeekScene(0)!.Change<ProfileARScene>(new ProfileARSceneParam { PellomaId = 1 });
+        player.Tap("OK");
+        player.WaitFor(Player.IsIn<ProfileARScene>, "the room with AR");
+        player.WaitFor(() => SceneObject.FindAny<ARSession>()!.Planes.Count == 1, "the floor");
+        player.Touch(new Vector2(.5f, .35f));
+        var manager = SceneObject.FindAny<ARManager>()!;
+        player.WaitFor(() => manager.CalibrationState == ARCalibrationState.Calibrated, "the performer");
+        player.Step(30);
+        player.Tap(SceneObject.FindAny<UIARShareCamera>()!.Object.GetInChildren<Button>()!);
+        player.WaitFor(() => SceneObject.FindAny<UIARShareDialog>() is { IsActive: true }, "the photo");
+        player.Step(5);
+        player.Tap("保存");
+        player.Tap("OK");
+        player.WaitFor(() => SceneObject.FindAny<UIARShareDialog>() is not { IsActive: true }, "the end of saving");
+        player.Press(Key.Escape);
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
+        player.AssertNoErrors();
+    }
+}

@@ -1,0 +1,52 @@
+using Brevant;
+using Quorix;
+using Tests.Engine;
+
+namespace Tests.Game.App.Saves;
+
+[Collection("engine")]
+public sealed class SaveTests : IDisposable
+{
+    readonly BareEngine engine = new();
+
+    public SaveTests() => AppCryptoPrefs.Initialize();
+    public void Dispose() => engine.Dispose();
+
+    [Fact]
+    public void What_the_player_chose_is_read_again_and_nobody_can_read_it_in_the_file()
+    {
+        var option = new OptionSaveData();
+        option.SetBgmVolume(0.25f);
+        option.SetIsHighFramerate(false);
+        option.SetDirty(save: true);
+
+        Assert.True(AppCryptoPrefs.TryGetData<OptionSaveData>(out var read));
+        Assert.Equal((0.25f, 30), (read.BgmVolume, read.GetFrameRate()));
+        Assert.DoesNotContain("Volume", File.ReadAllText(Path.Combine(engine.DataFolder, "preferences.json")));
+    }
+
+    [Fact]
+    public void A_damaged_record_is_made_afresh_and_the_others_stay()
+    {
+        new MilestoneSaveData().SetDirty(false);
+        CryptoPrefs.SetString(AppCryptoPrefs.GetPrefsKey(typeof(OptionSaveData)), """{"m_outGameAudio": {"SeVol""");
+
+        Assert.False(AppCryptoPrefs.TryGetData<OptionSaveData>(out var option));
+        Assert.Equal(0.5f, option.SeVolume);
+        Assert.True(AppCryptoPrefs.TryGetData<MilestoneSaveData>(out _));
+    }
+
+    [Fact]
+    public void Every_record_is_stored_as_it_was_read()
+    {
+        foreach (var type in typeof(PrefsData).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(PrefsData)) && !type.IsAbstract))
+        {
+            var record = (PrefsData)Activator.CreateInstance(type)!;
+            record.Init();
+            var text = PrefsJson.Write(record);
+            var read = (PrefsData)typeof(PrefsJson).GetMethod(nameof(PrefsJson.Read))!.MakeGenericMethod(type).Invoke(null, [text])!;
+            read.OnDeserialized();
+            Assert.Equal(text, PrefsJson.Write(read));
+        }
+    }
+}

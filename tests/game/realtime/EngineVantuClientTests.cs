@@ -1,0 +1,76 @@
+using LocalServers.Relay;
+using Quorix.Vantu;
+using Tests.Engine;
+
+namespace Tests.Game.Realtime;
+
+[Collection("engine")]
+public class EngineVantuClientTests
+{
+    sealed class Ear : IRelayService
+    {
+        public readonly List<byte> Heard = [];
+        public void Receive(RelaySession from, short serviceId, byte[] payload, bool reliable) { lock (Heard) Heard.Add(payload.Single()); }
+        public bool Has(int count) { lock (Heard) return Heard.Count == count; }
+    }
+
+    static void StepUntil(BareEngine engine, Func<bool> condition) =>
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            engine.Step();
+            return condition();
+        }, 20_000), "it never came");
+
+    static EngineVantuClient Finish(BareEngine engine, Task<EngineVantuClient> connecting)
+    {
+        StepUntil(engine, () => connecting.IsCompleted);
+        return connecting.GetAwaiter().GetResult();
+    }
+
+    [Fact]
+    public void A_client_lives_with_its_object_and_sends_with_its_frames()
+    {
+        using var wire = new Wire();
+        using var engine = new BareEngine();
+        var ear = new Ear();
+        wire.Relay.Add(ear, 50);
+        var owner = new SceneObject("owner");
+        var client = Finish(engine, EngineVantuClient.Connect(owner, wire.Settings("ann")));
+
+        client.VantuClient.SendMessage(50, [1], true);
+        StepUntil(engine, () => ear.Has(1));
+        client.BufferingMode = BufferingMode.AlwaysBuffering;
+        client.VantuClient.SendMessage(50, [3], true);
+        engine.Step(10);
+        // What is held back is overtaken by what another sends.
+        var other = Finish(engine, EngineVantuClient.Connect(wire.Settings("ben")));
+        other.VantuClient.SendMessage(50, [2], true);
+        StepUntil(engine, () => ear.Has(2));
+        client.BufferingMode = BufferingMode.None;
+        StepUntil(engine, () => ear.Has(3));
+        Assert.Equal([1, 2, 3], ear.Heard);
+
+        var inner = client.VantuClient;
+        client.Dispose();
+        other.Dispose();
+        engine.Step();
+        Assert.False(inner.IsConnection);
+        Assert.False(owner.IsDestroyed);
+        Assert.Null(owner.Get<EngineVantuClient>());
+        Assert.Null(owner.Get<Quorix.Vantu.Engine.AutoFlushExecutor>());
+        Assert.True(other.Object.IsDestroyed);
+    }
+
+    [Fact]
+    public void An_object_that_goes_while_it_connects_leaves_nothing_behind()
+    {
+        using var wire = new Wire();
+        using var engine = new BareEngine();
+        var owner = new SceneObject("owner");
+        var connecting = EngineVantuClient.Connect(owner, wire.Settings("ann"));
+        owner.Destroy();
+        StepUntil(engine, () => connecting.IsCompleted);
+        Assert.True(connecting.IsFaulted || connecting.IsCanceled);
+        Assert.True(SpinWait.SpinUntil(() => !wire.Relay.InRoom("room").Any(), 20_000));
+    }
+}
