@@ -215,11 +215,11 @@ public sealed class GameServerTests : IDisposable
     Process Run(string program, out string url)
     {
         var runtime = Path.ChangeExtension(typeof(GameServerTests).Assembly.Location, "runtimeconfig.json");
-        var server = Process.Start(new ProcessStartInfo("dotnet", ["exec", "--runtimeconfig", runtime, program, "--data", folder]) { RedirectStandardOutput = true })!;
+        var server = Process.Start(new ProcessStartInfo("dotnet", ["exec", "--runtimeconfig", runtime, program, "--data", folder, "--plain"]) { RedirectStandardOutput = true })!;
         string line;
         do line = server.StandardOutput.ReadLine()!;
         while (!line.Contains("--server "));
-        url = line.Split(' ').Last();
+        url = line.Split(' ').First(word => word.StartsWith("http")).TrimEnd('.');
         return server;
     }
 }

@@ -35,7 +35,7 @@ public sealed class RelayServer : IDisposable
         listener.Start();
         datagrams.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         pings = new Timer(_ => Ping(), null, PingInterval, PingInterval);
-        _ = Accept();
+        _ = Task.Run(Accept);
         new Thread(ReceiveDatagrams) { Name = "relay datagrams", IsBackground = true }.Start();
     }
 

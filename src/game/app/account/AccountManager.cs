@@ -1,6 +1,34 @@
+using System.Collections;
 using Quorix;
+using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Links the user with outside accounts, and finds his state again through them.
-public class AccountManager : Singleton<AccountManager>;
+/// Outside accounts, through which a user finds his state again on another device.
+public class AccountManager : Singleton<AccountManager>
+{
+    readonly AppJovClient m_Client = new();
+
+    /// All services are set up.
+    public bool IsSterted { get; private set; }
+    public IJovSns Line => m_Client.Line;
+    public IJovSns Facebook => m_Client.Facebook;
+    public IJovSns Twitter => m_Client.Twitter;
+    public bool CanUseLine => Line.CanUse;
+    public bool CanUseFacebook => Facebook.CanUse;
+    public bool CanUseTwitter => Twitter.CanUse;
+    public bool CanUseSiwa => m_Client.CanUseSiwa;
+
+    protected override void Init() => Run(InitJov());
+    protected override void OnRelease() => IsSterted = false;
+
+    /// Only while `CanUseSiwa` is true.
+    public void SiwaLogin(Action<SiwaLoginResult>? onComplete) => m_Client.SiwaLogin().ObserveSuccess(result => onComplete?.Invoke(result));
+
+    IEnumerator InitJov()
+    {
+        yield return null;
+        yield return m_Client.Initialize();
+        IsSterted = true;
+    }
+}

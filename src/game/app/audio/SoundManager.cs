@@ -24,6 +24,8 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
     Action? m_OnFinishBgm;
 
     public MainMixer.Control? Mixer { get; private set; }
+    /// None before `Setup`.
+    public SeTimeStretchControl? SeTimeStretch { get; private set; }
     public bool Initialized { get; private set; }
 
     protected override void Init()
@@ -45,6 +47,7 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
         Mixer = new MainMixer.Control(BuiltIn.Load<Mixer>(MixerPath)!);
         m_Groups = Array.ConvertAll(MixerGroups, group => new AudioControlGroup(m_ObjectPool, Mixer.GetMixerGroup(group)));
         m_BgmPlayer = new BgmPlayer(Object, Mixer.GetMixerGroup(MainMixer.Group.BGM), m_Holder);
+        SeTimeStretch = new SeTimeStretchControl(Mixer);
         FadeVolumes(new AudioSetting { SeVolume = 0, BgmVolume = 0, VoiceVolume = 0, GayaVolume = 0 }, AudioSettingMode.OutGame);
         Mixer.TransitionTo(MainMixer.Snapshot.Map, 0.1f);
         Initialized = true;
@@ -57,6 +60,7 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
         m_BgmPlayer!.Update();
         m_ObjectPool.UpdateRentObjects();
         ApplyVolumes();
+        SeTimeStretch!.Update();
         if (m_OnFinishBgm == null || m_BgmPlayer.IsPlaying) return;
         var waiting = m_OnFinishBgm;
         m_OnFinishBgm = null;

@@ -61,6 +61,7 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
         public override IEnumerator OnStartChangeTransition(GameScene nextScene, GameScene[] lastScenes)
         {
             if (TimeManager.IsValid()) TimeManager.I.TimeScale.Reset();
+            if (SoundManager.IsValid()) SoundManager.I.SeTimeStretch?.Reset();
             yield break;
         }
     }

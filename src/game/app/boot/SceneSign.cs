@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// A scene that has only a sign yet: its name, who plays, and the ways to the profile and back to the title.
+/// A scene that has only a sign yet: its name, who plays, and the ways to the profile, to linked accounts and back to the title.
 public abstract class SceneWithSign<TParam> : AppGameScene<TParam> where TParam : class
 {
     protected abstract string SignText { get; }
@@ -42,5 +42,8 @@ public class UISceneSign : AppStackableUI<UISceneSignParam>
     }
 
     public override void OnEscape(Action? onComplete) => OnClickTitle();
+    // There are no rankings yet.
+    public void OnClickProfile() => ProfileController.Setup(new ProfileController.Param { UserId = UserManager.I.UserData.Id, Stacker = Stacker, IsDisableRanking = true });
+    public void OnClickAccount() => Stacker.Push<UIAccountSettingDialog>(UIAccountSettingDialog.AssetPath, new UIAccountSettingParam { OnBack = () => Stacker.Pop() });
     public void OnClickTitle() => UrlUtil.DoAction("title:");
 }

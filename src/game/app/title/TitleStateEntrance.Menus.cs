@@ -12,7 +12,7 @@ public partial class TitleStateEntrance
         else RunBlocked(StartRequest(false)).ObserveSuccess(_ => open());
     }
 
-    void OnPushDataRepair() => OpenWhenReady(() => { });
+    void OnPushDataRepair() => OpenWhenReady(() => UITitleAccountLoginParam.OpenUI(m_uiStacker!, postAccountLogin));
     void OnPushDataMenu() => OpenWhenReady(() => { });
     void OnPushInformationMenu() => OpenWhenReady(() => { });
     void OnPushTwitter() => OpenWhenReady(() => UrlUtil.DoAction("browser:" + ServicePages.SocialMedia));
@@ -25,4 +25,13 @@ public partial class TitleStateEntrance
     {
         OnPushMenu = OnPushInformationMenu, OnPushTwitter = OnPushTwitter, OnPushWebsite = OnPushWebsite, importantNews = m_responseProvision?.TwitterContent,
     };
+
+    /// The user is found again: this device takes him over, and the title begins anew.
+    static void postAccountLogin(string user_auth_token, string user_id)
+    {
+        AppAdid.SendIdfaOrAdidWithUid(user_id);
+        AppAdjust.SendEventMigrationUserData(user_id);
+        SaveData.I.System.SetSendAttributionUserCreation(true);
+        UIManager.I.OpenOkDialog("", MessageId.CommonData.AccountLogin_SuccessDataRepair, () => NetworkManager.I.SetUserAuthToken(user_auth_token));
+    }
 }

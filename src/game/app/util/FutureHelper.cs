@@ -1,4 +1,5 @@
 using Quorix;
+using Quorix.FutureEx;
 
 namespace Brevant;
 
@@ -32,4 +33,7 @@ public static class FutureHelper
         Finish(null);
         return result;
     }
+
+    /// What all of them load, in their order. One that never arrives keeps it waiting.
+    public static IFuture<T[]> Combine<T>(IEnumerable<LoadingContext<T>> contexts) => Future.Combine(contexts.Select(context => context.ToFuture()));
 }

@@ -32,6 +32,10 @@ public sealed class PlayerActivity : Context
     public object GetApplication() => this;
     public void RunOnUiThread(PhoneRunnable action) => Phone.Post(action.Run);
 
+    // Nothing else of the phone runs in front of the game, and so nothing reports to it.
+    public void SetOnActivityResultListener(string key, object listener) { }
+    public void RemoveOnActivityResultListener(string key) { }
+
     /// Pages open in the browser; the store's own page is the one that the setting "StorePage" names.
     public void StartActivity(object intent)
     {

@@ -36,6 +36,10 @@ public static class PhoneClasses
         ["jp.quorix.imagepicker.BitmapLoader"] = typeof(BitmapLoader),
         ["jp.quorix.imageutility.ImageUtility"] = typeof(ImageUtility),
         ["jp.quorix.share.ShareHelper"] = typeof(ShareHelper),
+        ["jp.quorix.jov.line.LineClient"] = typeof(LineClient),
+        ["jp.quorix.jov.facebook.FacebookClient"] = typeof(FacebookClient),
+        ["jp.quorix.jov.twitter.TwitterClient"] = typeof(TwitterClient),
+        ["jp.quorix.siwa.SiwaClient"] = typeof(SiwaClient),
         ["com.parlo.quorixextension.AndroidAudioManagerHelper"] = typeof(AudioManagerHelper),
         ["jp.quorix.statusbar.StatusBarUtility"] = typeof(StatusBarUtility),
     };

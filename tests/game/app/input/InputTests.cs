@@ -55,6 +55,21 @@ public sealed class InputTests : IDisposable
         Assert.Equal(1, heard.Rate, 3);
     }
 
+    [Theory]
+    [InlineData(4, 1)]
+    [InlineData(6, 0)]
+    public void A_tap_may_tremble_but_not_move(float way, int clicks)
+    {
+        var heardClicks = 0;
+        var taps = ClickHandler.Create(input.CurrentInfo, () => heardClicks++, 5);
+        foreach (var (phase, x) in ((TouchPhase, float)[])[(TouchPhase.Began, 0), (TouchPhase.Moved, way), (TouchPhase.Ended, way)])
+        {
+            Touch(0, phase, 0.5f + x / Screen.Width);
+            taps.Update();
+        }
+        Assert.Equal(clicks, heardClicks);
+    }
+
     void Swipe(int frames)
     {
         Touch(0, TouchPhase.Began, 0.2f);

@@ -110,6 +110,66 @@ public class RoomTests
         Assert.Equal(501003, Assert.IsType<VantuClientException>(ben.Errors.Single()).ErrorCode);
     }
 
+    [Fact]
+    public void WhatRestsArrivesEvenIfItsLastDatagramIsLost()
+    {
+        using var world = new RoomWorld();
+        var (owner, ann) = (world.Join("owner", Role.Owner), world.Join("ann"));
+        world.Until(() => owner.Objects.SelfPeer != null && ann.Objects.SelfPeer != null);
+        var ball = (Identity)owner.Objects.Create("ball");
+        world.Until(() => PlaceFor(ann, ball) == Vector3.Zero);
+        foreach (var relay in world.Relays.Servers) relay.DropsDatagrams = true;
+        ball.Object.Get<SyncBehaviourExample>()!.Pos = Vector3.UnitX;
+        world.Until(() => PlaceFor(ann, ball) == Vector3.UnitX, seconds: 0.01f);
+    }
+
+    [Fact]
+    public void ALostMainPathIsJudgedAndOpensAgainWhenItsAddressIsIssuedAgain()
+    {
+        using var world = new RoomWorld();
+        var (owner, ann) = (world.Join("owner", Role.Owner), world.Join("ann"));
+        world.Until(() => ann.Sees(owner) && ann.Client.ConnectCount == 2);
+        var judgements = new List<int>();
+        ann.Client.OnJudgeConnection += judgements.Add;
+        var path = ann.Client.GetMainConnection()!;
+        var relay = world.RelayOf(ann);
+        relay.IsDown = true;
+        world.Until(() => path.HasGivenUp && path.DisconnectTime > 11, seconds: 0.1f);
+        Assert.Equal([1, 2], judgements);
+
+        relay.IsDown = false;
+        world.Pass(3);
+        Assert.False(ann.Client.IsConnection);
+        ann.Client.UpdateConnection(world.Relays.Invite("room", "ann", "user"));
+        world.Until(() => ann.Client.ConnectCount == 2);
+    }
+
+    [Fact]
+    public void WithoutAnyPathTheStayEndsAfterFifteenSeconds()
+    {
+        using var world = new RoomWorld();
+        world.Join("owner", Role.Owner);
+        var ann = world.Join("ann");
+        foreach (var relay in world.Relays.Servers) relay.IsDown = true;
+        world.Until(() => ann.Client.ConnectCount == 0);
+        world.Pass(14);
+        Assert.Empty(ann.Errors);
+        world.Pass(2);
+        Assert.Single(ann.Errors);
+        Assert.True(ann.Client.IsDisconnected);
+    }
+
+    [Fact]
+    public void ARepeatedCommandIsKnownAfterManyOthers()
+    {
+        var (commands, handled) = (new CommandManager(), 0);
+        commands.Handle += _ => handled++;
+        for (var hash = 0; hash < 1000; hash++) commands.OnCommand("ann", [], hash);
+        commands.OnCommand("ann", [], 0);
+        commands.OnCommand("ben", [], 0);
+        Assert.Equal(1001, handled);
+    }
+
     static Identity? CopyOf(Participant participant, IIdentity original) => (Identity?)participant.Objects.Get(original.Identifier);
     static Vector3? PlaceFor(Participant participant, IIdentity original) => CopyOf(participant, original)?.Object.Get<SyncBehaviourExample>()!.Pos;
 }

@@ -1,0 +1,34 @@
+using System.Collections;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+public class UIAccountSettingNoticeParam : UIStacker.DefaultParam
+{
+    public required Action OnBack, OnOk;
+}
+
+/// Advises the user to link an account before he loses his device.
+public class UIAccountSettingNotice : AppStackableUI<UIAccountSettingNoticeParam>
+{
+    public const string AssetPath = "UI/UIAccountSettingNotice";
+
+    [NonSerialized] UIAccountSettingNoticeParam m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIAccountSettingNoticeParam? param)
+    {
+        m_Param = param!;
+        yield break;
+    }
+
+    public void OnClickClose() => m_Param.OnBack();
+    public void OnClickOk() => m_Param.OnOk();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,142 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix;
+using Quorix.Net;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+public class UIAccountSettingSnsParam : UIStacker.DefaultParam
+{
+    public required Action OnBack;
+}
+
+/// Links the user with his accounts at three outside services, and unlinks them.
+public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam>
+{
+    public const string AssetPath = "UI/UIAccountSettingSnsDialog";
+
+    Image m_checkLine, m_checkFacebook, m_checkTwitter;
+    Text m_textLine, m_textFacebook, m_textTwitter;
+    Action m_OnBackAction;
+    LockHandle? m_LockHandle;
+
+    static UserSnsInfo? Links => UserManager.I.UserDataSet?.UserSnsInfo;
+    static bool IsLineLinked => Links?.IsRegisteredLineAccount == true;
+    static bool IsFacebookLinked => Links?.IsRegisteredFacebookAccount == true;
+    static bool IsTwitterLinked => Links?.IsRegisteredTwitterAccount == true;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIAccountSettingSnsParam? param)
+    {
+        m_OnBackAction = param!.OnBack;
+        updateAccountRegisteredCheck();
+        yield break;
+    }
+
+    protected override void OnDestroyed() => m_LockHandle?.Dispose();
+
+    public void OnClickClose() => m_OnBackAction();
+    public void OnClickTerm() => UrlUtil.DoAction("browser:" + MasterDataManager.I.JovTermsUrl);
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+
+    public void OnClickLine() => Change(AccountManager.I.Line, () => IsLineLinked, true,
+        token => Send(new SnsRegisterLineAccountApi { Param = { AccessToken = token } }, MessageId.CommonData.AccountSetting_RegisterSuccess),
+        () => Send(new SnsUnregisterLineAccountApi(), MessageId.CommonData.AccountSetting_ReleaseSuccess));
+
+    public void OnClickFacebook() => Change(AccountManager.I.Facebook, () => IsFacebookLinked, true,
+        token => Send(new SnsRegisterFacebookAccountApi { Param = { AccessToken = token } }, MessageId.CommonData.AccountSetting_RegisterSuccess),
+        () => Send(new SnsUnregisterFacebookAccountApi(), MessageId.CommonData.AccountSetting_ReleaseSuccess));
+
+    public void OnClickTwitter() => Change(AccountManager.I.Twitter, () => IsTwitterLinked, false, RegisterTwitter,
+        () => Send(new SnsUnregisterTwitterAccountApi(), MessageId.CommonData.AccountSetting_ReleaseSuccess));
+
+    IEnumerator RegisterTwitter(string token)
+    {
+        var secret = AccountManager.I.Twitter.GetAccessSecret();
+        if (string.IsNullOrEmpty(secret)) AccountLinks.Tell(MessageId.CommonData.AccountSetting_RegisterFailed);
+        else yield return Send(new SnsRegisterTwitterAccountApi { Param = { AccessToken = token, AccessTokenSecret = secret } }, MessageId.CommonData.AccountSetting_RegisterSuccess);
+    }
+
+    void Change(IJovSns service, Func<bool> isLinked, bool isFragment, Func<string, IEnumerator> register, Func<IEnumerator> release)
+    {
+        if (!AccountManager.I.IsSterted || !service.CanUse) return;
+        if (isLinked()) AccountLinks.ConfirmRelease(MessageId.CommonData.AccountSetting_ReleaseWarnningJov, () => Run(Blocked(Release(service, release))));
+        else Run(Blocked(Register(service, isLinked, isFragment, register)));
+    }
+
+    IEnumerator Blocked(IEnumerator work)
+    {
+        m_LockHandle = InputManager.I.UIBlocker.HandledLock();
+        yield return work;
+        m_LockHandle.Dispose();
+    }
+
+    IEnumerator Register(IJovSns service, Func<bool> isLinked, bool isFragment, Func<string, IEnumerator> register)
+    {
+        var signedIn = new Answer<bool>();
+        service.Login(signedIn.Give, isFragment);
+        yield return signedIn.Wait();
+        if (!signedIn.Value)
+        {
+            AccountLinks.Tell(MessageId.CommonData.AccountSetting_RegisterAborted);
+            yield break;
+        }
+        var token = new Answer<string>();
+        service.GetAccessToken(token.Give);
+        yield return token.Wait();
+        if (string.IsNullOrEmpty(token.Value))
+        {
+            AccountLinks.Tell(MessageId.CommonData.AccountSetting_RegisterFailed);
+            yield break;
+        }
+        yield return register(token.Value);
+        // The device doesn't stay signed in to an account that isn't the user's.
+        if (!isLinked()) yield return SignOut(service);
+    }
+
+    static IEnumerator Release(IJovSns service, Func<IEnumerator> release)
+    {
+        yield return SignOut(service);
+        yield return release();
+    }
+
+    static IEnumerator SignOut(IJovSns service)
+    {
+        var signedOut = new Answer<bool>();
+        service.Logout(signedOut.Give);
+        yield return signedOut.Wait();
+    }
+
+    IEnumerator Send<TReq, TRes>(Api<TReq, TRes> api, MessageId.CommonData success) where TReq : class, new() where TRes : class
+    {
+        var over = new Answer<bool>();
+        api.OnSuccess += _ =>
+        {
+            updateAccountRegisteredCheck();
+            AccountLinks.Tell(success);
+        };
+        api.OnComplete += _ => over.Give(true);
+        NetworkManager.I.Request(api);
+        yield return over.Wait();
+    }
+
+    void updateAccountRegisteredCheck()
+    {
+        Show(m_checkLine, m_textLine, MessageId.CommonData.AccountSetting_Line, IsLineLinked);
+        Show(m_checkFacebook, m_textFacebook, MessageId.CommonData.AccountSetting_Facebook, IsFacebookLinked);
+        Show(m_checkTwitter, m_textTwitter, MessageId.CommonData.AccountSetting_Twitter, IsTwitterLinked);
+    }
+
+    static void Show(Image check, Text text, MessageId.CommonData service, bool isLinked)
+    {
+        check.Object.ActiveSelf = isLinked;
+        text.Value = AccountLinks.Describe(service, isLinked);
+    }
+}

@@ -1,0 +1,141 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix;
+using Quorix.Net;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+public class UITitleAccountLoginParam : UIStacker.DefaultParam
+{
+    public required Action OnBack, OnPushMigrationNumber;
+    /// With the account's token, and the user's id.
+    public required Action<string, string> PostAccountLogin;
+
+    public static void OpenUI(UIStacker stacker, Action<string, string> postAccountLogin) => stacker.Push<UITitleAccountLogin>(UITitleAccountLogin.AssetPath, new UITitleAccountLoginParam
+    {
+        OnBack = () => stacker.Pop(), OnPushMigrationNumber = () => UITitleAccountLoginMigrationNumberParam.OpenUI(stacker, postAccountLogin), PostAccountLogin = postAccountLogin,
+    });
+}
+
+/// A user whom this device doesn't know finds his state again: through an outside account that he linked before, or by a number.
+public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
+{
+    public const string AssetPath = "UI/UITitleAccountLogin";
+
+    [NonSerialized] UITitleAccountLoginParam m_Param;
+    LockHandle? m_LockHandle;
+    /// What the server answered to the login that runs.
+    string user_auth_token = "", user_id = "";
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UITitleAccountLoginParam? param)
+    {
+        m_Param = param!;
+        yield break;
+    }
+
+    protected override void OnDestroyed() => m_LockHandle?.Dispose();
+
+    public void OnClickMigrationNumber() => m_Param.OnPushMigrationNumber();
+    public void OnClickLine() => StartLogin(AccountManager.I.Line, true, LoginLine);
+    public void OnClickFacebook() => StartLogin(AccountManager.I.Facebook, true, LoginFacebook);
+    public void OnClickTwitter() => StartLogin(AccountManager.I.Twitter, false, LoginTwitter);
+
+    public void OnClickSiwa()
+    {
+        if (AccountManager.I.CanUseSiwa) Run(Login(LoginSiwa()));
+        else AppLog.UI.Error("AccountManager.I.CanUseSiwa == false. ");
+    }
+
+    public void OnClickBack()
+    {
+        StopTasks();
+        m_Param.OnBack();
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickBack();
+        onComplete?.Invoke();
+    }
+
+    void StartLogin(IJovSns service, bool isFragment, Func<string, IEnumerator> login)
+    {
+        if (service.CanUse) Run(Login(LoginService(service, isFragment, login)));
+        else AppLog.UI.Error($"{service.GetType().Name}: CanUse == false. ");
+    }
+
+    IEnumerator Login(IEnumerator login)
+    {
+        m_LockHandle = InputManager.I.UIBlocker.HandledLock();
+        (user_auth_token, user_id) = ("", "");
+        yield return login;
+        m_LockHandle.Dispose();
+        if (!string.IsNullOrEmpty(user_auth_token)) m_Param.PostAccountLogin(user_auth_token, user_id);
+    }
+
+    /// Always with a fresh sign-in.
+    IEnumerator LoginService(IJovSns service, bool isFragment, Func<string, IEnumerator> login)
+    {
+        var wasSignedIn = new Answer<bool>();
+        service.IsLogin(wasSignedIn.Give);
+        yield return wasSignedIn.Wait();
+        if (wasSignedIn.Value)
+        {
+            var signedOut = new Answer<bool>();
+            service.Logout(signedOut.Give);
+            yield return signedOut.Wait();
+        }
+        var signedIn = new Answer<bool>();
+        service.Login(signedIn.Give, isFragment);
+        yield return signedIn.Wait();
+        if (!signedIn.Value)
+        {
+            Tell(MessageId.CommonData.AccountLogin_Aborted);
+            yield break;
+        }
+        var token = new Answer<string>();
+        service.GetAccessToken(token.Give);
+        yield return token.Wait();
+        if (string.IsNullOrEmpty(token.Value)) Tell(MessageId.CommonData.AccountLogin_Failed);
+        else yield return login(token.Value);
+    }
+
+    IEnumerator LoginLine(string token) =>
+        Send(new SnsLoginLineAccountApi { Param = { AccessToken = token } }, answer => Keep(answer.Token, answer.User));
+
+    IEnumerator LoginFacebook(string token) =>
+        Send(new SnsLoginFacebookAccountApi { Param = { AccessToken = token } }, answer => Keep(answer.Token, answer.User));
+
+    IEnumerator LoginTwitter(string token)
+    {
+        var secret = AccountManager.I.Twitter.GetAccessSecret();
+        if (string.IsNullOrEmpty(secret)) Tell(MessageId.CommonData.AccountLogin_Failed);
+        else yield return Send(new SnsLoginTwitterAccountApi { Param = { AccessToken = token, AccessTokenSecret = secret } }, answer => Keep(answer.Token, answer.User));
+    }
+
+    IEnumerator LoginSiwa()
+    {
+        var result = new Answer<SiwaLoginResult>();
+        AccountManager.I.SiwaLogin(result.Give);
+        yield return result.Wait();
+        if (result.Value is { IsSuccess: true, Token.Length: > 0 } signedIn)
+            yield return Send(new SnsLoginAppleAccountApi { Param = { IdToken = signedIn.Token } }, answer => Keep(answer.Token, answer.User));
+        else Tell(MessageId.CommonData.AccountLogin_Aborted);
+    }
+
+    static IEnumerator Send<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess) where TReq : class, new() where TRes : class
+    {
+        var over = new Answer<bool>();
+        api.OnSuccess += onSuccess;
+        api.OnComplete += _ => over.Give(true);
+        NetworkManager.I.Request(api);
+        yield return over.Wait();
+    }
+
+    void Keep(string token, User user) => (user_auth_token, user_id) = (token, user.Id);
+
+    static void Tell(MessageId.CommonData message) => UIManager.I.OpenOkDialog("", message);
+}

@@ -1,0 +1,67 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+public class UITitleAccountLoginMigrationNumberParam : UIStacker.DefaultParam
+{
+    public required Action OnBack;
+    public required Action<string, string> PostAccountLogin;
+
+    public static void OpenUI(UIStacker stacker, Action<string, string> postAccountLogin) =>
+        stacker.Push<UITitleAccountLoginMigrationNumber>(UITitleAccountLoginMigrationNumber.AssetPath,
+            new UITitleAccountLoginMigrationNumberParam { OnBack = () => stacker.Pop(), PostAccountLogin = postAccountLogin });
+}
+
+/// The number and password that the player got for moving to another device.
+public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountLoginMigrationNumberParam>
+{
+    public const string AssetPath = "UI/UITitleAccountLoginMigrationNumber";
+
+    /// The number's parts.
+    TextInput[] m_Codes = [];
+    TextInput m_inputfieldPassword;
+    [NonSerialized] UITitleAccountLoginMigrationNumberParam m_Param;
+    LockHandle? m_LockHandle;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UITitleAccountLoginMigrationNumberParam? param)
+    {
+        m_Param = param!;
+        yield break;
+    }
+
+    protected override void OnDestroyed() => m_LockHandle?.Dispose();
+
+    public void OnClickLogin()
+    {
+        var isComplete = m_inputfieldPassword.Value != "" && !Array.Exists(m_Codes, code => code.Value == "");
+        if (isComplete && long.TryParse(string.Concat(m_Codes.Select(code => code.Value)), out var number)) Login(number);
+        else UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), MessageId.CommonData.AccountLogin_Failed);
+    }
+
+    void Login(long code)
+    {
+        m_LockHandle = InputManager.I.UIBlocker.HandledLock();
+        var (token, id) = ("", "");
+        var api = new SnsLoginMigrationNumberApi { Param = { Code = code, Password = m_inputfieldPassword.Value } };
+        api.OnSuccess += response => (token, id) = (response.Token, response.User.Id);
+        api.OnComplete += _ =>
+        {
+            m_LockHandle.Dispose();
+            if (!string.IsNullOrEmpty(token)) m_Param.PostAccountLogin(token, id);
+        };
+        NetworkManager.I.Request(api);
+    }
+
+    public void OnClickBack() => m_Param.OnBack();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickBack();
+        onComplete?.Invoke();
+    }
+}

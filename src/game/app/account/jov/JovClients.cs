@@ -1,0 +1,48 @@
+namespace Jov;
+
+public sealed class JovLine() : JovSnsBase("Line")
+{
+    const int REQUEST_CODE = 3938;
+
+    protected override void _Initialize(PhoneProxy listener)
+    {
+        if (JovSettings.LINEChannelID == "") throw new ArgumentException("LINE Channel ID is not specified");
+        snsClient ??= new PhoneObject("jp.quorix.jov.line.LineClient");
+        snsClient.Call("initialize", GetContext(), JovSettings.LINEChannelID, REQUEST_CODE, listener);
+    }
+}
+
+public sealed class JovFacebook() : JovSnsBase("Facebook")
+{
+    protected override void _Initialize(PhoneProxy listener)
+    {
+        if (JovSettings.FacebookAppId == "") throw new ArgumentException("Facebook App Id is not specified");
+        snsClient ??= new PhoneObject("jp.quorix.jov.facebook.FacebookClient");
+        snsClient.Call("initialize", GetContext(), JovSettings.FacebookAppId, listener);
+    }
+}
+
+public sealed class JovTwitter() : JovSnsBase("Twitter")
+{
+    protected override void _Initialize(PhoneProxy listener)
+    {
+        if (JovSettings.TwitterConsumerKey == "" || JovSettings.TwitterConsumerSecret == "") throw new ArgumentException("Some Parameter for twitter auth is not specified.");
+        snsClient ??= new PhoneObject("jp.quorix.jov.twitter.TwitterClient");
+        snsClient.Call("initialize", GetContext(), JovSettings.TwitterConsumerKey, JovSettings.TwitterConsumerSecret, JovSettings.TwitterIsDebugFlg, listener);
+    }
+
+    /// Belongs to the token.
+    public string GetAccessSecret() => snsClient?.Call<string>("getSecret") ?? "";
+}
+
+/// How the game is registered at the services. The stand-ins take anything but an empty text.
+static class JovSettings
+{
+    const string StandIn = "stand-in";
+
+    public static string LINEChannelID => Settings.Get("LineChannelId", StandIn);
+    public static string FacebookAppId => Settings.Get("FacebookAppId", StandIn);
+    public static string TwitterConsumerKey => Settings.Get("TwitterConsumerKey", StandIn);
+    public static string TwitterConsumerSecret => Settings.Get("TwitterConsumerSecret", StandIn);
+    public const bool TwitterIsDebugFlg = false;
+}

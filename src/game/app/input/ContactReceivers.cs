@@ -1,0 +1,58 @@
+using Brevant;
+
+/// Sounds of a body that touches others; `None` for silence. A long touch repeats as often as the sound allows.
+public class CollisionSeHelper : Component, ICollisionEnter, ICollisionStay, ICollisionLeave
+{
+    SoundId.SE m_EnterId;
+    SoundId.SE m_StayId;
+    SoundId.SE m_ExitId;
+
+    public static CollisionSeHelper Attach(SceneObject target, SoundId.SE enterId, SoundId.SE stayId, SoundId.SE exitId)
+    {
+        var helper = target.Add<CollisionSeHelper>();
+        (helper.m_EnterId, helper.m_StayId, helper.m_ExitId) = (enterId, stayId, exitId);
+        return helper;
+    }
+
+    public void OnCollisionEnter(Collision collision) => SoundManager.I.PlaySe(m_EnterId);
+    public void OnCollisionStay(Collision collision) => SoundManager.I.PlaySe(m_StayId);
+    public void OnCollisionLeave(Collision collision) => SoundManager.I.PlaySe(m_ExitId);
+}
+
+/// What enters, stays in and leaves the triggers of an object, as callbacks.
+public class ColliderEventReceiver : Component, ITriggerEnter, ITriggerStay, ITriggerLeave
+{
+    Action<Collider>? m_OnEnter;
+    Action<Collider>? m_OnStay;
+    Action<Collider>? m_OnExit;
+
+    public static ColliderEventReceiver Attach(SceneObject target, Action<Collider>? onEnter, Action<Collider>? onStay = null, Action<Collider>? onExit = null)
+    {
+        var receiver = target.Add<ColliderEventReceiver>();
+        (receiver.m_OnEnter, receiver.m_OnStay, receiver.m_OnExit) = (onEnter, onStay, onExit);
+        return receiver;
+    }
+
+    public void OnTriggerEnter(Collider other) => m_OnEnter?.Invoke(other);
+    public void OnTriggerStay(Collider other) => m_OnStay?.Invoke(other);
+    public void OnTriggerLeave(Collider other) => m_OnExit?.Invoke(other);
+}
+
+/// The same for bodies that collide.
+public class CollisionEventReceiver : Component, ICollisionEnter, ICollisionStay, ICollisionLeave
+{
+    Action<Collision>? m_OnEnter;
+    Action<Collision>? m_OnStay;
+    Action<Collision>? m_OnExit;
+
+    public static CollisionEventReceiver Attach(SceneObject target, Action<Collision>? onEnter, Action<Collision>? onStay = null, Action<Collision>? onExit = null)
+    {
+        var receiver = target.Add<CollisionEventReceiver>();
+        (receiver.m_OnEnter, receiver.m_OnStay, receiver.m_OnExit) = (onEnter, onStay, onExit);
+        return receiver;
+    }
+
+    public void OnCollisionEnter(Collision collision) => m_OnEnter?.Invoke(collision);
+    public void OnCollisionStay(Collision collision) => m_OnStay?.Invoke(collision);
+    public void OnCollisionLeave(Collision collision) => m_OnExit?.Invoke(collision);
+}

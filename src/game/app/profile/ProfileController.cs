@@ -1,0 +1,67 @@
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// One opening of a profile, the user's own or another's: it asks the server and does what the profile's screens ask for. They hold its dispatcher, and so itself.
+public sealed partial class ProfileController
+{
+    public class Param
+    {
+        public required string UserId;
+        /// The profile was opened from a ranking: from there it leads to no other.
+        public bool IsDisableRanking;
+        public required UIStacker Stacker;
+    }
+
+    readonly EventDispatcher<EventHandlerAttribute> Dispatcher = new();
+    readonly UIStacker Stacker;
+    readonly string UserId;
+    readonly bool IsDisableRanking, IsSelf;
+    readonly Action? OnComplete;
+
+    /// `onComplete` comes once, when the player closes the profile.
+    public static void Setup(Param param, Action? onComplete = null) => new ProfileController(param, onComplete).Initialize();
+
+    ProfileController(Param param, Action? onComplete)
+    {
+        (Stacker, UserId, IsDisableRanking, OnComplete) = (param.Stacker, param.UserId, param.IsDisableRanking, onComplete);
+        IsSelf = UserManager.I.UserData.Id == param.UserId;
+    }
+
+    void Initialize()
+    {
+        Dispatcher.Bind(this);
+        RequestProfileShow(UserId, PushProfileDialogUI);
+    }
+
+    static void RequestProfileShow(string userId, Action<ProfileShowResponse> onSuccess)
+    {
+        var block = InputManager.I.UIBlocker.HandledLock();
+        var api = new ProfileShowApi { Param = { TargetUserId = userId } };
+        api.OnComplete += _ => block.Dispose();
+        var context = api.ToApiContext();
+        context.OnSuccess += onSuccess;
+        context.Send();
+    }
+
+    void PushProfileDialogUI(ProfileShowResponse response) => Stacker.Push<UIProfileDialog>(UIProfileDialog.AssetPath, new UIProfileDialog.Param
+    {
+        Dispatcher = Dispatcher, UserData = response.UserProfile, UserId = UserId, IsSelf = IsSelf, IsDisableRanking = IsDisableRanking,
+        ChangeProfileImageCostItem = response.ChangeProfileImageCostItem, IsOpenMyRoom = UserManager.I.UserData.IsEndDividedTutorial(DividedTutorialFlag.OpenMyRoom),
+    });
+
+    [EventHandler(UIProfileDialog.Event.Record)]
+    void OnRecord(UserGameRecord record) =>
+        Stacker.Push<UIProfileRecordDialog>(UIProfileRecordDialog.AssetPath, new UIProfileRecordDialog.Param { Record = record, OnButtonClose = () => Stacker.Pop() });
+
+    [EventHandler(UIProfileDialog.Event.Close)]
+    void OnClose()
+    {
+        Stacker.Pop();
+        Dispatcher.Unbind(this);
+        OnComplete?.Invoke();
+    }
+}

@@ -1,0 +1,51 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// What the user has done in all, line by line.
+public class UIProfileRecordDialog : AppStackableUI<UIProfileRecordDialog.Param>
+{
+    public const string AssetPath = "UI/UIProfileRecordDialog";
+    const string CaptionKey = "ProfileRecordItem{0:D2}";
+    const string ValueKey = "ProfileRecordFormat{0:D2}";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public required Action OnButtonClose;
+        public required UserGameRecord Record;
+    }
+
+    [NonSerialized] Param m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+    public override bool GetMultiTouchBlockSetting() => false;
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        var rows = Object.GetAllInChildren<UIProfileRecordItem>(inactiveToo: true);
+        for (var i = 0; i < rows.Count; i++)
+            rows[i].Setup(Message(CaptionKey, i + 1), string.Format(Message(ValueKey, i + 1), m_Param.Record.GetValue(i)));
+        yield break;
+    }
+
+    public void OnClickClose() => m_Param.OnButtonClose();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+
+    static string Message(string key, int number) => MessageDataManager.I.GetMessage(string.Format(key, number));
+}
+
+public class UIProfileRecordItem : Component
+{
+    Text m_Caption;
+    Text m_Value;
+
+    public void Setup(string caption, string value) => (m_Caption.Value, m_Value.Value) = (caption, value);
+}

@@ -1,0 +1,29 @@
+using System.Text;
+using Brevant.Net;
+
+namespace LocalServers.Assets.Recipes;
+
+/// The ground of each performer's card on a profile: her colour, and her portrait where the program has one.
+sealed class PerformerCards : IRecipe
+{
+    public IEnumerable<ContentFile> Files(ContentFolder content) => content.Tables.Performers.Select(performer =>
+    {
+        var portrait = content.BuiltIn($"Portraits/{performer.AccountName}.png", "");
+        var stamp = $"{performer.ThemeColor} {performer.BgThemeColor} {portrait?.Stamp}";
+        return new ContentFile($"Textures/Pelloma/{performer.PellomaId}/Profile_ActorBase.svg", stamp, () => Encoding.UTF8.GetBytes(Draw(performer, portrait)));
+    });
+
+    static string Draw(Pelloma performer, ContentFile? portrait) => $"""
+        <svg xmlns="http://www.w3.org/2000/svg" width="1404" height="472" viewBox="0 0 702 236">
+          <clipPath id="disc"><circle cx="90" cy="90" r="62"/></clipPath>
+          <rect width="702" height="236" rx="36" fill="#{performer.BgThemeColor}"/>
+          <circle cx="90" cy="90" r="68" fill="#FFFFFF"/>
+          <circle cx="90" cy="90" r="62" fill="#{performer.ThemeColor}"/>
+          <g clip-path="url(#disc)">{(portrait == null ? Shape : Picture(portrait))}</g>
+        </svg>
+        """;
+
+    static string Picture(ContentFile portrait) => $"""<image x="28" y="28" width="124" height="124" href="data:image/png;base64,{Convert.ToBase64String(portrait.Read())}"/>""";
+
+    const string Shape = """<g fill="#FFFFFF"><circle cx="90" cy="78" r="26"/><rect x="44" y="112" width="92" height="80" rx="40"/></g>""";
+}

@@ -1,0 +1,78 @@
+using Brevant;
+
+namespace Tests.Game.App.Accounts;
+
+/// A player whose device has forgotten him finds his state again at the title.
+[Collection("engine")]
+public sealed class RecoveryTests : IDisposable
+{
+    readonly Player player = new();
+
+    public RecoveryTests() => player.EnterRoom();
+    public void Dispose() => player.Dispose();
+
+    [Theory]
+    [InlineData("トーク")]
+    [InlineData("ひとこと")]
+    public void By_an_account_that_he_linked(string service)
+    {
+        player.Tap("アカウント連けい");
+        player.Tap("ほかのサービス");
+        player.Tap(service);
+        player.Tap("hinata");
+        player.WaitFor(() => player.Sees("つながりました"), "the link");
+        player.Tap("OK");
+
+        ForgetPlayer();
+        player.Tap(service);
+        player.Tap("許可しない");
+        player.WaitFor(() => player.Sees("ひきつぎをやめました"), "word of the refusal");
+        player.Tap("OK");
+        player.Tap(service);
+        player.Tap("hinata");
+        AssertIsFound();
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void By_a_number_that_works_once()
+    {
+        var (number, password) = player.Servers.Game.Accounts.NewMigration(UserManager.I.UserData.Id);
+
+        ForgetPlayer();
+        player.Tap("ひきつぎ番号");
+        player.WaitFor<UITitleAccountLoginMigrationNumber>();
+        player.Tap("ひきつぐ");
+        player.WaitFor(() => player.Sees("記録が見つかりませんでした"), "word of what is missing");
+        player.Tap("OK");
+        Enter(number, "wrong");
+        player.WaitFor(() => player.Sees("合い言葉がちがいます"), "word of the wrong password");
+        player.Tap("OK");
+        Enter(number, password);
+        AssertIsFound();
+    }
+
+    void Enter(long number, string password)
+    {
+        var fields = SceneObject.FindAny<UITitleAccountLoginMigrationNumber>()!.Object.GetAllInChildren<TextInput>();
+        for (var i = 0; i < 3; i++) fields[i].Value = number.ToString().Substring(4 * i, 4);
+        fields[3].Value = password;
+        player.Tap("ひきつぐ");
+    }
+
+    void ForgetPlayer()
+    {
+        NetworkManager.I.SetUserAuthToken("");
+        player.Tap("データ復旧");
+        player.WaitFor<UITitleAccountLogin>();
+    }
+
+    void AssertIsFound()
+    {
+        player.WaitFor(() => player.Sees("記録が見つかりました"), "the player's state");
+        player.Tap("OK");
+        player.WaitFor(() => SceneObject.FindAny<UITitleAccountLogin>() == null, "the title");
+        player.EnterRoom();
+        Assert.Equal("ひなた", UserManager.I.UserName);
+    }
+}

@@ -1,0 +1,62 @@
+using Brevant;
+
+namespace Tests.Game.App.Profiles;
+
+/// The user's own profile, changed by touches, checked and kept by the server.
+[Collection("engine")]
+public sealed class ProfileTests : IDisposable
+{
+    readonly Player player = new();
+
+    public ProfileTests()
+    {
+        player.EnterRoom();
+        player.Tap("プロフィール");
+        player.Tap("編集");
+        player.WaitFor<UIProfileEditDialog>();
+    }
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void What_the_player_saves_is_there_after_the_next_login()
+    {
+        Write(0, "みなと");
+        Write(1, "ミナ");
+        Write(2, "10");
+        Write(3, "3");
+        player.Tap("保存する");
+        player.WaitFor(() => SceneObject.FindAny<UIProfileEditDialog>() == null && player.Sees("みなと"), "the profile with the new name");
+
+        player.Tap(SceneObject.FindAny<UIProfileDialog>()!.Object.GetAllInChildren<Control>().First(control => control.Object.Name == "Back"));
+        player.Tap("タイトルにもどる");
+        player.Tap("はい");
+        player.EnterRoom();
+
+        var user = UserManager.I.UserData;
+        Assert.Equal(("みなと", "ミナ", 10, 3), (user.Name, user.Nickname, user.Birthday.BirthMonth, user.Birthday.BirthDay));
+        player.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(0, "み", "名前は2〜8文字")]
+    [InlineData(0, "", "まだ何も入っていません")]
+    [InlineData(2, "13", "カレンダーにありません")]
+    public void What_cannot_be_saved_is_explained_and_stays_to_be_mended(int field, string text, string explanation)
+    {
+        Write(field, text);
+        player.Tap("保存する");
+        player.WaitFor(() => player.Sees(explanation), explanation);
+        player.Tap("OK");
+
+        Assert.NotNull(SceneObject.FindAny<UIProfileEditDialog>());
+        Assert.Equal("ひなた", UserManager.I.UserName);
+    }
+
+    void Write(int place, string text)
+    {
+        var field = SceneObject.FindAny<UIProfileEditDialog>()!.Object.GetAllInChildren<TextInput>()[place];
+        if (place < 2) field.Value = "";
+        player.Type(field, text);
+    }
+}
