@@ -105,7 +105,13 @@ public sealed class MultiPathVantuClient : Component, IRoom, IDisposable
             connection.Disconnect(false);
         }
         foreach (var info in authInfos)
-            if (!connections.Exists(connection => connection.IsSameAddress(info))) connections.Add(CreateConnection(info));
+        {
+            if (connections.Exists(connection => connection.IsSameAddress(info))) continue;
+            var created = CreateConnection(info);
+            connections.Add(created);
+            // The same place again: the room is still there.
+            if (m_MainConnection is { HasGivenUp: true } && m_MainConnection.IsSameAddress(info)) m_MainConnection = created;
+        }
         m_Connections = [.. connections];
         UpdateMainConnection();
     }

@@ -28,6 +28,9 @@ public class RoomTests
         world.Until(() => owner.Sees(ann) && ann.Sees(owner));
         var main = world.RelayOf(ann);
 
+        // Whoever opened the room asks for its addresses again when the main path stays away.
+        owner.Client.OnJudgeConnection += _ => owner.Client.UpdateConnection(world.Relays.Invite("room", "owner", "owner"));
+        ann.Client.OnJudgeConnection += _ => ann.Client.UpdateConnection(world.Relays.Invite("room", "ann", "user"));
         owner.Client.Command.Broadcast([1]);
         main.IsDown = true;
         world.Until(() => !ann.Client.IsConnection && !owner.Client.IsConnection);
@@ -157,6 +160,24 @@ public class RoomTests
         world.Pass(2);
         Assert.Single(ann.Errors);
         Assert.True(ann.Client.IsDisconnected);
+    }
+
+    [Fact]
+    public void AGameHasItsMembersAndTheyLeaveWithIt()
+    {
+        using var world = new RoomWorld();
+        var (owner, ann) = (world.Join("owner", Role.Owner), world.Join("ann"));
+        world.Until(() => owner.Sees(ann));
+        ann.Client.CreateInstanceRoom("mine", [ann.Id]);
+        owner.Client.CreateInstanceRoom("game", [ann.Id]);
+        world.Until(() => ann.Client.InstanceRoomId == "game");
+        var (ben, cal) = (world.Join("ben"), world.Join("cal", Role.Visitor));
+        world.Until(() => owner.Sees(cal) && ben.Client.InstanceRoomId == "game");
+        Assert.False(owner.Sees(ben));
+
+        owner.Client.DestroyInstanceRoom();
+        Assert.False(owner.Sees(ann));
+        Assert.True(owner.Sees(cal));
     }
 
     [Fact]

@@ -77,12 +77,18 @@ public sealed class VoiceCapture : Component
         encoder.UseDTX = client.Config.EnableDtx;
         var packet = new byte[VoiceFormat.MaxPacketSize];
         await foreach (var samples in frames.Reader.ReadAllAsync())
-        {
-            client.Config.AfterCaptureRead?.Invoke(samples, samples.Length, VoiceFormat.Rate, 1, false);
-            Process(samples);
-            client.Config.BeforeCaptureSent?.Invoke(samples, samples.Length, VoiceFormat.Rate, 1, VoiceFormat.EnergyOf(samples) < Silence);
-            client.Send(packet.AsSpan(0, encoder.Encode(samples, samples.Length, packet, packet.Length)));
-        }
+            try
+            {
+                client.Config.AfterCaptureRead?.Invoke(samples, samples.Length, VoiceFormat.Rate, 1, false);
+                Process(samples);
+                client.Config.BeforeCaptureSent?.Invoke(samples, samples.Length, VoiceFormat.Rate, 1, VoiceFormat.EnergyOf(samples) < Silence);
+                client.Send(packet.AsSpan(0, encoder.Encode(samples, samples.Length, packet, packet.Length)));
+            }
+            catch (Exception error)
+            {
+                // One frame is lost; the voice goes on.
+                EngineLog.Write(LogKind.Exception, "a callback of the microphone", error);
+            }
     }
 
     void Process(short[] samples)
