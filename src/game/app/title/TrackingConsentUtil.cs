@@ -1,11 +1,14 @@
 namespace Brevant;
 
-/// Asks once whether the player may be counted with the place that he came from.
+/// Asks whether the player may be counted with the place that he came from: once in each run of the program.
 public static class TrackingConsentUtil
 {
+    static bool s_IsAnswered;
+
     /// The action doesn't wait for the answer.
     public static void OpenDialog(Action? onComplete)
     {
+        if (!s_IsAnswered) AppAdjust.RequestTrackingAuthorizationWithCompletionHandler(_ => s_IsAnswered = true);
         SaveData.I.System.SetShowTrackingPermission(false);
         onComplete?.Invoke();
     }
