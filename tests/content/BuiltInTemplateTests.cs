@@ -43,7 +43,10 @@ public sealed class BuiltInTemplateTests : IDisposable
                 continue;
             try
             {
-                BuiltIn.Load<SceneObject>(path);
+                if (path.StartsWith("Motions/"))
+                    BuiltIn.Load<AnimatorController>(path);
+                else
+                    BuiltIn.Load<SceneObject>(path);
             }
             catch (Exception error)
             {
