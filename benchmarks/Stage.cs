@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Brevant;
 using Engine;
 
 namespace Benchmarks;
@@ -8,7 +9,8 @@ sealed class Stage : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("benchmark").FullName;
 
-    public Stage(EngineMode mode = EngineMode.Bare) => Host = new EngineHost(new EngineOptions { Mode = mode, DataFolder = folder, ContentFolder = folder, Seed = 1 });
+    public Stage(EngineMode mode = EngineMode.Bare, string? contentFolder = null) =>
+        Host = new EngineHost(GameProgram.Options(folder, contentFolder ?? folder, mode) with { Seed = 1 });
 
     public EngineHost Host { get; }
     /// For what a benchmark needs as files.

@@ -10,6 +10,8 @@ public sealed class Profile : DataAsset
     public bool m_IsMultiPlatformSetting;
     public List<Platform> m_Platforms = [];
 
+    static readonly int PlatformCount = Enum.GetValues<GraphicsSettings.Platform>().Length, QualityCount = Enum.GetValues<GraphicsSettings.Quality>().Length;
+
     readonly List<ProfileLayer> m_LayerProfileList = [];
 
     [Serializable]
@@ -73,9 +75,9 @@ public sealed class Profile : DataAsset
     /// Missing entries are new ones.
     public void Validate()
     {
-        while (m_Platforms.Count < Enum.GetValues<GraphicsSettings.Platform>().Length) m_Platforms.Add(new Platform());
+        while (m_Platforms.Count < PlatformCount) m_Platforms.Add(new Platform());
         foreach (var platform in m_Platforms)
-            while (platform.m_Params.Count < Enum.GetValues<GraphicsSettings.Quality>().Length) platform.m_Params.Add(new Params());
+            while (platform.m_Params.Count < QualityCount) platform.m_Params.Add(new Params());
     }
 
     public void ApplyQualitySetting()
