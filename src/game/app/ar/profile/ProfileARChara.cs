@@ -46,3 +46,12 @@ public class ProfileARChara : Component
         if (m_Chara != null) m_Chara.Transform.LocalScale = scale;
     }
 }
+
+/// For buttons that try a performer's motions.
+public class ProfileMotionDebugger : Component
+{
+    Animator animator;
+
+    public void RequestAnimation(string name) => animator.SetTrigger(name);
+    public void RequestAnimationByName(string name) => animator.Play(name);
+}
