@@ -58,6 +58,19 @@ public sealed class CanvasPictureTests : IDisposable
     }
 
     [Fact]
+    public void A_mask_inside_a_mask_cuts_further()
+    {
+        Image outer = Add(canvas.Object, Blue, 0, 0, 200, 200), inner = Add(outer.Object, Blue, 100, 0, 200, 200);
+        outer.Object.Add<Mask>();
+        inner.Object.Add<Mask>();
+        Add(inner.Object, Green, 0, 0, 600, 600);
+        float onlyOuter = .5f - 50 / 667f, both = .5f + 50 / 667f, onlyInner = .5f + 150 / 667f;
+        Studio.AssertNear(Color.Black, studio.ColorAt(onlyOuter));
+        Studio.AssertNear(Green, studio.ColorAt(both));
+        Studio.AssertNear(Color.Black, studio.ColorAt(onlyInner));
+    }
+
+    [Fact]
     public void Things_join_and_leave_one_another_in_their_order()
     {
         // the pictures could be drawn together, were there nothing between them

@@ -54,9 +54,8 @@ internal sealed class Batch
     /// What the shader needs to cut by the mask, wherever that stands now.
     public void FollowMask()
     {
-        if (Mask?.Box.Graphic is { Pieces: [var piece, ..] } graphic)
-            // Its sprite may have moved to another sheet since the mask was built, when somebody else showed it larger.
-            MaskValues.Set(Values, graphic, (graphic as Image)?.Shown?.Texture ?? piece.Texture);
+        if (Mask is not null)
+            MaskValues.Set(Values, Mask);
     }
 
     public bool IsSameAs(Batch other) => Takes(other.Material, other.Texture, other.Mask) && Pieces.SequenceEqual(other.Pieces);

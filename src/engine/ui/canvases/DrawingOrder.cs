@@ -41,7 +41,10 @@ internal sealed class DrawingOrder
                 Feelers.Add(new Feeler(component, mask is { ShowsGraphic: false } ? around with { Alpha = 0 } : around));
             }
         if (hasGraphic && mask is not null)
+        {
+            mask.Outer = around.Mask;
             around = around with { Mask = mask };
+        }
         if (boxMask is not null)
         {
             boxMask.Outer = around.Clip;

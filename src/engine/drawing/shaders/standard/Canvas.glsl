@@ -8,6 +8,13 @@ vector _MaskUp
 vector _MaskSlicesX
 vector _MaskSlicesY
 vector _MaskUv
+// the same of the mask about it
+texture _Outer = white
+vector _OuterAcross
+vector _OuterUp
+vector _OuterSlicesX
+vector _OuterSlicesY
+vector _OuterUv
 keyword GLYPHS
 keyword MASKED
 queue 3000
@@ -21,10 +28,15 @@ float sliced(float at, vec4 slices) {
     return slices.w + (at - slices.y) / (1.0 - slices.y) * (1.0 - slices.w);
 }
 
-float masked() {
-    vec2 at = vec2(dot(_MaskAcross, vec4(world, 1.0)), dot(_MaskUp, vec4(world, 1.0)));
+float inside(sampler2D shape, vec4 across, vec4 up, vec4 slicesX, vec4 slicesY, vec4 place) {
+    vec2 at = vec2(dot(across, vec4(world, 1.0)), dot(up, vec4(world, 1.0)));
     if (at.x < 0.0 || at.y < 0.0 || at.x > 1.0 || at.y > 1.0) return 0.0;
-    return texture(_Mask, _MaskUv.xy + _MaskUv.zw * vec2(sliced(at.x, _MaskSlicesX), sliced(at.y, _MaskSlicesY))).a;
+    return texture(shape, place.xy + place.zw * vec2(sliced(at.x, slicesX), sliced(at.y, slicesY))).a;
+}
+
+float masked() {
+    return inside(_Mask, _MaskAcross, _MaskUp, _MaskSlicesX, _MaskSlicesY, _MaskUv)
+        * inside(_Outer, _OuterAcross, _OuterUp, _OuterSlicesX, _OuterSlicesY, _OuterUv);
 }
 #endif
 

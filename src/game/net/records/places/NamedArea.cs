@@ -41,6 +41,9 @@ public class NamedAreaCommon : MapPlace, IMiniMapIconInfo
     public string NamedAreaId => NamedAreaCommonId.Split(':')[1];
 
     public bool IsAppear => TimeUtility.IsInTimeOfDay(AppearStartAt, AppearEndAt);
+
+    /// Destinations name an area by either id.
+    public bool IsSameNamedArea(MapDestination destination) => destination.IsTargetEntityId(NamedAreaCommonId) || destination.IsTargetEntityId(NamedAreaId);
 }
 
 public enum DungeonType
