@@ -30,6 +30,8 @@ public class RoadTests
         player.WaitFor<UIRegisterTerm>();
         player.ReadToEnd(SceneObject.FindAny<ScrollArea>()!);
         player.Tap("同意する");
+        // The first download: the name is chosen while it goes on.
+        player.Tap("OK");
         player.WaitFor<UIRegisterName>();
         player.Type(SceneObject.FindAny<TextInput>()!, "みなと");
         player.Tap("決める");

@@ -150,7 +150,22 @@ public partial class TitleStateEntrance : TitleState
     }
 
     /// For a new user, once he agrees.
-    void BeginOpening() => m_uiStacker!.PopTo<UITitleMainBg>().ObserveComplete(() => TrackingConsentUtil.OpenDialog(() => Manager.Dispatch(StateEvent.End)));
+    void BeginOpening() => m_uiStacker!.PopTo<UITitleMainBg>().ObserveComplete(() => TrackingConsentUtil.OpenDialog(DownloadOpening));
+
+    /// The opening begins while the rest is still on its way; only who has seen its live already waits for all of it.
+    void DownloadOpening()
+    {
+        var progress = SaveData.I.Tutorial;
+        if (progress.IsClearedOpeningStep(TutorialSaveData.OpeningTutorialStep.Movie)) End();
+        else
+        {
+            var downloader = CommonObjects.I.Object.Add<TitleDownloader>();
+            if (progress.IsClearedOpeningStep(TutorialSaveData.OpeningTutorialStep.OpeningLive)) downloader.Setup(null, End);
+            else downloader.Setup(End, null);
+        }
+    }
+
+    void End() => Manager.Dispatch(StateEvent.End);
 
     // While the service doesn't run, the title asks from time to time.
     void UpdateCanStart()

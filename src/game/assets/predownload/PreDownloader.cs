@@ -20,6 +20,10 @@ public sealed class PreDownloader
     const long QuietBytes = 2 * 1024 * 1024;
     const int Attempts = 3;
 
+    /// With what earlier attempts have fetched.
+    readonly List<(PreDownloadContext Context, long Before)> m_Running = [];
+
+    /// Downloads that run at the same time are told as one.
     public event Action? OnPreDownloadStart;
     /// Bytes that are there, of all.
     public event Action<long, long>? OnPreDownloadProgress;
@@ -81,15 +85,16 @@ public sealed class PreDownloader
         {
             var ctx = AppAssetBundleLoader.PreDownload(names);
             total = Math.Max(total, ctx.TotalSize);
-            // What earlier attempts have fetched: the bar goes on from there.
-            var before = total - ctx.TotalSize;
-            OnPreDownloadStart?.Invoke();
+            // The bar goes on from what earlier attempts have fetched.
+            m_Running.Add((ctx, total - ctx.TotalSize));
+            if (m_Running.Count == 1) OnPreDownloadStart?.Invoke();
             while (!ctx.Completed)
             {
-                OnPreDownloadProgress?.Invoke(ctx.CurrentSize + before, total);
+                OnPreDownloadProgress?.Invoke(m_Running.Sum(one => one.Context.CurrentSize + one.Before), m_Running.Sum(one => one.Context.TotalSize + one.Before));
                 yield return null;
             }
-            OnPreDownloadEnd?.Invoke();
+            m_Running.RemoveAll(one => one.Context == ctx);
+            if (m_Running.Count == 0) OnPreDownloadEnd?.Invoke();
             if (ctx.Succeeded)
             {
                 future.Success(true);

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Brevant;
 
-/// How far a download is: a bar, the percentage and the sizes.
+/// How far a download is: a bar, the percentage and the sizes. Its template hides it.
 public sealed class UIProgressAssetLoading : Component
 {
     const string PercentageFormat = "{0}.<size=22>{1:D1}%</size>";
@@ -41,11 +41,7 @@ public sealed class UIProgressAssetLoading : Component
         m_animator?.SetFloat("Blend", ratio);
     }
 
-    protected override void OnFirstFrame()
-    {
-        Hide();
-        Progress(0, 0);
-    }
+    protected override void OnFirstFrame() => Progress(0, 0);
 
     IEnumerator HideLater()
     {

@@ -61,10 +61,10 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
         return Watch(new BundleLoadingContext(path, "", m_LoadingConfig));
     }
 
-    /// The asset that is called like the file.
     /// The asset server has a bundle for this path.
     public bool IsListed(string path) => m_Manifest?.GetAllAssetBundles().Contains(AppAssetBundleLoader.GetBundlePath(path)) == true;
 
+    /// The asset that is called like the file.
     public LoadingContext<T> Load<T>(string path) where T : class => Load<T>(path, Path.GetFileNameWithoutExtension(path));
 
     public LoadingContext<T> Load<T>(string path, string name) where T : class
