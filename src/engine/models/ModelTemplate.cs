@@ -70,14 +70,14 @@ internal sealed class ModelTemplate(string path, ModelRoot model)
         renderer.Materials = [.. node.Mesh.Primitives.Select(MaterialOf)];
     }
 
-    /// Our own figures carry all of their looks in their vertices.
+    /// Our own figures carry all of their looks in their vertices. A material may name a shader of the game's among its extras.
     Material MaterialOf(MeshPrimitive primitive)
     {
         SharpGLTF.Schema2.Material? source = primitive.Material;
         if (source is not null && materials.TryGetValue(source, out Material? known))
             return known;
         bool isFigure = primitive.GetVertexAccessor("COLOR_0") is not null;
-        var material = new Material(Shader.Find(isFigure ? "Figure" : "Lit")!);
+        var material = new Material(Shader.Find((string?)source?.Extras?["shader"] ?? (isFigure ? "Figure" : "Lit")));
         if (source is null)
             return material;
         material.AssetName = source.Name ?? "";

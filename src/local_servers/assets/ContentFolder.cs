@@ -20,8 +20,9 @@ public sealed class ContentFolder(string folder)
         return files;
     }
 
-    /// A file that comes with the program too, under the path that the game asks the asset server for; none when it isn't there.
-    public ContentFile? BuiltIn(string file, string path) => new FileInfo(Path.Combine(folder, "built_in", file)) is { Exists: true } found ? OnDisk(found, path) : null;
+    /// A file that comes with the program too, figures among them, under the path that the game asks the asset server for; none when it isn't there.
+    public ContentFile? BuiltIn(string file, string path) =>
+        ((string[])["built_in", "figures"]).Select(part => new FileInfo(Path.Combine(folder, part, file))).FirstOrDefault(found => found.Exists) is { } found ? OnDisk(found, path) : null;
 
     /// Figures are made when their project is built.
     IEnumerable<ContentFile> OnDisk() => FilesIn("bundles").Concat(FilesIn("figures").Where(file => file.Path.EndsWith(".glb")));

@@ -1,4 +1,5 @@
 using System.Collections;
+using Quorix.FutureEx;
 
 namespace Brevant;
 
@@ -26,8 +27,10 @@ public class CustomView : Component
         Drawing.Fog = false;
         Input.AllowsManyTouches = true;
         m_Target = m_MainCamera.Target = target;
-        var robot = RobotFigure.Create(m_CharacterRoot);
-        foreach (var part in robot.Object.GetAllInChildren<Transform>(inactiveToo: true)) part.Object.Layer = (int)Layer.Sequence;
+        RoboBuilder.Create(UserManager.I.GetUserRoboParam(), m_CharacterRoot.Transform, false).ObserveSuccess(robot =>
+        {
+            foreach (var part in robot.Object.GetAllInChildren<Transform>(inactiveToo: true)) part.Object.Layer = (int)Layer.Sequence;
+        });
         m_InputHandler.Regist(ChangeRotate, ChangeScale, ChangeTranslate);
     }
 

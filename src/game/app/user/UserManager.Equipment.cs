@@ -31,6 +31,25 @@ public partial class UserManager
 
     /// 0 when the robot has none of this kind; it always has a leg.
     public int GetCurrentEquipmentModelId(EquipmentType type) => GetCurrentEquipment(type)?.ModelId ?? (type == EquipmentType.Leg ? DEFAULT_LEG_MODEL_ID : 0);
+
+    /// A copy; none without a robot or as long as it has the colours of its pattern.
+    public ColorType[]? GetUserCharacterColors() => RoboBuildParam.ConvertIntToColorType(UserCharacter?.Colors);
+
+    /// What the robot is built of now; the first robot of a new player before there is one.
+    public RoboBuildParam GetUserRoboParam() => UserCharacter == null
+        ? RoboBuildParam.CreateTutorialRoboBuildParam()
+        : RoboBuildParam.CreateRoboBuildParam(
+            GetCurrentEquipmentModelId(EquipmentType.Body), GetCurrentEquipmentModelId(EquipmentType.Leg), GetCurrentEquipmentModelId(EquipmentType.Accessory),
+            GetCurrentEquipmentModelId(EquipmentType.Eye), GetCurrentEquipmentModelId(EquipmentType.Mouth), GetCurrentEquipmentModelId(EquipmentType.Backpack),
+            GetCurrentEquipmentModelId(EquipmentType.Pattern), GetUserCharacterColors(), (TextureType)UserCharacter.TextureType);
+
+    /// A robot that nobody painted has the colours of its pattern.
+    void LoadDefaultColors()
+    {
+        if (UserCharacter is not { Colors: null } character || GetCurrentEquipment(EquipmentType.Pattern) is not { } pattern) return;
+        RoboBuilder.LoadPatternDefaultColor(pattern.ModelId, colors => character.Colors = colors);
+    }
+
     public int GetLegAmount(int itemId) => GetUserEquipmentSet(EquipmentType.Leg, itemId)?.Amount ?? 0;
     public void RemoveUserEquipmentSet(UserEquipmentSet part) => UserEquipmentSetList?.Remove(part);
 

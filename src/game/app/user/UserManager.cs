@@ -98,6 +98,7 @@ public partial class UserManager : Singleton<UserManager>
         UserMaterialItemList = HeldOrEmpty(loginDataSet.ItemList, ItemType.OrnamentItemMaterial);
         UserCharacter = userDataSet.UserCharacter;
         UserEquipmentSetList = [.. userDataSet.UserEquipmentSetList ?? []];
+        LoadDefaultColors();
         if (badgeDataSet != null) UpdateBadgeSubject(badgeDataSet);
         MainEpisode = loginDataSet.Episode;
         UserSideEpisodeList = [.. userDataSet.UserSideEpisodes ?? []];

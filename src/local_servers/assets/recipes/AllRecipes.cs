@@ -3,5 +3,5 @@ namespace LocalServers.Assets.Recipes;
 /// Everything that makes content.
 static class AllRecipes
 {
-    public static IReadOnlyList<IRecipe> List { get; } = [new MessageTables(), new Atlases(), new PerformerCards(), new SoundRecipe(), new BorrowedSounds(), new PictureRecipe()];
+    public static IReadOnlyList<IRecipe> List { get; } = [new MessageTables(), new Atlases(), new PerformerCards(), new SoundRecipe(), new BorrowedSounds(), new PictureRecipe(), new RobotRecipe()];
 }

@@ -1,0 +1,62 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+// The robot has six colours: four for its body and what hangs on it, one for the mark on its back, one for its legs.
+public static partial class RoboBuilder
+{
+    public const int BODY_COLOR_MAX_NUM = 4;
+    /// Places among the six.
+    public const int PELL_COLOR_NO = 4, LEG_COLOR_NO = 5, BODY_COLOR0_NO = 0;
+    public const int MAX_COLOR_NUM = 6;
+
+    const string PaintedMaterial = "MultiColorParts";
+    const float ShinyPower = 0.1f;
+
+    static readonly NameId MulColorId = "_MulColor", MatCapPowerId = "_MatCapPower";
+    static readonly NameId[] BodyColorIds = [.. Enumerable.Range(1, BODY_COLOR_MAX_NUM).Select(number => (NameId)$"_Color{number}")];
+    static readonly ShaderValues Values = new();
+
+    /// Paints the whole robot; without colours in those that belong to the pattern and the legs.
+    public static void SetPattern(PartsInfo[]? partsInfos, SceneObject mark, CustomColorData colorData, RoboCustomPattern pattern, ColorType[]? colorTypes, TextureType matCapType, RoboCustomLeg? customLeg)
+    {
+        if (partsInfos == null) return;
+        colorTypes ??= GetDefaultColorTypes(pattern, customLeg);
+        var body = GetPartsInfo(partsInfos, EquipmentType.Body).Renderers![0];
+        // A copy, so that two robots with one pattern can have two colours.
+        body.Material = pattern.GetPattern(colorTypes[BODY_COLOR0_NO]);
+        for (var number = 0; number < BODY_COLOR_MAX_NUM; number++)
+        {
+            colorData.TryGetValue(colorTypes[number], out var color, false);
+            body.OwnMaterial.Values.Set(BodyColorIds[number], color);
+            foreach (var type in (EquipmentType[])[EquipmentType.Accessory, EquipmentType.Eye, EquipmentType.Mouth, EquipmentType.Backpack])
+                SetRenderersColor(GetPartsInfo(partsInfos, type).Renderers, color, BodyColorIds[number]);
+        }
+        colorData.TryGetValue(colorTypes[PELL_COLOR_NO], out var markColor, false);
+        SetRenderersColor(mark.GetAllInChildren<Renderer>(true).Take(1), markColor, MulColorId);
+        colorData.TryGetValue(colorTypes[LEG_COLOR_NO], out var legColor, false);
+        SetRenderersColor(GetPartsInfo(partsInfos, EquipmentType.Leg).Renderers, legColor, MulColorId);
+
+        var power = matCapType == TextureType.Shiny ? ShinyPower : 0;
+        body.OwnMaterial.Values.Set(MatCapPowerId, power);
+        foreach (var type in (EquipmentType[])[EquipmentType.Leg, EquipmentType.Accessory])
+            ChangeValues(GetPartsInfo(partsInfos, type).Renderers, values => values.Set(MatCapPowerId, power));
+    }
+
+    public static ColorType[] GetDefaultColorTypes(RoboCustomPattern pattern, RoboCustomLeg? customLeg) => [.. pattern.GetDefaultColorTypes(false), customLeg?.ColorType ?? ColorType.None];
+
+    public static void SetRenderersColor(IEnumerable<Renderer>? renderers, Color color, NameId name) => ChangeValues(renderers, values => values.Set(name, color));
+
+    /// Of those parts that take the player's colours.
+    static void ChangeValues(IEnumerable<Renderer>? renderers, Action<ShaderValues> change)
+    {
+        foreach (var renderer in renderers ?? [])
+            for (var part = 0; part < renderer.Materials.Count; part++)
+            {
+                if (renderer.Materials[part]?.AssetName.Contains(PaintedMaterial) != true) continue;
+                renderer.GetValues(Values, part);
+                change(Values);
+                renderer.SetValues(Values, part);
+            }
+    }
+}

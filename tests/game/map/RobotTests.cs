@@ -1,0 +1,86 @@
+using Brevant;
+using Brevant.Net;
+
+namespace Tests.Game.Maps;
+
+[Collection("engine")]
+public sealed class RobotTests : IDisposable
+{
+    readonly Player player = new();
+
+    public RobotTests() => player.EnterRoom();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void The_users_robot_stands_there_in_the_users_colours()
+    {
+        UserManager.I.UserCharacter!.Colors = [7, 8, 9, 10, 11, 12];
+        var robot = Build(UserManager.I.GetUserRoboParam());
+
+        Assert.Equal("Root", robot.Object.Name);
+        Assert.Equal("LowerParts", robot.GetPartsInfo(EquipmentType.Leg)!.PartsModel!.Parent!.Name);
+        Assert.Equal(ColorOf(ColorType.Color7), ValueOf(robot, EquipmentType.Accessory, "_Color1"));
+        Assert.Equal(ColorOf(ColorType.Color12), ValueOf(robot, EquipmentType.Leg, "_MulColor"));
+        Assert.Equal(ColorOf(ColorType.Color8), robot.GetPartsInfo(EquipmentType.Body)!.Renderers![0].Material!.Values.GetColor("_Color2"));
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_robot_without_colours_has_those_of_its_pattern_and_a_backpack_hides_the_mark()
+    {
+        int[]? colors = null;
+        RoboBuilder.LoadPatternDefaultColor(7000003, found => colors = found);
+        player.WaitFor(() => colors != null, "the colours of the pattern");
+
+        var plain = Build(RoboBuildParam.CreateRoboBuildParam(1000002, 2000001, 0, 0, 0, 0, 7000003, (ColorType[]?)null, TextureType.Matte));
+        var packed = Build(RoboBuildParam.CreateRoboBuildParam(1000002, 2000001, 0, 0, 0, 6000001, 7000003, (ColorType[]?)null, TextureType.Matte));
+
+        Assert.Equal(colors, RoboBuildParam.ConvertColorTypeToInt(plain.ColorTypes));
+        Assert.Equal((1, 1), (ShownOn(plain), ShownOn(packed)));
+        Assert.Null(plain.GetPartsInfo(EquipmentType.Backpack)!.PartsModel);
+        Assert.NotNull(packed.GetPartsInfo(EquipmentType.Backpack)!.PartsModel);
+    }
+
+    [Fact]
+    public void Whatever_the_tables_have_can_be_built()
+    {
+        var master = MasterDataManager.I;
+        string[] paths =
+        [
+            .. Paths(master.EquipmentBodyList, RoboBuilder.MODEL_PATH_FORMAT_BODY),
+            .. Paths(master.EquipmentLegList, RoboBuilder.MODEL_PATH_FORMAT_LEG),
+            .. Paths(master.EquipmentLegList, RoboBuilder.MODEL_PATH_FORMAT_LEGDATA),
+            .. Paths([.. master.EquipmentAccessoryList!, .. master.EquipmentEyeList!, .. master.EquipmentMouthList!, .. master.EquipmentBackpackList!], RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY),
+            .. Paths(master.EquipmentPatternList, RoboBuilder.MODEL_PATH_FORMAT_PATTERN),
+        ];
+        Assert.All(paths, path => Assert.True(ResourceManager.I.IsListed(path), path));
+    }
+
+    RoboController Build(RoboBuildParam param)
+    {
+        var robot = RoboBuilder.Create(param, new SceneObject("Robot").Transform, false);
+        player.WaitFor(() => robot.Completed, "the robot");
+        return robot.Value;
+    }
+
+    /// How many things hang on its back.
+    static int ShownOn(RoboController robot) => robot.Object.Find(RoboBuilder.BACKPACK_LOCATOR_PATH)!.GetAllInChildren<Renderer>().Count;
+
+    static Color ValueOf(RoboController robot, EquipmentType type, string name)
+    {
+        var values = new ShaderValues();
+        robot.GetPartsInfo(type)!.Renderers![0].GetValues(values, 0);
+        return values.GetColor(name);
+    }
+
+    Color ColorOf(ColorType type)
+    {
+        var box = ResourceManager.I.Load<CustomColorData>(CustomColorData.AssetPath).ToFuture();
+        player.WaitFor(() => box.Completed, "the paint box");
+        Assert.True(box.Value.TryGetValue(type, out var color, false));
+        return color;
+    }
+
+    static IEnumerable<string> Paths(Equipment[]? parts, string format) => parts!.Select(part => string.Format(format, part.ModelId));
+}
