@@ -23,6 +23,7 @@ internal static class Areas
         EngineScene.StartFirst();
         PhysicsWorld.JoinShowing();
         Hooks.Join();
+        SwingJoint.Join();
         PhysicsWorld.Join();
         Tweens.Join();
         SceneChanges.Join();

@@ -25,6 +25,7 @@ internal sealed class ModelTemplate(string path, ModelRoot model)
         foreach ((Node node, SceneObject made) in objects)
             if (node.Mesh is not null)
                 Dress(node, made);
+        ModelSwinging.Join(root);
         return root;
     }
 
@@ -44,6 +45,7 @@ internal sealed class ModelTemplate(string path, ModelRoot model)
         made.Transform.LocalPosition = ModelFile.Mirrored(place.Translation);
         made.Transform.LocalRotation = ModelFile.Mirrored(place.Rotation);
         made.Transform.LocalScale = place.Scale;
+        ModelSwinging.Read(node.Extras, made);
         foreach (Node child in node.VisualChildren)
             Add(child, made);
         return made;

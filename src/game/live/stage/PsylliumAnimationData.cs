@@ -7,13 +7,15 @@ public class PsylliumAnimationData : DataAsset
     public enum Speed { Fixed, FromBPM }
 
     [Serializable]
-    public class AnimationData
+    public class AnimationData(Speed speedMode)
     {
-        public Speed m_SpeedMode;
+        public Speed m_SpeedMode = speedMode;
         public Texture? m_PenTexture;
         public float m_PenLength;
         public Texture? m_GlowTexture, m_GlowNormalTexture;
         public float m_GlowLength;
+
+        public AnimationData() : this(Speed.Fixed) { }
 
         public Speed SpeedMode => m_SpeedMode;
         public Texture? PenTexture => m_PenTexture;
@@ -21,8 +23,18 @@ public class PsylliumAnimationData : DataAsset
         public Texture? GlowTexture => m_GlowTexture;
         public Texture? GlowNormalTexture => m_GlowNormalTexture;
         public float GlowLength => m_GlowLength;
+
+        public void SetSpeedMode(Speed mode) => m_SpeedMode = mode;
+        public void SetPen(Texture? texture, float length) => (m_PenTexture, m_PenLength) = (texture, length);
+        public void SetGlow(Texture? texture, Texture? normalTexture, float length) => (m_GlowTexture, m_GlowNormalTexture, m_GlowLength) = (texture, normalTexture, length);
     }
 
-    /// By the number that the live sends; an unknown one is at rest.
-    public AnimationData GetData(int type) => type switch { 1 => Vertical, 2 => Horizontal, 3 => VerticalRotate, _ => Idle };
+    /// Whatever else the live sends is at rest.
+    public AnimationData GetData(Psyllium.AnimationType type) => type switch
+    {
+        Psyllium.AnimationType.Vertical => Vertical,
+        Psyllium.AnimationType.Horizontal => Horizontal,
+        Psyllium.AnimationType.VerticalRotate => VerticalRotate,
+        _ => Idle,
+    };
 }

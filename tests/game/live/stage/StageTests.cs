@@ -20,4 +20,27 @@ public class StageTests
         number.OnReceive(flag);
         Assert.Equal(shown, Enumerable.Range(0, 30).Where(i => digits[i].ActiveSelf));
     }
+
+    /// A knee of so many degrees between thigh and shin.
+    [Theory]
+    [InlineData(120, 1)]
+    [InlineData(60, .538f)]
+    [InlineData(10, .2f)]
+    public void A_folded_limb_has_a_thin_collider(float angle, float radius)
+    {
+        using var engine = new BareEngine();
+        Transform At(float x, float y) => new SceneObject("bone") { Transform = { Position = new Vector3(x, y, 0) } }.Transform;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
+        var limb = new SceneObject("limb") { ActiveSelf = false };
+        var collider = limb.Add<SwingCollider>();
+        collider.Radius = 1;
+        var scaler = limb.Add<SpringCapsuleColliderScaler>();
+        (scaler.targetBoneStart1, scaler.targetBoneEnd1, scaler.targetBoneStart2, scaler.targetBoneEnd2) = (At(0, 0), At(2, 0), At(5, 5), At(5 + cos, 5 + sin));
+        (scaler.minAngle, scaler.maxAngle, scaler.minRadius) = (30, 90, .2f);
+        limb.ActiveSelf = true;
+        engine.Step(5);
+        Assert.Equal(1, collider.Radius);
+        engine.Step(5);
+        Assert.Equal(radius, collider.Radius, .001f);
+    }
 }
