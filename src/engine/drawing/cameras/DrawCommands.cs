@@ -29,6 +29,9 @@ public sealed class DrawCommands : IDisposable
         run.SetTarget(to);
     });
 
+    /// Makes the depth readable of a target with several samples: into a texture of the format `Depth`.
+    public void CopyDepth(RenderTexture from, RenderTexture into) => steps.Add(_ => from.CopyDepth(into));
+
     public void Draw(Renderer renderer, Material material, int part = 0, int pass = 0) => steps.Add(run =>
     {
         if (renderer.Exists())

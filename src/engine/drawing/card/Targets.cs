@@ -116,6 +116,23 @@ internal static class Targets
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing!.Name);
     }
 
+    /// The same for depth, which has to come with its colours.
+    public static void ResolveDepth((uint Color, uint Depth) many, (uint Color, uint Depth) textures, int width, int height)
+    {
+        GL gl = Card.Gl;
+        const FramebufferTarget From = FramebufferTarget.ReadFramebuffer, To = FramebufferTarget.DrawFramebuffer;
+        gl.BindFramebuffer(From, reading!.Name);
+        gl.FramebufferRenderbuffer(From, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, many.Color);
+        gl.FramebufferRenderbuffer(From, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, many.Depth);
+        gl.BindFramebuffer(To, resolving!.Name);
+        gl.FramebufferTexture2D(To, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, textures.Color, 0);
+        gl.FramebufferTexture2D(To, FramebufferAttachment.DepthStencilAttachment, TextureTarget.Texture2D, textures.Depth, 0);
+        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+        gl.FramebufferRenderbuffer(From, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, 0);
+        gl.FramebufferTexture2D(To, FramebufferAttachment.DepthStencilAttachment, TextureTarget.Texture2D, 0, 0);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing!.Name);
+    }
+
     /// The picture fills the window.
     public static void ToWindow(RenderTexture picture, int width, int height)
     {

@@ -81,6 +81,15 @@ public sealed class RenderTexture : Texture
         return depth.Name;
     }
 
+    /// What was drawn so far, as far away as it is: into a texture of that format and this size.
+    internal void CopyDepth(RenderTexture into)
+    {
+        if (Samples == 1 || !hasDepth || into.Format != TextureFormat.Depth)
+            throw new InvalidOperationException($"{AssetName} has no depth of several samples to copy into {into.AssetName}");
+        (uint _, uint color) = ColorForDrawing();
+        Targets.ResolveDepth((color, DepthForDrawing()), (base.NameOnCard(), into.ColorForDrawing().Texture), Width, Height);
+    }
+
     internal override uint NameOnCard()
     {
         uint name = base.NameOnCard();

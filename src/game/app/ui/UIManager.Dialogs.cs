@@ -70,6 +70,10 @@ public partial class UIManager
         bool setNativeSize = true, string subMessage = "", bool isBlur = true)
         => ShowLater<UIImageDialog>(assetPath, ImageDialogParam.CreateImageParam(sprite, message, scale, PopThen(onOKAction, isBlur), canHideAnimation, setNativeSize, subMessage), isBlur);
 
+    /// What does the viewer think of the live? Either answer leads on. Nothing is blurred behind it.
+    public IFuture<UIOpinionDialog> OpenOpinionDialog(int liveId, int pellomaId, Action? onOKAction = null, bool canHideAnimation = true) =>
+        PushDialog<UIOpinionDialog>(UIOpinionDialog.AssetPath, OpinionDialogParam.CreateOpinionParam(liveId, pellomaId, PopThen(onOKAction, isBlur: false), canHideAnimation));
+
     /// Page by page, each with a picture and a text.
     public IFuture<UIScrollDialog> OpenScrollDialog(string title, UIScrollDialog.ImageInfo[] infos, Action? onOKAction = null, bool canHideAnimation = true, Action? onComplete = null,
         ButtonSound.SoundType okButtonSoundType = ButtonSound.SoundType.None, Action<int>? onChangePage = null, bool isTreasureScroll = false, int startIndex = 0, bool isBlur = true,

@@ -11,6 +11,7 @@ namespace Brevant;
 public partial class UIManager : Singleton<UIManager>
 {
     const string IndicatorPath = "UI/UIProgressIndicator";
+    const string NoticePath = "UI/UILiveNotice";
 
     /// Where the fade and the busy sign lie; while a story has the screen, over that.
     public const int UIFadeOrder = 2500;
@@ -26,7 +27,8 @@ public partial class UIManager : Singleton<UIManager>
     TapEffect? m_EventTapEffect;
     Action? m_OnBlurred;
     IFuture<UIProgressIndicator>? m_IndicatorRequest;
-    /// Over all screens.
+    IFuture<UILiveNotice>? m_NoticeRequest;
+    /// For what lies over the screens.
     Transform m_IndicatorRoot;
 
     /// Where the game's screens and ordinary dialogs are pushed.
@@ -37,6 +39,8 @@ public partial class UIManager : Singleton<UIManager>
     public AtlasBinder AtlasBinder { get; private set; }
     /// None before `Setup`.
     public UIProgressIndicator? Indicator { get; private set; }
+    /// For lives; none before `Setup`.
+    public UILiveNotice? LiveNotice { get; private set; }
     /// Pictures from the device.
     public ImagePickerWrapper ImagePicker => field ??= Object.Add<ImagePickerWrapper>();
     /// The player watches a film meanwhile: no advice about his connection.
@@ -54,12 +58,14 @@ public partial class UIManager : Singleton<UIManager>
         if (Input.BackPressed) Escape();
     }
 
-    /// Makes the busy sign; once, however often it is called, also at the same time.
+    /// Makes the busy sign and the live notice; once, however often it is called, also at the same time.
     public IEnumerator Setup()
     {
         if (m_IndicatorRequest is not { Failed: false }) m_IndicatorRequest = CreateUI<UIProgressIndicator>(IndicatorPath, m_IndicatorRoot);
+        if (m_NoticeRequest is not { Failed: false }) m_NoticeRequest = CreateUI<UILiveNotice>(NoticePath, m_IndicatorRoot);
         yield return m_IndicatorRequest.WaitForCompletion();
-        Indicator = m_IndicatorRequest.Value;
+        yield return m_NoticeRequest.WaitForCompletion();
+        (Indicator, LiveNotice) = (m_IndicatorRequest.Value, m_NoticeRequest.Value);
     }
 
     /// A template that the program carries with it; none when there is none.
@@ -98,12 +104,12 @@ public partial class UIManager : Singleton<UIManager>
         else UIGameStacker.Peek()!.OnEscape(() => { });
     }
 
-    /// Puts the screen out of focus, as it stands now, behind the next dialog; then calls back. Dialogs over dialogs share the first one's.
+    /// Puts the screen out of focus, as it stands now, behind the next dialog; then calls back. Dialogs over dialogs share the first one's, and a world that moves goes on instead.
     public void StartBlur(UIStacker? stacker, Action onComplete)
     {
         // In the order of their calls: who comes while the picture is taken waits behind the first.
         if (m_OnBlurred != null) m_OnBlurred += onComplete;
-        else if (IsBlur) onComplete();
+        else if (IsBlur || IsWorldMoving()) onComplete();
         else
         {
             IsBlur = true;
@@ -112,6 +118,15 @@ public partial class UIManager : Singleton<UIManager>
             (stacker ?? UIGameStacker).Push<UICaptureImageUICamera>(UICaptureImageUICamera.AssetPath, new UICaptureImageUICamera.Param())
                 .ObserveSuccess(screen => Run(Blur(screen))).ObserveFail(_ => CompleteBlur());
         }
+    }
+
+    /// A menu may have put its picture in its place.
+    static bool IsWorldMoving()
+    {
+        if (UICaptureImage3DScene.IsEnable()) return false;
+        foreach (var camera in Camera.All)
+            if (camera is { Orthographic: false, Layers: not 0 }) return true;
+        return false;
     }
 
     public void EndBlur(AppUIStacker? stacker)

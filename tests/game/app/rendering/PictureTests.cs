@@ -92,6 +92,32 @@ public class PictureTests
         Assert.False(profile.Blur.IsEnable);
     }
 
+    /// At every level, whatever it smooths: shade needs the depth, and what another camera draws over it doesn't.
+    [Theory]
+    [InlineData(Quality.VeryHigh)]
+    [InlineData(Quality.High)]
+    [InlineData(Quality.Middle)]
+    public void Cameras_of_one_picture_share_it_though_one_has_effects_that_need_depth(Quality quality)
+    {
+        using var studio = OpenStudio();
+        RenderSettings.SetQuality(quality);
+        studio.AddSheet(new Material(Shader.Find("Unlit")) { Color = Color.White }, size: .6f).Transform.Position = new Vector3(-.5f, 0, 0);
+        var profile = new Profile();
+        profile.Blur.isEnable = true;
+        (profile.Blur.ApplyMode, profile.Blur.MaxDepth) = (Blur.ApplyModes.Depth, 5);
+        studio.Camera.ApplyPostEffect(profile);
+        var second = new SceneObject("second").Add<Camera>();
+        (second.Depth, second.Clears, second.Layers, second.Orthographic, second.OrthographicSize) = (1, ClearKind.Nothing, 2, true, 1);
+        second.Transform.Position = studio.Camera.Transform.Position;
+        second.Object.Add<RenderingController>();
+        var over = studio.AddSheet(new Material(Shader.Find("Unlit")) { Color = new Color(1, 0, 0) }, size: .6f);
+        over.Transform.Position = new Vector3(.5f, 0, 0);
+        over.Object.Layer = 1;
+        studio.Step();
+        Assert.Equal(Color.White, studio.ColorAt(.25f));
+        Assert.Equal(new Color(1, 0, 0), studio.ColorAt(.75f));
+    }
+
     [Fact]
     public void A_lower_level_draws_fewer_pixels_and_a_higher_one_brings_them_back()
     {

@@ -83,6 +83,34 @@ public sealed class DialogTests : IDisposable
         Assert.Equal(["page 0", "page 1", "page 2", "ok"], heard);
     }
 
+    [Fact]
+    public void A_new_live_notice_stays_though_the_last_one_was_going()
+    {
+        var notice = Ui.LiveNotice!;
+        notice.RequestShow("まもなくはじまります");
+        player.WaitFor(() => player.Sees("まもなくはじまります"), "the notice");
+        notice.RequestHide();
+        player.Step(3);
+        notice.RequestShow("はじまりました");
+        player.Step(60);
+        Assert.True(player.Sees("はじまりました"));
+        notice.RequestHide();
+        player.WaitFor(() => !player.Sees("はじまりました"), "the end of the notice");
+    }
+
+    [Fact]
+    public void Either_opinion_of_a_live_leads_on()
+    {
+        var screens = Ui.UIGameStacker.Peek();
+        foreach (var button in new[] { "楽しかった", "いまいち" })
+        {
+            Ui.OpenOpinionDialog(1, 1, () => heard.Add(button));
+            player.Tap(button);
+            player.WaitFor(() => heard.Contains(button), button);
+            Assert.Equal(screens, Ui.UIGameStacker.Peek());
+        }
+    }
+
     void Back(string answer)
     {
         player.WaitFor(() => !InputManager.I.UIBlocker.IsLocked, "the end of the motion");

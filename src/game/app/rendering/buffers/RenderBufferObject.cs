@@ -35,7 +35,6 @@ public sealed class RenderBufferObject(BufferParam param)
         if (m_OwnerList.Count == 0) Color.Free();
     }
 
-    // With several samples the depth can't be read.
     void UpdateDepthBuffer(Camera camera, bool needsDepth)
     {
         if (!needsDepth) m_DepthBufferOwnerList.Remove(camera);
@@ -45,8 +44,7 @@ public sealed class RenderBufferObject(BufferParam param)
             Depth?.Free();
             Depth = null;
         }
-        else if (Depth == null && Color.Samples == 1)
-            Depth = new RenderTexture(param.Size.Width, param.Size.Height, TextureFormat.Depth) { AssetName = "Depth " + Name };
+        else Depth ??= new RenderTexture(param.Size.Width, param.Size.Height, TextureFormat.Depth) { AssetName = "Depth " + Name };
         Changed?.Invoke();
     }
 }

@@ -35,7 +35,7 @@ public sealed class RenderingContext(Camera m_MainCamera)
             Reset();
             return;
         }
-        var wanted = (bufferName, resolution, format, isNeedDepthBuffer, canBlitBackBuffer, allowMSAA && !isNeedDepthBuffer ? Drawing.Samples : 1);
+        var wanted = (bufferName, resolution, format, isNeedDepthBuffer, canBlitBackBuffer, allowMSAA ? Drawing.Samples : 1);
         if (m_BufferObject != null && wanted == m_Latest) return;
         var hadEffects = m_ImageEffectBuffer != null;
         DestroyBuffer();
@@ -88,17 +88,20 @@ public sealed class RenderingContext(Camera m_MainCamera)
         m_Command.Reset();
         m_SetDepthCommand.Reset();
         if (m_BufferObject == null) return;
-        m_MainCamera.Target = m_BufferObject.Color;
-        m_MainCamera.DepthTarget = m_BufferObject.Depth;
+        var color = m_BufferObject.Color;
+        m_MainCamera.Target = color;
+        // Cameras draw into depth that can be read, unless it has several samples.
+        m_MainCamera.DepthTarget = color.Samples == 1 ? m_BufferObject.Depth : null;
         if (m_BufferObject.Depth is { } depth)
         {
+            if (color.Samples > 1) m_SetDepthCommand.CopyDepth(color, depth);
             m_SetDepthCommand.SetGlobal(DepthBuffer.Text!, depth);
             m_MainCamera.Add(CameraMoment.AfterSolid, m_SetDepthCommand);
         }
 
-        var picture = m_ImageEffectBuffer?.Color ?? m_BufferObject.Color;
+        var picture = m_ImageEffectBuffer?.Color ?? color;
         if (m_Latest.CanShow && IsLast()) Show(picture);
-        else if (picture != m_BufferObject.Color) m_Command.Copy(picture, m_BufferObject.Color);
+        else if (picture != color) m_Command.Copy(picture, color);
         else return;
         m_MainCamera.Add(CameraMoment.AfterAll, m_Command);
     }

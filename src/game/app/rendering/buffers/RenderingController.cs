@@ -7,7 +7,7 @@ public sealed class RenderingController : Component, ISettingChangeObserver
 {
     string m_BufferName = "Main Buffer";
     Vector2 m_ReferenceResolution;
-    TextureFormat m_TextureFormat;
+    TextureFormat m_TextureFormat, m_InitialTextureFormat;
     bool m_CanRenderBackbuffer = true;
     bool m_IsEnableUpsamplingFilter;
 
@@ -24,6 +24,8 @@ public sealed class RenderingController : Component, ISettingChangeObserver
     public Resolution Resolution => IsOverrideResolution
         ? m_ReferenceResolution == default ? default : RenderingUtility.CalculateResolution(new Resolution(m_ReferenceResolution))
         : RenderingUtility.CalculateResolution(Settings.GetWorldResolution());
+
+    protected override void OnCreated() => m_InitialTextureFormat = m_TextureFormat;
 
     protected override void OnEnabled()
     {
@@ -47,9 +49,17 @@ public sealed class RenderingController : Component, ISettingChangeObserver
     // Effects that need the depth come and go, and so does the camera's own wish for smooth edges.
     protected override void OnLateFrame()
     {
-        if (AllowMSAA != MainCamera.Multisampling || m_PostEffectController != null && m_Context!.HasDepthBuffer != m_PostEffectController.IsNeedDepthBuffer()) Refresh();
+        if (AllowMSAA != MainCamera.Multisampling || IsNeedUpdateBuffer()) Refresh();
     }
 
+    /// Has a picture, and effects for it.
+    public bool CanImageEffect() => m_PostEffectController != null && ImageEffectBuffer != null;
+    /// The effects want something else to draw into than there is.
+    public bool IsNeedUpdateBuffer() =>
+        m_PostEffectController != null && m_Context != null && (m_Context.FrameBuffer == null || m_Context.HasDepthBuffer != m_PostEffectController.IsNeedDepthBuffer());
+
+    /// Back to the quality's own; with an own size, to the screen.
+    public void SetResolution() => SetResolution(default, true);
     public void SetResolution(int w, int h) => SetResolution(new Resolution(w, h), true);
 
     public void SetResolution(Resolution resolution, bool canBlitBackBuffer)
@@ -65,10 +75,10 @@ public sealed class RenderingController : Component, ISettingChangeObserver
         if (m_Context != null) m_Context.IsEnableUpsamplingFilter = isEnable;
     }
 
-    /// Light above 1 is cut off, or kept for the effects.
+    /// Light above 1 is cut off, or kept for the effects if it was at first.
     public void SetLDR(bool enable)
     {
-        m_TextureFormat = enable ? TextureFormat.Rgba8 : TextureFormat.Rgba16F;
+        m_TextureFormat = enable ? TextureFormat.Rgba8 : m_InitialTextureFormat;
         Refresh();
     }
 
@@ -94,6 +104,6 @@ public sealed class RenderingController : Component, ISettingChangeObserver
 
     void ApplyEffects(Camera camera)
     {
-        if (m_PostEffectController != null && ImageEffectBuffer is { } into) m_PostEffectController.ApplyImageEffect(RenderTarget!, into);
+        if (CanImageEffect()) m_PostEffectController!.ApplyImageEffect(RenderTarget!, ImageEffectBuffer!);
     }
 }

@@ -15,6 +15,13 @@ public class UIScrollDialog : UIDialogBase
         public string Message = "";
     }
 
+    /// For screens that keep their pages until they show them.
+    public class Param
+    {
+        public string[] ImagePaths = [];
+        public Action? OnOkAction;
+    }
+
     UIScrollImageContainer m_Images;
     Text m_Message;
     /// To the next page.
