@@ -3,5 +3,8 @@ namespace LocalServers.Assets.Recipes;
 /// Everything that makes content.
 static class AllRecipes
 {
-    public static IReadOnlyList<IRecipe> List { get; } = [new MessageTables(), new Atlases(), new PerformerCards(), new SoundRecipe(), new BorrowedSounds(), new PictureRecipe(), new RobotRecipe()];
+    public static IReadOnlyList<IRecipe> List { get; } =
+    [
+        new MessageTables(), new Atlases(), new PerformerCards(), new PerformerMotions(), new SoundRecipe(), new BorrowedSounds(), new PictureRecipe(), new RobotRecipe(),
+    ];
 }

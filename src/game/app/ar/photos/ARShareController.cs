@@ -57,6 +57,9 @@ public class ARShareController : Component
     public void PauseUI() => m_UIShareDialog?.Pause();
     public void ResumeUI() => m_UIShareDialog?.Resume();
 
+    [EventHandler(UILiveHeader.Event.ARCamera)]
+    public void OnClickShareCamera_Live() => OnClickShareCamera();
+
     [EventHandler(UIARShareCamera.Event.OnClickCamera)]
     void OnClickShareCamera()
     {

@@ -1,29 +1,35 @@
 using Brevant.Live;
 using Brevant.Share;
+using Quorix;
 
 namespace Brevant;
 
 /// The performer who stands in the room.
 public class ProfileARChara : Component
 {
-    static readonly NameId Idle = "idle";
-
     SceneObject? m_Chara;
     Animator m_Animator;
     CameraHitTransparent m_Hit;
 
     public bool IsCreated => m_Chara.Exists();
+    /// Some have no figure yet: there's nothing to wait for.
+    public bool IsLoading { get; private set; }
 
     public void Init(int pellomaId)
     {
         var files = CharacterData.Load().GetModelPath(pellomaId);
         if (files.Count == 0) return;
-        m_Chara = ModelCombine.Build(files, Transform);
-        m_Animator = m_Chara.Get<Animator>()!;
-        m_Animator.AnimatesUnseen = true;
-        if (BuiltIn.Load<Motion>($"{files[0]}:{Idle.Text}") is { } motion) m_Animator.Override = MotionNode.Of(motion);
-        m_Hit = CameraHitTransparent.Create(m_Animator.Joint(HumanJoint.Spine) ?? m_Chara.Transform, m_Chara, default);
-        Show(false);
+        var model = ModelCombine.Build(files, Transform);
+        model.ActiveSelf = false;
+        IsLoading = true;
+        ResourceManager.I.Load<AnimatorController>($"Profile/Animator/{pellomaId}/Profile", "Profile").ObserveSuccess(controller =>
+        {
+            (m_Chara, IsLoading) = (model, false);
+            m_Animator = model.Get<Animator>()!;
+            m_Animator.Controller = controller;
+            m_Animator.AnimatesUnseen = true;
+            m_Hit = CameraHitTransparent.Create(m_Animator.Joint(HumanJoint.Spine) ?? model.Transform, model, default);
+        });
     }
 
     /// Comes back as it was, whatever the camera did to it meanwhile.

@@ -27,6 +27,7 @@ public class ProfileARScene : AppGameScene<ProfileARSceneParam>
     {
         m_Chara = new SceneObject("Chara").Add<ProfileARChara>();
         m_Chara.Init(Param!.PellomaId);
+        while (m_Chara.IsLoading) yield return null;
         m_ARController = ProfileARController.Create(null, m_Dispatcher, m_Chara, Exit);
         m_ARController.Setup();
         while (!m_ARController.IsLoaded) yield return null;

@@ -83,6 +83,7 @@ public class ImageBundleHelper : Component
     public void Replace(Sprite sprite)
     {
         Setup();
+        m_AutoRetryTween?.Kill();
         m_Loader!.Abort();
         OnLoaded(sprite);
     }
