@@ -9,15 +9,23 @@ public sealed class AudioControlGroup(AudioObjectPool pool, MixerGroup? mixer)
     readonly Dictionary<uint, PlayingAudioList> m_Playing = [];
     readonly Queue<AudioObject> m_RequestQueue = new(16);
 
+    public CullingTypes CullingType { get; set; }
+    /// How many may play at once, when the culling type is `Reject`.
+    public int PlayingLimitNum { get; set; } = int.MaxValue;
+    /// Asked for and not yet over.
+    public int playingAudioNum { get; private set; }
+
     /// It starts in the next update. With no voice free, or against a limit, the answer is `PlayAudioContext.Empty`.
     /// `context` is the handle that was given out while the sound loaded.
     public PlayAudioContext Play(AudioData data, PlayAudioContext context)
     {
+        if (CullingType == CullingTypes.Reject && playingAudioNum >= PlayingLimitNum) return PlayAudioContext.Empty;
         if (!m_Playing.TryGetValue(data.Id, out var playing)) m_Playing.Add(data.Id, playing = new PlayingAudioList(data));
         if (!playing.CanPlay || pool.Borrow() is not { } voice) return PlayAudioContext.Empty;
         (voice.Data, voice.OwnerGroup, voice.Context) = (data, this, context);
         context.Set(voice);
         playing.Add();
+        playingAudioNum++;
         m_RequestQueue.Enqueue(voice);
         return context;
     }
@@ -28,7 +36,11 @@ public sealed class AudioControlGroup(AudioObjectPool pool, MixerGroup? mixer)
         while (m_RequestQueue.TryDequeue(out var voice)) voice.Play(mixer);
     }
 
-    public void NotifyReturned(AudioObject voice) => m_Playing[voice.Data!.Id].Remove();
+    public void NotifyReturned(AudioObject voice)
+    {
+        m_Playing[voice.Data!.Id].Remove();
+        playingAudioNum--;
+    }
 
     /// The limits of one sound, as they were when it first played.
     sealed class PlayingAudioList(AudioData data)

@@ -96,5 +96,5 @@ public sealed class AudioObject(AudioSource source)
         return sum / (s_OutputSample.Length - 1);
     }
 
-    public override string ToString() => Data == null ? "[AudioObject: not playing]" : $"[AudioObject: PlayId={Data.Id}, Group={Data.Group}]";
+    public override string ToString() => Data == null ? "[AudioObject: not playing" : $"[AudioObject: PlayId={Data.Id}, Group={Data.Group}]";
 }

@@ -37,6 +37,11 @@ public static class AudioUtility
 
     public static float DecibelToVolume(float decibel) => Math.Clamp(MathF.Pow(10, Math.Clamp(decibel, Silence, 20) / 20), 0, 1);
 
+    /// By the end of its path.
+    public static MixerGroup? GetGroup(Mixer mixer, string path) => mixer.Group(path);
+
+    public static void TransitionTo(Mixer mixer, string prev, string next, float duration) => TransitionTo(mixer, [prev, next], [0, 1], duration);
+
     /// To a mix of snapshots by their names; missing ones are left out.
     public static void TransitionTo(Mixer mixer, string[] snapshotNames, float[] weights, float duration)
     {

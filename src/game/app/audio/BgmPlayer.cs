@@ -22,6 +22,8 @@ public sealed class BgmPlayer
     readonly Stack<BGMStackElem> m_BGMStack = [];
     /// The place of the source that the next piece takes.
     int m_CurrentBgmAudioSourceNo;
+    /// A piece that has loaded plays only if nothing else was wished for meanwhile.
+    int m_Wish;
     AudioSource? m_AudioSourceBGM;
     AudioSource? m_AudioSourceFadeOutBGM;
 
@@ -36,6 +38,8 @@ public sealed class BgmPlayer
         }
     }
 
+    public bool IsFadeOut => m_AudioSourceFadeOutBGM != null;
+    public int NextBgmAudioSourceNo => 1 - m_CurrentBgmAudioSourceNo;
     public bool IsPlaying => m_BgmAudioSources[0].IsPlaying || m_BgmAudioSources[1].IsPlaying;
     /// `None` without any.
     public SoundId.BGM GetCurrentId() => m_BGMStack.TryPeek(out var top) ? top.Id : SoundId.BGM.None;
@@ -49,10 +53,12 @@ public sealed class BgmPlayer
             Stop(fadeTime);
             return;
         }
+        var wish = ++m_Wish;
         if (m_Holder.GetBgmData(bgmId) == null)
         {
             m_Holder.LoadBgm(bgmId).Observe((_, error) =>
             {
+                if (wish != m_Wish) return;
                 if (error == null) Play(bgmId, noLoop, fadeTime, seekTime);
                 else AppLog.Sound.Error(error.Message);
             });
@@ -70,23 +76,24 @@ public sealed class BgmPlayer
 
     public void Stop(float fadeTime)
     {
+        m_Wish++;
         if (m_BGMStack.TryPop(out var top)) FadeOut(top, fadeTime);
     }
 
-    public void Pause(float fadeTime)
-    {
-        if (m_BGMStack.TryPeek(out var top)) top.PauseTime = FadeOut(top, fadeTime);
-    }
+    /// Answers the seconds from which it will go on.
+    public float Pause(float fadeTime) => m_BGMStack.TryPeek(out var top) ? top.PauseTime = FadeOut(top, fadeTime) : 0;
 
-    /// From where `Pause` left it.
-    public void Resume(float fadeTime)
+    /// From where `Pause` left it; `None` when there is nothing.
+    public SoundId.BGM Resume(float fadeTime)
     {
         if (m_BGMStack.TryPeek(out var top)) FadeIn(top, fadeTime, top.PauseTime);
+        return GetCurrentId();
     }
 
     /// To the piece that played so many pieces ago, from its beginning.
     public void Back(int count, float fadeTime)
     {
+        m_Wish++;
         if (!m_BGMStack.TryPeek(out var top)) return;
         FadeOut(top, fadeTime);
         while (count-- > 0 && m_BGMStack.TryPop(out _)) { }
@@ -112,12 +119,14 @@ public sealed class BgmPlayer
         m_BgmOutFader.Stop();
         FinishFadeOut();
         var source = m_AudioSourceFadeOutBGM = m_BgmAudioSources[m_CurrentBgmAudioSourceNo];
-        m_CurrentBgmAudioSourceNo = 1 - m_CurrentBgmAudioSourceNo;
+        RefreshCurrentNo();
         var end = EndOf(source, piece, fadeTime);
         if (fadeTime > ShortestFade && source.IsPlaying) m_BgmOutFader.Start(source.Volume, 0, fadeTime, FinishFadeOut);
         else FinishFadeOut();
         return end;
     }
+
+    public void RefreshCurrentNo() => m_CurrentBgmAudioSourceNo = NextBgmAudioSourceNo;
 
     static float EndOf(AudioSource source, BGMStackElem piece, float fadeTime)
     {
@@ -147,7 +156,7 @@ public sealed class BgmPlayer
         }
         source.Loops = !piece.IsNoLoop;
         source.Time = seek % data.Clip.Length;
-        source.Volume = fadeTime > ShortestFade ? 0 : data.VolumeScale;
+        source.Volume = fadeTime > ShortestFade ? 0 : 1;
         source.Play();
         if (fadeTime > ShortestFade) m_BgmInFader.Start(0, data.VolumeScale, fadeTime);
     }

@@ -30,6 +30,6 @@ public static partial class MainMixer
         }
 
         /// None for `None`.
-        public MixerGroup? GetMixerGroup(Group group) => group == Group.None ? null : mixer.Group(group.ToString());
+        public MixerGroup? GetMixerGroup(Group group) => group == Group.None ? null : AudioUtility.GetGroup(mixer, group.ToString());
     }
 }

@@ -40,7 +40,7 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
         get => m_Pause;
         set
         {
-            if (m_Pause == value) return;
+            if (m_Disposed || m_Pause == value) return;
             m_Pause = value;
             if (!CanControl) return;
             if (value) m_AudioObject!.Pause();
@@ -53,6 +53,7 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
         get => m_Pitch;
         set
         {
+            if (m_Disposed) return;
             m_Pitch = value;
             if (CanControl) m_AudioObject!.Pitch = value;
         }
@@ -63,6 +64,7 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
         get => m_Pan;
         set
         {
+            if (m_Disposed) return;
             m_Pan = value;
             if (CanControl) m_AudioObject!.Pan = value;
         }
@@ -73,6 +75,7 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
         get => m_Loop;
         set
         {
+            if (m_Disposed) return;
             m_Loop = value;
             if (CanControl) m_AudioObject!.Loop = value;
         }
@@ -82,6 +85,7 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
 
     public void Seek(float time)
     {
+        if (m_Disposed) return;
         (m_SeekAt, m_SeekSetAt) = (time, Clock.Time);
         if (IsLoadedAndPlaying) m_AudioObject!.Seek(time);
     }
@@ -90,11 +94,16 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
 
     public void FadeOut(float time)
     {
+        if (!IsValid()) return;
         m_FadeOut = true;
-        if (IsValid()) m_Fader.Start(Volume, 0, time, Dispose);
+        m_Fader.Start(Volume, 0, time, Dispose);
     }
 
-    public void SetEasing(Func<float, float>? easing) => m_Fader.SetEasing(easing);
+    public void SetEasing(Func<float, float>? easing)
+    {
+        if (!m_Disposed) m_Fader.SetEasing(easing);
+    }
+
     public void Fade(float target, float time) => Fade(Volume, target, time);
     public void FadeIn(float time) => Fade(0, Volume, time);
     public void FadeIn(float target, float time) => Fade(0, target, time);
@@ -108,7 +117,7 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
 
     public void SetVolume(float value)
     {
-        if (m_FadeOut) return;
+        if (m_FadeOut || m_Disposed) return;
         m_Fader.Stop();
         Apply(value);
     }

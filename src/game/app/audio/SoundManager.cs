@@ -26,6 +26,8 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
     public MainMixer.Control? Mixer { get; private set; }
     /// None before `Setup`.
     public SeTimeStretchControl? SeTimeStretch { get; private set; }
+    /// None before `Setup`.
+    public RadioSoundController? RadioSoundController { get; set; }
     public bool Initialized { get; private set; }
 
     protected override void Init()
@@ -44,16 +46,19 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
     /// Once, when the common managers are there. Until then nothing plays.
     public void Setup()
     {
-        Mixer = new MainMixer.Control(BuiltIn.Load<Mixer>(MixerPath)!);
+        var mixer = BuiltIn.Load<Mixer>(MixerPath)!;
+        Mixer = new MainMixer.Control(mixer);
         m_Groups = Array.ConvertAll(MixerGroups, group => new AudioControlGroup(m_ObjectPool, Mixer.GetMixerGroup(group)));
         m_BgmPlayer = new BgmPlayer(Object, Mixer.GetMixerGroup(MainMixer.Group.BGM), m_Holder);
         SeTimeStretch = new SeTimeStretchControl(Mixer);
+        RadioSoundController = new RadioSoundController(mixer, Mixer, m_SeVolumeFader);
         FadeVolumes(new AudioSetting { SeVolume = 0, BgmVolume = 0, VoiceVolume = 0, GayaVolume = 0 }, AudioSettingMode.OutGame);
         Mixer.TransitionTo(MainMixer.Snapshot.Map, 0.1f);
         Initialized = true;
     }
 
-    protected override void OnFrame()
+    // Late, so that what was asked for in this frame begins in it.
+    protected override void OnLateFrame()
     {
         if (!Initialized) return;
         foreach (var group in m_Groups) group.Update();
@@ -70,7 +75,9 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
     public ISoundPlayContext PlaySe(SoundId.SE id, float volume = 1, float pitch = 1, bool loop = false, float pan = 0)
     {
         if (id == SoundId.SE.None) return PlayAudioContext.Empty;
-        return Play(m_Holder.GetSeData(id), () => LoadSe(id), new PlayAudioContext(volume, loop, pitch, pan));
+        var context = Play(m_Holder.GetSeData(id), () => LoadSe(id), new PlayAudioContext(volume, loop, pitch, pan));
+        AudioLiveSync.TrySync(id, context);
+        return context;
     }
 
     public ISoundPlayContext PlaySeFadeIn(SoundId.SE id, float prevVolume, float targetVolume, float fadeTime, float pitch = 1, bool loop = false, float pan = 0)

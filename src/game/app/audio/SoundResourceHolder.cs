@@ -24,6 +24,8 @@ public sealed class SoundResourceHolder : IDisposable
     readonly Dictionary<SoundId.BGM, BgmEntry> m_BgmData = [];
     readonly Dictionary<string, AudioData> m_VoiceData = [];
 
+    public static string GetBgmPath(SoundId.BGM id) => string.Format(BgmAssetPathFormat, (int)id);
+
     public IFuture<bool> LoadCommonSe() => FutureHelper.Combine(AudioUtility.CommonSe.Select(id => (IFuture)LoadSe(id, true)));
 
     public IFuture<AudioData> LoadSe(SoundId.SE id, bool isCommon = false)
@@ -47,7 +49,7 @@ public sealed class SoundResourceHolder : IDisposable
         if (m_BgmData.TryGetValue(id, out var known)) return known.Future.Protected();
         var entry = new BgmEntry();
         m_BgmData.Add(id, entry);
-        var path = string.Format(BgmAssetPathFormat, (int)id);
+        var path = GetBgmPath(id);
         if (AudioUtility.IsBuildInBgm(id) && LoadBuiltIn<BgmData>(path) is { } builtIn)
         {
             entry.Data = builtIn;

@@ -6,6 +6,8 @@ namespace Brevant;
 public static class APIDiagnostics
 {
     const string Category = "network-manager";
+    const string SendAllBytesIdentifier = "SendAllBytes", RecvAllBytesIdentifier = "RecvAllBytes";
+    const string SendBytesPerSecIdentifier = "SendBytesPerSec", RecvBytesPerSecIdentifier = "RecvBytesPerSec";
 
     static long s_SendAllBytes, s_RecvAllBytes, s_CachedSendAllBytes, s_CachedRecvAllBytes;
     static double s_LatestUpdateTime;
@@ -16,10 +18,10 @@ public static class APIDiagnostics
     public static void AddTotalSendBytes(long bytes) => Interlocked.Add(ref s_SendAllBytes, bytes);
     public static void AddTotalRecvBytes(long bytes) => Interlocked.Add(ref s_RecvAllBytes, bytes);
 
-    [PerfSnapshot(Category, "SendAllBytes", "総送信バイト")] public static long GetSendAllBytes() => Interlocked.Read(ref s_SendAllBytes);
-    [PerfSnapshot(Category, "RecvAllBytes", "総受信バイト")] public static long GetRecvAllBytes() => Interlocked.Read(ref s_RecvAllBytes);
-    [PerfSnapshot(Category, "SendBytesPerSec", "秒間送信バイト")] public static long GetSendBytesPerSec() => SendBytesPerSec;
-    [PerfSnapshot(Category, "RecvBytesPerSec", "秒間受信バイト")] public static long GetRecvBytesPerSec() => RecvBytesPerSec;
+    [PerfSnapshot(Category, SendAllBytesIdentifier, "総送信バイト")] public static long GetSendAllBytes() => Interlocked.Read(ref s_SendAllBytes);
+    [PerfSnapshot(Category, RecvAllBytesIdentifier, "総受信バイト")] public static long GetRecvAllBytes() => Interlocked.Read(ref s_RecvAllBytes);
+    [PerfSnapshot(Category, SendBytesPerSecIdentifier, "秒間送信バイト")] public static long GetSendBytesPerSec() => SendBytesPerSec;
+    [PerfSnapshot(Category, RecvBytesPerSecIdentifier, "秒間受信バイト")] public static long GetRecvBytesPerSec() => RecvBytesPerSec;
 
     /// Each frame: the numbers of a second stand until the next one is over.
     public static void Update()

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Reflection;
 using System.Security.Cryptography;
 using Brevant.Net;
 using Brevant.Security;
@@ -17,6 +18,9 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
     const int DEFAULT_REQUEST_INTERVAL_SECONDS = 10;
     const int MAX_LOG_FILE_ERROR_COUNT = 10;
     const string LOG_FILE_NAME = "log.txt";
+
+    /// The version and the state of the sources.
+    static readonly string m_BuildVersion = typeof(ErrorCacheManager).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "";
 
     /// The last different ones, so that a burst of one message is told once.
     readonly Queue<string> m_SendHistoryQueue = [];
@@ -55,7 +59,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
             if (m_SendHistoryQueue.Count >= MAX_HISTORY_COUNT) m_SendHistoryQueue.Dequeue();
             m_SendHistoryQueue.Enqueue(key);
         }
-        m_SendQueue.Enqueue(new ClientErrorInfo { Tag = tag, OccurredAt = DateTime.Now, BuildVersion = Device.Version, Message = message, Trace = trace });
+        m_SendQueue.Enqueue(new ClientErrorInfo { Tag = tag, OccurredAt = DateTime.Now, BuildVersion = m_BuildVersion, Message = message, Trace = trace });
     }
 
     /// None for what isn't worth telling.

@@ -1,5 +1,8 @@
+using System.Collections;
 using Brevant.Net;
+using Quorix.FutureEx;
 using Quorix.Net;
+using Quorix.Pelloma.Media;
 
 namespace Brevant;
 
@@ -56,14 +59,18 @@ public class UnloadAssetsHeartbeatInvoker(float interval = UnloadAssetsHeartbeat
 {
     public const float DefaultInterval = 180;
 
+    readonly SceneHandler m_sceneHandler = SceneHandler.LoadOrCreate();
+
     protected override void Invoke()
     {
         Stop();
         HeartbeatManager.I.Run(Unload());
     }
 
-    System.Collections.IEnumerator Unload()
+    IEnumerator Unload()
     {
+        // What a stage under way brings in isn't used yet.
+        if (m_sceneHandler.Loading is { } loading) yield return loading.WaitForCompletion();
         yield return BuiltIn.FreeUnused();
         Start();
     }

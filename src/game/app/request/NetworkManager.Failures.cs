@@ -72,9 +72,11 @@ public partial class NetworkManager
         catch (Exception)
         {
             // Not every server in between answers in our form.
-            return ((ErrorType)error.Type == ErrorType.OutdatedVersion ? "確認" : "エラー", BreakLines(error.Message ?? ""), "");
+            return (GetErrorTitle(error), BreakLines(error.Message ?? ""), "");
         }
     }
+
+    static string GetErrorTitle(ApiError error) => (ErrorType)error.Type == ErrorType.OutdatedVersion ? "確認" : "エラー";
 
     static string BreakLines(string text) => text.Replace("\\n", "\n");
 

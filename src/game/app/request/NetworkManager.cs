@@ -43,6 +43,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
 
     protected override void Init()
     {
+        if (IsProxyHidden) InitProxy(isHttps: true);
         UserAuth = new UserAuth();
         handler = Object.Add<ApiHandler>();
         handler.OnBeforeSendGlobal += args => APIDiagnostics.AddTotalSendBytes(args.Request.RawData?.Length ?? 0);
@@ -54,7 +55,12 @@ public partial class NetworkManager : Singleton<NetworkManager>
         handler.Setup(new Uri(ServerSetting.ApiBaseUrl), UserAuth.AuthToken, handlerOptions);
     }
 
-    protected override void OnRelease() => OnDestroyEvent?.Invoke();
+    protected override void OnRelease()
+    {
+        OnDestroyEvent?.Invoke();
+        if (IsProxyHidden) ForgetProxy();
+    }
+
     protected override void OnFrame() => APIDiagnostics.Update();
 
     /// From now on every request names the assets that the game uses, and the master data with them.

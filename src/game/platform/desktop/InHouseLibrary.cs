@@ -43,6 +43,12 @@ public static class NetworkHelper
     public static void SetHost(string host) => Host = host;
 }
 
+/// Requests find the proxy of a desktop by themselves.
+public static class ProxyGetter
+{
+    public static string GetNetworkProxySettings(bool isHttps) => "";
+}
+
 public static class Cookie
 {
     internal static string Token { get; private set; } = "";

@@ -40,6 +40,7 @@ public static class PhoneClasses
         ["jp.quorix.jov.facebook.FacebookClient"] = typeof(FacebookClient),
         ["jp.quorix.jov.twitter.TwitterClient"] = typeof(TwitterClient),
         ["jp.quorix.siwa.SiwaClient"] = typeof(SiwaClient),
+        ["jp.quorix.tamiro.ProxyGetter"] = typeof(ProxyGetter),
         ["com.parlo.quorixextension.AndroidAudioManagerHelper"] = typeof(AudioManagerHelper),
         ["jp.quorix.statusbar.StatusBarUtility"] = typeof(StatusBarUtility),
     };

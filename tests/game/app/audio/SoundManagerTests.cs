@@ -1,5 +1,7 @@
 using Brevant;
 using Brevant.Audio;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
 using SE = SoundId.SE;
 
 namespace Tests.Game.App.Audio;
@@ -15,9 +17,11 @@ public class SoundManagerTests
         player.WaitFor(SoundManager.I.IsBgmPlaying, "music");
         Assert.Equal(SoundId.BGM.Title, SoundManager.I.GetBgmId());
 
-        var sound = SoundManager.I.PlaySe(SE.ButtonOk);
+        var asking = new SceneObject("asks in its own update").Add<Asking>();
         player.Step();
+        var sound = asking.Sound!;
         Assert.True(sound.IsLoadedAndPlaying);
+        Assert.True(sound.PlayTime > 0);
         Assert.InRange(sound.Length, 0.01f, 3);
         player.WaitFor(() => !sound.IsValid(), "the sound's end");
         player.AssertNoErrors();
@@ -62,6 +66,44 @@ public class SoundManagerTests
         Assert.True(isOver);
     }
 
+    [Fact]
+    public void Music_that_loads_late_stays_away_when_other_music_was_wished_for()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+
+        SoundManager.I.PlayBgm(SoundId.BGM.MapDungeon, fadeTime: 0);
+        SoundManager.I.PlayBgm(SoundId.BGM.Title, fadeTime: 0);
+        player.WaitFor(() => SoundManager.I.GetBgmData(SoundId.BGM.MapDungeon) != null, "the first music");
+        player.Step();
+        Assert.Equal(SoundId.BGM.Title, SoundManager.I.GetBgmId());
+    }
+
+    [Fact]
+    public void Effects_pause_jump_and_end_with_a_recorded_live()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        var live = new SceneObject("live").Add<RecordedLive>();
+        var (effect, button) = (SoundManager.I.PlaySe(SE.MapEnvironmentNight), SoundManager.I.PlaySe(SE.JemCountLoop, loop: true));
+        player.WaitFor(() => effect.PlayTime > 0.2f, "the effect");
+        live.Observer.OnPostTimeUpdate(60000);
+
+        var before = effect.PlayTime;
+        live.Observer.OnPause();
+        player.Step(30);
+        Assert.Equal(before, effect.PlayTime);
+        live.Observer.OnForceSync(62000);
+        live.Observer.OnResume();
+        Assert.Equal(before + 2, effect.PlayTime, 3);
+        player.Step(30);
+        Assert.InRange(effect.PlayTime, before + 2.4f, before + 2.6f);
+
+        live.Observer.OnForceSync(600000);
+        Assert.False(effect.IsValid());
+        Assert.True(button.IsLoadedAndPlaying);
+    }
+
     [Theory]
     [InlineData(0, true, -80)]
     [InlineData(0.5f, true, -12)]
@@ -70,4 +112,16 @@ public class SoundManagerTests
     [InlineData(0, false, -80)]
     [InlineData(1, false, 0)]
     public void Volumes_become_decibels(float volume, bool inSteps, float decibels) => Assert.Equal(decibels, AudioUtility.VolumeToDecibel(volume, inSteps));
+
+    sealed class Asking : Component
+    {
+        public ISoundPlayContext? Sound { get; private set; }
+
+        protected override void OnFrame() => Sound ??= SoundManager.I.PlaySe(SE.ButtonOk);
+    }
+
+    sealed class RecordedLive : PellomaCommBase
+    {
+        public override bool IsRealtimeLive => false;
+    }
 }

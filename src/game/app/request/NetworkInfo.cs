@@ -1,0 +1,21 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Brevant;
+
+public static class NetworkInfo
+{
+    /// All addresses of this machine, each with a comma behind it.
+    public static string GetIP()
+    {
+        try
+        {
+            return string.Concat(Dns.GetHostAddresses(Dns.GetHostName()).Select(address => address + ","));
+        }
+        // Nobody in the network knows it.
+        catch (SocketException)
+        {
+            return "";
+        }
+    }
+}

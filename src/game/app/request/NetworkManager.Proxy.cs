@@ -1,0 +1,21 @@
+using QuorixNative;
+
+namespace Brevant;
+
+/// Old phones keep the network's proxy to themselves: there the game asks for it.
+public partial class NetworkManager
+{
+    const int LastVersionThatHidesProxy = 25;
+    /// Where all requests of the program look for it.
+    const string ProxyVariable = "https_proxy";
+
+    static bool IsProxyHidden => NativeBridge.SDK_INT <= LastVersionThatHidesProxy;
+
+    static void InitProxy(bool isHttps)
+    {
+        using var getter = new PhoneClass("jp.quorix.tamiro.ProxyGetter");
+        Environment.SetEnvironmentVariable(ProxyVariable, getter.Call<string?>("getNetworkProxySettings", isHttps) ?? "");
+    }
+
+    static void ForgetProxy() => Environment.SetEnvironmentVariable(ProxyVariable, null);
+}
