@@ -12,7 +12,7 @@ public static class AudioOutput
     public static int Rate => 48000;
     public static int BufferSize => Mixing.BlockLength * 4;
     /// Seconds from the buffer to the ear.
-    public static double Latency => 2.0 * BufferSize / Rate;
+    public static double Latency => (2.0 * BufferSize + Limiter.Ahead) / Rate;
     public static float Volume { get => Mixing.Volume; set => Mixing.Volume = value; }
     /// Nothing moves on, its clock neither.
     public static bool Paused { get => Mixing.Paused; set => Mixing.Paused = value; }

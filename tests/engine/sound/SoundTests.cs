@@ -193,7 +193,21 @@ public sealed class SoundTests : IDisposable
         for (int i = 0; i < 64; i++)
             source.PlayOnce(Sine(200 + i, 0.2f));
         Mixing.Fill(mixed);
-        Assert.InRange(mixed.Max(), 0.5f, 1);
+        Assert.InRange(mixed.Max(), 0.5f, 0.999f);
+    }
+
+    [Fact]
+    public void A_sound_that_is_stopped_falls_silent_without_a_step()
+    {
+        source.Clip = AudioClip.Create("loud", Frame, 1, Rate);
+        source.Clip.Write([.. Enumerable.Repeat(0.8f, Frame)], 0);
+        source.Loops = true;
+        source.Play();
+        engine.Step();
+        source.Stop();
+        engine.Step();
+        Assert.InRange(ears.Left.Zip(ears.Left.Skip(1)).Max(pair => pair.First - pair.Second), 0, 0.01f);
+        Assert.Equal((0, 0), (ears.Left[^1], Mixing.VoiceCount));
     }
 
     [Fact]

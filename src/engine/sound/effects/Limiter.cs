@@ -1,23 +1,42 @@
 namespace Engine;
 
 /// Turns the whole mix down for as long as it would be too loud for the device, so that many sounds together don't crackle.
+/// It hears what comes a moment before it is played, and is quiet enough by then.
 internal sealed class Limiter
 {
-    const float Ceiling = 0.98f, Recovery = 0.02f;
+    /// Samples between hearing and playing; in so many the loudness moves.
+    public const int Ahead = 240;
+    /// Samples for which it stays quiet, so that it doesn't follow the waves of a bass.
+    const int Hold = 1200;
+    /// The share by which the loudness comes back in each sample: from half to whole in 140 ms.
+    const float Recovery = 1 / 9600f;
+    /// So far below the device's limit that what comes back within `Ahead` doesn't reach it.
+    const float Ceiling = 0.97f;
 
+    readonly float[] waiting = new float[Ahead * 2], gains = [.. Enumerable.Repeat(1f, Ahead)];
+    double sum = Ahead;
     float gain = 1;
+    int held, place;
 
+    /// Interleaved stereo.
     public void Run(Span<float> samples)
     {
-        float peak = 0;
-        foreach (float sample in samples)
-            peak = MathF.Max(peak, MathF.Abs(sample));
-        float wanted = peak > Ceiling ? Ceiling / peak : 1, next = wanted < gain ? wanted : gain + (wanted - gain) * Recovery;
-        if (gain == 1 && next == 1)
-            return;
-        float step = (next - gain) / samples.Length;
-        for (int i = 0; i < samples.Length; i++)
-            samples[i] = Math.Clamp(samples[i] * (gain += step), -1, 1);
-        gain = next > 0.9999f ? 1 : next;
+        for (int i = 0; i < samples.Length; i += 2)
+        {
+            float peak = MathF.Max(MathF.Abs(samples[i]), MathF.Abs(samples[i + 1]));
+            if (peak * gain > Ceiling)
+                (gain, held) = (Ceiling / peak, Hold);
+            else if (held > 0)
+                held--;
+            else
+                gain = MathF.Min(1, gain * (1 + Recovery));
+            sum += (double)gain - gains[place];
+            gains[place] = gain;
+            float now = (float)(sum / Ahead);
+            int first = place * 2;
+            (samples[i], waiting[first]) = (waiting[first] * now, samples[i]);
+            (samples[i + 1], waiting[first + 1]) = (waiting[first + 1] * now, samples[i + 1]);
+            place = (place + 1) % Ahead;
+        }
     }
 }

@@ -27,11 +27,14 @@ internal static class Mixing
             Voices.Add(voice);
     }
 
-    /// When this returns, nothing of it is running.
+    /// It fades out within the next block, since a sound that breaks off clicks. What others give or hear isn't asked again once this returns.
     public static void Stop(Voice voice)
     {
         lock (Gate)
-            Voices.Remove(voice);
+            if (voice.IsFromClipAlone && !voice.IsPaused && voice.StartsAt <= time)
+                voice.IsStopping = true;
+            else
+                Voices.Remove(voice);
     }
 
     /// These hear the whole mix.
@@ -117,7 +120,7 @@ internal static class Mixing
         else
             for (int i = 0; i < into.Length; i++)
                 into[i] += played[i];
-        if (voice.HasEnded)
+        if (voice.HasEnded || voice.IsStopping)
             Voices.Remove(voice);
     }
 }

@@ -16,6 +16,8 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
 
     public volatile float Left = 1, Right = 1, Speed = 1;
     public volatile bool Loops, IsPaused, HasEnded;
+    /// It has one block left in which to fall silent.
+    public bool IsStopping;
     /// In samples of the output, from its beginning.
     public long StartsAt;
     public MixerGroup? Group;
@@ -24,6 +26,7 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
     public History? Heard;
 
     public AudioClip? Clip => clip;
+    public bool IsFromClipAlone => samples is { CanBeRead: true } && Nodes.Length == 0;
     /// Of the source's loudness.
     public float Share { get; init; } = 1;
 
@@ -45,7 +48,7 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
         foreach (IAudioNode filter in Nodes)
             if (filter is not Component { Active: false })
                 filter.OnAudio(into, 2);
-        float toLeft = Left, toRight = Right;
+        (float toLeft, float toRight) = IsStopping ? (0, 0) : (Left, Right);
         if (left < 0)
             (left, right) = (toLeft, toRight);
         int frames = into.Length / 2;

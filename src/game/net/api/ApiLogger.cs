@@ -1,10 +1,11 @@
 using System.Text;
+using System.Text.RegularExpressions;
 using Tidewell.Serialization.MessagePack;
 
 namespace Quorix.Net;
 
-/// Shows requests and answers in the engine's log of debug builds. Tokens are masked.
-public class ApiLogger
+/// Shows requests and answers in the engine's log of debug builds. Tokens, passwords and keys are masked.
+public partial class ApiLogger
 {
 #if DEBUG
     readonly bool enabled = true;
@@ -16,7 +17,7 @@ public class ApiLogger
     {
         if (!enabled) return;
         var (method, address) = (request.Method.ToString().ToUpperInvariant(), Uri.UnescapeDataString(request.Uri.ToString()));
-        EngineLog.Write(LogKind.Info, $"[ApiRequest] {method} {address}\n{request.DumpHeaders()}\n\n{formatter.AsJson(request.RawData)}\n");
+        EngineLog.Write(LogKind.Info, WithoutSecrets($"[ApiRequest] {method} {address}\n{request.DumpHeaders()}\n\n{formatter.AsJson(request.RawData)}\n"));
     }
 
     public virtual void LogResponse(ApiResponse response, MessagePackFormatter formatter)
@@ -27,8 +28,14 @@ public class ApiLogger
         foreach (var (name, values) in response.Headers) text.Append($"{name}: {ApiRequest.MaskIfSecret(name, string.Join(',', values))}\n");
         text.Append("\n\n");
         if (!response.IsTimeout) text.Append(BodyText(response, formatter)).Append('\n');
-        EngineLog.Write(LogKind.Info, text.ToString());
+        EngineLog.Write(LogKind.Info, WithoutSecrets(text.ToString()));
     }
+
+    internal static string WithoutSecrets(string text) => Secrets().Replace(text, "$1$2" + ApiRequest.Mask);
+
+    /// The values of such fields, as JSON and in an address.
+    [GeneratedRegex("""((?:token|password|secret|key)"\s*:\s*")(?:[^"\\]|\\.)*|((?:token|password|secret|key)\]?=)[^&\s]*""", RegexOptions.IgnoreCase)]
+    private static partial Regex Secrets();
 
     static string? BodyText(ApiResponse response, MessagePackFormatter formatter)
     {

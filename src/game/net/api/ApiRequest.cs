@@ -6,7 +6,7 @@ namespace Quorix.Net;
 /// One request, the same for every time that it is sent.
 public sealed class ApiRequest
 {
-    const string Mask = "********";
+    internal const string Mask = "********";
 
     readonly ApiOptions options;
     readonly Dictionary<string, string> headers = new(StringComparer.OrdinalIgnoreCase);

@@ -48,6 +48,11 @@ public sealed class ApiHandlerTests : IDisposable
         Assert.Equal(16, server.Requests[0].Headers["Idempotency-Key"].Length);
     }
 
+    [Theory]
+    [InlineData("""{"name": "a", "accessToken": "x \" y&z", "confirmPassword":"p", "count": 1}""", """{"name": "a", "accessToken": "********", "confirmPassword":"********", "count": 1}""")]
+    [InlineData("GET /find?text=a&deviceToken=abc&user[password]=p q", "GET /find?text=a&deviceToken=********&user[password]=******** q")]
+    public void The_log_shows_no_secrets(string text, string logged) => Assert.Equal(logged, ApiLogger.WithoutSecrets(text));
+
     [Fact]
     public void AGetCarriesItsRecordInTheAddress()
     {
