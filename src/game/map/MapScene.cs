@@ -10,4 +10,5 @@ public class MapScene : SceneWithSign<MapSceneParam>
 {
     protected override string SignText => "マップ";
     protected override SoundId.BGM[] GetBgmId() => [SoundId.BGM.Map];
+    protected override void OnCompleteCreateSceneImpl() => HeartbeatManager.I.GeneralNotice.Start();
 }

@@ -14,6 +14,9 @@ sealed class Troubles(string dataFolder)
 
     public bool RecommendUpdate { get; private set; }
 
+    /// One line that all games show as long as it stands there.
+    public string? Notice { get; private set; }
+
     static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web) { ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     readonly string file = Path.Combine(dataFolder, "troubles.json");
@@ -41,7 +44,7 @@ sealed class Troubles(string dataFolder)
             return;
         read = written;
         var all = File.Exists(file) ? JsonSerializer.Deserialize<All>(File.ReadAllText(file), Options)! : new All();
-        (NotStarted, RegistrationStopped, RecommendUpdate, requests) = (all.NotStarted, all.RegistrationStopped, all.RecommendUpdate, all.Requests);
+        (NotStarted, RegistrationStopped, RecommendUpdate, Notice, requests) = (all.NotStarted, all.RegistrationStopped, all.RecommendUpdate, all.Notice, all.Requests);
     }
 
     sealed class All
@@ -49,6 +52,7 @@ sealed class Troubles(string dataFolder)
         public bool NotStarted { get; set; }
         public bool RegistrationStopped { get; set; }
         public bool RecommendUpdate { get; set; }
+        public string? Notice { get; set; }
         public Trouble[] Requests { get; set; } = [];
     }
 }

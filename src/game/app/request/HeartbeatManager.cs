@@ -38,6 +38,11 @@ public class HeartbeatManager : Singleton<HeartbeatManager>
     public void UpdateGameInfoResponse(GameUpdateGameInfoResponse response)
     {
         if (DeviceSyncManager.IsValid()) DeviceSyncManager.I.ApplyDeviceSyncInfo(response.DeviceSyncInfo);
+        if (UIManager.IsValid() && UIManager.I.LiveNotice is { } banner)
+        {
+            if (response.GeneralNotification != null) banner.RequestShow(response.GeneralNotification);
+            else banner.RequestHide();
+        }
         if (response.LiveList != null && MasterDataManager.IsValid()) MasterDataManager.I.UpdateLive(response.LiveList, response.ListTopBannerLiveId);
         OnReceiveEvent?.Invoke(response);
     }

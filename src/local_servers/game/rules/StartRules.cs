@@ -41,6 +41,8 @@ static class StartRules
             answer.NextHeartbeatIntervalSeconds = HeartbeatSeconds;
             answer.LiveList = call.Master.Lives;
             answer.DeviceSyncInfo = Balance(call);
+            if (call.Server.Troubles.Notice is { } notice)
+                answer.GeneralNotification = new GeneralNotification { GeneralNotificationId = notice, Message = notice };
         });
         rules.Add<UserDeviceSyncInfoRequest, UserDeviceSyncInfoResponse>((call, _, answer) => answer.DeviceSyncInfo = Balance(call));
     }
