@@ -11,11 +11,21 @@ public class AppSslVerifyer : SslVerifyer
     /// One for all connections: those of equal checks are shared.
     public static readonly AppSslVerifyer I = new();
 
-    /// SHA-256 digests of the certificates' signatures, in hexadecimal.
-    public static IReadOnlyCollection<string> Pins { get; set; } = [];
+    /// SHA-256 digests of the certificates' signatures, in hexadecimal. A setting of the machine, with spaces between them, until the program names others.
+    public static IReadOnlyCollection<string> Pins { get => field ??= Settings.Get("CertificatePins").Split(' ', StringSplitOptions.RemoveEmptyEntries); set; }
 
-    public override bool IsValid(Uri targetUri, X509Chain chain) =>
-        base.IsValid(targetUri, chain) && (Pins.Count == 0 || SentCertificates(chain).Any(certificate => Pins.Contains(DigestOf(certificate), StringComparer.OrdinalIgnoreCase)));
+    public override bool IsValid(Uri targetUri, X509Chain chain)
+    {
+        try
+        {
+            return base.IsValid(targetUri, chain) && (Pins.Count == 0 || SentCertificates(chain).Any(certificate => Pins.Contains(DigestOf(certificate), StringComparer.OrdinalIgnoreCase)));
+        }
+        catch (Exception unreadable)
+        {
+            CommonLog.Default.Error(unreadable.Message);
+            return false;
+        }
+    }
 
     public static string DigestOf(X509Certificate2 certificate)
     {
