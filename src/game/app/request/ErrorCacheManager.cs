@@ -28,7 +28,8 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
     readonly MessagePackFormatter m_Serializer = new ApiOptions().Serializer;
     int m_NextRequestInfoCount = DEFAULT_REQUEST_INFO_COUNT;
     int m_NextRequestIntervalSeconds = DEFAULT_REQUEST_INTERVAL_SECONDS;
-    DateTime m_NextRequestTime;
+    /// Of the engine's clock, which nobody sets back.
+    double m_NextRequestTime;
     string m_LogFilePath;
     int m_LogFileErrorCount;
     /// Nothing is in the file.
@@ -45,7 +46,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
     protected override void OnFrame()
     {
         TryAppendLog();
-        if (!m_IsSendEmpty && DateTime.Now >= m_NextRequestTime && NetworkManager.IsValid()) SendRequest();
+        if (!m_IsSendEmpty && Clock.RealTime >= m_NextRequestTime && NetworkManager.IsValid()) SendRequest();
     }
 
     // On the thread that logs.
@@ -89,7 +90,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
             return;
         }
         // None other meanwhile.
-        m_NextRequestTime = DateTime.MaxValue;
+        m_NextRequestTime = double.MaxValue;
         var isSent = false;
         var api = new ClientErrorRegisterMultipleApi { IgnoreError = true, Param = { ClientErrorInfos = logs } };
         api.OnSuccess += response =>
@@ -111,7 +112,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
         NetworkManager.I.Request(api, false);
     }
 
-    void WaitForNext() => m_NextRequestTime = DateTime.Now.AddSeconds(m_NextRequestIntervalSeconds);
+    void WaitForNext() => m_NextRequestTime = Clock.RealTime + m_NextRequestIntervalSeconds;
 
     ClientErrorInfo[] ReadLogs()
     {

@@ -24,6 +24,14 @@ public class SoundManagerTests
         Assert.True(sound.PlayTime > 0);
         Assert.InRange(sound.Length, 0.01f, 3);
         player.WaitFor(() => !sound.IsValid(), "the sound's end");
+
+        var radio = SoundManager.I.RadioSoundController!;
+        var before = radio.GetVoiceOnlyVolume();
+        radio.MuteVoiceOnlyVolume();
+        radio.MuteVoiceOnlyVolume();
+        Assert.Equal(-80, radio.GetVoiceOnlyVolume());
+        radio.BackVoiceOnlyVolume();
+        Assert.Equal(before, radio.GetVoiceOnlyVolume());
         player.AssertNoErrors();
     }
 

@@ -16,6 +16,6 @@ public class EffectPlayer : IEffectPlayer
         return effect;
     }
 
-    /// Stops everything that plays.
-    public IFuture<bool> Abort() => FutureHelper.Combine(m_PlayingEffectList.ToArray().Select(effect => effect.Stop()));
+    /// Stops everything that plays. True when one of them couldn't be stopped.
+    public IFuture<bool> Abort() => Future.Combine(m_PlayingEffectList.ToArray().Select(effect => effect.Stop())).Concat(stopped => stopped.Contains(false));
 }
