@@ -26,7 +26,14 @@ public class InputManager : Singleton<InputManager>
     public InputInfo CurrentInfo { get; } = new();
     public InputHandleController InputHandleCtrl { get; } = new();
 
-    protected override void Init() => UIBlocker = new UIBlocker(m_UIInputBlockCanvas);
+    /// First in each frame.
+    public event Action? OnPreUpdateEvent;
+
+    protected override void Init()
+    {
+        UIBlocker = new UIBlocker(m_UIInputBlockCanvas);
+        OnPreUpdateEvent += CurrentInfo.Clear;
+    }
 
     public void SetMultiTouchEnabled(bool enabled)
     {
@@ -48,7 +55,7 @@ public class InputManager : Singleton<InputManager>
 
     protected override void OnFrame()
     {
-        CurrentInfo.Clear();
+        OnPreUpdateEvent?.Invoke();
         CurrentInfo.Read();
         UpdatePressTime();
         CurrentInfo.IsFlick = CurrentInfo.IsMouseUp && m_MousePressTime < FlickThresholdTime

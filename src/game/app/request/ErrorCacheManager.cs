@@ -46,7 +46,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
     protected override void OnFrame()
     {
         TryAppendLog();
-        if (!m_IsSendEmpty && Clock.RealTime >= m_NextRequestTime && NetworkManager.IsValid()) SendRequest();
+        TrySendRequest();
     }
 
     // On the thread that logs.
@@ -80,8 +80,9 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
         WriteLogs([.. logs]);
     }
 
-    void SendRequest()
+    void TrySendRequest()
     {
+        if (m_IsSendEmpty || Clock.RealTime < m_NextRequestTime || !NetworkManager.IsValid()) return;
         var logs = ReadLogs().Take(m_NextRequestInfoCount).ToArray();
         if (logs.Length == 0)
         {
@@ -96,20 +97,27 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
         api.OnSuccess += response =>
         {
             isSent = true;
-            m_NextRequestInfoCount = response.NextMaxNumOfErrors;
-            m_NextRequestIntervalSeconds = response.NextRequestIntervalSeconds;
-            WriteLogs([.. ReadLogs().Skip(logs.Length)]);
+            OnSuccessSend(response, logs.Length);
         };
         api.OnComplete += _ =>
         {
-            if (!isSent)
-            {
-                m_NextRequestInfoCount = Math.Min(m_NextRequestInfoCount, DEFAULT_REQUEST_INFO_COUNT);
-                m_NextRequestIntervalSeconds = Math.Max(m_NextRequestIntervalSeconds, DEFAULT_REQUEST_INTERVAL_SECONDS);
-            }
+            if (!isSent) OnFailSend();
             WaitForNext();
         };
         NetworkManager.I.Request(api, false);
+    }
+
+    void OnSuccessSend(ClientErrorRegisterMultipleResponse response, int count)
+    {
+        m_NextRequestInfoCount = response.NextMaxNumOfErrors;
+        m_NextRequestIntervalSeconds = response.NextRequestIntervalSeconds;
+        WriteLogs([.. ReadLogs().Skip(count)]);
+    }
+
+    void OnFailSend()
+    {
+        m_NextRequestInfoCount = Math.Min(m_NextRequestInfoCount, DEFAULT_REQUEST_INFO_COUNT);
+        m_NextRequestIntervalSeconds = Math.Max(m_NextRequestIntervalSeconds, DEFAULT_REQUEST_INTERVAL_SECONDS);
     }
 
     void WaitForNext() => m_NextRequestTime = Clock.RealTime + m_NextRequestIntervalSeconds;
@@ -151,6 +159,12 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
     bool GivesUp()
     {
         if (m_LogFileErrorCount < MAX_LOG_FILE_ERROR_COUNT) return false;
+        DeleteLogs();
+        return true;
+    }
+
+    void DeleteLogs()
+    {
         try
         {
             File.Delete(m_LogFilePath);
@@ -158,6 +172,5 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
         }
-        return true;
     }
 }
