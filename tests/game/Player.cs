@@ -29,6 +29,9 @@ public sealed class Player : IDisposable
     /// From now on requests meet these troubles, until others are given: a list as in the servers' file `troubles.json`.
     public void MakeTrouble(string requests) => File.WriteAllText(Path.Combine(ServerFolder, "troubles.json"), $"{{\"requests\": [{requests}]}}");
 
+    /// One line that the servers send to all games; none takes it away.
+    public void MakeNotice(string? notice) => File.WriteAllText(Path.Combine(ServerFolder, "troubles.json"), $"{{\"notice\": \"{notice}\"}}");
+
     /// Nobody answers until `ReturnServers`.
     public void StopServers() => Servers.Dispose();
     public void ReturnServers() => Servers = StartServers(new Uri(Servers.Url).Port);

@@ -115,7 +115,8 @@ public sealed class ApiHandler : Component
         if (response.StatusCode == 429 && requestQueue.IsRetryable && response.Headers.TryGetValue("retry-after", out var retryAfter))
         {
             response.Request.IsAutoRetrying = true;
-            yield return WaitFor.Seconds(ParseRetryAfter(retryAfter[0]));
+            // Real time: input may be blocked meanwhile, and the game's time may stand still.
+            yield return WaitFor.RealSeconds(ParseRetryAfter(retryAfter[0]));
             requestQueue.RetryCurrent();
             yield break;
         }

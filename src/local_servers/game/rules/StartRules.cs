@@ -41,7 +41,7 @@ static class StartRules
             answer.NextHeartbeatIntervalSeconds = HeartbeatSeconds;
             answer.LiveList = call.Master.Lives;
             answer.DeviceSyncInfo = Balance(call);
-            if (call.Server.Troubles.Notice is { } notice)
+            if (call.Server.Troubles.Notice is { Length: > 0 } notice)
                 answer.GeneralNotification = new GeneralNotification { GeneralNotificationId = notice, Message = notice };
         });
         rules.Add<UserDeviceSyncInfoRequest, UserDeviceSyncInfoResponse>((call, _, answer) => answer.DeviceSyncInfo = Balance(call));

@@ -56,6 +56,10 @@ public sealed class VisualTests : IDisposable
         Assert.False(brief.Future.Value);
         Assert.False(brief.Object.Exists());
         Assert.True(endless.IsPlaying);
+        var sparks = new SceneObject("sparks").Add<Particles>();
+        Assert.True(sparks.IsAlive());
+        Assert.True(Effect.Play(sparks.Object, Effect.Param.Alive("", isAutoDestroy: false)).Stop().Value);
+        Assert.False(sparks.IsAlive());
         Assert.True(Effect.Abort().Succeeded);
         Assert.True(endless.Future.Value);
         Assert.Throws<InvalidOperationException>(() => Effect.Play(new SceneObject("late"), Effect.Param.Loop("x")));
