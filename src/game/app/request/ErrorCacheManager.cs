@@ -82,7 +82,11 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
 
     void TrySendRequest()
     {
-        if (m_IsSendEmpty || Clock.RealTime < m_NextRequestTime || !NetworkManager.IsValid()) return;
+        if (!m_IsSendEmpty && Clock.RealTime >= m_NextRequestTime && NetworkManager.IsValid()) SendRequest();
+    }
+
+    void SendRequest()
+    {
         var logs = ReadLogs().Take(m_NextRequestInfoCount).ToArray();
         if (logs.Length == 0)
         {
