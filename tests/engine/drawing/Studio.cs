@@ -21,6 +21,7 @@ public sealed class Studio : IDisposable
         Camera = new SceneObject("camera").Add<Camera>();
         Camera.Orthographic = true;
         Camera.OrthographicSize = 1;
+        Camera.Multisampling = false;
         Camera.Clears = ClearKind.Color;
         Camera.Transform.Position = new Vector3(0, 0, -10);
     }

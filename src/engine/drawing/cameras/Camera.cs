@@ -49,7 +49,8 @@ public sealed partial class Camera : Component
     /// Real ones, of the target or the screen.
     public int PixelWidth => Target?.Width ?? Screen.PictureWidth;
     public int PixelHeight => Target?.Height ?? Screen.PictureHeight;
-    public bool Multisampling { get; set; }
+    /// Smooth edges, as `Drawing.Samples` says. Screens of the UI need none.
+    public bool Multisampling { get; set; } = true;
     /// Keeps light above 1 for the effects. Pictures hold sRGB numbers with it and without, so all blends look alike.
     public bool Hdr { get; set; }
     /// Draws everything with this shader; the materials' values stay.

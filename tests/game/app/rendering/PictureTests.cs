@@ -29,7 +29,7 @@ public class PictureTests
         ["blur"] = profile => (profile.Blur.isEnable, profile.Blur.DownsampleRate) = (true, 4),
         ["shift"] = profile => (profile.ChromaticAberration.isEnable, profile.ChromaticAberration.Intensity) = (true, 8),
         ["depth"] = profile => (profile.Blur.isEnable, profile.Blur.ApplyMode, profile.Blur.MaxDepth) = (true, Blur.ApplyModes.Depth, 8),
-        ["shade"] = profile => (profile.SSAO.isEnable, profile.SSAO.Power, profile.SSAO.Radius) = (true, 2, .1f),
+        ["shade"] = profile => (profile.SSAO.isEnable, profile.SSAO.Power, profile.SSAO.Radius) = (true, 8, .1f),
     };
 
     public static TheoryData<string> Names => new(Effects.Keys);
@@ -101,6 +101,7 @@ public class PictureTests
     {
         using var studio = OpenStudio();
         RenderSettings.SetQuality(quality);
+        studio.Camera.Multisampling = true;
         studio.AddSheet(new Material(Shader.Find("Unlit")) { Color = Color.White }, size: .6f).Transform.Position = new Vector3(-.5f, 0, 0);
         var profile = new Profile();
         profile.Blur.isEnable = true;
@@ -114,8 +115,8 @@ public class PictureTests
         over.Transform.Position = new Vector3(.5f, 0, 0);
         over.Object.Layer = 1;
         studio.Step();
-        Assert.Equal(Color.White, studio.ColorAt(.25f));
-        Assert.Equal(new Color(1, 0, 0), studio.ColorAt(.75f));
+        Studio.AssertNear(Color.White, studio.ColorAt(.25f), .05f);
+        Studio.AssertNear(new Color(1, 0, 0), studio.ColorAt(.75f));
     }
 
     [Fact]
@@ -123,6 +124,7 @@ public class PictureTests
     {
         using var studio = new Studio(600, 1200, Path.Combine(ServerSettings.FindContent(), "built_in"));
         RenderSettings.Init();
+        studio.Camera.Multisampling = true;
         var controller = studio.Camera.Object.Add<RenderingController>();
         var second = new SceneObject("second").Add<Camera>();
         second.Depth = 1;

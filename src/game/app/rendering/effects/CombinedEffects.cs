@@ -56,7 +56,8 @@ public sealed class LutCc : ProfileBase
 
     public override void SetProperties(Camera target, Material mat)
     {
-        base.SetProperties(target, mat);
+        // Without a table all colours stay.
+        mat.SetKeyword(GetEffectKey(), IsEnable && m_LutCCTexture.Exists());
         if (!IsEnable) return;
         mat.Values.SetTexture(Table, m_LutCCTexture);
         mat.Values.Set(Rate, ApplyRate);
