@@ -24,14 +24,14 @@ static class RoomCrowd
         // The room's main path is on the other one, where everybody else goes.
         relays.Servers[1].IsDown = true;
         PH.Hash = [relays.Fingerprint];
-        using var performer = new Performer(relays, "room", 1, _ => [new PerformerPlace()]);
+        using var performer = new Performer(relays, 1, _ => [new PerformerPlace()]);
         SpinWait.SpinUntil(() => performer.MainService != null);
         relays.Servers[1].IsDown = false;
         // Not on the main thread, which would wait for itself.
         var others = Task.Run(() => Enumerable.Range(0, Participants - 2).Select(number => Other.Join(relays, $"guest {number}")).ToArray()).Result;
 
         var client = new SceneObject("room").Add<MultiPathVantuClient>();
-        var connecting = client.Connect(relays.Invite("room", "player", "user")[..1], 1, Role.User);
+        var connecting = client.Connect(relays.Invite(1, "player", "user")[..1], 1, Role.User);
         while (!connecting.IsCompleted) Step(stage);
         var objects = new Movers();
         ObjSync.Initialize(objects, new MultiPathVantuTransport(client));
@@ -90,7 +90,7 @@ static class RoomCrowd
 
         public static Other Join(Relays relays, string name)
         {
-            var client = VantuClient.Connect(relays.Invite("room", name, "user")[0].Create(new SslVerifier([relays.Fingerprint]))).GetAwaiter().GetResult();
+            var client = VantuClient.Connect(relays.Invite(1, name, "user")[0].Create(new SslVerifier([relays.Fingerprint]))).GetAwaiter().GetResult();
             var joining = RpcService.Create<MultiPathService>(client.CreateModule<RpcClient>()).Connect(client.SessionID, client.PlayerID);
             while (!joining.IsCompleted) client.Dispatch();
             return new Other(client);

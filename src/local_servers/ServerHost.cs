@@ -16,7 +16,7 @@ public sealed class ServerHost : IDisposable
     readonly ILocalServer[] servers;
 
     public GameServer Game { get; }
-    public Relays Relays { get; }
+    public Relays Relays => Game.Relays;
 
     /// Where the game server answers: `http://127.0.0.1:PORT`, without a slash behind it.
     public string Url { get; }
@@ -24,12 +24,11 @@ public sealed class ServerHost : IDisposable
     /// What starts a game that plays on these servers.
     public string JoiningCommand => $"./play --server {Url} --pin {Convert.ToHexString(Relays.Fingerprint)} --data DIR";
 
-    ServerHost(WebApplication web, GameServer game, Relays relays, ILocalServer[] servers)
+    ServerHost(WebApplication web, GameServer game, ILocalServer[] servers)
     {
         this.web = web;
         this.servers = servers;
         Game = game;
-        Relays = relays;
         Url = game.Address = web.Urls.Single();
     }
 
@@ -44,14 +43,13 @@ public sealed class ServerHost : IDisposable
 
         var game = new GameServer(settings);
         var assets = new AssetServer(settings);
-        var relays = new Relays();
-        ILocalServer[] servers = [game, assets, relays, game.Voice, new PushServer()];
+        ILocalServer[] servers = [game, assets, game.Relays, game.Voice, new PushServer()];
         web.UseWebSockets();
         foreach (var server in servers)
             server.Start(web);
         game.ManifestHash = assets.ManifestHash;
         Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
-        return new ServerHost(web, game, relays, servers);
+        return new ServerHost(web, game, servers);
     }
 
     /// Requests that are being answered are answered; the ports are free afterwards.

@@ -2,6 +2,7 @@ using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 using Brevant.Net;
+using LocalServers.Relay;
 using LocalServers.Tables;
 using LocalServers.Voice;
 using Microsoft.AspNetCore.Builder;
@@ -28,6 +29,9 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
 
     /// Where its tokens for voice chat let people in.
     public VoiceServer Voice { get; } = new();
+
+    /// Where its tokens for the rooms of lives let people in.
+    public Relays Relays { get; } = new();
 
     internal MasterData Master { get; private set; }
     internal MasterTables Tables { get; private set; }

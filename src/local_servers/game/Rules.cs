@@ -17,6 +17,7 @@ sealed class Rules
         NewsRules.AddTo(this);
         ReportRules.AddTo(this);
         VoiceRules.AddTo(this);
+        RoomRules.AddTo(this);
     }
 
     /// The answer comes empty; the rule fills it, or refuses.

@@ -23,13 +23,13 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
     bool hasLeft;
 
     /// `parts` makes what a shared object consists of, by its template, as the game's own template does.
-    public Performer(Relays relays, string room, int liveId, Func<SourceDescriptor, IEnumerable<PerformerPart>> parts)
+    public Performer(Relays relays, int liveId, Func<SourceDescriptor, IEnumerable<PerformerPart>> parts)
     {
         mainRoom = new MainRoomInfo { LiveId = liveId };
         objects = new PerformerObjects(parts);
         others = new VantuPeerConnection(this);
         objects.SetServer(others);
-        paths = [.. relays.Invite(room, "performer", RoleUtil.ToString(Role.Owner)).Select(place => new PerformerPath(place, relays.Fingerprint, Commands))];
+        paths = [.. relays.Invite(liveId, "performer", RoleUtil.ToString(Role.Owner)).Select(place => new PerformerPath(place, relays.Fingerprint, Commands))];
         foreach (var path in paths)
         {
             path.Joined += Announce;

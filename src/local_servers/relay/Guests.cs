@@ -3,9 +3,9 @@ using System.Security.Cryptography;
 
 namespace LocalServers.Relay;
 
-/// Someone who may enter a room. On every relay and after every reconnect he is the same.
+/// Someone who may enter the room of a live. On every relay and after every reconnect he is the same.
 /// `SessionId` is a GUID's text, `Role` "owner", "user" or "visitor".
-public sealed record Guest(string Room, string SessionId, int PlayerId, string Role)
+public sealed record Guest(int LiveId, string SessionId, int PlayerId, string Role)
 {
     internal string ReliableToken { get; } = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
     internal string UnreliableToken { get; } = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
@@ -14,18 +14,18 @@ public sealed record Guest(string Room, string SessionId, int PlayerId, string R
 /// Who may enter which room. All relays share one list.
 public sealed class Guests
 {
-    readonly Dictionary<(string Room, string Name, string Role), Guest> guests = [];
+    readonly Dictionary<(int LiveId, string Name, string Role), Guest> guests = [];
     readonly ConcurrentDictionary<string, Guest> tokens = [];
 
     /// The same name in the same role is the same guest.
-    public Guest Invite(string room, string name, string role)
+    public Guest Invite(int liveId, string name, string role)
     {
         lock (guests)
         {
-            if (guests.TryGetValue((room, name, role), out var known))
+            if (guests.TryGetValue((liveId, name, role), out var known))
                 return known;
-            var guest = new Guest(room, Guid.NewGuid().ToString(), guests.Keys.Count(key => key.Room == room) + 1, role);
-            guests.Add((room, name, role), guest);
+            var guest = new Guest(liveId, Guid.NewGuid().ToString(), guests.Keys.Count(key => key.LiveId == liveId) + 1, role);
+            guests.Add((liveId, name, role), guest);
             tokens[guest.ReliableToken] = tokens[guest.UnreliableToken] = guest;
             return guest;
         }

@@ -61,7 +61,7 @@ public sealed class RelayServer : IDisposable
             services.Add(id, service);
     }
 
-    public IEnumerable<RelaySession> InRoom(string room) => sessions.Values.Where(session => session.Guest.Room == room);
+    public IEnumerable<RelaySession> InRoom(int liveId) => sessions.Values.Where(session => session.Guest.LiveId == liveId);
 
     /// With these the guest connects here.
     public VantuAuthInfo Admit(Guest guest) => new()

@@ -24,10 +24,10 @@ public sealed class Relays : ILocalServer
     public void Start(IEndpointRouteBuilder? routes = null) =>
         Servers = [.. Enumerable.Range(0, Count).Select(_ => NewServer())];
 
-    /// Lets somebody into a room, as "owner", "user" or "visitor". The same name in the same role is the same participant, on all relays.
-    public VantuAuthInfo[] Invite(string room, string name, string role)
+    /// Lets somebody into a live's room, as "owner", "user" or "visitor". The same name in the same role is the same participant, on all relays.
+    public VantuAuthInfo[] Invite(int liveId, string name, string role)
     {
-        var guest = guests.Invite(room, name, role);
+        var guest = guests.Invite(liveId, name, role);
         return [.. Servers.Select(server => server.Admit(guest))];
     }
 

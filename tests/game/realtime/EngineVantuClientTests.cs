@@ -71,6 +71,6 @@ public class EngineVantuClientTests
         owner.Destroy();
         StepUntil(engine, () => connecting.IsCompleted);
         Assert.True(connecting.IsFaulted || connecting.IsCanceled);
-        Assert.True(SpinWait.SpinUntil(() => !wire.Relay.InRoom("room").Any(), 20_000));
+        Assert.True(SpinWait.SpinUntil(() => !wire.Relay.InRoom(1).Any(), 20_000));
     }
 }

@@ -21,7 +21,7 @@ sealed class Wire : IDisposable
     /// Moves on by half a second each time that the clients are dispatched.
     public HandClock Clock { get; } = new();
 
-    public ServerSettings Settings(string name) => Relays.Invite("room", name, "user")[0].Create(new SslVerifier([Relays.Fingerprint]));
+    public ServerSettings Settings(string name) => Relays.Invite(1, name, "user")[0].Create(new SslVerifier([Relays.Fingerprint]));
 
     public Task<VantuClient> Connect(string name, InitConfig? config = null) => Connect(Settings(name), config);
 

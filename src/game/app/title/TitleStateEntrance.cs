@@ -170,7 +170,8 @@ public partial class TitleStateEntrance : TitleState
     // While the service doesn't run, the title asks from time to time.
     void UpdateCanStart()
     {
-        if (CanStart || InputManager.I.UIBlocker.IsLocked || m_uiStacker?.Peek() is not UITitleMain || !ResourceManager.I.Initialized) return;
+        // The title still runs while the game begins anew.
+        if (CanStart || !InputManager.IsValid() || InputManager.I.UIBlocker.IsLocked || m_uiStacker?.Peek() is not UITitleMain || !ResourceManager.I.Initialized) return;
         if (Clock.RealTime - m_LatestUpdateCanStartTime < SendIntervalUpdateCanStart) return;
         m_LatestUpdateCanStartTime = Clock.RealTime;
         RunBlocked(RequestProvision(false)).ObserveSuccess(provision =>

@@ -14,14 +14,13 @@ public sealed class RUDPManager : IDisposable
     /// Connections that were asked for and never confirmed; whoever floods the port gets no more.
     const int MaxUnconfirmed = 1024;
     static readonly TimeSpan TimerInterval = TimeSpan.FromSeconds(2), WaitClose = TimeSpan.FromSeconds(10), WaitDispose = TimeSpan.FromMilliseconds(500);
-    /// Datagrams come in bursts: to look out for the next one so often, some 50 µs, is quicker than to sleep and be woken.
-    const int Lookouts = 100;
 
     readonly Dictionary<SocketAddress, RUDPConnection> m_Connections = [];
     /// Ended connections, the oldest first. Their last packets are still sent again for a while.
     readonly Queue<(RUDPConnection Connection, long Since)> m_ClosingConnections = new();
     readonly Queue<RUDPConnection> m_NewConnections = new();
-    readonly Carrier m_Carrier;
+    readonly BlockingQueue<Packet> m_SendQueue = new();
+    readonly Carrier? m_Carrier;
     readonly Socket? m_Client;
     readonly ITimer? m_Timer;
     (float Delay, float DropRate)? m_DebugInfo;
@@ -31,15 +30,15 @@ public sealed class RUDPManager : IDisposable
     public RUDPManager(ushort port)
     {
         Clock = TimeProvider.System;
-        m_Carrier = SendNow;
         m_Client = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         m_Client.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.ReuseAddress, true);
         m_Client.Bind(new IPEndPoint(IPAddress.Any, port));
         new Thread(RecvLoop) { Name = "rudp receive", IsBackground = true }.Start();
+        new Thread(SendLoop) { Name = "rudp send", IsBackground = true }.Start();
         m_Timer = Clock.CreateTimer(_ => ProcessTimer(), null, TimeSpan.Zero, TimerInterval);
     }
 
-    /// Without a socket, a thread and a timer: the caller carries the datagrams, and calls `Receive` and `ProcessTimer`.
+    /// Without a socket, threads and a timer: the caller carries the datagrams, and calls `Receive` and `ProcessTimer`.
     internal RUDPManager(TimeProvider clock, Carrier carrier) => (Clock, m_Carrier) = (clock, carrier);
 
     internal TimeProvider Clock { get; }
@@ -70,10 +69,8 @@ public sealed class RUDPManager : IDisposable
     public void Send(Packet packet)
     {
         if (packet.To == null) throw new InvalidOperationException("a packet without a destination");
-        Span<byte> buffer = stackalloc byte[Packet.BufferSize];
-        var datagram = buffer[..Packet.Write(packet, buffer)];
-        if (m_DebugInfo is not { } trouble) m_Carrier(datagram, packet.To);
-        else if (Random.Shared.NextSingle() >= trouble.DropRate) _ = SendLater(datagram.ToArray(), packet.To, trouble.Delay);
+        if (m_Carrier == null) m_SendQueue.Enqueue(packet);
+        else m_Carrier(ToDatagram(packet), packet.To);
     }
 
     /// From now on each datagram leaves so many seconds late, or is lost by that chance.
@@ -95,6 +92,8 @@ public sealed class RUDPManager : IDisposable
         m_Stopped = true;
         m_Timer?.Dispose();
         m_Client?.Dispose();
+        // For a thread that waits for the next one.
+        m_SendQueue.Enqueue(new Packet());
     }
 
     bool IsDone()
@@ -147,7 +146,6 @@ public sealed class RUDPManager : IDisposable
         while (!m_Stopped)
             try
             {
-                for (var tries = 0; tries < Lookouts && m_Client!.Available == 0; tries++) { }
                 Receive(buffer.AsSpan(0, m_Client!.ReceiveFrom(buffer, SocketFlags.None, sender)), sender);
             }
             catch (Exception error)
@@ -157,22 +155,45 @@ public sealed class RUDPManager : IDisposable
             }
     }
 
-    async Task SendLater(byte[] datagram, SocketAddress to, float delay)
+    void SendLoop()
     {
-        await Task.Delay(TimeSpan.FromSeconds(delay), Clock).ConfigureAwait(false);
-        m_Carrier(datagram, to);
+        var group = new PacketGroup(m_Client!);
+        while (true)
+        {
+            var packet = m_SendQueue.Dequeue();
+            if (m_Stopped) return;
+            if (m_DebugInfo is { } trouble)
+            {
+                if (Random.Shared.NextSingle() >= trouble.DropRate) _ = SendLater(packet, trouble.Delay);
+                continue;
+            }
+            if (!group.TryAdd(packet))
+            {
+                group.Send();
+                group.TryAdd(packet);
+            }
+            if (m_SendQueue.IsEmpty) group.Send();
+        }
     }
 
-    void SendNow(ReadOnlySpan<byte> datagram, SocketAddress to)
+    async Task SendLater(Packet packet, float delay)
     {
+        var datagram = ToDatagram(packet);
+        await Task.Delay(TimeSpan.FromSeconds(delay), Clock).ConfigureAwait(false);
         try
         {
-            m_Client!.SendTo(datagram, SocketFlags.None, to);
+            m_Client!.SendTo(datagram, SocketFlags.None, packet.To);
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
             // It is lost, as datagrams are.
         }
+    }
+
+    static byte[] ToDatagram(Packet packet)
+    {
+        Span<byte> buffer = stackalloc byte[Packet.BufferSize];
+        return buffer[..Packet.Write(packet, buffer)].ToArray();
     }
 
     static SocketAddress Copy(SocketAddress address)

@@ -9,7 +9,7 @@ sealed class RoomService : RpcRelayService
     const byte Kicked = 1;
 
     readonly Func<int> nextRevision;
-    readonly Dictionary<string, Room> rooms = [];
+    readonly Dictionary<int, Room> rooms = [];
 
     /// `nextRevision` counts for all relays, and on when somebody comes again, so that the newer of two statuses always has the higher number.
     public RoomService(Func<int> nextRevision) : base(MultiPathSyncServiceBase.ServiceId)
@@ -109,7 +109,7 @@ sealed class RoomService : RpcRelayService
 
     Room RoomOf(Guest guest)
     {
-        if (!rooms.TryGetValue(guest.Room, out var room)) rooms.Add(guest.Room, room = new Room());
+        if (!rooms.TryGetValue(guest.LiveId, out var room)) rooms.Add(guest.LiveId, room = new Room());
         return room;
     }
 

@@ -11,7 +11,7 @@ public class PerformerTests
     public void ThePerformerOpensTheRoomAnswersMovesThingsTalksAndChangesTheRelay()
     {
         using var world = new RoomWorld();
-        using var performer = new Performer(world.Relays, "room", liveId: 7, _ => [new PerformerPlace()]);
+        using var performer = new Performer(world.Relays, RoomWorld.LiveId, _ => [new PerformerPlace()]);
         performer.Came += guest => performer.Commands.Send(guest.Id, [1]);
         var ball = (PerformerObject)null!;
         performer.Do(() => ball = (PerformerObject)performer.Objects.Create("ball"));

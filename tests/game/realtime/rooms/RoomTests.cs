@@ -29,8 +29,8 @@ public class RoomTests
         var main = world.RelayOf(ann);
 
         // Whoever opened the room asks for its addresses again when the main path stays away.
-        owner.Client.OnJudgeConnection += _ => owner.Client.UpdateConnection(world.Relays.Invite("room", "owner", "owner"));
-        ann.Client.OnJudgeConnection += _ => ann.Client.UpdateConnection(world.Relays.Invite("room", "ann", "user"));
+        owner.Client.OnJudgeConnection += _ => owner.Client.UpdateConnection(world.Relays.Invite(RoomWorld.LiveId, "owner", "owner"));
+        ann.Client.OnJudgeConnection += _ => ann.Client.UpdateConnection(world.Relays.Invite(RoomWorld.LiveId, "ann", "user"));
         owner.Client.Command.Broadcast([1]);
         main.IsDown = true;
         world.Until(() => !ann.Client.IsConnection && !owner.Client.IsConnection);
@@ -143,7 +143,7 @@ public class RoomTests
         relay.IsDown = false;
         world.Pass(3);
         Assert.False(ann.Client.IsConnection);
-        ann.Client.UpdateConnection(world.Relays.Invite("room", "ann", "user"));
+        ann.Client.UpdateConnection(world.Relays.Invite(RoomWorld.LiveId, "ann", "user"));
         world.Until(() => ann.Client.ConnectCount == 2);
     }
 

@@ -8,6 +8,8 @@ namespace Tests.Game.Realtime.Rooms;
 /// A room on real relays, with several participants in one engine. Frames are stepped by hand; the time they take is the test's choice.
 sealed class RoomWorld : IDisposable
 {
+    public const int LiveId = 7;
+
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
     public BareEngine Engine { get; } = new();
@@ -23,7 +25,7 @@ sealed class RoomWorld : IDisposable
     public Participant Join(string name, Role role = Role.User)
     {
         var client = new SceneObject(name).Add<MultiPathVantuClient>();
-        var connecting = client.Connect(Relays.Invite("room", name, RoleUtil.ToString(role)), liveId: 7, role);
+        var connecting = client.Connect(Relays.Invite(LiveId, name, RoleUtil.ToString(role)), LiveId, role);
         Until(() => connecting.IsCompleted);
         connecting.GetAwaiter().GetResult();
         return new Participant(client);
@@ -31,7 +33,7 @@ sealed class RoomWorld : IDisposable
 
     /// The one that carries the room for the participant now.
     public RelayServer RelayOf(Participant participant) =>
-        Relays.Servers.Single(relay => relay.Admit(new("", "", 0, "")).IsSameAddress(participant.Client.GetMainConnection()!.AuthInfo));
+        Relays.Servers.Single(relay => relay.Admit(new(LiveId, "", 0, "")).IsSameAddress(participant.Client.GetMainConnection()!.AuthInfo));
 
     /// Steps frames that take hardly any game time, until it is so.
     public void Until(Func<bool> condition, float seconds = 0.001f)

@@ -1,0 +1,30 @@
+namespace Quorix.RUDP;
+
+/// Hands things from any thread to one that waits for them.
+public sealed class BlockingQueue<T>
+{
+    readonly Queue<T> m_Queue = new();
+
+    public bool IsEmpty
+    {
+        get { lock (m_Queue) return m_Queue.Count == 0; }
+    }
+
+    public void Enqueue(T item)
+    {
+        lock (m_Queue)
+        {
+            m_Queue.Enqueue(item);
+            if (m_Queue.Count == 1) Monitor.PulseAll(m_Queue);
+        }
+    }
+
+    public T Dequeue()
+    {
+        lock (m_Queue)
+        {
+            while (m_Queue.Count == 0) Monitor.Wait(m_Queue);
+            return m_Queue.Dequeue();
+        }
+    }
+}

@@ -1,0 +1,17 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// Lets users into the realtime room of a live. They only ever play along; the performer owns it.
+static class RoomRules
+{
+    const string User = "user";
+
+    public static void AddTo(Rules rules) => rules.Add<LiveAuthRoomRequest, LiveAuthRoomResponse>((call, request, answer) =>
+    {
+        if (!Array.Exists(call.Master.Lives, live => live.Id == request.LiveId))
+            throw new Refusal(ErrorType.Notification, "このライブは、もうありません。");
+        answer.AuthInfos = call.Server.Relays.Invite(request.LiveId, call.UserId, User);
+        answer.AuthInfo = answer.AuthInfos[0];
+    });
+}

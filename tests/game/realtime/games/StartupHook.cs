@@ -1,0 +1,16 @@
+using Brevant;
+using Tests.Game.Realtime.Games;
+
+/// Takes orders for a game that runs in a process of its own. The runtime calls it there before the game's first line.
+static class StartupHook
+{
+    public static void Initialize() => new Thread(Obey) { IsBackground = true }.Start();
+
+    static void Obey()
+    {
+        var isReady = false;
+        for (; !isReady; Thread.Sleep(50)) MainThread.Post(() => isReady |= AppGameSceneManager.Instance is { IsBusy: false });
+        var guest = new RoomGuest();
+        while (Console.ReadLine() is { } order) MainThread.Post(() => guest.Do(order));
+    }
+}
