@@ -34,4 +34,31 @@ public class PerformerTests
         performer.Leave();
         world.Until(() => ann.Errors.Count == 1);
     }
+
+    [Fact]
+    public void OverABadNetworkThingsMoveAndEndWhereTheyRest()
+    {
+        using var world = new RoomWorld();
+        world.BuildRoads();
+        using var performer = new Performer(world.Relays, RoomWorld.LiveId, _ => [new PerformerPlace()]);
+        var ann = world.Join("ann");
+        var ball = (PerformerObject)null!;
+        performer.Do(() => ball = (PerformerObject)performer.Objects.Create("ball"));
+        world.Until(() => CopyOfBall() != null);
+        foreach (var road in world.Roads) road.IsBad = true;
+
+        var (place, seen) = (Vector3.Zero, new HashSet<Vector3>());
+        world.For(TimeSpan.FromSeconds(1.5), () =>
+        {
+            place += Vector3.UnitX;
+            performer.Do(() => ball.Part<PerformerPlace>().Position.Set(place));
+            seen.Add(CopyOfBall()!.Pos);
+        });
+        Assert.InRange(seen.Count, 3, int.MaxValue);
+        world.Until(() => CopyOfBall()!.Pos == place);
+        world.For(TimeSpan.FromSeconds(1), () => Assert.Equal(place, CopyOfBall()!.Pos));
+        Assert.Equal(2, ann.Client.ConnectCount);
+
+        SyncBehaviourExample? CopyOfBall() => (ann.Objects.Get(ball.Identifier) as Identity)?.Object.Get<SyncBehaviourExample>();
+    }
 }

@@ -14,6 +14,8 @@ sealed class RoomWorld : IDisposable
 
     public BareEngine Engine { get; } = new();
     public Relays Relays { get; } = new();
+    /// On which datagrams travel to the relays of whoever joins from now on; without any, straight.
+    public BadRoad[] Roads { get; private set; } = [];
 
     public RoomWorld()
     {
@@ -21,11 +23,15 @@ sealed class RoomWorld : IDisposable
         PH.Hash = [Relays.Fingerprint];
     }
 
+    public void BuildRoads() => Roads = [.. Relays.Servers.Select(relay => new BadRoad(relay.Admit(new(LiveId, "", 0, "")).Connection.UdpAddress))];
+
     /// Has joined the room and shares its objects.
     public Participant Join(string name, Role role = Role.User)
     {
         var client = new SceneObject(name).Add<MultiPathVantuClient>();
-        var connecting = client.Connect(Relays.Invite(LiveId, name, RoleUtil.ToString(role)), LiveId, role);
+        var places = Relays.Invite(LiveId, name, RoleUtil.ToString(role));
+        foreach (var (place, road) in places.Zip(Roads)) place.Connection.UdpAddress = road.Address;
+        var connecting = client.Connect(places, LiveId, role);
         Until(() => connecting.IsCompleted);
         connecting.GetAwaiter().GetResult();
         return new Participant(client);
@@ -45,6 +51,20 @@ sealed class RoomWorld : IDisposable
         }
     }
 
+    /// Steps frames for so long; game time passes as fast.
+    public void For(TimeSpan time, Action eachFrame)
+    {
+        var watch = Stopwatch.StartNew();
+        for (var last = watch.Elapsed; last < time;)
+        {
+            Thread.Sleep(5);
+            var now = watch.Elapsed;
+            Engine.Step(1, (float)(now - last).TotalSeconds);
+            last = now;
+            eachFrame();
+        }
+    }
+
     /// Lets game time pass, in steps of a quarter of a second, while the sockets go on as fast as they can.
     public void Pass(float seconds)
     {
@@ -58,6 +78,7 @@ sealed class RoomWorld : IDisposable
     public void Dispose()
     {
         Engine.Dispose();
+        foreach (var road in Roads) road.Dispose();
         Relays.Dispose();
     }
 }

@@ -46,6 +46,8 @@ public sealed class VoiceChatTests : IDisposable
         Assert.Null(joining.Error);
 
         var ben = Talker("ben");
+        // No sound, and no reason to stop listening.
+        ben.Send([3, 0]);
         var tone = new float[VoiceFormat.FrameSize];
         for (var i = 0; i < tone.Length; i++) tone[i] = 0.5f * MathF.Sin(i * MathF.Tau * 5 / tone.Length);
         Until(() =>

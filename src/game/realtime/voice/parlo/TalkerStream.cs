@@ -20,7 +20,15 @@ sealed class TalkerStream
     public void Add(ReadOnlySpan<byte> packet)
     {
         var frame = new float[VoiceFormat.FrameSize];
-        if (decoder.Decode(packet, frame, frame.Length, false) != frame.Length) return;
+        try
+        {
+            if (decoder.Decode(packet, frame, frame.Length, false) != frame.Length) return;
+        }
+        catch (OpusException)
+        {
+            // One talker's nonsense mustn't silence the others.
+            return;
+        }
         frames.Enqueue(frame);
         if (frames.Count > MostFrames) frames.Dequeue();
     }
