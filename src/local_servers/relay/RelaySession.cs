@@ -24,7 +24,7 @@ public sealed class RelaySession
             session_id = guest.SessionId, player_id = guest.PlayerId, encryption = true,
             mac_key = NewKey(32), aes_key = NewKey(32), iv = NewKey(16),
         };
-        Packets = new UdpPacketData(Token);
+        Packets = new UdpPacketData(new TcpConnectResult(Token));
     }
 
     public Guest Guest { get; }

@@ -4,10 +4,10 @@ namespace Tests.Game.Realtime;
 
 public class UdpPacketDataTests
 {
-    static ReliableSessionToken Keys(bool encryption) => new()
+    static TcpConnectResult Keys(bool encryption) => new(new ReliableSessionToken
     {
         encryption = encryption, mac_key = Convert.ToBase64String(new byte[32]), aes_key = Convert.ToBase64String(new byte[16]), iv = Convert.ToBase64String(new byte[16]),
-    };
+    });
 
     static byte[] Seal(UdpPacketData sender, params byte[] frames)
     {

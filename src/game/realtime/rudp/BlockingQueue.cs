@@ -5,9 +5,9 @@ public sealed class BlockingQueue<T>
 {
     readonly Queue<T> m_Queue = new();
 
-    public bool IsEmpty
+    public int Count
     {
-        get { lock (m_Queue) return m_Queue.Count == 0; }
+        get { lock (m_Queue) return m_Queue.Count; }
     }
 
     public void Enqueue(T item)

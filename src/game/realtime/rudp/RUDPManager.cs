@@ -13,6 +13,8 @@ public sealed class RUDPManager : IDisposable
 
     /// Connections that were asked for and never confirmed; whoever floods the port gets no more.
     const int MaxUnconfirmed = 1024;
+    /// Packets that wait for the socket, when a flood asks for more answers than it can carry.
+    const int MostWaiting = 10_000;
     static readonly TimeSpan TimerInterval = TimeSpan.FromSeconds(2), WaitClose = TimeSpan.FromSeconds(10), WaitDispose = TimeSpan.FromMilliseconds(500);
 
     readonly Dictionary<SocketAddress, RUDPConnection> m_Connections = [];
@@ -69,8 +71,9 @@ public sealed class RUDPManager : IDisposable
     public void Send(Packet packet)
     {
         if (packet.To == null) throw new InvalidOperationException("a packet without a destination");
-        if (m_Carrier == null) m_SendQueue.Enqueue(packet);
-        else m_Carrier(ToDatagram(packet), packet.To);
+        if (m_Carrier != null) m_Carrier(ToDatagram(packet), packet.To);
+        // Beyond that it is lost, as datagrams are.
+        else if (m_SendQueue.Count < MostWaiting) m_SendQueue.Enqueue(packet);
     }
 
     /// From now on each datagram leaves so many seconds late, or is lost by that chance.
@@ -172,7 +175,7 @@ public sealed class RUDPManager : IDisposable
                 group.Send();
                 group.TryAdd(packet);
             }
-            if (m_SendQueue.IsEmpty) group.Send();
+            if (m_SendQueue.Count == 0) group.Send();
         }
     }
 

@@ -57,15 +57,15 @@ public sealed class VantuClient : IVantuClient, IDisposable
     async Task DoConnect(ServerSettings setting, InitConfig config, CancellationToken token)
     {
         var session = await m_ReliableConnection.Connect(setting, token);
-        SessionID = session.session_id;
-        PlayerID = session.player_id;
+        SessionID = session.SessionID;
+        PlayerID = session.PlayerID;
 
         if (!string.IsNullOrEmpty(setting.UnreliableEndPoint?.Address))
         {
             var unreliable = await ConnectUnreliable(setting, config, session, token);
-            if (unreliable.session_id != SessionID)
-                throw new InvalidOperationException($"handshake fail. different SessionID {SessionID} != {unreliable.session_id}");
-            PlayerID = unreliable.player_id;
+            if (unreliable.SessionID != SessionID)
+                throw new InvalidOperationException($"handshake fail. different SessionID {SessionID} != {unreliable.SessionID}");
+            PlayerID = unreliable.PlayerID;
         }
         token.ThrowIfCancellationRequested();
 
@@ -78,7 +78,7 @@ public sealed class VantuClient : IVantuClient, IDisposable
         }
     }
 
-    async Task<UnreliableSessionToken> ConnectUnreliable(ServerSettings setting, InitConfig config, ReliableSessionToken session, CancellationToken token)
+    async Task<UdpConnectResult> ConnectUnreliable(ServerSettings setting, InitConfig config, TcpConnectResult session, CancellationToken token)
     {
         var connection = m_UnreliableConnection = new UdpConnection(config);
         connection.OnError += error => HandleError(error, false);

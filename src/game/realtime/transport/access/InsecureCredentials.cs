@@ -9,14 +9,25 @@ public class InsecureCredentials(Guid sessionId, Guid roomId) : ICredentials
     public string RoomID { get; set; } = roomId.ToString();
     public Dictionary<string, string> Props { get; set; } = [];
 
-    /// Each field behind its length.
-    public byte[] Get(bool reliable)
+    public byte[] Get(bool reliable) => reliable ? new ReliableInsecureBody(SessionId, RoomID, Props).Get() : new UnreliableInsecureBody(SessionId, RoomID).Get();
+}
+
+/// What such a server is shown in the hello of the TCP session: each field behind its length.
+public sealed record ReliableInsecureBody(string SessionID, string RoomID, Dictionary<string, string> Props)
+{
+    public byte[] Get() => [.. new UnreliableInsecureBody(SessionID, RoomID).Get(), .. UnreliableInsecureBody.Counted(BinaryUtil.SerializeProps(Props))];
+}
+
+/// The same in the hello of the UDP session.
+public sealed record UnreliableInsecureBody(string SessionID, string RoomID)
+{
+    public byte[] Get() => [.. Counted(BinaryUtil.GetStringByte(SessionID)), .. Counted(BinaryUtil.GetStringByte(RoomID))];
+
+    internal static byte[] Counted(byte[] field)
     {
-        byte[] session = BinaryUtil.GetStringByte(SessionId), room = BinaryUtil.GetStringByte(RoomID), props = BinaryUtil.SerializeProps(Props);
-        byte[][] fields = reliable ? [session, room, props] : [session, room];
-        var body = new byte[fields.Sum(field => sizeof(short) + field.Length)];
+        var counted = new byte[sizeof(short) + field.Length];
         var offset = 0;
-        foreach (var field in fields) BinaryUtil.WriteCounted(field, body, ref offset);
-        return body;
+        BinaryUtil.WriteCounted(field, counted, ref offset);
+        return counted;
     }
 }

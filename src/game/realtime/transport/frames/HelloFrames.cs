@@ -43,13 +43,22 @@ public static class ProtocolFallbackRequest
     }
 }
 
-/// The server's answer to each of the three: its status, a session token if it agrees, and what it has to say.
-public readonly record struct HandshakeResponse<TToken>(HandshakeStatus Status, TToken? SessionToken, string? Message) where TToken : class, new()
+/// The server's answer to one of the three: its status, a session token if it agrees, and what it has to say.
+public abstract class HandshakeResponse<TToken> where TToken : class, new()
 {
-    public static HandshakeResponse<TToken> Read(ReadOnlySpan<byte> payload)
+    protected HandshakeResponse(ReadOnlySpan<byte> payload)
     {
         var offset = 1;
-        var token = BinaryUtil.ReadString(payload, ref offset) is { } json ? Json.FromJson<TToken>(json) : null;
-        return new((HandshakeStatus)payload[0], token, BinaryUtil.ReadString(payload, ref offset));
+        Status = (HandshakeStatus)payload[0];
+        SessionToken = BinaryUtil.ReadString(payload, ref offset) is { } json ? Json.FromJson<TToken>(json) : null;
+        Message = BinaryUtil.ReadString(payload, ref offset);
     }
+
+    public HandshakeStatus Status { get; }
+    public TToken? SessionToken { get; }
+    public string? Message { get; }
 }
+
+public sealed class ReliableHelloResponse(ReadOnlySpan<byte> payload) : HandshakeResponse<ReliableSessionToken>(payload);
+public sealed class UnreliableHelloResponse(ReadOnlySpan<byte> payload) : HandshakeResponse<UnreliableSessionToken>(payload);
+public sealed class ProtocolFallbackResponse(ReadOnlySpan<byte> payload) : HandshakeResponse<UnreliableSessionToken>(payload);

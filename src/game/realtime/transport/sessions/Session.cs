@@ -102,16 +102,16 @@ public abstract class Session : IDisposable
         else m_RecvQueue.TryAdd(message);
     }
 
-    private protected void ReceiveAnswer<TToken>(PendingAnswer<HandshakeResponse<TToken>> pending, ReadOnlySpan<byte> payload, string name) where TToken : class, new()
+    private protected void ReceiveAnswer<T>(PendingAnswer<T> pending, ReadOnlySpan<byte> payload, Func<ReadOnlySpan<byte>, T> read)
     {
         if (!pending.TryTake(out var waiting)) return;
         try
         {
-            waiting.SetResult(HandshakeResponse<TToken>.Read(payload));
+            waiting.SetResult(read(payload));
         }
         catch (Exception error)
         {
-            waiting.SetException(new VantuHandshakeException($"{name} read fail.", error, m_Protocol, m_Address));
+            waiting.SetException(new VantuHandshakeException($"{typeof(T).Name} read fail.", error, m_Protocol, m_Address));
         }
     }
 

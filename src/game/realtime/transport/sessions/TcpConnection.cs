@@ -9,8 +9,8 @@ namespace Quorix.Vantu;
 public sealed class TcpConnection(InitConfig config)
     : Session(Protocol.Reliable, config, Constants.TcpDefaultHeartbeatInterval, Constants.TcpDefaultHeartbeatTimeout)
 {
-    readonly PendingAnswer<HandshakeResponse<ReliableSessionToken>> m_Handshake = new();
-    readonly PendingAnswer<HandshakeResponse<UnreliableSessionToken>> m_FallbackRequest = new();
+    readonly PendingAnswer<ReliableHelloResponse> m_Handshake = new();
+    readonly PendingAnswer<ProtocolFallbackResponse> m_FallbackRequest = new();
     TcpClient? m_Client;
     Stream? m_Stream;
 
@@ -25,7 +25,7 @@ public sealed class TcpConnection(InitConfig config)
     public void SendMessage(short serviceId, byte[] buf) => m_SendQueue.Enqueue(new Message(OpCode.OpUserMessage, serviceId, buf), MaxFlushSize);
     public void SendFallbackMessage(short serviceId, byte[] buf) => m_SendQueue.Enqueue(new Message(OpCode.OpFallbackUserMessage, serviceId, buf), MaxFlushSize);
 
-    public async Task<ReliableSessionToken> Connect(ServerSettings setting, CancellationToken token)
+    public async Task<TcpConnectResult> Connect(ServerSettings setting, CancellationToken token)
     {
         token.ThrowIfCancellationRequested();
         var server = await setting.ReliableEndPoint.GetIPEndPoint();
@@ -51,12 +51,12 @@ public sealed class TcpConnection(InitConfig config)
 
         StartThreads();
         var hello = ReliableHelloRequest.Pack(setting.Credentials.Get(true));
-        return Accept(await Ask(hello, m_Handshake, "handshake", token), "handshake fail.");
+        return new TcpConnectResult(Accept(await Ask(hello, m_Handshake, "handshake", token), "handshake fail."));
     }
 
     /// Asks the server to take over TCP what was meant for UDP.
-    public async Task<UnreliableSessionToken> FallbackRequest() =>
-        Accept(await Ask(ProtocolFallbackRequest.Pack(), m_FallbackRequest, "fallback request", default), "fallback fail.");
+    public async Task<UdpConnectResult> FallbackRequest() =>
+        new(Accept(await Ask(ProtocolFallbackRequest.Pack(), m_FallbackRequest, "fallback request", default), "fallback fail."));
 
     async Task WithinTime(string step, TimeSpan limit, Func<CancellationToken, Task> work, CancellationToken token)
     {
@@ -146,8 +146,8 @@ public sealed class TcpConnection(InitConfig config)
         HasReceived();
         switch (op)
         {
-            case OpCode.OpReliableHelloResponse: ReceiveAnswer(m_Handshake, payload, "ReliableHelloResponse"); break;
-            case OpCode.OpProtocolFallbackResponse: ReceiveAnswer(m_FallbackRequest, payload, "ProtocolFallbackResponse"); break;
+            case OpCode.OpReliableHelloResponse: ReceiveAnswer(m_Handshake, payload, answer => new ReliableHelloResponse(answer)); break;
+            case OpCode.OpProtocolFallbackResponse: ReceiveAnswer(m_FallbackRequest, payload, answer => new ProtocolFallbackResponse(answer)); break;
             case OpCode.OpUserMessage or OpCode.OpFallbackUserMessage: ReceiveUserMessage(op, payload); break;
             case OpCode.OpAlert:
                 var alert = AlertFrame.Read(payload);

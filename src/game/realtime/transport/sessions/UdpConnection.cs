@@ -6,7 +6,7 @@ namespace Quorix.Vantu;
 public sealed class UdpConnection(InitConfig config)
     : Session(Protocol.Unreliable, config, Constants.UdpDefaultHeartbeatInterval, Constants.UdpDefaultHeartbeatTimeout)
 {
-    readonly PendingAnswer<HandshakeResponse<UnreliableSessionToken>> m_Handshake = new();
+    readonly PendingAnswer<UnreliableHelloResponse> m_Handshake = new();
     UdpSocket? m_Client;
     UdpPacketData? m_Packets;
     int m_MaxUserMessageSize;
@@ -33,7 +33,7 @@ public sealed class UdpConnection(InitConfig config)
     }
 
     /// `keys` are those that the reliable session was given.
-    public async Task<UnreliableSessionToken> Connect(ServerSettings setting, ReliableSessionToken keys, CancellationToken token)
+    public async Task<UdpConnectResult> Connect(ServerSettings setting, IUdpEncryptionConfig keys, CancellationToken token)
     {
         token.ThrowIfCancellationRequested();
         m_Packets = new UdpPacketData(keys);
@@ -50,7 +50,7 @@ public sealed class UdpConnection(InitConfig config)
             m_Client.Send(hello);
             await Task.WhenAny(answer, Task.Delay(m_Config.UdpHandshakeTimeout, m_Config.Clock));
         }
-        return answer.IsCompleted ? Accept(await answer, "handshake fail.") : throw Timeout("handshake");
+        return answer.IsCompleted ? new UdpConnectResult(Accept(await answer, "handshake fail.")) : throw Timeout("handshake");
     }
 
     private protected override void SendLoop()
@@ -97,7 +97,7 @@ public sealed class UdpConnection(InitConfig config)
         var header = BinaryUtil.ReadHeader(frame, 0);
         var payload = frame[FrameHeader.Size..];
         if (header.OpCode == OpCode.OpUnreliableHelloResponse && (uint)header.PayloadLength <= payload.Length)
-            ReceiveAnswer(m_Handshake, payload[..header.PayloadLength], "UnreliableHelloResponse");
+            ReceiveAnswer(m_Handshake, payload[..header.PayloadLength], answer => new UnreliableHelloResponse(answer));
     }
 
     void HandleData(byte[] buffer, int size)

@@ -11,17 +11,17 @@ public sealed class UdpPacketCipher : IDisposable
     readonly byte[] m_CheckHMACBuffer = new byte[HMACBlockSize];
     readonly ICryptoTransform? m_Encryptor, m_Decryptor;
 
-    public UdpPacketCipher(ReliableSessionToken keys)
+    public UdpPacketCipher(IUdpEncryptionConfig keys)
     {
-        var macKey = Convert.FromBase64String(keys.mac_key);
+        var macKey = Convert.FromBase64String(keys.MacKey);
         m_AppendHMAC = new HMACSHA256(macKey);
         m_CheckHMAC = new HMACSHA256(macKey);
-        if (!keys.encryption) return;
+        if (!keys.Encryption) return;
         using var aes = Aes.Create();
         aes.Mode = CipherMode.CBC;
         aes.Padding = PaddingMode.None;
-        aes.Key = Convert.FromBase64String(keys.aes_key);
-        aes.IV = Convert.FromBase64String(keys.iv);
+        aes.Key = Convert.FromBase64String(keys.AesKey);
+        aes.IV = Convert.FromBase64String(keys.IV);
         m_Encryptor = aes.CreateEncryptor();
         m_Decryptor = aes.CreateDecryptor();
     }

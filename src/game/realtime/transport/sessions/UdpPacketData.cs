@@ -4,7 +4,7 @@ public enum UdpPacketType : byte { None = 0, Handshake = 1, Data = 2 }
 
 /// One end of a UDP session: numbers, encrypts and signs its datagrams, and opens those of the other end.
 /// One thread seals, another opens.
-public sealed class UdpPacketData(ReliableSessionToken keys) : IDisposable
+public sealed class UdpPacketData(IUdpEncryptionConfig keys) : IDisposable
 {
     /// Frames begin here: behind the type, the number and the acknowledged number.
     public const int FramesOffset = 5;
