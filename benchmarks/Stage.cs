@@ -9,8 +9,8 @@ sealed class Stage : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("benchmark").FullName;
 
-    public Stage(EngineMode mode = EngineMode.Bare, string? contentFolder = null) =>
-        Host = new EngineHost(GameProgram.Options(folder, contentFolder ?? folder, mode) with { Seed = 1 });
+    public Stage(EngineMode mode = EngineMode.Bare, string? contentFolder = null, bool loadsBeside = false) =>
+        Host = new EngineHost(GameProgram.Options(folder, contentFolder ?? folder, mode) with { Seed = 1, LoadsBeside = loadsBeside });
 
     public EngineHost Host { get; }
     /// For what a benchmark needs as files.

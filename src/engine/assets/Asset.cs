@@ -35,6 +35,12 @@ public abstract class Asset : IDestroyable
     /// What was made until now is gone with the host's graphics and sound.
     internal static void EndRun() => presentRun++;
 
+    /// What the first frame that shows it would have to do. Part of it is done in here, on any thread; the rest are steps for the main one.
+    internal virtual IEnumerator<Asset?> GetReady()
+    {
+        yield return this;
+    }
+
     /// Gives back what it holds outside of the managed heap. Called once.
     private protected virtual void FreeContent() { }
 }

@@ -3,6 +3,8 @@ namespace Engine;
 /// Folders on the disk, read as their files are asked for. A file in the first one goes before its namesake in the next.
 internal sealed class AssetFolder(params string[] folders) : AssetStore
 {
+    public override bool Has(string file) => Array.Exists(folders, folder => File.Exists(Path.Combine(folder, file)));
+
     public override ReadOnlyMemory<byte>? Read(string file)
     {
         foreach (string folder in folders)

@@ -12,6 +12,7 @@ internal abstract class AssetStore
 
     /// None when there is no such file.
     public abstract ReadOnlyMemory<byte>? Read(string file);
+    public abstract bool Has(string file);
 
     /// None when nothing of that type is there. What is there and can't be read is an error.
     /// A component's type asks for the template at whose root it stands.
@@ -20,27 +21,30 @@ internal abstract class AssetStore
         if (asked == typeof(Motion) && path.IndexOf(':') is > 0 and var colon)
             return ((ModelMotions?)Load(path[..colon], typeof(ModelMotions)))?.Find(path[(colon + 1)..]);
         foreach (Importer importer in Importers.For(FileTypeOf(asked)))
-            if (Load(path, importer, asked, null) is { } found)
+            if (Load(path, importer, asked) is { } found)
                 return PartOf(found, asked);
         return null;
     }
 
-    /// The same; what needs the main thread is done in the function that it returns.
-    public Func<object?> Prepare(string path, Type asked)
+    /// What can't be read is in its `Error`, and in the log.
+    public Pending<T> LoadLater<T>(string path, Type asked) where T : class => Background.RunInSteps(LogKind.Error, () => Cast<T>(LoadInSteps(path, asked)));
+
+    /// The same in steps for the main thread; what any thread can do is done before the first.
+    public IEnumerator<object?> LoadInSteps(string path, Type asked)
     {
         if (asked == typeof(Motion))
-            return () => Load(path, asked);
+            return Given(Load(path, asked));
         foreach (Importer importer in Importers.For(FileTypeOf(asked)))
             if (importer.AnyThread)
             {
-                if (Load(path, importer, asked, null) is { } found)
-                    return () => found;
+                if (Load(path, importer, asked) is { } found)
+                    return found is Asset asset ? asset.GetReady() : Given(found);
             }
-            else if (Find(path, importer) is { } loaded)
-                return () => PartOf(loaded, asked);
+            else if (EntryOf(path, importer).Asset is { } loaded)
+                return Given(PartOf(loaded, asked));
             else if (Read(path + importer.Ending) is { } bytes)
-                return () => Load(path, importer, asked, bytes) is { } made ? PartOf(made, asked) : Load(path, asked);
-        return () => null;
+                return Make(path, importer, asked, Begin(path, importer, asked, bytes));
+        return Given(null);
     }
 
     /// Holds its assets only as long as others do.
@@ -63,44 +67,100 @@ internal abstract class AssetStore
     static Type FileTypeOf(Type asked) => asked.IsAssignableTo(typeof(Component)) ? typeof(SceneObject) : asked;
     static object? PartOf(object found, Type asked) => asked.IsAssignableTo(typeof(Component)) ? ((SceneObject)found).Get(asked) : found;
 
-    object? Find(string path, Importer importer)
+    static IEnumerator<T?> Cast<T>(IEnumerator<object?> steps) where T : class
     {
-        lock (entries)
-            return entries.GetValueOrDefault((path, importer))?.Asset;
+        while (steps.MoveNext())
+            yield return (T?)steps.Current;
     }
 
-    object? Load(string path, Importer importer, Type asked, ReadOnlyMemory<byte>? read)
+    static IEnumerator<object?> Given(object? asset) => Steps.Once(() => asset);
+
+    IEnumerator<object?> Make(string path, Importer importer, Type asked, IEnumerator<object?> making)
     {
-        Entry entry;
+        Entry entry = EntryOf(path, importer);
+        while (!Step(path, entry, making))
+            yield return null;
+        yield return entry.Asset is { } made ? PartOf(made, asked) : Load(path, asked);
+    }
+
+    Entry EntryOf(string path, Importer importer)
+    {
         lock (entries)
-            if (!entries.TryGetValue((path, importer), out entry!))
+        {
+            if (!entries.TryGetValue((path, importer), out Entry? entry))
                 entries.Add((path, importer), entry = new Entry());
+            return entry;
+        }
+    }
+
+    object? Load(string path, Importer importer, Type asked)
+    {
+        Entry entry = EntryOf(path, importer);
         lock (entry)
         {
             if (entry.Asset is { } loaded)
                 return loaded;
-            if ((read ?? Read(path + importer.Ending)) is not { } bytes)
-                return null;
+            if (entry.Making is not { } making)
+            {
+                if (Read(path + importer.Ending) is not { } bytes)
+                    return null;
+                making = Begin(path, importer, asked, bytes);
+            }
+            while (!Step(path, entry, making)) { }
+            return entry.Asset;
+        }
+    }
+
+    IEnumerator<object?> Begin(string path, Importer importer, Type asked, ReadOnlyMemory<byte> bytes)
+    {
+        AssetStore? outer = importing;
+        importing = this;
+        try
+        {
+            return importer.Begin(path, bytes, asked);
+        }
+        finally
+        {
+            importing = outer;
+        }
+    }
+
+    /// True once it is there, or turns out to be of another kind. Whoever comes while it is being made goes on with that.
+    bool Step(string path, Entry entry, IEnumerator<object?> making)
+    {
+        lock (entry)
+        {
+            if (entry.Asset is not null)
+                return true;
             if (entry.IsLoading)
                 throw new InvalidDataException($"{path} needs itself");
+            entry.Making ??= making;
             entry.IsLoading = true;
             AssetStore? outer = importing;
             importing = this;
+            bool isOver = true;
             try
             {
-                return entry.Asset = Import(path, importer, bytes, asked);
+                isOver = !entry.Making.MoveNext();
+                if (!isOver && entry.Making.Current is { } made)
+                {
+                    entry.Asset = Named(made, path);
+                    isOver = true;
+                }
+                return isOver;
             }
             finally
             {
                 importing = outer;
                 entry.IsLoading = false;
+                if (isOver)
+                    entry.Making = null;
             }
         }
     }
 
-    static object? Import(string path, Importer importer, ReadOnlyMemory<byte> bytes, Type asked)
+    static object Named(object made, string path)
     {
-        object? made = importer.Read(path, bytes, asked);
         if (made is Asset { AssetName: "" } asset)
             asset.AssetName = path[(path.LastIndexOf('/') + 1)..];
         return made;
@@ -113,6 +173,8 @@ internal abstract class AssetStore
         WeakReference? loose;
 
         public bool IsLoading;
+        /// What is left to do, while its steps are taken.
+        public IEnumerator<object?>? Making;
 
         /// None before it is loaded, and once it was freed.
         public object? Asset

@@ -10,11 +10,7 @@ public static class BuiltIn
     public static T? Load<T>(string path) where T : class => (T?)folder.Load(path, typeof(T));
 
     /// What can't be read is in its `Error`, and in the log.
-    public static Pending<T> LoadLater<T>(string path) where T : class => Background.Run<T>(LogKind.Error, () =>
-    {
-        Func<object?> end = folder.Prepare(path, typeof(T));
-        return () => (T?)end()!;
-    });
+    public static Pending<T> LoadLater<T>(string path) where T : class => folder.LoadLater<T>(path, typeof(T));
 
     /// Also from the folders in it, in the order of their paths.
     public static IReadOnlyList<T> LoadAll<T>(string folder) where T : class => [.. BuiltIn.folder.PathsIn(folder).Select(Load<T>).OfType<T>()];
@@ -48,6 +44,10 @@ public static class BuiltIn
                 return found;
         return AssetStore.Importing == folder ? null : folder.Load(path, type);
     }
+
+    /// The same for what code asks for.
+    internal static Pending<T> LoadAnywhere<T>(string path) where T : class =>
+        (Array.Find(Bundle.Stores, store => Importers.For(typeof(T)).Exists(importer => store.Has(path + importer.Ending))) ?? folder).LoadLater<T>(path, typeof(T));
 
     internal static void Open(string contentFolder)
     {

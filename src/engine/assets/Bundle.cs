@@ -34,19 +34,26 @@ public sealed class Bundle
     public T? Load<T>(string name) where T : class => (T?)Load(name, typeof(T));
     public object? Load(string name, Type type) => store.Load(store.PathOf(name), type);
 
-    public Pending<T> LoadLater<T>(string name) where T : class => Background.Run<T>(LogKind.Error, () =>
-    {
-        Func<object?> end = store.Prepare(store.PathOf(name), typeof(T));
-        return () => (T?)end();
-    });
+    public Pending<T> LoadLater<T>(string name) where T : class => store.LoadLater<T>(store.PathOf(name), typeof(T));
+    public Pending<object> LoadLater(string name, Type type) => store.LoadLater<object>(store.PathOf(name), type);
 
-    public Pending<object> LoadLater(string name, Type type) => Background.Run(LogKind.Error, () => store.Prepare(store.PathOf(name), type));
+    public Pending<IReadOnlyList<object>> LoadAllLater() => Background.RunInSteps(LogKind.Error, () => All([.. AssetNames.Select(name => store.LoadInSteps(name, typeof(object)))]));
 
-    public Pending<IReadOnlyList<object>> LoadAllLater() => Background.Run<IReadOnlyList<object>>(LogKind.Error, () =>
+    static IEnumerator<IReadOnlyList<object>?> All(IEnumerator<object?>[] loads)
     {
-        Func<object?>[] ends = [.. AssetNames.Select(name => store.Prepare(name, typeof(object)))];
-        return () => [.. ends.Select(end => end()).OfType<object>()];
-    });
+        List<object> all = [];
+        foreach (IEnumerator<object?> load in loads)
+            while (load.MoveNext())
+            {
+                if (load.Current is { } loaded)
+                {
+                    all.Add(loaded);
+                    break;
+                }
+                yield return null;
+            }
+        yield return all;
+    }
 
     /// With `assetsToo` what was loaded from it goes as well, used or not.
     public void Unload(bool assetsToo)

@@ -39,6 +39,8 @@ internal sealed class BundleStore : AssetStore, IDisposable
     /// The path that a name stands for; itself when nothing bears it.
     public string PathOf(string name) => paths.GetValueOrDefault(name, name);
 
+    public override bool Has(string file) => entries.ContainsKey(file);
+
     public override ReadOnlyMemory<byte>? Read(string file)
     {
         if (!entries.TryGetValue(file, out BundleEntry entry))

@@ -15,6 +15,8 @@ public sealed record EngineOptions
     public IReadOnlyList<string> SortingLayers { get; init; } = [];
     /// For those who write templates: one that lacks what its classes need is logged and shown as far as it goes, in place of failing.
     public bool ShowsUnfinished { get; init; }
+    /// As a window does always. Else loads take their turns in frames, so that each run is the same.
+    public bool LoadsBeside { get; init; }
     /// For `Dice`; 0 chooses one.
     public int Seed { get; init; }
 }

@@ -12,7 +12,7 @@ internal static class ModelFile
 
     public static void Join()
     {
-        Importers.Add(Ending, (path, bytes) => new ModelTemplate(path, Open(path, bytes)).Make());
+        Importers.AddInSteps(Ending, (path, bytes) => new ModelTemplate(path, Open(path, bytes)).Make());
         Importers.Add(Ending, (path, bytes) => ModelMesh.ReadFirst(path, Open(path, bytes)), anyThread: true);
         Importers.Add(Ending, (path, bytes) => ModelMotions.Read(Open(path, bytes)), anyThread: true);
     }

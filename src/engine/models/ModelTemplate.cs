@@ -4,12 +4,32 @@ using SharpGLTF.Schema2;
 namespace Engine;
 
 /// Makes a sleeping tree of a model: an object for each of its nodes, with renderers where it has meshes.
-internal sealed class ModelTemplate(string path, ModelRoot model)
+internal sealed class ModelTemplate
 {
+    readonly string path;
+    readonly ModelRoot model;
+    readonly Dictionary<Node, Mesh> meshes;
+    readonly Dictionary<SharpGLTF.Schema2.Material, Texture?> pictures;
     readonly Dictionary<Node, SceneObject> objects = [];
     readonly Dictionary<SharpGLTF.Schema2.Material, Material> materials = [];
 
-    public SceneObject Make()
+    /// On any thread: what takes long.
+    public ModelTemplate(string path, ModelRoot model)
+    {
+        (this.path, this.model) = (path, model);
+        meshes = model.LogicalNodes.Where(node => node.Mesh is not null).ToDictionary(node => node, ModelMesh.Read);
+        pictures = model.LogicalMaterials.ToDictionary(material => material, PictureOf);
+    }
+
+    public IEnumerator<SceneObject> Make()
+    {
+        yield return MakeTree();
+    }
+
+    static Texture? PictureOf(SharpGLTF.Schema2.Material material) =>
+        material.FindChannel("BaseColor")?.Texture?.PrimaryImage?.Content is { IsValid: true } picture ? Texture.Decode(picture.Content.Span) : null;
+
+    SceneObject MakeTree()
     {
         Node[] tops = [.. model.DefaultScene.VisualChildren];
         SceneObject root;
@@ -53,7 +73,7 @@ internal sealed class ModelTemplate(string path, ModelRoot model)
 
     void Dress(Node node, SceneObject made)
     {
-        Mesh mesh = ModelMesh.Read(node);
+        Mesh mesh = meshes[node];
         Renderer renderer;
         if (node.Skin is null && mesh.BlendShapeCount == 0)
         {
@@ -86,8 +106,8 @@ internal sealed class ModelTemplate(string path, ModelRoot model)
         if (!isFigure && source.FindChannel("BaseColor") is { } paint)
         {
             material.Color = Colors.FromLinear(paint.Color);
-            if (paint.Texture?.PrimaryImage?.Content is { IsValid: true } picture)
-                material.Texture = Texture.Decode(picture.Content.Span);
+            if (pictures[source] is { } picture)
+                material.Texture = picture;
         }
         materials.Add(source, material);
         return material;

@@ -4,7 +4,7 @@ namespace Engine;
 /// new objects have a first frame.
 internal static class SceneChanges
 {
-    static readonly Queue<(EngineScene Scene, bool Additive, Pending<EngineScene> Pending, int Since)> Loading = [];
+    static readonly Queue<(EngineScene Scene, bool Additive, Pending<EngineScene> Pending, Pending<SceneObject> Template, int Since)> Loading = [];
     static readonly List<(EngineScene Scene, Pending Pending)> Unloading = [];
 
     public static void Join()
@@ -18,7 +18,7 @@ internal static class SceneChanges
     public static Pending<EngineScene> Add(EngineScene scene, bool additive)
     {
         var pending = new Pending<EngineScene>();
-        Loading.Enqueue((scene, additive, pending, Clock.FrameCount));
+        Loading.Enqueue((scene, additive, pending, BuiltIn.LoadAnywhere<SceneObject>(scene.Name), Clock.FrameCount));
         return pending;
     }
 
@@ -31,18 +31,18 @@ internal static class SceneChanges
 
     static void OpenAll()
     {
-        while (Loading.TryPeek(out var next) && next.Since < Clock.FrameCount)
+        while (Loading.TryPeek(out var next) && next.Since < Clock.FrameCount && next.Template.IsDone)
         {
             Loading.Dequeue();
-            Open(next.Scene, next.Additive, next.Pending);
+            Open(next.Scene, next.Additive, next.Template, next.Pending);
         }
     }
 
-    static void Open(EngineScene scene, bool additive, Pending<EngineScene> pending)
+    static void Open(EngineScene scene, bool additive, Pending<SceneObject> loaded, Pending<EngineScene> pending)
     {
         try
         {
-            SceneObject template = Templates.LoadScene(scene.Name) ?? throw new FileNotFoundException($"there is no scene {scene.Name}");
+            SceneObject template = loaded.Result ?? throw loaded.Error ?? new FileNotFoundException($"there is no scene {scene.Name}");
             if (!additive)
                 scene.CloseOthers();
             scene.Open(template, becomesActive: !additive);
@@ -50,7 +50,8 @@ internal static class SceneChanges
         }
         catch (Exception error) when (!pending.IsDone)
         {
-            EngineLog.Write(LogKind.Exception, $"scene {scene.Name}", error);
+            if (error != loaded.Error)
+                EngineLog.Write(LogKind.Exception, $"scene {scene.Name}", error);
             scene.Close();
             pending.Finish(error);
         }

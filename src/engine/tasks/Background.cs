@@ -8,34 +8,43 @@ internal static class Background
     const double MillisecondsInFrame = 3;
 
     static readonly Lock Gate = new();
-    static readonly Queue<Action> Ready = [];
+    static readonly Queue<Func<bool>> Ready = [];
+    static Func<bool>? unfinished;
     static bool isThreaded;
 
     /// `prepare` runs anywhere and returns what the main thread does to end it. What fails is logged as this kind, and in the result's `Error`.
-    public static Pending<T> Run<T>(LogKind failure, Func<Func<T?>> prepare)
+    public static Pending<T> Run<T>(LogKind failure, Func<Func<T?>> prepare) where T : class => RunInSteps(failure, () => Steps.Once(prepare()));
+
+    /// The same with an end in steps, which may take several frames.
+    public static Pending<T> RunInSteps<T>(LogKind failure, Func<IEnumerator<T?>> prepare) where T : class
     {
         var pending = new Pending<T>();
         if (isThreaded)
             Task.Run(() => Add(Prepare(prepare, pending, failure)));
         else
-            Add(() => Prepare(prepare, pending, failure)());
+        {
+            Func<bool>? end = null;
+            Add(() => (end ??= Prepare(prepare, pending, failure))());
+        }
         return pending;
     }
 
     public static void Start(EngineOptions options)
     {
-        isThreaded = options.Mode == EngineMode.Window;
+        isThreaded = options.Mode == EngineMode.Window || options.LoadsBeside;
+        unfinished = null;
         lock (Gate)
             Ready.Clear();
         Frame.Join(FrameMoment.Posted, static _ => EndSome());
     }
 
-    static Action Prepare<T>(Func<Func<T?>> prepare, Pending<T> pending, LogKind failure)
+    /// Answers true once it is over.
+    static Func<bool> Prepare<T>(Func<IEnumerator<T?>> prepare, Pending<T> pending, LogKind failure) where T : class
     {
         try
         {
-            Func<T?> end = prepare();
-            return () => End(end, pending, failure);
+            IEnumerator<T?> steps = prepare();
+            return () => Step(steps, pending, failure);
         }
         catch (Exception error)
         {
@@ -43,28 +52,30 @@ internal static class Background
         }
     }
 
-    static void End<T>(Func<T?> end, Pending<T> pending, LogKind failure)
+    static bool Step<T>(IEnumerator<T?> steps, Pending<T> pending, LogKind failure) where T : class
     {
-        T? result;
+        T? result = null;
         try
         {
-            result = end();
+            if (steps.MoveNext() && (result = steps.Current) is null)
+                return false;
         }
         catch (Exception error)
         {
-            Fail(error, pending, failure);
-            return;
+            return Fail(error, pending, failure);
         }
         pending.Finish(result);
+        return true;
     }
 
-    static void Fail(Exception error, Pending pending, LogKind failure)
+    static bool Fail(Exception error, Pending pending, LogKind failure)
     {
         EngineLog.Write(failure, error.Message);
         pending.Finish(error);
+        return true;
     }
 
-    static void Add(Action end)
+    static void Add(Func<bool> end)
     {
         lock (Gate)
             Ready.Enqueue(end);
@@ -73,14 +84,26 @@ internal static class Background
     static void EndSome()
     {
         long start = Stopwatch.GetTimestamp();
-        for (int count = Ready.Count; count > 0; count--)
+        for (int count = unfinished is null ? Ready.Count : Ready.Count + 1; count > 0; count--)
         {
-            Action end;
-            lock (Gate)
-                end = Ready.Dequeue();
-            end();
-            if (isThreaded && Stopwatch.GetElapsedTime(start).TotalMilliseconds > MillisecondsInFrame)
+            Func<bool> end = unfinished ?? Next();
+            unfinished = null;
+            while (!end())
+                if (IsLate(start))
+                {
+                    unfinished = end;
+                    return;
+                }
+            if (IsLate(start))
                 return;
         }
     }
+
+    static Func<bool> Next()
+    {
+        lock (Gate)
+            return Ready.Dequeue();
+    }
+
+    static bool IsLate(long start) => isThreaded && Stopwatch.GetElapsedTime(start).TotalMilliseconds > MillisecondsInFrame;
 }

@@ -9,16 +9,31 @@ internal sealed class TemplateReader(string path, Action<string> report)
     static readonly string[] Roots = ["Box", "Transform", "Scene", "Copy"];
 
     readonly TemplateAttributes attributes = new(path);
+    /// From the root down to where it reads.
+    readonly Stack<Open> opened = [];
 
-    public SceneObject Read(XElement element)
+    /// An element in each step; the last one yields the tree.
+    public IEnumerator<SceneObject?> Read(XElement element)
     {
-        SceneObject root = Add(element, null)!;
+        SceneObject root = Begin(element, null);
+        while (opened.TryPeek(out Open? at))
+        {
+            if (at.Inner.MoveNext())
+                Try(at.Inner.Current, () => AddInner(at, at.Inner.Current));
+            else
+            {
+                opened.Pop();
+                Try(at.Element, () => End(at));
+            }
+            yield return null;
+        }
         foreach ((XElement at, Action find) in attributes.Later)
             Try(at, find);
-        return root;
+        yield return root;
     }
 
-    SceneObject Add(XElement element, SceneObject? parent)
+    /// Everything but what stands inside it.
+    SceneObject Begin(XElement element, SceneObject? parent)
     {
         string tag = element.Name.LocalName;
         SceneObject? original = tag == "Copy" ? Original(element) : Templates.Widget(tag);
@@ -34,10 +49,15 @@ internal sealed class TemplateReader(string path, Action<string> report)
         foreach (XAttribute attribute in TemplateAttributes.InOrder(element))
             Try(element, () => attributes.Set(made, attribute.Name.LocalName, attribute.Value, element));
         SceneObject into = made.IsWidget ? made.FindNearest("Content", widgetsToo: false) ?? made : made;
-        foreach (XElement child in element.Elements())
-            Try(child, () => AddInner(made, into, child));
-        EventCall.PutWhereHeard(made);
+        opened.Push(new Open(element, made, into, parent, element.Elements().GetEnumerator()));
         return made;
+    }
+
+    void End(Open at)
+    {
+        EventCall.PutWhereHeard(at.Made);
+        if (at.Above is not null && at.Element.Attribute("template") is { } template)
+            KeepAsleep(at.Made, at.Above, template.Value, at.Element);
     }
 
     SceneObject? Original(XElement element)
@@ -66,16 +86,12 @@ internal sealed class TemplateReader(string path, Action<string> report)
         return made;
     }
 
-    void AddInner(SceneObject made, SceneObject into, XElement child)
+    void AddInner(Open at, XElement child)
     {
         if (child.Name == "States")
-            (made.Get<Animator>() ?? throw new FormatException("it needs an Animator beside it")).Controller = AnimatorController.Read(child, path);
-        else if (!AddRecord(made, child))
-        {
-            SceneObject inner = Add(child, into);
-            if (child.Attribute("template") is { } template)
-                KeepAsleep(inner, into, template.Value, child);
-        }
+            (at.Made.Get<Animator>() ?? throw new FormatException("it needs an Animator beside it")).Controller = AnimatorController.Read(child, path);
+        else if (!AddRecord(at.Made, child))
+            Begin(child, at.Into);
     }
 
     /// An element called like a field of records: one more of a list, or the one that the field holds.
@@ -115,4 +131,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
             report($"{attributes.Source(element)}: {error.Message}");
         }
     }
+
+    /// An element whose inner ones are being read: what was made of it, and where they go.
+    sealed record Open(XElement Element, SceneObject Made, SceneObject Into, SceneObject? Above, IEnumerator<XElement> Inner);
 }

@@ -14,16 +14,13 @@ internal static class Templates
     {
         showsUnfinished = options.ShowsUnfinished;
         Styles.Load(Path.Combine(options.ContentFolder, "Styles.xml"));
-        Importers.Add(".xml", Read);
+        Importers.AddInSteps(".xml", Begin);
     }
 
     /// Those of screens and widgets; others have boxes only at and below a canvas.
     public static bool HaveBoxes(string path) => path.StartsWith("UI/") || path.StartsWith("Widgets/");
 
     public static SceneObject? Load(string path) => (SceneObject?)BuiltIn.Load(path, typeof(SceneObject));
-
-    /// Built in, or in a loaded bundle.
-    public static SceneObject? LoadScene(string path) => Load(path);
 
     /// "Menu:icon_gift" is a sprite of an atlas, which may come later.
     public static object? LoadAsset(Type type, string path) =>
@@ -40,27 +37,61 @@ internal static class Templates
         return widget;
     }
 
-    static SceneObject Read(string path, ReadOnlyMemory<byte> bytes)
+    /// Beside the main thread its pictures are read too, before that one wants them.
+    static IEnumerator<SceneObject?> Begin(string path, ReadOnlyMemory<byte> bytes)
     {
         XElement element = Parse(path, bytes);
-        // a bundle that came since may have more
-        if (depth++ == 0)
-            NoWidgets.Clear();
-        SceneObject root;
+        return Read(path, element, MainThread.IsCurrent ? [] : [.. SpritesIn(element).Select(ReadAhead).OfType<Sprite>().Select(sprite => sprite.GetReady())]);
+    }
+
+    static IEnumerable<string> SpritesIn(XElement element) =>
+        element.DescendantsAndSelf().Attributes().Where(attribute => attribute.Name.LocalName.EndsWith("Sprite") && !attribute.Value.Contains(':')).Select(attribute => attribute.Value).Distinct();
+
+    static Sprite? ReadAhead(string path)
+    {
         try
         {
-            root = new TemplateReader(path, problem => EngineLog.Write(LogKind.Error, problem)).Read(element);
+            return (Sprite?)BuiltIn.Load(path, typeof(Sprite));
+        }
+        catch (InvalidDataException)
+        {
+            // the reader will say where it is wanted
+            return null;
+        }
+    }
+
+    static IEnumerator<SceneObject?> Read(string path, XElement element, IEnumerator<Asset?>[] sprites)
+    {
+        foreach (IEnumerator<Asset?> sprite in sprites)
+            while (sprite.MoveNext() && sprite.Current is null)
+                yield return null;
+        bool isInner = depth > 0;
+        // a bundle that came since may have more
+        if (!isInner)
+            NoWidgets.Clear();
+        IEnumerator<SceneObject?> reading = new TemplateReader(path, problem => EngineLog.Write(LogKind.Error, problem)).Read(element);
+        while (!ReadSome(reading))
+            yield return null;
+        if (!isInner && !path.StartsWith("Widgets/") && MissingFields.In(reading.Current!, path) is { Length: > 0 } missing)
+            if (showsUnfinished)
+                EngineLog.Write(LogKind.Error, missing);
+            else
+                throw new InvalidDataException(missing);
+        yield return reading.Current;
+    }
+
+    /// True once the tree is there.
+    static bool ReadSome(IEnumerator<SceneObject?> reading)
+    {
+        depth++;
+        try
+        {
+            return reading.MoveNext() && reading.Current is not null;
         }
         finally
         {
             depth--;
         }
-        if (depth == 0 && !path.StartsWith("Widgets/") && MissingFields.In(root, path) is { Length: > 0 } missing)
-            if (showsUnfinished)
-                EngineLog.Write(LogKind.Error, missing);
-            else
-                throw new InvalidDataException(missing);
-        return root;
     }
 
     internal static XElement Parse(string path, ReadOnlyMemory<byte> bytes)

@@ -28,6 +28,27 @@ public sealed class BuiltInTests : IDisposable
         Assert.Null(BuiltIn.Load<TextAsset>("Texts/second"));
     }
 
+    /// A long template takes several frames.
+    [Fact]
+    public void Who_cannot_wait_gets_what_is_being_loaded_for_others()
+    {
+        engine.Dispose();
+        Write("UI/Long.xml", $"<Box>{string.Concat(Enumerable.Range(0, 3000).Select(i => $"<Box object=\"{i}\"><Image/></Box>"))}</Box>");
+        using var host = new EngineHost(new EngineOptions { Mode = EngineMode.Bare, LoadsBeside = true, DataFolder = engine.DataFolder, ContentFolder = engine.DataFolder });
+        Pending<SceneObject> later = BuiltIn.LoadLater<SceneObject>("UI/Long"), missing = BuiltIn.LoadLater<SceneObject>("UI/Missing");
+        void Wait(Func<bool> holds)
+        {
+            for (; !holds(); Thread.Sleep(1))
+                host.Step();
+        }
+        Wait(() => missing.IsDone || Clock.FrameCount > 20);
+        SceneObject now = BuiltIn.Load<SceneObject>("UI/Long")!;
+        Wait(() => later.IsDone && missing.IsDone);
+        Assert.Same(now, later.Result);
+        Assert.Equal((3000, "2999"), (now.Children.Count, now.Children[^1].Name));
+        Assert.Equal((null, null), (missing.Result, missing.Error));
+    }
+
     [Fact]
     public void A_folder_loads_in_order_with_the_folders_in_it()
     {

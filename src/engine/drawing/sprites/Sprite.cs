@@ -44,6 +44,20 @@ public sealed class Sprite : Asset
         }
     }
 
+    internal override IEnumerator<Asset?> GetReady()
+    {
+        drawing?.DrawAhead();
+        return GetOnCard();
+    }
+
+    IEnumerator<Asset?> GetOnCard()
+    {
+        IEnumerator<Asset?> texture = Texture.GetReady();
+        while (texture.MoveNext() && texture.Current is null)
+            yield return null;
+        yield return this;
+    }
+
     private protected override void FreeContent() => drawing?.Free();
 }
 

@@ -19,6 +19,7 @@ internal sealed class SpriteDrawing
     readonly float width, height;
     readonly Insets border, room;
     SpritePlace place;
+    Drawn? ahead;
     int version = -1;
     float enlarged = 1;
     /// For what doesn't fit on a sheet. Older ones stay for those who still show them.
@@ -36,6 +37,13 @@ internal sealed class SpriteDrawing
         height = Numbers(reader.GetAttribute("height")?.Replace("px", "")) is [var high] ? high : box is [_, _, _, var h] ? h : 100;
         border = Insets(reader.GetAttribute("data-border"));
         room = Insets(reader.GetAttribute("data-room"));
+    }
+
+    /// What `PlaceNow` will need. Any thread may call.
+    public void DrawAhead()
+    {
+        if (Card.IsThere && version != SpriteSheets.Version)
+            ahead = new Drawn(Rasterise(SpriteSheets.Sharpness * enlarged), SpriteSheets.Sharpness * enlarged);
     }
 
     /// On the sheets as they are now.
@@ -74,7 +82,7 @@ internal sealed class SpriteDrawing
 
     SpritePlace Draw(float scale)
     {
-        using SKBitmap picture = Rasterise(scale);
+        using SKBitmap picture = Interlocked.Exchange(ref ahead, null) is { } drawn && drawn.Scale == scale ? drawn.Picture : Rasterise(scale);
         Texture texture;
         Rect rect;
         if (Math.Max(picture.Width, picture.Height) > LargestOnSheet)
@@ -104,6 +112,8 @@ internal sealed class SpriteDrawing
         canvas.Flush();
         return picture;
     }
+
+    sealed record Drawn(SKBitmap Picture, float Scale);
 
     static float[] Numbers(string? text) =>
         [.. (text ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(part => float.TryParse(part, CultureInfo.InvariantCulture, out float number) ? number : 0)];

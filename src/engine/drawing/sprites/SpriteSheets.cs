@@ -78,6 +78,8 @@ internal static class SpriteSheets
         if (Sheets.Count == 0 || used + rowHeight > Size)
         {
             Sheets.Add(new Texture { Width = Size, Height = Size, IsMultiplied = true, AssetName = $"Sprites {Sheets.Count}" });
+            // else all of it would be sent once
+            Sheets[^1].NameOnCard();
             Rows.Clear();
             used = 0;
         }

@@ -28,6 +28,8 @@ internal static class PictureFiles
     {
         var texture = new Texture { Width = picture.Width, Height = picture.Height, HasMipmaps = mipmaps, IsMultiplied = picture.AlphaType == SKAlphaType.Premul };
         texture.WritePixels(Turned(picture));
+        if (mipmaps && Card.IsThere)
+            texture.MakeMipmaps();
         return texture;
     }
 

@@ -4,8 +4,15 @@ namespace Engine;
 
 public class Texture : Asset
 {
+    /// A frame may have time for no more of a large picture.
+    const int BytesAtOnce = 1 << 18;
+
     /// From the lower left, as `TextureFormats.InMemory` says; none once only the card has them.
     byte[]? pixels;
+    /// Each half as large as the one before; none when the card makes them.
+    byte[][] mipmaps = [];
+    /// Where it goes on, while it goes to the card in parts.
+    (int Level, int Rows) sent;
     CardName? onCard;
     bool isOldOnCard = true;
     bool areSettingsOld = true;
@@ -54,6 +61,19 @@ public class Texture : Asset
             (into[i * 4], into[i * 4 + 1], into[i * 4 + 2], into[i * 4 + 3]) = (all[i], 0, 0, 255);
     }
 
+    /// Not by the card: on any thread, once it has its pixels.
+    internal void MakeMipmaps() => mipmaps = Mipmaps.Of(pixels!, Width, Height);
+
+    internal override IEnumerator<Asset?> GetReady()
+    {
+        while (Card.IsThere && isOldOnCard && pixels is not null && !IsDestroyed)
+        {
+            SendSome();
+            yield return null;
+        }
+        yield return this;
+    }
+
     /// Four bytes each, from the lower left.
     public void WritePixels(ReadOnlySpan<byte> pixels)
     {
@@ -66,6 +86,8 @@ public class Texture : Asset
         else
             for (int i = 0; i < count; i++)
                 this.pixels[i] = pixels[i * 4];
+        mipmaps = [];
+        sent = default;
         isOldOnCard = true;
     }
 
@@ -152,16 +174,51 @@ public class Texture : Asset
 
     unsafe void Upload()
     {
-        GL gl = Card.Gl;
-        gl.BindTexture(TextureTarget.Texture2D, onCard!.Name);
-        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        if (pixels is not null)
+        {
+            while (isOldOnCard)
+                SendSome();
+            return;
+        }
+        Card.Gl.BindTexture(TextureTarget.Texture2D, onCard!.Name);
         var (memory, type) = Format == TextureFormat.Depth ? (PixelFormat.DepthStencil, PixelType.UnsignedInt248) : (Format.InMemory(), PixelType.UnsignedByte);
-        fixed (byte* first = pixels)
-            gl.TexImage2D(TextureTarget.Texture2D, 0, Format.OnCard(), (uint)Width, (uint)Height, 0, memory, type, first);
-        if (HasMipmaps)
-            gl.GenerateMipmap(TextureTarget.Texture2D);
+        Card.Gl.TexImage2D(TextureTarget.Texture2D, 0, Format.OnCard(), (uint)Width, (uint)Height, 0, memory, type, null);
+        EndUpload();
+    }
+
+    /// The next rows, of its smaller copies too.
+    unsafe void SendSome()
+    {
+        GL gl = Card.Gl;
+        if (onCard is not { IsUsable: true })
+        {
+            onCard = Card.Make(CardThing.Texture);
+            sent = default;
+        }
+        // first, so that the card makes room for the smaller copies at once
+        if (areSettingsOld)
+            ApplySettings();
+        gl.BindTexture(TextureTarget.Texture2D, onCard.Name);
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        int width = Math.Max(Width >> sent.Level, 1), height = Math.Max(Height >> sent.Level, 1), row = width * Format.BytesEach();
+        if (sent.Rows == 0)
+            gl.TexImage2D(TextureTarget.Texture2D, sent.Level, Format.OnCard(), (uint)width, (uint)height, 0, Format.InMemory(), PixelType.UnsignedByte, null);
+        int rows = Math.Min(Math.Max(BytesAtOnce / row, 1), height - sent.Rows);
+        fixed (byte* first = (sent.Level == 0 ? pixels : mipmaps[sent.Level - 1]).AsSpan(sent.Rows * row))
+            gl.TexSubImage2D(TextureTarget.Texture2D, sent.Level, 0, sent.Rows, (uint)width, (uint)rows, Format.InMemory(), PixelType.UnsignedByte, first);
+        sent = sent.Rows + rows < height ? (sent.Level, sent.Rows + rows) : (sent.Level + 1, 0);
+        DrawState.ForgetTextures();
+        if (sent.Level > mipmaps.Length)
+            EndUpload();
+    }
+
+    void EndUpload()
+    {
+        if (HasMipmaps && mipmaps.Length == 0)
+            Card.Gl.GenerateMipmap(TextureTarget.Texture2D);
         if (!KeepsPixels)
-            pixels = null;
+            (pixels, mipmaps) = (null, []);
+        sent = default;
         isOldOnCard = false;
         DrawState.ForgetTextures();
     }
