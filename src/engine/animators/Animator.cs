@@ -1,3 +1,5 @@
+using System.Xml.Linq;
+
 namespace Engine;
 
 /// Plays the states of a controller: a state plays a motion, parameters and triggers lead from state to state.
@@ -125,7 +127,12 @@ public sealed partial class Animator : Component
 
     internal static void Join()
     {
-        Importers.Add(".xml", (path, bytes) => AnimatorController.Read(Templates.Parse(path, bytes), path));
+        Importers.AddInSteps(".xml", (path, bytes) =>
+        {
+            XElement states = Templates.Parse(path, bytes);
+            Templates.ReadAhead(states);
+            return Steps.Once(() => AnimatorController.Read(states, path));
+        });
         Engine.Frame.Join(FrameMoment.Animators, static _ => Running<Animator>.Walk(static animator => animator.AdvanceFrame()));
     }
 

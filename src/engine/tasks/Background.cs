@@ -10,7 +10,9 @@ internal static class Background
     static readonly Lock Gate = new();
     static readonly Queue<Func<bool>> Ready = [];
     static Func<bool>? unfinished;
-    static bool isThreaded;
+
+    /// Else everything has its turn in a frame.
+    public static bool IsThreaded { get; private set; }
 
     /// `prepare` runs anywhere and returns what the main thread does to end it. What fails is logged as this kind, and in the result's `Error`.
     public static Pending<T> Run<T>(LogKind failure, Func<Func<T?>> prepare) where T : class => RunInSteps(failure, () => Steps.Once(prepare()));
@@ -19,7 +21,7 @@ internal static class Background
     public static Pending<T> RunInSteps<T>(LogKind failure, Func<IEnumerator<T?>> prepare) where T : class
     {
         var pending = new Pending<T>();
-        if (isThreaded)
+        if (IsThreaded)
             Task.Run(() => Add(Prepare(prepare, pending, failure)));
         else
         {
@@ -31,7 +33,7 @@ internal static class Background
 
     public static void Start(EngineOptions options)
     {
-        isThreaded = options.Mode == EngineMode.Window || options.LoadsBeside;
+        IsThreaded = options.Mode == EngineMode.Window || options.LoadsBeside;
         unfinished = null;
         lock (Gate)
             Ready.Clear();
@@ -105,5 +107,5 @@ internal static class Background
             return Ready.Dequeue();
     }
 
-    static bool IsLate(long start) => isThreaded && Stopwatch.GetElapsedTime(start).TotalMilliseconds > MillisecondsInFrame;
+    static bool IsLate(long start) => IsThreaded && Stopwatch.GetElapsedTime(start).TotalMilliseconds > MillisecondsInFrame;
 }

@@ -37,21 +37,33 @@ internal static class Templates
         return widget;
     }
 
-    /// Beside the main thread its pictures are read too, before that one wants them.
     static IEnumerator<SceneObject?> Begin(string path, ReadOnlyMemory<byte> bytes)
     {
         XElement element = Parse(path, bytes);
-        return Read(path, element, MainThread.IsCurrent ? [] : [.. SpritesIn(element).Select(ReadAhead).OfType<Sprite>().Select(sprite => sprite.GetReady())]);
+        return Read(path, element, ReadAhead(element));
     }
 
-    static IEnumerable<string> SpritesIn(XElement element) =>
-        element.DescendantsAndSelf().Attributes().Where(attribute => attribute.Name.LocalName.EndsWith("Sprite") && !attribute.Value.Contains(':')).Select(attribute => attribute.Value).Distinct();
+    /// Beside the main thread, pictures and motions that the element names are read before that one wants them; the steps that it finds left are returned.
+    internal static IEnumerator<Asset?>[] ReadAhead(XElement element) => MainThread.IsCurrent ? [] :
+    [
+        .. element.DescendantsAndSelf().Attributes().Select(attribute => (Type: TypeOf(attribute), Path: attribute.Value)).Distinct()
+            .Select(named => named.Type is null ? null : ReadAhead(named.Type, named.Path)).OfType<Asset>().Select(asset => asset.GetReady()),
+    ];
 
-    static Sprite? ReadAhead(string path)
+    static Type? TypeOf(XAttribute attribute) => attribute.Name.LocalName.Split('.')[^1] switch
+    {
+        "motion" => typeof(Motion),
+        "Texture" => typeof(Texture),
+        // others are an atlas's
+        "Sprite" when !attribute.Value.Contains(':') => typeof(Sprite),
+        _ => null,
+    };
+
+    static Asset? ReadAhead(Type type, string path)
     {
         try
         {
-            return (Sprite?)BuiltIn.Load(path, typeof(Sprite));
+            return (Asset?)BuiltIn.Load(path, type);
         }
         catch (InvalidDataException)
         {
@@ -60,10 +72,10 @@ internal static class Templates
         }
     }
 
-    static IEnumerator<SceneObject?> Read(string path, XElement element, IEnumerator<Asset?>[] sprites)
+    static IEnumerator<SceneObject?> Read(string path, XElement element, IEnumerator<Asset?>[] ahead)
     {
-        foreach (IEnumerator<Asset?> sprite in sprites)
-            while (sprite.MoveNext() && sprite.Current is null)
+        foreach (IEnumerator<Asset?> asset in ahead)
+            while (asset.MoveNext() && asset.Current is null)
                 yield return null;
         bool isInner = depth > 0;
         // a bundle that came since may have more

@@ -92,18 +92,17 @@ internal sealed class Film
         return clip;
     }
 
-    /// An empty picture means that the one before it stays.
-    public void Show(int index, Texture on)
+    /// Four bytes for each pixel, from the upper left. An empty picture means that the one before it stays.
+    public unsafe void ReadPicture(int index, Span<byte> into)
     {
         ReadOnlySpan<byte> picture = file.Span[pictures[index]];
         if (picture.IsEmpty)
             return;
         using SKData data = SKData.CreateCopy(picture);
         using SKCodec codec = SKCodec.Create(data) ?? throw new InvalidDataException($"picture {index} is no JPEG");
-        using var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
-        if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
-            throw new InvalidDataException($"picture {index} can't be read");
-        on.WritePixels(PictureFiles.Turned(bitmap));
+        fixed (byte* first = into)
+            if (codec.GetPixels(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)first) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+                throw new InvalidDataException($"picture {index} can't be read");
     }
 
     string Name(int at) => Encoding.ASCII.GetString(file.Span.Slice(at, 4));

@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class VideoPlayer : Component
 {
     Film? film;
-    Texture? picture;
+    FilmProjector? projector;
     AudioClip? clip;
     Pending? preparing;
     double time;
@@ -140,56 +140,74 @@ public sealed class VideoPlayer : Component
     {
         // so that the callers of `Play` and `Prepare` can still listen
         yield return null;
-        if (!Uri.TryCreate(Source, UriKind.Absolute, out Uri? address) || address.Scheme is not ("http" or "https"))
+        string source = Source;
+        ReadOnlyMemory<byte>? answer = null;
+        if (Uri.TryCreate(source, UriKind.Absolute, out Uri? address) && address.Scheme is "http" or "https")
         {
-            Open(pending, () => (Film?)BuiltIn.Load(Source, typeof(Film)) ?? Film.Read(File.ReadAllBytes(Source)));
+            using WebCall call = new WebCall(source).Send();
+            yield return call;
+            if (call.Error is not null)
+            {
+                Fail(pending, new IOException(call.Error));
+                yield break;
+            }
+            answer = call.Answer;
+        }
+        AudioClip? sound = null;
+        Pending<Film> reading = Background.Run<Film>(LogKind.Warning, () =>
+        {
+            Film read = answer is { } bytes ? Film.Read(bytes) : (Film?)BuiltIn.Load(source, typeof(Film)) ?? Film.Read(File.ReadAllBytes(source));
+            sound = read.Sound(source);
+            return () => read;
+        });
+        yield return reading;
+        if (reading.Error is not null)
+        {
+            Fail(pending, reading.Error);
             yield break;
         }
-        using WebCall call = new WebCall(Source).Send();
-        yield return call;
-        Open(pending, () => call.Error is null ? Film.Read(call.Answer) : throw new IOException(call.Error));
-    }
-
-    void Open(Pending pending, Func<Film> read)
-    {
-        try
+        // another one may be wanted by now
+        if (preparing != pending)
         {
-            film = read();
+            sound?.Free();
+            yield break;
         }
-        catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)
-        {
-            Stop();
-            preparing = null;
-            pending.Finish(error);
-            Failed?.Invoke($"{Source}: {error.Message}");
-            return;
-        }
-        picture = Texture.Create(film.Width, film.Height);
-        clip = film.Sound(Source);
+        (film, clip) = (reading.Result!, sound);
+        projector = new FilmProjector(film);
         pending.Finish();
         if (IsPlaying)
             Begin();
     }
 
+    void Fail(Pending pending, Exception error)
+    {
+        if (preparing == pending)
+        {
+            Stop();
+            preparing = null;
+        }
+        pending.Finish(error);
+        Failed?.Invoke($"{Source}: {error.Message}");
+    }
+
     void ShowPicture()
     {
-        if (film is null || picture is null)
+        if (film is null || projector is null)
             return;
         int index = Math.Min((int)(time / film.PictureSeconds), film.PictureCount - 1);
-        if (index == shown)
+        if (index == shown || !projector.Show(index))
             return;
         shown = index;
-        film.Show(index, picture);
         if (Target is not null)
-            Drawing.Copy(picture, Target);
+            Drawing.Copy(projector.Screen, Target);
         else if (Object.Get<Picture>() is { } beside)
-            beside.Texture = picture;
+            beside.Texture = projector.Screen;
     }
 
     internal override void FreeOwn()
     {
-        picture?.Free();
+        projector?.Screen.Free();
         clip?.Free();
-        (film, picture, clip, preparing, shown) = (null, null, null, null, -1);
+        (film, projector, clip, preparing, shown) = (null, null, null, null, -1);
     }
 }

@@ -1,8 +1,22 @@
+using Quorix;
+using Quorix.FutureEx;
+
 namespace Brevant.Live;
 
 /// Puts a performer together from the files of her skeleton, face, hair and body.
 public static class ModelCombine
 {
+    /// Once its files are there, so that no frame waits for them. A parent that is gone by then leaves it without a result.
+    public static IFuture<SceneObject> BuildLater(IReadOnlyList<string> files, Transform parent)
+    {
+        var model = new Future<SceneObject>();
+        FutureHelper.Combine(files.Select(ResourcesUtility.LoadAsync<SceneObject>)).ObserveSuccess(_ =>
+        {
+            if (parent.Exists()) model.Success(Build(files, parent));
+        });
+        return model;
+    }
+
     /// The skeleton's object, with an animator. The other files bring meshes, which take the joints of the same names.
     public static SceneObject Build(IReadOnlyList<string> files, Transform? parent = null)
     {

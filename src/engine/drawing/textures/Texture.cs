@@ -13,6 +13,8 @@ public class Texture : Asset
     byte[][] mipmaps = [];
     /// Where it goes on, while it goes to the card in parts.
     (int Level, int Rows) sent;
+    /// The card has made room for it.
+    bool hasRoom;
     CardName? onCard;
     bool isOldOnCard = true;
     bool areSettingsOld = true;
@@ -164,6 +166,7 @@ public class Texture : Asset
         {
             onCard = Card.Make(CardThing.Texture);
             isOldOnCard = areSettingsOld = true;
+            hasRoom = false;
         }
         if (isOldOnCard)
             Upload();
@@ -194,6 +197,7 @@ public class Texture : Asset
         {
             onCard = Card.Make(CardThing.Texture);
             sent = default;
+            hasRoom = false;
         }
         // first, so that the card makes room for the smaller copies at once
         if (areSettingsOld)
@@ -201,7 +205,7 @@ public class Texture : Asset
         gl.BindTexture(TextureTarget.Texture2D, onCard.Name);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         int width = Math.Max(Width >> sent.Level, 1), height = Math.Max(Height >> sent.Level, 1), row = width * Format.BytesEach();
-        if (sent.Rows == 0)
+        if (sent.Rows == 0 && !hasRoom)
             gl.TexImage2D(TextureTarget.Texture2D, sent.Level, Format.OnCard(), (uint)width, (uint)height, 0, Format.InMemory(), PixelType.UnsignedByte, null);
         int rows = Math.Min(Math.Max(BytesAtOnce / row, 1), height - sent.Rows);
         fixed (byte* first = (sent.Level == 0 ? pixels : mipmaps[sent.Level - 1]).AsSpan(sent.Rows * row))
@@ -219,6 +223,7 @@ public class Texture : Asset
         if (!KeepsPixels)
             (pixels, mipmaps) = (null, []);
         sent = default;
+        hasRoom = true;
         isOldOnCard = false;
         DrawState.ForgetTextures();
     }

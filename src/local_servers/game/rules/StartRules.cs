@@ -22,6 +22,7 @@ static class StartRules
         rules.AddOpen<GameTitleRequest, GameTitleResponse>((call, _, answer) =>
         {
             answer.BgmId = (int)SoundId.BGM.Title;
+            answer.IsPlayMovie = true;
             answer.Copyright = "はこにわ";
         });
         rules.AddOpen<GameTopRequest, GameTopResponse>((call, _, answer) =>

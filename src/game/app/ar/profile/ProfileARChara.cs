@@ -1,6 +1,7 @@
 using Brevant.Live;
 using Brevant.Share;
 using Quorix;
+using Quorix.FutureEx;
 
 namespace Brevant;
 
@@ -19,9 +20,13 @@ public class ProfileARChara : Component
     {
         var files = CharacterData.Load().GetModelPath(pellomaId);
         if (files.Count == 0) return;
-        var model = ModelCombine.Build(files, Transform);
-        model.ActiveSelf = false;
         IsLoading = true;
+        ModelCombine.BuildLater(files, Transform).ObserveSuccess(model => Begin(model, pellomaId));
+    }
+
+    void Begin(SceneObject model, int pellomaId)
+    {
+        model.ActiveSelf = false;
         ResourceManager.I.Load<AnimatorController>($"Profile/Animator/{pellomaId}/Profile", "Profile").ObserveSuccess(controller =>
         {
             (m_Chara, IsLoading) = (model, false);
