@@ -47,8 +47,22 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
             return Results.StatusCode(status);
         if (Find(folder, file) is not { } path)
             return Results.NotFound();
+        if (trouble is { Cut: true })
+        {
+            await SendHalf(path, context);
+            return Results.Empty;
+        }
         return trouble is { Garbled: true } ? Results.Bytes(Damaged(path)) : Results.File(path, "application/octet-stream");
     });
+
+    static async Task SendHalf(string path, HttpContext context)
+    {
+        byte[] content = File.ReadAllBytes(path);
+        context.Response.ContentLength = content.Length;
+        await context.Response.Body.WriteAsync(content.AsMemory(0, content.Length / 2));
+        await context.Response.Body.FlushAsync();
+        context.Abort();
+    }
 
     /// With its last byte turned round.
     static byte[] Damaged(string path)

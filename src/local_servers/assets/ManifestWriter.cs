@@ -23,13 +23,14 @@ sealed class ManifestWriter(PackedBundle[] bundles)
         string file = Path.Combine(folder, "manifest", hash + ".ab");
         if (File.Exists(file))
             return hash;
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        foreach (string old in Directory.GetFiles(Path.GetDirectoryName(file)!))
-            File.Delete(old);
+        if (Directory.Exists(Path.GetDirectoryName(file)))
+            foreach (string old in Directory.GetFiles(Path.GetDirectoryName(file)!))
+                File.Delete(old);
         var writer = new BundleWriter("manifest/" + hash);
         writer.Add("custom_manifest.json", json);
-        using var stream = File.Create(file);
-        writer.Save(stream);
+        var bundle = new MemoryStream();
+        writer.Save(bundle);
+        Packer.Write(file, bundle.ToArray());
         return hash;
     }
 

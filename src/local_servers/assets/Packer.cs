@@ -110,7 +110,8 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         return new PackedBundle(name, stamp, Hash(bytes), Crc32.HashToUInt32(bytes), bytes.Length, [.. references]);
     }
 
-    static void Write(string path, byte[] bytes)
+    /// Whole or not at all.
+    internal static void Write(string path, byte[] bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path + ".new", bytes);

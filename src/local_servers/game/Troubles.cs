@@ -76,6 +76,9 @@ sealed class Trouble
     /// An answer that nobody can read.
     public bool Garbled { get; set; }
 
+    /// The connection ends in the middle of a file.
+    public bool Cut { get; set; }
+
     /// What is sent in place of the answer; null when it is only late.
     public Reply? Reply()
     {

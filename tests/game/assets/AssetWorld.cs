@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Text;
 using Brevant;
@@ -13,6 +14,8 @@ namespace Tests.Game.Assets;
 /// An asset server with content of its own, and the engine to load it into.
 public sealed class AssetWorld : IDisposable
 {
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(40);
+
     readonly string folder = Directory.CreateTempSubdirectory("assets-test").FullName;
     readonly Tests.Engine.BareEngine engine = new();
     WebApplication? web;
@@ -60,8 +63,10 @@ public sealed class AssetWorld : IDisposable
 
     public void Until(Func<bool> condition)
     {
+        var watch = Stopwatch.StartNew();
         while (!condition())
         {
+            Assert.True(watch.Elapsed < Patience, "it didn't come");
             Thread.Sleep(1);
             engine.Step();
         }

@@ -79,13 +79,33 @@ public sealed class BundleLoaderTests : IDisposable
         Assert.Empty(Directory.GetFiles(world.CacheFolder, "story*"));
     }
 
+    /// Nothing tells its checksum beforehand.
     [Fact]
-    public void A_refused_download_is_tried_again_as_often_as_the_policy_says()
+    public void A_damaged_manifest_is_fetched_anew_the_next_time()
     {
-        world.Write("Story.txt", "text").Serve();
+        world.Write("Story.txt", 1000, 1).Serve();
+        Open();
+        Close();
+        string cached = Directory.GetFiles(Path.Combine(world.CacheFolder, "manifest")).Single();
+        byte[] bytes = File.ReadAllBytes(cached);
+        bytes[^1] ^= 1;
+        File.WriteAllBytes(cached, bytes);
+        AppAssetBundleLoader.Initialize(ServerSetting.AssetBaseUrl);
+        Assert.IsType<FaildLoadFromFileException>(world.Finish(AppAssetBundleLoader.LoadManifest(world.ManifestHash)).Error);
+        Close();
+        Open();
+    }
+
+    [Theory]
+    [InlineData("\"status\": 503")]
+    [InlineData("\"cut\": true")]
+    public void A_download_that_fails_is_tried_again_as_often_as_the_policy_says(string trouble)
+    {
+        world.Write("Story.txt", 100_000, 1).Serve();
         Open(config => config.Retry = Retry.Auto(2));
-        world.Trouble("""{ "path": "/assets/a/story", "times": 2, "status": 503 }""");
+        world.Trouble($$"""{ "path": "/assets/a/story", "times": 2, {{trouble}} }""");
         Assert.True(world.Finish(AppAssetBundleLoader.LoadBundle("Story")).Succeeded);
+        Assert.Single(Directory.GetFiles(world.CacheFolder, "story*"));
         world.Trouble("""{ "path": "/assets/a/other", "times": 3, "status": 503 }""");
         var failed = (AssetBundleDownloadException)world.Finish(AppAssetBundleLoader.LoadBundle("Other")).Error!;
         Assert.Equal((2, 30503, true), (failed.ErrorCode, failed.SubErrorCode, failed.IsRetryable));

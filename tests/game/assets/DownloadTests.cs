@@ -1,4 +1,6 @@
+using Brevant;
 using Brevant.Net;
+using LocalServers;
 using Quorix;
 using Quorix.FileDownload;
 
@@ -77,6 +79,29 @@ public sealed class DownloadTests : IDisposable
         downloader = Create(caching: CachingStrategy.EmbeddedVersionToBody);
         Assert.True(Request(downloader, "a", version: version).IsSucceeded);
         Assert.False(Request(downloader, "a", version: new string('8', 32)).IsCompleted);
+    }
+
+    [Fact]
+    public void Pictures_and_films_of_the_web_are_fetched_once_for_each_version()
+    {
+        world.Write("../web/news/1.png", Texture.Create(6, 4).ToPng()).Write("../movies/Opening.avi", File.ReadAllBytes(Path.Combine(ServerSettings.FindContent(), "built_in", "Movies", "title.avi"))).Serve();
+        new SceneObject("requests").Add<NetworkManager>();
+        var resources = new SceneObject("resources").Add<ResourceManager>();
+        VideoPlayer player = new SceneObject("screen").Add<VideoPlayer>();
+        long downloads = Diagnostics.GetTotalDownloadCount();
+        foreach (int version in (int[])[1, 1, 2])
+        {
+            Texture? picture = null;
+            player.Source = "";
+            resources.RequestWebImage("/web/img/news/1.png", version, loaded => picture = loaded, null);
+            resources.RequestWebVideo(new Movie { Name = "Opening.avi", Version = 1 }, path => player.Source = path);
+            world.Until(() => picture != null && player.Source != "");
+            Assert.Equal((6, 4), (picture!.Width, picture.Height));
+        }
+        Assert.Equal(3, Diagnostics.GetTotalDownloadCount() - downloads);
+        player.Play();
+        world.Until(() => player.IsReady);
+        Assert.Equal(4, player.Length, 0.01);
     }
 
     [Fact]

@@ -19,8 +19,7 @@ public static class AssetBundleLoaderBasePreDownloadExtensions
             return nothing;
         }
         var manifest = Manifest(loader);
-        // What the manifest doesn't know isn't there to be fetched; whoever loads it hears so.
-        string[] names = [.. loader.RemoveCached(loader.ExpandBundles(assetBundleNames)).Where(name => manifest.GetAssetBundleSize(name) > 0)];
+        string[] names = [.. loader.RemoveCached(loader.ExpandBundles(assetBundleNames))];
         var context = new PreDownloadContext(Array.ConvertAll(names, manifest.GetAssetBundleSize));
         if (names.Length == 0) context.Success(true);
         var left = names.Length;

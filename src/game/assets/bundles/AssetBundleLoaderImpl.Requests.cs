@@ -87,7 +87,10 @@ public sealed partial class AssetBundleLoaderImpl
         }
         catch (InvalidDataException error)
         {
-            loading.Fail(error);
+            // It has no checksum: a damaged one must not come from the cache again.
+            AssetBundleLoader.Log.Error("{0}", error.Message);
+            DeleteCache(holder.GetRoot().Name);
+            loading.Fail(new FaildLoadFromFileException(holder.GetRoot().Name));
         }
         finally
         {

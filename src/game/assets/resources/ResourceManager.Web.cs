@@ -46,9 +46,9 @@ public sealed partial class ResourceManager
             onError?.Invoke(new Exception("localFilePath is NullOrEmpty."));
             yield break;
         }
-        var reading = Task.Run(() => File.ReadAllBytes(request.Value));
+        var reading = Task.Run(() => Texture.Decode(File.ReadAllBytes(request.Value)));
         yield return reading;
-        onLoaded(Texture.Decode(reading.Result));
+        onLoaded(reading.Result);
     }
 
     IEnumerator LoadWebVideo(Movie movie, Action<string> onLoaded)

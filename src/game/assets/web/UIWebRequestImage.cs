@@ -66,8 +66,12 @@ public class UIWebRequestImage : Component
             if (!this.Exists()) yield break;
             if (request.Error == null)
             {
-                texture = request.Picture();
-                break;
+                var reading = Task.Run(request.Picture);
+                yield return reading;
+                texture = reading.Result;
+                if (this.Exists()) break;
+                texture?.Free();
+                yield break;
             }
             if (--m_RetryCount >= 0) continue;
             m_AutoRetry?.Stop();

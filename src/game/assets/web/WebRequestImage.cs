@@ -49,7 +49,9 @@ public static class WebRequestImage
     {
         using var call = new WebCall(url).Send();
         yield return call;
-        if (call.Error == null && call.Picture() is { } texture) onComplete(texture);
+        var reading = call.Error == null ? Task.Run(call.Picture) : Task.FromResult<Texture?>(null);
+        yield return reading;
+        if (reading.Result is { } texture) onComplete(texture);
         else onFailed?.Invoke();
     }
 }
