@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Engine;
 using LocalServers;
 
@@ -20,11 +21,28 @@ static class Loads
         camera.Transform.Position = new Vector3(0, 1.2f, -3.5f);
         screen = new SceneObject("screen", null, withBox: true);
         screen.Add<Canvas>();
-        Measure<SceneObject>(stage, "models", Paths(content, "figures"), made => made.Copy());
-        Measure<SceneObject>(stage, "templates", [.. Paths(content, "built_in", "UI").Where(path => !path.Contains("/Samples/"))], made => made.Copy(screen));
-        Measure<Texture>(stage, "pictures", Paths(content, "built_in", "Pictures"), Show);
-        Measure<Sprite>(stage, "drawings", Paths(content, "built_in", "Icons"), Show);
-        Measure<AudioClip>(stage, "sounds", Paths(content, ".packed/built_in", "Audio/BGM"), sound => new SceneObject("sound").Add<AudioSource>().Clip = sound);
+        string[] icons = Paths(content, "built_in", "Icons");
+        Bundle bundle = Pack(icons[40..], Paths(content, "figures", "Map"));
+        Measure(stage, "models", Paths(content, "figures", "Character"), BuiltIn.LoadLater<SceneObject>, made => made.Copy());
+        Measure(stage, "scenes", bundle.SceneNames, path => EngineScene.Load(path, additive: true), scene => scene);
+        Measure(stage, "drawings", icons[..40], BuiltIn.LoadLater<Sprite>, Show);
+        Measure(stage, "atlases", bundle.AssetNames, bundle.LoadLater<SpriteAtlas>, atlas => Show(atlas.Find("0")!));
+        Measure(stage, "templates", [.. Paths(content, "built_in", "UI").Where(path => !path.Contains("/Samples/"))], BuiltIn.LoadLater<SceneObject>, made => made.Copy(screen));
+        Measure(stage, "pictures", Paths(content, "built_in", "Pictures"), BuiltIn.LoadLater<Texture>, Show);
+        Measure(stage, "sounds", Paths(content, ".packed/built_in", "Audio/BGM"), BuiltIn.LoadLater<AudioClip>, sound => new SceneObject("sound").Add<AudioSource>().Clip = sound);
+    }
+
+    /// Atlases of eight drawings and scenes with two models each.
+    static Bundle Pack(string[] icons, string[] models)
+    {
+        var writer = new BundleWriter("loads");
+        foreach (var (index, names) in icons.Chunk(8).Index())
+            writer.Add($"Atlas/{index}.atlas", Encoding.UTF8.GetBytes($$"""{ "Tag": "{{index}}", "Sprites": { {{string.Join(", ", names.Select((name, at) => $"\"{at}\": \"{name}\""))}} } }"""));
+        foreach (var (index, names) in models.Chunk(2).Index())
+            writer.Add($"Scenes/{index}.xml", Encoding.UTF8.GetBytes($"<Scene>{string.Concat(names.Select(name => $"<Copy of=\"{name}\"/>"))}</Scene>"));
+        var file = new MemoryStream();
+        writer.Save(file);
+        return Bundle.FromMemory(file.ToArray())!;
     }
 
     static string[] Paths(string content, string folder, string below = "")
@@ -49,12 +67,12 @@ static class Loads
     }
 
     /// The middle of all that are loaded says what a load costs, since other programs take turns on the machine's cores.
-    static void Measure<T>(Stage stage, string kind, string[] paths, Func<T, object> show) where T : class
+    static void Measure<T>(Stage stage, string kind, IReadOnlyList<string> paths, Func<string, Pending<T>> load, Func<T, object> show) where T : class
     {
         List<(double Milliseconds, string Path)> longest = [];
         foreach (string path in paths)
         {
-            Pending<T> loading = BuiltIn.LoadLater<T>(path);
+            Pending<T> loading = load(path);
             double most = 0;
             object? shown = null;
             for (int frames = 0; frames < 5; frames += loading.IsDone ? 1 : 0)
@@ -67,8 +85,8 @@ static class Loads
                 Thread.Sleep(1);
             }
             longest.Add((most, path));
-            if (shown is SceneObject made)
-                made.Destroy();
+            (shown as SceneObject)?.Destroy();
+            (shown as EngineScene)?.Unload();
             stage.Host.Step();
         }
         longest.Sort();

@@ -45,9 +45,17 @@ public static class BuiltIn
         return AssetStore.Importing == folder ? null : folder.Load(path, type);
     }
 
-    /// The same for what code asks for.
-    internal static Pending<T> LoadAnywhere<T>(string path) where T : class =>
-        (Array.Find(Bundle.Stores, store => Importers.For(typeof(T)).Exists(importer => store.Has(path + importer.Ending))) ?? folder).LoadLater<T>(path, typeof(T));
+    /// The same in steps for the main thread, with all before them done on this one.
+    internal static IEnumerator<object?> LoadInSteps(string path, Type type) => StoreOf(path, type).LoadInSteps(path, type);
+    internal static Pending<T> LoadAnywhere<T>(string path) where T : class => StoreOf(path, typeof(T)).LoadLater<T>(path, typeof(T));
+
+    static AssetStore StoreOf(string path, Type type)
+    {
+        string file = path.Split(':')[0];
+        List<Importer> importers = Importers.For(type == typeof(Motion) ? typeof(ModelMotions) : type);
+        AssetStore?[] stores = [AssetStore.Importing, .. Bundle.Stores];
+        return Array.Find(stores, store => store is not null && importers.Exists(importer => store.Has(file + importer.Ending))) ?? folder;
+    }
 
     internal static void Open(string contentFolder)
     {

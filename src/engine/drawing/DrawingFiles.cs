@@ -17,7 +17,7 @@ internal static class DrawingFiles
         Importers.Add(".svg", ReadDrawing, anyThread: true);
         Importers.Add(".glsl", (path, bytes) => StandardShaders.Read(path[(path.IndexOf("Shaders/", StringComparison.Ordinal) + 8)..], Encoding.UTF8.GetString(bytes.Span)));
         Importers.Add(".json", MaterialFile.Read);
-        Importers.Add(".atlas", SpriteAtlas.Read);
+        Importers.Add(".atlas", SpriteAtlas.Read, anyThread: true);
         Importers.Add(".avi", (_, bytes) => Film.Read(bytes), anyThread: true);
     }
 

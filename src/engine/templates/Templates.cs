@@ -7,6 +7,7 @@ namespace Engine;
 internal static class Templates
 {
     static readonly HashSet<string> NoWidgets = [];
+    [ThreadStatic] static HashSet<string>? readingAhead;
     static int depth;
     static bool showsUnfinished;
 
@@ -43,39 +44,56 @@ internal static class Templates
         return Read(path, element, ReadAhead(element));
     }
 
-    /// Beside the main thread, pictures and motions that the element names are read before that one wants them; the steps that it finds left are returned.
-    internal static IEnumerator<Asset?>[] ReadAhead(XElement element) => MainThread.IsCurrent ? [] :
-    [
-        .. element.DescendantsAndSelf().Attributes().Select(attribute => (Type: TypeOf(attribute), Path: attribute.Value)).Distinct()
-            .Select(named => named.Type is null ? null : ReadAhead(named.Type, named.Path)).OfType<Asset>().Select(asset => asset.GetReady()),
-    ];
+    /// Beside the main thread, all that the element names is read before that one wants it; what is left are steps for it.
+    internal static IEnumerator<object?>[] ReadAhead(XElement element) =>
+        MainThread.IsCurrent ? [] : [.. element.DescendantsAndSelf().SelectMany(NamedBy).Distinct().Select(named => ReadAhead(named.Type, named.Path)).OfType<IEnumerator<object?>>()];
 
-    static Type? TypeOf(XAttribute attribute) => attribute.Name.LocalName.Split('.')[^1] switch
+    static IEnumerable<(Type Type, string Path)> NamedBy(XElement element)
     {
-        "motion" => typeof(Motion),
-        "Texture" => typeof(Texture),
-        // others are an atlas's
-        "Sprite" when !attribute.Value.Contains(':') => typeof(Sprite),
-        _ => null,
-    };
+        yield return (typeof(SceneObject), "Widgets/" + element.Name.LocalName);
+        foreach (XAttribute attribute in element.Attributes())
+            switch (attribute.Name.LocalName.Split('.')[^1])
+            {
+                case "of":
+                    yield return (typeof(SceneObject), attribute.Value);
+                    break;
+                case "motion":
+                    yield return (typeof(Motion), attribute.Value);
+                    break;
+                case "Texture":
+                    yield return (typeof(Texture), attribute.Value);
+                    break;
+                // others are an atlas's
+                case "Sprite" when !attribute.Value.Contains(':'):
+                    yield return (typeof(Sprite), attribute.Value);
+                    break;
+            }
+    }
 
-    static Asset? ReadAhead(Type type, string path)
+    static IEnumerator<object?>? ReadAhead(Type type, string path)
     {
+        // the reader will tell that a template needs itself
+        if (!(readingAhead ??= []).Add(path))
+            return null;
         try
         {
-            return (Asset?)BuiltIn.Load(path, type);
+            return BuiltIn.LoadInSteps(path, type);
         }
         catch (InvalidDataException)
         {
-            // the reader will say where it is wanted
+            // and what can't be read
             return null;
+        }
+        finally
+        {
+            readingAhead.Remove(path);
         }
     }
 
-    static IEnumerator<SceneObject?> Read(string path, XElement element, IEnumerator<Asset?>[] ahead)
+    static IEnumerator<SceneObject?> Read(string path, XElement element, IEnumerator<object?>[] ahead)
     {
-        foreach (IEnumerator<Asset?> asset in ahead)
-            while (asset.MoveNext() && asset.Current is null)
+        foreach (IEnumerator<object?> asset in ahead)
+            while (!TryReadSome(asset))
                 yield return null;
         bool isInner = depth > 0;
         // a bundle that came since may have more
@@ -92,13 +110,26 @@ internal static class Templates
         yield return reading.Current;
     }
 
-    /// True once the tree is there.
-    static bool ReadSome(IEnumerator<SceneObject?> reading)
+    static bool TryReadSome(IEnumerator<object?> reading)
+    {
+        try
+        {
+            return ReadSome(reading);
+        }
+        catch (InvalidDataException)
+        {
+            // the reader will say where it is wanted
+            return true;
+        }
+    }
+
+    /// True once it is over. What is loaded meanwhile is part of a larger template.
+    static bool ReadSome(IEnumerator<object?> reading)
     {
         depth++;
         try
         {
-            return reading.MoveNext() && reading.Current is not null;
+            return !reading.MoveNext() || reading.Current is not null;
         }
         finally
         {

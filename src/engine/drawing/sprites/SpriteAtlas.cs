@@ -56,6 +56,16 @@ public sealed class SpriteAtlas : Asset
         return new SpriteAtlas(file.RootElement.GetProperty("Tag").GetString()!, sprites);
     }
 
+    internal override IEnumerator<Asset?> GetReady() => GetReady([.. sprites.Values.Distinct().Select(sprite => sprite.GetReady())]);
+
+    IEnumerator<Asset?> GetReady(IEnumerator<Asset?>[] all)
+    {
+        foreach (IEnumerator<Asset?> sprite in all)
+            while (sprite.MoveNext() && sprite.Current is null)
+                yield return null;
+        yield return this;
+    }
+
     internal static void ForgetAll()
     {
         Awaited.Clear();
