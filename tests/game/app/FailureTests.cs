@@ -38,6 +38,19 @@ public class FailureTests
         }
     }
 
+    /// The start waits for them, with all input blocked but the alert's.
+    [Fact]
+    public void Assets_that_never_come_right_lead_back_to_the_title()
+    {
+        using var player = new Player(isNew: true);
+        player.MakeTrouble("""{"path": "/assets/a/shaders", "garbled": true}""");
+        player.WaitFor(() => player.Sees("321321"), "the alert");
+        player.MakeTrouble("");
+        player.Tap("OK");
+        player.Tap("はじめる");
+        player.WaitFor<UIRegisterTerm>();
+    }
+
     [Fact]
     public void Few_refusals_for_too_many_requests_stay_unseen()
     {

@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.UI;
 
-/// The game's queue of dialogs over everything: no input while one comes or goes.
+/// The game's queue of dialogs over everything: no input while one comes or goes. Other blocks of the input leave its dialogs free.
 public class AppUIQueueing : UIQueueing
 {
     readonly Queue<LockHandle> m_Handles = [];
@@ -28,12 +28,19 @@ public class AppUIQueueing : UIQueueing
     IFuture? Lock()
     {
         m_Handles.Enqueue(InputManager.I.UIBlocker.HandledLock());
+        FreeDialogs();
         return null;
     }
 
     IFuture? Unlock()
     {
         if (m_Handles.TryDequeue(out var handle)) handle.Dispose();
+        FreeDialogs();
         return null;
+    }
+
+    void FreeDialogs()
+    {
+        if (Object.Get<CanvasGroup>() is { } dialogs) dialogs.BlocksPointers = m_Handles.Count == 0;
     }
 }
