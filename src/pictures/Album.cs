@@ -15,7 +15,8 @@ static class Album
         .. Known("Gifts", 3000001, 3000100, Gifts.Of),
         .. Known("Furniture", 1000001, 1000100, Furniture.Of), .. Known("Furniture", 2000001, 2000010, Furniture.Of),
         .. Known("Wear", 1, 20, Wear.OfPerformer), .. Many(2, 7).SelectMany(kind => Known("Wear", kind * 1000000 + 1, kind * 1000000 + 20, Wear.OfRobot)),
-        .. Known("Faces", 5, 8, Faces.Of),
+        .. Many(1, 8).SelectMany(mood => Known($"Faces/{mood}", 1, 8, id => Faces.Of(id, mood))),
+        .. Many(1, 15).SelectMany(type => Signs.Places.Select(place => ($"Rankings/{type}/{place}", Signs.OfRanking(type, place)))),
     ];
 
     static IEnumerable<int> Many(int first, int last) => Enumerable.Range(first, last - first + 1);

@@ -28,6 +28,15 @@ static class Outlines
         }, new Bounds(new(min, -depth), new(max, depth)));
     }
 
+    /// A thin layer on the front of another solid.
+    public static Solid On(Solid ground, Vector2[] outline, float depth)
+    {
+        var min = outline.Aggregate(Vector2.Min);
+        var max = outline.Aggregate(Vector2.Max);
+        return new Solid(point => MathF.Max(Distance(outline, new(point.X, point.Y)), ground.Distance(point) - depth),
+            new Bounds(new(min, 0), new(max, ground.Bounds.Max.Z + depth)));
+    }
+
     static float Distance(Vector2[] outline, Vector2 point)
     {
         float nearest = float.MaxValue;

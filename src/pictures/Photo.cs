@@ -34,7 +34,18 @@ public static class Photo
     public static SKBitmap Take(IReadOnlyList<Part> things, int size)
     {
         var scene = new Scene(things);
-        var view = Frame(scene, new View(Vector2.Zero, scene.Bounds.Size.Length() / 2));
+        return Take(scene, Frame(scene, new View(Vector2.Zero, scene.Bounds.Size.Length() / 2)), size);
+    }
+
+    /// Of what lies round a place, up to so far.
+    public static SKBitmap Take(IReadOnlyList<Part> things, int size, Vector3 middle, float half)
+    {
+        var scene = new Scene(things);
+        return Take(scene, new View(scene.Seen(middle), half), size);
+    }
+
+    static SKBitmap Take(Scene scene, View view, int size)
+    {
         var once = new Vector4[size, size];
         for (int y = 0; y < size; y++)
             for (int x = 0; x < size; x++)
@@ -122,6 +133,9 @@ public static class Photo
             Bounds = parts.Select(part => part.Solid.Bounds).Aggregate((all, next) => all.Join(next));
             floor = Bounds.Min.Y;
         }
+
+        /// Where the camera sees a place, from its own middle.
+        public Vector2 Seen(Vector3 place) => new(Vector3.Dot(place - (Bounds.Min + Bounds.Max) / 2, Right), Vector3.Dot(place - (Bounds.Min + Bounds.Max) / 2, Up));
 
         Vector3 Start(View view, float x, float y) => (Bounds.Min + Bounds.Max) / 2 + Back * Bounds.Size.Length()
             + Right * (view.Middle.X + (2 * x - 1) * view.Half) + Up * (view.Middle.Y + (1 - 2 * y) * view.Half);

@@ -14,8 +14,8 @@ static class Poster
         using var bitmap = new SKBitmap(Portrait, Portrait);
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(ground is { } colour ? Opaque(colour) : SKColors.Transparent);
-        using var photo = Photo.Take(face, 256);
-        canvas.DrawBitmap(photo, SKRect.Create(-16, 2, 232, 232), Smooth);
+        using var photo = Photo.Take(face, Portrait, new(0, .12f, 0), .98f);
+        canvas.DrawBitmap(photo, 0, 0, SKSamplingOptions.Default);
         return Photo.Png(bitmap);
     }
 
@@ -35,6 +35,17 @@ static class Poster
             float x = Width - 12 - (columns - i % columns) * (size + Gap), y = (Height - rows * (size + Gap)) / 2 + i / columns * (size + Gap) + Gap / 2;
             DrawSticker(canvas, faces[i], SKRect.Create(x, y, size, size));
         }
+        return Photo.Png(bitmap);
+    }
+
+    /// One thing alone.
+    public static byte[] Scene(Part[] thing, uint colour)
+    {
+        using var bitmap = new SKBitmap(Width, Height);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(Opaque(colour));
+        using var photo = Photo.Take(thing, 170);
+        canvas.DrawBitmap(photo, (Width - photo.Width) / 2f, 14, Smooth);
         return Photo.Png(bitmap);
     }
 

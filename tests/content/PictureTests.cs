@@ -50,8 +50,30 @@ public class PictureTests
             yield return CommonItem.GetItemIconExternalPath(CommonItemType.MyRoomDecoration, (int)piece.MyRoomDecorationId, 0);
         foreach (var live in Content.Tables.Lives)
             yield return new HomeLiveThumbnail { ThumbnailId = live.ThumbnailId }.AssetPath;
-        foreach (var performer in Content.Tables.Performers)
-            yield return PellomaUtil.GetIconPath(performer.PellomaId);
+        foreach (int performer in Content.Tables.Performers.Select(performer => performer.PellomaId))
+        {
+            yield return PellomaUtil.GetTexturePath(performer, "Profile_ActorBase");
+            foreach (var type in Enum.GetValues<PellomaUtil.IconType>())
+                yield return PellomaUtil.GetIconPath(performer, type);
+            foreach (var emotion in Enum.GetValues<PellomaEmotionType>())
+                yield return PellomaUtil.GetEmotionPath(performer, (int)emotion);
+        }
+        foreach (string medal in Enum.GetNames<RankingType>().SelectMany(type => Signs.Places.Select(place => $"{type}{place}")))
+        {
+            yield return $"{string.Format(UIRankingPlate.AssetPath, medal)}/Icon";
+            yield return $"{string.Format(UIRankingPlate.AssetPath, medal)}/IconSmall";
+        }
+        foreach (var tip in tables.Tips)
+        {
+            yield return $"{TipsController.AssetPath}{tip.AssetId}/{TipsController.ImageAssetName}";
+            yield return $"{TipsController.AssetPath}{tip.AssetId}/{TipsController.DiscriptionAssetName}";
+        }
+        foreach (var boost in Enum.GetValues<BoostType>())
+            yield return new BoostCampaign { BoostType = boost }.GetIconPath();
+        yield return CommonItem.GetTreasureGoldIconExternalPath();
+        yield return HomeLiveThumbnail.EndingThumb.AssetPath;
+        yield return CommonItem.GetItemIconExternalPath(CommonItemType.MyRoomCatalog, 0, 0);
+        yield return ChatFormatList.AssetPath;
         foreach (string atlas in Enum.GetNames<AtlasType>().Skip(1))
             yield return $"Atlas/{atlas}/{atlas}";
         foreach (var sound in Enum.GetValues<SoundId.SE>().Where(sound => sound > 0))
@@ -68,7 +90,7 @@ public class PictureTests
         var all = Album.All().AsParallel().Select(picture =>
         {
             using var bitmap = Photo.Take(picture.Things, size);
-            return (List: picture.Path[..picture.Path.IndexOf('/')], picture.Path, Pixels: bitmap.Bytes);
+            return (List: picture.Path[..picture.Path.LastIndexOf('/')], picture.Path, Pixels: bitmap.Bytes);
         }).ToArray();
         Assert.True(all.Length > 200);
         string[] alike = [.. from a in all from b in all where a.List == b.List && string.CompareOrdinal(a.Path, b.Path) < 0
@@ -88,6 +110,7 @@ public class PictureTests
             .. tables.GiftItemList.Where(gift => Gifts.Of(gift.Id) == null).Select(gift => gift.Name), .. tables.OrnamentItemList.Where(ornament => Wear.OfPerformer(ornament.OrnamentItemId) == null).Select(ornament => ornament.Name),
             .. tables.MyRoomObjectList.Where(piece => Furniture.Of((int)piece.MyRoomObjectId) == null).Select(piece => piece.Name), .. tables.MyRoomDecorationList.Where(piece => Furniture.Of((int)piece.MyRoomDecorationId) == null).Select(piece => piece.Name),
             .. parts.Where(part => Wear.OfRobot(part.ModelId) == null).Select(part => part.Name), .. Content.Tables.Lives.Where(live => Signs.OfLive(live.Id) == null).Select(live => live.Title),
+            .. tables.Tips.Where(tip => Signs.OfTip(tip.AssetId) == null || !Content.Tables.Pages[$"tips/{tip.AssetId}"].Any()).Select(tip => tip.AssetId), .. Content.Tables.Performers.Where(performer => Faces.Of(performer.PellomaId) == null).Select(performer => performer.Name),
         ];
         Assert.True(missing.Length == 0, string.Join('\n', missing));
     }

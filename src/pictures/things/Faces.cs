@@ -2,37 +2,57 @@ using static Pictures.Kit;
 
 namespace Pictures.Things;
 
-/// Performers of whom there is no portrait, from the shoulders up, by the ids of `performers.csv`. Hair and hat tell them apart.
+/// Performers from the shoulders up, as their figures are, in each mood.
 static class Faces
 {
-    public static Part[]? Of(int id) => id switch
-    {
-        5 => Face(0xFFDCC2, 0x8A93A6, 0x4A5068, Red,
-            [Line(Ink, .065f, (-.76f, .1f, 0), (-.68f, .55f, 0), (-.4f, .87f, 0), (0, .97f, 0), (.4f, .87f, 0), (.68f, .55f, 0), (.76f, .1f, 0)), Can(Red, .23f, .1f).Turn(z: 90).At(-.78f, .02f), Can(Red, .23f, .1f).Turn(z: 90).At(.78f, .02f)]),
-        6 => Face(0xFFE3D0, Gold, Violet, Yellow,
-            [.. Row(10, i => Ball(Gold, .25f - i / 2 * .02f, i % 2 * 1.6f - .8f, .3f - .27f * (i / 2))), .. Row(5, i => Cone(Yellow, .1f, .02f, .16f, -.3f + .15f * i, .92f - .03f * MathF.Abs(i - 2), .15f)), Box(Yellow, .38f, .07f, .06f, 0, .76f, .17f)]),
-        7 => Face(0xD99A6C, 0xE8F1F2, 0x4BB7C4, White,
-            [Ball(0xE8F1F2, .3f, -.62f, .5f, -.1f), Ball(0xE8F1F2, .3f, .62f, .5f, -.1f), Ring(Gold, .22f, .035f, -.25f, -.04f, .6f), Ring(Gold, .22f, .035f, .25f, -.04f, .6f), Rod(Gold, .03f, -.04f, .02f, .62f, .04f, .02f, .62f)]),
-        8 => Face(0xF3C39F, 0x6B4A33, 0x2E4A8C, Gold,
-            [Can(0x2E4A8C, .62f, .13f, 0, .6f), Egg(0x2E4A8C, .74f, .16f, .7f, 0, .8f), Egg(Ink, .5f, .05f, .32f, 0, .47f, .5f), Ball(Gold, .1f, 0, .66f, .6f), Line(0x6B4A33, .06f, (-.24f, -.24f, .54f), (-.1f, -.16f, .6f), (0, -.19f, .6f), (.1f, -.16f, .6f), (.24f, -.24f, .54f))]),
-        _ => null,
-    };
+    /// Their figures are small.
+    const float Scale = 2.6f;
 
-    /// They look almost at the viewer.
-    static Part[] Face(uint skin, uint hair, uint clothes, uint bow, Part[] more) => new[]
-    {
-        [Egg(skin, .66f, .6f, .6f), Can(skin, .13f, .15f, 0, -.65f), Form(hair, Shape.Ellipsoid(.75f, .71f, .69f).At(0, .08f, -.05f).Cut(Shape.Ellipsoid(.6f, .72f, .7f).At(0, -.28f, .62f), .05f).Cut(Shape.Box(1, .5f, 1, .02f).At(0, -.85f, 0), .05f))],
-        Row(6, i => Form(hair, Shape.Capsule(new(-.1f + .03f * i, .62f, .3f), new(-.52f + .21f * i, .3f + i % 2 * .06f, .5f - .05f * MathF.Abs(i - 2.5f)), .17f, .05f))),
-        Many(2, i => Eye(i * .5f - .25f)),
-        [Egg(0xB02A1F, .1f, .07f, .04f, 0, -.3f, .54f), Egg(0xFFFFFF, .07f, .02f, .03f, 0, -.255f, .565f)],
-        [Cone(clothes, .36f, .24f, .35f, 0, -1.05f), Ball(clothes, .2f, -.33f, -.9f), Ball(clothes, .2f, .33f, -.9f), Rod(clothes, .13f, -.38f, -.95f, 0, -.6f, -1.35f, 0), Rod(clothes, .13f, .38f, -.95f, 0, .6f, -1.35f, 0)],
-        Items.Bow(bow, .2f).At(0, -.8f, .3f),
-        more,
-    }.SelectMany(parts => parts).ToArray().Turn(y: -22);
-
-    static Part[] Eye(float x) =>
+    /// From reserved to fond: what the pieces of a face do (the first shape that a piece knows counts), and what floats beside the head.
+    static readonly (string[] Shapes, Part[] Sign)[] Moods =
     [
-        Egg(Ink, .115f, .17f, .05f, x, -.03f, .535f), Egg(0x4B8FE0, .08f, .075f, .04f, x, -.1f, .565f).Glowing(.3f), Ball(White, .045f, x + .035f, .05f, .575f).Glowing(), Ball(White, .022f, x - .04f, -.11f, .6f).Glowing(),
-        Egg(0xFF9C8C, .1f, .06f, .04f, x * 1.65f, -.23f, .45f),
+        ([], Row(3, i => Ball(Ink, .055f, .16f * i))),
+        (["Surprise"], [Rod(Red, .05f, .1f, -.02f, 0, .16f, .22f, 0), Ball(Red, .06f, .08f, -.17f)]),
+        (["Sad"], [Egg(Blue, .09f, .11f, .08f), Cone(Blue, .08f, .01f, .09f, 0, .12f)]),
+        (["Angry"], [Line(Red, .035f, (0, .2f, 0), (.08f, .08f, 0), (.2f, .05f, 0)), Line(Red, .035f, (0, -.2f, 0), (.08f, -.08f, 0), (.2f, -.05f, 0))]),
+        (["Smile"], []),
+        (["Blink_L", "Smile"], [Star(Yellow, .19f, .05f)]),
+        (["Joy"], [Ball(Violet, .08f, 0, -.12f), Rod(Violet, .028f, .07f, -.1f, 0, .07f, .2f, 0), Rod(Violet, .035f, .07f, .2f, 0, .2f, .12f, 0)]),
+        (["Joy"], [Heart(Red, .17f, .05f), Heart(Pink, .11f, .04f, .2f, .24f)]),
     ];
+
+    public const int Smiling = 5;
+
+    /// Moods are counted from 1.
+    public static Part[]? Of(int id, int mood = Smiling)
+    {
+        if (!Cast.Looks.TryGetValue(id, out var look) || mood < 1 || mood > Moods.Length)
+            return null;
+        var (shapes, sign) = Moods[mood - 1];
+        Part[] face = [new(Face.Head, new Paint(look.Skin, .12f)), .. Face.Pieces(look).Select(piece => Laid(piece, shapes)).OfType<Part>(), .. look.Hair, .. Shoulders(look)];
+        return [.. face.At(0, -1.1f).Sized(Scale).Turn(x: -13, y: -20), .. sign.Turn(x: -13, y: -20).At(.68f, .72f, .8f)];
+    }
+
+    static Part? Laid(Sticker piece, string[] shapes)
+    {
+        var outline = shapes.Where(piece.Shapes.ContainsKey).Select(shape => piece.Shapes[shape]).DefaultIfEmpty(piece.Rest).First();
+        if (outline.Up + outline.Down < .001f)
+            return null;
+        var colour = piece.Rim is { } rim ? piece.Paint.Towards(rim, .6f) : piece.Paint;
+        return new(Outlines.On(Face.Head, [.. Edge(outline, 1, 0, 12), .. Edge(outline, -1, 1, 11).Reverse()], .0012f * piece.Layer), colour);
+    }
+
+    /// From the left corner (0) to the right one (12).
+    static IEnumerable<Vector2> Edge(Outline outline, float v, int from, int to) => Enumerable.Range(from, to - from + 1).Select(i => outline.At(i / 6f - 1, v));
+
+    /// In the colours of the first outfit, with the arms down.
+    static Part[] Shoulders(Look look)
+    {
+        uint cloth = look.Outfits[0][0].Paint.Colour, trim = look.Outfits[0].First(part => part.Paint.Colour != cloth).Paint.Colour;
+        return
+        [
+            Rod(look.Skin, .038f, 0, .88f, 0, 0, .99f, 0), Cone(cloth, .080f, .098f, .085f, 0, .820f), Egg(cloth, .118f, .045f, .072f, 0, .887f),
+            .. Many(2, i => new[] { Rod(cloth, .046f, (i * 2 - 1) * .125f, .870f, 0, (i * 2 - 1) * .185f, .750f, .01f), Egg(trim, .046f, .030f, .020f, (i * 2 - 1) * .046f, .885f, .092f) }), Ball(trim, .021f, 0, .885f, .102f),
+        ];
+    }
 }

@@ -5,9 +5,9 @@ namespace Brevant;
 /// A row of tips on the cover between two scenes, to swipe and tap through. One that the server prefers and the player hasn't seen comes first.
 public class TipsController : Component
 {
-    const string AssetPath = "Textures/Tips/";
-    const string ImageAssetName = "Image";
-    const string DiscriptionAssetName = "Discription";
+    public const string AssetPath = "Textures/Tips/";
+    public const string ImageAssetName = "Image";
+    public const string DiscriptionAssetName = "Discription";
     const int OrderOffset = 2, ScreenRootOrderOffset = 80, ButtonOrderOffset = 90;
     const int PageMaxNum = 5;
     /// Units that a finger goes to turn the page.

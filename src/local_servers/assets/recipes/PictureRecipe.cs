@@ -31,6 +31,10 @@ sealed class PictureRecipe : IRecipe
             .. Enum.GetValues<BoostType>().Select(boost => Thing($"{new BoostCampaign { BoostType = boost }.GetIconPath()}.png", () => Signs.OfBoost((int)boost))),
             .. content.Tables.Performers.SelectMany(performer => Portraits(content, performer)),
             .. content.Tables.Lives.Select(live => Thumbnail(content, live)),
+            .. content.Tables.Performers.SelectMany(Emotions),
+            .. Enum.GetValues<RankingType>().SelectMany(type => Signs.Places.SelectMany(place =>
+                Icons(string.Format(CultureInfo.InvariantCulture, UIRankingPlate.AssetPath, $"{type}{place}"), () => Signs.OfRanking((int)type, place)))),
+            .. tables.Tips.Select(tip => ContentFile.Drawn($"{TipsController.AssetPath}{tip.AssetId}.bundle/{TipsController.ImageAssetName}.png", typeof(Photo), "", () => Poster.Scene(Signs.OfTip(tip.AssetId) ?? Signs.Parcel((int)tip.Id), Kit.Sky))),
             ContentFile.Drawn($"{HomeLiveThumbnail.EndingThumb.AssetPath}.png", typeof(Photo), "", () => Poster.Live(Signs.Ended(), [], Kit.Ink)),
         ];
     }
@@ -65,6 +69,10 @@ sealed class PictureRecipe : IRecipe
     static IEnumerable<ContentFile> Portraits(ContentFolder content, Pelloma performer) =>
         from type in Enum.GetValues<PellomaUtil.IconType>()
         select Portrait(content, performer, $"{PellomaUtil.GetIconPath(performer.PellomaId, type)}.png", type == PellomaUtil.IconType.NoFrame ? null : Colour(performer.BgThemeColor));
+
+    static IEnumerable<ContentFile> Emotions(Pelloma performer) =>
+        from emotion in Enum.GetValues<PellomaEmotionType>()
+        select ContentFile.Made($"{PellomaUtil.GetEmotionPath(performer.PellomaId, (int)emotion)}.png", typeof(Photo), () => Poster.Face(Faces.Of(performer.PellomaId, (int)emotion) ?? Furniture.Robot(Kit.White, Kit.Blue), null));
 
     static ContentFile Portrait(ContentFolder content, Pelloma performer, string path, uint? ground) =>
         content.BuiltIn($"Portraits/{performer.AccountName}.png", path)

@@ -6,7 +6,7 @@ namespace Brevant;
 /// The plate that a user has won in a ranking.
 public class UIRankingPlate : Component
 {
-    const string AssetPath = "Textures/Profile/RankingPlate/{0}";
+    public const string AssetPath = "Textures/Profile/RankingPlate/{0}";
 
     ImageBundleHelper m_IconImageHelper;
 
