@@ -14,16 +14,16 @@ sealed record Combo(Instrument First, Instrument Second, Instrument Hand, string
     public int Beats { get; init; } = 4;
     public double Swing { get; init; }
     public Room Room { get; init; } = Room.Parlour;
-    /// <summary>How loud the drums are, and by how many octaves tune and answer move.</summary>
+    /// <summary>How loud the drums are.</summary>
     public double Drums { get; init; } = -8;
+    /// <summary>By how many octaves the tune moves.</summary>
     public int FirstOctave { get; init; }
-    public int SecondOctave { get; init; }
 
     public Score Plays(double tempo, string chords, string tune, string turn, string answer)
     {
         Musician
             first = new(First, -5) { Octave = FirstOctave, Room = .3, Pan = -.1 },
-            second = new(Second, -6) { Octave = SecondOctave, Room = .35, Pan = .2 },
+            second = new(Second, -6) { Room = .35, Pan = .2 },
             hand = new(Hand, -11) { Pan = -.35, Chorus = .4 },
             bass = new(Bass, -7) { LowCut = 35, Room = .03 };
         Part[] below = [hand.Comps(Strum), bass.Walks(Steps), new Drummer(Drums) { LowCut = 30, Room = .15 }.Beats(Beat, Fill)];

@@ -4,12 +4,11 @@ using System.Text.Json;
 using System.Text.RegularExpressions;
 using Brevant.Audio;
 using Sounds;
-using BGM = SoundId.BGM;
 using SE = SoundId.SE;
 
 namespace LocalServers.Assets.Recipes;
 
-/// Sounds and music that have a number but no score yet: each borrows what suits its name best, so that a scene which asks for it isn't stopped. A score of its own takes its place.
+/// Effects that have a number but no score yet: each borrows what suits its name best, so that a scene which asks for it isn't stopped. A score of its own takes its place.
 sealed class BorrowedSounds : IRecipe
 {
     /// The first that fits counts; of several lenders neighbours take different ones.
@@ -37,12 +36,6 @@ sealed class BorrowedSounds : IRecipe
         ("", [SE.LiveCardNext, SE.LiveTapItem, SE.GiftThrowPointAppear]),
     ];
 
-    static readonly (string Name, BGM Lender)[] Music =
-    [
-        ("Hurry|Race", BGM.StoryHurry), ("Tension|Battle|Omen", BGM.StoryTensionIntro), ("Mysterious|Cray|Piano", BGM.StorySadness), ("Casino|Zavo|Zodudo", BGM.StoryDotabata),
-        ("Boss", BGM.MapShootingBoss), ("Shooting|Zombie", BGM.MapShooting), ("Dungeon", BGM.MapDungeon), ("Live|Bingo|kingdom|Private", BGM.Live), ("Story", BGM.StoryNormal), ("", BGM.MyRoom),
-    ];
-
     public IEnumerable<ContentFile> Files(ContentFolder content)
     {
         var scored = Output.All().ToDictionary(output => output.Path, output => output.Mixer);
@@ -52,12 +45,9 @@ sealed class BorrowedSounds : IRecipe
             string clip = PathOf(lenders[(int)effect % lenders.Length]);
             yield return Data(PathOf(effect), new { m_Id = (int)effect, m_Clip = clip, m_Group = scored[clip] });
         }
-        foreach (var music in Enum.GetValues<BGM>().Where(music => music > 0 && !scored.ContainsKey(PathOf(music))))
-            yield return Data(PathOf(music), new { m_Id = (int)music, m_Clip = PathOf(Music.First(family => Regex.IsMatch(music.ToString(), family.Name)).Lender) });
     }
 
     static string PathOf(SE effect) => string.Format(CultureInfo.InvariantCulture, SoundResourceHolder.SeAssetPathFormat, (int)effect);
-    static string PathOf(BGM music) => string.Format(CultureInfo.InvariantCulture, SoundResourceHolder.BgmAssetPathFormat, (int)music);
 
     static ContentFile Data(string path, object data)
     {

@@ -4,7 +4,7 @@ namespace Sounds;
 static class Pieces
 {
     static readonly Combo
-        Folk = new(Whistle, Kalimba, Guitar, "x--xx-x-", UprightBass, "1--.5-.a", Beat.Stroll) { SecondOctave = 0 },
+        Folk = new(Whistle, Kalimba, Guitar, "x--xx-x-", UprightBass, "1--.5-.a", Beat.Stroll),
         Party = new(Xylophone, Brass, StruckBar.Piano, "..x...x.", SlapBass, "1..18.5a", Beat.Disco) { Drums = -5, Fill = Beat.Skip },
         Arcade = new(Lead, Xylophone, CutGuitar, "xoxoxoxo", SawBass, "1.1.8.1a", Beat.Rush) { Drums = -4, Fill = Beat.Tumble },
         Clowns = new(Clarinet, Xylophone, Pizzicato, "..x...x.", UprightBass, "1...5...", Beat.March) { Drums = -9 },
