@@ -180,9 +180,12 @@ public static class Photo
         {
             foreach (var part in parts)
                 if (part.Solid.Bounds.Grow(most).Holds(place))
-                    most = MathF.Min(most, part.Solid.Distance(place));
+                    most = MathF.Min(most, MathF.Max(part.Solid.Distance(place), Outside(part.Solid.Bounds, place)));
             return most;
         }
+
+        /// Flat eggs believe to be nearer than their box is.
+        static float Outside(Bounds box, Vector3 place) => Vector3.Distance(place, Vector3.Clamp(place, box.Min, box.Max));
 
         /// The nearest part on a way, or just any.
         Found? Along(Vector3 start, Vector3 way, bool any = false)
