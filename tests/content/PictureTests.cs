@@ -109,7 +109,10 @@ public class PictureTests
             .. Content.Tables.Items.Where(item => Items.Of(item.Id) == null).Select(item => item.Name), .. Content.Tables.ConsumableItems.Where(item => Items.Of(item.ConsumableItemId) == null).Select(item => item.Name),
             .. tables.GiftItemList.Where(gift => Gifts.Of(gift.Id) == null).Select(gift => gift.Name), .. tables.OrnamentItemList.Where(ornament => Wear.OfPerformer(ornament.OrnamentItemId) == null).Select(ornament => ornament.Name),
             .. tables.MyRoomObjectList.Where(piece => Furniture.Of((int)piece.MyRoomObjectId) == null).Select(piece => piece.Name), .. tables.MyRoomDecorationList.Where(piece => Furniture.Of((int)piece.MyRoomDecorationId) == null).Select(piece => piece.Name),
-            .. parts.Where(part => Wear.OfRobot(part.ModelId) == null).Select(part => part.Name), .. Content.Tables.Lives.Where(live => Signs.OfLive(live.Id) == null).Select(live => live.Title),
+            .. parts.Where(part => Wear.OfRobot(part.ModelId) == null).Select(part => part.Name),
+            .. tables.Bodies.Where(body => Content.BuiltIn(string.Format(RoboBuilder.MODEL_PATH_FORMAT_BODY, body.ModelId) + ".glb", "") == null).Select(body => body.Name),
+            .. tables.Legs.Where(leg => Content.BuiltIn(string.Format(RoboBuilder.MODEL_PATH_FORMAT_LEG, leg.ModelId) + ".glb", "") == null).Select(leg => leg.Name),
+            .. parts.Where(part => part.EquipmentType is not (EquipmentType.Leg or EquipmentType.Pattern) && Content.BuiltIn(string.Format(RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY, part.ModelId) + ".glb", "") == null).Select(part => part.Name), .. Content.Tables.Lives.Where(live => Signs.OfLive(live.Id) == null).Select(live => live.Title),
             .. tables.Tips.Where(tip => Signs.OfTip(tip.AssetId) == null || !Content.Tables.Pages[$"tips/{tip.AssetId}"].Any()).Select(tip => tip.AssetId), .. Content.Tables.Performers.Where(performer => Faces.Of(performer.PellomaId) == null).Select(performer => performer.Name),
         ];
         Assert.True(missing.Length == 0, string.Join('\n', missing));

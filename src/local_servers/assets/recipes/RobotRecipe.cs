@@ -32,23 +32,21 @@ sealed class RobotRecipe : IRecipe
         var tables = content.Tables.Tables;
         return
         [
-            .. tables.Bodies.SelectMany(part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_BODY, part, 4)),
+            .. tables.Bodies.SelectMany(part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_BODY, part)),
             // Asked for before there are tables.
-            .. Model(content, RoboBuilder.MODEL_PATH_FORMAT_BODY, tables.Bodies[0], 1, RoboBuilder.EYE_DEFAULT_ADD_NAME),
-            .. tables.Legs.SelectMany(part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_LEG, part, 2)),
-            .. tables.Accessories.Concat(tables.Eyes).SelectMany(part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY, part, 2)),
-            .. tables.Mouths.SelectMany(part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY, part, 1)),
-            .. tables.Backpacks.SelectMany(part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY, part, 1, first: 6000022)),
+            .. Model(content, RoboBuilder.MODEL_PATH_FORMAT_BODY, tables.Bodies[0], RoboBuilder.EYE_DEFAULT_ADD_NAME),
+            .. tables.Legs.SelectMany(part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_LEG, part)),
+            .. ((Equipment[])[.. tables.Accessories, .. tables.Eyes, .. tables.Mouths, .. tables.Backpacks]).SelectMany(part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY, part)),
             .. tables.Legs.Select(part => Text(RoboBuilder.MODEL_PATH_FORMAT_LEGDATA, part, ".json", $$"""{ "ColorType": "{{LegColor}}" }""")),
             .. tables.Patterns.SelectMany(Pattern),
         ];
     }
 
-    /// A part that nobody has built yet looks like one of the first `count` of its kind.
-    static IEnumerable<ContentFile> Model(ContentFolder content, string format, Equipment part, int count, string ending = "", int? first = null)
+    /// A part that nobody has built yet looks like the first of its kind.
+    static IEnumerable<ContentFile> Model(ContentFolder content, string format, Equipment part, string ending = "")
     {
-        var like = first ?? part.ModelId - (part.EquipmentId - 1) + (part.EquipmentId - 1) % count;
-        return content.BuiltIn(At(format, like) + ".glb", At(format, part.ModelId) + ending + ".glb") is { } model ? [model] : [];
+        string path = At(format, part.ModelId) + ending + ".glb";
+        return (content.BuiltIn(At(format, part.ModelId) + ".glb", path) ?? content.BuiltIn(At(format, part.ModelId - part.EquipmentId + 1) + ".glb", path)) is { } model ? [model] : [];
     }
 
     static IEnumerable<ContentFile> Pattern(Equipment part)
