@@ -41,6 +41,8 @@ public sealed class WebCall : IDisposable, IWait
     public string? ToFile { get; set; }
     /// Asked after the system's own check has passed: it can only refuse. Connections are kept for each checker, so give the same one every time.
     public Func<Uri, X509Chain, bool>? Certificate { get; set; }
+    /// The system's own when there is none.
+    public Uri? Proxy { get; set; }
 
     public bool IsDone { get; private set; }
     public bool KeepWaiting => !IsDone;
@@ -104,7 +106,7 @@ public sealed class WebCall : IDisposable, IWait
         try
         {
             Fill();
-            using HttpResponseMessage response = await WebClients.For(FollowsRedirects, Certificate)
+            using HttpResponseMessage response = await WebClients.For(FollowsRedirects, Certificate, Proxy)
                 .SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation.Token).ConfigureAwait(false);
             (answerHeaders, contentHeaders) = (response.Headers, response.Content.Headers);
             bool isError = (int)response.StatusCode >= 400;

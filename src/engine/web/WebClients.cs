@@ -8,12 +8,12 @@ namespace Engine;
 /// Connections that calls share. Calls that check certificates in another way don't share theirs, since only a new connection is checked.
 internal static class WebClients
 {
-    static readonly ConcurrentDictionary<(bool Follows, Func<Uri, X509Chain, bool>? Certificate), HttpClient> Clients = [];
+    static readonly ConcurrentDictionary<(bool Follows, Func<Uri, X509Chain, bool>? Certificate, Uri? Proxy), HttpClient> Clients = [];
 
-    public static HttpClient For(bool followsRedirects, Func<Uri, X509Chain, bool>? certificate) =>
-        Clients.GetOrAdd((followsRedirects, certificate), static kind => Create(kind.Follows, kind.Certificate));
+    public static HttpClient For(bool followsRedirects, Func<Uri, X509Chain, bool>? certificate, Uri? proxy) =>
+        Clients.GetOrAdd((followsRedirects, certificate, proxy), static kind => Create(kind.Follows, kind.Certificate, kind.Proxy));
 
-    static HttpClient Create(bool followsRedirects, Func<Uri, X509Chain, bool>? certificate)
+    static HttpClient Create(bool followsRedirects, Func<Uri, X509Chain, bool>? certificate, Uri? proxy)
     {
         var handler = new HttpClientHandler
         {
@@ -21,6 +21,8 @@ internal static class WebClients
             AutomaticDecompression = DecompressionMethods.All,
             UseCookies = false,
         };
+        if (proxy is not null)
+            handler.Proxy = new WebProxy(proxy);
         if (certificate is not null)
             handler.ServerCertificateCustomValidationCallback = (request, _, chain, errors) =>
                 errors == SslPolicyErrors.None && chain is not null && certificate(request.RequestUri!, chain);

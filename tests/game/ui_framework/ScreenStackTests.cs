@@ -24,13 +24,13 @@ public sealed class ScreenStackTests : IDisposable
     [Fact]
     public void Screens_open_hide_and_come_back_in_order()
     {
-        stack.Push<Screen>("first", Loads("first"));
+        stack.Before = stack.Push<Screen>("first", Loads("first")).ObserveSuccess(_ => history.Add("caller hears"));
         stack.Push<Screen>("second", Loads("second"));
         engine.Step(5);
         Assert.Equal("second", ((Screen)stack.Peek()!).Object.Name);
         stack.Pop();
         engine.Step(5);
-        Assert.Equal(["begin push", "first open", "first show", "end push", "begin push", "first hide", "second open", "second show", "end push",
+        Assert.Equal(["begin push", "first open", "first show", "end push", "begin push", "first hide", "second open", "caller hears", "second show", "end push",
             "begin pop", "second hide", "second close", "first show", "end pop"], history);
         Assert.Single(stack.Object.Children);
     }
@@ -59,6 +59,18 @@ public sealed class ScreenStackTests : IDisposable
         engine.Step(10);
         Assert.Equal("first", ((Screen)stack.Peek()!).Object.Name);
         Assert.Equal(["first hide", "broken open", "first show", "end push"], history[^4..]);
+    }
+
+    [Fact]
+    public void A_screen_that_is_switched_off_while_it_appears_holds_nobody_up()
+    {
+        var first = stack.Push<Slow>("first", Loads<Slow>("first"));
+        var second = stack.Push<Screen>("second", Loads("second"));
+        engine.Step(5);
+        Assert.False(first.Completed);
+        ((Screen)stack.Peek()!).Object.ActiveSelf = false;
+        engine.Step(10);
+        Assert.True(first.Succeeded && second.Succeeded);
     }
 
     [Fact]
@@ -94,6 +106,7 @@ public sealed class ScreenStackTests : IDisposable
         engine.Step(10);
         Assert.Equal(["first open", "first show", "first escape", "first hide", "first close", "broken open", "last open", "last show"], history);
         Assert.True(broken.Opend.Failed && last.Opend.Succeeded);
+        Assert.True(((UIQueueing.IControl)broken).Close().Value);
     }
 
     UIStacker.DefaultParam Loads(string name) => Loads<Screen>(name);
@@ -119,7 +132,9 @@ public sealed class ScreenStackTests : IDisposable
 
     public class Stack : UIStacker
     {
-        protected override IFuture OnBeginPush() => Tell("begin push", base.OnBeginPush());
+        /// The request that must be complete when the next one begins.
+        public IFuture? Before;
+        protected override IFuture OnBeginPush() => Tell(Before is { Completed: false } ? "too early" : "begin push", base.OnBeginPush());
         protected override IFuture OnEndPush() => Tell("end push", base.OnEndPush());
         protected override IFuture OnBeginPop() => Tell("begin pop", base.OnBeginPop());
         protected override IFuture OnEndPop() => Tell("end pop", base.OnEndPop());
@@ -130,20 +145,32 @@ public sealed class ScreenStackTests : IDisposable
         }
     }
 
-    public class Screen : Component, IStackableUI
+    public class Screen : StackableUIBase<UIStacker.DefaultParam>
     {
-        public void SetStacker(UIStacker stacker) { }
-        public IEnumerator OnOpen(object? param)
+        public override IEnumerator OnOpen(UIStacker.DefaultParam? param)
         {
             Tell("open");
             yield return null;
             if (Object.Name == "broken") throw new InvalidOperationException("this screen can't open");
         }
-        public IEnumerator OnShow() { Tell("show"); yield break; }
-        public IEnumerator OnHide() { Tell("hide"); yield break; }
-        public IEnumerator OnClose() { Tell("close"); yield break; }
-        public void OnEscape(Action? onComplete) => Tell("escape");
+        public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+        public override IEnumerator OnShow() { Tell("show"); yield break; }
+        public override IEnumerator OnHide() { Tell("hide"); yield break; }
+        public override IEnumerator OnClose() { Tell("close"); yield break; }
+        public override void OnEscape(Action? onComplete) => Tell("escape");
         void Tell(string what) => history.Add($"{Object.Name} {what}");
+    }
+
+    public class Slow : Screen
+    {
+        protected override void OnCreated() => Object.Add<Endless>();
+    }
+
+    public class Endless : UITransitionBase
+    {
+        public override UITransitionState CurrentState => UITransitionState.None;
+        public override void Show(Action? onComplete) { }
+        public override void Hide(Action? onComplete) => onComplete!();
     }
 
     public class Base : Screen;

@@ -3,6 +3,7 @@ using Brevant.Net;
 using Brevant.Share;
 using Brevant.UI;
 using Quorix;
+using Quorix.UGUIExtension;
 using Tests.Engine;
 using Tests.Game.Net;
 
@@ -115,6 +116,24 @@ public sealed class WidgetTests : IDisposable
         Assert.InRange(int.Parse(text.Value), 200, 300);
         engine.Step(20);
         Assert.Equal("400", text.Value);
+    }
+
+    [Fact]
+    public void AGaugeIsCutWhereItsAmountEnds()
+    {
+        var gauge = new SceneObject("gauge", withBox: true);
+        ((Box)gauge.Transform).Size = new Vector2(400, 40);
+        gauge.Add<Image>().Sprite = BuiltIn.Load<Sprite>("Pieces/gauge-sun");
+        var fill = gauge.Add<SlicedImageFillHorizon>();
+        fill.FillAmount = 0.25f;
+        var drawn = new VertexList();
+        drawn.AddQuad(At(-200, -20), At(-200, 20), At(0, 20), At(0, -20));
+        drawn.AddQuad(At(0, -20), At(0, 20), At(200, 20), At(200, -20));
+        fill.Rewrite(drawn);
+        Assert.Equal([-200, -200, -100, -100, 0, 0, 0, 0], Enumerable.Range(0, 8).Select(i => drawn[i].Position.X));
+        Assert.Equal(0.25f, drawn[2].Uv.X);
+
+        static UiVertex At(float x, float y) => new() { Position = new Vector3(x, y, 0), Uv = new Vector2((x + 200) / 400, 0) };
     }
 
     SceneObject Copy(string path) => BuiltIn.Load<SceneObject>(path)!.Copy(canvas);

@@ -50,6 +50,7 @@ public sealed class ApiHandler : Component
     {
         currentRoutine?.Stop();
         currentRequest?.Abort();
+        currentRequest = null;
         requestQueue.Reset();
     }
 
@@ -148,18 +149,36 @@ public sealed class ApiHandler : Component
     {
         if (response.Headers.TryGetValue("authorization", out var token)) AccessToken = token[0].Replace("Bearer ", "");
         var args = new ApiResponseEventArgs(response);
-        HandleEventCallbacks(args, api.OnResponse, OnResponseGlobal);
-        api.OnSuccess?.Invoke(data!);
-        HandleEventCallbacks(args, api.OnComplete, OnCompleteGlobal);
-        requestQueue.DequeueCurrent();
+        try
+        {
+            HandleEventCallbacks(args, api.OnResponse, OnResponseGlobal);
+            api.OnSuccess?.Invoke(data!);
+            HandleEventCallbacks(args, api.OnComplete, OnCompleteGlobal);
+        }
+        finally
+        {
+            Dequeue(response.Request);
+        }
     }
 
     void HandleIgnoreError<TReq, TRes>(Api<TReq, TRes> api, ApiResponse response) where TReq : class, new() where TRes : class
     {
         var args = new ApiResponseEventArgs(response);
-        HandleEventCallbacks(args, api.OnResponse, OnResponseGlobal);
-        HandleEventCallbacks(args, api.OnComplete, OnCompleteGlobal);
-        requestQueue.DequeueCurrent();
+        try
+        {
+            HandleEventCallbacks(args, api.OnResponse, OnResponseGlobal);
+            HandleEventCallbacks(args, api.OnComplete, OnCompleteGlobal);
+        }
+        finally
+        {
+            Dequeue(response.Request);
+        }
+    }
+
+    // A handler that failed doesn't hold up the next request, and one that reset the queue may have begun another already.
+    void Dequeue(ApiRequest request)
+    {
+        if (currentRequest == request) requestQueue.DequeueCurrent();
     }
 
     void HandleTimeout<TReq, TRes>(Api<TReq, TRes> api, ApiResponse response) where TReq : class, new() where TRes : class

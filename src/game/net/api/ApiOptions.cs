@@ -13,6 +13,8 @@ public sealed class ApiOptions
     /// A request has the sum of both to be answered.
     public TimeSpan ConnectTimeout { get; set; } = TimeSpan.FromSeconds(10);
     public TimeSpan Timeout { get; set; } = TimeSpan.FromSeconds(10);
+    /// An HTTP proxy on the way to the server.
+    public Uri? Proxy { get; set; }
     public int ConcurrentRequestLimit { get; set; } = 1;
     /// How many requests the queue has room for at first.
     public int MaxRequests { get; set; } = 32;

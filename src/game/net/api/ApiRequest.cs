@@ -21,6 +21,7 @@ public sealed class ApiRequest
         RawData = body;
         ConnectTimeout = options.ConnectTimeout;
         Timeout = options.Timeout;
+        Proxy = options.Proxy;
         SetHeader("Accept", "application/msgpack");
         SetHeader("Accept-Encoding", "gzip");
         SetHeader("User-Agent", UserAgent.Value);
@@ -35,6 +36,7 @@ public sealed class ApiRequest
     public byte[]? RawData { get; }
     public TimeSpan ConnectTimeout { get; set; }
     public TimeSpan Timeout { get; set; }
+    public Uri? Proxy { get; set; }
     /// The client sends it again by itself, so nobody is told.
     internal bool IsAutoRetrying { get; set; }
 
@@ -61,6 +63,7 @@ public sealed class ApiRequest
             Body = RawData,
             FollowsRedirects = false,
             TimeoutSeconds = (int)Math.Ceiling((ConnectTimeout + Timeout).TotalSeconds),
+            Proxy = Proxy,
             Certificate = options.CertificateVerifyer.IsValid,
         };
         foreach (var (name, value) in headers) call.SetHeader(name, value);

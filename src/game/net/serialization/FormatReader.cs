@@ -114,8 +114,8 @@ public sealed class FormatReader(Stream stream)
         _ => throw new FormatException(format, this),
     };
 
-    string ReadStringOfLength(int length) => Encoding.UTF8.GetString(Read(length));
-    byte[] ReadBytesOfLength(int length) => bytes.TryReadArray(length, out var read) ? read : throw new FormatException();
+    public string ReadStringOfLength(int length) => Encoding.UTF8.GetString(Read(length));
+    public byte[] ReadBytesOfLength(int length) => bytes.TryReadArray(length, out var read) ? read : throw new FormatException();
     ReadOnlySpan<byte> Read(int length) => bytes.TryRead(length, out var read) ? read : throw new FormatException();
     int ReadCount32() => checked((int)ReadUInt32());
 

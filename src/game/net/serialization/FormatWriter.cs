@@ -1,10 +1,11 @@
+using System.Buffers.Binary;
 using System.Text;
 using Quorix;
 
 namespace Tidewell.Serialization.MessagePack;
 
 /// Appends MessagePack values to a stream, each in its smallest form; numbers that aren't negative take the unsigned forms, whatever their type.
-/// The stream stays the caller's, and always holds complete values.
+/// The stream stays the caller's, and holds complete values but for those that are put together from parts without markers.
 public sealed class FormatWriter(Stream stream)
 {
     readonly BigEndianWriter stream = new(stream);
@@ -82,8 +83,35 @@ public sealed class FormatWriter(Stream stream)
         stream.Write((byte)extType);
     }
 
-    /// Bytes as they are, without a marker.
+    // Parts without a marker.
+
+    public void WriteFormat(byte formatValue) => stream.Write(formatValue);
+    public void WriteRawByte(byte value) => stream.Write(value);
+    public void WritePositiveFixInt(byte value) => stream.Write(value);
+    public void WriteUInt8(byte value) => stream.Write(value);
+    public void WriteInt8(sbyte value) => stream.Write((byte)value);
+    public void WriteUInt16(ushort value) => WriteBytes(value, sizeof(ushort));
+    public void WriteInt16(short value) => WriteBytes((ulong)value, sizeof(short));
+    public void WriteUInt32(uint value) => WriteBytes(value, sizeof(uint));
+    public void WriteInt32(int value) => WriteBytes((ulong)value, sizeof(int));
+    public void WriteUInt64(ulong value) => WriteBytes(value, sizeof(ulong));
+    public void WriteInt64(long value) => WriteBytes((ulong)value, sizeof(long));
+
+    public void WriteNegativeFixInt(sbyte value)
+    {
+        if (value is < -32 or >= 0) throw new FormatException($"{value} is out of range for NegativeFixInt");
+        stream.Write((byte)value);
+    }
+
+    /// Bytes as they are.
     internal void WriteRaw(ReadOnlySpan<byte> bytes) => stream.Write(bytes);
+
+    void WriteBytes(ulong value, int size)
+    {
+        Span<byte> bytes = stackalloc byte[sizeof(ulong)];
+        BinaryPrimitives.WriteUInt64BigEndian(bytes, value);
+        stream.Write(bytes[^size..]);
+    }
 
     void WriteContainerHeader(int length, byte fixedMarker, byte marker16, byte marker32)
     {

@@ -1,13 +1,23 @@
 namespace Quorix.UGUIExtension;
 
 /// Shows a sliced image, such as a bar with round ends, only up to an amount.
-public abstract class SlicedImageFillBase : Component
+public abstract class SlicedImageFillBase : Component, IVertexEffect
 {
     const float MinThresholdFillAmount = 0.04f;
 
     float fillAmount = 1;
-    /// Both ends stay as they are, and only what lies between them gets shorter.
     bool innerOnly;
+
+    /// Both ends stay as they are, and only what lies between them gets shorter. Otherwise the image is cut.
+    public bool InnerOnly
+    {
+        get => innerOnly;
+        set
+        {
+            innerOnly = value;
+            Apply();
+        }
+    }
 
     public float FillAmount
     {
@@ -27,12 +37,37 @@ public abstract class SlicedImageFillBase : Component
 
     void Apply()
     {
-        if (!Object.TryGet<Image>(out var image) || image.Sprite == null) return;
+        if (FindSliced() is not { } image) return;
         image.Shape = ImageShape.Filled;
         image.Fill = Direction;
         var (length, ends) = Measure(image);
-        image.FillAmount = innerOnly && length > 0 ? (ends + (length - ends) * fillAmount) / length : fillAmount;
+        image.FillAmount = innerOnly && length > 0 ? (ends + (length - ends) * fillAmount) / length : 1;
+        image.Redraw();
     }
+
+    public void Rewrite(VertexList vertices)
+    {
+        if (innerOnly || FindSliced() == null) return;
+        // A piece's corners: lower left, upper left, upper right, lower right.
+        for (var i = 0; i < vertices.Count; i += 4)
+        {
+            Cut(vertices[i], ref vertices[Direction == FillKind.Horizontal ? i + 3 : i + 1]);
+            Cut(vertices[Direction == FillKind.Horizontal ? i + 1 : i + 3], ref vertices[i + 2]);
+        }
+    }
+
+    void Cut(UiVertex near, ref UiVertex far)
+    {
+        var edge = Box.Rect.Position + Box.Rect.Size * fillAmount;
+        var (from, to, end) = Direction == FillKind.Horizontal ? (near.Position.X, far.Position.X, edge.X) : (near.Position.Y, far.Position.Y, edge.Y);
+        if (to <= end) return;
+        var share = Math.Max(0, (end - from) / (to - from));
+        far.Position = Vector3.Lerp(near.Position, far.Position, share);
+        far.Uv = Vector2.Lerp(near.Uv, far.Uv, share);
+    }
+
+    // Other images are drawn whole.
+    Image? FindSliced() => Object.Get<Image>() is { Sprite: { } sprite } image && sprite.Border != default ? image : null;
 }
 
 /// From left to right.

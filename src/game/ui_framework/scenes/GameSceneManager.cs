@@ -113,7 +113,7 @@ public abstract class GameSceneManager : Component
         }
         finally
         {
-            m_TransitionLock--;
+            ReleaseTransitionLock();
         }
     }
 
@@ -134,7 +134,7 @@ public abstract class GameSceneManager : Component
         }
         finally
         {
-            m_TransitionLock--;
+            ReleaseTransitionLock();
         }
     }
 
@@ -159,7 +159,7 @@ public abstract class GameSceneManager : Component
         }
         finally
         {
-            m_TransitionLock--;
+            ReleaseTransitionLock();
         }
     }
 
@@ -169,6 +169,8 @@ public abstract class GameSceneManager : Component
             while (m_TransitionLock > 0) yield return null;
         m_TransitionLock++;
     }
+
+    void ReleaseTransitionLock() => m_TransitionLock--;
 
     static IEnumerator DestroyScenes(GameScene[] scenes)
     {

@@ -1,3 +1,5 @@
+using Quorix;
+
 namespace Brevant.UI;
 
 /// Keeps everything on a canvas in sight, whatever the shape of the window: screens are drawn for 750 by 1334, so a taller window fits their width and a wider one their height.
@@ -6,7 +8,10 @@ public class CanvasAdjuster : Component
     static readonly Vector2 Reference = new(750, 1334);
 
     [NonSerialized] Canvas m_Canvas;
-    Vector2 m_LastScreenSize;
+    Vector2Int m_LastScreenSize;
+
+    /// The canvas fits the window since the last frame at least.
+    public bool IsApplyCompleted { get; private set; }
 
     public static float GetBaseAspect() => Reference.Y / Reference.X;
     public static float GetDeviceAspect() => Screen.Height / Screen.Width;
@@ -23,12 +28,13 @@ public class CanvasAdjuster : Component
 
     protected override void OnFrame()
     {
-        if (m_LastScreenSize != new Vector2(Screen.Width, Screen.Height)) Adjust();
+        IsApplyCompleted = m_LastScreenSize == UIRenderingUtility.GetScreenSize();
+        if (!IsApplyCompleted) Adjust();
     }
 
     void Adjust()
     {
-        m_LastScreenSize = new Vector2(Screen.Width, Screen.Height);
+        m_LastScreenSize = UIRenderingUtility.GetScreenSize();
         m_Canvas.MatchHeight = IsHeightAdjust() ? 0 : 1;
     }
 }

@@ -12,6 +12,7 @@ public class CanvasController : Component
 
     public CanvasSortingOrder SortingOrder => m_SortingOrder;
     public int Offset => m_Offset;
+    public CanvasKind RenderMode => Object.TryGet<Canvas>(out var canvas) ? canvas.Kind : m_Mode;
     /// Told the order whenever it is applied.
     public Action<int>? OnSetSortingOrder { get; set; }
 
@@ -47,10 +48,12 @@ public class CanvasController : Component
     }
 
     /// Also for renderers that joined.
-    public void Refresh()
+    public void Refresh() => Refresh(m_SortingOrder, m_Offset);
+
+    public void Refresh(CanvasSortingOrder order, int offset)
     {
         Object.GetAllInChildren(inactiveToo: true, m_rendererList);
-        SetSortingOrder(m_SortingOrder, m_Offset);
+        SetSortingOrder(order, offset);
     }
 
     public void ChangeCamera(Camera camera)

@@ -29,7 +29,8 @@ public class UIQueueing : Component
 
         public abstract void OnOpend();
         public abstract void Fail(Exception error);
-        public IFuture<bool> Close() => Owner.Close(this).Protected();
+        // Whatever became of it, it's gone then.
+        public IFuture<bool> Close() => Owner.Close(this).Protected().Concat(_ => true);
 
         public void Dispose()
         {
@@ -63,7 +64,7 @@ public class UIQueueing : Component
     /// Closes the dialog that is there; false when there is none.
     public IFuture<bool> Pop()
     {
-        if (m_Current != null) return m_Current.Close();
+        if (m_Current != null) return Close(m_Current).Protected();
         var nothing = new Future<bool>();
         nothing.Success(false);
         return nothing;
@@ -77,7 +78,7 @@ public class UIQueueing : Component
         return true;
     }
 
-    // Each opening and closing waits for these; none costs a frame.
+    // Each opening and closing waits for these; for none it waits a frame.
     protected virtual IFuture? OnBeginOpen() => null;
     protected virtual IFuture? OnEndOpen() => null;
     protected virtual IFuture? OnBeginClose() => null;
@@ -108,36 +109,32 @@ public class UIQueueing : Component
     {
         var opening = Run(Open(request));
         yield return opening;
-        request.IsOpening = false;
         if (opening.IsCompleted)
         {
+            yield return OnEndOpen();
+            request.IsOpening = false;
             request.OnOpend();
             yield break;
         }
+        request.IsOpening = false;
         (request.UI as Component)?.Object.Destroy();
         request.UI = null;
         m_Current = null;
         Execute();
+        yield return OnEndOpen();
         request.Fail(opening.Error ?? new OperationCanceledException("the dialog's task was stopped"));
     }
 
     IEnumerator Open(RequestData request)
     {
         yield return OnBeginOpen();
-        try
-        {
-            var loading = Load(request.AssetPath, request.Param);
-            yield return loading.WaitForCompletion();
-            if (!loading.Succeeded) throw loading.Error ?? new FileNotFoundException($"load faild. {request.AssetPath}");
-            request.UI = loading.Value.Copy(Object).Get<IStackableUI>() ?? throw new InvalidOperationException($"template {request.AssetPath}: its root is no screen");
-            yield return request.UI.OnOpen(request.Param);
-            yield return request.UI.OnShow();
-            yield return request.UI.ShowTransition();
-        }
-        finally
-        {
-            OnEndOpen();
-        }
+        var loading = Load(request.AssetPath, request.Param);
+        yield return loading.WaitForCompletion();
+        if (!loading.Succeeded) throw loading.Error ?? new FileNotFoundException($"load faild. {request.AssetPath}");
+        request.UI = loading.Value.Copy(Object).Get<IStackableUI>() ?? throw new InvalidOperationException($"template {request.AssetPath}: its root is no screen");
+        yield return request.UI.OnOpen(request.Param);
+        yield return request.UI.OnShow();
+        yield return request.UI.ShowTransition();
     }
 
     Future<bool> Close(RequestData request)
@@ -152,13 +149,15 @@ public class UIQueueing : Component
     IEnumerator CloseCurrent(RequestData request)
     {
         while (request.IsOpening) yield return null;
-        if (request == m_Current)
+        var isOpen = request == m_Current;
+        if (isOpen)
         {
             yield return Run(Close(request.UI!));
+            yield return OnEndClose();
             m_Current = null;
             Execute();
         }
-        request.Closing!.Success(true);
+        request.Closing!.Success(isOpen);
     }
 
     IEnumerator Close(IStackableUI dialog)
@@ -174,7 +173,6 @@ public class UIQueueing : Component
         finally
         {
             (dialog as Component)?.Object.Destroy();
-            OnEndClose();
         }
     }
 }

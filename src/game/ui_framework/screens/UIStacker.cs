@@ -29,6 +29,7 @@ public class UIStacker : Component
     {
         public IStackableUI? Screen;
         public Exception? Error;
+        public bool IsProcessing;
         public bool IsFinished => future.Completed;
         public IEnumerator Work() => work(this);
         public void Complete()
@@ -92,6 +93,8 @@ public class UIStacker : Component
     IFuture<T?> Enqueue<T>(Func<Request, IEnumerator> work) where T : class, IStackableUI
     {
         var future = new Future<T?>();
+        // The next one begins before the caller hears of this one.
+        future.Observe((_, _) => Execute());
         m_Queue.Enqueue(new Request(work, future, request => future.Success(request.Screen as T)));
         if (m_Queue.Count == 1) Execute();
         return future;
@@ -99,11 +102,11 @@ public class UIStacker : Component
 
     void Execute()
     {
-        // Whose future was disposed meanwhile is passed over.
-        while (m_Queue.TryPeek(out var next))
+        while (m_Queue.TryPeek(out var next) && !next.IsProcessing)
         {
             if (!next.IsFinished)
             {
+                next.IsProcessing = true;
                 Run(Process(next));
                 return;
             }
@@ -116,10 +119,10 @@ public class UIStacker : Component
         var work = Run(request.Work());
         yield return work;
         if (!work.IsCompleted) request.Error ??= work.Error ?? new OperationCanceledException("the screen's task was stopped");
-        m_Queue.Dequeue();
-        // The next one begins before the caller hears of this one.
-        Execute();
+        request.IsProcessing = false;
         request.Complete();
+        // A disposed future tells nobody.
+        Execute();
     }
 
     // Each screen's own routines run as tasks of their own: one that fails is logged, and the stack goes on.
@@ -151,7 +154,7 @@ public class UIStacker : Component
     {
         if (IsEmpty) yield break;
         yield return OnBeginPop().WaitForCompletion();
-        yield return Close(m_Stack.Pop());
+        yield return Run(Close(m_Stack.Pop()));
         yield return OnPop().WaitForCompletion();
         request.Screen = Peek();
         if (request.Screen != null) yield return Run(Show(request.Screen));

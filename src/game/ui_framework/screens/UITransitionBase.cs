@@ -35,14 +35,14 @@ public abstract class UITransitionBase : Component
 
 static class ScreenTransitions
 {
-    // For stacks to wait on; nothing happens when the screen has no transition, or stands there already.
+    // For stacks to wait on; nothing happens when the screen has no transition, or stands there already. One that is switched off on its way never calls back.
 
     public static IEnumerator ShowTransition(this IStackableUI screen)
     {
         if ((screen as ITransitionUI)?.GetTransition() is not { CanShow: true } transition) yield break;
         var isDone = false;
         transition.Show(() => isDone = true);
-        while (!isDone && transition.Exists()) yield return null;
+        while (!isDone && transition.Active) yield return null;
     }
 
     public static IEnumerator HideTransition(this IStackableUI screen)
@@ -50,6 +50,6 @@ static class ScreenTransitions
         if ((screen as ITransitionUI)?.GetTransition() is not { CanHide: true } transition) yield break;
         var isDone = false;
         transition.Hide(() => isDone = true);
-        while (!isDone && transition.Exists()) yield return null;
+        while (!isDone && transition.Active) yield return null;
     }
 }

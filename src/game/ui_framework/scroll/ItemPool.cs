@@ -21,7 +21,11 @@ sealed class ItemPool(SceneObject original, Box parent)
 
     public IScrollViewItemHandler Rent()
     {
-        if (m_Stack.Count == 0) PackItem(1);
+        if (m_Stack.Count == 0)
+        {
+            EngineLog.Write(LogKind.Warning, "ScrollView stack is empty.", about: parent);
+            PackItem(1);
+        }
         var item = m_Stack.Pop();
         item.RectTransform.Object.ActiveSelf = true;
         return item;

@@ -49,7 +49,11 @@ public class ItemCounter : UIUserItemBase
         ApplyDisplayLabel(m_Count.Shown);
     }
 
-    protected override void OnDestroyed() => StopSound();
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        StopSound();
+    }
 
     /// Goes to the present amount.
     public void Setup()
@@ -59,7 +63,11 @@ public class ItemCounter : UIUserItemBase
             ShowAtOnce();
             return;
         }
-        if (!m_Count.Begin(m_Amount)) return;
+        if (!m_Count.Begin(m_Amount))
+        {
+            StopSound();
+            return;
+        }
         if (m_LoopSeId != SoundId.SE.None) m_CountLoopSE ??= SoundManager.I.PlaySe(m_LoopSeId, loop: true);
         Flash();
     }
@@ -70,6 +78,7 @@ public class ItemCounter : UIUserItemBase
     void ShowAtOnce()
     {
         m_Count.SetAtOnce(m_Amount);
+        StopSound();
         ApplyDisplayLabel(m_Amount);
     }
 

@@ -15,9 +15,11 @@ public class UIImageLoadingIndicator : Component
         public float MinSize, MaxSize = 50;
         /// Seconds before it shows.
         public float WaitTime = 0.4f;
-        public Color? IndicatorColor;
+        public bool IndicatorColorEnable;
+        public Color IndicatorColor = new(0.5f, 0.5f, 0.5f, 1);
         public bool BgEnable;
-        public Color? BgColor;
+        public bool BgColorEnable;
+        public Color BgColor = Color.White;
     }
 
     Graphic m_IndicatorImage;
@@ -52,11 +54,11 @@ public class UIImageLoadingIndicator : Component
         if (param.MinSize > 0) size = Math.Max(size, param.MinSize);
         if (param.MaxSize > 0) size = Math.Min(size, param.MaxSize);
         m_IndicatorImage.Box.Size = new Vector2(size);
-        if (param.IndicatorColor is { } color) m_IndicatorImage.Color = color;
+        if (param.IndicatorColorEnable) m_IndicatorImage.Color = param.IndicatorColor;
         m_IndicatorImage.Object.ActiveSelf = false;
         if (m_BGImage.Exists())
         {
-            if (param.BgColor is { } ground) m_BGImage.Color = ground;
+            if (param.BgColorEnable) m_BGImage.Color = param.BgColor;
             m_BGImage.Object.ActiveSelf = false;
         }
         if (param.WaitTime <= 0) Show();

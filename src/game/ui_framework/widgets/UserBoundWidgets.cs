@@ -5,14 +5,19 @@ namespace Brevant.UI;
 /// Follows the user's record while it is switched on.
 public abstract class UIUserBase : Component, IUserListener
 {
-    protected override void OnEnabled()
+    protected override void OnEnabled() => Register(this);
+    protected override void OnDisabled() => Unregister(this);
+
+    // For others that follow it, too. Nothing happens without a user manager.
+
+    public static void Register(IUserListener listener)
     {
-        if (UserManager.IsValid()) UserManager.I.RegisterUserListener(this);
+        if (UserManager.IsValid()) UserManager.I.RegisterUserListener(listener);
     }
 
-    protected override void OnDisabled()
+    public static void Unregister(IUserListener listener)
     {
-        if (UserManager.IsValid()) UserManager.I.UnRegisterUserListener(this);
+        if (UserManager.IsValid()) UserManager.I.UnRegisterUserListener(listener);
     }
 
     void IUserListener.InitializeNotify(User? user)
@@ -85,7 +90,11 @@ public abstract class UIUserItemBase : Component, IUserItemListener
 public class UIUserName : UIUserBase
 {
     protected override void OnNotify(User user) => Apply(user.Name);
-    public void Apply(string name) => Object.Get<Text>()!.Value = name;
+
+    public void Apply(string name)
+    {
+        if (Object.TryGet<Text>(out var text)) text.Value = name;
+    }
 }
 
 /// At least two digits.

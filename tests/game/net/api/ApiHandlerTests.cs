@@ -121,6 +121,25 @@ public sealed class ApiHandlerTests : IDisposable
         Assert.DoesNotContain("Retry-Count", server.Requests[0].Headers.Keys);
     }
 
+    [Fact]
+    public void AHandlerThatFailsOrBeginsAnewLosesNoRequest()
+    {
+        for (var i = 0; i < 4; i++) answers.Enqueue(new(200, []));
+        handler.Request(new Ask { OnSuccess = _ => throw new InvalidOperationException("a handler's own fault") });
+        handler.Request(new Ask
+        {
+            OnSuccess = _ =>
+            {
+                handler.ResetQueue();
+                handler.Request(new Ask { Param = { Text = "a" }, OnSuccess = _ => heard.Add("a") });
+                handler.Request(new Ask { Param = { Text = "b" }, OnSuccess = _ => heard.Add("b") });
+            },
+        });
+        WaitFor(2);
+        Assert.Equal(["a", "b"], heard);
+        Assert.Equal(4, server.Requests.Count);
+    }
+
     byte[] Pack<T>(T value) => options.Serializer.Serialize(value);
 
     void WaitFor(int count)

@@ -1,4 +1,3 @@
-using System.Buffers.Binary;
 using System.Globalization;
 
 namespace Tidewell.Serialization.MessagePack;
@@ -49,11 +48,9 @@ public sealed class DateTimeHandler(SerializationContext context) : TypeHandler<
         var ticks = (value - DateTime.UnixEpoch).Ticks;
         var (seconds, rest) = (Math.DivRem(ticks, TimeSpan.TicksPerSecond));
         if (rest < 0) (seconds, rest) = (seconds - 1, rest + TimeSpan.TicksPerSecond);
-        Span<byte> content = stackalloc byte[12];
-        BinaryPrimitives.WriteUInt32BigEndian(content, (uint)rest * NanosecondsPerTick);
-        BinaryPrimitives.WriteInt64BigEndian(content[4..], seconds);
-        writer.WriteExtHeader(content.Length, -1);
-        writer.WriteRaw(content);
+        writer.WriteExtHeader(sizeof(uint) + sizeof(long), -1);
+        writer.WriteUInt32((uint)rest * NanosecondsPerTick);
+        writer.WriteInt64(seconds);
     }
 
     static DateTime ReadTimestamp(uint length, FormatReader reader)
