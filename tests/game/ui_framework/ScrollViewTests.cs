@@ -135,6 +135,12 @@ public sealed class ScrollViewTests : IDisposable
         var resting = Cells().MinBy(row => MathF.Abs(Middle(row)))!;
         Assert.Equal(0, Middle(resting), 0.1f);
         Assert.Equal(1, resting.Rate, 0.01f);
+
+        // The neighbours on the way there don't hold it.
+        var next = resting.Shown + 1;
+        view.ScrollTo(next, 0.5f, 500);
+        engine.Step(300);
+        Assert.Equal(next, Cells().MinBy(row => MathF.Abs(Middle(row)))!.Shown);
     }
 
     T Start<T>() where T : ScrollViewLayoutHelper

@@ -254,7 +254,8 @@ public class ScrollView : ScrollArea
     /// Lets the entry nearest to the anchor come to rest there.
     void Snap(bool immediate)
     {
-        if (!m_IsSnap || !m_SnapAnchor.Exists() || m_SnapScroller.IsMoving || m_IsDragging) return;
+        // On the way to an entry the nearest one may still be another.
+        if (!m_IsSnap || !m_SnapAnchor.Exists() || m_SnapScroller.IsMoving || m_AutoScroller.IsMoving || m_IsDragging) return;
         var anchor = m_SnapAnchor.LocalPosition.ToVector2();
         var handler = m_HandlerList[FindNear(anchor)];
         var way = AlongAxis(anchor - PositionOf(handler));
@@ -262,8 +263,7 @@ public class ScrollView : ScrollArea
 
         var finishSpeed = m_SnapPower * 100;
         // A throw runs on until it is slower than the snapping would be.
-        if ((Velocity + m_AutoScroller.Velocity).Length() > AutoScroller.CalculateInitialVelocity(way, finishSpeed, Deceleration).Length()) return;
-        m_AutoScroller.Stop();
+        if (Velocity.Length() > AutoScroller.CalculateInitialVelocity(way, finishSpeed, Deceleration).Length()) return;
         Stop();
         if (immediate) MoveContent(way);
         else m_SnapScroller.Start(way, finishSpeed, Deceleration);
