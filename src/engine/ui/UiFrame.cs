@@ -20,6 +20,7 @@ internal static class UiFrame
             foreach (Canvas canvas in Running<Canvas>.All)
                 canvas.Place();
         });
+        Gui.Join();
         LayoutPass.Join();
         Frame.Join(FrameMoment.Drawing, static _ => UpdateSheets());
     }

@@ -1,5 +1,7 @@
 using Brevant;
 using Brevant.Debugs;
+using Quorix;
+using Quorix.Debugs;
 using Quorix.Diagnostics;
 using Tests.Engine;
 
@@ -56,5 +58,37 @@ public sealed class DiagnosticsTests : IDisposable
         Assert.Equal(",API Send Bytes(Total),API Send Bytes(/sec),API Recv Bytes(Total),API Recv Bytes(/sec),File Download Bytes(Total),File Download Bytes(/sec),", rows[0]);
         Assert.Equal([$"1,{before + 500},{before + 500}", $"2,{before + 500},0"], rows[1..].Select(row => string.Join(',', row.Split(',')[..3])));
         Assert.Equal(["asset-bundle-loader", "file-downloader", "network-manager"], PerfSnapshot.GetCategories.Order());
+    }
+
+    [Fact]
+    public void ToolsFitTheScreen()
+    {
+        var (width, height) = (Screen.Width, Screen.Height);
+        var style = new DebugStyle { FixedAspectRatio = true, AspectRatio = new(1, 1) };
+        var skin = style.GetSkin();
+        Assert.Equal(new Rect(0, (height - width) / 2, width, width), style.GetScreenRect());
+        Assert.Equal((int)(13 * width / 854), skin.Button.FontSize);
+
+        style.ShowOpenButton = false;
+        Assert.Same(skin, style.GetSkin());
+        (style.FixedAspectRatio, style.BaseScreenHeight, style.VerticalPadding) = (false, height, new(100, 20));
+        Assert.NotSame(skin, style.GetSkin());
+        Assert.Equal(new Rect(0, 100, width, height - 120), style.GetScreenRect());
+    }
+
+    [Fact]
+    public void ScopesPutBackWhatTheyChange()
+    {
+        var changes = 0;
+        Gui.Changed = true;
+        using (new GUIColorScope(Color.Black))
+        using (var changed = new GUIChangedScope(() => changes++))
+        using (new GUIDisabledScope())
+        using (new GUIDisabledScope(false))
+        {
+            Assert.Equal((Color.Black, false, false), (Gui.Color, Gui.Enabled, changed.IsChanged));
+            Gui.Changed = true;
+        }
+        Assert.Equal((Color.White, true, true, 1), (Gui.Color, Gui.Enabled, Gui.Changed, changes));
     }
 }

@@ -7,12 +7,28 @@ public class AppTextManager : Singleton<AppTextManager>
 {
     static readonly string[] Units = ["KB", "MB", "GB", "TB", "PB", "EB"];
 
+    readonly Dictionary<string, WeakReference<Material>> m_FontMaterial = [];
+
     /// None means the game's own font, which texts use without being told.
     public static Font? GetFont(string name)
     {
-        if (!IsValid()) throw new InvalidOperationException("AppTextManagerが起動していません");
+        Require();
         return BuiltIn.Load<Font>("Font/" + name);
     }
+
+    /// All texts of the font that ask for this shader share it.
+    public static Material GetFontMaterial(string fontName, string shaderName)
+    {
+        Require();
+        if (I.m_FontMaterial.TryGetValue(fontName + shaderName, out var known) && known.TryGetTarget(out var material) && !material.IsDestroyed) return material;
+        material = new Material(Shader.Find(shaderName)) { AssetName = fontName + shaderName };
+        I.m_FontMaterial[fontName + shaderName] = new(material);
+        return material;
+    }
+
+    /// For texts that are drawn by a material of their own.
+    public static Font? GetTMPFont(string name) => BuiltIn.Load<Font>("Font/TextMesh/" + name);
+    public static Material? GetTMPFontMaterial(string name) => BuiltIn.Load<Material>("FontMaterial/" + name);
 
     /// "1.5 MB"
     public static string FormatBytes(long bytes)
@@ -21,5 +37,10 @@ public class AppTextManager : Singleton<AppTextManager>
         var unit = 0;
         for (; bytes >= 1 << 20; bytes >>= 10) unit++;
         return $"{bytes / 1024.0:F1} {Units[unit]}";
+    }
+
+    static void Require()
+    {
+        if (!IsValid()) throw new InvalidOperationException("AppTextManagerが起動していません");
     }
 }

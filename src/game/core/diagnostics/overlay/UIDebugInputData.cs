@@ -32,6 +32,7 @@ public class UIDebugInputData : Component
         if (info.IsPinch) AddText($"PinchDiff : {info.GetDiffPinchDistance()}");
         if (info.IsEventSystemTouch)
         {
+            if (Pointer.Selected is { } selected) AddText($"Touch : {selected.Name}");
             Pointer.Find(info.InputPosition.ToVector2(), m_Under);
             foreach (var thing in m_Under) AddText($"Raycast UI : {thing.Name}");
         }

@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// One control of `Gui` as it is drawn: a surface with a line of text.
+internal sealed class GuiPiece
+{
+    readonly Image surface;
+    readonly Text text;
+
+    public GuiPiece(SceneObject canvas)
+    {
+        surface = Make("Control", canvas).Add<Image>();
+        text = Make("Text", surface.Object).Add<Text>();
+        surface.TakesPointers = text.TakesPointers = text.ReadsTags = false;
+        (text.Box.AnchorMin, text.Box.AnchorMax, text.Box.SizeDelta) = (default, Vector2.One, default);
+    }
+
+    public bool IsShown => surface.Object.ActiveSelf;
+
+    public void Hide() => surface.Object.ActiveSelf = false;
+
+    public void Show(Rect place, string value, float size, Color back, Color front)
+    {
+        surface.Object.ActiveSelf = true;
+        Box box = surface.Box;
+        (box.Anchored, box.Size) = (new Vector2(place.X, -place.Y), place.Size);
+        (surface.Color, text.Color) = (back, front);
+        (text.Value, text.Size) = (value, size);
+    }
+
+    static SceneObject Make(string name, SceneObject parent)
+    {
+        var made = new SceneObject(name, parent);
+        var box = (Box)made.Transform;
+        box.AnchorMin = box.AnchorMax = box.Pivot = Vector2.UnitY;
+        return made;
+    }
+}

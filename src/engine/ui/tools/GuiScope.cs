@@ -1,0 +1,17 @@
+namespace Engine;
+
+/// Changes something of `Gui` until it is disposed.
+public abstract class GuiScope : IDisposable
+{
+    bool isClosed;
+
+    public void Dispose()
+    {
+        if (isClosed)
+            return;
+        isClosed = true;
+        CloseScope();
+    }
+
+    protected abstract void CloseScope();
+}

@@ -1,0 +1,15 @@
+namespace Quorix.Debugs;
+
+/// How the tools of a scene lie on the screen: in a grid, in one style.
+public class DebugGameScreen : Component
+{
+    DebugStyle m_Style = new();
+    /// Shares of the screen.
+    float m_GridWidthScale = .1f, m_GridHeightScale = .05f;
+    bool m_SyncButtonOffsetWithPadding;
+    bool m_IsDisplay = true;
+
+    [NonSerialized] public Action<bool>? onChangeStatus;
+
+    public DebugStyle Style => m_Style;
+}

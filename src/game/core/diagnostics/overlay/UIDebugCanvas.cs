@@ -1,0 +1,12 @@
+namespace Brevant.Debugs;
+
+/// What tools find on the canvas that a scene has for them.
+public class UIDebugCanvas : Component
+{
+    Canvas m_Canvas;
+    /// Takes the fingers while a tool is open.
+    Box m_DMenuMask;
+    Transform m_TextRoot;
+    SceneObject m_TextObj;
+    Box m_Root;
+}
