@@ -36,6 +36,9 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
             else
                 changed.Add((name, stamp, files));
         }
+        // Whoever is ended in the middle leaves none behind whose file is newer than what is known of it.
+        if (changed.Count > 0)
+            WriteIndex(packed.Values);
         int done = 0;
         Parallel.ForEach(Partitioner.Create(changed, EnumerablePartitionerOptions.NoBuffering), bundle =>
         {
@@ -45,7 +48,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         foreach (var gone in known.Keys.Except(wanted.Keys))
             File.Delete(FileOf(gone));
         PackedBundle[] all = [.. packed.Values.OrderBy(bundle => bundle.Name, StringComparer.Ordinal)];
-        Write(indexFile, JsonSerializer.SerializeToUtf8Bytes(all));
+        WriteIndex(all);
         return new ManifestWriter(all).Write(Path.Combine(packedFolder, "a"));
     }
 
@@ -81,6 +84,8 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
             return [];
         }
     }
+
+    void WriteIndex(IEnumerable<PackedBundle> bundles) => Write(indexFile, JsonSerializer.SerializeToUtf8Bytes(bundles));
 
     static Dictionary<string, ContentFile[]> Group(IEnumerable<ContentFile> files) =>
         files.GroupBy(file => BundleNameConversion.ToBundleName(PathOf(file.Path))).ToDictionary(group => group.Key, group => group.ToArray());
