@@ -40,12 +40,12 @@ public sealed class PerformerObject : IIdentity
 /// The counterpart of one synced behaviour of the game: it makes the same values in the same order.
 public abstract class PerformerPart : ISyncBehaviour
 {
-    static readonly TimeSpan Interval = TimeSpan.FromMilliseconds(150);
+    static readonly TimeSpan Interval = TimeSpan.FromMilliseconds(150), RestTime = TimeSpan.FromSeconds(SyncBehaviour.RestTime);
     long lastSync;
 
     protected SyncValue Values { get; } = new();
     public IIdentity Identity { get; internal set; }
-    public bool IsDirty => Values.IsDirty && System.Environment.TickCount64 - lastSync > Interval.TotalMilliseconds;
+    public bool IsDirty => Values.IsDirty && System.Environment.TickCount64 - lastSync > (Values.HasChanged ? Interval : RestTime).TotalMilliseconds;
 
     public bool Sync(Writer writer, bool full)
     {

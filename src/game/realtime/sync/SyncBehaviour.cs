@@ -21,6 +21,9 @@ public abstract class SyncBehaviour : Component, ISyncBehaviour
 {
     protected static readonly LogContext Log = ObjSync.Log;
 
+    /// Seconds until a value counts as resting. Older datagrams may still be on their way, and must not undo what is then sent for sure.
+    public const float RestTime = 0.5f;
+
     readonly SyncValue m_SyncValue = new();
     IIdentity? m_Identity;
     float m_LastSyncTime;
@@ -28,7 +31,7 @@ public abstract class SyncBehaviour : Component, ISyncBehaviour
     public virtual IIdentity Identity => m_Identity ??= Object.Get<IIdentity>()!;
     /// Seconds between two updates.
     public virtual float MaxSyncRate => 0.5f;
-    public virtual bool IsDirty => Clock.Time - m_LastSyncTime > MaxSyncRate && m_SyncValue.IsDirty;
+    public virtual bool IsDirty => m_SyncValue.IsDirty && Clock.Time - m_LastSyncTime > (m_SyncValue.HasChanged ? MaxSyncRate : Math.Max(MaxSyncRate, RestTime));
 
     protected T CreateSyncValue<T>(bool reliable) where T : SyncValueBase, new() => m_SyncValue.Create<T>(reliable);
     protected T CreateSyncList<T, TT>(bool reliable) where T : MultipleSyncValueBase, new() where TT : SyncValueBase, new() => m_SyncValue.CreateList<T, TT>(reliable);

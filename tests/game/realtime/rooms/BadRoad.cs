@@ -4,7 +4,7 @@ using System.Net.Sockets;
 
 namespace Tests.Game.Realtime.Rooms;
 
-/// Carries the datagrams between participants and a relay. Once it is bad, a fifth is lost, a fifth comes twice, and all come 100 to 300 ms late, so that they overtake each other.
+/// Carries the datagrams between participants and a relay. Once it is bad, a fifth is lost, a fifth comes twice, and all come up to 400 ms late, so that they overtake each other.
 sealed class BadRoad : IDisposable
 {
     readonly IPEndPoint relay;
@@ -54,7 +54,7 @@ sealed class BadRoad : IDisposable
     void Carry(byte[] datagram, Socket from, EndPoint to)
     {
         for (var copies = !IsBad ? 1 : Random.Shared.Next(5) switch { 0 => 0, 1 => 2, _ => 1 }; copies > 0; copies--)
-            _ = Send(datagram, from, to, IsBad ? Random.Shared.Next(100, 300) : 0);
+            _ = Send(datagram, from, to, IsBad ? Random.Shared.Next(400) : 0);
     }
 
     static async Task Send(byte[] datagram, Socket from, EndPoint to, int delay)

@@ -55,8 +55,8 @@ public class PerformerTests
             seen.Add(CopyOfBall()!.Pos);
         });
         Assert.InRange(seen.Count, 3, int.MaxValue);
-        world.Until(() => CopyOfBall()!.Pos == place);
-        world.For(TimeSpan.FromSeconds(1), () => Assert.Equal(place, CopyOfBall()!.Pos));
+        world.For(TimeSpan.FromSeconds(1.5), () => { });
+        Assert.Equal(place, CopyOfBall()!.Pos);
         Assert.Equal(2, ann.Client.ConnectCount);
 
         SyncBehaviourExample? CopyOfBall() => (ann.Objects.Get(ball.Identifier) as Identity)?.Object.Get<SyncBehaviourExample>();

@@ -10,6 +10,8 @@ public sealed class SyncValue
     uint m_Flags, m_Unsure, m_Template;
 
     public bool IsDirty => (m_Flags | m_Unsure) != 0;
+    /// Whether a value has moved on, and doesn't only rest.
+    public bool HasChanged => m_Flags != 0;
 
     public T Create<T>(bool reliable) where T : SyncValueBase, new()
     {
