@@ -22,15 +22,14 @@ public sealed class SlidingWindow(RUDPManager manager)
         {
             packet.Seq = m_SendSeq++;
             m_Packets.Enqueue(packet);
+            Process();
         }
-        Process();
     }
 
     public void Ack(uint seq)
     {
         lock (m_Packets)
-            if (!m_WaitForAck.Remove(seq)) return;
-        Process();
+            if (m_WaitForAck.Remove(seq)) Process();
     }
 
     /// The peer has left and needs nothing more.
@@ -59,20 +58,14 @@ public sealed class SlidingWindow(RUDPManager manager)
 
     void Process()
     {
-        while (TryTakeNext(out var packet)) manager.Send(packet);
-    }
-
-    bool TryTakeNext(out Packet packet)
-    {
-        lock (m_Packets)
+        while (m_WaitForAck.Count < WindowMax && m_Packets.TryPeek(out var packet))
         {
-            if (!m_Packets.TryPeek(out packet!) || m_WaitForAck.Count >= WindowMax) return false;
             // A peer closes as soon as it is asked to: everything else must have arrived by then.
-            if (packet.Has(PacketType.Fin) && m_WaitForAck.Count > 0) return false;
+            if (packet.Has(PacketType.Fin) && m_WaitForAck.Count > 0) return;
             m_Packets.Dequeue();
             m_WaitForAck.Add(packet.Seq, packet);
             packet.SentAt = manager.Clock.GetTimestamp();
-            return true;
+            manager.Send(packet);
         }
     }
 }
