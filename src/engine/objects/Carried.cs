@@ -31,7 +31,7 @@ internal static class Carried
 
     public static bool IsCarried(Type type)
     {
-        if (IsPlain(type) || IsThing(type))
+        if (IsPlain(type) || IsThing(type) || type == typeof(Curve) || type == typeof(ColorGradient))
             return true;
         if (ItemOf(type) is { } item)
             return IsCarried(item);

@@ -20,6 +20,8 @@ public sealed class CopyTests : IDisposable
         public List<Entry> Entries = [];
         public (Transform? Source, float Weight)[] Sources = [];
         public int Number { get; set; }
+        public Curve Way = Curve.Line(0, 0, 1, 1);
+        public ColorGradient? Colors;
         public Action? Call;
         int secret = 1;
         public int Secret { get => secret; set => secret = value; }
@@ -38,6 +40,7 @@ public sealed class CopyTests : IDisposable
         keeper.Entries.Add(new Entry { Name = "one", Place = child.Transform });
         keeper.Sources = [(child.Transform, 0.5f), (null, 1)];
         keeper.Number = 5;
+        (keeper.Way, keeper.Colors) = (Curve.Line(0, 0, 1, 3), new ColorGradient((0, Color.Black)));
         keeper.Secret = 7;
         keeper.Call = () => { };
         keeper.Enabled = false;
@@ -51,6 +54,7 @@ public sealed class CopyTests : IDisposable
         Assert.Same(childCopy, copy.Entries[0].Place);
         Assert.Equal([(childCopy, 0.5f), (null, 1)], copy.Sources);
         Assert.Equal((5, 1, null, false), (copy.Number, copy.Secret, copy.Call, copy.Enabled));
+        Assert.Equal((3, Color.Black), (copy.Way.At(1), copy.Colors!.At(0)));
         copy.Entries[0].Name = "two";
         Assert.Equal("one", keeper.Entries[0].Name);
         Assert.Same(outside, copy.Object.Parent);

@@ -92,7 +92,8 @@ public class UIReceiveStoneEffect : Component
     void Fly(Vector3 from)
     {
         var effect = m_ReceivedEffect!.Copy(m_TrailGoal);
-        effect.SetLayer(Object.Layer, true);
+        // The canvas's camera draws it.
+        effect.SetLayer(Object.GetInParents<Canvas>(inactiveToo: true)!.Object.Layer, true);
         var trail = effect.Find("Root/TrailRoot")!.Transform;
         trail.Position = from;
         trail.MoveTo(Vector3.Zero, FlyDuration).Ease(Easing.InQuad);
