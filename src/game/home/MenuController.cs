@@ -1,9 +1,10 @@
+using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
 namespace Brevant;
 
 /// Opens the menu, and what it leads to, in every scene that has one. Scenes take these events along when they change.
-public class MenuController
+public partial class MenuController
 {
     public enum ReceiveEvent
     {
@@ -19,4 +20,15 @@ public class MenuController
         /// Whoever opens it looks after what lies behind it.
         public bool IsNotCaptureClose;
     }
+
+    IDispatcher? m_Dispatcher;
+    UIGameStacker m_UIStacker;
+
+    public void Initialize(IDispatcher dispatcher, UIGameStacker uiStacker)
+    {
+        (m_Dispatcher, m_UIStacker) = (dispatcher, uiStacker);
+        dispatcher.Bind(this);
+    }
+
+    public void Dispose() => m_Dispatcher?.Unbind(this);
 }

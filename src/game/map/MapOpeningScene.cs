@@ -19,7 +19,7 @@ public class MapOpeningScene : AppGameScene
         UIManager.I.UIGameStacker.Pop();
         UserManager.I.Login().ObserveSuccess(_ =>
         {
-            TitleStateUserTop.ReportNewUser(UserManager.I.UserData.Id);
+            TitleStateUserTop.ReportUser(UserManager.I.UserData.Id);
             Change<MapScene>(new MapSceneParam());
         });
     }

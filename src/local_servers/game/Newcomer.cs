@@ -32,6 +32,16 @@ static class Newcomer
             return first.Id;
         var id = Register(store, "ひなた", DateTime.Now);
         store.Save(id, new UserMainEpisode { MainEpisodeId = 12 });
+        var user = store.Find<User>(id)!;
+        user.DividedTutorialFlag = 1L << (int)DividedTutorialFlag.OpenMyRoom - 1;
+        store.Save(id, user);
+        // ミカン knows him already: he has clapped and sent gifts, and one medal waits for him.
+        Fans.AddPoints(store, id, 1, DateTime.Now, 6180);
+        Fans.AddPoints(store, id, 1, DateTime.Now.AddMonths(-1), 2430);
+        Fans.AddPoints(store, id, 2, DateTime.Now, 840);
+        Fans.CountDeed(store, id, 101, 1);
+        Fans.CountDeed(store, id, 102, 2);
+        Fans.CountDeed(store, id, 105, 4);
         store.Save("", new FirstUser { Id = id });
         return id;
     }

@@ -14,6 +14,7 @@ sealed class Rules
         AccountRules.AddTo(this);
         ProfileRules.AddTo(this);
         SettingRules.AddTo(this);
+        FanRules.AddTo(this);
         NewsRules.AddTo(this);
         ReportRules.AddTo(this);
         VoiceRules.AddTo(this);

@@ -23,6 +23,9 @@ public sealed class MasterData
     public ImportantNews[] ImportantNews { get; }
     public Help[] Help { get; }
 
+    /// The people of the town, whom the player meets in rankings. They are no users who could sign in.
+    public User[] Neighbours { get; }
+
     /// Texts of several blocks, such as the terms, by their names.
     public ILookup<string, NewsContent> Pages { get; }
 
@@ -55,9 +58,17 @@ public sealed class MasterData
         News = Table("news").Read<News>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);
         ImportantNews = Table("important_news").Read<ImportantNews>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);
         Help = Table("help").Read<Help>((help, _) => help.Contents = [.. Pages[$"help/{help.Id}"]]);
+        Neighbours = Table("neighbours").Read<User>((user, row) =>
+        {
+            user.Id = $"neighbour-{user.Name}";
+            user.RankGauge = new ExpGauge { Level = int.Parse(row["level"]) };
+        });
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>();
         Tables = ReadTables();
     }
+
+    /// How many times a medal's deed is asked for, by the medal's id.
+    public Dictionary<int, int> MedalAmounts { get; } = [];
 
     /// Every performer has the same medals to win, each with ids of their own.
     Pelloma[] ReadPerformers()
@@ -72,7 +83,10 @@ public sealed class MasterData
             performer.PellomaProfile = new PellomaProfile { Entries = [] };
             performer.PellomaAchievements = medals.Read<PellomaAchievement>();
             for (int i = 0; i < performer.PellomaAchievements.Length; i++)
+            {
                 performer.PellomaAchievements[i].Id = 100 * performer.PellomaId + i + 1;
+                MedalAmounts.Add(performer.PellomaAchievements[i].Id, int.Parse(medals.Rows[i]["amount"]));
+            }
             performer.RankingUser = new RankingUser { Rank = -1 };
         });
     }

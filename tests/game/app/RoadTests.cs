@@ -30,8 +30,11 @@ public class RoadTests
         player.WaitFor<UIRegisterTerm>();
         player.ReadToEnd(SceneObject.FindAny<ScrollArea>()!);
         player.Tap("同意する");
-        // The first download: the name is chosen while it goes on.
         player.Tap("OK");
+        player.WaitFor<UIOptionFirstBoot>();
+        player.Tap("軽い");
+        player.Tap("決める");
+        player.Tap("町へ行く");
         player.WaitFor<UIRegisterName>();
         player.Type(SceneObject.FindAny<TextInput>()!, "みなと");
         player.Tap("決める");

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Brevant.Net;
 using Quorix;
 using Quorix.SimpleEvent;
@@ -52,6 +53,23 @@ public sealed partial class ProfileController
         Dispatcher = Dispatcher, UserData = response.UserProfile, UserId = UserId, IsSelf = IsSelf, IsDisableRanking = IsDisableRanking,
         ChangeProfileImageCostItem = response.ChangeProfileImageCostItem, IsOpenMyRoom = UserManager.I.UserData.IsEndDividedTutorial(DividedTutorialFlag.OpenMyRoom),
     });
+
+    [EventHandler(UIProfileDialog.Event.Ranking)]
+    void OnRanking(int pellomaId)
+    {
+        if (!IsDisableRanking) UIRankingInfo.RequestRankingInfo(Dispatcher, Stacker, pellomaId.ToString(CultureInfo.InvariantCulture), false, null);
+    }
+
+    [EventHandler(UIProfileDialog.Event.Achieve)]
+    void OnAchieve(int pellomaId) =>
+        Stacker.Push<UIAchieveList>(UIAchieveList.AssetPath, new UIAchieveListParam { PellomaId = pellomaId, OnButtonClose = OnAchieveClose });
+
+    // What the user received there no longer waits for him.
+    void OnAchieveClose()
+    {
+        Stacker.Pop();
+        RequestProfileShow(UserId, response => Dispatcher.Dispatch(UIProfileActorItem.ReceiveEvent.UserProfileUpdate, response.UserProfile));
+    }
 
     [EventHandler(UIProfileDialog.Event.Record)]
     void OnRecord(UserGameRecord record) =>

@@ -108,6 +108,7 @@ public class UIProfileActorItem : Component
         if (isUsable) ground.Load(AtlasType.Profile, string.Format(ButtonBaseName, m_Pelloma.PellomaId));
     }
 
+    public bool HasBadge => m_AchieveBadge.ActiveSelf;
     void SetupBadge() => m_AchieveBadge.ActiveSelf = m_IsSelf && Achievements.Any(achievement => achievement.Status == CommonMissionStatus.NotReceive);
 
     static void Tint(Graphic[] graphics, string? color)

@@ -12,7 +12,6 @@ public partial class NetworkManager : Singleton<NetworkManager>
 {
     const int DefaultTimeout = 20;
 
-    UserAuth UserAuth;
     ApiHandler handler;
     ApiOptions handlerOptions;
     string? fixedDataVersion;
@@ -28,6 +27,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
     public event Action<int>? OnClientError;
     public event Action? OnDestroyEvent;
 
+    public UserAuth UserAuth { get; private set; }
     public bool IsAuthenticated => handler.IsAuthenticated;
     public ApiOptions ApiOptions => handlerOptions;
     public bool HasManifestHash => !string.IsNullOrEmpty(handler.AssetBundleManifest);

@@ -1,3 +1,4 @@
+using Quorix;
 using Quorix.FutureEx;
 
 namespace Brevant;
@@ -6,11 +7,9 @@ namespace Brevant;
 public partial class TitleStateEntrance
 {
     /// What a menu needs is started first, if the first try failed.
-    void OpenWhenReady(Action open)
-    {
-        if (ResourceManager.I.Initialized) open();
-        else RunBlocked(StartRequest(false)).ObserveSuccess(_ => open());
-    }
+    IFuture CheckInitialize() => ResourceManager.I.Initialized ? FutureHelper.Successed : RunBlocked(StartRequest(false));
+
+    void OpenWhenReady(Action open) => CheckInitialize().ObserveSuccess(open);
 
     void OnPushDataRepair() => OpenWhenReady(() => UITitleAccountLoginParam.OpenUI(m_uiStacker!, postAccountLogin));
     void OnPushDataMenu() => OpenWhenReady(() => UITitleDataMenuParam.OpenUI(m_uiStacker!));
@@ -29,9 +28,14 @@ public partial class TitleStateEntrance
     /// The user is found again: this device takes him over, and the title begins anew.
     static void postAccountLogin(string user_auth_token, string user_id)
     {
-        AppAdid.SendIdfaOrAdidWithUid(user_id);
-        AppAdjust.SendEventMigrationUserData(user_id);
-        SaveData.I.System.SetSendAttributionUserCreation(true);
-        UIManager.I.OpenOkDialog("", MessageId.CommonData.AccountLogin_SuccessDataRepair, () => NetworkManager.I.SetUserAuthToken(user_auth_token));
+        if (string.IsNullOrEmpty(user_id)) AppLog.UI.Error("postAccountLogin : user_id is empty.");
+        else
+        {
+            AppAdid.SendIdfaOrAdidWithUid(user_id);
+            AppAdjust.SendEventMigrationUserData(user_id);
+            // He was counted when he came first.
+            SaveData.I.System.SetSendAttributionUserCreation(true);
+        }
+        if (!string.IsNullOrEmpty(user_auth_token)) UIManager.I.OpenOkDialog("", MessageId.CommonData.AccountLogin_SuccessDataRepair, () => NetworkManager.I.SetUserAuthToken(user_auth_token));
     }
 }

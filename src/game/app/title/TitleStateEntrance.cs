@@ -28,10 +28,11 @@ public partial class TitleStateEntrance : TitleState
 
     protected override void Start()
     {
-        var skips = s_CanSkip && NetworkManager.I.IsAuthenticated;
+        var skips = s_CanSkip && NetworkManager.I.IsAuthenticated && !TrackingConsentUtil.CanOpenDialog();
         s_CanSkip = false;
         if (skips)
         {
+            UserRegistration.RequestNativeAsset(NetworkManager.I.UserAuth.AuthToken);
             TrackingConsentUtil.OpenDialog(LoginAtOnce);
             return;
         }
@@ -112,60 +113,16 @@ public partial class TitleStateEntrance : TitleState
         {
             AppLog.UI.Error("ゲームスタートできない状況のため、リブートします");
             Reboot();
+            return;
         }
-        else if (!NetworkManager.I.IsAuthenticated) OpenRegisterTerm();
+        UserRegistration.RequestNativeAsset(NetworkManager.I.UserAuth.AuthToken);
+        if (!NetworkManager.I.IsAuthenticated) OpenRegisterTerm();
         else TrackingConsentUtil.OpenDialog(() =>
         {
             m_uiStacker!.Pop();
             Manager.Dispatch(StateEvent.UserTop, false);
         });
     }
-
-    void OpenRegisterTerm()
-    {
-        var progress = SaveData.I.Tutorial;
-        if (progress.IsClearedOpeningStep(TutorialSaveData.OpeningTutorialStep.Term))
-        {
-            BeginOpening();
-            return;
-        }
-        var api = new TosTermsApi();
-        api.OnSuccess += response => m_uiStacker!.Push<UIRegisterTerm>(UIRegisterTerm.AssetPath, new UIRegisterTermParam
-        {
-            Terms = response.Terms,
-            OnPushBackButton = () =>
-            {
-                m_uiStacker.Pop();
-                EnableProcess();
-            },
-            OnPushAgreeButton = () =>
-            {
-                progress.SetOpeningStep(TutorialSaveData.OpeningTutorialStep.OpeningLive);
-                SaveData.I.Save();
-                NetworkManager.I.Request(new TosAgreeTermsApi());
-                BeginOpening();
-            },
-        });
-        NetworkManager.I.Request(api);
-    }
-
-    /// For a new user, once he agrees.
-    void BeginOpening() => m_uiStacker!.PopTo<UITitleMainBg>().ObserveComplete(() => TrackingConsentUtil.OpenDialog(DownloadOpening));
-
-    /// The opening begins while the rest is still on its way; only who has seen its live already waits for all of it.
-    void DownloadOpening()
-    {
-        var progress = SaveData.I.Tutorial;
-        if (progress.IsClearedOpeningStep(TutorialSaveData.OpeningTutorialStep.Movie)) End();
-        else
-        {
-            var downloader = CommonObjects.I.Object.Add<TitleDownloader>();
-            if (progress.IsClearedOpeningStep(TutorialSaveData.OpeningTutorialStep.OpeningLive)) downloader.Setup(null, End);
-            else downloader.Setup(End, null);
-        }
-    }
-
-    void End() => Manager.Dispatch(StateEvent.End);
 
     // While the service doesn't run, the title asks from time to time.
     void UpdateCanStart()
@@ -174,13 +131,15 @@ public partial class TitleStateEntrance : TitleState
         if (CanStart || !InputManager.IsValid() || InputManager.I.UIBlocker.IsLocked || m_uiStacker?.Peek() is not UITitleMain || !ResourceManager.I.Initialized) return;
         if (Clock.RealTime - m_LatestUpdateCanStartTime < SendIntervalUpdateCanStart) return;
         m_LatestUpdateCanStartTime = Clock.RealTime;
-        RunBlocked(RequestProvision(false)).ObserveSuccess(provision =>
-        {
-            m_responseProvision = provision;
-            m_LatestUpdateCanStartTime = Clock.RealTime;
-            ChangeTitleUI();
-        });
+        RequestCanStartProvision();
     }
+
+    void RequestCanStartProvision() => RunBlocked(RequestProvision(false)).ObserveSuccess(provision =>
+    {
+        m_responseProvision = provision;
+        m_LatestUpdateCanStartTime = Clock.RealTime;
+        ChangeTitleUI();
+    });
 
     static void Reboot() => AppGameScene.Alert(ErrorCode.TITLE_INITIALIZE_FAIL);
 

@@ -10,16 +10,26 @@ public class TitleStateUserTop : TitleState, IRequireParameter<bool>
 
     protected override void Start() => UserManager.I.Login().ObserveSuccess(_ =>
     {
-        ReportNewUser(UserManager.I.UserData.Id);
-        Manager.Dispatch(StateEvent.End);
+        ReportUser(UserManager.I.UserData.Id);
+        CheckMileageSystem(callbackCheckMileageSystem);
     });
 
-    /// Once in an installation.
-    public static void ReportNewUser(string userId)
+    /// That somebody plays is told at each login, that he is new once in an installation.
+    public static void ReportUser(string userId)
     {
+        AppAdid.SendIdfaOrAdidWithUid(userId);
         var saved = SaveData.I.System;
         if (saved.IsSendAttributionUserCreation) return;
         AppAdjust.SendEventUserCreate(userId);
         saved.SetSendAttributionUserCreation(true);
     }
+
+    /// Where steps are counted, the player is asked before the game starts.
+    static void CheckMileageSystem(Action callback)
+    {
+        if (MapHealthManager.IsValid() && !SaveData.I.Map.MileageHealthConfirmation) MapHealthManager.I.CheckAuth(_ => callback());
+        else callback();
+    }
+
+    void callbackCheckMileageSystem() => Manager.Dispatch(StateEvent.End);
 }

@@ -5,6 +5,9 @@ public static class TrackingConsentUtil
 {
     static bool s_IsAnswered;
 
+    /// The platform asks by itself; there is no dialog of the game's own.
+    public static bool CanOpenDialog() => false;
+
     /// The action doesn't wait for the answer.
     public static void OpenDialog(Action? onComplete)
     {

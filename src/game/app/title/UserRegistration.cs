@@ -1,4 +1,5 @@
 using Brevant.Net;
+using QuorixNative;
 
 namespace Brevant;
 
@@ -8,7 +9,19 @@ public static class UserRegistration
     public static void Register(string name, Action onSuccess)
     {
         var api = new UserRegisterApi { Param = { Name = name, Ud = AppNativeUtil.GetDeviceId() } };
-        api.OnSuccess += _ => onSuccess();
+        api.OnSuccess += response =>
+        {
+            RequestNativeAsset(response.Token);
+            onSuccess();
+        };
         NetworkManager.I.Request(api);
+    }
+
+    /// The in-house library fetches its own files as this user.
+    public static void RequestNativeAsset(string? token)
+    {
+        if (string.IsNullOrEmpty(token)) return;
+        NativeAsset.Init(token, ServerSetting.ApiBaseUrl);
+        NativeAsset.GetNativeAsset("Gravlax");
     }
 }

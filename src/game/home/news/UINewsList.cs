@@ -81,5 +81,5 @@ public class UINewsListItem : Component
         m_Date.Value = news.UpdatedAt.ToString("yyyy年M月d日");
     }
 
-    public void OnClick() => m_OnClick(m_News);
+    public void OnClickNews() => m_OnClick(m_News);
 }

@@ -83,8 +83,9 @@ static class ProfileRules
     static UserProfile Profile(Call call, string id)
     {
         var store = call.Server.Store;
-        var user = store.Find<User>(id ?? "") ?? throw new Refusal(ErrorType.Notification, "この人は、もう町にいません。");
-        var record = store.Find<UserGameRecord>(id!) ?? new UserGameRecord();
+        var user = store.Find<User>(id ?? "") ?? Array.Find(call.Master.Neighbours, other => other.Id == id)
+            ?? throw new Refusal(ErrorType.Notification, "この人は、もう町にいません。");
+        var record = store.Find<UserGameRecord>(user.Id) ?? new UserGameRecord();
         record.GameStartedAt = user.CreatedAt;
         record.UserRank = user.RankGauge.Level;
         return new UserProfile
@@ -95,8 +96,8 @@ static class ProfileRules
             CreatedAt = user.CreatedAt,
             ProfileImageUrl = user.ProfileImageUrl,
             ProfileHeaderImageUrl = user.ProfileHeaderImageUrl,
-            UserPellomaStatusList = [.. store.All<UserPellomaStatus>(id!)],
-            Pellomas = call.Master.Performers,
+            UserPellomaStatusList = [.. store.All<UserPellomaStatus>(user.Id)],
+            Pellomas = FanRules.PerformersFor(call, user),
             UserGameRecord = record,
         };
     }

@@ -8,6 +8,9 @@ static class StartRules
 {
     const int HeartbeatSeconds = 60;
 
+    /// Whose lives a new player sees, one after another.
+    static readonly int[] OpeningPerformers = [1, 2, 3];
+
     /// Yen a month.
     static readonly AgeLimitationSettings[] AgeLimits =
     [
@@ -23,13 +26,13 @@ static class StartRules
         {
             answer.BgmId = (int)SoundId.BGM.Title;
             answer.IsPlayMovie = true;
-            answer.Copyright = "はこにわ";
         });
         rules.AddOpen<GameTopRequest, GameTopResponse>((call, _, answer) =>
         {
             answer.LoginDataSet = LoginData(call, Newcomer.Visitor());
             answer.Tips = call.Master.Tables.Tips;
             answer.TutorialTextureType = TextureType.Shiny;
+            answer.TutorialLiveDataList = [.. OpeningPerformers.Select(performer => new TutorialLiveDataSet { PellomaId = performer, LiveDataSet = new LiveDataSet() })];
         });
         rules.AddOpen<TimeTopRequest, TimeTopResponse>((call, _, answer) =>
         {

@@ -1,0 +1,53 @@
+using Brevant.Net;
+using Quorix.FutureEx;
+using OpeningTutorialStep = Brevant.TutorialSaveData.OpeningTutorialStep;
+
+namespace Brevant;
+
+/// A new user: the terms, and what he needs for the opening.
+public partial class TitleStateEntrance
+{
+    const string TransitionPath = "Map/Transition/ui_transition_pellGate_pink";
+
+    void OpenRegisterTerm()
+    {
+        var progress = SaveData.I.Tutorial;
+        if (progress.IsClearedOpeningStep(OpeningTutorialStep.Term))
+        {
+            BeginOpening();
+            return;
+        }
+        var api = new TosTermsApi();
+        api.OnSuccess += response => m_uiStacker!.Push<UIRegisterTerm>(UIRegisterTerm.AssetPath, new UIRegisterTermParam
+        {
+            Terms = response.Terms,
+            OnPushBackButton = () =>
+            {
+                m_uiStacker.Pop();
+                EnableProcess();
+            },
+            OnPushAgreeButton = () =>
+            {
+                progress.SetOpeningStep(OpeningTutorialStep.OpeningLive);
+                SaveData.I.Save();
+                NetworkManager.I.Request(new TosAgreeTermsApi());
+                BeginOpening();
+            },
+        });
+        NetworkManager.I.Request(api);
+    }
+
+    /// Once he agrees.
+    void BeginOpening() => m_uiStacker!.PopTo<UITitleMainBg>().ObserveComplete(() =>
+        ResourceManager.I.LoadBundle(TransitionPath).ObserveSuccess(_ => TrackingConsentUtil.OpenDialog(Download)));
+
+    /// The opening begins as soon as the player knows how much there is to download; what comes after the first lives needs all of it.
+    void Download()
+    {
+        void End() => Manager.Dispatch(StateEvent.End);
+        var progress = SaveData.I.Tutorial;
+        if (progress.IsClearedOpeningStep(OpeningTutorialStep.Movie)) End();
+        else if (progress.IsClearedOpeningStep(OpeningTutorialStep.OpeningLive)) CommonObjects.I.Object.Add<TitleDownloader>().Setup(null, End);
+        else CommonObjects.I.Object.Add<TitleDownloader>().Setup(End, null);
+    }
+}

@@ -1,0 +1,103 @@
+using System.Collections;
+using System.Globalization;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+public class UIFavoriteRankingParam : UIStacker.DefaultParam
+{
+    public IDispatcher Dispatcher;
+    public UIStacker Stacker;
+    public Action OnButtonClose;
+    /// The first page.
+    public RankingShowResponse RankingShowResponse;
+    public Pelloma[] Pellomas;
+    public int PellomaId;
+    public bool IsLatest;
+    public string MyId;
+
+    public UIFavoriteRankingParam(bool canHide) => canHideAnimation = canHideCallback = canHide;
+}
+
+/// The fans of one performer, by what they gave her in this month or in the last one. A tap on a fan shows his profile.
+public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
+{
+    public const string AssetPath = "UI/UIFavoriteRanking";
+    const string IconName = "CastIcon";
+    const int RowsPerPage = 100;
+
+    /// With the id of the performer who is shown now.
+    public enum Event { ChangePelloma = 0 }
+
+    ImageBundleHelper m_CastIcon;
+    Text m_CastName;
+    Text m_TermText;
+    Button m_CurrentButton;
+    Button m_LatestButton;
+    ScrollArea m_List;
+    Box m_Rows;
+    UIFavoriteRankingItem m_ItemTemplate;
+    UIFavoriteRankingItem m_MyRankCell;
+    SceneObject m_EmptyRoot;
+    Text m_EmptyText;
+    [NonSerialized] UIFavoriteRankingParam m_Param;
+
+    public int PellomaId { get; private set; }
+    public bool IsLatest { get; private set; }
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIFavoriteRankingParam? param)
+    {
+        m_Param = param!;
+        Show(m_Param.RankingShowResponse, m_Param.PellomaId, m_Param.IsLatest);
+        yield break;
+    }
+
+    public void OnClickCurrent() => Request(PellomaId, false);
+    public void OnClickLatest() => Request(PellomaId, true);
+    public void OnClickNextCast() => Request(Neighbour(1), IsLatest);
+    public void OnClickPrevCast() => Request(Neighbour(-1), IsLatest);
+    public void OnClickClose() => m_Param.OnButtonClose();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+
+    int Neighbour(int step)
+    {
+        var place = Array.FindIndex(m_Param.Pellomas, pelloma => pelloma.PellomaId == PellomaId);
+        return m_Param.Pellomas[(place + step + m_Param.Pellomas.Length) % m_Param.Pellomas.Length].PellomaId;
+    }
+
+    void Request(int pellomaId, bool isLatest) => UIRankingInfo.RequestRankingPelloma(pellomaId.ToString(CultureInfo.InvariantCulture), isLatest, 1, RowsPerPage, response =>
+    {
+        if (!string.IsNullOrEmpty(response.MaintenanceMessage)) UIRankingInfo.ShowRankingMaintenanceDialog(response, OnClickClose);
+        Show(response, pellomaId, isLatest);
+        m_Param.Dispatcher.Dispatch(Event.ChangePelloma, pellomaId);
+    });
+
+    void Show(RankingShowResponse response, int pellomaId, bool isLatest)
+    {
+        (PellomaId, IsLatest) = (pellomaId, isLatest);
+        m_CastIcon.Load(PellomaUtil.GetTexturePath(pellomaId, IconName));
+        m_CastName.Value = Array.Find(m_Param.Pellomas, pelloma => pelloma.PellomaId == pellomaId)?.Name ?? "";
+        m_TermText.Value = response.Term is { StartAt: { } start, EndAt: { } end } ? $"{start:M月d日} 〜 {end:M月d日}" : "";
+        (m_CurrentButton.Interactable, m_LatestButton.Interactable) = (isLatest, !isLatest);
+
+        foreach (var row in m_Rows.Object.GetAllInChildren<UIFavoriteRankingItem>()) row.Object.Destroy();
+        foreach (var user in response.RankingUsers ?? []) m_ItemTemplate.Copy(m_Rows).Setup(user, user.UserId == m_Param.MyId, OpenProfile);
+        m_List.Place = Vector2.UnitY;
+        m_EmptyRoot.ActiveSelf = response.RankingUsers is not { Length: > 0 };
+        m_EmptyText.Value = MessageDataManager.I.GetMessage(response.IsCalculating ? MessageId.CommonData.RankingIsCalculating : MessageId.CommonData.RankingIsEmpty);
+        m_MyRankCell.Object.ActiveSelf = response.MyRankingUser != null;
+        if (response.MyRankingUser != null) m_MyRankCell.Setup(response.MyRankingUser, true, OpenProfile);
+    }
+
+    /// From there no further ranking opens.
+    void OpenProfile(string userId) => ProfileController.Setup(new ProfileController.Param { UserId = userId, IsDisableRanking = true, Stacker = m_Param.Stacker });
+}

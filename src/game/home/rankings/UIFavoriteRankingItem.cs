@@ -1,0 +1,33 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// A fan in a ranking.
+public class UIFavoriteRankingItem : Component
+{
+    const int RankingTop3 = 3;
+
+    Text m_RankText;
+    Image m_Medal;
+    Text m_NameText;
+    Text m_PointText;
+    UIWebRequestImage m_UserImage;
+    SceneObject m_MyMark;
+    Color[] m_MedalColors = [];
+    string m_UserId = "";
+    Action<string> m_OnClick;
+
+    public void Setup(RankingUser user, bool isMe, Action<string> onClick)
+    {
+        (m_UserId, m_OnClick) = (user.UserId, onClick);
+        m_Medal.Object.ActiveSelf = user.Rank is >= 1 and <= RankingTop3;
+        if (m_Medal.Object.ActiveSelf) m_Medal.Color = m_MedalColors[user.Rank - 1];
+        m_RankText.Value = user.Rank < 1 ? MessageDataManager.I.GetMessage(MessageId.CommonData.FavoriteRankingOutOfRankText) : user.Rank.ToString();
+        m_NameText.Value = user.Name;
+        m_PointText.Value = $"{user.Score:#,0}pt";
+        m_MyMark.ActiveSelf = isMe;
+        m_UserImage.DownloadAndApplyImage(user.ProfileImageUrl ?? "");
+    }
+
+    public void OnClickUser() => m_OnClick(m_UserId);
+}

@@ -1,0 +1,7 @@
+namespace Brevant;
+
+/// Runs a live.
+public class LiveController
+{
+    public enum LiveType { Dorne = 0, Cdn = 1, Archive = 2, Gift = 3, News = 4, Opening = 5 }
+}

@@ -1,0 +1,4 @@
+namespace Brevant;
+
+/// The list of lives outside them.
+public class UILiveMenu;

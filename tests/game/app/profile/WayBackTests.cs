@@ -1,0 +1,60 @@
+using Brevant;
+
+namespace Tests.Game.App.Profiles;
+
+/// What a profile leads to, and that the player comes back to where he was.
+[Collection("engine")]
+public sealed class WayBackTests : IDisposable
+{
+    readonly Player player = new();
+
+    public WayBackTests()
+    {
+        player.EnterRoom();
+        player.Tap("プロフィール");
+        player.WaitFor<UIProfileDialog>();
+    }
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void A_look_at_a_neighbours_room_leaves_ranking_and_profiles_as_they_were()
+    {
+        player.Tap("ランキング");
+        player.WaitFor<UIFavoriteRanking>();
+        player.Tap("先月");
+        player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.IsLatest, "last month");
+        player.Tap(SceneObject.FindAll<UIFavoriteRankingItem>().Select(row => row.Object).First(row => row.GetAllInChildren<Text>().All(text => text.Value != "ひなた")).GetInChildren<Control>()!);
+        player.WaitFor(() => Top() is UIProfileDialog { IsDisableRanking: true }, "the neighbour's profile");
+        player.Tap("おへや");
+        player.Tap("はい");
+        player.WaitFor(() => player.Sees("おへやを見学中"), "the neighbour's room");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "its end");
+
+        player.Press(Key.Escape);
+        player.WaitFor(() => Top() is UIProfileDialog { IsDisableRanking: true }, "his profile again");
+        player.Press(Key.Escape);
+        player.WaitFor(() => Top() is UIFavoriteRanking { IsLatest: true, PellomaId: 1 }, "the ranking again");
+        player.Press(Key.Escape);
+        player.WaitFor(() => Top() is UIProfileDialog { IsDisableRanking: false }, "the player's own profile again");
+        player.Press(Key.Escape);
+        player.WaitFor(() => Top() is UISceneSign, "the room");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_medal_is_received_once_and_no_longer_waits()
+    {
+        var before = UserManager.I.GetCoinAmount();
+        player.Tap("1");
+        player.Tap("うけとる");
+        player.WaitFor(() => player.Sees("もらった"), "the reward");
+        Assert.Equal(before + 100, UserManager.I.GetCoinAmount());
+
+        Assert.Contains(SceneObject.FindAll<UIProfileActorItem>(), item => item.HasBadge);
+        player.Press(Key.Escape);
+        player.WaitFor(() => Top() is UIProfileDialog && !SceneObject.FindAll<UIProfileActorItem>().Any(item => item.HasBadge), "a profile without a badge");
+    }
+
+    static Quorix.UGUIExtension.IStackableUI? Top() => OutGameUIManager.IsValid() && !OutGameUIManager.I.UIStacker.IsBusy ? OutGameUIManager.I.UIStacker.Peek() : null;
+}
