@@ -148,7 +148,7 @@ public sealed class GameServerTests : IDisposable
         using var other = new ServerClient(host.Url);
         Assert.Null(other.Send(new SnsLoginLineAccountApi { Param = { AccessToken = "somebody@line" } }));
         Assert.Equal(user.Id, other.Send(new SnsLoginLineAccountApi { Param = { AccessToken = "mika@line" } })!.User.Id);
-        var migration = new SnsLoginMigrationNumberApi { Param = { Code = long.Parse(letter[1]), Password = letter[3] } };
+        var migration = new SnsLoginMigrationNumberApi { Param = { Code = long.Parse(letter[1].Replace(" ", "")), Password = letter[3] } };
         Assert.Equal(user.Id, other.Send(migration)!.User.Id);
         Assert.Null(other.Send(migration));
         Assert.Equal((int)ErrorType.Notification, other.Error!.Type);

@@ -22,9 +22,6 @@ public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam
     LockHandle? m_LockHandle;
 
     static UserSnsInfo? Links => UserManager.I.UserDataSet?.UserSnsInfo;
-    static bool IsLineLinked => Links?.IsRegisteredLineAccount == true;
-    static bool IsFacebookLinked => Links?.IsRegisteredFacebookAccount == true;
-    static bool IsTwitterLinked => Links?.IsRegisteredTwitterAccount == true;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
@@ -46,29 +43,33 @@ public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam
         onComplete?.Invoke();
     }
 
-    public void OnClickLine() => Change(AccountManager.I.Line, () => IsLineLinked, true,
+    public void OnClickLine() => Change("Line", manager => manager.Line, () => Links?.IsRegisteredLineAccount, true,
         token => Send(new SnsRegisterLineAccountApi { Param = { AccessToken = token } }, MessageId.CommonData.AccountSetting_RegisterSuccess),
         () => Send(new SnsUnregisterLineAccountApi(), MessageId.CommonData.AccountSetting_ReleaseSuccess));
 
-    public void OnClickFacebook() => Change(AccountManager.I.Facebook, () => IsFacebookLinked, true,
+    public void OnClickFacebook() => Change("Facebook", manager => manager.Facebook, () => Links?.IsRegisteredFacebookAccount, true,
         token => Send(new SnsRegisterFacebookAccountApi { Param = { AccessToken = token } }, MessageId.CommonData.AccountSetting_RegisterSuccess),
         () => Send(new SnsUnregisterFacebookAccountApi(), MessageId.CommonData.AccountSetting_ReleaseSuccess));
 
-    public void OnClickTwitter() => Change(AccountManager.I.Twitter, () => IsTwitterLinked, false, RegisterTwitter,
+    public void OnClickTwitter() => Change("Twitter", manager => manager.Twitter, () => Links?.IsRegisteredTwitterAccount, false, RegisterTwitter,
         () => Send(new SnsUnregisterTwitterAccountApi(), MessageId.CommonData.AccountSetting_ReleaseSuccess));
 
     IEnumerator RegisterTwitter(string token)
     {
         var secret = AccountManager.I.Twitter.GetAccessSecret();
-        if (string.IsNullOrEmpty(secret)) AccountLinks.Tell(MessageId.CommonData.AccountSetting_RegisterFailed);
+        if (string.IsNullOrEmpty(secret))
+        {
+            AppLog.UI.Error("Twitter Secret取得エラー");
+            AccountLinks.Tell(MessageId.CommonData.AccountSetting_RegisterFailed);
+        }
         else yield return Send(new SnsRegisterTwitterAccountApi { Param = { AccessToken = token, AccessTokenSecret = secret } }, MessageId.CommonData.AccountSetting_RegisterSuccess);
     }
 
-    void Change(IJovSns service, Func<bool> isLinked, bool isFragment, Func<string, IEnumerator> register, Func<IEnumerator> release)
+    void Change(string name, Func<AccountManager, IJovSns> serviceOf, Func<bool?> isLinked, bool isFragment, Func<string, IEnumerator> register, Func<IEnumerator> release)
     {
-        if (!AccountManager.I.IsSterted || !service.CanUse) return;
-        if (isLinked()) AccountLinks.ConfirmRelease(MessageId.CommonData.AccountSetting_ReleaseWarnningJov, () => Run(Blocked(Release(service, release))));
-        else Run(Blocked(Register(service, isLinked, isFragment, register)));
+        if (!AccountManager.IsValid() || !AccountManager.I.IsSterted || serviceOf(AccountManager.I) is not { CanUse: true } service) return;
+        if (isLinked() == true) AccountLinks.ConfirmRelease(MessageId.CommonData.AccountSetting_ReleaseWarnningJov, () => Run(Blocked(Release(service, release))));
+        else Run(Blocked(Register(name, service, isLinked, isFragment, register)));
     }
 
     IEnumerator Blocked(IEnumerator work)
@@ -78,7 +79,7 @@ public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam
         m_LockHandle.Dispose();
     }
 
-    IEnumerator Register(IJovSns service, Func<bool> isLinked, bool isFragment, Func<string, IEnumerator> register)
+    IEnumerator Register(string name, IJovSns service, Func<bool?> isLinked, bool isFragment, Func<string, IEnumerator> register)
     {
         var signedIn = new Answer<bool>();
         service.Login(signedIn.Give, isFragment);
@@ -93,12 +94,15 @@ public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam
         yield return token.Wait();
         if (string.IsNullOrEmpty(token.Value))
         {
+            AppLog.UI.Error($"{name}トークン取得エラー");
             AccountLinks.Tell(MessageId.CommonData.AccountSetting_RegisterFailed);
             yield break;
         }
         yield return register(token.Value);
         // The device doesn't stay signed in to an account that isn't the user's.
-        if (!isLinked()) yield return SignOut(service);
+        if (isLinked() != false) yield break;
+        AppLog.UI.Error($"連携登録済み確認エラー（{(name == "Line" ? "LINE" : name)}）");
+        yield return SignOut(service);
     }
 
     static IEnumerator Release(IJovSns service, Func<IEnumerator> release)
@@ -129,14 +133,14 @@ public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam
 
     void updateAccountRegisteredCheck()
     {
-        Show(m_checkLine, m_textLine, MessageId.CommonData.AccountSetting_Line, IsLineLinked);
-        Show(m_checkFacebook, m_textFacebook, MessageId.CommonData.AccountSetting_Facebook, IsFacebookLinked);
-        Show(m_checkTwitter, m_textTwitter, MessageId.CommonData.AccountSetting_Twitter, IsTwitterLinked);
+        Show(m_checkLine, m_textLine, MessageId.CommonData.AccountSetting_Line, Links?.IsRegisteredLineAccount);
+        Show(m_checkFacebook, m_textFacebook, MessageId.CommonData.AccountSetting_Facebook, Links?.IsRegisteredFacebookAccount);
+        Show(m_checkTwitter, m_textTwitter, MessageId.CommonData.AccountSetting_Twitter, Links?.IsRegisteredTwitterAccount);
     }
 
-    static void Show(Image check, Text text, MessageId.CommonData service, bool isLinked)
+    static void Show(Image check, Text text, MessageId.CommonData service, bool? isLinked)
     {
-        check.Object.ActiveSelf = isLinked;
-        text.Value = AccountLinks.Describe(service, isLinked);
+        check.Object.ActiveSelf = isLinked == true;
+        text.Value = AccountLinks.Describe(service, isLinked == true);
     }
 }

@@ -39,15 +39,10 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
     protected override void OnDestroyed() => m_LockHandle?.Dispose();
 
     public void OnClickMigrationNumber() => m_Param.OnPushMigrationNumber();
-    public void OnClickLine() => StartLogin(AccountManager.I.Line, true, LoginLine);
-    public void OnClickFacebook() => StartLogin(AccountManager.I.Facebook, true, LoginFacebook);
-    public void OnClickTwitter() => StartLogin(AccountManager.I.Twitter, false, LoginTwitter);
-
-    public void OnClickSiwa()
-    {
-        if (AccountManager.I.CanUseSiwa) Run(Login(LoginSiwa()));
-        else AppLog.UI.Error("AccountManager.I.CanUseSiwa == false. ");
-    }
+    public void OnClickLine() => StartLogin("Line", manager => manager.CanUseLine, manager => LoginService(manager.Line, "", true, LoginLine));
+    public void OnClickFacebook() => StartLogin("Facebook", manager => manager.CanUseFacebook, manager => LoginService(manager.Facebook, "Facebook", true, LoginFacebook));
+    public void OnClickTwitter() => StartLogin("Twitter", manager => manager.CanUseTwitter, manager => LoginService(manager.Twitter, "Twitter", false, LoginTwitter));
+    public void OnClickSiwa() => StartLogin("Siwa", manager => manager.CanUseSiwa, LoginSiwa);
 
     public void OnClickBack()
     {
@@ -61,10 +56,11 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
         onComplete?.Invoke();
     }
 
-    void StartLogin(IJovSns service, bool isFragment, Func<string, IEnumerator> login)
+    void StartLogin(string name, Func<AccountManager, bool> canUse, Func<AccountManager, IEnumerator> login)
     {
-        if (service.CanUse) Run(Login(LoginService(service, isFragment, login)));
-        else AppLog.UI.Error($"{service.GetType().Name}: CanUse == false. ");
+        if (!AccountManager.IsValid()) AppLog.UI.Error("AccountManager is not Valid. ");
+        else if (!canUse(AccountManager.I)) AppLog.UI.Error($"AccountManager.I.CanUse{name} == false. ");
+        else Run(Login(login(AccountManager.I)));
     }
 
     IEnumerator Login(IEnumerator login)
@@ -77,7 +73,7 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
     }
 
     /// Always with a fresh sign-in.
-    IEnumerator LoginService(IJovSns service, bool isFragment, Func<string, IEnumerator> login)
+    IEnumerator LoginService(IJovSns service, string name, bool isFragment, Func<string, IEnumerator> login)
     {
         var wasSignedIn = new Answer<bool>();
         service.IsLogin(wasSignedIn.Give);
@@ -99,8 +95,13 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
         var token = new Answer<string>();
         service.GetAccessToken(token.Give);
         yield return token.Wait();
-        if (string.IsNullOrEmpty(token.Value)) Tell(MessageId.CommonData.AccountLogin_Failed);
-        else yield return login(token.Value);
+        if (!string.IsNullOrEmpty(token.Value))
+        {
+            yield return login(token.Value);
+            yield break;
+        }
+        if (name != "") AppLog.UI.Error($"AccountManager {name}トークン取得エラー");
+        Tell(MessageId.CommonData.AccountLogin_Failed);
     }
 
     IEnumerator LoginLine(string token) =>
@@ -112,18 +113,26 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
     IEnumerator LoginTwitter(string token)
     {
         var secret = AccountManager.I.Twitter.GetAccessSecret();
-        if (string.IsNullOrEmpty(secret)) Tell(MessageId.CommonData.AccountLogin_Failed);
+        if (string.IsNullOrEmpty(secret))
+        {
+            AppLog.UI.Error("AccountManager Twitter Secret取得エラー");
+            Tell(MessageId.CommonData.AccountLogin_Failed);
+        }
         else yield return Send(new SnsLoginTwitterAccountApi { Param = { AccessToken = token, AccessTokenSecret = secret } }, answer => Keep(answer.Token, answer.User));
     }
 
-    IEnumerator LoginSiwa()
+    IEnumerator LoginSiwa(AccountManager manager)
     {
         var result = new Answer<SiwaLoginResult>();
-        AccountManager.I.SiwaLogin(result.Give);
+        manager.SiwaLogin(result.Give);
         yield return result.Wait();
         if (result.Value is { IsSuccess: true, Token.Length: > 0 } signedIn)
+        {
             yield return Send(new SnsLoginAppleAccountApi { Param = { IdToken = signedIn.Token } }, answer => Keep(answer.Token, answer.User));
-        else Tell(MessageId.CommonData.AccountLogin_Aborted);
+            yield break;
+        }
+        if (result.Value!.IsSuccess) AppLog.UI.Error("AccountManager Siwaトークン未取得（ログインしたが、アプリへのサインイン拒否の操作）");
+        Tell(MessageId.CommonData.AccountLogin_Aborted);
     }
 
     static IEnumerator Send<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess) where TReq : class, new() where TRes : class

@@ -15,13 +15,32 @@ public class UITitleAccountLoginMigrationNumberParam : UIStacker.DefaultParam
             new UITitleAccountLoginMigrationNumberParam { OnBack = () => stacker.Pop(), PostAccountLogin = postAccountLogin });
 }
 
+/// A field with something of its own to show while it is empty.
+[Serializable]
+public class InputFieldWithPlaceholderObj
+{
+    public TextInput inputField;
+    public SceneObject? placeholder;
+
+    public void Setup()
+    {
+        Show(inputField.Value);
+        inputField.Changed += Show;
+    }
+
+    void Show(string text)
+    {
+        if (placeholder != null) placeholder.ActiveSelf = text == "";
+    }
+}
+
 /// The number and password that the player got for moving to another device.
 public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountLoginMigrationNumberParam>
 {
     public const string AssetPath = "UI/UITitleAccountLoginMigrationNumber";
 
     /// The number's parts.
-    TextInput[] m_Codes = [];
+    List<InputFieldWithPlaceholderObj> m_Codes = [];
     TextInput m_inputfieldPassword;
     [NonSerialized] UITitleAccountLoginMigrationNumberParam m_Param;
     LockHandle? m_LockHandle;
@@ -31,6 +50,7 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
     protected override IEnumerator OnOpen(UITitleAccountLoginMigrationNumberParam? param)
     {
         m_Param = param!;
+        foreach (var code in m_Codes) code.Setup();
         yield break;
     }
 
@@ -38,8 +58,8 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
 
     public void OnClickLogin()
     {
-        var isComplete = m_inputfieldPassword.Value != "" && !Array.Exists(m_Codes, code => code.Value == "");
-        if (isComplete && long.TryParse(string.Concat(m_Codes.Select(code => code.Value)), out var number)) Login(number);
+        var isComplete = m_inputfieldPassword.Value != "" && !m_Codes.Exists(code => code.inputField.Value == "");
+        if (isComplete && long.TryParse(string.Concat(m_Codes.Select(code => code.inputField.Value)), out var number)) Login(number);
         else UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), MessageId.CommonData.AccountLogin_Failed);
     }
 
@@ -57,7 +77,11 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
         NetworkManager.I.Request(api);
     }
 
-    public void OnClickBack() => m_Param.OnBack();
+    public void OnClickBack()
+    {
+        StopTasks();
+        m_Param.OnBack();
+    }
 
     public override void OnEscape(Action? onComplete)
     {

@@ -96,7 +96,8 @@ public class InputInfo
 
     void ReadPressRight()
     {
-        var pointer = new Vector3(Input.MousePosition, 0);
+        // Two fingers that only close or spread don't swipe: their middle stays.
+        var pointer = new Vector3(TouchCount > 1 ? (Touchs[0].InputPosition + Touchs[1].InputPosition) / 2 : Input.MousePosition, 0);
         if (!IsMouseDownRight) DragDistanceRight = pointer - InputPositionRight;
         InputPositionRight = pointer;
     }

@@ -1,5 +1,7 @@
 using System.Collections;
 using Quorix.FutureEx;
+using Rendering;
+using Settings = Rendering.Settings;
 
 namespace Brevant;
 
@@ -12,6 +14,9 @@ public class CustomView : Component
     const float TranslateMin = -1.5f, TranslateMax = 1.5f;
     const float TranslateCoeff = 0.005f;
     const float ColorSeconds = 0.2f;
+    /// Against the ground.
+    const float EffectShade = 0.75f, EffectAlpha = 0.4f;
+    const string OverridePath = "Settings/ProfileOverride", EffectPath = "Profile/Effect/Profile_BG";
 
     readonly InputHandler m_InputHandler = new(ignoreUITouch: false);
     Camera m_MainCamera;
@@ -19,23 +24,46 @@ public class CustomView : Component
     Transform m_CameraPivot;
     SceneObject m_CharacterRoot;
     [NonSerialized] RenderTexture m_Target;
-    bool m_HadFog, m_AllowedManyTouches, m_IsSetUp;
+    Transform m_CanvasRoot;
+    [NonSerialized] SceneObject? m_Effect;
+    bool m_HadFog, m_AllowedManyTouches, m_IsSetUp, m_IsPushed;
 
-    public void Setup(RenderTexture target)
+    public IEnumerator Setup(RenderTexture target)
     {
         (m_HadFog, m_AllowedManyTouches, m_IsSetUp) = (Drawing.Fog, Input.AllowsManyTouches, true);
         Drawing.Fog = false;
         Input.AllowsManyTouches = true;
         m_Target = m_MainCamera.Target = target;
-        RoboBuilder.Create(UserManager.I.GetUserRoboParam(), m_CharacterRoot.Transform, false).ObserveSuccess(robot =>
-        {
-            foreach (var part in robot.Object.GetAllInChildren<Transform>(inactiveToo: true)) part.Object.Layer = (int)Layer.Sequence;
-        });
+        RoboBuilder.Create(UserManager.I.GetUserRoboParam(), m_CharacterRoot.Transform, false).ObserveSuccess(robot => OnCreateCharacter(robot.PartsInfos[0].PartsModel!));
         m_InputHandler.Regist(ChangeRotate, ChangeScale, ChangeTranslate);
+        if (!m_IsPushed) Settings.Push(BuiltIn.Load<OverrideSettings>(OverridePath)!, isReferenceCurrent: true);
+        m_IsPushed = true;
+
+        var effect = ResourceManager.I.Load<SceneObject>(EffectPath).AddOwner(this);
+        yield return effect;
+        m_Effect = effect.Value.Copy(m_CanvasRoot);
+        m_Effect.SetLayer((int)Layer.Sequence, true);
+    }
+
+    /// Once, whoever is first: the screen that hides, or the view that goes.
+    public void PopRenderingSettings()
+    {
+        if (m_IsPushed) Settings.Pop();
+        m_IsPushed = false;
+    }
+
+    /// A robot that the camera comes too close to lets it through.
+    static void OnCreateCharacter(SceneObject model)
+    {
+        var ball = model.Add<SphereCollider>();
+        (ball.Center, ball.Radius) = (new Vector3(0, 0.8f, 0), 0.8f);
+        model.SetLayer((int)Layer.Sequence, true);
+        CameraHitTransparent.Attach(model);
     }
 
     protected override void OnDestroyed()
     {
+        PopRenderingSettings();
         m_InputHandler.Dispose();
         if (m_IsSetUp) (Drawing.Fog, Input.AllowsManyTouches) = (m_HadFog, m_AllowedManyTouches);
     }
@@ -83,6 +111,7 @@ public class CustomView : Component
 
     IEnumerator Fade(Color to)
     {
+        m_Effect?.ActiveSelf = false;
         var from = m_MainCamera.Background;
         for (var time = 0f; time < 1;)
         {
@@ -90,5 +119,9 @@ public class CustomView : Component
             m_MainCamera.Background = Color.Lerp(from, to, time);
             yield return null;
         }
+        if (m_Effect == null) yield break;
+        var color = (to * EffectShade) with { A = EffectAlpha };
+        foreach (var particles in m_Effect.GetAllInChildren<Particles>(inactiveToo: true)) particles.Recipe.StartColorA = particles.Recipe.StartColorB = color;
+        m_Effect.ActiveSelf = true;
     }
 }

@@ -20,14 +20,14 @@ public class IconPickerCamera : Component
     [NonSerialized] RenderTexture m_Target;
     [NonSerialized] StateManager<IconPickerCamera>? m_States;
     RunningTask? m_Spring;
-    float m_TrimArea, m_InitSize, m_MaxSize;
+    float m_trimArea, m_initSize, m_maxSize;
 
     public void Initialize(Texture photo, RenderTexture target)
     {
         m_Target = m_Camera.Target = target;
-        m_InitSize = m_Camera.OrthographicSize = target.Height * 0.5f;
-        m_TrimArea = Math.Min(target.Width, target.Height);
-        m_MaxSize = m_InitSize / ZoomEditMax;
+        m_initSize = m_Camera.OrthographicSize = target.Height * 0.5f;
+        m_trimArea = Math.Min(target.Width, target.Height);
+        m_maxSize = m_initSize / ZoomEditMax;
         m_Photo.Texture = photo;
         m_Photo.Box.Size = new Vector2(photo.Width, photo.Height) * Math.Min(target.Width / (float)photo.Width, target.Height / (float)photo.Height);
         SetupState();
@@ -51,12 +51,12 @@ public class IconPickerCamera : Component
         m_States.Start();
     }
 
-    void ApplyMove(Vector2 way) => m_Camera.Transform.LocalPosition += new Vector3(way * (m_Camera.OrthographicSize / m_InitSize), 0);
+    void ApplyMove(Vector2 way) => m_Camera.Transform.LocalPosition += new Vector3(way * (m_Camera.OrthographicSize / m_initSize), 0);
 
     /// What lies under the point stays there.
     void ApplyZoom(Vector2 point, float amount)
     {
-        var size = Math.Max(m_Camera.OrthographicSize + amount, m_MaxSize);
+        var size = Math.Max(m_Camera.OrthographicSize + amount, m_maxSize);
         var place = m_Camera.Transform.LocalPosition;
         var half = new Vector2(m_Camera.OrthographicSize * m_Target.Width / m_Target.Height, m_Camera.OrthographicSize);
         var under = (point / new Vector2(Screen.Width, Screen.Height) * 2 - Vector2.One) * half;
@@ -75,8 +75,8 @@ public class IconPickerCamera : Component
     IEnumerator Spring()
     {
         var (from, fromSize) = (m_Camera.Transform.LocalPosition, m_Camera.OrthographicSize);
-        var size = Math.Clamp(fromSize, m_InitSize / ZoomMax, m_InitSize / ZoomMin);
-        var room = Vector2.Max((m_Photo.Box.Size - new Vector2(m_TrimArea * size / m_InitSize)) * 0.5f, Vector2.Zero);
+        var size = Math.Clamp(fromSize, m_initSize / ZoomMax, m_initSize / ZoomMin);
+        var room = Vector2.Max((m_Photo.Box.Size - new Vector2(m_trimArea * size / m_initSize)) * 0.5f, Vector2.Zero);
         var goal = new Vector3(Math.Clamp(from.X, -room.X, room.X), Math.Clamp(from.Y, -room.Y, room.Y), from.Z);
         for (var time = 0f; time < 1;)
         {

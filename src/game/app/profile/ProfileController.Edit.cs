@@ -34,7 +34,7 @@ public sealed partial class ProfileController
 
     /// What a picture of his own costs; the player decides.
     [EventHandler(UIProfileEditDialog.Event.CheckUserIconChange)]
-    void OnCheckUserIconChange(UIProfileEditDialog.CheckUserIconChangeParam param) => Stacker.Push<UIProfileCheckChangeImageDialog>(UIProfileCheckChangeImageDialog.AssetPath,
+    void OnProfileEditPictureEvent(UIProfileEditDialog.CheckUserIconChangeParam param) => Stacker.Push<UIProfileCheckChangeImageDialog>(UIProfileCheckChangeImageDialog.AssetPath,
         new UIProfileCheckChangeImageDialog.Param
         {
             canHideAnimation = false, RequiredGold = param.RequiredGoldAmount, AmountGold = UserManager.I.GetCurrentTotalGoldCount(),

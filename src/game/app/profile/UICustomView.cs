@@ -36,10 +36,23 @@ public class UICustomView : AppStackableUI<UICustomView.Param>
         m_Param = param!;
         m_RenderTexture = new RenderTexture((int)Stacker.Box.Size.X, (int)Stacker.Box.Size.Y);
         m_CustomView = m_CustomViewTemplate.Copy();
-        m_CustomView.Setup(m_RenderTexture);
+        yield return m_CustomView.Setup(m_RenderTexture);
         m_RawImage.Texture = m_RenderTexture;
         SetupBackColorList();
+        SetRoomCamera(false);
+    }
+
+    protected override IEnumerator OnHide()
+    {
+        SetRoomCamera(true);
+        m_CustomView!.PopRenderingSettings();
         yield break;
+    }
+
+    /// It isn't seen meanwhile.
+    static void SetRoomCamera(bool isEnabled)
+    {
+        if (MyRoomCameraManager.IsValid()) MyRoomCameraManager.I.MainCamera.Enabled = isEnabled;
     }
 
     protected override void OnDestroyed()

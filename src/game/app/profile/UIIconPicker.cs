@@ -19,11 +19,12 @@ public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
     }
 
     Picture m_RawImage;
+    Box m_Mask;
     IconPickerCamera m_CameraTemplate;
     [NonSerialized] IconPickerCamera? m_Camera;
     [NonSerialized] RenderTexture? m_RenderTexture;
     [NonSerialized] Param? m_Param;
-    int m_TrimSize;
+    int m_trimSize;
     bool m_AllowedManyTouches;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
@@ -32,9 +33,10 @@ public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
+        m_Mask.Size = new Vector2(Stacker.Box.Size.X);
         var aspect = Screen.Width / Screen.Height;
         m_RenderTexture = aspect < 1 ? new RenderTexture((int)(Resolution * aspect), Resolution, depth: false) : new RenderTexture(Resolution, (int)(Resolution / aspect), depth: false);
-        m_TrimSize = Math.Min(m_RenderTexture.Width, m_RenderTexture.Height);
+        m_trimSize = Math.Min(m_RenderTexture.Width, m_RenderTexture.Height);
         m_Camera = m_CameraTemplate.Copy();
         m_Camera.Initialize(m_Param.Texture, m_RenderTexture);
         m_RawImage.Texture = m_RenderTexture;
@@ -63,8 +65,8 @@ public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
 
     public void OnClickDecide()
     {
-        var square = m_Camera!.GenerateTexture(m_TrimSize);
-        var icon = Reduce(square);
+        var square = m_Camera!.GenerateTexture(m_trimSize);
+        var icon = TrimingColor(square);
         square.Free();
         m_Param!.Dispatcher.Dispatch(UIProfileEditDialog.ReceiveEvent.UserIconCapture, new UIProfileEditDialog.UserIconCaptureParam { Texture = icon, IsUploadPicture = true });
         icon.Free();
@@ -79,7 +81,7 @@ public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
         onComplete?.Invoke();
     }
 
-    static Texture Reduce(Texture square)
+    static Texture TrimingColor(Texture square)
     {
         var (size, step) = (square.Width, square.Width / (float)IconSize);
         var from = new byte[size * size * 4];

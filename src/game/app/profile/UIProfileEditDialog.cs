@@ -42,7 +42,7 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
         public bool IsUploadPicture;
     }
 
-    InputFieldUtil.InputInfo[] m_InputInfos = [];
+    RichInputFieldUtil.InputInfo[] m_InputInfos = [];
     TextInput[] m_BirthdayInputs = [];
     Graphic[] m_BirthdayGrounds = [];
     SceneObject m_BirthdaySetOnceNote;
@@ -88,7 +88,7 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
     void SetupInput(InputType type, string text)
     {
         var entry = m_InputInfos[(int)type];
-        entry.SetValidateAttention("");
+        RichInputFieldUtil.SetValidateAttention(entry, "");
         entry.InputField.Value = text;
         entry.InputField.Finished += typed => OnInputEnd(typed, type);
     }
@@ -113,7 +113,7 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
 
     static string Shown(int number) => number.ToString(CultureInfo.InvariantCulture);
 
-    void OnInputEnd(string text, InputType type) => InputFieldUtil.RequestValidateText(text, type switch
+    void OnInputEnd(string text, InputType type) => RichInputFieldUtil.RequestValidateText(text, type switch
     {
         InputType.UserName => TextValidationType.UserName,
         InputType.Nickname => TextValidationType.UserNickname,

@@ -3,7 +3,7 @@ using Brevant.Net;
 namespace Brevant;
 
 /// Texts that others will read are checked by the server: it names what is wrong, or corrects it.
-public static class InputFieldUtil
+public abstract class InputFieldUtil
 {
     [Serializable]
     public class InputInfo
@@ -12,21 +12,6 @@ public static class InputFieldUtil
         public Text? NotesText;
         public Text AttentionText;
         public SceneObject AttentionBG;
-
-        /// Empty: nothing is wrong.
-        public void SetValidateAttention(string? message)
-        {
-            var isError = !string.IsNullOrEmpty(message);
-            if (NotesText != null) NotesText.Object.ActiveSelf = !isError;
-            AttentionText.Object.ActiveSelf = isError;
-            AttentionBG.ActiveSelf = isError;
-            AttentionText.Value = message ?? "";
-        }
-
-        public void SetFixedText(string? fixedText)
-        {
-            if (fixedText != null) InputField.SetQuietly(fixedText);
-        }
     }
 
     public static void RequestValidateText(string inputText, TextValidationType validateType, InputInfo entry, Action<ValidationValidateTextResponse>? OnComp = null)
@@ -35,9 +20,27 @@ public static class InputFieldUtil
         api.OnSuccess += response =>
         {
             OnComp?.Invoke(response);
-            entry.SetValidateAttention(response.ErrorMessage);
-            entry.SetFixedText(response.FixedText);
+            SetValidateAttention(entry, response.ErrorMessage);
+            SetFixedText(entry, response.FixedText);
         };
         NetworkManager.I.Request(api);
     }
+
+    /// An empty message: nothing is wrong.
+    public static void SetValidateAttention(InputInfo entry, string? message)
+    {
+        var isError = !string.IsNullOrEmpty(message);
+        if (entry.NotesText != null) entry.NotesText.Object.ActiveSelf = !isError;
+        entry.AttentionText.Object.ActiveSelf = isError;
+        entry.AttentionBG.ActiveSelf = isError;
+        entry.AttentionText.Value = message ?? "";
+    }
+
+    public static void SetFixedText(InputInfo entry, string? fixedText)
+    {
+        if (fixedText != null) entry.InputField.SetQuietly(fixedText);
+    }
 }
+
+/// The same for texts that may be styled.
+public abstract class RichInputFieldUtil : InputFieldUtil;

@@ -56,15 +56,20 @@ public class UIOptionFirstBoot : AppStackableUI<UIOptionFirstBoot.Param>
 
     public void OnSave()
     {
-        Settings.SetQuality(GraphicsSettings.IndexToQuality(BestQuality - m_QualityRadioButtonValue));
-        if (m_Param.Option is { } option)
-        {
-            option.SetIsHighFramerate(m_FrameRateRadioButtonValue == 1);
-            Clock.TargetFrameRate = option.GetFrameRate();
-        }
+        SaveQuality(m_QualityRadioButtonValue);
+        SaveFrameRate(m_FrameRateRadioButtonValue);
         SaveData.I.Tutorial.SetOpenedFirstOptionFlag();
         SaveData.I.Save();
         Stacker.Pop();
+    }
+
+    static void SaveQuality(int radioId) => Settings.SetQuality(GraphicsSettings.IndexToQuality(BestQuality - radioId));
+
+    void SaveFrameRate(int radioId)
+    {
+        if (m_Param.Option is not { } option) return;
+        option.SetIsHighFramerate(radioId == 1);
+        Clock.TargetFrameRate = option.GetFrameRate();
     }
 
     public override void OnEscape(Action? onComplete) => OnSave();

@@ -29,7 +29,7 @@ public class UIRegisterName : AppStackableUI<UIRegisterNameParam>
         m_OnSubmit = param!.OnSubmit;
         m_OKButton.Clicked += OnClickOK;
         m_NameInputEntry.InputField.Finished += name => InputFieldUtil.RequestValidateText(name.Trim(), TextValidationType.UserName, m_NameInputEntry);
-        m_NameInputEntry.SetValidateAttention("");
+        InputFieldUtil.SetValidateAttention(m_NameInputEntry, "");
         yield break;
     }
 

@@ -40,7 +40,12 @@ public class UITitleInformationMenu : AppStackableUI<UITitleInformationMenuParam
     {
         var api = new ContactSendApi { Param = { SendContactForm = form } };
         api.OnSuccess += _ => UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle), MessageId.CommonData.ContactSendCompleteDialogMessage,
-            () => m_StackerImportantNews.Pop());
+            () =>
+            {
+                // What was shown once more, and the form below it.
+                m_StackerImportantNews.Pop();
+                m_StackerImportantNews.Pop();
+            });
         NetworkManager.I.Request(api);
     }
 

@@ -19,6 +19,7 @@ public class UIMenuContact : AppStackableUI<UIMenuContactParam>
     static readonly ContactType[] Types = [ContactType.Game, ContactType.Opinion, ContactType.DataMigration];
 
     RadioButton m_TypeRadioButton;
+    Text[] m_TypeNames = [];
     TextInput m_MailInput;
     TextInput m_TextInput;
     Button m_SendButton;
@@ -39,10 +40,15 @@ public class UIMenuContact : AppStackableUI<UIMenuContactParam>
 
     void UpdateSendButton() => m_SendButton.Interactable = m_MailInput.Value.Contains('@') && m_TextInput.Value.Trim() != "";
 
-    public void OnClickSend() => m_Param.OnClickSend(new SendContactForm
+    /// The letter is shown once more before it goes.
+    public void OnClickDecide() => Stacker.Push<UIMenuContactConfirm>(UIMenuContactConfirm.AssetPath, new UIMenuContactConfirmParam
     {
-        ContactType = Types[m_Type], MailAddress = m_MailInput.Value, ContactText = m_TextInput.Value,
-        OsVersion = Device.System, ModelName = Device.Model, AppVersion = Device.Version,
+        ContactTypeName = m_TypeNames[m_Type].Value, OnClickSend = m_Param.OnClickSend, OnBack = () => Stacker.Pop(),
+        SendContactForm = new SendContactForm
+        {
+            ContactType = Types[m_Type], MailAddress = m_MailInput.Value, ContactText = m_TextInput.Value,
+            OsVersion = Device.System, ModelName = Device.Model, AppVersion = Device.Version,
+        },
     });
 
     public void OnClickBack() => m_Param.OnBack();

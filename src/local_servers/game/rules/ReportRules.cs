@@ -43,7 +43,7 @@ static class ReportRules
             Contents =
             [
                 new NewsContent { Type = NewsContentType.Header, Text = "引きつぎ番号" },
-                new NewsContent { Type = NewsContentType.Text, Text = $"番号：{number}\n合い言葉：{password}" },
+                new NewsContent { Type = NewsContentType.Text, Text = $"番号：{number:0000 0000 0000}\n合い言葉：{password}" },
                 new NewsContent { Type = NewsContentType.Text, Text = "あたらしい機械のタイトルで「データ復旧」をえらび、この二つを入れてください。一度だけ使えます。" },
             ],
             UpdatedAt = call.Now,

@@ -6,9 +6,9 @@ public sealed class JovLine() : JovSnsBase("Line")
 
     protected override void _Initialize(PhoneProxy listener)
     {
-        if (JovSettings.LINEChannelID == "") throw new ArgumentException("LINE Channel ID is not specified");
+        if (JovSettingsImpl.LINEChannelID == "") throw new ArgumentException("LINE Channel ID is not specified");
         snsClient ??= new PhoneObject("jp.quorix.jov.line.LineClient");
-        snsClient.Call("initialize", GetContext(), JovSettings.LINEChannelID, REQUEST_CODE, listener);
+        snsClient.Call("initialize", GetContext(), JovSettingsImpl.LINEChannelID, REQUEST_CODE, listener);
     }
 }
 
@@ -16,9 +16,9 @@ public sealed class JovFacebook() : JovSnsBase("Facebook")
 {
     protected override void _Initialize(PhoneProxy listener)
     {
-        if (JovSettings.FacebookAppId == "") throw new ArgumentException("Facebook App Id is not specified");
+        if (JovSettingsImpl.FacebookAppId == "") throw new ArgumentException("Facebook App Id is not specified");
         snsClient ??= new PhoneObject("jp.quorix.jov.facebook.FacebookClient");
-        snsClient.Call("initialize", GetContext(), JovSettings.FacebookAppId, listener);
+        snsClient.Call("initialize", GetContext(), JovSettingsImpl.FacebookAppId, listener);
     }
 }
 
@@ -26,9 +26,9 @@ public sealed class JovTwitter() : JovSnsBase("Twitter")
 {
     protected override void _Initialize(PhoneProxy listener)
     {
-        if (JovSettings.TwitterConsumerKey == "" || JovSettings.TwitterConsumerSecret == "") throw new ArgumentException("Some Parameter for twitter auth is not specified.");
+        if (JovSettingsImpl.TwitterConsumerKey == "" || JovSettingsImpl.TwitterConsumerSecret == "") throw new ArgumentException("Some Parameter for twitter auth is not specified.");
         snsClient ??= new PhoneObject("jp.quorix.jov.twitter.TwitterClient");
-        snsClient.Call("initialize", GetContext(), JovSettings.TwitterConsumerKey, JovSettings.TwitterConsumerSecret, JovSettings.TwitterIsDebugFlg, listener);
+        snsClient.Call("initialize", GetContext(), JovSettingsImpl.TwitterConsumerKey, JovSettingsImpl.TwitterConsumerSecret, JovSettingsImpl.TwitterIsDebugFlg, listener);
     }
 
     /// Belongs to the token.
@@ -36,7 +36,7 @@ public sealed class JovTwitter() : JovSnsBase("Twitter")
 }
 
 /// How the game is registered at the services. The stand-ins take anything but an empty text.
-static class JovSettings
+static class JovSettingsImpl
 {
     const string StandIn = "stand-in";
 
