@@ -7,6 +7,18 @@ namespace Tests.Game.Assets;
 public sealed class TitleDownloadTests
 {
     [Fact]
+    public void A_list_is_sorted_by_kinds()
+    {
+        var list = new PreDownloadList();
+        list.Set(["Audio/BGM/BGM_3", "Audio/SE/SE_12", "Atlas/Map/Map", "Live/Stage/x"]);
+
+        Assert.Equal([-1, 3], list.BgmIds);
+        Assert.Equal([12], list.SeIds);
+        Assert.Equal([AtlasType.Map], list.AtlasTypes);
+        Assert.Equal(["Live/Stage/x"], list.AssetPaths);
+    }
+
+    [Fact]
     public void Everything_on_the_list_is_fetched_and_the_downloader_goes()
     {
         using var player = new Player();

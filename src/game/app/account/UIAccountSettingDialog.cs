@@ -54,7 +54,7 @@ public class UIAccountSettingDialog : AppStackableUI<UIAccountSettingParam>
 
     public void OnClickSIWA()
     {
-        if (!AccountManager.I.IsSterted || !AccountManager.I.CanUseSiwa) return;
+        if (!AccountManager.IsValid() || !AccountManager.I.IsSterted || !AccountManager.I.CanUseSiwa) return;
         if (Links?.IsRegisteredAppleAccount == true) AccountLinks.ConfirmRelease(MessageId.CommonData.AccountSetting_ReleaseWarnningSiwa, ReleaseSiwa);
         else
         {

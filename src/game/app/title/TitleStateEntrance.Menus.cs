@@ -17,13 +17,13 @@ public partial class TitleStateEntrance
     void OnPushTwitter() => OpenWhenReady(() => UrlUtil.DoAction("browser:" + ServicePages.SocialMedia));
     void OnPushWebsite() => OpenWhenReady(() => UrlUtil.DoAction("browser:" + ServicePages.Website));
 
-    UITitleMainSubView OnShowBeforeStartingService(Transform parent) => UITitleMainBeforeStartingService.Create(SubViewParam(), parent);
-    UITitleMainSubView OnShowStopUserRegister(Transform parent) => UITitleMainStopUserRegister.Create(SubViewParam(), parent);
-
-    UITitleMainSubViewParam SubViewParam() => new()
+    UITitleMainSubView OnShowBeforeStartingService(Transform parent) => UITitleMainBeforeStartingService.Create(new UITitleMainBeforeStartingServiceParam
     {
         OnPushMenu = OnPushInformationMenu, OnPushTwitter = OnPushTwitter, OnPushWebsite = OnPushWebsite, importantNews = m_responseProvision?.TwitterContent,
-    };
+    }, parent);
+
+    UITitleMainSubView OnShowStopUserRegister(Transform parent) => UITitleMainStopUserRegister.Create(
+        new UITitleMainStopUserRegisterParam { OnPushMenu = OnPushInformationMenu, OnPushTwitter = OnPushTwitter, OnPushWebsite = OnPushWebsite }, parent);
 
     /// The user is found again: this device takes him over, and the title begins anew.
     static void postAccountLogin(string user_auth_token, string user_id)

@@ -3,14 +3,21 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-public class UITitleMainSubViewParam
+public abstract class UITitleMainSubViewParam
 {
     public required Action OnPushMenu;
     public required Action OnPushTwitter;
     public required Action OnPushWebsite;
-    /// What the server has to say before the service starts.
+    public Action? OnEscape;
+}
+
+public class UITitleMainBeforeStartingServiceParam : UITitleMainSubViewParam
+{
+    /// What the server has to say meanwhile.
     public ImportantNews? importantNews;
 }
+
+public class UITitleMainStopUserRegisterParam : UITitleMainSubViewParam;
 
 /// Why the game can't start, in the place of the title's buttons.
 public abstract class UITitleMainSubView : Component
@@ -41,20 +48,20 @@ public class UITitleMainBeforeStartingService : UITitleMainSubView
 {
     UINewsContentController m_controller;
 
-    public static UITitleMainBeforeStartingService Create(UITitleMainSubViewParam param, Transform parent) =>
+    public static UITitleMainBeforeStartingService Create(UITitleMainBeforeStartingServiceParam param, Transform parent) =>
         Create<UITitleMainBeforeStartingService>("UI/UITitleMainBeforeStartingService", param, parent);
 
     protected override void Initialize(UITitleMainSubViewParam param)
     {
         base.Initialize(param);
         m_controller.Init();
-        if (param.importantNews is { } news) m_controller.SetContent(news.Contents, news.Version);
+        if (((UITitleMainBeforeStartingServiceParam)param).importantNews is { } news) m_controller.SetContent(news.Contents, news.Version);
     }
 }
 
 /// No new users are taken.
 public class UITitleMainStopUserRegister : UITitleMainSubView
 {
-    public static UITitleMainStopUserRegister Create(UITitleMainSubViewParam param, Transform parent) =>
+    public static UITitleMainStopUserRegister Create(UITitleMainStopUserRegisterParam param, Transform parent) =>
         Create<UITitleMainStopUserRegister>("UI/UITitleMainStopUserRegister", param, parent);
 }

@@ -1,0 +1,45 @@
+using System.Collections;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+public class UIRegisterTitleParam : UIStacker.DefaultParam
+{
+    public required Action OnPushTwitter, OnPushLine, OnPushFacebook, OnPushMail, OnPushTerm;
+}
+
+/// Asks by which account somebody wants to register. The title doesn't lead here: a name is enough.
+public class UIRegisterTitle : AppStackableUI<UIRegisterTitleParam>
+{
+    public const string AssetPath = "UI/UIRegisterTitle";
+
+    Button m_TwitterButton;
+    Button m_LineButton;
+    Button m_FaceBookButton;
+    Button m_MailButton;
+    Button m_TermButton;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+    protected override bool CanEscape() => false;
+    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+
+    protected override IEnumerator OnOpen(UIRegisterTitleParam? param)
+    {
+        m_TwitterButton.Clicked += param!.OnPushTwitter;
+        m_LineButton.Clicked += param.OnPushLine;
+        m_FaceBookButton.Clicked += param.OnPushFacebook;
+        m_MailButton.Clicked += param.OnPushMail;
+        m_TermButton.Clicked += param.OnPushTerm;
+        yield break;
+    }
+}
+
+/// What lies behind it.
+public class UIRegisterBg : AppStackableUI<UIStacker.DefaultParam>
+{
+    public const string AssetPath = "UI/UIRegisterBg";
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+    protected override bool CanEscape() => false;
+    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+}

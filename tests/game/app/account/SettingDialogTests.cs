@@ -1,0 +1,35 @@
+using Brevant;
+using Brevant.Net;
+
+namespace Tests.Game.App.Accounts;
+
+/// Dialogs that the menus open.
+[Collection("engine")]
+public sealed class SettingDialogTests : IDisposable
+{
+    readonly Player player = new();
+
+    public SettingDialogTests() => player.EnterRoom();
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void A_vr_device_is_linked_by_the_code_that_it_shows()
+    {
+        var code = "";
+        var stacker = OutGameUIManager.I.UIStacker;
+        NetworkManager.I.Request(new VrCreateCodeApi { OnSuccess = response => code = response.VrAuthCode.LinkCode });
+        player.WaitFor(() => code != "", "the device's code");
+        stacker.Push<UILinkVRDeviceToAccountDialog>(UILinkVRDeviceToAccountDialog.AssetPath, new UILinkVRDeviceToAccountParam { OnBack = () => stacker.Pop() });
+        player.WaitFor<UILinkVRDeviceToAccountDialog>();
+
+        foreach (var (typed, answer) in ((string, string)[])[("", "リンクコードを入れてください"), ("000", "見つかりませんでした"), (code, "VRとつながりました")])
+        {
+            SceneObject.FindAny<TextInput>()!.Value = typed;
+            player.Tap(SceneObject.FindAll<Button>().First(button => button.Object.GetAllInChildren<Text>().Any(text => text.Value == "つなげる")));
+            player.WaitFor(() => player.Sees(answer), answer);
+            Assert.NotNull(SceneObject.FindAny<UILinkVRDeviceToAccountDialog>());
+            player.Tap("OK");
+        }
+        player.WaitFor(() => SceneObject.FindAny<UILinkVRDeviceToAccountDialog>() == null, "the end of the dialog");
+    }
+}
