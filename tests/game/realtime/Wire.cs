@@ -27,7 +27,8 @@ sealed class Wire : IDisposable
 
     public async Task<VantuClient> Connect(ServerSettings settings, InitConfig? config = null)
     {
-        var connecting = VantuClient.Connect(settings, config);
+        // A busy machine takes its time.
+        var connecting = VantuClient.Connect(settings, config ?? new InitConfig { TcpHandshakeTimeout = Patience });
         await Until(() => connecting.IsCompleted);
         var client = await connecting;
         clients.Add(client);

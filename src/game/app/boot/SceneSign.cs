@@ -46,7 +46,7 @@ public abstract class SceneWithSign<TParam> : AppGameScene<TParam> where TParam 
 
     protected override bool Escape()
     {
-        if (OutGameUIManager.I.UIStacker.Peek() is not { } screen) return base.Escape();
+        if (!OutGameUIManager.IsValid() || OutGameUIManager.I.UIStacker.Peek() is not { } screen) return base.Escape();
         screen.OnEscape(() => { });
         return true;
     }
