@@ -62,6 +62,8 @@ public sealed class MasterData
         {
             user.Id = $"neighbour-{user.Name}";
             user.RankGauge = new ExpGauge { Level = int.Parse(row["level"]) };
+            // Who came early has come far.
+            user.CreatedAt = new DateTime(2026, 6, 1).AddDays(-user.RankGauge.Level);
         });
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>();
         Tables = ReadTables();
