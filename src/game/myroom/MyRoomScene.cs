@@ -13,7 +13,7 @@ public partial class MyRoomScene : SceneWithSign<MyRoomScene.SceneParam>
     public static bool IsEditState(Transition state) => state > Transition.Entrance;
     public bool IsEditState() => IsEditState(GetStartState(Param));
 
-    protected override string SignText => Param?.UserId == null ? "マイルーム" : "おへやを見学中";
+    protected override string SignText => Param?.UserId is { } owner && owner != UserManager.I.UserData.Id ? "おへやを見学中" : "マイルーム";
     protected override string GetRequiredSceneName() => "MyRoom";
     protected override SoundId.BGM[] GetBgmId() => [IsHomeState(GetStartState(Param)) ? SoundId.BGM.Home : SoundId.BGM.MyRoom];
     protected override string Gate => IsHomeState(GetStartState(Param)) ? TransitionManager.Transition_Name_PellGatePink : TransitionManager.Transition_Name_PellGateBlue;
