@@ -30,7 +30,7 @@ static class Faces
             return null;
         var (shapes, sign) = Moods[mood - 1];
         Part[] face = [new(Face.Head, new Paint(look.Skin, .12f)), .. Face.Pieces(look).Select(piece => Laid(piece, shapes)).OfType<Part>(), .. look.Hair, .. Shoulders(look)];
-        return [.. face.At(0, -1.1f).Sized(Scale).Turn(x: -13, y: -20), .. sign.Turn(x: -13, y: -20).At(.68f, .72f, .8f)];
+        return [.. face.At(0, -1.1f).Sized(Scale).Turn(x: -13, y: -20), .. sign.Turn(x: -13, y: -20).At(.34f, .82f, .8f)];
     }
 
     static Part? Laid(Sticker piece, string[] shapes)

@@ -72,11 +72,12 @@ sealed class PictureRecipe : IRecipe
 
     static IEnumerable<ContentFile> Emotions(Pelloma performer) =>
         from emotion in Enum.GetValues<PellomaEmotionType>()
-        select ContentFile.Made($"{PellomaUtil.GetEmotionPath(performer.PellomaId, (int)emotion)}.png", typeof(Photo), () => Poster.Face(Faces.Of(performer.PellomaId, (int)emotion) ?? Furniture.Robot(Kit.White, Kit.Blue), null));
+        select ContentFile.Made($"{PellomaUtil.GetEmotionPath(performer.PellomaId, (int)emotion)}.png", typeof(Photo), () => Poster.Face(Faces.Of(performer.PellomaId, (int)emotion) ?? Furniture.Robot(Kit.White, Kit.Blue), null), second: typeof(Solid));
 
-    static ContentFile Portrait(ContentFolder content, Pelloma performer, string path, uint? ground) =>
+    /// The program's own, else one from the solids of the figure.
+    public static ContentFile Portrait(ContentFolder content, Pelloma performer, string path, uint? ground) =>
         content.BuiltIn($"Portraits/{performer.AccountName}.png", path)
-        ?? ContentFile.Drawn(path, typeof(Photo), $"{performer.PellomaId} {ground}", () => Poster.Face(Faces.Of(performer.PellomaId) ?? Furniture.Robot(Kit.White, Kit.Blue), ground));
+        ?? ContentFile.Drawn(path, typeof(Photo), $"{performer.PellomaId} {ground} {ContentFile.SignOf(typeof(Solid))}", () => Poster.Face(Faces.Of(performer.PellomaId) ?? Furniture.Robot(Kit.White, Kit.Blue), ground));
 
     static ContentFile Thumbnail(ContentFolder content, LiveForUser live)
     {
@@ -88,5 +89,5 @@ sealed class PictureRecipe : IRecipe
             () => Poster.Live(Signs.OfLive(live.Id) ?? Signs.Parcel(live.Id), [.. faces.Select(face => face.Read())], colour));
     }
 
-    static uint Colour(string hex) => uint.Parse(hex, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+    public static uint Colour(string hex) => uint.Parse(hex, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
 }
