@@ -6,7 +6,7 @@ namespace Pictures;
 public static class Photo
 {
     const int Samples = 3, Steps = 48;
-    const float Margin = .08f, Hit = .0015f, Lean = 20, Turned = -28;
+    const float Margin = .08f, Hit = .0015f, Fine = .02f, Lean = 20, Turned = -28;
 
     static readonly Vector3 Sun = Vector3.Normalize(new(-.45f, .85f, .65f));
     static readonly Vector3 Shade = new(.021f, .019f, .069f);
@@ -163,7 +163,7 @@ public static class Photo
         Vector3 Light(Found found)
         {
             var (part, place) = found;
-            var normal = part.Solid.Normal(place);
+            var normal = part.Solid.Normal(place, Fine);
             var above = place + normal * .012f;
             float facing = Vector3.Dot(normal, Sun);
             float sun = facing > 0 ? facing * (Along(above, Sun, any: true) is null ? 1 : .25f) : 0;
