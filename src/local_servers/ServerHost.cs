@@ -36,17 +36,20 @@ public sealed class ServerHost : IDisposable
     public static ServerHost Start(ServerSettings settings)
     {
         Directory.CreateDirectory(settings.DataFolder);
+        var assets = new AssetServer(settings);
+        // It takes as long as all the rest, which doesn't need it.
+        var packing = Task.Run(assets.Pack);
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
         builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(System.Net.IPAddress.Loopback, settings.Port));
         var web = builder.Build();
 
         var game = new GameServer(settings);
-        var assets = new AssetServer(settings);
         ILocalServer[] servers = [game, assets, game.Relays, game.Voice, new PushServer()];
         web.UseWebSockets();
         foreach (var server in servers)
             server.Start(web);
+        packing.GetAwaiter().GetResult();
         game.ManifestHash = assets.ManifestHash;
         Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
         return new ServerHost(web, game, servers);

@@ -22,12 +22,13 @@ internal static class Carried
             foreach (FieldInfo field in FieldsOf(parent, until))
                 yield return field;
         foreach (FieldInfo field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            if ((IsOpen(field) || field.Name[0] == '<') && !field.Attributes.HasFlag(NotCarried) && IsCarried(field.FieldType))
+            if ((IsOpen(field) || field.Name[0] == '<' && !field.Attributes.HasFlag(NotCarried)) && IsCarried(field.FieldType))
                 yield return field;
     }
 
     /// Templates may fill it.
-    public static bool IsOpen(FieldInfo field) => field.IsPublic || field.Name.StartsWith("m_") || IsRecord(field.DeclaringType!);
+    public static bool IsOpen(FieldInfo field) =>
+        !field.Attributes.HasFlag(NotCarried) && (field.IsPublic || field.Name.StartsWith("m_") || IsRecord(field.DeclaringType!));
 
     public static bool IsCarried(Type type)
     {

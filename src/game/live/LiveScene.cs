@@ -22,6 +22,7 @@ public class LiveScene : SceneWithSign<LiveScene.LiveParam>
     bool IsOpening => Param?.LiveInfo.LiveType == LiveController.LiveType.Opening;
 
     protected override string SignText => IsOpening ? "はじめてのライブ" : "ライブ";
+    protected override TipTransitionCategory Tips => TipTransitionCategory.Live;
     protected override string GetRequiredSceneName() => "Live";
     protected override SoundId.BGM[] GetBgmId() => [SoundId.BGM.Live];
     protected override object? ReOpened => Param?.ReOpenUI;

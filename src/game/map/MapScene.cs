@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 using ReceiveEvent = Brevant.MenuController.ReceiveEvent;
 
 public class MapSceneParam
@@ -16,6 +17,7 @@ public class MapScene : SceneWithSign<MapSceneParam>
     protected override string GetRequiredSceneName() => "Map";
     protected override SoundId.BGM[] GetBgmId() => [SoundId.BGM.Map];
     protected override string Gate => TransitionManager.Transition_Name_PellGateGreen;
+    protected override TipTransitionCategory Tips => TipTransitionCategory.Map;
     protected override object? ReOpened => Param?.TransitionEvent == ReceiveEvent.ShowReOpenUI ? Param.TransitionParam : null;
 
     protected override void OnCompleteCreateSceneImpl()

@@ -17,6 +17,7 @@ public partial class MyRoomScene : SceneWithSign<MyRoomScene.SceneParam>
     protected override string GetRequiredSceneName() => "MyRoom";
     protected override SoundId.BGM[] GetBgmId() => [IsHomeState(GetStartState(Param)) ? SoundId.BGM.Home : SoundId.BGM.MyRoom];
     protected override string Gate => IsHomeState(GetStartState(Param)) ? TransitionManager.Transition_Name_PellGatePink : TransitionManager.Transition_Name_PellGateBlue;
+    protected override TipTransitionCategory Tips => IsHomeState(GetStartState(Param)) ? TipTransitionCategory.Home : TipTransitionCategory.Room;
     protected override object? ReOpened => Param?.TransitionEvent == MenuController.ReceiveEvent.ShowReOpenUI ? Param.TransitionParam : null;
     protected override (string Text, Action Run)? Deed => GetStartState(Param) == Transition.Photo ? ("写真をとる", TakeHeader) : null;
     protected override Action? GoBack => Param?.PrevSceneType == null ? null : ReturnToPreviousScene;

@@ -6,7 +6,7 @@ using Microsoft.AspNetCore.Routing;
 
 namespace LocalServers.Assets;
 
-/// Serves bundles with their manifest, pictures of the web and films. What has changed is packed before it starts.
+/// Serves bundles with their manifest, pictures of the web and films.
 public sealed class AssetServer(ServerSettings settings) : ILocalServer
 {
     readonly Troubles troubles = new(settings.DataFolder);
@@ -30,7 +30,6 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
 
     public void Start(IEndpointRouteBuilder routes)
     {
-        Pack();
         Serve(routes, "/assets/a/", Path.Combine(PackedFolder, "a"));
         Serve(routes, "/assets/m/", Path.Combine(settings.ContentFolder, "movies"));
         Serve(routes, "/web/img/", Path.Combine(settings.ContentFolder, "web"));

@@ -39,6 +39,26 @@ public class OwnershipTests
         studio.Step();
     }
 
+    /// Drawings come and go with the screens that show them; the sheets on which they lay must not pile up.
+    [Fact]
+    public void SheetsGoWithTheLastDrawingOnThem()
+    {
+        using var studio = new Studio();
+        studio.Step();
+        int before = Card.ThingCount;
+        Fill();
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        Assert.InRange(Card.ThingCount, before, before + 1);
+
+        static void Fill()
+        {
+            using var picture = new SkiaSharp.SKBitmap(400, 400);
+            Texture[] sheets = [.. Enumerable.Range(0, 100).Select(_ => SpriteSheets.Add(picture).Sheet).Distinct()];
+            Assert.True(sheets.Length > 2);
+        }
+    }
+
     /// A borrowed texture serves one borrower at a time, and a camera whose texture is gone draws nowhere.
     [Fact]
     public void ReleasedAndFreedTexturesAreNobodysAnyMore()

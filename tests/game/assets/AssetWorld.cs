@@ -52,6 +52,7 @@ public sealed class AssetWorld : IDisposable
         builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, 0));
         web = builder.Build();
         var server = new AssetServer(new ServerSettings { DataFolder = folder, ContentFolder = Path.Combine(folder, "content"), MakesContent = false });
+        server.Pack();
         server.Start(web);
         Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
         (Url, ManifestHash) = (web.Urls.Single(), server.ManifestHash);

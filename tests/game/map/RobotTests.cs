@@ -49,6 +49,7 @@ public sealed class RobotTests : IDisposable
         string[] paths =
         [
             .. Paths(master.EquipmentBodyList, RoboBuilder.MODEL_PATH_FORMAT_BODY),
+            .. Paths(master.EquipmentBodyList, RoboBuilder.MODEL_PATH_FORMAT_BODY + RoboBuilder.EYE_DEFAULT_ADD_NAME),
             .. Paths(master.EquipmentLegList, RoboBuilder.MODEL_PATH_FORMAT_LEG),
             .. Paths(master.EquipmentLegList, RoboBuilder.MODEL_PATH_FORMAT_LEGDATA),
             .. Paths([.. master.EquipmentAccessoryList!, .. master.EquipmentEyeList!, .. master.EquipmentMouthList!, .. master.EquipmentBackpackList!], RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY),

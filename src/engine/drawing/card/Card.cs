@@ -79,14 +79,20 @@ internal sealed class CardName(CardThing thing, uint name) : IDisposable
     /// False for what an earlier run of the engine made.
     public bool IsUsable => !isGone && run == Card.Run;
 
-    ~CardName() => Card.Abandon(thing, name, run);
+    ~CardName() => Abandon();
 
     public void Dispose()
+    {
+        Abandon();
+        GC.SuppressFinalize(this);
+    }
+
+    /// Once: an owner that is collected together with this may still dispose it, when the card has given its name to something new.
+    void Abandon()
     {
         if (isGone)
             return;
         isGone = true;
         Card.Abandon(thing, name, run);
-        GC.SuppressFinalize(this);
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using SkiaSharp;
 
 namespace Engine;
@@ -9,7 +10,9 @@ internal static class SpriteSheets
     /// Each picture's edge is repeated once round it, so that blending never reaches its neighbour.
     const int Edge = 1;
 
-    static readonly List<Texture> Sheets = [];
+    /// A full one goes with the last drawing on it that somebody still holds.
+    static readonly List<WeakReference<Texture>> Full = [];
+    static Texture? open;
     /// By height: where the next picture of a row goes.
     static readonly Dictionary<int, (int X, int Y)> Rows = [];
     static int used;
@@ -28,9 +31,12 @@ internal static class SpriteSheets
 
     public static void Clear()
     {
-        foreach (Texture sheet in Sheets)
-            sheet.Free();
-        Sheets.Clear();
+        foreach (WeakReference<Texture> full in Full)
+            if (full.TryGetTarget(out Texture? sheet))
+                sheet.Free();
+        Full.Clear();
+        open?.Free();
+        open = null;
         Rows.Clear();
         Version++;
     }
@@ -48,8 +54,7 @@ internal static class SpriteSheets
     public static (Texture Sheet, Rect Place) Add(SKBitmap picture)
     {
         int width = picture.Width + Edge * 2, height = picture.Height + Edge * 2;
-        var (x, y) = FindRoom(width, height);
-        Texture sheet = Sheets[^1];
+        var (sheet, x, y) = FindRoom(width, height);
         sheet.WritePixels(x, y, width, height, WithEdge(PictureFiles.Turned(picture), picture.Width, picture.Height));
         return (sheet, new Rect(x + Edge, y + Edge, picture.Width, picture.Height));
     }
@@ -67,25 +72,32 @@ internal static class SpriteSheets
         return edged;
     }
 
-    static (int X, int Y) FindRoom(int width, int height)
+    static (Texture Sheet, int X, int Y) FindRoom(int width, int height)
     {
         int rowHeight = (height + 15) / 16 * 16;
-        if (Sheets.Count > 0 && Rows.TryGetValue(rowHeight, out (int X, int Y) row) && row.X + width <= Size)
+        if (open is not null && Rows.TryGetValue(rowHeight, out (int X, int Y) row) && row.X + width <= Size)
         {
             Rows[rowHeight] = (row.X + width, row.Y);
-            return row;
+            return (open, row.X, row.Y);
         }
-        if (Sheets.Count == 0 || used + rowHeight > Size)
-        {
-            Sheets.Add(new Texture { Width = Size, Height = Size, IsMultiplied = true, AssetName = $"Sprites {Sheets.Count}" });
-            // else all of it would be sent once
-            Sheets[^1].NameOnCard();
-            Rows.Clear();
-            used = 0;
-        }
+        if (open is null || used + rowHeight > Size)
+            Open();
         row = (0, used);
         used += rowHeight;
         Rows[rowHeight] = (width, row.Y);
-        return row;
+        return (open, row.X, row.Y);
+    }
+
+    [MemberNotNull(nameof(open))]
+    static void Open()
+    {
+        Full.RemoveAll(static full => !full.TryGetTarget(out _));
+        if (open is not null)
+            Full.Add(new WeakReference<Texture>(open));
+        open = new Texture { Width = Size, Height = Size, IsMultiplied = true, AssetName = "Sprites" };
+        // else all of it would be sent once
+        open.NameOnCard();
+        Rows.Clear();
+        used = 0;
     }
 }

@@ -87,12 +87,13 @@ public abstract partial class AppGameScene
         Main.SetEnableClearCamera(true);
         if (GetRequiredSceneName() == "" || EngineScene.Find(GetRequiredEngineSceneName()) is not { } scene) return;
         foreach (var stacker in GetComponentsInScene<AppUIStacker>(scene, false)) stacker.Object.ActiveSelf = false;
+        foreach (var effects in GetComponentsInScene<PostProcess.PostEffectController>(scene, false)) effects.Enabled = false;
         foreach (var camera in GetComponentsInScene<Camera>(scene, false)) camera.Enabled = false;
         if (!m_ResturnTitleViewClearCamera.Exists())
         {
             m_ResturnTitleViewClearCamera = new SceneObject("ViewClearCamera").Add<Camera>();
             m_ResturnTitleViewClearCamera.Clears = ClearKind.Color;
-            m_ResturnTitleViewClearCamera.Background = Color.White;
+            m_ResturnTitleViewClearCamera.Background = ShareVR.IsVR ? Color.Black : Color.White;
             m_ResturnTitleViewClearCamera.Layers = 0;
         }
         m_ResturnTitleViewClearCamera.Enabled = true;

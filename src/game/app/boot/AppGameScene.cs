@@ -179,6 +179,12 @@ public abstract partial class AppGameScene : GameScene, IHasFadeConfig, IHasFade
         if (SoundManager.IsValid()) SoundManager.I.Unload();
         if (m_waitOnDestroy != null) yield return m_waitOnDestroy.WaitForCompletion();
         m_waitOnDestroy = null;
+        yield return UnloadAssets();
+    }
+
+    /// Frees what nobody holds any more.
+    public IEnumerator UnloadAssets()
+    {
         yield return BuiltIn.FreeUnused();
     }
 
@@ -188,17 +194,23 @@ public abstract partial class AppGameScene : GameScene, IHasFadeConfig, IHasFade
         StateManager = null;
     }
 
-    protected sealed override void OnFrame()
+    protected sealed override void OnFrame() => OnUpdate();
+    protected sealed override void OnLateFrame() => OnLateUpdate();
+
+    public void OnUpdate()
     {
-        StateManager?.Update();
+        UpdateStateMachine();
         OnUpdateImpl();
     }
 
-    protected sealed override void OnLateFrame()
+    public void OnLateUpdate()
     {
-        StateManager?.LateUpdate();
+        LateUpdateStateMachine();
         OnLateUpdateImpl();
     }
+
+    public void UpdateStateMachine() => StateManager?.Update();
+    public void LateUpdateStateMachine() => StateManager?.LateUpdate();
 
     IEnumerator SafeSceneProcess(IEnumerator routine, ErrorCode failErrorCode)
     {

@@ -29,9 +29,7 @@ public class BundleEngineSceneHolder(BundleEngineSceneRequestParam param) : IDis
         m_PrevActiveScene = EngineScene.Active;
         yield return ResourceManager.I.LoadScene(param.Path, param.Name).ToFuture().WaitForCompletion();
         m_Scene = EngineScene.Find(param.Name);
-        if (!param.SetActive || m_Scene == null) yield break;
-        while (!m_Scene.IsLoaded) yield return null;
-        EngineScene.Active = m_Scene;
+        if (param.SetActive) yield return Utility.SetActiveScene(m_Scene);
     }
 
     public void Dispose()
@@ -39,6 +37,6 @@ public class BundleEngineSceneHolder(BundleEngineSceneRequestParam param) : IDis
         if (m_Scene == null) return;
         m_Scene.Unload();
         m_Scene = null;
-        if (m_PrevActiveScene is { IsLoaded: true }) EngineScene.Active = m_PrevActiveScene;
+        Utility.SetActiveSceneImmediately(m_PrevActiveScene);
     }
 }

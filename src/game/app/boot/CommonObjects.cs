@@ -1,6 +1,9 @@
 using Brevant;
 using Quorix;
 
+/// Marks the screens that all of the game shares.
+public class CommonUI : Component;
+
 /// The object that carries the common managers, from the boot to the next reboot. The template brings those for sound, input, screens, texts, master data and the user's state.
 public class CommonObjects : Singleton<CommonObjects>
 {
@@ -21,12 +24,15 @@ public class CommonObjects : Singleton<CommonObjects>
         Object.Add<SaveData>();
         Object.Add<NetworkManager>();
         Object.Add<ErrorCacheManager>();
+        Object.Add<SequenceManager>();
         Object.Add<TimeManager>();
         Object.Add<ResourceManager>();
+        Object.Add<EventManager>();
         Object.Add<HeartbeatManager>();
         Object.Add<DeviceSyncManager>();
         Object.Add<TransitionManager>();
         Object.Add<AccountManager>();
+        Object.Add<AppExternalMapManager>();
     }
 
     protected override void OnRelease()

@@ -22,10 +22,16 @@ public class SceneMultiTouchController : GameSceneManagerComponent
     public override IEnumerator OnFinishChangeTransition(GameScene nextScene, GameScene[] lastScenes) => Apply(nextScene);
     public override IEnumerator OnFinishExitTransition(GameScene? nextScene, GameScene[] lastScenes) => Apply(nextScene);
 
+    public static bool GetConfig(GameScene? scene) => ((scene as IHasMultiTouchConfig)?.GetMultiTouchInitConfig() ?? MultiTouchConfig.Disable).DefaultMultiTouchEnabled;
+
+    public static void MultiTouchInitialize(bool enabled)
+    {
+        if (InputManager.IsValid()) InputManager.I.SetMultiTouchEnabled(enabled);
+    }
+
     static IEnumerator Apply(GameScene? scene)
     {
-        var config = (scene as IHasMultiTouchConfig)?.GetMultiTouchInitConfig() ?? MultiTouchConfig.Disable;
-        if (InputManager.IsValid()) InputManager.I.SetMultiTouchEnabled(config.DefaultMultiTouchEnabled);
+        MultiTouchInitialize(GetConfig(scene));
         yield break;
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Brevant.Net;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
@@ -20,10 +21,12 @@ public abstract class SceneWithSign<TParam> : AppGameScene<TParam> where TParam 
 
     /// What covers the screen on the way here.
     protected virtual string Gate => TransitionManager.Transition_Name_PellGatePink;
+    /// Those that show on it.
+    protected virtual TipTransitionCategory Tips => TipTransitionCategory.Home;
 
     public override FadeConfig GetFadeConfig() => FadeConfig.NONE;
     public override SceneTransitionConfig? GetSceneTransitionConfig() =>
-        new() { AssetPath = TransitionManager.Trainsition_Path + Gate, AssetName = Gate, Parent = UIManager.I.Transform, IsShowTips = false };
+        new() { AssetPath = TransitionManager.Trainsition_Path + Gate, AssetName = Gate, Parent = UIManager.I.Transform, TipTransitionCategory = Tips };
 
     readonly EventDispatcher<EventHandlerAttribute> m_Dispatcher = new();
 

@@ -18,6 +18,7 @@ public class SceneTransitionController : GameSceneManagerComponent
     public override IEnumerator OnFinishExitTransition(GameScene? nextScene, GameScene[] lastScenes) => In();
 
     protected virtual SceneTransitionConfig? GetDefaultConfig() => null;
+    public SceneTransitionConfig? GetConfig(GameScene? scene) => scene is IHasSceneTransitionConfig cover ? cover.GetSceneTransitionConfig() : GetDefaultConfig();
 
     IEnumerator Out(GameScene? nextScene)
     {
@@ -26,7 +27,7 @@ public class SceneTransitionController : GameSceneManagerComponent
             m_IsSkip = false;
             yield break;
         }
-        var config = nextScene is IHasSceneTransitionConfig scene ? scene.GetSceneTransitionConfig() : GetDefaultConfig();
+        var config = GetConfig(nextScene);
         if (config == null || !TransitionManager.IsValid()) yield break;
         m_IsSkip = config.Skip;
         yield return TransitionManager.I.RequestOut(config, false).WaitForCompletion();

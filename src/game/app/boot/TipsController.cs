@@ -2,6 +2,13 @@ using Brevant.Net;
 
 namespace Brevant;
 
+/// Which tips there are, as a designer lists them.
+public class TipsData : DataAsset
+{
+    public int[] TipsNo = [];
+    public int[] PriorityTipsNo = [];
+}
+
 /// A row of tips on the cover between two scenes, to swipe and tap through. One that the server prefers and the player hasn't seen comes first.
 public class TipsController : Component
 {
@@ -29,10 +36,13 @@ public class TipsController : Component
     /// The halves of the screen beside the picture.
     Button? m_TransparentPrevButton;
     Button? m_TransparentNextButton;
-    Color SelectedDotColor = new(1, 0, 160 / 255f);
-    Color UnselectedDotColor = Color.White;
+    public Color SelectedDotColor = new(1, 0, 160 / 255f);
+    public Color UnselectedDotColor = Color.White;
 
     readonly List<Image> m_Dots = [];
+    /// By page; absent until they are loaded.
+    Sprite?[] m_ImageSprites = [];
+    Sprite?[] m_DiscriptionSprites = [];
     /// By their assets.
     string[] m_TipsNums = [];
     int m_PageIndex;
@@ -47,12 +57,17 @@ public class TipsController : Component
         var preferred = InOrder(preferredTipsList ?? []).FirstOrDefault(tip => !tip.HasDisplayedAsPreferred);
         m_TipsNums = Choose(tipsList, preferredTipsList ?? [], preferred);
         m_PageIndex = 0;
+        m_ImageSprites = LoadPages(ImageAssetName);
+        m_DiscriptionSprites = LoadPages(DiscriptionAssetName);
         CreateDots();
         foreach (var control in (ReadOnlySpan<Component?>)[m_DotRoot, m_PrevButton, m_NextButton, m_TransparentPrevButton, m_TransparentNextButton])
             if (control != null) control.Object.ActiveSelf = HasPages;
         if (m_TipsNums.Length > 0) UpdateImage();
-        if (preferred != null) NetworkManager.I.Request(new TipDisplayAsPreferredApi { Param = { TipId = preferred.Id } });
+        if (preferred != null) RequestTipDisplayAsPreferredApi(preferred.Id);
     }
+
+    /// The player has seen it: it isn't preferred any more.
+    static void RequestTipDisplayAsPreferredApi(long tipId) => NetworkManager.I.Request(new TipDisplayAsPreferredApi { Param = { TipId = tipId } });
 
     public void SetOrder(int order)
     {
@@ -103,9 +118,29 @@ public class TipsController : Component
 
     void UpdateImage()
     {
-        m_Image.Load(AssetPath + m_TipsNums[m_PageIndex], ImageAssetName);
-        m_Discription.Load(AssetPath + m_TipsNums[m_PageIndex], DiscriptionAssetName);
+        Show(m_Image, m_ImageSprites, ImageAssetName);
+        Show(m_Discription, m_DiscriptionSprites, DiscriptionAssetName);
         for (var i = 0; i < m_Dots.Count; i++) m_Dots[i].Color = i == m_PageIndex ? SelectedDotColor : UnselectedDotColor;
+    }
+
+    /// All at once, so that no page has to wait when the player turns to it.
+    Sprite?[] LoadPages(string name)
+    {
+        var sprites = new Sprite?[m_TipsNums.Length];
+        for (var i = 0; i < sprites.Length; i++)
+        {
+            var page = i;
+            var loading = ResourceManager.I.Load<Sprite>(AssetPath + m_TipsNums[i], name).AddOwner(this);
+            loading.IgnoreError();
+            loading.ObserveSuccess(sprite => sprites[page] = sprite);
+        }
+        return sprites;
+    }
+
+    void Show(ImageBundleHelper image, Sprite?[] pages, string name)
+    {
+        if (pages[m_PageIndex] is { } sprite) image.Replace(sprite);
+        else image.Load(AssetPath + m_TipsNums[m_PageIndex], name);
     }
 
     void OnDrag(bool isHorizontal, float way)

@@ -18,6 +18,8 @@ public class TransitionController
     LockHandle? m_lock;
     UISceneTransition? m_transition;
     bool m_isFinish;
+    /// It couldn't be loaded: the game goes on without it, and everybody hears what he waits for.
+    bool m_isMissing;
     List<Tip>? m_TipsData;
     List<Tip>? m_PreferredTipsData;
 
@@ -26,6 +28,7 @@ public class TransitionController
 
     TransitionController(SceneTransitionConfig config) => Config = config;
     public static TransitionController Create(SceneTransitionConfig config) => new(config);
+    public void Initialize(SceneTransitionConfig config) => Config = config;
 
     /// For what is already past it is called at once.
     public void AddConfig(SceneTransitionConfig config)
@@ -50,21 +53,23 @@ public class TransitionController
         var creation = UISceneTransition.Create(Config.AssetPath, Config.AssetName, Config.Parent);
         creation.ObserveSuccess(Begin);
         Pass(Phase.StartOut);
-        while (!m_isFinish)
-        {
-            if (creation.Failed) throw new InvalidOperationException($"transition {Config.AssetPath}: it can't be loaded", creation.Error);
-            yield return null;
-        }
+        while (!m_isFinish && !creation.Failed) yield return null;
+        if (m_isFinish) yield break;
+        AppLog.Transition.Error("{0} can't be loaded: {1}", Config.AssetPath, creation.Error);
+        m_isMissing = true;
+        Unlock();
+        Pass(Phase.CompleteOut);
     }
 
     /// Ends when the screen is uncovered and the cover gone.
     public IEnumerator RequestIn()
     {
-        while (m_transition == null) yield return null;
-        m_isFinish = false;
-        m_transition.StartIn(() => m_isFinish = true);
+        while (m_transition == null && !m_isMissing) yield return null;
+        m_isFinish = m_isMissing;
+        m_transition?.StartIn(() => m_isFinish = true);
         Pass(Phase.StartIn);
         while (!m_isFinish) yield return null;
+        if (m_isMissing) Pass(Phase.CompleteIn);
         Abort();
         Config.OnDestroy?.Invoke();
     }
@@ -139,8 +144,9 @@ public class TransitionController
     void InitTips()
     {
         if (Tips is not { } tips) return;
-        // They keep their size whatever the cover's.
-        if (tips.Transform.Object.Parent is { } parent) parent.Transform.LocalScale = Vector3.One / m_transition!.Transform.WorldScale;
+        // They keep their size on the screen whatever the cover's.
+        if (tips.Object.Parent is { } parent && parent.GetInParents<Canvas>(true) is { } canvas)
+            parent.Transform.LocalScale = canvas.Root.Transform.WorldScale / m_transition!.Transform.WorldScale;
         tips.Init(m_TipsData ?? [], m_PreferredTipsData, TipsOrder);
     }
 }

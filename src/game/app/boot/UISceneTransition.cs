@@ -9,6 +9,9 @@ public class UISceneTransition : Component
 {
     Animator? m_animator;
     CanvasController? m_CanvasController;
+    /// What lies before or behind the cover's own canvas.
+    OffsetOrder[] m_OffsetOrders = [];
+    SortingGroup? m_SortingGroup;
     Action? m_OnOut;
     Action? m_OnIn;
 
@@ -18,6 +21,8 @@ public class UISceneTransition : Component
     public void Init(Action onOutScene, Action onInScene, Action? onStartSE, CanvasSortingOrder order, int orderOffset)
     {
         m_CanvasController = Object.Get<CanvasController>();
+        m_SortingGroup = Object.Get<SortingGroup>();
+        m_OffsetOrders = [.. Object.GetAllInChildren<OffsetOrder>(inactiveToo: true)];
         SetOrder(order, orderOffset);
         if (Object.GetInChildren<AnimTriggerReceiver>(true) is not { } receiver) return;
         m_animator = receiver.Object.Get<Animator>();
@@ -26,7 +31,13 @@ public class UISceneTransition : Component
         receiver.Register("startSE", onStartSE);
     }
 
-    public void SetOrder(CanvasSortingOrder order, int offset) => m_CanvasController?.SetSortingOrder(order, offset);
+    public void SetOrder(CanvasSortingOrder order, int offset)
+    {
+        m_CanvasController?.SetSortingOrder(order, offset);
+        foreach (var follower in m_OffsetOrders) follower.Apply();
+        if (m_SortingGroup != null) m_SortingGroup.SortingOrder = (int)order + offset;
+    }
+
     public void SetLayer(int layer) => Object.SetLayer(layer, true);
 
     public void StartOut(Action onOut)

@@ -1,4 +1,5 @@
 using Brevant.Net;
+using Quorix.EventReport;
 
 namespace Brevant;
 
@@ -15,6 +16,17 @@ public static class AppCrashlytics
         if (loginData.User != null) SetIdentifier(loginData.User.Id);
     }
 
-    public static void SetIdentifier(string id) => Identifier = id;
-    public static void SetCustomKey(string key, string value) => s_Keys[key] = value;
+    public static void SetIdentifier(string id)
+    {
+        Reporter.SetIdentifier(id);
+        Identifier = id;
+    }
+
+    public static void SetCustomKey(string key, string value)
+    {
+        Reporter.SetGlobalAttribute(key, value);
+        s_Keys[key] = value;
+    }
+
+    public static void DebugSetCustomKey(string key, string value) => SetCustomKey(key, value);
 }

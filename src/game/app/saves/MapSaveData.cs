@@ -27,6 +27,7 @@ public class MapSaveData : PrefsData
     bool m_PlayRadio;
     ulong m_ExternalMapUniqueId = 1;
     List<ExternalMapSaveData> m_ExternalMapSaveData = [];
+    MapDestination? m_Destination;
     List<int> m_PendingClearQuestIds = [];
     MapGeneralTalk? m_FirstEnterPrefectureTalk;
 
@@ -72,6 +73,10 @@ public class MapSaveData : PrefsData
     public void AddExternalMapUniqueId() => m_ExternalMapUniqueId++;
     public List<ExternalMapSaveData> ExternalMapSaveData => m_ExternalMapSaveData;
     public void AddExternalMapSaveData(ExternalMapSaveData place) => m_ExternalMapSaveData.Add(place);
+
+    /// Where the player is going.
+    public MapDestination? Destination => m_Destination;
+    public void SetDestination(MapDestination? destination) => m_Destination = destination;
 
     /// Quests that are cleared, and whose result the player hasn't seen.
     public List<int> PendingClearQuestId => m_PendingClearQuestIds;

@@ -17,3 +17,22 @@ public abstract class PrefsData
         if (save) AppCryptoPrefs.Save();
     }
 }
+
+/// One that knows in which version it was stored, to bring old ones up to date.
+public abstract class PrefsDataWithVersion : PrefsData
+{
+    protected int m_SerializedVersion;
+
+    public int SerializedVetsion => m_SerializedVersion;
+    protected virtual int CurrentSerializeVersion => 0;
+    /// It was stored in another version.
+    protected virtual void OnChangeSerializeVersion() { }
+
+    public override void Init() => m_SerializedVersion = CurrentSerializeVersion;
+
+    public override void OnDeserialized()
+    {
+        if (m_SerializedVersion != CurrentSerializeVersion) OnChangeSerializeVersion();
+        m_SerializedVersion = CurrentSerializeVersion;
+    }
+}

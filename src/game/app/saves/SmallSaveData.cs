@@ -35,10 +35,10 @@ public class SystemSaveData : PrefsData
 {
     SystemData m_systemData = new();
 
-    public bool IsShowTrackingPermission => m_systemData.isShowAttributionPermission;
-    public bool IsSendAttributionUserCreation => m_systemData.isSendAttributionUserCreation;
-    public void SetShowTrackingPermission(bool show) => m_systemData.isShowAttributionPermission = show;
-    public void SetSendAttributionUserCreation(bool sent) => m_systemData.isSendAttributionUserCreation = sent;
+    public bool IsShowAdjustPermission => m_systemData.isShowAttributionPermission;
+    public bool IsSendAdjustUserCreation => m_systemData.isSendAttributionUserCreation;
+    public void SetShowAdjustPermission(bool show) => m_systemData.isShowAttributionPermission = show;
+    public void SetSendAdjustUserCreation(bool sent) => m_systemData.isSendAttributionUserCreation = sent;
 }
 
 [Serializable]

@@ -34,7 +34,7 @@ public partial class TitleStateEntrance
             AppAdid.SendIdfaOrAdidWithUid(user_id);
             AppAdjust.SendEventMigrationUserData(user_id);
             // He was counted when he came first.
-            SaveData.I.System.SetSendAttributionUserCreation(true);
+            SaveData.I.System.SetSendAdjustUserCreation(true);
         }
         if (!string.IsNullOrEmpty(user_auth_token)) UIManager.I.OpenOkDialog("", MessageId.CommonData.AccountLogin_SuccessDataRepair, () => NetworkManager.I.SetUserAuthToken(user_auth_token));
     }

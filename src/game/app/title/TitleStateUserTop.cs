@@ -19,9 +19,9 @@ public class TitleStateUserTop : TitleState, IRequireParameter<bool>
     {
         AppAdid.SendIdfaOrAdidWithUid(userId);
         var saved = SaveData.I.System;
-        if (saved.IsSendAttributionUserCreation) return;
+        if (saved.IsSendAdjustUserCreation) return;
         AppAdjust.SendEventUserCreate(userId);
-        saved.SetSendAttributionUserCreation(true);
+        saved.SetSendAdjustUserCreation(true);
     }
 
     /// Where steps are counted, the player is asked before the game starts.

@@ -12,7 +12,7 @@ public static class TrackingConsentUtil
     public static void OpenDialog(Action? onComplete)
     {
         if (!s_IsAnswered) AppAdjust.RequestTrackingAuthorizationWithCompletionHandler(_ => s_IsAnswered = true);
-        SaveData.I.System.SetShowTrackingPermission(false);
+        SaveData.I.System.SetShowAdjustPermission(false);
         onComplete?.Invoke();
     }
 }

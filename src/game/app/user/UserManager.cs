@@ -170,18 +170,22 @@ public partial class UserManager : Singleton<UserManager>
         m_IconDownload = Run(DownloadIcon(UserData, onComplete));
     }
 
+    /// False when it was tried too often already.
+    public bool RetryDownLoadIcon(User user, Action? onComplete)
+    {
+        if (--m_IconDLRetryCount < 0) return false;
+        DownloadIcon(user, onComplete, false);
+        return true;
+    }
+
     IEnumerator DownloadIcon(User user, Action? onComplete)
     {
         if (!string.IsNullOrEmpty(user.ProfileImageUrl))
         {
-            Texture? icon = null;
-            for (; icon == null && m_IconDLRetryCount >= 0; m_IconDLRetryCount--)
-            {
-                using var call = new WebCall(user.ProfileImageUrl).Send();
-                yield return call;
-                if (call.Error == null) icon = call.Picture();
-            }
-            user.IconTexture = icon;
+            using var call = new WebCall(user.ProfileImageUrl).Send();
+            yield return call;
+            if (call.Error != null && RetryDownLoadIcon(user, onComplete)) yield break;
+            user.IconTexture = call.Error == null ? call.Picture() : null;
         }
         onComplete?.Invoke();
     }

@@ -1,26 +1,46 @@
 namespace Brevant;
 
-/// Stable numbers for texts, such as keys and paths: the usual CRC-32.
-public static class CRC32
+/// Stable numbers for texts, such as keys and paths: the usual CRC-32, at once or piece by piece.
+public class CRC32
 {
-    const uint Polynomial = 0xEDB88320;
+    const uint Polynomial = 0xEDB88320, CRC32_MASK = 0xFFFFFFFF;
 
     static readonly uint[] Table = MakeTable();
 
+    /// The checksum after `End`.
+    public uint Value { get; private set; }
+
     public static uint Compute(ReadOnlySpan<byte> data)
     {
-        var value = uint.MaxValue;
-        foreach (var part in data) value = Table[(value ^ part) & 0xFF] ^ value >> 8;
-        return ~value;
+        var crc = new CRC32();
+        crc.Begin();
+        crc.InputData(data);
+        return crc.End();
     }
 
     /// Of each character's low byte.
     public static uint Compute(ReadOnlySpan<char> text)
     {
-        var value = uint.MaxValue;
-        foreach (var part in text) value = Table[(value ^ part) & 0xFF] ^ value >> 8;
-        return ~value;
+        var crc = new CRC32();
+        crc.Begin();
+        crc.InputData(text);
+        return crc.End();
     }
+
+    public void Begin() => Value = CRC32_MASK;
+    public void InputData(byte part) => Value = Table[(Value ^ part) & 0xFF] ^ Value >> 8;
+
+    public void InputData(ReadOnlySpan<byte> data)
+    {
+        foreach (var part in data) InputData(part);
+    }
+
+    public void InputData(ReadOnlySpan<char> text)
+    {
+        foreach (var part in text) InputData((byte)part);
+    }
+
+    public uint End() => Value ^= CRC32_MASK;
 
     static uint[] MakeTable()
     {

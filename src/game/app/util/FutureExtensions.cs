@@ -1,11 +1,28 @@
+using System.Collections;
 using Quorix;
 using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Ends of futures as events of the scenes: the event's value is an enum member or a name.
+/// Futures for tasks, for loads, and as events of the scenes: the event's value is an enum member or a name.
 public static class FutureExtensions
 {
+    /// For a task to yield.
+    public static IWait Wait(this IFuture self) => self.WaitForCompletion();
+    public static IEnumerator Wait<T>(this IFuture<T> self, Action<T, Exception?> callback) => self.ObserveAndWait(callback);
+
+    /// Fails when nothing of that kind was there.
+    public static IFuture<T> ToFuture<T>(this Pending<T> self) where T : class
+    {
+        var future = new Future<T>();
+        self.Done += loaded =>
+        {
+            if (loaded.Result is { } asset) future.Success(asset);
+            else future.Fail(new InvalidOperationException("load fail"));
+        };
+        return future;
+    }
+
     /// With the result.
     public static IFuture<T> EventSuccess<T>(this IFuture<T> self, object eventValue) => self.ObserveSuccess(value => GameSceneManager.I?.Dispatch(eventValue, value));
 

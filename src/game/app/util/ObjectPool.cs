@@ -4,23 +4,36 @@ namespace Brevant;
 public class ObjectPool<T> where T : Component
 {
     readonly Stack<T> m_Stack = [];
-    readonly T m_Original;
-    readonly Transform? m_Parent;
-    readonly int m_InitialCount;
-    readonly Action<T>? m_OnInstantiate;
+    T? m_Original;
+    Transform? m_Parent;
+    int m_InitialCount;
+    Action<T>? m_OnInstantiate;
 
-    public ObjectPool(T original, Transform? parent, int initialCount, Action<T>? onInstantiate = null)
+    /// Empty until `Setup`.
+    public ObjectPool() { }
+    public ObjectPool(T original, Transform? parent, int initialCount) => Initialize(original, initialCount, parent);
+
+    /// `onInstantiate` is told of each new copy.
+    public void Setup(T original, Transform? parent, int initialCount, Action<T>? onInstantiate)
     {
-        m_Original = original;
-        m_Parent = parent;
-        m_InitialCount = initialCount;
         m_OnInstantiate = onInstantiate;
+        Initialize(original, initialCount, parent);
+    }
+
+    public void Initialize(T original, int initialCount, Transform? parent)
+    {
+        (m_Original, m_InitialCount, m_Parent) = (original, initialCount, parent);
         Expand(initialCount);
     }
 
-    /// Makes half as many more as at the beginning when none is idle.
-    public T Get()
+    /// Makes half as many more as at the beginning when none is idle. None without a template.
+    public T? Get()
     {
+        if (m_Original == null)
+        {
+            CommonLog.Default.Error("null == m_Original");
+            return null;
+        }
         if (m_Stack.Count == 0) Expand(Math.Max(m_InitialCount / 2, 1));
         var instance = m_Stack.Pop();
         instance.Object.ActiveSelf = true;
@@ -40,11 +53,11 @@ public class ObjectPool<T> where T : Component
         while (m_Stack.TryPop(out var instance)) instance.Object.Destroy();
     }
 
-    void Expand(int count)
+    public void Expand(int count)
     {
         for (var i = 0; i < count; i++)
         {
-            var instance = m_Original.Copy(m_Parent?.Object);
+            var instance = m_Original!.Copy(m_Parent?.Object);
             m_OnInstantiate?.Invoke(instance);
             Release(instance);
         }

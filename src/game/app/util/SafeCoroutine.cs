@@ -143,6 +143,14 @@ public interface IFutureSafeCoroutine : IFuture<bool>, IDisposable
     void Stop();
 }
 
+/// For where there is nothing to run: it never completes.
+public class EmptyFutureSafeCoroutine : Future<bool>, IFutureSafeCoroutine
+{
+    public static readonly EmptyFutureSafeCoroutine Instance = new();
+
+    public void Stop() { }
+}
+
 public static class SafeCoroutineExtensions
 {
     public static IFutureSafeCoroutine ToFuture(this SafeCoroutine self) => new FutureSafeCoroutine(self);

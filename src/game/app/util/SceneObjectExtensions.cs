@@ -9,5 +9,6 @@ public static class SceneObjectExtensions
         foreach (var child in self.Children) child.SetLayer(layer, true);
     }
 
+    public static void SetLayer(this SceneObject self, Layer layer, bool isChangeChildLayer) => self.SetLayer((int)layer, isChangeChildLayer);
     public static void SetLayer(this SceneObject self, string layer, bool isChangeChildLayer) => self.SetLayer(Layers.Find(layer), isChangeChildLayer);
 }

@@ -2,13 +2,19 @@ using Brevant.Net;
 
 namespace Brevant;
 
+public class TutorialDividedFlagUpParam
+{
+    public DividedTutorialFlag Flag;
+    public Action<TutorialDividedFlagUpResponse>? OnSuccess;
+}
+
 /// Tells the server that the user has done a step of the tutorial.
 public static class TutorialDividedFlagUp
 {
-    public static void Request(DividedTutorialFlag flag, Action<TutorialDividedFlagUpResponse>? onSuccess = null)
+    public static void Request(TutorialDividedFlagUpParam param)
     {
-        var api = new TutorialDividedFlagUpApi { Param = { Flag = flag } };
-        api.OnSuccess += onSuccess;
+        var api = new TutorialDividedFlagUpApi { Param = { Flag = param.Flag } };
+        api.OnSuccess += param.OnSuccess;
         NetworkManager.I.Request(api);
     }
 }

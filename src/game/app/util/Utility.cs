@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Security.Cryptography;
 
 namespace Brevant;
@@ -8,6 +9,36 @@ public static class Utility
 
     /// Letters and digits that nobody can guess.
     public static string GenerateRandomString(int size) => RandomNumberGenerator.GetString(PASSWORD_CHARS, Math.Max(0, size));
+
+    /// It keeps the template's name.
+    public static SceneObject Instantiate(SceneObject template, Transform parent)
+    {
+        var copy = template.Copy(parent);
+        copy.Name = template.Name;
+        return copy;
+    }
+
+    /// On copies of the object's materials, which are listed.
+    public static void ApplyColor(SceneObject obj, string propertyName, Color color, out List<Material> materials)
+    {
+        materials = [.. obj.GetAllInChildren<Renderer>(inactiveToo: true).SelectMany(renderer => renderer.OwnMaterials)];
+        foreach (var material in materials) material.Values.Set(propertyName, color);
+    }
+
+    /// New objects go there once it is loaded.
+    public static IEnumerator SetActiveScene(EngineScene? scene)
+    {
+        if (scene == null) yield break;
+        while (!scene.IsLoaded) yield return null;
+        EngineScene.Active = scene;
+    }
+
+    public static IEnumerator SetActiveSceneByName(string name) => SetActiveScene(EngineScene.Find(name));
+
+    public static void SetActiveSceneImmediately(EngineScene? scene)
+    {
+        if (scene is { IsLoaded: true }) EngineScene.Active = scene;
+    }
 
     /// The names from below the root down to the target: "B/C". Objects are the same for two players when these are.
     public static string GetHierarchyPath(SceneObject root, SceneObject target)

@@ -7,6 +7,13 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
+/// What the content for this machine is kept under.
+public static class PlatformConstants
+{
+    public const string Identifier = "a";
+    public const string BundleDirectoryName = "a";
+}
+
 /// The bundle library as this game sets it up: it takes asset paths in place of bundle names.
 public static class AppAssetBundleLoader
 {
@@ -23,6 +30,7 @@ public static class AppAssetBundleLoader
         config.ManifestExt = ".ab";
         config.StreamingAssetsPrefix = "assets/";
         config.ManifestCreator = ManifestCreator;
+        config.PlatformPrefix = PlatformConstants.BundleDirectoryName + "/";
         config.AssetBaseUrl = assetBaseUrl + config.PlatformPrefix;
         config.Concurrency = 20;
         config.FileDownloaderConfig.Directory = "AssetBundle";

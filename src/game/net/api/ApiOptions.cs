@@ -5,9 +5,12 @@ namespace Quorix.Net;
 /// How an `ApiHandler` speaks to its server.
 public sealed class ApiOptions
 {
+    /// For all: preparing a type takes time and memory.
+    static readonly SerializationContext DefaultContext = MakeDefaultContext();
+
     public ApiLogger Logger { get => field ??= new ApiLogger(); set; }
-    public MessagePackFormatter Serializer { get => field ??= MakeDefaultSerializer(); set; }
-    public MessagePackFormatter ErrorSerializer => field ??= MakeDefaultSerializer();
+    public MessagePackFormatter Serializer { get => field ??= new MessagePackFormatter(DefaultContext); set; }
+    public MessagePackFormatter ErrorSerializer => field ??= new MessagePackFormatter(DefaultContext);
     public SslVerifyer CertificateVerifyer { get => field ??= new SslVerifyer(); set; }
 
     /// A request has the sum of both to be answered.
@@ -22,12 +25,12 @@ public sealed class ApiOptions
     public int MaxRetryCount { get; set; } = 3;
 
     /// Camel-case keys, date-times as seconds, and texts that people can read.
-    static MessagePackFormatter MakeDefaultSerializer()
+    static SerializationContext MakeDefaultContext()
     {
         var context = new SerializationContext();
         context.JsonOptions.PrettyPrint = true;
         context.MapOptions.NamingStrategy = new CamelCaseNamingStrategy();
         context.DateTimeOptions.PackingFormat = DateTimePackingFormat.Epoch;
-        return new MessagePackFormatter(context);
+        return context;
     }
 }

@@ -5,7 +5,7 @@ namespace Brevant.UI;
 /// Keeps everything on a canvas in sight, whatever the shape of the window: screens are drawn for 750 by 1334, so a taller window fits their width and a wider one their height.
 public class CanvasAdjuster : Component
 {
-    static readonly Vector2 Reference = new(750, 1334);
+    static readonly Vector2 Reference = Constants.CANVAS_SCALER_RESOLUTION_SIZE;
 
     [NonSerialized] Canvas m_Canvas;
     Vector2Int m_LastScreenSize;

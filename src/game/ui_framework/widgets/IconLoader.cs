@@ -16,9 +16,7 @@ public static class IconLoader
 
         public void Dispose()
         {
-            if (IsAsset || Sprite == DefaultIcon) return;
-            Sprite.Texture.Free();
-            Sprite.Free();
+            if (!IsAsset && Sprite != DefaultIcon) Sprite.Dispose();
         }
     }
 

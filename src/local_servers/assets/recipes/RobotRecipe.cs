@@ -33,8 +33,8 @@ sealed class RobotRecipe : IRecipe
         return
         [
             .. tables.Bodies.SelectMany(part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_BODY, part)),
-            // Asked for before there are tables.
-            .. Model(content, RoboBuilder.MODEL_PATH_FORMAT_BODY, tables.Bodies[0], RoboBuilder.EYE_DEFAULT_ADD_NAME),
+            // For eyes that a body brings along. Ours never do: they only lie before its head.
+            .. tables.Bodies.SelectMany(part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_BODY, part, RoboBuilder.EYE_DEFAULT_ADD_NAME)),
             .. tables.Legs.SelectMany(part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_LEG, part)),
             .. ((Equipment[])[.. tables.Accessories, .. tables.Eyes, .. tables.Mouths, .. tables.Backpacks]).SelectMany(part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY, part)),
             .. tables.Legs.Select(part => Text(RoboBuilder.MODEL_PATH_FORMAT_LEGDATA, part, ".json", $$"""{ "ColorType": "{{LegColor}}" }""")),

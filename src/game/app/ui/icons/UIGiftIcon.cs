@@ -55,7 +55,7 @@ public class UIGiftIcon : Component
     public void Setup(GiftItem? gift)
     {
         if (gift == null) return;
-        m_Icon.Load($"GiftIcon/{gift.Id}", "Icon");
+        m_Icon.Load(AssetPathUtility.GetGiftPath(gift.Id), "Icon");
         if (m_SizeIcon.Exists()) m_SizeIcon.Load(AtlasType.CommonUI, GetSizeSpriteName((int)gift.ObjectUISize));
         SetRarity(gift.Rarity);
     }

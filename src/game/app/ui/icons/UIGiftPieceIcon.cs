@@ -41,7 +41,7 @@ public class UIGiftPieceIcon : Component
         Reset();
         m_Root.LocalScale = new Vector3((int)size < m_Scale.Length ? m_Scale[(int)size] : m_Scale[0]);
         var load = m_Loads;
-        ResourceManager.I.Load<Sprite>($"GiftIcon/{id}", "Icon").ObserveSuccess(sprite =>
+        ResourceManager.I.Load<Sprite>(AssetPathUtility.GetGiftPath(id), "Icon").ObserveSuccess(sprite =>
         {
             if (sprite == null || load != m_Loads || !this.Exists()) return;
             m_Icon.Sprite = sprite;

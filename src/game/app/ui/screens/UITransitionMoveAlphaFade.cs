@@ -12,9 +12,12 @@ public class UITransitionMoveAlphaFade : UITransitionBase
         Vector3 m_Offset;
         [NonSerialized] Vector3 m_InitialPosition;
 
+        public Vector3 ShowPosition => m_InitialPosition;
+        public Vector3 HidePosition => m_InitialPosition + m_Offset;
+
         internal void Remember() => m_InitialPosition = m_Rect.LocalPosition;
         /// 0 hidden, 1 in its place.
-        internal void Place(float value) => m_Rect.LocalPosition = m_InitialPosition + m_Offset * (1 - value);
+        internal void Place(float value) => m_Rect.LocalPosition = Vector3.Lerp(HidePosition, ShowPosition, value);
     }
 
     CanvasGroup m_CanvasGroup;

@@ -1,0 +1,9 @@
+namespace Brevant;
+
+/// The view through VR glasses, which this build doesn't have.
+public static class ShareVR
+{
+    public static bool IsVR => false;
+    public static string VRUserAccessToken => "";
+    public static bool HasVRLiveTutorial() => false;
+}

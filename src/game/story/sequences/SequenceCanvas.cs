@@ -1,0 +1,10 @@
+namespace Brevant;
+
+/// The screen of a cut-scene. One that is tried alone brings the common managers along.
+public class SequenceCanvas : Component
+{
+    protected override void OnCreated()
+    {
+        if (!CommonObjects.IsValid()) CommonObjects.Create();
+    }
+}

@@ -1,0 +1,64 @@
+using Brevant;
+using Brevant.Net;
+using Quorix;
+
+namespace Tests.Game.App.Boot;
+
+[Collection("engine")]
+public sealed class TransitionTests : IDisposable
+{
+    readonly Player player = new();
+
+    public TransitionTests() => player.EnterRoom();
+
+    public void Dispose() => player.Dispose();
+
+    readonly List<string> heard = [];
+
+    SceneTransitionConfig Cover(string who, string name = TransitionManager.Transition_Name_PellGateGreen) => new()
+    {
+        AssetPath = TransitionManager.Trainsition_Path + name, AssetName = name, Parent = UIManager.I.Transform, TipTransitionCategory = TipTransitionCategory.Map,
+        OnStartOut = () => heard.Add($"{who} covers"), OnCompleteOut = () => heard.Add($"{who} covered"),
+        OnStartIn = () => heard.Add($"{who} uncovers"), OnCompleteIn = () => heard.Add($"{who} uncovered"),
+    };
+
+    [Fact]
+    public void A_cover_that_is_missing_keeps_nobody_waiting()
+    {
+        var cover = TransitionManager.I.RequestOut(Cover("a", "nothing"));
+        player.Tap("いいえ");
+        Wait(cover, "the end of the search");
+        Wait(TransitionManager.I.RequestIn(), "the way on");
+
+        Assert.Equal(["a covers", "a covered", "a uncovers", "a uncovered"], heard);
+        Assert.False(TransitionManager.I.IsTransitioning || InputManager.I.UIBlocker.IsLocked);
+    }
+
+    [Fact]
+    public void Two_who_need_a_cover_at_once_share_one_with_its_tips()
+    {
+        Wait(TransitionManager.I.RequestOut(Cover("a")), "the cover");
+        Wait(TransitionManager.I.RequestOut(Cover("b")), "the other one's turn");
+        Wait(TransitionManager.I.RequestIn(), "the answer to the first who is done");
+        Assert.True(TransitionManager.I.IsTransitioning && InputManager.I.UIBlocker.IsLocked);
+        player.Tap(SceneObject.FindAny<TipsController>()!.Object.GetAllInChildren<Button>().First(button => button.Object.Name == "m_NextButton"));
+
+        Wait(TransitionManager.I.RequestIn(), "the end of the cover");
+
+        Assert.Equal(["a covers", "a covered", "b covers", "b covered", "a uncovers", "b uncovers", "a uncovered", "b uncovered"], heard);
+        Assert.False(TransitionManager.I.IsTransitioning || InputManager.I.UIBlocker.IsLocked);
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void An_error_can_be_answered_while_input_is_blocked()
+    {
+        using var block = InputManager.I.UIBlocker.HandledLock();
+        var answer = UIManager.I.OpenErrorDialog(ErrorCode.UNKNOWN, ErrorCode.UNKNOWN);
+        player.Tap("OK");
+        Assert.Null(HitTest.FindFirst(new Vector2(Screen.Width, Screen.Height) / 2)?.GetInParents<UIDialog>());
+        Wait(answer, "the end of the dialog");
+    }
+
+    void Wait(IFuture future, string what) => player.WaitFor(() => future.Completed, what);
+}
