@@ -47,8 +47,9 @@ public sealed class TestServer : IDisposable
         lock (Requests) Requests.Add(asked);
         var answer = Answers(asked);
         call.Response.StatusCode = answer.Status;
-        // Without it an empty answer ends twice, and the next one on the same connection begins with the rest.
         call.Response.ContentLength64 = answer.Body.Length;
+        // What an answer leaves behind can't become the beginning of the next one.
+        call.Response.KeepAlive = false;
         foreach (var (name, value) in answer.Headers) call.Response.AddHeader(name, value);
         await call.Response.OutputStream.WriteAsync(answer.Body);
         return call.Response;
