@@ -74,6 +74,8 @@ public class PictureTests
         yield return HomeLiveThumbnail.EndingThumb.AssetPath;
         yield return CommonItem.GetItemIconExternalPath(CommonItemType.MyRoomCatalog, 0, 0);
         yield return ChatFormatList.AssetPath;
+        foreach (string cover in (string[])[TransitionManager.Transition_Name_MapBattle, TransitionManager.Transition_Name_PellGatePink, TransitionManager.Transition_Name_PellGateBlue, TransitionManager.Transition_Name_PellGateGreen])
+            yield return TransitionManager.Trainsition_Path + cover;
         foreach (string atlas in Enum.GetNames<AtlasType>().Skip(1))
             yield return $"Atlas/{atlas}/{atlas}";
         foreach (var sound in Enum.GetValues<SoundId.SE>().Where(sound => sound > 0))
