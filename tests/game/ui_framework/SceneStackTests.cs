@@ -82,6 +82,13 @@ public sealed class SceneStackTests : IDisposable
         engine.Step(3);
         // Only the end of the stage asks for a fade; the other half of that one lasts as long as by default.
         Assert.Equal(["load town", "load stage", "out 3", "unload stage", "in 1", "unload town"], History.Where(line => char.IsLower(line[0])));
+
+        // It went before its engine scene came.
+        Stack.I.AddComponent(new Late());
+        Stack.I.Push<OnStage>().Complete(null, null);
+        History.Clear();
+        engine.Step(5);
+        Assert.DoesNotContain("load stage", History);
     }
 
     static readonly List<string> History = [];
@@ -90,6 +97,11 @@ public sealed class SceneStackTests : IDisposable
     {
         protected override IEnumerator LoadScene(string name) { History.Add("load " + name); yield return null; }
         protected override IEnumerator UnloadScene(string name) { History.Add("unload " + name); yield return null; }
+    }
+
+    class Late : GameSceneManagerComponent
+    {
+        public override IEnumerator OnStartPushTransition(GameScene nextScene, GameScene? lastScene) { yield return null; }
     }
 
     class Fades : FadeController<int>

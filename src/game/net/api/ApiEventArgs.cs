@@ -34,7 +34,7 @@ public class ApiResponseEventArgs(ApiResponse response) : ApiEventArgs
 /// The server refused the request with a reason. The request blocks the queue until a handler dequeues it.
 public sealed class ApiErrorEventArgs(ApiResponse response, ApiError error, ApiRequestQueue queue) : ApiResponseEventArgs(response), IApiDequeueableEventArgs
 {
-    Action? dequeue = queue.DequeueCurrent;
+    Action? dequeue = queue.ForCurrent(queue.DequeueCurrent);
 
     public ApiError Error { get; } = error;
     public void DequeueRequest() => RunOnce(ref dequeue);
@@ -50,7 +50,7 @@ public sealed class ApiErrorEventArgs(ApiResponse response, ApiError error, ApiR
 /// No answer came. The request blocks the queue until a handler retries or dequeues it.
 public class ApiTimeoutEventArgs(ApiResponse response, ApiRequestQueue queue) : ApiResponseEventArgs(response), IApiRetryableEventArgs, IApiDequeueableEventArgs
 {
-    Action? retry = queue.RetryCurrent, dequeue = queue.DequeueCurrent;
+    Action? retry = queue.ForCurrent(queue.RetryCurrent), dequeue = queue.ForCurrent(queue.DequeueCurrent);
 
     /// When this was reported.
     public int RetryCount { get; } = queue.RetryCount;

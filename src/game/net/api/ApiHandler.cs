@@ -50,7 +50,6 @@ public sealed class ApiHandler : Component
     {
         currentRoutine?.Stop();
         currentRequest?.Abort();
-        currentRequest = null;
         requestQueue.Reset();
     }
 
@@ -149,6 +148,8 @@ public sealed class ApiHandler : Component
     {
         if (response.Headers.TryGetValue("authorization", out var token)) AccessToken = token[0].Replace("Bearer ", "");
         var args = new ApiResponseEventArgs(response);
+        // A handler that fails doesn't hold up the next request, and one that resets the queue may begin another.
+        var dequeue = requestQueue.ForCurrent(requestQueue.DequeueCurrent);
         try
         {
             HandleEventCallbacks(args, api.OnResponse, OnResponseGlobal);
@@ -157,13 +158,14 @@ public sealed class ApiHandler : Component
         }
         finally
         {
-            Dequeue(response.Request);
+            dequeue();
         }
     }
 
     void HandleIgnoreError<TReq, TRes>(Api<TReq, TRes> api, ApiResponse response) where TReq : class, new() where TRes : class
     {
         var args = new ApiResponseEventArgs(response);
+        var dequeue = requestQueue.ForCurrent(requestQueue.DequeueCurrent);
         try
         {
             HandleEventCallbacks(args, api.OnResponse, OnResponseGlobal);
@@ -171,14 +173,8 @@ public sealed class ApiHandler : Component
         }
         finally
         {
-            Dequeue(response.Request);
+            dequeue();
         }
-    }
-
-    // A handler that failed doesn't hold up the next request, and one that reset the queue may have begun another already.
-    void Dequeue(ApiRequest request)
-    {
-        if (currentRequest == request) requestQueue.DequeueCurrent();
     }
 
     void HandleTimeout<TReq, TRes>(Api<TReq, TRes> api, ApiResponse response) where TReq : class, new() where TRes : class

@@ -33,6 +33,16 @@ public sealed class ApiRequestQueue(int concurrencyLimit, int initialCapacity, i
         SendCurrent();
     }
 
+    /// The action, as long as the present request is the first; later it does nothing.
+    public Action ForCurrent(Action action)
+    {
+        apiQueue.TryPeek(out var current);
+        return () =>
+        {
+            if (apiQueue.TryPeek(out var first) && ReferenceEquals(first, current)) action();
+        };
+    }
+
     public void Reset()
     {
         apiQueue.Clear();

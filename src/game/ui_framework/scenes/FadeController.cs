@@ -24,6 +24,9 @@ public interface IHasFadeArgument<TArgument>
     TArgument GetFadeArgument();
 }
 
+/// For fades that anything may describe.
+public abstract class FadeController : FadeController<object?>;
+
 /// Fades out before the stack of scenes changes and in after it, as long as the scenes say. When only one side asks for a fade, the other gets the default.
 public abstract class FadeController<TArgument> : GameSceneManagerComponent
 {

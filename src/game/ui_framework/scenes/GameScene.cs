@@ -26,10 +26,10 @@ public abstract class GameScene : Component
 
     /// Over this one, which pauses.
     public GameScene Push(Type scene, object? param = null) => Manager.Push(scene, param);
-    public GameScene Push<T>(object? param = null) where T : GameScene => Manager.Push(typeof(T), param);
+    public GameScene Push<T>(object? param = null) where T : GameScene => Manager.Push<T>(param);
     /// In place of this one and all above it.
     public GameScene Change(Type scene, object? param = null) => Manager.Change(this, scene, param);
-    public GameScene Change<T>(object? param = null) where T : GameScene => Manager.Change(this, typeof(T), param);
+    public GameScene Change<T>(object? param = null) where T : GameScene => Manager.Change<T>(this, param);
     /// Ends this one and all above it; the scenes below hear of the event.
     public void Complete(object? eventValue, object? param) => Manager.Exit(this, eventValue, param);
 }

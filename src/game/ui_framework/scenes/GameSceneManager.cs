@@ -63,12 +63,16 @@ public abstract class GameSceneManager : Component
         return scene;
     }
 
+    public GameScene Push<T>(object? param = null) where T : GameScene => Push(typeof(T), param);
+
     public GameScene Change(GameScene sourceScene, Type type, object? param = null)
     {
         var scene = Prepare(type, param);
         Run(ChangeTransition(sourceScene, scene));
         return scene;
     }
+
+    public GameScene Change<T>(GameScene sourceScene, object? param = null) where T : GameScene => Change(sourceScene, typeof(T), param);
 
     public void Exit(GameScene scene, object? eventValue, object? value) => Run(ExitTransition(scene, SceneEventHandlerAttribute.Resolve(eventValue), value));
 

@@ -39,7 +39,8 @@ public class SharedEngineScene : GameSceneManagerComponent
             yield return UnloadScene(name);
             yield return LoadScene(name);
         }
-        foreach (var name in load) yield return LoadScene(name);
+        // Who asked for it may be gone again.
+        foreach (var name in load.Where(m_EngineScenes.Contains)) yield return LoadScene(name);
     }
 
     protected void Hold(GameScene scene)

@@ -10,8 +10,13 @@ public interface IScrollViewItemHandler
     void UpdateByVisibleRate(float rate);
 }
 
+public interface IScrollViewItemHandler<in T>
+{
+    bool UpdateData(T data);
+}
+
 /// The base of cells: they show one entry of the list after another.
-public abstract class ScrollViewItemBase<T> : Component, IScrollViewItemHandler
+public abstract class ScrollViewItemBase<T> : Component, IScrollViewItemHandler, IScrollViewItemHandler<T>
 {
     public Box RectTransform => Box;
     public bool UpdateData(object data) => UpdateData((T)data);

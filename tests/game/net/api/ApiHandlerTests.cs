@@ -104,8 +104,10 @@ public sealed class ApiHandlerTests : IDisposable
     public void NoAnswerCanBeRetriedAndAResetForgetsEverything()
     {
         handler.BaseUri = new Uri("http://127.0.0.1:9/");
+        ApiTimeoutEventArgs? last = null;
         handler.OnTimeoutGlobal += args =>
         {
+            last = args;
             heard.Add($"{args.Response.StatusMessage} {args.RetryCount}");
             if (args.RetryCount == 0) args.RetryRequest();
             else handler.ResetQueue();
@@ -116,7 +118,10 @@ public sealed class ApiHandlerTests : IDisposable
         handler.BaseUri = server.Address;
         answers.Enqueue(new(200, []));
         handler.Request(new Ask { OnSuccess = _ => heard.Add("fresh") });
+        // A late answer to a question about a request that is forgotten.
+        last!.RetryRequest();
         WaitFor(3);
+        Assert.Single(server.Requests);
         Assert.Equal(["Timeout 0", "Timeout 1", "fresh"], heard);
         Assert.DoesNotContain("Retry-Count", server.Requests[0].Headers.Keys);
     }

@@ -1,0 +1,11 @@
+namespace Brevant.UI;
+
+public static class Utility
+{
+    /// Without a colour the text keeps its own.
+    public static void SetText(Text text, string value, Color? color = null)
+    {
+        text.Value = value;
+        if (color is { } given) text.Color = given;
+    }
+}
