@@ -199,7 +199,9 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
     void ObserveFail(Exception error)
     {
         m_Error = true;
-        CommonLog.Asset.Error("load error: {0} {1} , {2}", BundleName, AssetName, error);
+        // What the game gave up itself, as when it ends while it loads, is no fault.
+        if (error is not AssetBundleLoaderException { ErrorLevel: AssetBundleLoaderException.ERROR_LEVEL_IGNORABLE })
+            CommonLog.Asset.Error("load error: {0} {1} , {2}", BundleName, AssetName, error);
         if (m_IgnoreError) return;
         if (!m_IsManualHandling)
         {
