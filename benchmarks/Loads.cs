@@ -21,13 +21,16 @@ static class Loads
         camera.Transform.Position = new Vector3(0, 1.2f, -3.5f);
         screen = new SceneObject("screen", null, withBox: true);
         screen.Add<Canvas>();
+        for (int i = 0; i < 10; i++)
+            stage.Host.Step();
         string[] icons = Paths(content, "built_in", "Icons");
         Bundle bundle = Pack(icons[40..], Paths(content, "figures", "Map"));
         Measure(stage, "models", Paths(content, "figures", "Character"), BuiltIn.LoadLater<SceneObject>, made => made.Copy());
         Measure(stage, "scenes", bundle.SceneNames, path => EngineScene.Load(path, additive: true), scene => scene);
         Measure(stage, "drawings", icons[..40], BuiltIn.LoadLater<Sprite>, Show);
         Measure(stage, "atlases", bundle.AssetNames, bundle.LoadLater<SpriteAtlas>, atlas => Show(atlas.Find("0")!));
-        Measure(stage, "templates", [.. Paths(content, "built_in", "UI").Where(path => !path.Contains("/Samples/"))], BuiltIn.LoadLater<SceneObject>, made => made.Copy(screen));
+        // those of the camera want a running game
+        Measure(stage, "templates", [.. Paths(content, "built_in", "UI").Where(path => !path.Contains("/Samples/") && !path.Contains("/UIAR"))], BuiltIn.LoadLater<SceneObject>, made => made.Copy(screen));
         Measure(stage, "pictures", Paths(content, "built_in", "Pictures"), BuiltIn.LoadLater<Texture>, Show);
         Measure(stage, "sounds", Paths(content, ".packed/built_in", "Audio/BGM"), BuiltIn.LoadLater<AudioClip>, sound => new SceneObject("sound").Add<AudioSource>().Clip = sound);
     }
@@ -89,8 +92,11 @@ static class Loads
             (shown as EngineScene)?.Unload();
             stage.Host.Step();
         }
+        // code and shaders are compiled for the first of a kind: the title does that, or the cover between scenes hides it
+        double first = longest[0].Milliseconds;
+        longest.RemoveAt(0);
         longest.Sort();
         var (worst, who) = longest[^1];
-        Console.WriteLine($"{kind,-12}{longest.Count,5}   longest frame {longest[longest.Count / 2].Milliseconds,6:0.0} ms in the middle, {worst,6:0.0} ms for {who} (limit {Limit} ms)");
+        Console.WriteLine($"{kind,-12}{longest.Count,5}   longest frame {longest[longest.Count / 2].Milliseconds,6:0.0} ms in the middle, {worst,6:0.0} ms for {who} (limit {Limit} ms); the first one {first:0.0} ms");
     }
 }
