@@ -14,6 +14,7 @@ public sealed class RecoveryTests : IDisposable
     [Theory]
     [InlineData("トーク")]
     [InlineData("ひとこと")]
+    [InlineData("アルバム")]
     public void By_an_account_that_he_linked(string service)
     {
         player.Tap("アカウント連けい");
@@ -48,7 +49,11 @@ public sealed class RecoveryTests : IDisposable
         Enter(number, "wrong");
         player.WaitFor(() => player.Sees("合い言葉がちがいます"), "word of the wrong password");
         player.Tap("OK");
+        player.StopServers();
         Enter(number, password);
+        player.WaitFor(() => player.Sees("もう一度"), "word of the lost connection");
+        player.ReturnServers();
+        player.Tap("はい");
         AssertIsFound();
     }
 
