@@ -1,0 +1,81 @@
+namespace Figures;
+
+/// <summary>
+/// All that one performer does in a live, written row by row as in a show table: "step*4 -spin" is the step four times, then the spin in
+/// the mirror. It becomes one score, so feet stay where they stand from move to move.
+/// </summary>
+/// <param name="mark">The performer begins on this mark of the stage, counted from 1.</param>
+/// <param name="marks">Places on the stage in metres, left and forward as a performer sees them who faces the audience.</param>
+public sealed class Evening(int performer, int mark, params Vector2[] marks)
+{
+    public static Body Body => Performer.Body;
+
+    static readonly float foot = Body.Skeleton[Body.Foot + "_l"].Place.X / Body.LegLength;
+    readonly Manner manner = Cast.Looks[performer].Manner;
+    readonly List<(float Beat, Pose Pose, float Flow)> keys = [];
+    Footing footing;
+    Spot spot;
+    float end;
+
+    /// <summary>What begins on which beat, and whether the microphone is in the hand; the face follows from the move.</summary>
+    public List<(float Beat, Move Move, bool Microphone)> Moves { get; } = [];
+
+    /// <summary>One row: words that don't fill the beats go on as the last move says, what is too much is cut off, and no words go on with the row before.</summary>
+    public Evening Do(float from, float until, string words)
+    {
+        var rest = new Queue<string>(words.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => word.Split('*'))
+            .SelectMany(word => Enumerable.Repeat(word[0], word.Length > 1 ? int.Parse(word[1]) : 1)));
+        var (_, last, microphone) = rest.Count > 0 ? default : Moves.LastOrDefault();
+        for (float beat = from; beat < until - .01f; beat += last.Beats)
+        {
+            if (rest.TryPeek(out string? word) && word == "mic")
+            {
+                microphone = true;
+                rest.Dequeue();
+            }
+            last = rest.Count > 0 ? Read(rest) : last?.Then switch { Then.Again => last, Then.Stay => last.Hold(), _ => Known("wait") };
+            if (last.Begins != footing)
+                throw new FormatException($"'{last.Name}' can't follow on beat {beat}: the performer is {(footing == Footing.Knee ? "down on a knee" : "on both feet")}.");
+            footing = last.Ends;
+            Moves.Add((beat, last, microphone || last.Sings));
+            var start = spot;
+            foreach (var (at, pose, flow, way) in last.Keys.TakeWhile(key => beat + key.Beat < until - .3f))
+            {
+                spot = start.Then(way);
+                keys.Add((beat + at, (microphone && !last.Sings ? OneHanded(pose) : pose).By(manner).From(spot, foot), flow));
+            }
+        }
+        // who was cut off in a turn faces the audience again
+        spot = spot with { Turn = MathF.Round(spot.Turn / 360) * 360 };
+        end = until;
+        return this;
+    }
+
+    /// <summary>The right hand holds the microphone; the left one does what there is to see.</summary>
+    static Pose OneHanded(Pose pose) => pose.Arms(pose.LeftArm.Firm && !pose.RightArm.Firm ? pose.RightArm : pose.LeftArm, Arms.Rest);
+
+    /// <summary>`Body.Apply(score.At(beat), turns)` then has the joints at any moment.</summary>
+    public Score Write()
+    {
+        var score = new Score("evening", 60, end) { Bounce = manner.Bounce, Snap = manner.Snap, Trail = .07f, Steps = true, Ends = true };
+        foreach (var (beat, pose, flow) in keys) score.Add(beat, pose, flow);
+        return score;
+    }
+
+    /// <summary>The next move: a word, with a minus in the mirror, or one that leads or looks to a mark.</summary>
+    Move Read(Queue<string> words)
+    {
+        string word = words.Dequeue();
+        if (word is "look" or "go")
+        {
+            var place = (marks[int.Parse(words.Dequeue()) - 1] - marks[mark - 1]) / Body.LegLength;
+            var way = new Vector2(place.X - spot.X, place.Y - spot.Z);
+            float turn = MathF.IEEERemainder(MathF.Atan2(way.X, way.Y) * 180 / MathF.PI - spot.Turn, 360);
+            return word == "look" ? Catalogue.Look(turn) : Catalogue.Go(way.Length(), turn);
+        }
+        var move = Known(word.TrimStart('-'));
+        return word[0] == '-' ? move.Mirror() : move;
+    }
+
+    static Move Known(string word) => Catalogue.Find(word) ?? throw new FormatException($"No move is called '{word}'.");
+}
