@@ -28,6 +28,8 @@ sealed class SoundRecipe : IRecipe
         if (hasMouth)
             yield return ContentFile.Made($"{folder}mouth.json", typeof(Output),
                 () => JsonSerializer.SerializeToUtf8Bytes(output.Mouths().ToDictionary(mouth => mouth.Who, mouth => mouth.Mouth)));
+        if (output.Sheet is { } sheet)
+            yield return ContentFile.Made($"{folder}song.json", typeof(Output), () => sheet().Json());
     }
 
     static byte[] Opus(Sounds.Clip sound)
