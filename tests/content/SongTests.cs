@@ -1,0 +1,31 @@
+using Sounds;
+
+namespace Tests.Content;
+
+/// What a show reads beside the sound of a song.
+public class SongTests
+{
+    [Fact]
+    public void Words_are_read_with_kanji_and_sung_on_the_beats()
+    {
+        Assert.Equal(["み", "ち", "わ", "ま", "ち", "え"], Words.Morae("道(みち)は 町(まち)へ"));
+        Song song = Song.All.Single(song => song.Name == "RoadsLater");
+        SongSheet sheet = SongSheet.Of(song.Title, song.Score);
+        SongSheet.Section verse = sheet.Sections.First(section => section.Name == "Verse");
+        Assert.Equal(("地図を かいたよ", sheet.Beats[(verse.Bar - 1) * sheet.BeatsPerBar]), (sheet.Lines[0].Words, sheet.Lines[0].Start));
+    }
+
+    [Fact]
+    public void Anybody_can_sing_any_song_and_no_two_share_a_tune()
+    {
+        foreach (Song song in Song.All)
+            foreach (Performer performer in Cast.Performers)
+            {
+                SongSheet sheet = SongSheet.Of(song.Title, (song with { Cast = [performer] }).Score);
+                Assert.NotEmpty(sheet.Lines);
+                Assert.All(sheet.Lines.Zip(sheet.Lines.Skip(1)), pair => Assert.True(pair.First.Start < pair.First.End && pair.First.End <= pair.Second.Start, $"{song.Name}: {pair.First.Words}"));
+            }
+        Assert.Empty(Check.Echoes());
+        Assert.Empty(Song.All.SelectMany(song => Check.Harmony(song.Name, song.Score)));
+    }
+}
