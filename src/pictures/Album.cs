@@ -13,7 +13,7 @@ static class Album
         .. Known("Items", 1000001, 1000020, Items.Of), .. Known("Items", 2000004, 2000004, Items.Of), .. Known("Items", 4000001, 4000130, Items.Of), .. Known("Items", 7000001, 7000001, Items.Of),
         .. Known("Items", 11000001, 11000001, Items.Of), .. Known("Items", 13000001, 13000001, Items.Of), .. Known("Items", 14000001, 14000001, Items.Of),
         .. Known("Gifts", 3000001, 3000100, Gifts.Of),
-        .. Known("Furniture", 1000001, 1000100, Furniture.Of), .. Known("Furniture", 2000001, 2000010, Furniture.Of),
+        .. Known("Furniture", 1000001, 1000200, id => Furniture.Of(id)),
         .. Known("Wear", 1, 20, Wear.OfPerformer), .. Many(2, 7).SelectMany(kind => Known("Wear", kind * 1000000 + 1, kind * 1000000 + 20, Wear.OfRobot)),
         .. Many(1, 8).SelectMany(mood => Known($"Faces/{mood}", 1, 8, id => Faces.Of(id, mood))),
         .. Many(1, 15).SelectMany(type => Signs.Places.Select(place => ($"Rankings/{type}/{place}", Signs.OfRanking(type, place)))),

@@ -45,9 +45,15 @@ public class PictureTests
         foreach (var part in (Equipment[])[.. tables.Accessories, .. tables.Eyes, .. tables.Mouths, .. tables.Backpacks, .. tables.Patterns])
             yield return $"{Equipment.GetEquipmentIconPath(part.EquipmentType)}/{part.ModelId}";
         foreach (var piece in tables.MyRoomObjectList)
+        {
             yield return new UserMyRoomObject { MyRoomObjectId = piece.MyRoomObjectId }.AssetPath;
+            yield return $"Live/Track/Objects/MyRoom/{piece.MyRoomObjectId}";
+        }
         foreach (var piece in tables.MyRoomDecorationList)
+        {
             yield return CommonItem.GetItemIconExternalPath(CommonItemType.MyRoomDecoration, (int)piece.MyRoomDecorationId, 0);
+            yield return $"MyRoom/Decoration/Material/{piece.MyRoomDecorationId}";
+        }
         foreach (var live in Content.Tables.Lives)
             yield return new HomeLiveThumbnail { ThumbnailId = live.ThumbnailId }.AssetPath;
         foreach (int performer in Content.Tables.Performers.Select(performer => performer.PellomaId))
@@ -110,7 +116,7 @@ public class PictureTests
         [
             .. Content.Tables.Items.Where(item => Items.Of(item.Id) == null).Select(item => item.Name), .. Content.Tables.ConsumableItems.Where(item => Items.Of(item.ConsumableItemId) == null).Select(item => item.Name),
             .. tables.GiftItemList.Where(gift => Gifts.Of(gift.Id) == null).Select(gift => gift.Name), .. tables.OrnamentItemList.Where(ornament => Wear.OfPerformer(ornament.OrnamentItemId) == null).Select(ornament => ornament.Name),
-            .. tables.MyRoomObjectList.Where(piece => Furniture.Of((int)piece.MyRoomObjectId) == null).Select(piece => piece.Name), .. tables.MyRoomDecorationList.Where(piece => Furniture.Of((int)piece.MyRoomDecorationId) == null).Select(piece => piece.Name),
+            .. tables.MyRoomObjectList.Where(piece => Furniture.Of((int)piece.MyRoomObjectId) == null).Select(piece => piece.Name), .. tables.MyRoomDecorationList.Where(piece => !Patterns.Has((int)piece.MyRoomDecorationId)).Select(piece => piece.Name),
             .. parts.Where(part => Wear.OfRobot(part.ModelId) == null).Select(part => part.Name),
             .. tables.Bodies.Where(body => Content.BuiltIn(string.Format(RoboBuilder.MODEL_PATH_FORMAT_BODY, body.ModelId) + ".glb", "") == null).Select(body => body.Name),
             .. tables.Legs.Where(leg => Content.BuiltIn(string.Format(RoboBuilder.MODEL_PATH_FORMAT_LEG, leg.ModelId) + ".glb", "") == null).Select(leg => leg.Name),

@@ -26,6 +26,9 @@ public sealed class MasterData
     /// The people of the town, whom the player meets in rankings. They are no users who could sign in.
     public User[] Neighbours { get; }
 
+    /// How newcomers, the first user and neighbours live.
+    public FurnishedRoom[] Rooms { get; private set; }
+
     /// Texts of several blocks, such as the terms, by their names.
     public ILookup<string, NewsContent> Pages { get; }
 
@@ -97,8 +100,16 @@ public sealed class MasterData
     {
         var gifts = Table("gifts").Read<GiftItem>(GiftBook.Complete);
         var prefectures = Table("prefectures").Read<PrefectureInfo>();
-        var furniture = Table("furniture").Read<MyRoomObject>(RoomShop.Complete);
-        var decorations = Table("decorations").Read<MyRoomDecoration>((decoration, _) => decoration.ShopItemCategoies = [RoomShop.DecorationCategory]);
+        var colours = new Dictionary<string, MyRoomTheme>();
+        var themes = Table("furniture_themes").Read<MyRoomTheme>((theme, row) => colours[row["word"]] = theme);
+        MyRoomObject[] furniture = [.. Table("furniture").Rows.AsParallel().AsOrdered().SelectMany(row => RoomShop.InColours(row, colours))];
+        Rooms = FurnishedRoom.Read(Table("rooms"), Table("room_furniture"), furniture, colours);
+        var decorations = Table("decorations").Read<MyRoomDecoration>((decoration, _) =>
+        {
+            decoration.ShopItemCategoies = [RoomShop.DecorationCategory];
+            decoration.ThemeIds = [decoration.ThemeId];
+            decoration.GroupId = (int)decoration.MyRoomDecorationId;
+        });
         var parts = RobotParts.Read(Table("robot_bodies"), Table("robot_arms"), Table("robot_legs"), Table("robot_parts"));
         Equipment[] Of(EquipmentType type) => [.. parts.Where(part => part.EquipmentType == type)];
         var cities = Table("cities").Read<City>((city, _) =>
@@ -117,7 +128,7 @@ public sealed class MasterData
             MyRoomList = RoomShop.Rooms,
             MyRoomObjectList = furniture,
             MyRoomDecorationList = decorations,
-            MyRoomThemeList = Table("furniture_themes").Read<MyRoomTheme>((theme, _) => theme.Type = MyRoomThemeType.Default),
+            MyRoomThemeList = themes,
             MyRoomShopItemList = RoomShop.Articles(furniture, decorations, [.. Items.Where(item => item.Type == ItemType.OrnamentItemMaterial)]),
             MyRoomShopItemCategoryInfoList = Table("furniture_categories").Read<MyRoomShopItemCategoryInfo>(),
             EquipmentInfoList = RobotParts.Kinds,

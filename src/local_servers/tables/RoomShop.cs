@@ -1,8 +1,11 @@
 using Brevant.Net;
+using Figures;
+using Pictures;
+using Pictures.Things;
 
 namespace LocalServers.Tables;
 
-/// The rooms, and an article for every piece of furniture. What is larger costs more.
+/// The rooms, and an article for every piece of furniture in each of its colours. What is larger costs more.
 static class RoomShop
 {
     public const int DecorationCategory = 5;
@@ -20,36 +23,61 @@ static class RoomShop
         EndAt = Never,
     })];
 
-    /// The middle of the floor is open from the start.
+    /// Blocks of 2 x 2 m, of which the middle 3 x 3 are open from the start.
     public static readonly MyRoomSetting Setting = new()
     {
-        GridSize = 8,
-        GridHeight = 8,
-        BlockPerGrid = 4,
+        GridSize = 72,
+        GridHeight = 10,
+        BlockPerGrid = 8,
         MaxDeployObjectCount = 100,
         MaxStorageObjectCount = 500,
-        DefaultUnlockStatusMap = [.. Enumerable.Range(0, 64).Select(tile => (sbyte)(tile % 8 is >= 2 and < 6 && tile / 8 is >= 2 and < 6 ? 1 : 0))],
+        DefaultUnlockStatusMap = [.. Enumerable.Range(0, 81).Select(block => (sbyte)(block % 9 is >= 3 and < 6 && block / 9 is >= 3 and < 6 ? 1 : 0))],
     };
 
-    public static void Complete(MyRoomObject furniture, CsvRow row)
+    /// A piece in each of its colours. How high it is, and where things can stand on it, its model tells.
+    public static IEnumerable<MyRoomObject> InColours(CsvRow row, IReadOnlyDictionary<string, MyRoomTheme> colours)
     {
-        furniture.ThemeIds = [furniture.ThemeId];
-        furniture.CanSell = true;
-        furniture.CanDeploymentPelloma = furniture.Category != MyRoomObjectCategory.Wall;
-        if (furniture.Category == MyRoomObjectCategory.Under)
-            furniture.TopDeploymentFlags = [.. Enumerable.Repeat(true, furniture.Width * furniture.Depth)];
+        var pieces = row["colours"].Split('|').Select((word, number) =>
+        {
+            var piece = row.Read<MyRoomObject>();
+            piece.GroupId = (int)piece.MyRoomObjectId;
+            piece.MyRoomObjectId += (uint)(number * Furniture.NextColour);
+            piece.ThemeIds = [piece.ThemeId];
+            piece.CanSell = !piece.IsActor;
+            if (word != "")
+            {
+                var colour = colours.GetValueOrDefault(word) ?? throw new InvalidDataException($"furniture.csv: {piece.Name} has the colour {word}, which furniture_themes.csv lacks");
+                (piece.Color, piece.ThemeIds) = (colour.Name, [piece.ThemeId, colour.MyRoomThemeId]);
+            }
+            return piece;
+        }).ToArray();
+        var model = ModelOf(pieces[0]);
+        var (height, free) = pieces[0].IsUnder ? model.Top() : (pieces[0].IsWall ? model.Bounds.Max.Z : model.Bounds.Max.Y, []);
+        foreach (var piece in pieces)
+        {
+            piece.Height = (byte)Math.Min(MathF.Round(height * 100), byte.MaxValue);
+            piece.TopDeploymentFlags = free;
+            piece.CanDeploymentPelloma = piece.IsUnder;
+        }
+        return pieces;
     }
+
+    /// What nobody has drawn yet is a parcel.
+    public static Part[] DrawingOf(MyRoomObject piece) =>
+        Furniture.Of((int)piece.MyRoomObjectId, piece.Color == "" ? Kit.Red : Convert.ToUInt32(piece.Color, 16)) ?? Signs.Parcel((int)piece.MyRoomObjectId);
+
+    public static RoomModel ModelOf(MyRoomObject piece) => new(DrawingOf(piece), piece.Width, piece.Depth, piece.IsWall);
 
     public static MyRoomShopItem[] Articles(MyRoomObject[] furniture, MyRoomDecoration[] decorations, Item[] materials)
     {
         ItemSet Material(int number) => new() { ItemId = (uint)materials[number % materials.Length].Id, Amount = (uint)(1 + number % 3) };
         var articles = new List<MyRoomShopItem>();
-        void Add(string name, MyRoomShopItemType type, uint id, int size)
+        void Add(string name, MyRoomShopItemType type, uint id, int group, string color, int size)
         {
-            int number = articles.Count + 1;
+            int number = group % 1000;
             articles.Add(new MyRoomShopItem
             {
-                MyRoomShopItemId = (uint)number,
+                MyRoomShopItemId = id,
                 Name = name,
                 Thumbnail = "",
                 ItemType = type,
@@ -57,13 +85,14 @@ static class RoomShop
                 Amount = 1,
                 RequiredItemList = [new ItemSet { ItemId = CommonItem.COIN_ITEM_ID, Amount = (uint)(100 + 20 * size) }, Material(number), Material(3 * number + 1)],
                 RequiredRank = 1 + size / 10,
-                Color = "",
+                GroupId = group,
+                Color = color,
             });
         }
-        foreach (var piece in furniture)
-            Add(piece.Name, MyRoomShopItemType.Object, piece.MyRoomObjectId, piece.Width * piece.Depth * Math.Max((int)piece.Height, 1));
+        foreach (var piece in furniture.Where(piece => !piece.IsActor))
+            Add(piece.Name, MyRoomShopItemType.Object, piece.MyRoomObjectId, piece.GroupId, piece.Color, piece.Width * piece.Depth * Math.Max((int)piece.Height, 30) / 150);
         foreach (var decoration in decorations)
-            Add(decoration.Name, MyRoomShopItemType.Decoration, decoration.MyRoomDecorationId, 10);
+            Add(decoration.Name, MyRoomShopItemType.Decoration, decoration.MyRoomDecorationId, decoration.GroupId, "", 10);
         return [.. articles];
     }
 }

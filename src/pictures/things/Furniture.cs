@@ -3,120 +3,49 @@ using static Pictures.Things.Pieces;
 
 namespace Pictures.Things;
 
-/// What stands in rooms, by the ids of `furniture.csv` and `decorations.csv`.
+/// What stands in rooms, by the ids of `furniture.csv`: pictures and models are made of the same solids. Each theme has a file in `furniture`.
 static class Furniture
 {
-    public static Part[]? Of(int id) => id switch
+    /// From a colour of an article to its next one.
+    public const int NextColour = 10_000;
+
+    const int First = 1_000_000, Actor = 1_210_001;
+
+    public static Part[]? Of(int id, uint colour = Red)
     {
-        1000001 => Sofa(Green, .95f, Yellow),
-        1000002 => Sofa(Red, .55f, White),
-        1000003 => [Box(Blue, .4f, .22f, .4f, 0, -.6f), Box(Yellow, .45f, .2f, .45f, 0, -.15f), Box(Red, .42f, .45f, .12f, 0, .5f, -.33f), Ball(White, .1f, 0, .55f, -.22f)],
-        1000004 => [Can(Cream, .3f, .4f, 0, -.5f), Form(Red, Shape.Ellipsoid(.75f, .5f, .75f).Cut(Shape.Box(2, 1, 2, .02f).At(0, -1, 0))), .. Round(6, _ => Ball(White, .12f, 0, .22f, .6f)), Ball(White, .14f, 0, .42f)],
-        1000005 => [Line(Wood, .07f, (-.45f, -.6f, -.8f), (-.45f, -.85f, -.3f), (-.45f, -.85f, .3f), (-.45f, -.65f, .8f)), Line(Wood, .07f, (.45f, -.6f, -.8f), (.45f, -.85f, -.3f), (.45f, -.85f, .3f), (.45f, -.65f, .8f)), Box(Sky, .5f, .1f, .5f, 0, -.2f), Box(Wood, .5f, .55f, .08f, 0, .35f, -.5f).Turn(x: -8), .. Legs(Wood, .42f, .42f, -.8f, -.25f, .06f), Box(Red, .35f, .3f, .1f, 0, .4f, -.38f)],
-        1000006 => [Can(Wood, .28f, .95f).Turn(z: 90), Can(Straw, .22f, .96f).Turn(z: 90), Box(Straw, .85f, .04f, .2f, 0, .26f), Can(Dark, .17f, .22f).Turn(x: 90).At(-.55f, -.35f), Can(Dark, .17f, .22f).Turn(x: 90).At(.55f, -.35f)],
-        1000007 => [.. Row(3, i => Box(Blue, 1, .05f, .1f, 0, -.15f, -.2f + .23f * i)), .. Row(3, i => Box(Blue, 1, .08f, .04f, 0, .15f + .22f * i, -.35f)), .. Row(2, i => Box(Ink, .05f, .35f, .3f, i * 1.6f - .8f, -.5f)), .. Row(2, i => Box(Ink, .05f, .4f, .05f, i * 1.6f - .8f, .25f, -.4f))],
-        1000008 => [.. Row(6, i => Ball(White, .38f, -.75f + .3f * i, -.35f + i % 2 * .06f, .25f)), .. Row(5, i => Ball(White, .4f, -.65f + .32f * i, .1f + i % 2 * .12f, -.6f)), Box(Sky, .75f, .14f, .6f, .05f, .02f, 0, .13f), Box(White, .25f, .1f, .35f, -.55f, .2f, 0, .09f)],
-        1000009 => [.. Row(4, i => Rod(Wood, .06f, i % 2 * 1.8f - .9f, -1, i / 2 * .9f - .45f, i % 2 * 1.8f - .9f, .95f, i / 2 * .9f - .45f)), Box(Wood, .9f, .07f, .45f, 0, -.55f), Box(Red, .88f, .1f, .42f, 0, -.4f), Box(Wood, .9f, .07f, .45f, 0, .35f), Box(Blue, .88f, .1f, .42f, 0, .5f), Box(White, .2f, .09f, .3f, -.65f, -.28f), Box(White, .2f, .09f, .3f, -.65f, .62f), Rod(Yellow, .04f, .5f, -1, .55f, .5f, .6f, .5f), Rod(Yellow, .04f, .75f, -1, .55f, .75f, .6f, .5f), .. Row(4, i => Rod(Yellow, .035f, .5f, -.7f + .33f * i, .54f, .75f, -.7f + .33f * i, .54f))],
-        1000010 => [Form(Red, Shape.Ellipsoid(1, .6f, .5f).Cut(Shape.Box(2, 1, 2, .01f).At(0, .95f, 0))), Hoop(White, .1f, .02f, 0, -.9f), Box(Sky, .65f, .12f, .36f, .05f, -.02f), Box(White, .18f, .1f, .28f, -.45f, .12f), Rod(Wood, .05f, .15f, 0, -.2f, .15f, 1, -.2f), Plate(White, .03f, (.22f, .95f), (.22f, .25f), (.8f, .3f)).At(0, 0, -.2f), Plate(Yellow, .03f, (.1f, .95f), (.1f, .35f), (-.35f, .35f)).At(0, 0, -.2f)],
-        1000011 => [Rod(Wood, .06f, -1, -.8f, 0, -.85f, .7f, 0), Rod(Wood, .06f, 1, -.8f, 0, .85f, .7f, 0), .. Row(5, i => Line(i % 2 == 0 ? Orange : Cream, .08f, (-.85f, .55f, 0), (-.5f, .05f, -.24f + .12f * i), (0, -.12f, -.3f + .15f * i), (.5f, .05f, -.24f + .12f * i), (.85f, .55f, 0))), Egg(Sky, .2f, .08f, .2f, -.45f, .18f)],
-        1000012 => [Box(Wood, .75f, .06f, .75f, 0, .2f), Form(Red, Shape.Cone(1.05f, .75f, .25f, .08f).At(0, -.08f, 0)), .. Round(8, i => Ball(i % 2 == 0 ? Yellow : White, .09f, 0, -.12f, .91f)), Ball(Orange, .14f, .15f, .38f, .1f), Ball(Orange, .14f, -.12f, .38f, .2f), Ball(Orange, .13f, .03f, .58f, .12f)],
-        1000013 => [Can(White, .9f, .07f, 0, .2f), Can(Yellow, .92f, .04f, 0, .17f), Cone(Yellow, .4f, .1f, .4f, 0, -.3f), Can(Red, .13f, .1f, .2f, .37f), .. Items.Steam(.45f).Sized(.7f).At(.2f, .2f)],
-        1000014 => [Box(Straw, 1, .06f, .7f, 0, .2f), .. Legs(Wood, .85f, .55f, -.7f, .15f, .08f), Egg(Green, .4f, .03f, .3f, -.35f, .26f, -.1f), Egg(Green, .25f, .03f, .3f, .45f, .26f, .15f), .. Row(6, i => Ball(Red, .035f, -.5f + .2f * i, .28f, .2f - .08f * i)), Box(Sky, .97f, .02f, .67f, 0, .25f)],
-        1000015 => [Can(Dark, .95f, .06f, 0, 0), .. Round(4, _ => Box(Dark, .09f, .18f, .09f, .45f, -.22f, .45f)), Can(White, .16f, .12f, .25f, .18f, .1f), Egg(Leaf, .12f, .03f, .12f, .25f, .3f, .1f), Ball(Red, .2f, -.3f, .22f), Line(Red, .04f, (-.45f, .25f, 0), (-.62f, .32f, 0))],
-        1000016 => [Box(Wood, 1, .07f, .5f, 0, .2f), Box(Blue, .28f, .4f, .42f, .65f, -.28f), .. Row(3, i => Ball(White, .05f, .65f, -.52f + .24f * i, .44f)), .. Legs(Wood, .9f, .4f, -.7f, .15f, .06f), Rod(Red, .04f, -.6f, .25f, -.2f, -.45f, .7f, -.2f), Cone(Red, .22f, .08f, .12f, -.35f, .72f, -.1f), Box(White, .25f, .02f, .2f, 0, .28f, .1f)],
-        1000017 => [.. Shelf(Wood, 3), .. Books(.55f), .. Books(-.05f), .. Books(-.65f)],
-        1000018 => [.. Shelf(Violet, 3), .. Many(3, row => Row(9, i => Box(new[] { Ink, Red, Yellow, Blue }[(i + row) % 4], .05f, .22f, .2f, -.6f + .14f * i, -.62f + .6f * row, .05f, .01f))), Disc(Ink, .26f, .03f, .2f, 1.2f), Disc(Red, .1f, .04f, .2f, 1.2f)],
-        1000019 => [.. Shelf(Yellow, 2), Star(Red, .2f, .06f, -.4f, .4f, .1f), Ball(Sky, .18f, .35f, .4f, .1f).Shiny(), Egg(Green, .2f, .15f, .15f, -.35f, -.4f, .1f), Box(Violet, .17f, .17f, .15f, .35f, -.4f, .1f), Can(Gold, .15f, .15f, 0, 1.08f), Ball(Gold, .2f, 0, 1.32f).Shiny()],
-        1000020 => [.. Row(6, i => Box(new[] { Red, Orange, Yellow, Green, Blue, Violet }[i], .42f, .28f, .5f, i % 2 * .88f - .44f, .6f - i / 2 * .6f)), .. Row(6, i => Ball(White, .07f, i % 2 * .88f - .44f, .6f - i / 2 * .6f, .53f)), Box(Wood, .92f, .06f, .55f, 0, .95f)],
-        1000021 => [Form(Yellow, Shape.Cylinder(.65f, .14f, .06f).Cut(Shape.Cylinder(.55f, .5f, .02f).At(.32f, 0, -.12f)).Turn(x: 90)).Glowing(.6f).At(0, .3f), Can(Wood, .4f, .07f, 0, -.7f), Rod(Wood, .05f, 0, -.7f, 0, -.1f, -.25f, 0)],
-        1000022 => [Can(Cream, .2f, .4f, 0, -.4f).Glowing(.4f), Form(Orange, Shape.Ellipsoid(.7f, .55f, .7f).Cut(Shape.Box(2, 1, 2, .02f).At(0, -1, 0))).Glowing(.4f), .. Round(5, _ => Ball(Cream, .11f, 0, .26f, .58f).Glowing()), Can(Leaf, .5f, .06f, 0, -.82f)],
-        1000023 => [.. Tripod(Ink), Can(Ink, .35f, .3f).Turn(x: 75).At(0, .55f), Disc(Yellow, .3f, .05f).Turn(x: -15 + 30).At(0, .48f, .3f).Glowing(), Box(Red, .38f, .05f, .05f, 0, .85f, -.05f)],
-        1000024 => [.. Items.Lantern(Orange), Disc(White, .25f, .04f, 0, 0, .62f), Disc(Red, .14f, .05f, 0, 0, .63f)],
-        1000025 => [Rod(Dark, .08f, 0, -1, 0, 0, .5f, 0), .. Many(7, i => new[] { Rod(Dark, .04f, 0, -.2f + .13f * i, 0, .6f * MathF.Cos(i * 2.4f), .1f + .13f * i, .5f * MathF.Sin(i * 2.4f)), Ball(i % 2 == 0 ? Yellow : 0xFFE9A0, .15f, .6f * MathF.Cos(i * 2.4f), .25f + .13f * i, .5f * MathF.Sin(i * 2.4f)).Glowing() }), Cone(Red, .3f, .4f, .15f, 0, -1)],
-        1000026 => [Box(Ink, .27f, .62f, .2f, 0, .45f), .. Row(3, i => Ball(new[] { Red, Yellow, Green }[i], .17f, 0, .85f - .4f * i, .14f).Glowing(.6f)), Rod(Grey, .07f, 0, -.95f, 0, 0, -.1f, 0), Can(Grey, .3f, .06f, 0, -1)],
-        1000027 => [Box(Ink, 1, .6f, .08f, 0, .2f), Box(Sky, .92f, .52f, .09f, 0, .2f), Egg(Green, .6f, .2f, .02f, -.2f, -.15f, .09f), Ball(Yellow, .13f, .5f, .45f, .02f), Box(Wood, .8f, .14f, .25f, 0, -.6f), Box(Ink, .1f, .1f, .08f, 0, -.42f)],
-        1000028 => [Box(Red, .72f, .55f, .45f), Box(Sky, .45f, .4f, .04f, -.15f, 0, .44f, .12f), Ball(White, .08f, .5f, .2f, .45f), Ball(White, .08f, .5f, -.05f, .45f), Rod(Ink, .03f, 0, .5f, 0, -.35f, 1.05f, 0), Rod(Ink, .03f, 0, .5f, 0, .35f, 1.05f, 0), .. Legs(Wood, .5f, .3f, -.75f, -.55f, .06f)],
-        1000029 => [Box(Wood, .9f, .5f, .3f, 0, 0, 0, .2f), Disc(Cream, .33f, .04f, -.4f, 0, .3f), .. Row(4, i => Box(Dark, .25f, .025f, .05f, -.4f, -.15f + .1f * i, .33f)), Box(Yellow, .32f, .13f, .03f, .42f, .18f, .3f), Ball(Red, .1f, .28f, -.2f, .32f), Ball(Red, .1f, .58f, -.2f, .32f), Line(Grey, .025f, (.6f, .45f, -.1f), (.9f, 1.1f, -.1f))],
-        1000030 => [Box(Red, .8f, .16f, .65f, 0, -.5f), Can(Ink, .55f, .04f, 0, -.3f), Can(Yellow, .18f, .05f, 0, -.29f), Line(Gold, .06f, (.6f, -.3f, -.45f), (.55f, .15f, -.4f), (.3f, .1f, -.2f)), Cone(Gold, .12f, .65f, .45f).Turn(x: 35, z: 10).At(.35f, .6f).Shiny()],
-        1000031 => [Box(Ink, .95f, .6f, .35f, 0, .1f, -.15f).Shiny(), Box(Ink, .95f, .08f, .3f, 0, -.05f, .35f), Box(White, .88f, .04f, .18f, 0, .03f, .42f), .. Row(9, i => Box(Ink, .03f, .03f, .1f, -.75f + .19f * i, .09f, .36f)), .. Legs(Ink, .85f, .45f, -.9f, 0, .06f), Box(White, .35f, .2f, .02f, 0, .4f, .25f)],
-        1000032 => [Can(Blue, .7f, .4f), Can(Cream, .68f, .42f), Hoop(Yellow, .7f, .06f, 0, .38f), Hoop(Yellow, .7f, .06f, 0, -.38f), .. Round(8, i => Rod(White, .025f, 0, i % 2 * .7f - .35f, .72f, .27f, .35f - i % 2 * .7f, .67f)), Rod(Wood, .05f, -.5f, .55f, .1f, .3f, .6f, .3f), Ball(Red, .11f, .35f, .6f, .3f)],
-        1000033 => [Box(Ink, .5f, .95f, .4f), Disc(Grey, .36f, .05f, 0, -.35f, .4f), Disc(Ink, .25f, .06f, 0, -.35f, .41f), Ball(Yellow, .12f, 0, -.35f, .42f), Disc(Grey, .24f, .05f, 0, .4f, .4f), Ball(Yellow, .1f, 0, .4f, .42f), Ball(Red, .05f, .35f, .8f, .4f).Glowing()],
-        1000034 => [Can(Ink, .4f, .05f, 0, -.95f), Rod(Grey, .045f, 0, -.9f, 0, 0, .35f, 0), Cone(Ink, .09f, .15f, .2f).Turn(x: 40).At(0, .5f, .1f), Ball(Grey, .2f, 0, .7f, .27f).Shiny(), Hoop(Red, .19f, .03f).Turn(x: 40).At(0, .62f, .2f)],
-        1000035 => [Ball(0xBFE3F5, .7f).Cut(Box(0, 1, .3f, 1, 0, .75f)).Shiny(), Hoop(White, .55f, .06f, 0, .45f), Egg(Red, .2f, .13f, .08f, -.1f, .05f, .66f), Plate(Red, .03f, (0, 0), (.22f, .14f), (.22f, -.14f)).At(.05f, .05f, .67f), Rod(Leaf, .05f, .35f, -.45f, .45f, .4f, .1f, .55f), Can(Straw, .4f, .06f, 0, -.66f)],
-        1000036 => [Cone(Orange, .25f, .38f, .28f, 0, -.7f), Rod(Dark, .05f, 0, -.5f, 0, 0, .1f, 0), .. Round(7, i => Egg(i % 2 == 0 ? Leaf : Green, .15f, .5f, .06f, 0, .35f).Turn(x: 25 + i % 2 * 20).At(0, 0, .1f))],
-        1000037 => [Cone(Blue, .32f, .45f, .25f, 0, -.6f), Ball(Green, .5f, 0, .05f), .. Round(8, _ => Rod(Leaf, .04f, 0, -.25f, .42f, 0, .35f, .42f)), .. Flower(Red, .22f).Turn(x: -50).At(0, .55f, .1f)],
-        1000038 => [Cone(Red, .3f, .42f, .25f, 0, -.8f), Rod(Leaf, .05f, 0, -.6f, 0, 0, .3f, 0), .. Items.Sunflower(.55f).At(0, .45f, .1f), Egg(Green, .28f, .1f, .05f, .25f, -.25f), Egg(Green, .28f, .1f, .05f, -.25f, -.1f)],
-        1000039 => [.. Many(3, i => new[] { Box(Blue, .4f, .09f, .3f, -.2f + .2f * i, -.85f + .62f * i), Line(Dark, .05f, (-.2f + .2f * i, -.75f + .62f * i, 0), (-.1f + .2f * i, -.55f + .62f * i, 0), (-.25f + .2f * i, -.45f + .62f * i, 0)), Egg(Leaf, .32f, .14f, .25f, -.25f + .2f * i, -.4f + .62f * i) }), Rod(Wood, .05f, .65f, -1, -.2f, .65f, .9f, -.2f), .. Row(3, i => Box(Wood, .5f, .04f, .3f, .15f, -.97f + .62f * i, -.05f))],
-        1000040 => [Can(Grey, .95f, .12f, 0, -.7f), Can(Sky, .82f, .14f, 0, -.7f).Shiny(), Can(Grey, .15f, .4f, 0, -.35f), Cone(Grey, .2f, .5f, .09f, 0, .05f), Can(Sky, .42f, .1f, 0, .06f).Shiny(), .. Round(7, _ => Line(Sky, .05f, (0, .2f, 0), (0, .65f, .12f), (0, .5f, .35f), (0, .1f, .5f)))],
-        1000041 => [Line(Yellow, .1f, (.7f, -.85f, .3f), (.35f, -.7f, .3f), (-.45f, .4f, .3f)), Line(Yellow, .1f, (.7f, -.85f, -.3f), (.35f, -.7f, -.3f), (-.45f, .4f, -.3f)), Form(Yellow, Shape.Box(.72f, .04f, .28f, .03f).Turn(z: -54).At(-.02f, -.18f, 0)), Box(Red, .25f, .05f, .35f, -.65f, .38f), .. Legs(Blue, .2f, .3f, -.95f, .4f, .05f).At(-.7f, 0), .. Row(4, i => Rod(Blue, .04f, -.9f, -.7f + .3f * i, -.3f, -.9f, -.7f + .3f * i, .3f))],
-        1000042 => [Line(Red, .07f, (-1, -.9f, .4f), (-.85f, .8f, 0), (-1, -.9f, -.4f)), Line(Red, .07f, (1, -.9f, .4f), (.85f, .8f, 0), (1, -.9f, -.4f)), Rod(Red, .07f, -.85f, .8f, 0, .85f, .8f, 0), .. Many(2, i => new[] { Rod(Grey, .025f, -.65f + .85f * i, .8f, 0, -.65f + .85f * i, -.4f, .05f), Rod(Grey, .025f, -.2f + .85f * i, .8f, 0, -.2f + .85f * i, -.4f, .05f), Box(i == 0 ? Yellow : Blue, .27f, .05f, .15f, -.42f + .85f * i, -.42f, .05f) })],
-        1000043 => [.. Row(4, i => Box(i == 3 ? White : i % 2 == 0 ? Straw : Wood, .85f - .12f * i, .19f, .5f - .06f * i, 0, -.7f + .4f * i)), .. Row(3, i => Box(Dark, .18f, .05f, .02f, 0, -.7f + .4f * i, .5f - .06f * i))],
-        1000044 => [Hoop(Blue, .85f, .12f, 0, 0), Can(Ink, .82f, .04f, 0, 0), Star(Yellow, .35f, .03f).Turn(x: -90).At(0, .05f), .. Round(6, _ => Rod(Grey, .05f, 0, 0, .85f, 0, -.5f, .85f))],
-        1000045 => [Box(Wood, 1, .14f, 1, 0, -.5f), Box(Straw, .88f, .16f, .88f, 0, -.48f), Cone(Straw, .42f, .2f, .22f, -.3f, -.12f, -.2f), Cone(Red, .24f, .32f, .2f, .4f, -.12f, .15f), Line(Yellow, .03f, (.1f, .05f, .15f), (.4f, .38f, .15f), (.7f, .05f, .15f)), Rod(Blue, .05f, -.3f, -.3f, .6f, .1f, -.1f, .7f), Egg(Blue, .15f, .05f, .12f, -.4f, -.3f, .6f)],
-        1000046 => [Box(0xC96A50, .95f, .6f, .35f, 0, -.3f), Box(Ink, .5f, .4f, .1f, 0, -.4f, .3f), Box(Wood, 1.05f, .07f, .45f, 0, .35f), Box(0xC96A50, .4f, .4f, .25f, 0, .75f, -.1f), Cone(Orange, .25f, .04f, .25f, 0, -.5f, .42f).Glowing(), Cone(Yellow, .14f, .03f, .15f, 0, -.55f, .5f).Glowing(), Rod(Dark, .07f, -.3f, -.75f, .45f, .3f, -.7f, .45f), Ball(White, .17f, .1f, 1.25f), Ball(White, .22f, .3f, 1.5f)],
-        1000047 => [Ring(Sky, .55f, .05f, 0, .4f, .15f), Ring(Sky, .35f, .025f, 0, .4f, .22f), .. Wheel(4, _ => Egg(Blue, .17f, .25f, .03f, .05f, .26f)).At(0, .4f, .1f), Ball(White, .12f, 0, .4f, .15f), Rod(White, .06f, 0, .3f, 0, 0, -.85f, 0), Can(White, .42f, .07f, 0, -.9f), Ball(Red, .06f, 0, -.8f, .3f)],
-        1000048 => [Box(0xA8DED2, .6f, 1, .5f, 0, 0, 0, .15f).Shiny(), Box(White, .62f, .02f, .51f, 0, .35f), Rod(Grey, .04f, -.42f, .5f, .56f, -.42f, .75f, .56f), Rod(Grey, .04f, -.42f, -.25f, .56f, -.42f, .2f, .56f), Star(Red, .12f, .03f, .25f, .1f, .52f), Heart(Yellow, .1f, .03f, .1f, -.2f, .52f)],
-        1000049 => [Can(Red, .65f, .35f, 0, -.15f).Shiny(), Can(White, .68f, .06f, 0, .24f), Egg(Red, .6f, .2f, .6f, 0, .3f), Ball(Ink, .1f, 0, .55f), Rod(Ink, .07f, .6f, 0, 0, .95f, 0, 0), Rod(Ink, .07f, -.6f, 0, 0, -.95f, 0, 0), .. Items.Steam(.65f)],
-        1000050 => [Box(Wood, .8f, .06f, .45f, 0, -.45f), Box(Wood, .8f, .06f, .45f, 0, .1f), .. Legs(Gold, .75f, .4f, -.75f, .3f, .05f), .. Round(4, _ => Ball(Ink, .12f, .55f, -.8f, .55f)), Can(Pink, .2f, .13f, -.4f, .28f), Ball(Red, .08f, -.4f, .45f), Cone(Yellow, .2f, .13f, .12f, .1f, .27f), Hoop(Wood, .13f, .08f, .55f, .24f), Ball(White, .2f, -.3f, -.25f), Can(Sky, .16f, .2f, .3f, -.2f)],
-        1000051 => [Box(Red, .62f, 1, .45f), Box(White, .5f, .42f, .03f, 0, .42f, .45f), .. Row(8, i => Can(new[] { Orange, Yellow, Green, Blue }[i % 4], .08f, .14f, -.33f + i % 4 * .22f, .62f - i / 4 * .4f, .5f)), Box(Ink, .42f, .13f, .03f, 0, -.65f, .45f), .. Row(4, i => Ball(Yellow, .04f, -.33f + .22f * i, -.15f, .46f).Glowing())],
-        1000052 => [Can(Red, .42f, .6f, 0, .2f), Egg(Red, .45f, .2f, .45f, 0, .8f), Box(Ink, .25f, .04f, .05f, 0, .5f, .42f), Box(White, .16f, .16f, .03f, 0, .1f, .42f), Can(Red, .25f, .25f, 0, -.6f), Can(Ink, .4f, .08f, 0, -.9f), Hoop(0xC23A30, .44f, .04f, 0, .73f)],
-        1000053 => [.. Row(2, i => Box(Grey, .42f, 1, .35f, i * .88f - .44f)), .. Row(6, i => Box(Ink, .2f, .02f, .02f, i % 2 * .88f - .44f, .7f - i / 2 * .09f, .35f, .01f)), .. Row(2, i => Ball(Gold, .06f, i * .88f - .2f, 0, .36f)), Star(Yellow, .14f, .02f, -.5f, .25f, .36f), Box(White, .16f, .1f, .02f, .4f, .25f, .35f)],
-        1000054 => [Box(White, 1, .42f, .07f, 0, .35f), Box(Leaf, 1, .1f, .08f, 0, .15f), .. Row(4, i => Box(Ink, .1f, .1f, .08f, -.45f + .3f * i, .52f)), Box(Orange, .1f, .1f, .09f, 0, .15f), Rod(Grey, .06f, -.75f, -.95f, 0, -.75f, .7f, 0), Rod(Grey, .06f, .75f, -.95f, 0, .75f, .7f, 0)],
-        1000055 => [Rod(Grey, .06f, -.6f, -.9f, 0, -.6f, .9f, 0), .. new[] { Box(Yellow, .5f, .08f, .04f), Box(Ink, .12f, .085f, .045f), Box(Ink, .1f, .085f, .045f, .36f), Box(Ink, .1f, .085f, .045f, -.36f) }.SelectMany(part => new[] { part.Turn(z: 40).At(-.6f, .75f, .08f), part.Turn(z: -40).At(-.6f, .75f, .12f) }), Ball(Red, .12f, -.82f, .3f, .1f).Glowing(), Ball(Red, .12f, -.38f, .3f, .1f).Glowing(), Rod(Yellow, .06f, -.6f, -.3f, .1f, 1, -.3f, .1f), .. Row(4, i => Box(Ink, .1f, .065f, .065f, -.3f + .35f * i, -.3f, .1f))],
-        1000056 => [Hoop(Grey, .85f, .035f, 0, -.3f), Hoop(Grey, .62f, .035f, 0, -.3f), .. Round(14, _ => Box(Wood, .06f, .03f, .18f, 0, -.36f, .73f)), .. Train().Sized(.35f).At(0, -.05f, .75f), Cone(Leaf, .22f, .03f, .28f, 0, -.1f)],
-        1000057 => [Ball(Red, .62f, 0, .4f), .. Row(6, i => Ring(i % 2 == 0 ? Yellow : White, .57f, .07f).Turn(y: 30 * i).At(0, .4f)), .. Round(4, _ => Rod(Dark, .02f, .22f, -.65f, 0, .35f, -.1f, 0)), Can(Wood, .25f, .16f, 0, -.8f), Rod(Grey, .02f, 0, 1, 0, 0, 1.3f, 0)],
-        1000058 => [Ball(Blue, .58f, 0, .15f).Shiny(), Egg(Green, .25f, .3f, .1f, -.2f, .3f, .5f), Egg(Green, .16f, .25f, .1f, .25f, 0, .5f), Ring(Gold, .68f, .05f, 0, .15f).Turn(z: 20, y: 20), Rod(Gold, .06f, 0, -.5f, 0, 0, -.75f, 0), Can(Wood, .38f, .07f, 0, -.8f)],
-        1000059 => [Box(Wood, 1, .12f, .8f, 0, -.5f), Box(0xB6E3AC, .93f, .05f, .73f, 0, -.37f), .. House(Red).Sized(.35f).At(-.45f, -.1f, -.2f), .. House(Blue).Sized(.28f).At(.4f, -.15f, -.3f), Cone(Leaf, .15f, .02f, .2f, .05f, -.12f), Egg(Sky, .3f, .03f, .2f, .35f, -.33f, .35f), Line(White, .05f, (-.9f, -.33f, .4f), (-.3f, -.33f, .3f), (0, -.33f, .65f))],
-        1000060 => [Box(Dark, .42f, 1, .25f), Disc(Cream, .3f, .04f, 0, .6f, .25f), Rod(Ink, .03f, 0, .6f, .3f, 0, .8f, .3f), Rod(Ink, .03f, 0, .6f, .3f, .13f, .55f, .3f), Box(Cream, .25f, .5f, .02f, 0, -.3f, .25f), Rod(Gold, .03f, 0, .1f, .3f, .1f, -.45f, .3f), Disc(Gold, .13f, .03f, .1f, -.5f, .3f), Form(Dark, Shape.Prism(.5f, .25f, .27f, .04f).At(0, 1, 0))],
-        1000061 => [.. House(Wood).Sized(.8f), Disc(Cream, .27f, .05f, 0, -.1f, .65f), Rod(Ink, .025f, 0, -.1f, .72f, 0, .08f, .72f), Rod(Ink, .025f, 0, -.1f, .72f, .1f, -.1f, .72f), Ball(White, .13f, 0, .42f, .75f), Cone(Orange, .04f, .01f, .06f).Turn(x: 90).At(0, .42f, .92f), Rod(Gold, .02f, -.15f, -.7f, .5f, -.15f, -1.1f, .5f), Rod(Gold, .02f, .15f, -.7f, .5f, .15f, -1.3f, .5f), Cone(Dark, .05f, .08f, .12f, -.15f, -1.15f, .5f), Cone(Dark, .05f, .08f, .12f, .15f, -1.35f, .5f)],
-        1000062 => [Form(Pink, Shape.Ellipsoid(.55f, .65f, .06f).At(0, .5f, -.1f)), Egg(Sky, .46f, .56f, .05f, 0, .5f, -.07f).Shiny(), Box(White, .85f, .08f, .35f, 0, -.2f), .. Legs(White, .75f, .25f, -.95f, -.25f, .06f), Can(Red, .07f, .12f, .5f, 0, .05f), Ball(Gold, .1f, -.5f, -.02f, .05f), Box(Pink, .4f, .1f, .3f, 0, -.36f, .04f)],
-        1000063 => [Rod(Grey, .05f, -.9f, .75f, 0, .9f, .75f, 0), Rod(Grey, .05f, -.85f, -.9f, 0, -.85f, .75f, 0), Rod(Grey, .05f, .85f, -.9f, 0, .85f, .75f, 0), Box(Grey, .07f, .05f, .35f, -.85f, -.92f), Box(Grey, .07f, .05f, .35f, .85f, -.92f), .. Many(4, i => new[] { Cone(new[] { Red, Yellow, Blue, Green }[i], .24f, .12f, .42f, -.55f + .36f * i, .1f), Line(Ink, .02f, (-.55f + .36f * i, .5f, 0), (-.55f + .36f * i, .72f, 0)), Hoop(White, .23f, .03f, -.55f + .36f * i, -.28f) })],
-        1000064 => [Rod(Dark, .06f, 0, -.9f, 0, 0, .9f, 0), Can(Dark, .35f, .06f, 0, -.95f), .. Many(2, i => new[] { Rod(Dark, .04f, 0, .5f, 0, i * .9f - .45f, .7f, .1f), Egg(i == 0 ? Red : Blue, .34f, .05f, .32f, i * .9f - .45f, .68f, .15f), Can(i == 0 ? Red : Blue, .2f, .13f, i * .9f - .45f, .8f, .15f) }), Egg(Straw, .35f, .04f, .35f, 0, .95f), Ball(Straw, .2f, 0, 1)],
-        1000065 => [.. Bear(Wood, Straw).Sized(.55f).At(-.45f, -.4f, .2f), .. Bear(Pink, White).Sized(.55f).At(.45f, -.4f, .2f), .. Bear(Sky, White).Sized(.55f).At(0, .3f, -.15f), .. Bear(Yellow, White).Sized(.4f).At(0, -.6f, .65f)],
-        1000066 => [.. Robot(White, Blue), Rod(White, .12f, .4f, -.2f, 0, .6f, .35f, .1f), Ball(White, .17f, .62f, .45f, .12f), Ball(Gold, .12f, 0, -.15f, .42f), Hoop(Red, .33f, .05f, 0, -.02f)],
-        1000067 => [Egg(Green, .55f, .42f, .36f, 0, -.2f), Form(Green, Shape.Capsule(new(.35f, 0, 0), new(.65f, .65f, 0), .22f, .15f)), Egg(Green, .3f, .18f, .18f, .78f, .75f), Form(Green, Shape.Capsule(new(-.4f, -.2f, 0), new(-1.1f, -.5f, 0), .25f, .05f)), .. Legs(Green, .3f, .2f, -.85f, -.3f, .13f), .. Row(6, i => Cone(Yellow, .12f, .02f, .13f, -.75f + .24f * i, new[] { -.2f, .08f, .25f, .28f, .3f, .55f }[i])), Ball(Ink, .05f, .85f, .82f, .16f), Box(Grey, .9f, .06f, .45f, 0, -.95f)],
-        1000068 => [Can(Red, 1, .04f), Can(White, .78f, .05f), Can(Red, .55f, .06f), Can(Yellow, .3f, .07f)],
-        1000069 => [Box(Leaf, 1.1f, .07f, .75f), .. Row(28, i => Cone(i % 2 == 0 ? Green : 0x7ACB74, .07f, .01f, .1f, -.93f + i % 7 * .31f, .13f, -.55f + i / 7 * .37f)), .. Flower(White, .15f).Turn(x: -80).At(.4f, .2f, .2f), .. Flower(Yellow, .15f).Turn(x: -80).At(-.5f, .2f, -.1f)],
-        1000070 => [Box(0x8E8BA5, 1.1f, .05f, .75f), Box(White, 1.08f, .055f, .03f, 0, 0, .6f, .01f), Box(White, 1.08f, .055f, .03f, 0, 0, -.6f, .01f), .. Row(5, i => Box(Yellow, .12f, .058f, .05f, -.84f + .42f * i, 0, 0, .01f)), Box(Red, .22f, .1f, .14f, .2f, .18f, .32f), Box(Sky, .12f, .09f, .12f, .18f, .33f, .32f)],
-        1000071 => [Egg(Sky, 1, .07f, .8f).Shiny(), Egg(Sky, .5f, .07f, .5f, .65f, 0, .4f).Shiny(), Hoop(White, .4f, .02f, -.2f, .05f), Hoop(White, .22f, .02f, -.2f, .06f), Egg(Yellow, .16f, .12f, .12f, .45f, .14f, .25f), Ball(Yellow, .1f, .56f, .28f, .28f), Cone(Orange, .04f, .01f, .04f).Turn(z: -90).At(.68f, .27f, .3f)],
-        1000072 => [Box(Wood, 1.1f, .72f, .05f), Box(Sky, 1, .62f, .06f), Egg(Green, .25f, .22f, .03f, -.6f, .2f, .05f), Egg(Green, .14f, .26f, .03f, -.42f, -.25f, .05f), Egg(Green, .4f, .2f, .03f, .35f, .25f, .05f), Egg(Green, .17f, .25f, .03f, .1f, -.15f, .05f), Egg(Green, .16f, .1f, .03f, .7f, -.3f, .05f), Ball(Red, .06f, .65f, .2f, .09f)],
-        1000073 => [Box(Ink, .7f, 1, .03f), Star(Yellow, .55f, .05f, 0, .15f), Ball(0xFFDCC2, .24f, 0, .15f, .04f), Egg(Red, .28f, .18f, .2f, 0, .32f, .02f), Ball(Red, .1f, -.3f, .25f, .05f), Ball(Red, .1f, .3f, .25f, .05f), Box(Red, .55f, .09f, .04f, 0, -.62f), Box(White, .35f, .05f, .04f, 0, -.82f)],
-        1000074 => [Line(Wood, .025f, (-1.1f, .6f, 0), (0, .4f, 0), (1.1f, .6f, 0)), .. Many(4, i => new[] { Box(White, .24f, .32f, .02f, -.8f + .53f * i, .1f - (i is 1 or 2 ? .1f : 0)), Box(new[] { Red, Sky, Yellow, Green }[i], .18f, .18f, .03f, -.8f + .53f * i, .16f - (i is 1 or 2 ? .1f : 0)), Box(Wood, .04f, .1f, .05f, -.8f + .53f * i, .45f - (i is 1 or 2 ? .07f : 0)) })],
-        1000075 => [Disc(Sky, .78f, .04f), Ring(Wood, .82f, .12f), Rod(Wood, .05f, 0, -.8f, .05f, 0, .8f, .05f), Rod(Wood, .05f, -.8f, 0, .05f, .8f, 0, .05f), Egg(White, .28f, .12f, .04f, -.35f, .35f, .03f), Egg(Green, .6f, .22f, .02f, 0, -.55f, .03f)],
-        1000076 => [Line(Ink, .03f, (-1.2f, .4f, 0), (-.5f, .15f, 0), (0, .1f, 0), (.5f, .15f, 0), (1.2f, .4f, 0)), .. Row(7, i => Plate(new[] { Red, Yellow, Blue, Green, Pink, Orange, Violet }[i], .03f, (-.15f, .05f), (.15f, .05f), (0, -.4f)).At(-.99f + .33f * i, .1f + .022f * (i - 3) * (i - 3)))],
-        2000001 => [Box(Sky, 1, 1, .05f), .. Row(3, i => Egg(White, .3f, .13f, .04f, -.45f + .45f * i, .5f - .5f * i, .05f)), .. Row(3, i => Ball(White, .15f, -.4f + .45f * i, .6f - .5f * i, .01f))],
-        2000002 => [Box(Ink, 1, 1, .05f), .. Row(9, i => Star(Yellow, i % 2 == 0 ? .15f : .09f, .03f, -.65f + i % 3 * .62f + i / 3 % 2 * .12f, .65f - i / 3 * .62f, .05f))],
-        2000003 => Upright([.. Row(5, i => Box(i % 2 == 0 ? Wood : Straw, .19f, .05f, 1, -.8f + .4f * i, 0, 0, .02f)), .. Row(5, i => Box(Dark, .19f, .052f, .01f, -.8f + .4f * i, 0, -.4f + i % 2 * .7f, .005f))]),
-        2000004 => Upright([.. Row(2, i => Box(0xBFCB7E, .48f, .05f, .98f, i - .5f)), .. Row(4, i => Box(Leaf, .04f, .055f, .98f, i / 2 - .5f + (i % 2 * .88f - .44f), 0, 0, .01f)), .. Row(10, i => Box(0xA9B76A, .4f, .052f, .008f, i % 2 - .5f, 0, -.8f + i / 2 * .4f, .004f))]),
-        _ => null,
-    };
+        if (id == Actor)
+            return Robot(White, Blue);
+        int number = (id - First) % NextColour;
+        return AtHome.Of(number, colour) ?? AtTheStation.Of(number, colour) ?? OnStage.Of(number, colour) ?? InTheGarden.Of(number, colour)
+            ?? AtSea.Of(number, colour) ?? Sweets.Of(number, colour) ?? Tatami.Of(number, colour) ?? NightSky.Of(number, colour);
+    }
 
     /// The catalogue of the room shop.
     public static Part[] Catalogue() => [Box(Red, .7f, .9f, .12f), Box(White, .66f, .86f, .1f, .06f), .. Sofa(Green, .95f, Yellow).Sized(.42f).At(0, .1f, .25f), Box(Yellow, .5f, .07f, .14f, 0, -.6f)];
 
-    /// A piece of floor, held up to be seen.
-    static Part[] Upright(Part[] floor) => floor.Turn(x: 60);
-
-    static Part[] Sofa(uint cloth, float width, uint cushion) =>
+    public static Part[] Sofa(uint cloth, float width, uint cushion) =>
     [
         Box(cloth, width, .25f, .5f, 0, -.35f, 0, .14f), Box(cloth, width, .5f, .2f, 0, 0, -.4f, .16f), Box(cloth, .17f, .4f, .52f, -width, -.2f, 0, .15f), Box(cloth, .17f, .4f, .52f, width, -.2f, 0, .15f),
         Box(cushion, .25f, .22f, .1f, -width * .45f, .1f, -.1f, .09f).Turn(x: -8), .. Legs(Wood, width, .35f, -.75f, -.5f, .07f),
     ];
 
-    static Part[] Legs(uint colour, float x, float z, float low, float high, float radius) =>
+    /// The upper half of an egg.
+    public static Part Dome(uint colour, float width, float height) => Form(colour, Shape.Ellipsoid(width, height, width).Cut(Shape.Box(2, 1, 2, .02f).At(0, -1, 0)));
+
+    public static Part[] Legs(uint colour, float x, float z, float low, float high, float radius) =>
         Row(4, i => Rod(colour, radius, i % 2 * 2 * x - x, low, i / 2 * 2 * z - z, i % 2 * 2 * x - x, high, i / 2 * 2 * z - z));
 
-    static Part[] Shelf(uint colour, int floors) =>
+    public static Part[] Shelf(uint colour, int floors) =>
     [
         Box(colour, .06f, .32f * floors, .3f, -.75f), Box(colour, .06f, .32f * floors, .3f, .75f), Box(colour, .75f, .32f * floors, .03f, 0, 0, -.27f),
         .. Row(floors + 1, i => Box(colour, .8f, .045f, .32f, 0, (i - floors / 2f) * .6f + (i == 0 ? -.02f : 0))),
     ];
 
-    static Part[] Books(float y) => Row(8, i => Box(new[] { Red, Blue, Yellow, Green, White, Violet }[(i * 5 + (int)(y * 10)  + 10) % 6], .07f, .17f + i % 3 * .025f, .2f, -.6f + .165f * i, y - .05f, .05f, .02f));
+    public static Part[] Books(float y) => Row(8, i => Box(new[] { Red, Blue, Yellow, Green, White, Pink }[(i * 5 + (int)(y * 10)  + 10) % 6], .07f, .17f + i % 3 * .025f, .2f, -.6f + .165f * i, y - .05f, .05f, .02f));
 
-    static Part[] Tripod(uint colour) => [.. Round(3, _ => Rod(colour, .045f, 0, .1f, 0, 0, -.95f, .45f)), Rod(colour, .05f, 0, 0, 0, 0, .5f, 0)];
+    public static Part[] Tripod(uint colour) => [.. Round(3, _ => Rod(colour, .045f, 0, .1f, 0, 0, -.95f, .45f)), Rod(colour, .05f, 0, 0, 0, 0, .5f, 0)];
 
-    static Part[] House(uint roof) => [Box(Cream, .7f, .6f, .6f, 0, -.2f), Form(roof, Shape.Prism(.95f, .75f, .75f, .06f).At(0, .35f, 0)), Box(Wood, .15f, .27f, .03f, .25f, -.5f, .6f), Box(Sky, .15f, .15f, .03f, -.3f, -.2f, .6f)];
+    public static Part[] House(uint roof) => [Box(Cream, .7f, .6f, .6f, 0, -.2f), Plate(roof, .75f, (-.95f, 0), (.95f, 0), (0, .75f)).At(0, .35f), Box(Wood, .15f, .27f, .03f, .25f, -.5f, .6f), Box(Sky, .15f, .15f, .03f, -.3f, -.2f, .6f)];
 
     /// The player's robot, as a toy.
     public static Part[] Robot(uint shell, uint boots) =>

@@ -22,8 +22,6 @@ sealed class PictureRecipe : IRecipe
             .. content.Tables.ConsumableItems.SelectMany(item => Icons(IconPath(CommonItemType.ConsumableItem, item.ConsumableItemId), Draw(item.ConsumableItemId, Items.Of))),
             .. tables.GiftItemList.SelectMany(gift => Icons(gift.GetIconExternalPath(), Draw(gift.Id, Gifts.Of))),
             .. tables.OrnamentItemList.SelectMany(Ornament),
-            .. tables.MyRoomObjectList.Select(piece => Thing($"{IconPath(CommonItemType.MyRoomObject, (int)piece.MyRoomObjectId)}.png", Draw((int)piece.MyRoomObjectId, Furniture.Of))),
-            .. tables.MyRoomDecorationList.Select(piece => Thing($"{IconPath(CommonItemType.MyRoomDecoration, (int)piece.MyRoomDecorationId)}.png", Draw((int)piece.MyRoomDecorationId, Furniture.Of))),
             Thing($"{IconPath(CommonItemType.MyRoomCatalog, 0)}.png", Furniture.Catalogue),
             Thing($"{CommonItem.GetTreasureGoldIconExternalPath()}.png", Items.Treasure),
             .. ((Equipment[])[.. tables.Legs, .. tables.Accessories, .. tables.Eyes, .. tables.Mouths, .. tables.Backpacks, .. tables.Patterns])

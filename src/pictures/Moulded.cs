@@ -1,0 +1,25 @@
+namespace Pictures;
+
+/// Makes the mesh of a solid as it lies round the origin, for a size: metres of a unit. Smaller things need fewer corners.
+delegate Mesh? Mould(float size, Paint paint);
+
+/// A part whose mesh is known, and needn't be searched for: crisp edges, few triangles, no time. Its place is that of its solid.
+sealed record Moulded(Solid Solid, Paint Paint, Mould Mould) : Part(Solid, Paint)
+{
+    public Matrix4x4 Place { get; init; } = Matrix4x4.Identity;
+
+    /// Closer than those of the solid, which grow with each turn.
+    public Bounds Bounds => Build().Points.Aggregate(new Bounds(new(float.MaxValue), new(float.MinValue)), (box, point) => new(Vector3.Min(box.Min, point), Vector3.Max(box.Max, point)));
+
+    public override Mesh Build()
+    {
+        if (Mould(new Vector3(Place.M11, Place.M12, Place.M13).Length(), Paint) is not { } mesh)
+            return base.Build();
+        for (int i = 0; i < mesh.Points.Count; i++)
+        {
+            mesh.Points[i] = Vector3.Transform(mesh.Points[i], Place);
+            mesh.Normals[i] = Vector3.Normalize(Vector3.TransformNormal(mesh.Normals[i], Place));
+        }
+        return mesh;
+    }
+}

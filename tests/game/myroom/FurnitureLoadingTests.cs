@@ -1,0 +1,29 @@
+using Brevant;
+
+namespace Tests.Game.MyRoom;
+
+[Collection("engine")]
+public sealed class FurnitureLoadingTests : IDisposable
+{
+    readonly Player player = new();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void Furniture_and_wallpapers_come_as_rooms_ask_for_them()
+    {
+        player.WaitFor(() => MasterDataManager.I?.MyRoomObjectList != null && ResourceManager.I?.IsListed("Live/Track/Objects/MyRoom/1000001") == true, "the lists");
+        var sofa = Load<SceneObject>("Live/Track/Objects/MyRoom/1000001").Copy();
+        Assert.Equal(2, sofa.Get<BoxCollider>()!.Size.X, .05f);
+        Assert.Equal(2, sofa.GetInChildren<MeshRenderer>()!.Bounds.Size.X, .05f);
+        Assert.NotNull(Load<Material>("MyRoom/Decoration/Material/2000001").Values.GetTexture("_MainTex"));
+        player.AssertNoErrors();
+    }
+
+    T Load<T>(string path) where T : class
+    {
+        var load = ResourceManager.I.Load<T>(path).ToFuture();
+        player.WaitFor(() => load.Completed, path);
+        return load.Value;
+    }
+}
