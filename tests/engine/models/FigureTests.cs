@@ -23,4 +23,35 @@ public sealed class FigureTests
         }
         Assert.True(highest - lowest > 0.2f);
     }
+
+    [Fact]
+    public void Every_kind_of_enemy_rests_and_fights_in_rounds_without_a_seam()
+    {
+        string content = ServerSettings.FindContent();
+        using var stage = new BareEngine(Path.Combine(content, "built_in"));
+        string[] kinds = [.. Directory.GetFiles(Path.Combine(content, "figures/Map/Enemy/Kinds"), "*.glb").Select(file => $"Map/Enemy/Kinds/{Path.GetFileNameWithoutExtension(file)}")];
+        Assert.Equal(20, kinds.Length);
+        foreach (string kind in kinds)
+        {
+            Animator enemy = BuiltIn.Load<SceneObject>(kind)!.Copy().Add<Animator>();
+            Transform[] joints = [.. enemy.Object.GetAllInChildren<Transform>()];
+            enemy.AnimatesUnseen = true;
+            foreach (string clip in (string[])["Idle", "Shooting"])
+            {
+                Show(clip, 0);
+                Vector3[] start = [.. joints.Select(joint => joint.Position)];
+                Show(clip, .9999f);
+                Assert.All(joints.Zip(start), pair => Assert.True(Vector3.Distance(pair.First.Position, pair.Second) < .03f, $"{kind}:{clip} jumps at {pair.First.Object.Name}"));
+            }
+
+            void Show(string clip, float part)
+            {
+                global::Engine.Motion motion = BuiltIn.Load<global::Engine.Motion>($"{kind}:{clip}")!;
+                enemy.Override = MotionNode.Of(motion);
+                enemy.Override.IsPlaying = false;
+                enemy.Override.Time = part * motion.Length;
+                stage.Step();
+            }
+        }
+    }
 }

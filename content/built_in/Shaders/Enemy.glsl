@@ -1,0 +1,38 @@
+// Enemies: as a figure, but rare ones are painted in other colours, a hit one can be seen through, and a freed one becomes light.
+instance color _Color1 = #FFFFFF00
+instance color _Color2 = #FFFFFF00
+instance color _Color3 = #FFFFFF00
+instance float _Transparency = 1
+// towards white from the rim inwards
+instance float _RimWidth = 0
+color _RimColor = #FFFFFF
+float _RimPower = 3
+color _OutLineColor = #FFFFFF
+keyword RAINBOW
+keyword BREVANT_TRANSPARENCY
+--- vertex
+out vec3 rest;
+void bend(inout vec3 point, inout vec3 normal) { rest = point; }
+---
+in vec3 rest;
+
+// leaves out single points of the picture, so that nothing needs to be sorted
+void cut() {
+#ifdef BREVANT_TRANSPARENCY
+    vec2 at = mod(floor(gl_FragCoord.xy), 2.0);
+    if (_Transparency < 0.2 + 0.5 * mod(at.x + at.y, 2.0) + 0.25 * at.x) discard;
+#endif
+}
+
+vec4 paint() {
+    cut();
+    int entry = int(extra.x + 0.5);
+    vec4 mine = entry == 1 ? _Color1 : entry == 2 ? _Color2 : entry == 3 ? _Color3 : vec4(0.0);
+    vec3 base = mix(tone.rgb, mine.rgb, mine.a);
+#ifdef RAINBOW
+    if (entry > 0) base = (0.45 + 0.40 * cos(6.2832 * (rest.y * 1.1 + rest.x * 0.25 + vec3(0.0, 0.33, 0.67)))) * (entry == 1 ? 0.9 : entry == 2 ? 0.5 : 1.2);
+#endif
+    float rim = 1.0 - max(dot(normalize(normal), normalize(eyeAt.xyz - world)), 0.0);
+    float white = clamp(_RimWidth * (1.0 + pow(rim, max(_RimPower, 0.1))) , 0.0, 1.0) * step(0.0001, _RimWidth);
+    return seen(mix(lit(base, uv.x, uv.y, tone.a), min(_RimColor.rgb, vec3(1.0)), white), 1.0);
+}
