@@ -1,0 +1,150 @@
+using System.Globalization;
+using System.Text;
+using Brevant.Net;
+using Figures;
+using Pictures;
+using Pictures.Things;
+
+namespace LocalServers.Assets.Recipes;
+
+/// The body of each gift that still waits: its kind with something of the gift on it, the word that it says when it is freed, and the states that map and battle play.
+sealed class EnemyRecipe : IRecipe
+{
+    const float GiftSize = .15f, WordSize = .0040f;
+
+    /// By eye type: what it says, in one line or two, and the gifts that have hardened into it. `docs/world/world.md` tells why.
+    public static readonly (int EyeType, string Name, string Word, int[] Gifts)[] Kinds =
+    [
+        (1, "コマリン", "あ、止まれた", [1, 18, 24]),
+        (2, "ヤカンムリ", "ふう。ぬるめが好き", [14, 25]),
+        (3, "フテネマキ", "おはよう、|だけ言わせて", [12, 32, 42]),
+        (4, "イジケイト", "ほどけた。|すーすーする", [3, 47]),
+        (5, "グチドリ", "聞いてくれて、|ありがと", [6, 31, 34, 35, 50]),
+        (6, "マダカメ", "あ、来てたの", [29, 57]),
+        (7, "ヒガミラー", "なんだ、|ぼくも映ってた", [15, 17, 45]),
+        (8, "ツンドクロ", "つづきは、|あなたから", [4, 5, 19, 38, 55, 58]),
+        (9, "カラブリン", "やっと、すくわれた", [2, 13, 20, 36, 41]),
+        (10, "ヘソマガニ", "まっすぐって、|気持ちいい", [16, 40]),
+        (11, "クヨクヨウカン", "もう一切れ、|どう？", [33, 44, 52]),
+        (12, "モヤモヤシ", "日なた、まぶし", [49, 54]),
+        (13, "オソイナリ", "まだ、まにあう？", [10]),
+        (14, "オモイコンブ", "わすれて|なかったんだ", [21, 39, 56]),
+        (15, "スネカジキ", "つり上げて|くれると思ってた", [28, 37]),
+        (16, "ユウウツボ", "そこ。|そこそこ、そこ", [43, 51]),
+        (17, "タメイキモノ", "はー……あ、|いまのは、いいほう", [7, 22, 23, 26, 30, 53, 59]),
+        (18, "ムスビメン", "つぎは、|ゆるめに結んでね", [8, 11, 27, 48]),
+        (19, "ピンポンマチ", "はーい！", [9, 46]),
+        (101, "オオマチボウケ", "……返事、聞こえた", [60]),
+    ];
+
+    public IEnumerable<ContentFile> Files(ContentFolder content) =>
+    [
+        Text("Map/Enemy/Gifts/Gift.json", """{ "Shader": "Figure" }"""),
+        .. ((string[])["1", "2", "3", "Purple"]).Select(spark => Text($"Map/Enemy/Prefabs/WeakPoint_{spark}.xml", WeakPoint)),
+        .. Kinds.Select(kind => Text($"Map/Enemy/Words/{kind.EyeType:D3}.svg", Balloon(kind.Word).Svg)),
+        .. content.Tables.Tables.GiftItemList.SelectMany(Enemy),
+    ];
+
+    static IEnumerable<ContentFile> Enemy(GiftItem gift)
+    {
+        int number = gift.Id % 1000;
+        var kind = Kinds.FirstOrDefault(kind => kind.Gifts.Contains(number), Kinds[0]);
+        return
+        [
+            ContentFile.Made($"Map/Enemy/Gifts/{gift.Id}.glb", typeof(Photo), () => GlbWriter.Write(Small(gift)), second: typeof(Solid)),
+            Text($"Map/Enemy/{gift.Id}/Enemy.xml", Template(gift, kind.EyeType, kind.Word)),
+        ];
+    }
+
+    static Model Small(GiftItem gift) =>
+        new Model($"{gift.Id}", new()).With("Gift", (Gifts.Of(gift.Id) ?? Signs.Parcel(gift.Id)).Sized(GiftSize).Select(part => part with { Fine = .5f }));
+
+    static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
+
+    /// It always glows yellow; which marble falls from it is told by its spark.
+    const string WeakPoint = """
+        <Copy of="Map/Enemy/PressurePoint" with="Animator">
+          <States>
+            <State name="Idle" motion="Map/Enemy/PressurePoint:Idle"/>
+            <State name="BreakShort" motion="Map/Enemy/PressurePoint:BreakShort" loops="false"><Event at="0.12" name="BreakEffectOn"/></State>
+            <State name="BreakLong" motion="Map/Enemy/PressurePoint:BreakLong" loops="false"><Event at="0.75" name="BreakEffectOn"/></State>
+            <Go from="*" to="BreakShort" when="BreakShort"/>
+            <Go from="*" to="BreakLong" when="BreakLong"/>
+          </States>
+        </Copy>
+        """;
+
+    /// White paper with a tail, as large as the word.
+    static (string Svg, int Width, int Height) Balloon(string word)
+    {
+        string[] lines = word.Split('|');
+        int width = 30 * lines.Max(line => line.Length) + 44, height = 38 * lines.Length + 28, middle = width / 2;
+        string text = string.Concat(lines.Select((line, i) => $"""<text x="{middle}" y="{44 + 38 * i}" text-anchor="middle" font-family="M PLUS 1" font-weight="800" font-size="30" fill="#28264A">{line}</text>"""));
+        return ($"""
+            <svg xmlns="http://www.w3.org/2000/svg" width="{2 * width}" height="{2 * height + 48}" viewBox="0 0 {width} {height + 24}">
+              <path d="M{middle - 14} {height - 4}h28L{middle} {height + 22}z" fill="#FFFFFF"/><rect width="{width}" height="{height}" rx="28" fill="#FFFFFF"/>{text}
+            </svg>
+            """, width, height + 24);
+    }
+
+    static string Template(GiftItem gift, int kind, string word)
+    {
+        var (_, width, height) = Balloon(word);
+        string paper = string.Create(CultureInfo.InvariantCulture, $"{WordSize * width:0.00} {WordSize * height:0.00}");
+        string model = $"Map/Enemy/Kinds/{kind:D3}";
+        string size = gift.ObjectSize switch
+        {
+            GiftItemObjectSize.Small => "S", GiftItemObjectSize.Large => "L", GiftItemObjectSize.ExtraSmall => "XS", GiftItemObjectSize.ExtraLarge => "XL", _ => "M",
+        };
+        string part = size switch { "XS" => "S", "XL" => "L", _ => size }, battle = kind < 101 ? $"Shooting_MW_00{kind}" : "Shooting_MW_Boss_101";
+        string State(string name, string clip, string more = "", string events = "") =>
+            $"""<State name="{name}" motion="{model}:{clip}" {more}{(events == "" ? "/>" : $">{events}</State>")}""";
+        static string Event(double at, string name) => string.Create(CultureInfo.InvariantCulture, $"""<Event at="{at}" name="{name}"/>""");
+        const string once = "loops=\"false\" ";
+        string white = Event(1.5, "ModelWhiteStart") + Event(1.85, "DeathEffectOn"), boss = kind < 101 ? "" : $"""
+                {State($"{battle}.Charge", "Charge", once)}
+                {State($"{battle}.Attack", "Attack", $"{once}then=\"{battle}.Idle\"", Event(.3, "FireBeam") + Event(.7, "HitDamage"))}
+                <Go from="{battle}.Idle" to="{battle}.Charge" when="ChargeValue &gt; 0" fade="0.2"/>
+                <Go from="{battle}.Charge" to="{battle}.Attack" when="ChargeValue &gt; 0.99" fade="0.1"/>
+                <Go from="{battle}.Charge" to="{battle}.Idle" when="ChargeValue = 0" fade="0.2"/>
+            """;
+        return $"""
+            <Copy of="{model}" object="Enemy" with="Animator" Gift.with="MeshRenderer" Gift.MeshRenderer.Mesh="Map/Enemy/Gifts/{gift.Id}" Gift.MeshRenderer.Material="Map/Enemy/Gifts/Gift"
+                  Word.with="SpriteRenderer" Word.SpriteRenderer.Sprite="Map/Enemy/Words/{kind:D3}" Word.SpriteRenderer.FlipX="true" Word.SpriteRenderer.Size="{paper}">
+              <States>
+                <Parameter name="Speed" kind="Float" value="1"/><Parameter name="MotionScale" kind="Float" value="1"/><Parameter name="ChargeValue" kind="Float"/><Parameter name="WhiteInterval" kind="Float" value="0.35"/>
+                <Parameter name="IsBoss" kind="Bool"/><Parameter name="IsOpening" kind="Bool"/><Parameter name="Run" kind="Bool"/><Parameter name="Opening" kind="Bool"/><Parameter name="Swaying" kind="Bool"/>
+                {State("Idle", "Idle")}
+                {State("Encount", "Encount", $"{once}then=\"Shaking\"", Event(0, "Shake"))}
+                {State("Shaking", "Encount")}
+                {State("Encount_End", "Encount_End", once)}
+                {State("Disappear", "Disappear", once, Event(.46, "Disappear"))}
+                {State($"Map_{size}.Opening", "Opening", $"{once}then=\"Map_{size}.Idle\"")}
+                {State($"Map_{size}.Idle", "Idle")}
+                {State("Map_Boss.Opening", "Opening", $"{once}then=\"Map_{size}.Idle\"")}
+                {State($"{battle}.Idle", "Shooting")}
+                {State("Escape", "Escape", once, Event(.25, "MapEnemyEscape"))}
+                {State("Death", "Death", once, white + Event(1.85, "PlayDeathSound"))}
+                {State("Death_Boss", "Death", once, Event(.3, "PreDeathEffectOn") + white + Event(1.85, "PlayBossDeathSound"))}
+                <Go from="*" to="Disappear" when="Disappear" fade="0.1"/>
+                <Go from="*" to="Death_Boss" when="Death, IsBoss = true" fade="0.1"/>
+                <Go from="*" to="Death" when="Death, IsBoss = false" fade="0.1"/>
+            {boss}
+                <Layer name="BaseBody">
+                  <State name="EnemyBody_idle_{part}"/><State name="EnemyBody_idle_Opening"/>
+                  {State($"EyeHitReaction_{part}", "EyeHitReaction", once)}
+                  {State("EyeHitReaction_XL", "EyeHitReaction", once)}
+                  <Go from="*" to="EnemyBody_idle_{part}" when="EndEyeHitReaction" fade="0.1"/>
+                </Layer>
+                <Layer name="Damage">
+                  <State name="None"/>
+                  {State($"Damage_{part}", "Damage", once, Event(0, "StartDamage"))}
+                  {State("Damage_Opening", "Damage", once, Event(0, "StartDamage"))}
+                  <Go from="None" to="Damage_{part}" when="Damage"/>
+                  <Go from="*" to="None" when="Idle" fade="0.1"/>
+                </Layer>
+              </States>
+            </Copy>
+            """;
+    }
+}

@@ -1,0 +1,60 @@
+using System.Text;
+
+namespace LocalServers.Assets.Recipes;
+
+/// What stands for an enemy on the map until it is touched: a parcel whose ribbon tells how rare it is, or for a BOSS a large one. And the colours of rare enemies, for any kind.
+sealed class ParcelRecipe : IRecipe
+{
+    const string Plain = "Map/Enemy/Prefabs/", Boss = "Map/Shooting/Prefabs/";
+
+    /// In place of violet, dark violet and light violet.
+    static readonly (string Name, string Values)[] Colors =
+    [
+        ("Green", Paints("#58BF8A", "#2F8A5E", "#BFEBCF")),
+        ("Silver", Paints("#C9CFDD", "#8A93AB", "#EEF2F8")),
+        ("Gold", Paints("#F2B21B", "#B9780C", "#FFE39A")),
+        ("Rainbow", "\"Keywords\": [\"RAINBOW\"]"),
+        ("Red", Paints("#F0523F", "#A0221A", "#FFC9B8")),
+    ];
+
+    static readonly (string Path, string? Color, string Size)[] Parcels =
+    [
+        ($"{Plain}Pell_001", "Green", "1.2"), ($"{Plain}Pell_002", "Silver", "1.2"), ($"{Plain}Pell_003", "Gold", "1.2"), ($"{Plain}Pell_Local", "Rainbow", "1.2"),
+        ($"{Boss}GyroEnemyRarity_Pell_Boss_001", null, "2.4"), ($"{Boss}GyroEnemyRarity_Pell_UltraBoss_001", "Red", "2.4"), ($"{Boss}Gyro_Pell_001", null, "2.4"), ($"{Boss}Pell_Orange", "Red", "2.4"),
+    ];
+
+    public IEnumerable<ContentFile> Files(ContentFolder content) =>
+    [
+        .. Colors.Select(color => Text($"Map/Enemy/Colors/{color.Name}.json", $$"""{ "Shader": "Enemy", {{color.Values}} }""")),
+        .. Parcels.Select(parcel => Text($"{parcel.Path}.xml", Template(parcel.Color, parcel.Size))),
+        Text($"{Boss}GyroEnemyRarity_Pell_Empty.xml", $"<Transform with=\"Animator\">{States("")}</Transform>"),
+    ];
+
+    static string Paints(string first, string second, string third) => $"\"_Color1\": \"{first}\", \"_Color2\": \"{second}\", \"_Color3\": \"{third}\"";
+
+    static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
+
+    /// Its figure stands half a metre below its middle.
+    static string Template(string? color, string size) => $"""
+        <Transform LocalScale="{size} {size} {size}">
+          <Copy of="Map/Enemy/Parcel" with="Animator" LocalPosition="0 0.5 0"{(color is null ? "" : $" Figure.SkinnedRenderer.Material=\"Map/Enemy/Colors/{color}\"")}>
+            {States("Map/Enemy/Parcel")}
+          </Copy>
+        </Transform>
+        """;
+
+    static string States(string model)
+    {
+        string Plays(string clip) => model == "" ? "seconds=\"1\"" : $"motion=\"{model}:{clip}\"";
+        return $"""
+            <States>
+              <State name="Idle" {Plays("Idle")} loops="true"/>
+              <State name="Encount" {Plays("Encount")} loops="false" then="Shaking"><Event at="0" name="Shake"/></State>
+              <State name="Shaking" {Plays("Encount")} loops="true"/>
+              <State name="Encount_End" {Plays("Encount_End")} loops="false"/>
+              <State name="Disappear" {Plays("Disappear")} loops="false"><Event at="0.46" name="Disappear"/></State>
+              <Go from="*" to="Disappear" when="Disappear" fade="0.1"/>
+            </States>
+            """;
+    }
+}

@@ -1,0 +1,48 @@
+using LocalServers;
+using LocalServers.Assets;
+using LocalServers.Assets.Recipes;
+using Tests.Engine;
+
+namespace Tests.Content;
+
+/// The enemies that the recipe puts together, as the game loads them.
+[Collection("engine")]
+public sealed class EnemyTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("enemies").FullName;
+    readonly ContentFolder content = new(ServerSettings.FindContent());
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void A_freed_enemy_of_each_kind_says_its_word_and_leaves_its_gift()
+    {
+        foreach (ContentFile file in content.Files([new EnemyRecipe()]).Where(file => file.Path.StartsWith("Map/Enemy/")).Append(content.BuiltIn("Shaders/Enemy.glsl", "Shaders/Enemy.glsl")!))
+        {
+            string path = Path.Combine(folder, file.Path);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllBytes(path, file.Read());
+        }
+        using var stage = new BareEngine(folder);
+        foreach (var kind in EnemyRecipe.Kinds)
+        {
+            SceneObject enemy = BuiltIn.Load<SceneObject>($"Map/Enemy/{3000000 + kind.Gifts[0]}/Enemy")!.Copy();
+            Animator animator = enemy.Get<Animator>()!;
+            animator.AnimatesUnseen = true;
+            stage.Step();
+            Assert.Equal((0, 1, 1), Sizes());
+            animator.SetTrigger("Death");
+            stage.Step(frames: 75);
+            Assert.Equal((1, 1, 1), Sizes());
+            stage.Step(frames: 80);
+            Assert.Equal((0, 0, 2), Sizes());
+
+            (int, int, int) Sizes() => (Size("Word"), Size("BodyLocator/Base"), Size("Gift"));
+            int Size(string joint) => (int)MathF.Round(enemy.Find($"Scaler/{joint}")!.Transform.LocalScale.Y);
+        }
+    }
+
+    [Fact]
+    public void Every_gift_has_hardened_into_one_kind() =>
+        Assert.Equal(content.Tables.Tables.GiftItemList.Select(gift => gift.Id), EnemyRecipe.Kinds.SelectMany(kind => kind.Gifts).Select(number => 3000000 + number).Order());
+}
