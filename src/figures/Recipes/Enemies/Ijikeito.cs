@@ -1,4 +1,4 @@
-using static Figures.Ease;
+using static Figures.Course;
 
 namespace Figures;
 

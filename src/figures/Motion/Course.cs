@@ -1,7 +1,7 @@
 namespace Figures;
 
 /// <summary>Courses of a value through a movement, whose time runs from 0 to 1.</summary>
-static class Ease
+static class Course
 {
     /// <summary>To and fro between 1 and -1, so many times; whole numbers go round without a seam.</summary>
     public static float Sway(float t, float times = 1, float late = 0) => MathF.Sin((t * times - late) * MathF.Tau);
