@@ -9,6 +9,9 @@ static class RobotGear
 
     static Solid Bar(float x, float y, float z, float toX, float toY, float toZ, float radius) => Shape.Capsule(new(x, y, z), new(toX, toY, toZ), radius, radius);
     static Part[] Feet(Solid solid, Paint paint, float fine = .8f) => Pair(solid.On("j_foot_l"), paint, fine);
+    static Part[] Wheels(Solid solid, Paint paint) => Pair(solid.Turn(z: 90).At(.122f, .114f, 0).On("j_wheel_l"), paint, .8f);
+    /// <summary>Stripes across the tyre, by which one sees it turn.</summary>
+    static Solid Stripes => Shape.Torus(.078f, .0375f).Within(Enumerable.Range(0, 3).Select(i => Shape.Box(.120f, .050f, .011f, .002f).Turn(y: i * 60)).Aggregate((all, bar) => all.Join(bar)));
     static Solid Coil(float x, float low, float high, int turns, float ring, float wire) => Shape.Tube([.. Enumerable.Range(0, turns * 7 + 1).Select(i =>
         (new Vector3(x + ring * MathF.Cos(i * .898f), low + (high - low) * i / (turns * 7), ring * MathF.Sin(i * .898f)), wire))]);
 
@@ -33,18 +36,29 @@ static class RobotGear
         [.. Sleeves, .. Pair(Shape.Ellipsoid(.088f, .042f, .066f).At(.500f, .598f, 0).Join(Bar(.465f, .600f, .050f, .500f, .605f, .085f, .024f), .02f).On("j_hand_l"), Hand)],
     ];
 
+    /// <summary>How much higher stilts carry the robot than other legs.</summary>
+    public const float Stilts = .17f;
+
     public static readonly Part[][] Legs =
     [
         Boots,
-        [.. Pair(Coil(.116f, .120f, .300f, 4, .046f, .013f).On("j_shin_l"), Tube, .5f), .. Feet(Shape.Box(.088f, .044f, .125f, .036f).At(.123f, .050f, .025f), Boot)],
-        [.. Pair(Shape.Capsule(new(.116f, .25f, .003f), new(.120f, .13f, 0), .080f, .070f).On("j_shin_l"), Boot), .. Feet(Shape.Ellipsoid(.086f, .072f, .130f).At(.125f, .075f, .040f).Within(Shape.Above(.012f), .02f), Boot), .. Rings(.080f, .016f, .285f, Trim)],
+        [.. Pair(Coil(.116f, .120f, .300f, 4, .046f, .013f), Tube, .5f).Select(coil => coil with { Follow = Stretched }), .. Feet(Shape.Box(.088f, .044f, .125f, .036f).At(.123f, .044f, .025f), Boot)],
+        [.. Pair(Shape.Capsule(new(.116f, .25f, .003f), new(.120f, .13f, 0), .080f, .070f).On("j_shin_l"), Boot), .. Feet(Shape.Ellipsoid(.086f, .072f, .130f).At(.125f, .062f, .040f).Within(Shape.Above(0), .02f), Boot), .. Rings(.080f, .016f, .285f, Trim)],
         [.. Pair(Shin, Tube, .5f), .. Feet(Shape.Box(.092f, .080f, .120f, .040f).At(.123f, .130f, .022f), Boot), .. Feet(Shape.Box(.108f, .030f, .148f, .014f).At(.123f, .030f, .030f), Dark), .. Feet(Bar(.085f, .175f, .125f, .160f, .160f, .130f, .010f).Join(Bar(.160f, .175f, .125f, .085f, .160f, .130f, .010f)), Trim, .6f)],
-        [.. Pair(Bar(.112f, .320f, 0, .120f, .060f, 0, .030f).On("j_shin_l"), Tube, .5f), .. Feet(Shape.Capsule(new(.120f, .030f, -.010f), new(.075f, .024f, .165f), .030f, .022f).Join(Shape.Capsule(new(.120f, .030f, -.010f), new(.130f, .024f, .185f), .030f, .022f), .03f).Join(Shape.Capsule(new(.120f, .030f, -.010f), new(.185f, .024f, .160f), .030f, .022f), .03f), Boot)],
-        [.. Pair(Bar(.112f, .320f, 0, .120f, .115f, 0, .034f).On("j_shin_l"), Tube, .5f), .. Feet(Shape.Torus(.078f, .036f).Turn(z: 90).At(.122f, .114f, 0), Dark), .. Feet(Shape.Cylinder(.050f, .030f, .012f).Turn(z: 90).At(.122f, .114f, 0), Boot)],
-        [.. Pair(Shin, Tube, .5f), .. Feet(Shape.Box(.085f, .050f, .150f, .020f).At(.123f, .120f, .020f), Boot), .. Feet(Wheel(-.070f).Join(Wheel(.020f)).Join(Wheel(.110f)), Knob, .7f), .. Feet(Bar(.182f, .040f, -.07f, .182f, .040f, .11f, .010f), Tube, .5f)],
-        [.. Pair(Bar(.120f, .310f, .010f, .124f, .014f, .010f, .022f).On("j_foot_l"), new(0x9DBF5A, .3f), .6f), .. Feet(Shape.Box(.060f, .018f, .085f, .014f).At(.123f, .150f, .030f), Boot), .. Rings(.022f, .009f, .090f, Leaf), .. Rings(.022f, .009f, .230f, Leaf)],
-        [.. Pair(Shin, Tube, .5f), .. Feet(Shape.Ellipsoid(.088f, .072f, .112f).At(.123f, .110f, .020f), Boot), .. Rings(.062f, .026f, .190f, new(Palette.White, .1f)), .. Feet(Shape.Torus(.098f, .014f).At(.128f, .018f, .025f), Wood, .5f), .. Feet(Bar(.03f, .018f, .025f, .225f, .018f, .025f, .009f).Join(Bar(.128f, .018f, -.07f, .128f, .018f, .12f, .009f)), Straw, .5f)],
+        [.. Pair(Bar(.112f, .320f, 0, .120f, .060f, 0, .030f).On("j_shin_l"), Tube, .5f), .. Feet(Shape.Capsule(new(.120f, .037f, -.010f), new(.075f, .031f, .165f), .030f, .022f).Join(Shape.Capsule(new(.120f, .037f, -.010f), new(.130f, .031f, .185f), .030f, .022f), .03f).Join(Shape.Capsule(new(.120f, .037f, -.010f), new(.185f, .031f, .160f), .030f, .022f), .03f), Boot)],
+        [.. Pair(Bar(.112f, .320f, 0, .120f, .115f, 0, .034f).On("j_shin_l"), Tube, .5f), .. Wheels(Shape.Torus(.078f, .036f), Dark), .. Wheels(Shape.Cylinder(.050f, .030f, .012f), Boot), .. Wheels(Stripes, Trim)],
+        [.. Pair(Shin, Tube, .5f), .. Feet(Shape.Box(.085f, .050f, .150f, .020f).At(.123f, .120f, .020f), Boot), .. Feet(Wheel(-.070f).Join(Wheel(.020f)).Join(Wheel(.110f)), Knob, .7f), .. Pair(Bar(.182f, .040f, -.07f, .182f, .040f, .11f, .010f).On("j_wheel_l"), Tube, .5f)],
+        [.. Pair(Bar(.117f, .320f, .007f, .124f, .022f - Stilts, .010f, .022f).On("j_foot_l"), new(0x9DBF5A, .3f), .6f), .. Feet(Shape.Box(.066f, .020f, .095f, .016f).At(.123f, .120f, .032f), Boot), .. Rings(.022f, .009f, -.060f, Leaf), .. Rings(.022f, .009f, .060f, Leaf), .. Rings(.022f, .009f, .210f, Leaf)],
+        [.. Pair(Shin, Tube, .5f), .. Feet(Shape.Ellipsoid(.088f, .072f, .112f).At(.123f, .110f, .020f), Boot), .. Rings(.062f, .026f, .190f, new(Palette.White, .1f)), .. Feet(Shape.Torus(.098f, .014f).At(.128f, .014f, .025f), Wood, .5f), .. Feet(Bar(.03f, .014f, .025f, .225f, .014f, .025f, .009f).Join(Bar(.128f, .014f, -.07f, .128f, .014f, .12f, .009f)), Straw, .5f)],
     ];
+
+    /// <summary>A spring is as long as the way from the hip to the foot.</summary>
+    static Weights Stretched(Vector3 point)
+    {
+        float up = Math.Clamp((point.Y - .110f) / .190f, 0, 1);
+        string side = point.X > 0 ? "_l" : "_r";
+        return new([("j_leg" + side, up), ("j_foot" + side, 1 - up)]);
+    }
 
     static Part[] Rings(float ring, float tube, float height, Paint paint) =>
         [Lathe.Ring(ring, tube, paint, "j_shin_l", new(.117f, height, .002f), segments: 10), Lathe.Ring(ring, tube, paint, "j_shin_r", new(-.117f, height, .002f), segments: 10)];

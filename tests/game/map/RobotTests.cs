@@ -43,6 +43,38 @@ public sealed class RobotTests : IDisposable
     }
 
     [Fact]
+    public void On_any_legs_it_goes_as_fast_as_it_must_and_opens_treasure()
+    {
+        foreach (var leg in MasterDataManager.I.EquipmentLegList!)
+        {
+            var robot = Build(RoboBuildParam.CreateRoboBuildParam(1000001, leg.ModelId, 0, 0, 0, 0, 7000001, (ColorType[]?)null, TextureType.Matte));
+            var loading = ResourceManager.I.Load<AnimatorController>($"Map/Player/Animator/MapPlayerAnim_{leg.ModelId:D7}").ToFuture();
+            player.WaitFor(() => loading.Completed, "its movements");
+            var animator = robot.Object.Get<Animator>()!;
+            (animator.Override, animator.Controller) = (null, loading.Value);
+
+            animator.SetBool("Move", true);
+            Assert.Equal("Run", StateIn(animator, 0.5f));
+            animator.SetFloat("Speed", 10);
+            Assert.Equal("Dash", StateIn(animator, 0.5f));
+            animator.SetFloat("Slope", 12);
+            Assert.Equal("Climb", StateIn(animator, 0.5f));
+            animator.SetBool("Move", false);
+            Assert.Equal("HumanoidIdle", StateIn(animator, 0.5f));
+            animator.SetTrigger("Treasure");
+            Assert.Equal("Treasure", StateIn(animator, 0.5f));
+        }
+        player.AssertNoErrors();
+
+        static string StateIn(Animator animator, float seconds)
+        {
+            for (float time = 0; time < seconds; time += 0.1f)
+                animator.Advance(0.1f);
+            return animator.Current().Name;
+        }
+    }
+
+    [Fact]
     public void Whatever_the_tables_have_can_be_built()
     {
         var master = MasterDataManager.I;

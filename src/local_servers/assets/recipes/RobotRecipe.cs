@@ -5,7 +5,7 @@ using Brevant.Net;
 
 namespace LocalServers.Assets.Recipes;
 
-/// What the game loads for each part of the robot that the tables have: its model, the pattern of its body, the colour of its legs.
+/// What the game loads for each part of the robot that the tables have: its model, the pattern of its body, the colour of its legs and what it does on them.
 sealed class RobotRecipe : IRecipe
 {
     const string MaterialPath = "Map/Player/Materials/{0:D7}", MaskPath = "Map/Player/Textures/{0:D7}";
@@ -38,6 +38,7 @@ sealed class RobotRecipe : IRecipe
             .. tables.Legs.SelectMany(part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_LEG, part)),
             .. ((Equipment[])[.. tables.Accessories, .. tables.Eyes, .. tables.Mouths, .. tables.Backpacks]).SelectMany(part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY, part)),
             .. tables.Legs.Select(part => Text(RoboBuilder.MODEL_PATH_FORMAT_LEGDATA, part, ".json", $$"""{ "ColorType": "{{LegColor}}" }""")),
+            .. tables.Legs.Select(part => RobotMotions.For(part.ModelId)),
             .. tables.Patterns.SelectMany(Pattern),
         ];
     }
