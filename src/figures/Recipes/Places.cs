@@ -1,6 +1,6 @@
 namespace Figures;
 
-/// <summary>What places stand on and before, as toys on a table: a corner of a room, a piece of a street, a theatre.</summary>
+/// <summary>What places stand on and before, as toys on a table: a corner of a room, a piece of a street, a theatre; and all that stands in the country.</summary>
 static class Places
 {
     static readonly Paint White = new(Palette.White, .2f), Glass = new(0xBFE3FA, .3f, .5f);
@@ -10,6 +10,8 @@ static class Places
         yield return Place("room", Room());
         yield return Place("street", Street());
         yield return Place("theatre", Theatre());
+        foreach (var model in Town.Files())
+            yield return model;
     }
 
     static Model Place(string name, params IEnumerable<Mesh> meshes)
