@@ -29,28 +29,29 @@ public class MoveTests
         {
             string[][] rows = [.. File.ReadLines(file).Skip(1).Select(line => line.Split(','))];
             Vector2[] marks = [.. rows[0][3..].Select(mark => mark.Split(' ')).Select(mark => new Vector2(float.Parse(mark[0]), float.Parse(mark[1])))];
-            float Beat(int row) => row < rows.Length ? (int.Parse(rows[row][0].Split(' ')[^1]) - 1) * 4 : Beat(row - 1) + 8;
+            var song = Sounds.Song.All.Single(song => song.Name == Path.GetFileNameWithoutExtension(file)).Score;
+            float Beat(int row) => row < rows.Length ? (int.Parse(rows[row][0].Split(' ')[^1]) - 1) * song.Beats : (float)song.Length;
             var scores = marks.Select((_, i) =>
             {
                 var evening = new Evening(performers[i], i + 1, marks);
-                for (int row = 1; row < rows.Length; row++) evening.Do(Beat(row), Beat(row + 1), rows[row][3 + i]);
-                return Check(evening, Beat(rows.Length));
+                for (int row = 1; row < rows.Length; row++) evening.Do(Beat(row), Beat(row + 1), rows[row][3 + i], song.Beats);
+                return Check(evening, Beat(rows.Length), (float)song.Tempo);
             }).ToArray();
             for (float beat = 0; beat < Beat(rows.Length); beat += .1f)
             {
                 var figures = scores.Select((score, i) => new Figure(score, beat) { Stand = new(marks[i].X, 0, marks[i].Y) }).ToArray();
                 for (int i = 0; i < figures.Length; i++)
                     foreach (var other in figures.Take(i))
-                        Assert.True(figures[i].Limbs.Min(a => other.Limbs.Min(b => Vector3.Distance(a.Place, b.Place) - a.Size - b.Size)) > 0, $"{performers[i]} touches another at bar {beat / 4 + 1:0.0} of {file}");
+                        Assert.True(figures[i].Limbs.Min(a => other.Limbs.Min(b => Vector3.Distance(a.Place, b.Place) - a.Size - b.Size)) > 0, $"{performers[i]} touches another at bar {beat / song.Beats + 1:0.0} of {file}");
             }
         }
     }
 
-    static Score Check(Evening evening, float beats)
+    static Score Check(Evening evening, float beats, float tempo = 126)
     {
         var score = evening.Write();
         Figure? before = null;
-        for (float beat = 0; beat < beats; beat += 126 / 60f / 30)
+        for (float beat = 0; beat < beats; beat += tempo / 60 / 30)
         {
             var now = new Figure(score, beat);
             string when = $"in '{evening.Moves.Last(move => move.Beat <= beat + .01f).Move.Name}' at beat {beat:0.0}";

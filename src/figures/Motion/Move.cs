@@ -68,6 +68,14 @@ public sealed class Move(string name, float beats)
         return other;
     }
 
+    /// <summary>The same in twice the time.</summary>
+    public Move Slow()
+    {
+        var other = new Move(name, beats * 2) { Mood = Mood, Then = Then, Sings = Sings, Begins = Begins, Ends = Ends, Way = Way };
+        foreach (var (beat, pose, flow, spot) in Keys) other.Keys.Add((beat * 2, pose, flow, spot));
+        return other;
+    }
+
     /// <summary>The last pose, breathing.</summary>
     public Move Hold() => new Move(name, 4) { Mood = Mood, Then = Then, Sings = Sings, Begins = Ends, Ends = Ends }
         .Sway(0, 2, 2, Keys[^1].Pose.Shift(0, .012f).Head(-2, 0, 2), Keys[^1].Pose);

@@ -2,7 +2,7 @@ namespace Figures;
 
 /// <summary>
 /// All that one performer does in a live, written row by row as in a show table: "step*4 -spin" is the step four times, then the spin in
-/// the mirror. It becomes one score, so feet stay where they stand from move to move.
+/// the mirror, and "~open" takes twice its time. It becomes one score, so feet stay where they stand from move to move.
 /// </summary>
 /// <param name="mark">The performer begins on this mark of the stage, counted from 1.</param>
 /// <param name="marks">Places on the stage in metres, left and forward as a performer sees them who faces the audience.</param>
@@ -21,13 +21,21 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
     public List<(float Beat, Move Move, bool Microphone)> Moves { get; } = [];
 
     /// <summary>One row: words that don't fill the beats go on as the last move says, what is too much is cut off, and no words go on with the row before.</summary>
-    public Evening Do(float from, float until, string words)
+    /// <param name="bar">Beats a bar of the music, of which the row begins one.</param>
+    public Evening Do(float from, float until, string words, int bar = 4)
     {
         var rest = new Queue<string>(words.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => word.Split('*'))
             .SelectMany(word => Enumerable.Repeat(word[0], word.Length > 1 ? int.Parse(word[1]) : 1)));
         var (_, last, microphone) = rest.Count > 0 ? default : Moves.LastOrDefault();
-        for (float beat = from; beat < until - .01f; beat += last.Beats)
+        float[] falls = bar switch { 3 => [0, 2, 3, 5, 6], 5 => [0, 1, 3, 4, 5], _ => [0, 1, 2, 3, 4] };
+        float Beat(float count)
         {
+            var (four, over) = ((int)count / 4, (int)count % 4);
+            return from + four * falls[4] + float.Lerp(falls[over], falls[over + 1], count % 1);
+        }
+        for (float count = 0; Beat(count) < until - .01f; count += last.Beats)
+        {
+            float beat = Beat(count);
             if (rest.TryPeek(out string? word) && word == "mic")
             {
                 microphone = true;
@@ -39,10 +47,10 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
             footing = last.Ends;
             Moves.Add((beat, last, microphone || last.Sings));
             var start = spot;
-            foreach (var (at, pose, flow, way) in last.Keys.TakeWhile(key => beat + key.Beat < until - .3f))
+            foreach (var (at, pose, flow, way) in last.Keys.TakeWhile(key => Beat(count + key.Beat) < until - .3f))
             {
                 spot = start.Then(way);
-                keys.Add((beat + at, (microphone && !last.Sings ? OneHanded(pose) : pose).By(manner).From(spot, foot), flow));
+                keys.Add((Beat(count + at), (microphone && !last.Sings ? OneHanded(pose) : pose).By(manner).From(spot, foot), flow));
             }
         }
         // who was cut off in a turn faces the audience again
@@ -73,8 +81,9 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
             float turn = MathF.IEEERemainder(MathF.Atan2(way.X, way.Y) * 180 / MathF.PI - spot.Turn, 360);
             return word == "look" ? Catalogue.Look(turn) : Catalogue.Go(way.Length(), turn);
         }
-        var move = Known(word.TrimStart('-'));
-        return word[0] == '-' ? move.Mirror() : move;
+        var move = Known(word.TrimStart('-', '~'));
+        if (word[0] == '-') move = move.Mirror();
+        return word.Contains('~') ? move.Slow() : move;
     }
 
     static Move Known(string word) => Catalogue.Find(word) ?? throw new FormatException($"No move is called '{word}'.");
