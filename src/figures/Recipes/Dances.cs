@@ -52,6 +52,8 @@ static class Dances
         New("windmill").Add(0, Left.Arms(Clock(5.5f), OnHip), 1).Add(.5f, Left.Arms(Clock(3.2f), OnHip), 1).Add(1, Left.Arms(Clock(1.4f), OnHip), 1)
             .Add(1.5f, Apart.Arms(Arms.Ahead, OnHip)).Twice(2),
         New("frame").Hit(0, Left.Arms(Brow, Chin).Head(0, 10, 6)).Hit(1, Deep.Arms(Cheek)).Twice(2),
+        // under an umbrella, a hand out for the rain; then it is held over whoever may come
+        New("shelter").Hit(0, Left.Arms(Palms, Flex).Head(-8, 8, 4), 1.3f).Hit(2, Left.Mirror().Arms(Heart, High).Chest(0, 0, -6).Head(0, -14, -4), 1.4f),
         Wild("guitar").Sway(0, .5f, 7, Lunge.Arms(Slant, Heart).Head(12, 6, 0), Lunge.Shift(0, .05f).Arms(Slant, Tucked).Head(-4, 6, 0)),
     ];
 
@@ -101,6 +103,9 @@ static class Dances
         new Move("finish", 4) { Mood = "Joy", Then = Then.Stay }.Sway(0, .6f, 2, Deep.Arms(Guard)).Hit(1.2f, Lunge.Arms(High, OnHip).Head(-8, -4, 8), 2.2f),
         new Move("tada", 4) { Mood = "Joy", Then = Then.Stay, Ends = Footing.Knee }.Sway(0, .6f, 2, Deep.Arms(Clap))
             .Hit(1.4f, Kneeling.Arms(High).Head(-8, 0, 4), 2),
+        // hands together before a meal
+        new Move("grace", 4) { Then = Then.Stay }.Add(0, Home.Arms(Beg))
+            .Hit(1, Home.Shift(0, -.01f, -.04f).Hip(8, 0, 0).Chest(10, 0, 0).Head(10, 0, 0).Arms(Beg), .9f).Add(3, Home.Head(-2, 0, 5).Arms(Beg)),
         new Move("rise", 2) { Begins = Footing.Knee }.Add(.2f, Kneeling.Shift(.04f, .02f, .10f).Chest(12, 0, 0).Arms(Fist)).Add(1.4f, Apart.Arms(Fist)),
     ];
 }
