@@ -18,7 +18,7 @@ sealed class EngineBoxes : IDisposable
         eye.Add<Circling>();
         eye.Add<DarkEdges>();
         Light sun = new SceneObject("sun").Add<Light>();
-        (sun.CastsShadow, sun.Intensity) = (true, .66f);
+        sun.CastsShadow = true;
         sun.Transform.Forward = Boxes.SunWay;
         Drawing.ShadowSize = Boxes.ShadowSize;
         Drawing.ShadowDistance = 60;

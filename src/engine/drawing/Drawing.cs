@@ -5,20 +5,39 @@ namespace Engine;
 /// The light and air of the world, and drawing without objects.
 public static class Drawing
 {
-    // a bright day in the model city
-    public static Color AmbientSky { get; set; } = Day.Sky;
-    public static Color AmbientHorizon { get; set; } = Day.Horizon;
-    public static Color AmbientGround { get; set; } = Day.Ground;
+    static readonly NameId SkyTop = "_SkyTop", SkyLow = "_SkyLow";
+
+    /// Sets the colours of sun, surroundings, fog and sky; each can be changed afterwards.
+    public static Daytime Daytime
+    {
+        get;
+        set
+        {
+            field = value;
+            Hour hour = Hour.Of(value);
+            (Sunlight, AmbientSky, AmbientHorizon, AmbientGround, FogColor) = (hour.Sun, hour.Sky, hour.Horizon, hour.Ground, hour.Haze);
+            Global.Set(SkyTop, hour.SkyTop);
+            Global.Set(SkyLow, hour.SkyLow);
+        }
+    }
+    /// What a white `Light` of the kind `Sun` gives.
+    public static Color Sunlight { get; set; }
+    public static Color AmbientSky { get; set; }
+    public static Color AmbientHorizon { get; set; }
+    public static Color AmbientGround { get; set; }
     public static Material? Sky { get; set; }
     public static bool Fog { get; set; }
-    public static Color FogColor { get; set; } = Day.Fog;
+    public static Color FogColor { get; set; }
     public static float FogNear { get; set; }
     public static float FogFar { get; set; } = 300;
     /// Above 0 fog grows with the distance by itself; else evenly from near to far.
     public static float FogDensity { get; set; }
     public static Light? Sun { get; set; }
     public static ShadowKind Shadows { get; set; } = ShadowKind.Soft;
+    /// How far from the camera the scene needs them: the shorter, the finer.
     public static float ShadowDistance { get; set; } = 40;
+    /// How far the machine can afford them.
+    public static float LongestShadowDistance { get; set; } = 1000;
     public static int ShadowSize { get; set; } = 1024;
     /// Edges don't crawl when the camera moves.
     public static bool SteadyShadows { get; set; }
@@ -83,10 +102,17 @@ public static class Drawing
 
     static void Reset()
     {
-        (AmbientSky, AmbientHorizon, AmbientGround, FogColor) = (Day.Sky, Day.Horizon, Day.Ground, Day.Fog);
-        (Sky, Sun, Fog, FogNear, FogFar, FogDensity) = (null, null, false, 0, 300, 0);
-        (Shadows, ShadowDistance, ShadowSize, SteadyShadows, Samples, DetailBias) = (ShadowKind.Soft, 40, 1024, false, 4, 1);
+        (Shadows, LongestShadowDistance, ShadowSize, SteadyShadows, Samples, DetailBias) = (ShadowKind.Soft, 1000, 1024, false, 4, 1);
+        Sun = null;
         Global.Clear();
+        ResetAir();
+    }
+
+    /// A clear day. Each scene begins with it.
+    internal static void ResetAir()
+    {
+        Daytime = Daytime.Day;
+        (Sky, Fog, FogNear, FogFar, FogDensity, ShadowDistance) = (null, false, 0, 300, 0, 40);
     }
 
     static void Update()
@@ -121,13 +147,6 @@ public static class Drawing
             return;
         Targets.ToWindow(Screen.Picture, Screen.WindowWidth, Screen.WindowHeight);
         Window.Show();
-    }
-
-    /// `docs/figures.md` has the same numbers as light.
-    static class Day
-    {
-        public static readonly Color Sky = Colors.FromLinear(new Vector4(.62f, .64f, .70f, 1)), Horizon = Colors.FromLinear(new Vector4(.61f, .60f, .63f, 1)),
-            Ground = Colors.FromLinear(new Vector4(.60f, .56f, .56f, 1)), Fog = new(.89f, .94f, .94f);
     }
 }
 

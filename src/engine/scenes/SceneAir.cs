@@ -13,12 +13,15 @@ internal sealed class SceneAir : Component
     {
         PropertyInfo property = typeof(Drawing).GetProperty(name) ?? throw new FormatException($"a scene has no {name}");
         WrittenValue.Parse(property.PropertyType, value, Templates.LoadAsset);
-        m_Names.Add(name);
-        m_Values.Add(value);
+        // the hour first: what else is said changes it
+        int at = name == nameof(Drawing.Daytime) ? 0 : m_Names.Count;
+        m_Names.Insert(at, name);
+        m_Values.Insert(at, value);
     }
 
     public void Apply()
     {
+        Drawing.ResetAir();
         if (m_Sun is not null)
             Drawing.Sun = m_Sun;
         for (int i = 0; i < m_Names.Count; i++)

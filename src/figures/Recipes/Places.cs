@@ -10,6 +10,9 @@ static class Places
         yield return Place("room", Room());
         yield return Place("street", Street());
         yield return Place("theatre", Theatre());
+        yield return Blocks("audience", Heads);
+        yield return Blocks("penlights", Penlights) with { Shader = "Penlight" };
+        yield return Place("beams", Beams()) with { Shader = "Beam" };
         foreach (var model in Town.Files())
             yield return model;
     }
@@ -19,14 +22,28 @@ static class Places
         var whole = new Mesh();
         foreach (var mesh in meshes)
             whole.Append(mesh);
-        return new Model($"Things/{name}", new()).With(name, whole);
+        return new Model($"Things/{name}", new()) { Shader = "Scenery" }.With(name, whole);
+    }
+
+    /// <summary>The audience in three meshes, so that a narrow picture draws only the middle one.</summary>
+    static Model Blocks(string name, Func<IEnumerable<(Vector3 Place, int Number)>, IEnumerable<Mesh>> make)
+    {
+        var model = new Model($"Things/{name}", new()) { Shader = "Scenery" };
+        foreach (var block in Seats().GroupBy(seat => MathF.Abs(seat.Place.X) < 1 ? 0 : MathF.Sign(seat.Place.X)))
+        {
+            var whole = new Mesh();
+            foreach (var mesh in make(block))
+                whole.Append(mesh);
+            model.With($"{name}{block.Key}", whole);
+        }
+        return model;
     }
 
     /// <summary>Open to the front and to the right.</summary>
     static IEnumerable<Mesh> Room()
     {
-        Paint wall = new(0xDCEBF7, .05f), wood = new(0xE8BE8C, .2f);
-        yield return Box(0, 0, 2.5f, 2.1f, -.16f, 0, new(0xF6DDB6, .15f));
+        Paint wall = new(0xBFE0F2, .05f), wood = new(0xE8BE8C, .2f);
+        yield return Box(0, 0, 2.5f, 2.1f, -.16f, 0, new(0xF0D2A4, .15f));
         yield return Box(0, -2.02f, 2.5f, .08f, 0, 2.7f, wall);
         yield return Box(-2.42f, 0, .08f, 2.1f, 0, 2.7f, wall);
         yield return Box(0, -1.92f, 2.4f, .03f, 0, .16f, White);
@@ -58,18 +75,89 @@ static class Places
             yield return Box(-9.6f + 2.4f * i, 1.2f, .55f, .06f, .06f, .08f, White);
     }
 
-    /// <summary>Curtains to both sides of the stage, and the floor before it.</summary>
+    /// <summary>Curtains to both sides of the stage, each held by a cord, and loudspeakers. The house is as dark as the camera's background.</summary>
     static IEnumerable<Mesh> Theatre()
     {
-        Paint light = new(Palette.Red, .15f), dark = new(0xC93A2C, .15f);
-        yield return Box(0, 0, 7, 5, -.5f, -.3f, new(0x4A4270, .15f));
-        yield return Box(0, -2.4f, 7, .1f, -.3f, 6, new(0x3A3363, .05f));
+        Paint curtain = new(0xC2352B, .25f), gold = new(Palette.Yellow, .4f), box = new(0x463C96, .35f), cone = new(Palette.Ink, .3f);
         foreach (int side in (int[])[-1, 1])
-            for (int fold = 0; fold < 7; fold++)
-                yield return Box(side * (1.75f + .34f * fold), -1.7f + .12f * (fold % 2), .18f, .14f, -.3f, 5, fold % 2 == 0 ? light : dark);
-        for (int fold = 0; fold < 13; fold++)
-            yield return Box(-3.9f + .65f * fold, -1.45f, .34f, .12f, 3.15f - .1f * (fold % 2), 5, fold % 2 == 0 ? dark : light);
+        {
+            yield return Column(new(side * 1.18f, .76f, -.97f), new(side * 2.95f, .6f, -.9f), .05f, gold);
+            yield return Box(side * 1.5f, -.58f, .21f, .2f, -.3f, .58f, box);
+            foreach (var (height, radius) in ((float, float)[])[(0, .15f), (.34f, .1f)])
+            {
+                yield return Disc(new(side * 1.5f, height, -.375f), radius + .02f, gold);
+                yield return Disc(new(side * 1.5f, height, -.37f), radius, cone);
+            }
+            for (int fold = 0; fold < 9; fold++)
+                yield return Column(new(side * (1.3f + .19f * fold), -.3f, -1.1f + .05f * (fold % 2)), new(side * (1.42f + .19f * fold), 4.6f, -1.1f + .05f * (fold % 2)), .125f, curtain);
+        }
     }
+
+    static IEnumerable<Mesh> Heads(IEnumerable<(Vector3 Place, int Number)> seats)
+    {
+        Paint[] paints = [new(0x3A3480, .15f), new(0x443C92, .15f), new(0x352F76, .15f)];
+        return seats.Select(seat => Turned(seat.Place, 8, paints[seat.Number % 3], (0, .11f), (.07f, .085f), (.105f, .01f), (.085f, -.08f)));
+    }
+
+    /// <summary>What some of them hold up. Openness tells how far from the hand a point is, gloss when the hand moves.</summary>
+    static IEnumerable<Mesh> Penlights(IEnumerable<(Vector3 Place, int Number)> seats)
+    {
+        Paint[] paints = [new(0xFFD65A, 0, 1), new(0xFF8A72, 0, 1), new(0x8FD4FF, 0, 1)];
+        foreach (var (place, number) in seats.Where(seat => seat.Number * 7 % 13 < 8))
+        {
+            var hand = place + new Vector3(number % 2 == 0 ? .12f : -.12f, .1f, -.03f);
+            var stick = Turned(hand, 6, paints[number * 5 % 3] with { Gloss = number * .37f % 1 }, (0, .19f), (.019f, .175f), (.019f, 0));
+            for (int i = 0; i < stick.Points.Count; i++) stick.Openness[i] = (stick.Points[i].Y - hand.Y) / .19f;
+            yield return stick;
+        }
+    }
+
+    /// <summary>Rows before the stage, a little uneven.</summary>
+    static IEnumerable<(Vector3 Place, int Number)> Seats()
+    {
+        for (int row = 0; row < 6; row++)
+            for (int i = 0; i < 15; i++)
+            {
+                int number = row * 15 + i;
+                float uneven = number * .618f % 1 - .5f;
+                yield return (new((i - 7) * .27f + (row % 2) * .135f + uneven * .06f, -.3f - row * .025f + uneven * .05f, 1.65f + row * .25f), number);
+            }
+    }
+
+    /// <summary>What shines in the air: four soft cones from above, and a glow round each bulb. Openness fades the cones out downwards.</summary>
+    static Mesh Beams()
+    {
+        var all = new Mesh();
+        foreach (var bulb in Things.Bulbs())
+        {
+            var glow = new Lathe(Shape.Ball(1), Lathe.Outline(new(0xFFB85A, 0, 1), (0, .04f), (.1f, 0)), 8) { Place = bulb }.Build();
+            for (int i = 0; i < glow.Points.Count; i++) glow.Openness[i] = Math.Clamp(1.35f - Vector3.Distance(glow.Points[i], bulb.Translation) * 13.5f, 0, 1);
+            all.Append(glow);
+        }
+        foreach (var (from, to) in ((Vector3, Vector3)[])[(new(-1.5f, 4, -.8f), new(-.25f, 1.4f, -.2f)), (new(1.5f, 4, -.8f), new(.25f, 1.4f, -.2f)), (new(-.6f, 4.2f, -1), new(-1.05f, 1.4f, -.65f)), (new(.6f, 4.2f, -1), new(1.05f, 1.4f, -.65f))])
+        {
+            var beam = Column(from, to, .05f, new(0xB48CFF, 0, 1), .32f);
+            for (int i = 0; i < beam.Points.Count; i++) beam.Openness[i] = Math.Clamp((beam.Points[i].Y - 1.4f) / 2.6f, 0, 1);
+            all.Append(beam);
+        }
+        return all;
+    }
+
+    /// <summary>A round bar without ends, which may grow wider on its way.</summary>
+    static Mesh Column(Vector3 from, Vector3 to, float radius, Paint paint, float? end = null)
+    {
+        Vector3 way = to - from, up = Vector3.Normalize(way), side = Vector3.Normalize(Vector3.Cross(MathF.Abs(up.Z) < .9f ? Vector3.UnitZ : Vector3.UnitX, up));
+        var place = new Matrix4x4(side.X, side.Y, side.Z, 0, up.X, up.Y, up.Z, 0, 0, 0, 0, 1, from.X, from.Y, from.Z, 1);
+        var ahead = Vector3.Cross(side, up);
+        (place.M31, place.M32, place.M33) = (ahead.X, ahead.Y, ahead.Z);
+        return new Lathe(Shape.Ball(1), Lathe.Outline(paint, (end ?? radius, way.Length()), (radius, 0)), 12) { Place = place }.Build();
+    }
+
+    static Mesh Disc(Vector3 place, float radius, Paint paint) =>
+        new Lathe(Shape.Ball(1), Lathe.Outline(paint, (0, .01f), (radius, 0)), 16) { Place = Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateTranslation(place) }.Build();
+
+    static Mesh Turned(Vector3 place, int segments, Paint paint, params (float, float)[] outline) =>
+        new Lathe(Shape.Ball(1), Lathe.Outline(paint, outline), segments) { Place = Matrix4x4.CreateTranslation(place) }.Build();
 
     static Mesh Box(float x, float z, float halfWidth, float halfDepth, float bottom, float top, Paint paint)
     {

@@ -35,6 +35,7 @@ public class ShaderTests
     {
         using var studio = new Studio();
         global::Engine.Drawing.AmbientSky = global::Engine.Drawing.AmbientHorizon = global::Engine.Drawing.AmbientGround = Color.Black;
+        global::Engine.Drawing.Sunlight = Color.White;
         Light sun = new SceneObject("sun").Add<Light>();
         sun.Intensity = .25f;
         studio.AddSheet(new Material(Shader.Find("Plain")));

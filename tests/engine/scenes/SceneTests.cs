@@ -68,6 +68,26 @@ public sealed class SceneTests : IDisposable
         Assert.Same(EngineScene.Find("Town"), new SceneObject("new").Scene);
     }
 
+    /// Whatever the scene before it had, and in whatever order it names them.
+    [Fact]
+    public void A_scene_has_its_own_hour_and_air_or_a_clear_day()
+    {
+        (Color Sunlight, Color Haze, bool Fog) Air() => (global::Engine.Drawing.Sunlight, global::Engine.Drawing.FogColor, global::Engine.Drawing.Fog);
+        void Enter(string scene)
+        {
+            EngineScene.Load("App/Scenes/" + scene);
+            engine.Step(2);
+        }
+        File.WriteAllText(Path.Combine(content, "App/Scenes/Beach.xml"), """<Scene Fog="true" FogColor="#FF0000" Daytime="Sunset"/>""");
+        Enter("Town");
+        var day = Air();
+        Enter("Beach");
+        Assert.Equal((new Color(1, 0, 0), true), (Air().Haze, Air().Fog));
+        Assert.NotEqual(day.Sunlight, Air().Sunlight);
+        Enter("Town");
+        Assert.Equal(day, Air());
+    }
+
     [Fact]
     public void Unloading_is_done_after_the_last_hooks()
     {

@@ -18,6 +18,7 @@ internal struct Eye
     public Vector4 FogLight, FogReach;
     public Vector4 LampCount;
     public Lamps LampAt, LampLight, LampWay;
+    public Vector4 Pool;
 
     static CardName? buffer;
     static Eye present;

@@ -104,4 +104,4 @@ public sealed class Shader : Asset
 /// What a program gets besides the pass itself: joints and blend shapes, depth alone for the sun's shadow, or the light and air of the camera's picture.
 /// A branch that isn't taken costs as much as one that is where there is no graphics card, so each of these is a program of its own.
 [Flags]
-internal enum ProgramKind : byte { Plain = 0, Skinned = 1, Shadow = 2, Shaded = 4, Lamps = 8, Fog = 16, Bright = 32, World = Shaded | Lamps | Fog | Bright }
+internal enum ProgramKind : byte { Plain = 0, Skinned = 1, Shadow = 2, Shaded = 4, Lamps = 8, Fog = 16, Bright = 32, Pool = 64, Soft = 128, World = Shaded | Lamps | Fog | Bright | Pool | Soft }

@@ -7,7 +7,7 @@ namespace Engine;
 internal sealed unsafe class ShaderProgram : IDisposable
 {
     /// Texture units beyond those that materials may use.
-    public const int ShadowUnit = 16, JointsUnit = 17, ShapesUnit = 18;
+    public const int ShadowUnit = 16, JointsUnit = 17, ShapesUnit = 18, NearUnit = 19;
 
     static readonly NameId MainTexture = "_MainTex";
 
@@ -40,6 +40,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
         DrawState.Use(program);
         gl.UniformBlockBinding(program, gl.GetUniformBlockIndex(program, "Eye"), Eye.Binding);
         gl.Uniform1(gl.GetUniformLocation(program, "shadowMap"), ShadowUnit);
+        gl.Uniform1(gl.GetUniformLocation(program, "nearMap"), NearUnit);
         gl.Uniform1(gl.GetUniformLocation(program, "jointRows"), JointsUnit);
         gl.Uniform1(gl.GetUniformLocation(program, "shapeMoves"), ShapesUnit);
         Skin = new SkinPlaces(gl, program);

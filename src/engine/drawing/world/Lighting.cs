@@ -29,11 +29,12 @@ internal static class Lighting
         if (sun is not null)
         {
             eye.SunWay = new Vector4(-sun.Transform.Forward, sun.ShadowStrength);
-            eye.SunLight = LightOf(sun);
+            eye.SunLight = (LightOf(sun) * Drawing.Sunlight.Linear()) with { W = Sunshine.Grain };
+            eye.Pool = new Vector4(sun.Transform.Position, sun.PoolRadius > 0 ? 1 / sun.PoolRadius : 0);
         }
         AddLamps(ref eye, sun, camera);
-        Kind = (Sunshine.HasShadow ? ProgramKind.Shaded : 0) | (eye.LampCount.X > 0 ? ProgramKind.Lamps : 0)
-            | (Drawing.Fog ? ProgramKind.Fog : 0) | (camera.Hdr ? ProgramKind.Bright : 0);
+        Kind = (Sunshine.HasShadow ? ProgramKind.Shaded : 0) | (Sunshine.HasShadow && Drawing.Shadows == ShadowKind.Soft ? ProgramKind.Soft : 0) | (eye.LampCount.X > 0 ? ProgramKind.Lamps : 0)
+            | (Drawing.Fog ? ProgramKind.Fog : 0) | (camera.Hdr ? ProgramKind.Bright : 0) | (eye.Pool.W > 0 ? ProgramKind.Pool : 0);
         Eye.Use(eye);
     }
 

@@ -11,6 +11,8 @@ internal static class Sunshine
 
     public static Matrix4x4 ShadowView { get; private set; } = Matrix4x4.Identity;
     public static bool HasShadow { get; private set; }
+    /// How many metres of the world one dot of the shadow map covers.
+    public static float Grain { get; private set; }
 
     /// The one that was chosen, else the first that shines.
     public static Light? Sun
@@ -67,6 +69,7 @@ internal static class Sunshine
         gl.Disable(EnableCap.PolygonOffsetFill);
         DrawState.Activate(ShaderProgram.ShadowUnit);
         gl.BindTexture(TextureTarget.Texture2D, map!.NameOnCard());
+        Nearness.Draw(map);
     }
 
     static RenderTexture Map()
@@ -92,7 +95,7 @@ internal static class Sunshine
     /// From the sun onto the ball that holds what the camera sees up to the shadows' distance.
     static Matrix4x4 ViewFor(Camera camera, Light sun)
     {
-        float far = MathF.Min(Drawing.ShadowDistance, camera.Far), near = camera.Near;
+        float far = MathF.Min(MathF.Min(Drawing.ShadowDistance, Drawing.LongestShadowDistance), camera.Far), near = camera.Near;
         Vector3 low = camera.ViewportToWorld(new Vector3(0, 0, far)), high = camera.ViewportToWorld(new Vector3(1, 1, far));
         Vector3 ahead = camera.Transform.Forward, eye = camera.Transform.Position;
         float half = Vector3.Distance(low, high) / 2;
@@ -100,8 +103,14 @@ internal static class Sunshine
         float depth = camera.Orthographic ? (near + far) / 2 : MathF.Min((far + near) / 2 * (1 + half * half / (far * far)), far);
         Vector3 center = eye + ahead * depth;
         float radius = MathF.Max(Vector3.Distance(center, high), .1f);
+        // a small scene gets all of the map
+        Bounds around = new(center, new Vector3(radius * 2));
+        Bounds things = ThingsIn(around, camera);
+        if (things.Size.Length() / 2 < radius)
+            (center, radius) = (things.Center, MathF.Max(things.Size.Length() / 2, .1f));
         if (Drawing.SteadyShadows)
-            radius = MathF.Ceiling(radius * 4) / 4;
+            radius = MathF.Ceiling(radius * 2) / 2;
+        Grain = radius * 2 / Drawing.ShadowSize;
         Matrix4x4 turn = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(sun.Transform.Rotation));
         Vector3 middle = Vector3.Transform(center, turn);
         if (Drawing.SteadyShadows)
@@ -113,10 +122,27 @@ internal static class Sunshine
         return turn * Matrix4x4.CreateTranslation(-middle) * Matrix4x4.CreateScale(1 / radius);
     }
 
+    /// The part of these bounds that isn't empty.
+    static Bounds ThingsIn(in Bounds around, Camera camera)
+    {
+        Vector3 low = around.Maximum, high = around.Minimum;
+        foreach (Renderer renderer in Running<Renderer>.All)
+        {
+            if (!renderer.CastsShadow || (camera.Layers & 1 << renderer.Object.Layer) == 0 || !around.Overlaps(renderer.Bounds))
+                continue;
+            low = Vector3.Min(low, renderer.Bounds.Minimum);
+            high = Vector3.Max(high, renderer.Bounds.Maximum);
+        }
+        low = Vector3.Max(low, around.Minimum);
+        high = Vector3.Min(high, around.Maximum);
+        return low.X <= high.X && low.Y <= high.Y && low.Z <= high.Z ? Bounds.Between(low, high) : around;
+    }
+
     public static void Stop()
     {
         map?.Free();
         map = null;
+        Nearness.Stop();
         HasShadow = false;
     }
 }

@@ -7,7 +7,7 @@ layout(std140) uniform Eye {
     vec4 eyeAt;              // w: seconds since the start
     vec4 eyeSize;            // pixels of the picture, nearest and farthest distance
     vec4 sunWay;             // towards the sun; w: how dark its shadow is
-    vec4 sunLight;
+    vec4 sunLight;           // w: how far one dot of the shadow map reaches
     vec4 skyLight;
     vec4 horizonLight;
     vec4 groundLight;
@@ -17,6 +17,7 @@ layout(std140) uniform Eye {
     vec4 lampAt[4];          // w: 1 / range, or 0 for a distant one
     vec4 lampLight[4];
     vec4 lampWay[4];         // where a spot points; w: cosine of half its angle, -1 for all round
+    vec4 poolAt;             // on the line in whose middle the sun shines; w: 1 / radius
 };
 
 // Pictures, textures and vertex colours hold sRGB numbers; light adds up in linear ones.

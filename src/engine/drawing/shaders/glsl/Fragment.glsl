@@ -4,14 +4,29 @@ in vec4 color, tone, extra;
 layout(location = 0) out vec4 picture;
 
 uniform sampler2DShadow shadowMap;
+uniform sampler2D nearMap;
 
 /// 0 in the sun's shadow, 1 in the open, also beyond the edge of the shadow map.
 float openToSun() {
 #ifdef SHADED
+#ifdef SOFT
     float open = 0.5 * (texture(shadowMap, shade + vec3(-0.0006, 0.0003, 0.0)) + texture(shadowMap, shade + vec3(0.0006, -0.0003, 0.0)));
+#else
+    float open = texture(shadowMap, shade);
+#endif
     return 1.0 - sunWay.w * (1.0 - open);
 #else
     return 1.0;
+#endif
+}
+
+/// 0 in the open, 1 in a corner, below 0 on an edge. What throws its shadow from afar isn't near.
+float nearness() {
+#ifdef SHADED
+    float deeper = (shade.z - 0.5 - texture(nearMap, shade.xy).r) * 30.0;
+    return 2.0 * deeper / (1.0 + deeper * deeper);
+#else
+    return 0.0;
 #endif
 }
 
@@ -35,7 +50,14 @@ vec3 lampsOn(vec3 n) {
 vec3 lit(vec3 base, float gloss, float glow, float openness) {
     vec3 n = normalize(gl_FrontFacing ? normal : -normal);
     float open = openToSun();
+#ifdef POOL
+    vec3 off = world - poolAt.xyz;
+    off -= sunWay.xyz * dot(off, sunWay.xyz);
+    open *= 1.0 - 0.85 * smoothstep(0.7, 1.0, length(off) * poolAt.w);
+#endif
     float facing = clamp((dot(n, sunWay.xyz) + 0.18) / 1.18, 0.0, 1.0);
+    float close = nearness() * open * min(facing * 4.0, 1.0);          // what the sun doesn't see has no such depth
+    openness *= 1.0 - close * (close > 0.0 ? 0.45 : 0.1);
     vec3 around = mix(horizonLight.rgb, n.y > 0.0 ? skyLight.rgb : groundLight.rgb, abs(n.y));
     vec3 light = around * openness + sunLight.rgb * (facing * open);
 #ifdef LAMPS
@@ -43,9 +65,9 @@ vec3 lit(vec3 base, float gloss, float glow, float openness) {
 #endif
     vec3 c = base * mix(light, vec3(1.02, 0.97, 0.94), glow);
     if (gloss > 0.0) {
-        vec3 v = normalize(eyeAt.xyz - world);
-        float shine = max(dot(n, normalize(sunWay.xyz + v)), 0.0), rim = 1.0 - max(dot(n, v), 0.0);
-        shine *= shine; shine *= shine; shine *= shine; shine *= shine; shine *= shine;
+        vec3 v = normalize(eyeAt.xyz - world), middle = sunWay.xyz + v;
+        float shine = max(dot(n, middle), 0.0), rim = 1.0 - max(dot(n, v), 0.0);
+        shine *= shine / dot(middle, middle); shine *= shine; shine *= shine; shine *= shine; shine *= shine;
         rim *= rim; rim *= rim;
         c += (shine * open * 0.5 + rim * 0.25 * openness) * gloss;
     }

@@ -20,7 +20,7 @@ void main() {
     normal = vec3(dot(cross(row1.xyz, row2.xyz), up), dot(cross(row2.xyz, row0.xyz), up), dot(cross(row0.xyz, row1.xyz), up));
     if (dot(row0.xyz, cross(row1.xyz, row2.xyz)) < 0.0) normal = -normal;
 #ifdef SHADED
-    shade = (shadowView * vec4(world + normalize(normal) * 0.012, 1.0)).xyz;
+    shade = (shadowView * vec4(world + normalize(normal) * (0.006 + sunLight.w), 1.0)).xyz;
 #endif
     tone = vec4(toLight(color.rgb), color.a);
     gl_Position = eyeView * vec4(world, 1.0);

@@ -1,12 +1,12 @@
-// A sky of two colours that meet at the horizon.
-color _Top = #CDE8F8
-color _Horizon = #FFF6E4
+// A sky of two colours that meet at the horizon: those of the hour, unless a material has its own. They are numbers of the picture, not of light.
+vector _SkyTop
+vector _SkyLow
 cull none
 write color
 --- vertex
 void finish() { gl_Position.z = gl_Position.w; }
 ---
 vec4 paint() {
-    float height = clamp(normalize(world - eyeAt.xyz).y * 1.6, 0.0, 1.0);
-    return vec4(mix(toPicture(_Horizon.rgb), toPicture(_Top.rgb), height), 1.0);
+    vec3 way = world - eyeAt.xyz;
+    return vec4(mix(_SkyLow.rgb, _SkyTop.rgb, clamp(way.y * inversesqrt(dot(way, way)) * 1.6, 0.0, 1.0)), 1.0);
 }

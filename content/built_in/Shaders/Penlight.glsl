@@ -1,0 +1,37 @@
+// The audience's light sticks: each sways about its hand, one way a beat, in a glow that the second pass lays round it. Vertices carry how far from the hand they are, and when it moves.
+// beats a second
+float _AnimationSpeed = 2.1
+float _AnimationOffset = 0
+color _GlobalColor = #FFFFFF
+// all in one colour
+keyword _GLOBAL_COLOR
+queue 2900
+cull back
+--- vertex
+void bend(inout vec3 point, inout vec3 normal) {
+    float far = color.a, swing = 0.42 * sin(3.1416 * (eyeAt.w * _AnimationSpeed + _AnimationOffset) + uv.x * 1.6) + (uv.x - 0.5) * 0.9;
+#if PASS == 1
+    point += normal * 0.035;
+#endif
+    point.x += swing * far * 0.19;
+    point.y -= swing * swing * far * 0.08;
+}
+--- blend none
+vec4 paint() {
+#ifdef _GLOBAL_COLOR
+    vec3 own = _GlobalColor.rgb;
+#else
+    vec3 own = tone.rgb;
+#endif
+    return vec4(toPicture(mix(own, vec3(1.0), 0.1)), 1.0);
+}
+--- blend add
+vec4 paint() {
+#ifdef _GLOBAL_COLOR
+    vec3 own = _GlobalColor.rgb;
+#else
+    vec3 own = tone.rgb;
+#endif
+    float facing = max(dot(normalize(normal), normalize(eyeAt.xyz - world)), 0.0);
+    return vec4(toPicture(own), 0.38 * facing * facing);
+}
