@@ -17,13 +17,18 @@ static class Dances
     [
         New("step").Hit(0, Left.Arms(Fist, Wing)).Hit(1, Tap.Arms(Guard)).Twice(2),
         New("sway").Sway(0, .9f, 2, Left.Arms(Loose, Open).Head(0, 0, 6), Left.Shift(.03f, -.03f).Arms(Loose, Open).Head(0, 0, 9)).Twice(2),
+        // in a train: one hand stays where it is
+        New("strap").Sway(0, 1, 4, Left.Shift(.12f, -.02f).Chest(0, 0, 8).Arms(Strap, Down), Left.Mirror().Shift(-.12f, -.02f).Chest(0, 0, -8).Arms(Strap, Loose)),
         Wild("clap").Hit(0, Left.Arms(Ready)).Hit(1, Tap.Arms(Clap).Head(4, 0, 4), .2f).Twice(2),
         New("march").Hit(0, Knee.Arms(Guard, Wing), .3f).Twice(1).Twice(2),
         New("stroll").Hit(0, TapBack.Arms(Fist, Back).Head(0, 10, 0)).Hit(1, Left.Arms(Back, Fist)).Twice(2),
+        New("tiptoe", 4, "").Hit(0, Knee.Arms(Paw).Head(0, 12, 0), .8f).Add(1.5f, Deep.Shift(.05f, .08f).Arms(Paw)).Twice(2),
         New("nod").Hit(0, Deep.Arms(Fist).Head(14, 0, 0), .25f).Add(.6f, Apart.Arms(Fist).Head(-4, 0, 0)).Twice(1).Twice(2),
         Wild("twist").Hit(0, Deep.Hip(0, 26, 0).Chest(0, -38, 0).Head(0, 12, 0).Arms(Side, Hang)).Twice(1).Twice(2),
         Wild("shake").Sway(0, .5f, 8, Apart.Chest(4, 18, 5).Arms(Open), Apart.Chest(4, -18, -5).Arms(Open)),
         Wild("hop").Add(0, Flick.Arms(High, OnHip), .3f).Add(.45f, Flick.Shift(0, .05f).Arms(High, OnHip)).Twice(1).Twice(2),
+        // the face knows nothing of it
+        New("knees", 4, "").Sway(0, .5f, 7, Knock.Arms(Down), Knock.Mirror().Arms(Down)),
         New("tap").Hit(0, Left.Arms(OnHip).Head(0, 0, 8)).Hit(1, TapBack.Arms(OnHip).Head(0, 12, 4)).Twice(2),
     ];
 
@@ -42,6 +47,16 @@ static class Dances
         New("open").Hit(0, Deep.Arms(Clap).Head(8, 0, 0)).Add(1.3f, Deep.Shift(0, -.04f).Arms(Clap).Head(10, 0, 0))
             .Hit(2, Left.Arms(High, Slant).Head(-8, 0, 4), 1.3f),
         Wild("bloom").Hit(0, Deep.Arms(Beg).Head(8, 0, 0)).Hit(1, Apart.Arms(Cheek).Head(0, 0, 8)).Hit(2, Left.Arms(Cheek).Head(0, 0, 12), 1.3f),
+        Wild("twinkle").Sway(0, .5f, 7, Left.Arms(Raised, Square).Head(0, 6, 6), Left.Mirror().Arms(Square, Raised).Head(0, -6, -6)),
+        // shutters closed, then open with somebody in them
+        Wild("window").Hit(0, Apart.Arms(Eyes).Head(8, 0, 0), .5f).Hit(1.2f, Left.Arms(Square).Head(-4, 0, 8), .7f).Add(2.8f, Left.Mirror().Arms(Square).Head(-4, 0, -8))
+            .Add(3.5f, Apart.Arms(Guard)),
+        // on a stone, with a lid to lift
+        Wild("lunch").Hit(0, Deep.Shift(0, -.12f).Arms(Over, Under).Head(16, 0, 0), .8f).Hit(1.8f, Deep.Shift(0, -.08f).Arms(Raised, Under).Head(-2, 0, -6), 1.2f)
+            .Add(3.5f, Apart.Arms(Guard)),
+        New("trumpet").Hit(0, Left.Arms(Horn, Valves).Chest(-4, 0, 0).Head(-6, 10, 0)).Add(1, Apart.Arms(Horn, Valves).Head(6, 0, 0)).Twice(2),
+        // a lamp for whoever comes late, held up and swung
+        New("lantern").Add(0, Left.Arms(Low, OnHeart).Head(2, 6, 0)).Add(1, Left.Arms(Raised, OnHeart).Head(-6, 8, 0)).Sway(2, 1, 2, Left.Mirror().Chest(0, 0, 4).Arms(Raised, OnHeart).Head(-4, 0, 0), Left.Chest(0, 0, -3).Arms(Raised, OnHeart).Head(-4, 4, 0)),
         New("heart").Hit(0, Left.Arms(Down, Heart).Head(4, 0, 6)).Add(1, Left.Shift(0, -.05f).Arms(Down, Heart).Chest(8, 0, 0)).Add(1.4f, Left.Arms(Down, Heart))
             .Hit(2.1f, Left.Mirror().Arms(Reach, Heart), 1.2f),
         Wild("signal").Hit(0, Left.Arms(High, OnHip)).Hit(1, Left.Mirror().Arms(OnHip, High)).Hit(2, Deep.Arms(Flex), 1.3f),
@@ -78,6 +93,7 @@ static class Dances
     static Move[] Ways =>
     [
         Walk(Wild("forward"), .60f, 0, 4, High, OnHip).Add(3.5f, Apart.Arms(Fist)), Walk(New("back"), -.60f, 0, 4, Guard, OnHip).Add(3.5f, Apart.Arms(Fist)),
+        Walk(New("walk"), .60f, 0, 4, Loose, Arms.Back).Add(3.5f, Apart.Arms(Loose)),
         New("side").Go(.375f, 0).Add(0, Left.Arms(Side, Heart)).Add(1, Tap.Arms(Fist)).Go(.375f, 0).Add(2, Left.Arms(Side, Heart)).Add(3, Tap.Arms(Clap))
             .Add(3.5f, Apart.Arms(Ready)),
         Walk(Wild("round", 8), 2.2f, 360, 8, Low, Flex).Add(7.5f, Apart.Arms(Fist)),
@@ -101,6 +117,9 @@ static class Dances
     static Move[] Ends =>
     [
         new Move("finish", 4) { Mood = "Joy", Then = Then.Stay }.Sway(0, .6f, 2, Deep.Arms(Guard)).Hit(1.2f, Lunge.Arms(High, OnHip).Head(-8, -4, 8), 2.2f),
+        new Move("farewell", 4) { Mood = "Smile", Then = Then.Stay }.Add(0, Apart.Arms(Open)).Hit(2, Left.Arms(Raised, OnHeart).Chest(-4, 0, 0).Head(-8, 0, 6), 1.6f),
+        new Move("salute", 4) { Mood = "Smile", Then = Then.Stay }.Add(0, Apart.Arms(Down)).Hit(1, Apart.Shift(0, .03f).Chest(-4, 0, 0).Arms(Down, Brow), 2.6f),
+        new Move("dream", 4) { Mood = "Blink", Then = Then.Stay }.Add(0, Apart.Arms(Palms)).Hit(1.4f, Left.Arms(Pillow, Pillowed).Chest(0, 0, -8).Head(6, 0, -16), 2),
         new Move("tada", 4) { Mood = "Joy", Then = Then.Stay, Ends = Footing.Knee }.Sway(0, .6f, 2, Deep.Arms(Clap))
             .Hit(1.4f, Kneeling.Arms(High).Head(-8, 0, 4), 2),
         // hands together before a meal

@@ -63,6 +63,8 @@ static class Gestures
             .Add(1, Home.Shift(0, -.12f).Hip(6, 0, 0).Arms(Flex)).Add(1.5f, Home.Arms(Raised)),
         New("cry", 4, "Sad").Sway(0, .6f, 5, Cries.Shift(0, -.05f).Chest(4, 0, 3).Head(4, 0, 4), Cries.Shift(0, -.02f).Chest(0, 0, -3).Head(0, 0, -4))
             .Add(3.3f, Cries.Arms(Down, Eyes)),
+        New("sneeze", 4, "Surprise").Add(0, Home.Chest(-4, 0, 0).Head(-6, 0, 4).Arms(Down, Mouth)).Add(2, Home.Chest(-12, 0, 0).Head(-14, 0, 4).Arms(Down, Mouth))
+            .Hit(2.6f, Home.Shift(0, -.10f).Hip(8, 0, 0).Chest(18, 0, 0).Head(14, 0, 0).Arms(Back, Mouth), .4f).Add(3.5f, Home.Arms(Down)),
         New("surprise", 2, "Surprise").Hit(.3f, Startled.Chest(-12, 0, 0).Head(-4, 0, 0).Arms(Square, Cheek), 1.1f),
         New("shrug", 4, "").Hit(.2f, Home.Shift(0, -.03f).Chest(0, 0, 4).Head(4, 0, 14).Arms(Palms), 1.8f).Add(3.3f, Home.Arms(Down)),
         New("please", 4, "Sad").Sway(0, 1.1f, 4, Home.Shift(0, -.05f).Chest(6, 0, 0).Head(-4, 0, 9).Arms(Beg), Home.Shift(0, -.08f).Chest(12, 0, 0).Head(2, 0, -9).Arms(Beg)),

@@ -20,6 +20,8 @@ static class Legs
         Left = (Apart with { RightFoot = ground with { Heel = 34, Out = 4 } }).Shift(.16f, 0).Hip(0, -7, -6).Chest(0, 4, 9).Head(0, 2, -3),
         Lunge = (Apart with { LeftFoot = ground with { X = .52f, Out = 30 }, RightFoot = ground with { Out = 2 } })
             .Shift(.34f, -.13f).Hip(3, 10, -3).Chest(0, 2, 7),
+        // the right knee turns in
+        Knock = (Apart with { RightFoot = ground with { Heel = 48, Out = -34 } }).Shift(.07f, -.13f),
         // the right foot taps beside the left one or behind it, or crosses in front
         Tap = (Left with { RightFoot = new(-.20f, .06f, Out: 2, Heel: 38) }).Shift(.06f, .01f),
         TapBack = (Left with { RightFoot = new(-.14f, -.34f, Out: 10, Heel: 50) }).Shift(.03f, -.05f, .04f).Hip(6, 15, 2),
