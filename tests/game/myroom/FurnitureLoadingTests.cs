@@ -12,7 +12,7 @@ public sealed class FurnitureLoadingTests : IDisposable
     [Fact]
     public void Furniture_and_wallpapers_come_as_rooms_ask_for_them()
     {
-        player.WaitFor(() => MasterDataManager.I?.MyRoomObjectList != null && ResourceManager.I?.IsListed("Live/Track/Objects/MyRoom/1000001") == true, "the lists");
+        player.EnterRoom();
         var sofa = Load<SceneObject>("Live/Track/Objects/MyRoom/1000001").Copy();
         Assert.Equal(2, sofa.Get<BoxCollider>()!.Size.X, .05f);
         Assert.Equal(2, sofa.GetInChildren<MeshRenderer>()!.Bounds.Size.X, .05f);
