@@ -1,7 +1,7 @@
 using Pictures;
 using SkiaSharp;
 
-// Draws sheets of all pictures into a folder, or of those whose path contains a word, to look at.
+// Draws sheets of all pictures into a folder, or of those whose path contains a word, to look at. The story's places are files of their own.
 string folder = args.FirstOrDefault() ?? "pictures", word = args.ElementAtOrDefault(1) ?? "";
 const int Size = 128, Columns = 12;
 Directory.CreateDirectory(folder);
@@ -21,3 +21,6 @@ foreach (var group in Album.All().Where(picture => picture.Path.Contains(word)).
     using var file = File.Create(Path.Combine(folder, group.Key.Replace('/', '-') + ".png"));
     sheet.Encode(file, SKEncodedImageFormat.Png, 100);
 }
+
+foreach (var picture in StoryPlaces.All().Where(picture => picture.Path.Contains(word)))
+    File.WriteAllBytes(Path.Combine(folder, picture.Path.Replace('/', '-') + ".jpg"), picture.Draw());

@@ -23,6 +23,16 @@ public class PictureTests
         Assert.True(missing.Length == 0, string.Join('\n', missing));
     }
 
+    [Fact]
+    public void A_scene_of_the_story_finds_its_place()
+    {
+        HashSet<string> there = [.. Content.Files(AllRecipes.List).Select(file => Path.ChangeExtension(file.Path, null))];
+        Assert.Equal("Story/Places/StationEvening", StoryPlaces.Find("駅前", "evening"));
+        Assert.Equal("Story/Places/BridgeDay", StoryPlaces.Find("橋", "night"));
+        Assert.Null(StoryPlaces.Find("月", "night"));
+        Assert.All(StoryPlaces.All(), picture => Assert.Contains(picture.Path, there));
+    }
+
     static IEnumerable<string> Asked()
     {
         FixedDataList tables = Content.Tables.Tables;

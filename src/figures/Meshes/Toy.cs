@@ -262,6 +262,13 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
 
     void Face(int a, int b, int c) => mesh.Triangles.AddRange([a, b, c]);
 
+    /// <summary>The mesh as it is, for a picture that finds out itself what is dark.</summary>
+    public Mesh Plain()
+    {
+        mesh.Trim();
+        return mesh;
+    }
+
     /// <summary>The mesh, darker where its own parts and the ground keep the light away.</summary>
     public Mesh Build()
     {

@@ -17,6 +17,9 @@ static class Places
             yield return model;
     }
 
+    /// <summary>One of them, or a thing of the stage.</summary>
+    public static Mesh Find(string name) => Things.Files().Concat(Files()).First(model => model.Path == $"Things/{name}").Meshes[0].Mesh;
+
     static Model Place(string name, params IEnumerable<Mesh> meshes)
     {
         var whole = new Mesh();

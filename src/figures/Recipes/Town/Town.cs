@@ -12,11 +12,12 @@ static class Town
     public static readonly Paint White = new(0xFFFDF7, .15f), Cream = new(0xFFF1D6, .12f), Red = new(Palette.Red, .25f), Yellow = new(Palette.Yellow, .25f), Blue = new(Palette.Blue, .25f), Green = new(Palette.Green, .2f);
     public static readonly Paint Ink = new(0x45436A, .25f), Grey = new(0xCBC6D6, .2f), Stone = new(0xB9B6C6, .1f), Wood = new(0xC98F5A, .15f), Dark = new(0x9A6B43, .1f), Leaf = new(0x4DB57A, .1f), Pink = new(0xF7A3B8, .15f), Orange = new(0xFF9A4A, .25f);
 
-    public static IEnumerable<Model> Files()
-    {
-        IEnumerable<Model>[] all = [.. Homes.All, .. Stores.All, .. Works.All, .. Trees.All, .. Crops.All, .. Roadside.All, .. Traffic.All, .. Landmarks.All, .. Facilities.All];
-        return all.AsParallel().AsOrdered().SelectMany(models => models);
-    }
+    static IEnumerable<Model>[] All => [.. Homes.All, .. Stores.All, .. Works.All, .. Trees.All, .. Crops.All, .. Roadside.All, .. Traffic.All, .. Landmarks.All, .. Facilities.All];
+
+    public static IEnumerable<Model> Files() => All.AsParallel().AsOrdered().SelectMany(models => models);
+
+    /// <summary>One thing alone, as it looks from near by.</summary>
+    public static Mesh Find(string name) => All.OfType<Pair>().First(pair => pair.Name == name).Build(false).Meshes[0].Mesh;
 
     /// <summary>A building with the half sizes and the height that it was drawn for; the game stretches it to its plot.</summary>
     /// <param name="size">Makes the whole smaller: what is high must fit under the camera's upper edge.</param>
@@ -26,17 +27,23 @@ static class Town
     /// <summary>A thing with half its length, to be stretched evenly.</summary>
     public static IEnumerable<Model> Thing(string name, float size, Action<Toy> build) => Make(name, build, MathF.Min(size * .24f, .8f), new(size, 0, 0));
 
-    static IEnumerable<Model> Make(string name, Action<Toy> build, float trifle, Vector3 corner, float size = 1)
+    static Pair Make(string name, Action<Toy> build, float trifle, Vector3 corner, float size = 1) => new(name, far =>
     {
-        foreach (bool far in (bool[])[false, true])
-        {
-            var toy = new Toy(far, trifle, size);
-            build(toy);
-            string file = far ? name + "Far" : name;
-            var places = new Skeleton().Add("Size", null, corner.X, corner.Y, corner.Z);
-            foreach (var (place, at) in toy.Places) places.Add(place, null, at.X, at.Y, at.Z);
-            yield return new Model($"Town/{file}", places) { Shader = "Town" }.With(file, toy.Build());
-        }
+        var toy = new Toy(far, trifle, size);
+        build(toy);
+        string file = far ? name + "Far" : name;
+        var places = new Skeleton().Add("Size", null, corner.X, corner.Y, corner.Z);
+        foreach (var (place, at) in toy.Places) places.Add(place, null, at.X, at.Y, at.Z);
+        return new Model($"Town/{file}", places) { Shader = "Town" }.With(file, toy.Build());
+    });
+
+    /// <summary>The near and the far model of a thing, built when somebody asks for them.</summary>
+    sealed class Pair(string name, Func<bool, Model> build) : IEnumerable<Model>
+    {
+        public string Name => name;
+        public Model Build(bool far) => build(far);
+        public IEnumerator<Model> GetEnumerator() => ((bool[])[false, true]).Select(build).GetEnumerator();
+        System.Collections.IEnumerator System.Collections.IEnumerable.GetEnumerator() => GetEnumerator();
     }
 
     /// <summary>Rows of windows on a wall, some of which light up later than others. From afar each floor is one band, or each column one strip.</summary>

@@ -1,0 +1,128 @@
+namespace Pictures;
+
+/// Performers, the robot and enemies as toys in a place, in a pose. A metre is eight units.
+static class Figurines
+{
+    const float Metre = 8;
+
+    /// As in the first moment of a gesture, `docs/figures.md` has the words; the shape is the look on the face.
+    public static Diorama Person(
+        this Diorama place,
+        int id,
+        string gesture,
+        string mood,
+        float x,
+        float z,
+        float turn = 0,
+        float size = 1,
+        float y = 0
+    )
+    {
+        var turns = new Dictionary<string, Quaternion>();
+        var hips = Performer.Body.Apply(Catalogue.Find(gesture)!.Keys[0].Pose, turns);
+        foreach (var (_, mesh) in Performer.Shapes(id, Cast.Looks[id]).Take(3).SelectMany(model => model.Meshes))
+            place.Add(Posed(mesh, Performer.Body, turns, hips, mood), Placed(x, y, z, turn, size));
+        return place;
+    }
+
+    public static Diorama Robot(
+        this Diorama place,
+        Pose pose,
+        float x,
+        float z,
+        float turn = 0,
+        float size = 1,
+        float y = 0
+    )
+    {
+        var turns = new Dictionary<string, Quaternion>();
+        var body = Figures.Robot.Body;
+        var hips = body.Apply(pose, turns);
+        Part[] trunk = [.. RobotGear.Trunks[0], .. RobotGear.Hands[0], .. Figures.Robot.Boots],
+            head = Figures.Robot.BoxHead,
+            key = Figures.Robot.WindUpKey;
+        foreach (
+            var (parts, joint) in ((Part[], string?)[])[(trunk, null), (head, "Accessories01"), (key, "Accessories04")]
+        )
+            place.Add(Posed(Part.Build(parts), body, turns, hips, "", joint), Placed(x, y, z, turn, size));
+        var eyes = RobotGear.Eyes[0];
+        return place.Add(
+            Posed(
+                Figures.Robot.Eyes(eyes.Width, eyes.Height, eyes.Bend, eyes.Around),
+                body,
+                turns,
+                hips,
+                "",
+                "Accessories01"
+            ),
+            Placed(x, y, z, turn, size)
+        );
+    }
+
+    public static Diorama Enemy(
+        this Diorama place,
+        Kind kind,
+        float x,
+        float z,
+        float turn = 0,
+        float size = 1,
+        float y = 0,
+        string mood = ""
+    )
+    {
+        var mesh = kind.Build().Meshes[0].Mesh;
+        Show(mesh, mood);
+        return place.Add(mesh, Placed(x, y + Metre * size * .5f, z, turn, size), paint => paint with { Entry = 0 });
+    }
+
+    static Matrix4x4 Placed(float x, float y, float z, float turn, float size) =>
+        Matrix4x4.CreateScale(size * Metre)
+        * Matrix4x4.CreateRotationY(turn * MathF.PI / 180)
+        * Matrix4x4.CreateTranslation(x, y, z);
+
+    /// The mesh as its joints turn it; what hangs on one joint follows that alone.
+    static Mesh Posed(
+        Mesh mesh,
+        Body body,
+        Dictionary<string, Quaternion> turns,
+        Vector3 hips,
+        string mood,
+        string? joint = null
+    )
+    {
+        Show(mesh, mood);
+        var places = new Dictionary<string, (Vector3 At, Quaternion Turn)>();
+        foreach (var bone in body.Skeleton.Joints)
+        {
+            var (at, turn) = bone.Parent == null ? (Vector3.Zero, Quaternion.Identity) : places[bone.Parent];
+            var offset = bone.Name == body.Hips ? hips : body.Skeleton.Offset(bone);
+            places[bone.Name] = (
+                at + Vector3.Transform(offset, turn),
+                turn * turns.GetValueOrDefault(bone.Name, Quaternion.Identity)
+            );
+        }
+        for (int i = 0; i < mesh.Points.Count; i++)
+        {
+            Vector3 point = default,
+                normal = default;
+            foreach (var (name, share) in joint == null ? mesh.Weights[i].Shares : [(joint, 1f)])
+            {
+                if (!places.TryGetValue(name, out var to))
+                    to = places["bone_head"];
+                var rest = body.Skeleton.Has(name) ? body.Skeleton[name].Place : body.Skeleton["bone_head"].Place;
+                point += share * (to.At + Vector3.Transform(mesh.Points[i] - rest, to.Turn));
+                normal += share * Vector3.Transform(mesh.Normals[i], to.Turn);
+            }
+            (mesh.Points[i], mesh.Normals[i]) = (point, Vector3.Normalize(normal));
+            mesh.Paints[i] = mesh.Paints[i] with { Entry = 0 };
+        }
+        return mesh;
+    }
+
+    static void Show(Mesh mesh, string mood)
+    {
+        if (mesh.Shapes.GetValueOrDefault(mood) is { } moves)
+            for (int i = 0; i < moves.Length; i++)
+                mesh.Points[i] += moves[i];
+    }
+}

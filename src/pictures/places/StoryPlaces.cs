@@ -1,0 +1,66 @@
+namespace Pictures;
+
+/// The pictures behind the story's people, by the words with which its scenes begin: `scene 駅前 evening`.
+/// People stand in the lower half and talk at its end, so that what tells the place lies beside and above them.
+static class StoryPlaces
+{
+    sealed record Place(string Word, string Name, Hour[] Hours, Action<Diorama> Build);
+
+    static readonly Place[] places =
+    [
+        new("駅前", "Station", [Hour.Morning, Hour.Day, Hour.Evening, Hour.Night], Outdoors.Station),
+        new("夜の町", "NightTown", [Hour.Night], Outdoors.NightTown),
+        new("町かど", "Corner", [Hour.Day, Hour.Evening, Hour.Night], Outdoors.Corner),
+        new("遠い駅", "FarStation", [Hour.Morning, Hour.Day, Hour.Evening, Hour.Night], Outdoors.FarStation),
+        new("戸口", "Doorstep", [Hour.Day, Hour.Evening], Outdoors.Doorstep),
+        new("楽屋口", "StageDoor", [Hour.Morning, Hour.Evening, Hour.Night], Outdoors.StageDoor),
+        new("森", "Forest", [Hour.Morning, Hour.Day, Hour.Evening, Hour.Night], Outdoors.Forest),
+        new("橋", "Bridge", [Hour.Day], Outdoors.Bridge),
+        new("川べり", "Riverside", [Hour.Day, Hour.Evening, Hour.Night], Outdoors.Riverside),
+        new("石の台", "StoneTable", [Hour.Morning], Outdoors.StoneTable),
+        new("郵便局", "PostOffice", [Hour.Morning, Hour.Evening, Hour.Night], Indoors.PostOffice),
+        new("客席", "Seats", [Hour.Night], Indoors.Seats),
+        new("ステージ", "Stage", [Hour.Evening], Indoors.Stage),
+        new("倉庫", "Storehouse", [Hour.Night], Indoors.Storehouse),
+        new("ラジオ局", "Radio", [Hour.Day, Hour.Night], Indoors.Radio),
+        new("ホーム", "Platform", [Hour.Night], Indoors.Platform),
+        new("地下鉄", "Subway", [Hour.Night], Indoors.Subway),
+        new("古いホール", "OldHall", [Hour.Evening, Hour.Night], Indoors.OldHall),
+        new("空の下", "OpenSky", [Hour.Night], Outdoors.OpenSky),
+        // The opening's film names each of its pictures by what is in it.
+        new("机の上の小さな日本", "Film01", [Hour.Day], Film.Desk),
+        new("指でさわれそうな駅と町", "Film02", [Hour.Day], Film.Touch),
+        new("戸口でもじもじする人", "Film03", [Hour.Day], Film.Shy),
+        new("切手をはる手と、とんでいくギフト", "Film04", [Hour.Day], Film.Stamp),
+        new("たなのすみの、ほこりをかぶった箱", "Film05", [Hour.Evening], Film.Dust),
+        new("夕ぐれの色にそまって歩きだす箱", "Film06", [Hour.Evening], Film.Walk),
+        new("むらさきのコマ、やかん、ふとんの行列", "Film07", [Hour.Evening], Film.Parade),
+        new("ひかり玉が当たり、ほどける毛糸玉", "Film08", [Hour.Evening], Film.Loosen),
+        new("朝の道に立つ、小さなロボットの後ろすがた", "Film09", [Hour.Morning], Film.Road),
+        new("郵便局のドアが開く", "Film10", [Hour.Morning], Film.Door),
+    ];
+
+    /// Where the picture of a place lies: "駅前", "evening". An hour that it doesn't have is its first one.
+    public static string? Find(string word, string hour) =>
+        Array.Find(places, place => place.Word == word) is { } place
+            ? PathOf(
+                place,
+                Array.Find(place.Hours, known => known.Name.Equals(hour, StringComparison.OrdinalIgnoreCase))
+                    ?? place.Hours[0]
+            )
+            : null;
+
+    public static IEnumerable<(string Path, Func<byte[]> Draw)> All() =>
+        from place in places
+        from hour in place.Hours
+        select (PathOf(place, hour), (Func<byte[]>)(() => Draw(place.Build, hour)));
+
+    static string PathOf(Place place, Hour hour) => $"Story/Places/{place.Name}{hour.Name}";
+
+    static byte[] Draw(Action<Diorama> build, Hour hour)
+    {
+        var diorama = new Diorama(hour);
+        build(diorama);
+        return diorama.Jpeg();
+    }
+}
