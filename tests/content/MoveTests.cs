@@ -7,7 +7,7 @@ namespace Tests.Content;
 public class MoveTests
 {
     [Theory]
-    [InlineData(1, "")] [InlineData(2, "mic ")] [InlineData(3, "")] [InlineData(4, "mic ")] [InlineData(5, "")] [InlineData(6, "mic ")] [InlineData(7, "")] [InlineData(8, "mic ")]
+    [InlineData(1, "")] [InlineData(2, "mic ")] [InlineData(3, "")] [InlineData(4, "mic ")] [InlineData(5, "")] [InlineData(6, "mic ")] [InlineData(7, "")] [InlineData(8, "mic ")] [InlineData(9, "")]
     public void Moves_follow_one_another_without_slides_and_jumps(int performer, string microphone)
     {
         var evening = new Evening(performer, 1, Vector2.Zero, new(.72f, .4f));

@@ -54,4 +54,30 @@ public sealed class FigureTests
             }
         }
     }
+
+    [Fact]
+    public void The_post_boxs_eyes_shine_as_long_as_it_speaks_whatever_it_does()
+    {
+        using var stage = new BareEngine(Path.Combine(ServerSettings.FindContent(), "bundles"));
+        SceneObject box = BuiltIn.Load<SceneObject>("Tutorial/Objects/Rurer")!.Copy();
+        Animator animator = box.Get<Animator>()!;
+        animator.Controller = BuiltIn.Load<AnimatorController>("Tutorial/Animations/TalkAnim_Rurer");
+        animator.AnimatesUnseen = true;
+        Transform light = box.Find("Base/Body/Top/Light")!.Transform;
+        stage.Step(frames: 30);
+        Assert.Equal(0, light.LocalPosition.Z, 3);
+
+        animator.SetBool("EyesLight_On", true);
+        foreach (string state in (string[])["talk", "happy", "surprise", "sad", "point", "point_right"])
+        {
+            if (state != "talk") animator.Play(state);
+            stage.Step(frames: 30);
+            Assert.Equal(state, animator.Current().Name);
+            Assert.Equal(.020f, light.LocalPosition.Z, 3);
+        }
+        animator.SetBool("EyesLight_On", false);
+        stage.Step(frames: 200);
+        Assert.Equal("idle", animator.Current().Name);
+        Assert.Equal(0, light.LocalPosition.Z, 3);
+    }
 }
