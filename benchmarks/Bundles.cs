@@ -6,14 +6,27 @@ namespace Benchmarks;
 /// 500 small bundles from the disk, beside reading the same files and computing their checksums.
 static class Bundles
 {
-    const int Count = 500, Size = 20_000;
+    const int Count = 500,
+        Size = 20_000;
 
     public static void Run()
     {
         string folder = Directory.CreateTempSubdirectory("bundles").FullName;
-        using (new EngineHost(new EngineOptions { Mode = EngineMode.Bare, DataFolder = folder, ContentFolder = folder }))
+        using (
+            new EngineHost(
+                new EngineOptions
+                {
+                    Mode = EngineMode.Bare,
+                    DataFolder = folder,
+                    ContentFolder = folder,
+                }
+            )
+        )
         {
-            (string Path, uint Checksum)[] files = [.. Enumerable.Range(0, Count).Select(index => Write(folder, index))];
+            (string Path, uint Checksum)[] files =
+            [
+                .. Enumerable.Range(0, Count).Select(index => Write(folder, index)),
+            ];
             Race.Run("500 bundles", () => Load(files), () => Read(files), limit: 2, rounds: 50);
         }
         Directory.Delete(folder, recursive: true);

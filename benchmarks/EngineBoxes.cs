@@ -11,10 +11,18 @@ sealed class EngineBoxes : IDisposable
 
     public EngineBoxes(bool moving)
     {
-        File.WriteAllText(Path.Combine(Stage.ShaderFolder, "Edges.glsl"), "texture _MainTex = white\n---\nvec4 paint() { vec2 off = uv - 0.5; return texture(_MainTex, uv) * (1.0 - dot(off, off) * 0.4); }");
+        File.WriteAllText(
+            Path.Combine(Stage.ShaderFolder, "Edges.glsl"),
+            "texture _MainTex = white\n---\nvec4 paint() { vec2 off = uv - 0.5; return texture(_MainTex, uv) * (1.0 - dot(off, off) * 0.4); }"
+        );
         var eye = new SceneObject("camera") { Tag = "MainCamera" };
         Camera camera = eye.Add<Camera>();
-        (camera.Clears, camera.Background, camera.Near, camera.Far) = (ClearKind.Color, new Color(.8f, .9f, 1), Boxes.Near, Boxes.Far);
+        (camera.Clears, camera.Background, camera.Near, camera.Far) = (
+            ClearKind.Color,
+            new Color(.8f, .9f, 1),
+            Boxes.Near,
+            Boxes.Far
+        );
         eye.Add<Circling>();
         eye.Add<DarkEdges>();
         Light sun = new SceneObject("sun").Add<Light>();
@@ -45,7 +53,17 @@ sealed class EngineBoxes : IDisposable
         var positions = new List<Vector3>();
         var normals = new List<Vector3>();
         var triangles = new List<int>();
-        foreach (Vector3 face in new[] { Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ })
+        foreach (
+            Vector3 face in new[]
+            {
+                Vector3.UnitX,
+                -Vector3.UnitX,
+                Vector3.UnitY,
+                -Vector3.UnitY,
+                Vector3.UnitZ,
+                -Vector3.UnitZ,
+            }
+        )
         {
             var a = new Vector3(face.Y, face.Z, face.X);
             Vector3 b = Vector3.Cross(face, a);
@@ -78,6 +96,7 @@ sealed class EngineBoxes : IDisposable
         Material material;
 
         protected override void OnCreated() => material = new Material(Shader.Find("Edges"));
+
         public void Draw(RenderTexture from, RenderTexture to) => Drawing.Copy(from, to, material);
     }
 

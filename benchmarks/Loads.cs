@@ -25,14 +25,24 @@ static class Loads
             stage.Host.Step();
         string[] icons = Paths(content, "built_in", "Icons");
         Bundle bundle = Pack(icons[40..], Paths(content, "figures", "Map"));
-        Measure(stage, "models", Paths(content, "figures", "Character"), BuiltIn.LoadLater<SceneObject>, made => made.Copy());
+        Measure(stage, "models", Paths(content, "figures", "Character"), BuiltIn.LoadLater<SceneObject>, made =>
+            made.Copy()
+        );
         Measure(stage, "scenes", bundle.SceneNames, path => EngineScene.Load(path, additive: true), scene => scene);
         Measure(stage, "drawings", icons[..40], BuiltIn.LoadLater<Sprite>, Show);
         Measure(stage, "atlases", bundle.AssetNames, bundle.LoadLater<SpriteAtlas>, atlas => Show(atlas.Find("0")!));
         // those of the camera want a running game
-        Measure(stage, "templates", [.. Paths(content, "built_in", "UI").Where(path => !path.Contains("/Samples/") && !path.Contains("/UIAR"))], BuiltIn.LoadLater<SceneObject>, made => made.Copy(screen));
+        Measure(
+            stage,
+            "templates",
+            [.. Paths(content, "built_in", "UI").Where(path => !path.Contains("/Samples/") && !path.Contains("/UIAR"))],
+            BuiltIn.LoadLater<SceneObject>,
+            made => made.Copy(screen)
+        );
         Measure(stage, "pictures", Paths(content, "built_in", "Pictures"), BuiltIn.LoadLater<Texture>, Show);
-        Measure(stage, "sounds", Paths(content, ".packed/built_in", "Audio/BGM"), BuiltIn.LoadLater<AudioClip>, sound => new SceneObject("sound").Add<AudioSource>().Clip = sound);
+        Measure(stage, "sounds", Paths(content, ".packed/built_in", "Audio/BGM"), BuiltIn.LoadLater<AudioClip>, sound =>
+            new SceneObject("sound").Add<AudioSource>().Clip = sound
+        );
     }
 
     /// Atlases of eight drawings and scenes with two models each.
@@ -40,9 +50,19 @@ static class Loads
     {
         var writer = new BundleWriter("loads");
         foreach (var (index, names) in icons.Chunk(8).Index())
-            writer.Add($"Atlas/{index}.atlas", Encoding.UTF8.GetBytes($$"""{ "Tag": "{{index}}", "Sprites": { {{string.Join(", ", names.Select((name, at) => $"\"{at}\": \"{name}\""))}} } }"""));
+            writer.Add(
+                $"Atlas/{index}.atlas",
+                Encoding.UTF8.GetBytes(
+                    $$"""{ "Tag": "{{index}}", "Sprites": { {{string.Join(", ", names.Select((name, at) => $"\"{at}\": \"{name}\""))}} } }"""
+                )
+            );
         foreach (var (index, names) in models.Chunk(2).Index())
-            writer.Add($"Scenes/{index}.xml", Encoding.UTF8.GetBytes($"<Scene>{string.Concat(names.Select(name => $"<Copy of=\"{name}\"/>"))}</Scene>"));
+            writer.Add(
+                $"Scenes/{index}.xml",
+                Encoding.UTF8.GetBytes(
+                    $"<Scene>{string.Concat(names.Select(name => $"<Copy of=\"{name}\"/>"))}</Scene>"
+                )
+            );
         var file = new MemoryStream();
         writer.Save(file);
         return Bundle.FromMemory(file.ToArray())!;
@@ -51,8 +71,14 @@ static class Loads
     static string[] Paths(string content, string folder, string below = "")
     {
         string root = Path.Combine(content, folder);
-        return [.. Directory.EnumerateFiles(Path.Combine(root, below), "*", SearchOption.AllDirectories).Where(file => Endings.Contains(Path.GetExtension(file)))
-            .Select(file => Path.ChangeExtension(Path.GetRelativePath(root, file), null)).Order(StringComparer.Ordinal)];
+        return
+        [
+            .. Directory
+                .EnumerateFiles(Path.Combine(root, below), "*", SearchOption.AllDirectories)
+                .Where(file => Endings.Contains(Path.GetExtension(file)))
+                .Select(file => Path.ChangeExtension(Path.GetRelativePath(root, file), null))
+                .Order(StringComparer.Ordinal),
+        ];
     }
 
     static SceneObject Show(Texture texture)
@@ -70,7 +96,14 @@ static class Loads
     }
 
     /// The middle of all that are loaded says what a load costs, since other programs take turns on the machine's cores.
-    static void Measure<T>(Stage stage, string kind, IReadOnlyList<string> paths, Func<string, Pending<T>> load, Func<T, object> show) where T : class
+    static void Measure<T>(
+        Stage stage,
+        string kind,
+        IReadOnlyList<string> paths,
+        Func<string, Pending<T>> load,
+        Func<T, object> show
+    )
+        where T : class
     {
         List<(double Milliseconds, string Path)> longest = [];
         foreach (string path in paths)
@@ -97,6 +130,8 @@ static class Loads
         longest.RemoveAt(0);
         longest.Sort();
         var (worst, who) = longest[^1];
-        Console.WriteLine($"{kind,-12}{longest.Count,5}   longest frame {longest[longest.Count / 2].Milliseconds,6:0.0} ms in the middle, {worst,6:0.0} ms for {who} (limit {Limit} ms); the first one {first:0.0} ms");
+        Console.WriteLine(
+            $"{kind, -12}{longest.Count, 5}   longest frame {longest[longest.Count / 2].Milliseconds, 6:0.0} ms in the middle, {worst, 6:0.0} ms for {who} (limit {Limit} ms); the first one {first:0.0} ms"
+        );
     }
 }

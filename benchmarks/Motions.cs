@@ -44,6 +44,7 @@ static class Motions
     sealed class Mover : Component
     {
         protected override void OnFrame() => Transform.LocalPosition += Vector3.UnitX * Clock.Delta;
+
         protected override void OnLateFrame() => _ = Transform.LocalToWorld;
     }
 }

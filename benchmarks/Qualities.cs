@@ -34,7 +34,9 @@ static class Qualities
         foreach (GraphicsSettings.Quality quality in Enum.GetValues<GraphicsSettings.Quality>().Reverse())
         {
             Rendering.Settings.SetQuality(quality);
-            stage.Measure($"a room with a performer, {quality}{(quality == GraphicsSettings.Quality.Low ? " (at most 33 ms)" : "")}");
+            stage.Measure(
+                $"a room with a performer, {quality}{(quality == GraphicsSettings.Quality.Low ? " (at most 33 ms)" : "")}"
+            );
         }
         foreach (var (name, switchOn) in Effects)
         {
@@ -58,10 +60,20 @@ static class Qualities
         sun.Transform.LocalAngles = new Vector3(50, 30, 0);
         sun.CastsShadow = true;
         Drawing.Sun = sun;
-        foreach (var (thing, x, z) in new[] { ("floor", 0f, 0f), ("sofa", -1.2f, 1.5f), ("lamp", 1.3f, 1.5f), ("tree", 2f, 3f) })
+        foreach (
+            var (thing, x, z) in new[]
+            {
+                ("floor", 0f, 0f),
+                ("sofa", -1.2f, 1.5f),
+                ("lamp", 1.3f, 1.5f),
+                ("tree", 2f, 3f),
+            }
+        )
             BuiltIn.Load<SceneObject>("Things/" + thing)!.Copy().Transform.Position = new Vector3(x, 0, z);
         ModelCombine.Build(CharacterData.Load().GetModelPath(1));
-        BuiltIn.Load<SceneObject>("UI/Samples/Widgets")!.Copy(new SceneObject("screen", null, withBox: true).Add<Canvas>().Object);
+        BuiltIn
+            .Load<SceneObject>("UI/Samples/Widgets")!
+            .Copy(new SceneObject("screen", null, withBox: true).Add<Canvas>().Object);
         return camera;
     }
 }

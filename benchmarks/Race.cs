@@ -13,7 +13,9 @@ static class Race
             best = Math.Min(best, Time(ours));
             bestRival = Math.Min(bestRival, Time(rival));
         }
-        Console.WriteLine($"{what,-32} {best * 1e6,9:0.0} µs   rival {bestRival * 1e6,9:0.0} µs   ratio {best / bestRival:0.00} (limit {limit:0.00})");
+        Console.WriteLine(
+            $"{what, -32} {best * 1e6, 9:0.0} µs   rival {bestRival * 1e6, 9:0.0} µs   ratio {best / bestRival:0.00} (limit {limit:0.00})"
+        );
     }
 
     static double Time(Action work)

@@ -42,9 +42,11 @@ sealed unsafe class RaylibBoxes : IDisposable
 
     readonly Matrix4x4[] places = new Matrix4x4[Boxes.Columns * Boxes.Rows];
     readonly Mesh box;
-    readonly Shader lit, edges;
+    readonly Shader lit,
+        edges;
     readonly RenderTexture2D picture;
-    readonly uint shadowBuffer, shadowMap;
+    readonly uint shadowBuffer,
+        shadowMap;
     readonly int lightPlace;
     readonly Material material;
     float time;
@@ -62,7 +64,13 @@ sealed unsafe class RaylibBoxes : IDisposable
         picture = LoadRenderTexture(Boxes.Width, Boxes.Height);
         shadowBuffer = Rlgl.LoadFramebuffer();
         shadowMap = Rlgl.LoadTextureDepth(Boxes.ShadowSize, Boxes.ShadowSize, false);
-        Rlgl.FramebufferAttach(shadowBuffer, shadowMap, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(
+            shadowBuffer,
+            shadowMap,
+            FramebufferAttachType.Depth,
+            FramebufferAttachTextureType.Texture2D,
+            0
+        );
         material = LoadMaterialDefault();
         material.Shader = lit;
         material.Maps[(int)MaterialMapIndex.Albedo].Color = new Color(222, 21, 13, 255);
@@ -73,7 +81,9 @@ sealed unsafe class RaylibBoxes : IDisposable
     public void Draw()
     {
         time += 1 / 60f;
-        Matrix4x4 light = Matrix4x4.CreateLookAt(-Boxes.SunWay * 60, default, Vector3.UnitY) * Matrix4x4.CreateOrthographic(66, 66, 1, 120);
+        Matrix4x4 light =
+            Matrix4x4.CreateLookAt(-Boxes.SunWay * 60, default, Vector3.UnitY)
+            * Matrix4x4.CreateOrthographic(66, 66, 1, 120);
         material.Maps[(int)MaterialMapIndex.Specular].Texture = default;
         Rlgl.EnableFramebuffer(shadowBuffer);
         Rlgl.Viewport(0, 0, Boxes.ShadowSize, Boxes.ShadowSize);
@@ -83,9 +93,25 @@ sealed unsafe class RaylibBoxes : IDisposable
 
         BeginTextureMode(picture);
         ClearBackground(new Color(204, 230, 255, 255));
-        material.Maps[(int)MaterialMapIndex.Specular].Texture = new Texture2D { Id = shadowMap, Width = Boxes.ShadowSize, Height = Boxes.ShadowSize, Mipmaps = 1, Format = PixelFormat.UncompressedR32 };
+        material.Maps[(int)MaterialMapIndex.Specular].Texture = new Texture2D
+        {
+            Id = shadowMap,
+            Width = Boxes.ShadowSize,
+            Height = Boxes.ShadowSize,
+            Mipmaps = 1,
+            Format = PixelFormat.UncompressedR32,
+        };
         Matrix4x4 view = Matrix4x4.CreateLookAt(Boxes.Eye(time), default, Vector3.UnitY);
-        DrawBoxes(view, Matrix4x4.CreatePerspectiveFieldOfView(MathF.PI / 3, Boxes.Width / (float)Boxes.Height, Boxes.Near, Boxes.Far), light);
+        DrawBoxes(
+            view,
+            Matrix4x4.CreatePerspectiveFieldOfView(
+                MathF.PI / 3,
+                Boxes.Width / (float)Boxes.Height,
+                Boxes.Near,
+                Boxes.Far
+            ),
+            light
+        );
         EndTextureMode();
 
         BeginDrawing();

@@ -7,7 +7,8 @@ namespace Benchmarks;
 /// A screen of 250 texts and 250 images with slices.
 static class Screens
 {
-    const int Columns = 10, Rows = 25;
+    const int Columns = 10,
+        Rows = 25;
 
     /// The engine's own work first; then with the card, whose driver works on the main thread too where there is only software.
     public static void Run()
@@ -47,7 +48,9 @@ static class Screens
         (text.Box.Size, text.Size, text.Value) = (new Vector2(750, 1334), 28, "あ");
         stage.Host.Step();
         FontFace face = FontFace.Of(null, 700);
-        foreach (int[] page in Enumerable.Range(0x4E00, 0x5000).Where(sign => face.GlyphOf(sign) != 0).Chunk(1000).Take(4))
+        foreach (
+            int[] page in Enumerable.Range(0x4E00, 0x5000).Where(sign => face.GlyphOf(sign) != 0).Chunk(1000).Take(4)
+        )
         {
             text.Value = string.Concat(page.Select(sign => (char)sign));
             long start = Stopwatch.GetTimestamp();
@@ -62,14 +65,25 @@ static class Screens
         List<Text> texts = [];
         Texture texture = Texture.Create(32, 32);
         texture.WritePixels([.. Enumerable.Repeat((byte)200, 32 * 32 * 4)]);
-        Sprite sprite = Sprite.Create(texture, new Rect(0, 0, 32, 32), new Vector2(0.5f), border: new Insets(8, 8, 8, 8));
+        Sprite sprite = Sprite.Create(
+            texture,
+            new Rect(0, 0, 32, 32),
+            new Vector2(0.5f),
+            border: new Insets(8, 8, 8, 8)
+        );
         for (int i = 0; i < Columns * Rows; i++)
         {
             var at = new Vector2((i % Columns - Columns / 2f) * 74, (i / Columns - Rows / 2f) * 50);
             Image image = new SceneObject("image", root).Add<Image>();
             (image.Sprite, image.Box.Size, image.Box.Anchored) = (sprite, new Vector2(70, 46), at);
             Text text = new SceneObject("text", root).Add<Text>();
-            (text.Value, text.Size, text.Color, text.Box.Size, text.Box.Anchored) = ($"はる {i}", 16, Color.Black, new Vector2(70, 46), at);
+            (text.Value, text.Size, text.Color, text.Box.Size, text.Box.Anchored) = (
+                $"はる {i}",
+                16,
+                Color.Black,
+                new Vector2(70, 46),
+                at
+            );
             texts.Add(text);
         }
         return texts;

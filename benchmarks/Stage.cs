@@ -10,9 +10,16 @@ sealed class Stage : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("benchmark").FullName;
 
     public Stage(EngineMode mode = EngineMode.Bare, string? contentFolder = null, bool loadsBeside = false) =>
-        Host = new EngineHost(GameProgram.Options(folder, contentFolder ?? folder, mode) with { Seed = 1, LoadsBeside = loadsBeside });
+        Host = new EngineHost(
+            GameProgram.Options(folder, contentFolder ?? folder, mode) with
+            {
+                Seed = 1,
+                LoadsBeside = loadsBeside,
+            }
+        );
 
     public EngineHost Host { get; }
+
     /// For what a benchmark needs as files.
     public string ShaderFolder => Directory.CreateDirectory(Path.Combine(folder, "Shaders")).FullName;
 
@@ -34,7 +41,7 @@ sealed class Stage : IDisposable
         }
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         Array.Sort(times);
-        Console.WriteLine($"{what,-50}{times[frames / 10],8:0.000} ms a frame{bytes / frames,10} bytes");
+        Console.WriteLine($"{what, -50}{times[frames / 10], 8:0.000} ms a frame{bytes / frames, 10} bytes");
     }
 
     /// The work is that of all threads: it tells more than the time when the machine is busy with other things.
@@ -43,13 +50,16 @@ sealed class Stage : IDisposable
         for (int i = 0; i < frames; i++)
             frame();
         TimeSpan work = Environment.CpuUsage.TotalTime;
-        long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+        long bytes = GC.GetAllocatedBytesForCurrentThread(),
+            start = Stopwatch.GetTimestamp();
         for (int i = 0; i < frames; i++)
             frame();
         double milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds / frames;
         work = Environment.CpuUsage.TotalTime - work;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        Console.WriteLine($"{what,-50}{milliseconds,8:0.000} ms a frame{work.TotalMilliseconds / frames,8:0.000} ms of work{bytes / frames,10} bytes");
+        Console.WriteLine(
+            $"{what, -50}{milliseconds, 8:0.000} ms a frame{work.TotalMilliseconds / frames, 8:0.000} ms of work{bytes / frames, 10} bytes"
+        );
     }
 
     public void Dispose()

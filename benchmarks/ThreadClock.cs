@@ -9,7 +9,9 @@ static partial class ThreadClock
     const int OfThisThread = 3;
 
     public static double Milliseconds =>
-        OperatingSystem.IsLinux() && Read(OfThisThread, out Time time) == 0 ? time.Seconds * 1e3 + time.Nanoseconds / 1e6 : Stopwatch.GetElapsedTime(0).TotalMilliseconds;
+        OperatingSystem.IsLinux() && Read(OfThisThread, out Time time) == 0
+            ? time.Seconds * 1e3 + time.Nanoseconds / 1e6
+            : Stopwatch.GetElapsedTime(0).TotalMilliseconds;
 
     [LibraryImport("libc", EntryPoint = "clock_gettime")]
     private static partial int Read(int clock, out Time time);
@@ -17,6 +19,7 @@ static partial class ThreadClock
     [StructLayout(LayoutKind.Sequential)]
     struct Time
     {
-        public nint Seconds, Nanoseconds;
+        public nint Seconds,
+            Nanoseconds;
     }
 }

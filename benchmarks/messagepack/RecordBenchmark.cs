@@ -13,14 +13,36 @@ public static class RecordBenchmark
     public static void Run()
     {
         Race.Run("records write", () => Ours.Serialize(Users), () => MessagePackSerializer.Serialize(Users), 1.5);
-        Race.Run("records read", () => Ours.Deserialize<User[]>(Bytes), () => MessagePackSerializer.Deserialize<User[]>(Bytes), 1.5);
+        Race.Run(
+            "records read",
+            () => Ours.Deserialize<User[]>(Bytes),
+            () => MessagePackSerializer.Deserialize<User[]>(Bytes),
+            1.5
+        );
     }
 
-    static User Create(int number) => new()
-    {
-        UserId = number * 1000, Name = "プレイヤー" + number, Rank = number % 50, Comment = number % 3 == 0 ? null : "よろしくお願いします", Speed = number * 0.5f, IsFollowed = number % 2 == 0,
-        Experience = number * 1_000_000L, Items = [.. Enumerable.Range(0, 5).Select(item => new Item { ItemId = item * 100, Count = item, ExpiresAt = item * 3600.0 })],
-    };
+    static User Create(int number) =>
+        new()
+        {
+            UserId = number * 1000,
+            Name = "プレイヤー" + number,
+            Rank = number % 50,
+            Comment = number % 3 == 0 ? null : "よろしくお願いします",
+            Speed = number * 0.5f,
+            IsFollowed = number % 2 == 0,
+            Experience = number * 1_000_000L,
+            Items =
+            [
+                .. Enumerable
+                    .Range(0, 5)
+                    .Select(item => new Item
+                    {
+                        ItemId = item * 100,
+                        Count = item,
+                        ExpiresAt = item * 3600.0,
+                    }),
+            ],
+        };
 
     [Serializable, MessagePackObject(true)]
     public class User

@@ -8,7 +8,8 @@ namespace Benchmarks;
 public class NamedChat
 {
     public int Seq;
-    public long Revision, Tick;
+    public long Revision,
+        Tick;
     public int TrackID;
     public List<NamedLine> ChatList;
 }
@@ -17,11 +18,14 @@ public class NamedChat
 public class NamedLine
 {
     public int ID;
-    public string? Name, Message;
+    public string? Name,
+        Message;
     public int Level;
     public sbyte RankingPlateType;
-    public int RankingPlateID, RankingPlateRank;
-    public string? RankingPlatePath, RankingPlateColor;
+    public int RankingPlateID,
+        RankingPlateRank;
+    public string? RankingPlatePath,
+        RankingPlateColor;
     public bool RankingPlateIsVisibleRank;
     public string? UserID;
 }
@@ -30,61 +34,116 @@ public class NamedLine
 public class NamedPose
 {
     public int Seq;
-    public long Revision, Tick;
+    public long Revision,
+        Tick;
     public int TrackID;
-    public NamedHalfs BodyPosition, BodyRotation;
+    public NamedHalfs BodyPosition,
+        BodyRotation;
     public ushort[] Muscles;
 }
 
 [MessagePackObject(true)]
 public class NamedHalfs
 {
-    public ushort X1, Y1, Z1, W1;
+    public ushort X1,
+        Y1,
+        Z1,
+        W1;
 }
 
 [MessagePackObject]
 public class NumberedChat
 {
-    [Key(0)] public int Seq;
-    [Key(1)] public long Revision;
-    [Key(2)] public long Tick;
-    [Key(3)] public int TrackID;
-    [Key(4)] public List<NumberedLine> ChatList;
+    [Key(0)]
+    public int Seq;
+
+    [Key(1)]
+    public long Revision;
+
+    [Key(2)]
+    public long Tick;
+
+    [Key(3)]
+    public int TrackID;
+
+    [Key(4)]
+    public List<NumberedLine> ChatList;
 }
 
 [MessagePackObject]
 public class NumberedLine
 {
-    [Key(0)] public int ID;
-    [Key(1)] public string? Name;
-    [Key(2)] public string? Message;
-    [Key(3)] public int Level;
-    [Key(4)] public sbyte RankingPlateType;
-    [Key(5)] public int RankingPlateID;
-    [Key(6)] public int RankingPlateRank;
-    [Key(7)] public string? RankingPlatePath;
-    [Key(8)] public string? RankingPlateColor;
-    [Key(9)] public bool RankingPlateIsVisibleRank;
-    [Key(10)] public string? UserID;
+    [Key(0)]
+    public int ID;
+
+    [Key(1)]
+    public string? Name;
+
+    [Key(2)]
+    public string? Message;
+
+    [Key(3)]
+    public int Level;
+
+    [Key(4)]
+    public sbyte RankingPlateType;
+
+    [Key(5)]
+    public int RankingPlateID;
+
+    [Key(6)]
+    public int RankingPlateRank;
+
+    [Key(7)]
+    public string? RankingPlatePath;
+
+    [Key(8)]
+    public string? RankingPlateColor;
+
+    [Key(9)]
+    public bool RankingPlateIsVisibleRank;
+
+    [Key(10)]
+    public string? UserID;
 }
 
 [MessagePackObject]
 public class NumberedPose
 {
-    [Key(0)] public int Seq;
-    [Key(1)] public long Revision;
-    [Key(2)] public long Tick;
-    [Key(3)] public int TrackID;
-    [Key(4)] public NumberedHalfs BodyPosition;
-    [Key(5)] public NumberedHalfs BodyRotation;
-    [Key(6)] public ushort[] Muscles;
+    [Key(0)]
+    public int Seq;
+
+    [Key(1)]
+    public long Revision;
+
+    [Key(2)]
+    public long Tick;
+
+    [Key(3)]
+    public int TrackID;
+
+    [Key(4)]
+    public NumberedHalfs BodyPosition;
+
+    [Key(5)]
+    public NumberedHalfs BodyRotation;
+
+    [Key(6)]
+    public ushort[] Muscles;
 }
 
 [MessagePackObject]
 public class NumberedHalfs
 {
-    [Key(0)] public ushort X1;
-    [Key(1)] public ushort Y1;
-    [Key(2)] public ushort Z1;
-    [Key(3)] public ushort W1;
+    [Key(0)]
+    public ushort X1;
+
+    [Key(1)]
+    public ushort Y1;
+
+    [Key(2)]
+    public ushort Z1;
+
+    [Key(3)]
+    public ushort W1;
 }

@@ -89,7 +89,8 @@ static class StreamBenchmark
         for (var i = 0; i < Records; i++)
         {
             reader.ReadArrayHeader();
-            for (var number = 0; number < 4; number++) sum += reader.ReadInt64();
+            for (var number = 0; number < 4; number++)
+                sum += reader.ReadInt64();
             sum += (long)reader.ReadSingle();
             sum += (long)reader.ReadDouble();
             sum += reader.ReadBoolean() ? 1 : 0;

@@ -7,7 +7,8 @@ namespace Benchmarks;
 /// Messages of 100 bytes to a peer on this machine, reliable and in order, beside LiteNetLib at its quickest update time.
 static class ReliableDatagrams
 {
-    const int Messages = 10_000, RoundTrips = 200;
+    const int Messages = 10_000,
+        RoundTrips = 200;
 
     public static void Run()
     {
@@ -20,8 +21,10 @@ static class ReliableDatagrams
     static void SendAll(IPeers peers)
     {
         var message = new byte[100];
-        for (var i = 0; i < Messages; i++) peers.Send(message);
-        for (var received = 0; received < Messages;) received += peers.Receive();
+        for (var i = 0; i < Messages; i++)
+            peers.Send(message);
+        for (var received = 0; received < Messages; )
+            received += peers.Receive();
     }
 
     static void GoAndReturn(IPeers peers)
@@ -40,6 +43,7 @@ static class ReliableDatagrams
     {
         void Send(byte[] message);
         void Answer(byte[] message);
+
         /// How many messages have come since the last call.
         int Receive();
         int ReceiveAnswer();
@@ -47,8 +51,10 @@ static class ReliableDatagrams
 
     sealed class OurPeers : IPeers
     {
-        readonly RUDPManager here = new(0), there = new(0);
-        readonly RUDPConnection near, far;
+        readonly RUDPManager here = new(0),
+            there = new(0);
+        readonly RUDPConnection near,
+            far;
 
         public OurPeers()
         {
@@ -58,8 +64,11 @@ static class ReliableDatagrams
         }
 
         public void Send(byte[] message) => near.Send(message);
+
         public void Answer(byte[] message) => far.Send(message);
+
         public int Receive() => far.Read() == null ? 0 : 1;
+
         public int ReceiveAnswer() => near.Read() == null ? 0 : 1;
 
         public void Dispose()
@@ -71,14 +80,17 @@ static class ReliableDatagrams
 
     sealed class LiteNetPeers : IPeers
     {
-        readonly NetManager here, there;
+        readonly NetManager here,
+            there;
         readonly NetPeer near;
         NetPeer? far;
-        int received, answers;
+        int received,
+            answers;
 
         public LiteNetPeers()
         {
-            EventBasedNetListener hereEvents = new(), thereEvents = new();
+            EventBasedNetListener hereEvents = new(),
+                thereEvents = new();
             here = new NetManager(hereEvents) { UpdateTime = 1 };
             there = new NetManager(thereEvents) { UpdateTime = 1 };
             thereEvents.ConnectionRequestEvent += request => request.Accept();
@@ -96,8 +108,11 @@ static class ReliableDatagrams
         }
 
         public void Send(byte[] message) => near.Send(message, DeliveryMethod.ReliableOrdered);
+
         public void Answer(byte[] message) => far!.Send(message, DeliveryMethod.ReliableOrdered);
+
         public int Receive() => Take(there, ref received);
+
         public int ReceiveAnswer() => Take(here, ref answers);
 
         static int Take(NetManager manager, ref int count)

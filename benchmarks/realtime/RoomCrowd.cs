@@ -13,7 +13,9 @@ namespace Benchmarks;
 /// What a full room costs each frame: 50 participants with 4 objects each, all moving, on the relays of this machine.
 static class RoomCrowd
 {
-    const int Participants = 50, Objects = 4, Frames = 1200;
+    const int Participants = 50,
+        Objects = 4,
+        Frames = 1200;
     const double Limit = 1;
 
     public static void Run()
@@ -28,23 +30,32 @@ static class RoomCrowd
         SpinWait.SpinUntil(() => performer.MainService != null);
         relays.Servers[1].IsDown = false;
         // Not on the main thread, which would wait for itself.
-        var others = Task.Run(() => Enumerable.Range(0, Participants - 2).Select(number => Other.Join(relays, $"guest {number}")).ToArray()).Result;
+        var others = Task.Run(() =>
+            Enumerable.Range(0, Participants - 2).Select(number => Other.Join(relays, $"guest {number}")).ToArray()
+        ).Result;
 
         var client = new SceneObject("room").Add<MultiPathVantuClient>();
         var connecting = client.Connect(relays.Invite(1, "player", "user")[..1], 1, Role.User);
-        while (!connecting.IsCompleted) Step(stage);
+        while (!connecting.IsCompleted)
+            Step(stage);
         var objects = new Movers();
         ObjSync.Initialize(objects, new MultiPathVantuTransport(client));
-        while (objects.SelfPeer == null) Step(stage);
-        for (var i = 0; i < Objects; i++) objects.Create("mover");
+        while (objects.SelfPeer == null)
+            Step(stage);
+        for (var i = 0; i < Objects; i++)
+            objects.Create("mover");
         performer.Do(() => Array.ForEach(new int[Objects], _ => performer.Objects.Create("mover")));
         using var moving = new Timer(_ => Array.ForEach(others, other => other.Move()), null, 0, 150);
-        while (objects.Objects.Count < Participants * Objects) Step(stage);
+        while (objects.Objects.Count < Participants * Objects)
+            Step(stage);
 
         var times = new double[Frames];
-        for (var frame = 0; frame < Frames; frame++) times[frame] = Step(stage);
+        for (var frame = 0; frame < Frames; frame++)
+            times[frame] = Step(stage);
         Array.Sort(times);
-        Console.WriteLine($"a room of {client.Peer.GetAll().Count} with {objects.Objects.Count} objects: {times.Average():0.000} ms a frame, half of them below {times[Frames / 2]:0.000} (limit {Limit:0.0})");
+        Console.WriteLine(
+            $"a room of {client.Peer.GetAll().Count} with {objects.Objects.Count} objects: {times.Average():0.000} ms a frame, half of them below {times[Frames / 2]:0.000} (limit {Limit:0.0})"
+        );
         ObjSync.Dispose();
         Array.ForEach(others, other => other.Dispose());
     }
@@ -73,7 +84,8 @@ static class RoomCrowd
     {
         protected override void OnFrame()
         {
-            if (Object.Get<Identity>()!.Authority == Authority.Master) Transform.LocalPosition += Vector3.UnitX;
+            if (Object.Get<Identity>()!.Authority == Authority.Master)
+                Transform.LocalPosition += Vector3.UnitX;
         }
     }
 
@@ -82,7 +94,10 @@ static class RoomCrowd
     {
         readonly VantuClient client;
         readonly Identifier self;
-        readonly (Identifier Id, PerformerPlace Place)[] objects = [.. Enumerable.Range(0, Objects).Select(_ => (Identifier.Create(), new PerformerPlace()))];
+        readonly (Identifier Id, PerformerPlace Place)[] objects =
+        [
+            .. Enumerable.Range(0, Objects).Select(_ => (Identifier.Create(), new PerformerPlace())),
+        ];
         readonly Writer batch = new();
         bool isKnown;
 
@@ -90,9 +105,15 @@ static class RoomCrowd
 
         public static Other Join(Relays relays, string name)
         {
-            var client = VantuClient.Connect(relays.Invite(1, name, "user")[0].Create(new SslVerifier([relays.Fingerprint]))).GetAwaiter().GetResult();
-            var joining = RpcService.Create<MultiPathService>(client.CreateModule<RpcClient>()).Connect(client.SessionID, client.PlayerID);
-            while (!joining.IsCompleted) client.Dispatch();
+            var client = VantuClient
+                .Connect(relays.Invite(1, name, "user")[0].Create(new SslVerifier([relays.Fingerprint])))
+                .GetAwaiter()
+                .GetResult();
+            var joining = RpcService
+                .Create<MultiPathService>(client.CreateModule<RpcClient>())
+                .Connect(client.SessionID, client.PlayerID);
+            while (!joining.IsCompleted)
+                client.Dispatch();
             return new Other(client);
         }
 
@@ -112,7 +133,8 @@ static class RoomCrowd
                 });
             }
             Flush(reliable: false);
-            if (isKnown) return;
+            if (isKnown)
+                return;
             isKnown = true;
             foreach (var (id, _) in objects)
                 Send(OperationType.CreateObject, operation =>
@@ -135,7 +157,11 @@ static class RoomCrowd
 
         void Flush(bool reliable)
         {
-            client.SendMessage(reliable ? MultiPathVantuTransport.ReliableMessage : MultiPathVantuTransport.UnreliableMessage, batch.ToBuffer(), reliable);
+            client.SendMessage(
+                reliable ? MultiPathVantuTransport.ReliableMessage : MultiPathVantuTransport.UnreliableMessage,
+                batch.ToBuffer(),
+                reliable
+            );
             batch.Clear();
         }
 

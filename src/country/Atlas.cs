@@ -5,7 +5,8 @@ namespace Country;
 /// </summary>
 public sealed class Atlas
 {
-    const int Side = 512, Water = 32;
+    const int Side = 512,
+        Water = 32;
     readonly Plan plan;
     readonly Cache<(int X, int Y), Lazy<Built>> quarters;
     readonly Dictionary<(int, int), string> stations = [];
@@ -23,11 +24,26 @@ public sealed class Atlas
         plan.Found(Facts);
         quarters = new(3000, key => new(() => new Built(plan, key.X, key.Y, stations.GetValueOrDefault(key))));
         foreach (var station in Facts.Stations)
-            stations.TryAdd(((int)Math.Round(station.At.X / Side - 1), (int)Math.Round(station.At.Y / Side - 1)), station.Name);
-        boxes = [.. Facts.Outlines.Select(outline => (new Spot(outline.Ring.Min(at => at.X), outline.Ring.Min(at => at.Y)), new Spot(outline.Ring.Max(at => at.X), outline.Ring.Max(at => at.Y))))];
-        foreach (var (route, kind, from, to) in network.Routes) routes[route] = Names.Route(kind, Short(from), Short(to));
+            stations.TryAdd(
+                ((int)Math.Round(station.At.X / Side - 1), (int)Math.Round(station.At.Y / Side - 1)),
+                station.Name
+            );
+        boxes =
+        [
+            .. Facts.Outlines.Select(outline =>
+                (
+                    new Spot(outline.Ring.Min(at => at.X), outline.Ring.Min(at => at.Y)),
+                    new Spot(outline.Ring.Max(at => at.X), outline.Ring.Max(at => at.Y))
+                )
+            ),
+        ];
+        foreach (var (route, kind, from, to) in network.Routes)
+            routes[route] = Names.Route(kind, Short(from), Short(to));
 
-        string Short((int X, int Y) corner) => Nearest(new((corner.X + .5) * Side, (corner.Y + .5) * Side)) is var town && town.Prefecture < 0 ? town.Name : town.Name[..^1];
+        string Short((int X, int Y) corner) =>
+            Nearest(new((corner.X + .5) * Side, (corner.Y + .5) * Side)) is var town && town.Prefecture < 0
+                ? town.Name
+                : town.Name[..^1];
         Town Nearest(Spot at) => Facts.Towns.MinBy(town => (town.At - at).Length)!;
     }
 
@@ -36,20 +52,41 @@ public sealed class Atlas
     {
         int prefecture = -1;
         for (int k = 0; k < boxes.Length && prefecture < 0; k++)
-            if (at.X > boxes[k].Low.X && at.X < boxes[k].High.X && at.Y > boxes[k].Low.Y && at.Y < boxes[k].High.Y && Inside(Facts.Outlines[k].Ring, at))
+            if (
+                at.X > boxes[k].Low.X
+                && at.X < boxes[k].High.X
+                && at.Y > boxes[k].Low.Y
+                && at.Y < boxes[k].High.Y
+                && Inside(Facts.Outlines[k].Ring, at)
+            )
                 prefecture = Facts.Outlines[k].Prefecture;
         Town? town = null;
         double best = 60000;
         foreach (var one in Facts.Towns)
-            if (one.Prefecture >= 0 && (prefecture < 0 || one.Prefecture == prefecture) && (one.At - at).Length - one.Reach * .35 is var away && away < best) (town, best) = (one, away);
-        return (prefecture >= 0 ? Facts.Prefectures[prefecture] : town is null ? "" : Facts.Prefectures[town.Prefecture], town?.Name ?? "");
+            if (
+                one.Prefecture >= 0
+                && (prefecture < 0 || one.Prefecture == prefecture)
+                && (one.At - at).Length - one.Reach * .35 is var away
+                && away < best
+            )
+                (town, best) = (one, away);
+        return (
+            prefecture >= 0 ? Facts.Prefectures[prefecture]
+            : town is null ? ""
+            : Facts.Prefectures[town.Prefecture],
+            town?.Name ?? ""
+        );
     }
 
     static bool Inside(Spot[] ring, Spot at)
     {
         bool inside = false;
         for (int i = 0, j = ring.Length - 1; i < ring.Length; j = i++)
-            if (ring[i].Y > at.Y != ring[j].Y > at.Y && at.X < (ring[j].X - ring[i].X) * (at.Y - ring[i].Y) / (ring[j].Y - ring[i].Y) + ring[i].X) inside = !inside;
+            if (
+                ring[i].Y > at.Y != ring[j].Y > at.Y
+                && at.X < (ring[j].X - ring[i].X) * (at.Y - ring[i].Y) / (ring[j].Y - ring[i].Y) + ring[i].X
+            )
+                inside = !inside;
         return inside;
     }
 
@@ -57,50 +94,95 @@ public sealed class Atlas
 
     public TileMap Make(Tile tile)
     {
-        if (tile.Zoom > 16 || tile.Zoom < 8) throw new ArgumentException("There are tiles of zoom 8 to 16.", nameof(tile));
-        if (tile.Zoom < 16) return Overview(tile);
+        if (tile.Zoom > 16 || tile.Zoom < 8)
+            throw new ArgumentException("There are tiles of zoom 8 to 16.", nameof(tile));
+        if (tile.Zoom < 16)
+            return Overview(tile);
         var map = new TileMap(tile);
         var corner = tile.Corner;
         (map.Prefecture, map.Municipality) = NamesAt(corner + new Spot(Side / 2, Side / 2));
 
         // four quarters meet near the middle of a tile and cover it
-        Built a = Quarter(tile.X - 1, tile.Y - 1), b = Quarter(tile.X, tile.Y - 1), c = Quarter(tile.X - 1, tile.Y), d = Quarter(tile.X, tile.Y);
+        Built a = Quarter(tile.X - 1, tile.Y - 1),
+            b = Quarter(tile.X, tile.Y - 1),
+            c = Quarter(tile.X - 1, tile.Y),
+            d = Quarter(tile.X, tile.Y);
         var paver = new Paver(map, corner);
         bool Mine(Spot at) => at.X >= corner.X && at.Y >= corner.Y && at.X < corner.X + Side && at.Y < corner.Y + Side;
         foreach (var built in (ReadOnlySpan<Built>)[a, b, c, d])
         {
-            foreach (var street in built.Streets) paver.Add(street.A, street.B, street.Kind, street.Wall == built.Quarter.Arcade ? built.Arcade : null, street.Kind.Main() && !built.Dry(street.A, street.B, 4));
-            foreach (var (from, to) in built.Tracks) paver.Add(from, to, RoadKind.Rail, null, !built.Dry(from, to, 4));
+            foreach (var street in built.Streets)
+                paver.Add(
+                    street.A,
+                    street.B,
+                    street.Kind,
+                    street.Wall == built.Quarter.Arcade ? built.Arcade : null,
+                    street.Kind.Main() && !built.Dry(street.A, street.B, 4)
+                );
+            foreach (var (from, to) in built.Tracks)
+                paver.Add(from, to, RoadKind.Rail, null, !built.Dry(from, to, 4));
             foreach (var region in built.Regions)
-                if (Shape.Within([.. region.Ring.Select(at => at - corner)], Side) is { Count: > 2 } ring && Shape.Area(ring) > 8) map.Regions.Add(region with { Ring = [.. ring.Select(Shape.Step)], Name = Tile.Of(Shape.Middle(region.Ring)) == tile ? region.Name : null });
+                if (
+                    Shape.Within([.. region.Ring.Select(at => at - corner)], Side) is { Count: > 2 } ring
+                    && Shape.Area(ring) > 8
+                )
+                    map.Regions.Add(
+                        region with
+                        {
+                            Ring = [.. ring.Select(Shape.Step)],
+                            Name = Tile.Of(Shape.Middle(region.Ring)) == tile ? region.Name : null,
+                        }
+                    );
             foreach (var building in built.Buildings)
-                if (Mine(building.At)) map.Buildings.Add(building with { At = Shape.Step(building.At - corner) });
+                if (Mine(building.At))
+                    map.Buildings.Add(building with { At = Shape.Step(building.At - corner) });
             foreach (var thing in built.Things)
-                if (Mine(thing.At)) map.Things.Add(thing with { At = Shape.Step(thing.At - corner) });
+                if (Mine(thing.At))
+                    map.Things.Add(thing with { At = Shape.Step(thing.At - corner) });
         }
         Border(paver, a, b, 1);
         Border(paver, c, d, 1);
         Border(paver, a, c, 0);
         Border(paver, b, d, 0);
         // the corner in the middle belongs to all four quarters
-        if (a.Squares[3] is { } square) Finish.Open(map, square, Shape.Step(square.At - corner));
+        if (a.Squares[3] is { } square)
+            Finish.Open(map, square, Shape.Step(square.At - corner));
         Finish.Mark(map);
 
         // where no shore is near nothing needs to be traced
         double dry = double.MaxValue;
-        for (int k = 0; k < 25; k++) dry = Math.Min(dry, Ground.Dry(corner + new Spot(k % 5 * 128, k / 5 * 128)));
+        for (int k = 0; k < 25; k++)
+            dry = Math.Min(dry, Ground.Dry(corner + new Spot(k % 5 * 128, k / 5 * 128)));
         map.Heights = new float[TileMap.HeightSide * TileMap.HeightSide];
         var woods = new double[map.Heights.Length];
         for (int k = 0; k < map.Heights.Length; k++)
         {
-            (double height, woods[k]) = Ground.Look(corner + new Spot(k % TileMap.HeightSide * 32, k / TileMap.HeightSide * 32), dry < 180);
+            (double height, woods[k]) = Ground.Look(
+                corner + new Spot(k % TileMap.HeightSide * 32, k / TileMap.HeightSide * 32),
+                dry < 180
+            );
             map.Heights[k] = (float)(Math.Round(height * 8) / 8);
         }
         // small specks inside the tile are left out
-        map.Woods.AddRange(Shore.Trace((i, j) => -woods[j * TileMap.HeightSide + i], TileMap.HeightSide - 1, 32)
-            .Where(ring => Math.Abs(Shape.Area(ring)) > 3000 || Array.Exists(ring, at => at.X is 0 or Side || at.Y is 0 or Side)).Select(ring => Array.ConvertAll(ring, Shape.Step)));
+        map.Woods.AddRange(
+            Shore
+                .Trace((i, j) => -woods[j * TileMap.HeightSide + i], TileMap.HeightSide - 1, 32)
+                .Where(ring =>
+                    Math.Abs(Shape.Area(ring)) > 3000
+                    || Array.Exists(ring, at => at.X is 0 or Side || at.Y is 0 or Side)
+                )
+                .Select(ring => Array.ConvertAll(ring, Shape.Step))
+        );
         if (dry < 110)
-            map.Water.AddRange(Shore.Trace((i, j) => Ground.Dry(corner + new Spot(i * (Side / Water), j * (Side / Water))), Water, Side / Water).Select(ring => Array.ConvertAll(ring, Shape.Step)));
+            map.Water.AddRange(
+                Shore
+                    .Trace(
+                        (i, j) => Ground.Dry(corner + new Spot(i * (Side / Water), j * (Side / Water))),
+                        Water,
+                        Side / Water
+                    )
+                    .Select(ring => Array.ConvertAll(ring, Shape.Step))
+            );
         return map;
     }
 
@@ -108,31 +190,75 @@ public sealed class Atlas
     TileMap Overview(Tile tile)
     {
         var map = new TileMap(tile);
-        Spot corner = tile.Corner, middle = corner + new Spot(tile.Side / 2, tile.Side / 2);
+        Spot corner = tile.Corner,
+            middle = corner + new Spot(tile.Side / 2, tile.Side / 2);
         (map.Prefecture, map.Municipality) = NamesAt(middle);
         double cell = tile.Side / 64;
-        map.Water.AddRange(Shore.Trace((i, j) => Ground.DryFromAfar(corner + new Spot(i * cell, j * cell)) - cell * .4, 64, cell).Select(ring => Array.ConvertAll(ring, Shape.Step)));
+        map.Water.AddRange(
+            Shore
+                .Trace((i, j) => Ground.DryFromAfar(corner + new Spot(i * cell, j * cell)) - cell * .4, 64, cell)
+                .Select(ring => Array.ConvertAll(ring, Shape.Step))
+        );
 
         var paver = new Paver(map, corner);
-        int low = (int)(corner.X / Side) - 1, top = (int)(corner.Y / Side) - 1, count = (int)(tile.Side / Side) + 2;
+        int low = (int)(corner.X / Side) - 1,
+            top = (int)(corner.Y / Side) - 1,
+            count = (int)(tile.Side / Side) + 2;
         foreach (var ((i, j, way), road) in plan.Network.Roads)
         {
-            if (i < low || j < top || i > low + count || j > top + count || tile.Zoom < 11 && road.Kind == RoadKind.Arterial) continue;
-            var (a, b) = way switch { 0 => ((i, j), (i + 1, j)), 1 => ((i, j), (i, j + 1)), 2 => ((i, j), (i + 1, j + 1)), _ => ((i + 1, j), (i, j + 1)) };
-            paver.Add(Plan.Bend(plan.Corner(a.Item1, a.Item2)), Plan.Bend(plan.Corner(b.Item1, b.Item2)), road.Kind, routes[road.Route], false);
+            if (
+                i < low
+                || j < top
+                || i > low + count
+                || j > top + count
+                || tile.Zoom < 11 && road.Kind == RoadKind.Arterial
+            )
+                continue;
+            var (a, b) = way switch
+            {
+                0 => ((i, j), (i + 1, j)),
+                1 => ((i, j), (i, j + 1)),
+                2 => ((i, j), (i + 1, j + 1)),
+                _ => ((i + 1, j), (i, j + 1)),
+            };
+            paver.Add(
+                Plan.Bend(plan.Corner(a.Item1, a.Item2)),
+                Plan.Bend(plan.Corner(b.Item1, b.Item2)),
+                road.Kind,
+                routes[road.Route],
+                false
+            );
         }
         map.Rim.Clear();
 
         foreach (var (name, at) in PrefectureNames())
-            if (Tile.Of(at, tile.Zoom) == tile) map.Labels.Add(new(name, at - corner, true));
+            if (Tile.Of(at, tile.Zoom) == tile)
+                map.Labels.Add(new(name, at - corner, true));
         foreach (var town in Facts.Towns)
-            if (town.Prefecture >= 0 && town.People > (tile.Zoom < 10 ? 250000 : tile.Zoom < 12 ? 90000 : 0) && Tile.Of(town.At, tile.Zoom) == tile) map.Labels.Add(new(town.Name, town.At - corner, false));
+            if (
+                town.Prefecture >= 0
+                && town.People
+                    > (
+                        tile.Zoom < 10 ? 250000
+                        : tile.Zoom < 12 ? 90000
+                        : 0
+                    )
+                && Tile.Of(town.At, tile.Zoom) == tile
+            )
+                map.Labels.Add(new(town.Name, town.At - corner, false));
         return map;
     }
 
     /// <summary>The name of a prefecture stands in the middle of its largest piece.</summary>
-    public IEnumerable<(string Name, Spot At)> PrefectureNames() => Facts.Outlines.GroupBy(outline => outline.Prefecture)
-        .Select(group => (Facts.Prefectures[group.Key], Shape.Middle(group.MaxBy(outline => Math.Abs(Shape.Area(outline.Ring))).Ring)));
+    public IEnumerable<(string Name, Spot At)> PrefectureNames() =>
+        Facts
+            .Outlines.GroupBy(outline => outline.Prefecture)
+            .Select(group =>
+                (
+                    Facts.Prefectures[group.Key],
+                    Shape.Middle(group.MaxBy(outline => Math.Abs(Shape.Area(outline.Ring))).Ring)
+                )
+            );
 
     /// <summary>Main roads and railways as simple lines, for a map of the whole country.</summary>
     public IEnumerable<(Spot A, Spot B, RoadKind Kind)> MainLines() => plan.Network.Lines;
@@ -140,57 +266,81 @@ public sealed class Atlas
     /// <summary>The street between two quarters, with the corners that both of them need.</summary>
     void Border(Paver paver, Built one, Built two, int way)
     {
-        Wall wall = one.Quarter.Borders[way == 1 ? 1 : 2], other = two.Quarter.Borders[way == 1 ? 3 : 0];
-        if (wall.Kind == RoadKind.None) return;
-        foreach (double share in other.Nodes) wall = Merge(wall, share);
+        Wall wall = one.Quarter.Borders[way == 1 ? 1 : 2],
+            other = two.Quarter.Borders[way == 1 ? 3 : 0];
+        if (wall.Kind == RoadKind.None)
+            return;
+        foreach (double share in other.Nodes)
+            wall = Merge(wall, share);
         List<(Spot A, Spot B, bool Wet)> pieces = [];
         for (int k = 1; k < wall.Nodes.Count; k++)
             foreach (var (a, b) in Built.Pieces(wall.At(wall.Nodes[k - 1]), wall.At(wall.Nodes[k]), 130))
                 pieces.Add((a, b, !one.Dry(a, b, wall.Kind.Half() + 3)));
-        bool first = plan.Alone(two.Quarter.I, two.Quarter.J), last = plan.Alone(two.Quarter.I + (way == 0 ? 1 : 0), two.Quarter.J + (way == 0 ? 0 : 1));
+        bool first = plan.Alone(two.Quarter.I, two.Quarter.J),
+            last = plan.Alone(two.Quarter.I + (way == 0 ? 1 : 0), two.Quarter.J + (way == 0 ? 0 : 1));
         bool trunk = plan.Network.Roads.TryGetValue((two.Quarter.I, two.Quarter.J, way), out var road);
-        string? name = trunk ? routes[road.Route]
-            : wall.Kind == RoadKind.Local ? null : Names.Street(way == 0 ? two.Quarter.J : two.Quarter.I, (way == 0 ? two.Quarter.I : two.Quarter.J) >> 3, way);
+        string? name =
+            trunk ? routes[road.Route]
+            : wall.Kind == RoadKind.Local ? null
+            : Names.Street(
+                way == 0 ? two.Quarter.J : two.Quarter.I,
+                (way == 0 ? two.Quarter.I : two.Quarter.J) >> 3,
+                way
+            );
 
-        for (int k = 0; k < pieces.Count;)
+        for (int k = 0; k < pieces.Count; )
         {
             int end = k;
             double length = 0;
-            while (end < pieces.Count && pieces[end].Wet == pieces[k].Wet) length += (pieces[end].B - pieces[end++].A).Length;
+            while (end < pieces.Count && pieces[end].Wet == pieces[k].Wet)
+                length += (pieces[end].B - pieces[end++].A).Length;
             // small streets cross small rivers; wide water only bears main roads
             bool bridge = pieces[k].Wet && (trunk || k > 0 && end < pieces.Count && length < 240);
             if (!pieces[k].Wet || bridge)
             {
-                int from = k, to = end;
+                int from = k,
+                    to = end;
                 if (!pieces[k].Wet && !trunk)
                 {
                     // a street that would end at the water or in the woods ends at its last corner instead
-                    bool open = k > 0 ? Cut(k - 1) : first, shut = end < pieces.Count ? Cut(end) : last;
-                    while (open && from < to && !Meets(pieces[from].A)) from++;
-                    while (shut && from < to && !Meets(pieces[to - 1].B)) to--;
+                    bool open = k > 0 ? Cut(k - 1) : first,
+                        shut = end < pieces.Count ? Cut(end) : last;
+                    while (open && from < to && !Meets(pieces[from].A))
+                        from++;
+                    while (shut && from < to && !Meets(pieces[to - 1].B))
+                        to--;
                 }
-                for (int p = from; p < to; p++) paver.Add(pieces[p].A, pieces[p].B, wall.Kind, name, bridge);
+                for (int p = from; p < to; p++)
+                    paver.Add(pieces[p].A, pieces[p].B, wall.Kind, name, bridge);
             }
             k = end;
         }
 
         bool Cut(int piece)
         {
-            int low = piece, high = piece;
-            while (low > 0 && pieces[low - 1].Wet) low--;
-            while (high + 1 < pieces.Count && pieces[high + 1].Wet) high++;
+            int low = piece,
+                high = piece;
+            while (low > 0 && pieces[low - 1].Wet)
+                low--;
+            while (high + 1 < pieces.Count && pieces[high + 1].Wet)
+                high++;
             double length = 0;
-            for (int p = low; p <= high; p++) length += (pieces[p].B - pieces[p].A).Length;
+            for (int p = low; p <= high; p++)
+                length += (pieces[p].B - pieces[p].A).Length;
             return low == 0 || high == pieces.Count - 1 || length >= 240;
         }
-        bool Meets(Spot at) => one.Streets.Exists(street => street.A == at || street.B == at) || two.Streets.Exists(street => street.A == at || street.B == at);
+        bool Meets(Spot at) =>
+            one.Streets.Exists(street => street.A == at || street.B == at)
+            || two.Streets.Exists(street => street.A == at || street.B == at);
     }
 
     static Wall Merge(Wall wall, double share)
     {
-        if (wall.Nodes.BinarySearch(share) >= 0) return wall;
+        if (wall.Nodes.BinarySearch(share) >= 0)
+            return wall;
         var merged = new Wall(wall.A, wall.B, wall.Kind);
-        foreach (double node in wall.Nodes) merged.Add(node);
+        foreach (double node in wall.Nodes)
+            merged.Add(node);
         merged.Add(share);
         return merged;
     }
@@ -204,33 +354,49 @@ public sealed class Atlas
         public void Add(Spot from, Spot to, RoadKind kind, string? name, bool bridge)
         {
             // both tiles cut the same line at the same place
-            Spot a = from - corner, b = to - corner;
-            double low = 0, high = 1;
-            if (!Near(17)) return;
-            Spot first = Spot.Between(a, b, low), last = Spot.Between(a, b, high);
-            if (!Inside(first) || !Inside(last)) map.Rim.Add((Shape.Step(first), Shape.Step(last), kind));
+            Spot a = from - corner,
+                b = to - corner;
+            double low = 0,
+                high = 1;
+            if (!Near(17))
+                return;
+            Spot first = Spot.Between(a, b, low),
+                last = Spot.Between(a, b, high);
+            if (!Inside(first) || !Inside(last))
+                map.Rim.Add((Shape.Step(first), Shape.Step(last), kind));
             (low, high) = (0, 1);
-            if (!Near(0)) return;
-            int start = Node(low > 0 ? Spot.Between(a, b, low) : a), end = Node(high < 1 ? Spot.Between(a, b, high) : b);
-            if (start != end) map.Roads.Add(new(start, end, kind, name, bridge));
+            if (!Near(0))
+                return;
+            int start = Node(low > 0 ? Spot.Between(a, b, low) : a),
+                end = Node(high < 1 ? Spot.Between(a, b, high) : b);
+            if (start != end)
+                map.Roads.Add(new(start, end, kind, name, bridge));
 
             bool Inside(Spot at) => at.X >= 0 && at.X <= Side && at.Y >= 0 && at.Y <= Side;
 
-            bool Near(double rim) => Clip(-rim - a.X, b.X - a.X) && Clip(a.X - Side - rim, a.X - b.X) && Clip(-rim - a.Y, b.Y - a.Y) && Clip(a.Y - Side - rim, a.Y - b.Y);
+            bool Near(double rim) =>
+                Clip(-rim - a.X, b.X - a.X)
+                && Clip(a.X - Side - rim, a.X - b.X)
+                && Clip(-rim - a.Y, b.Y - a.Y)
+                && Clip(a.Y - Side - rim, a.Y - b.Y);
 
             bool Clip(double need, double gain)
             {
-                if (gain == 0) return need <= 0;
+                if (gain == 0)
+                    return need <= 0;
                 double share = need / gain;
-                if (gain > 0) low = Math.Max(low, share);
-                else high = Math.Min(high, share);
+                if (gain > 0)
+                    low = Math.Max(low, share);
+                else
+                    high = Math.Min(high, share);
                 return low < high;
             }
 
             int Node(Spot at)
             {
                 var key = (Shape.Step(at), kind == RoadKind.Rail);
-                if (nodes.TryGetValue(key, out int node)) return node;
+                if (nodes.TryGetValue(key, out int node))
+                    return node;
                 map.Nodes.Add(key.Item1);
                 return nodes[key] = map.Nodes.Count - 1;
             }

@@ -42,13 +42,16 @@ sealed class Built
                 {
                     Tracks.Add(piece);
                     // not where it crosses a street
-                    if (Math.Min((piece.A - Plan.Bend(a)).Length, (piece.B - Plan.Bend(b)).Length) > 25) roadside.Mast(piece.A, piece.B);
+                    if (Math.Min((piece.A - Plan.Bend(a)).Length, (piece.B - Plan.Bend(b)).Length) > 25)
+                        roadside.Mast(piece.A, piece.B);
                 }
             // each border is seen to by one of its quarters
             foreach (var (side, gate) in ((int, Spot)[])[(from, a), (to, b)])
-                if (side is 0 or 3 && Quarter.Borders[side].Kind != RoadKind.None) roadside.Crossing(Quarter.Borders[side], gate);
+                if (side is 0 or 3 && Quarter.Borders[side].Kind != RoadKind.None)
+                    roadside.Crossing(Quarter.Borders[side], gate);
         }
-        if (Quarter.Pond) Walk();
+        if (Quarter.Pond)
+            Walk();
         Pave();
         if (Quarter.Arcade is { } arcade && ground.People(Plan.Bend(arcade.At(.5))) > .4)
         {
@@ -57,8 +60,10 @@ sealed class Built
         }
         Block? square = station is null || Quarter.Tracks.Count == 0 ? null : Stop();
         foreach (var block in Quarter.Blocks)
-            if (!block.Track) Fill(block, block == square);
-        if (Quarter.Pond || Math.Abs(ground.Dry(Plan.Bend(new((i + 1) * Plan.Side, (j + 1) * Plan.Side)))) < 480) roadside.Shore(new((i + .5) * Plan.Side, (j + .5) * Plan.Side), Quarter.Pond);
+            if (!block.Track)
+                Fill(block, block == square);
+        if (Quarter.Pond || Math.Abs(ground.Dry(Plan.Bend(new((i + 1) * Plan.Side, (j + 1) * Plan.Side)))) < 480)
+            roadside.Shore(new((i + .5) * Plan.Side, (j + .5) * Plan.Side), Quarter.Pond);
     }
 
     /// <summary>A straight line of the plan as it lies on the bent land.</summary>
@@ -86,7 +91,8 @@ sealed class Built
         for (int k = 0; k < ring.Length; k++, way = way.Sixteenth)
         {
             double far = 60;
-            while (far < 240 && ground.Dry(Plan.Bend(middle + way * far)) < 13) far += 9;
+            while (far < 240 && ground.Dry(Plan.Bend(middle + way * far)) < 13)
+                far += 9;
             ring[k] = middle + way * far;
         }
         bool any = false;
@@ -97,25 +103,29 @@ sealed class Built
                 Quarter.Borders[k].Add(.5);
                 Quarter.Walls.Add(new(Quarter.Borders[k].At(.5), ring[k * 4], RoadKind.Path));
             }
-        for (int k = 0; any && k < ring.Length; k++) Quarter.Walls.Add(new(ring[k], ring[(k + 1) % ring.Length], RoadKind.Path));
+        for (int k = 0; any && k < ring.Length; k++)
+            Quarter.Walls.Add(new(ring[k], ring[(k + 1) % ring.Length], RoadKind.Path));
     }
 
     void Pave()
     {
         foreach (var wall in Quarter.Walls)
         {
-            if (wall.Kind == RoadKind.None) continue;
+            if (wall.Kind == RoadKind.None)
+                continue;
             for (int k = 1; k < wall.Nodes.Count; k++)
                 foreach (var (a, b) in Pieces(wall.At(wall.Nodes[k - 1]), wall.At(wall.Nodes[k]), 150))
-                    if (wall.Kind.Main() || Dry(a, b, wall.Kind.Half() + 5)) Streets.Add(new(a, b, wall.Kind, wall, wall.Nodes[k - 1], wall.Nodes[k]));
+                    if (wall.Kind.Main() || Dry(a, b, wall.Kind.Half() + 5))
+                        Streets.Add(new(a, b, wall.Kind, wall, wall.Nodes[k - 1], wall.Nodes[k]));
         }
         // streets that the water cut off are taken back to the last corner
         HashSet<Spot> firm = [];
         foreach (var border in Quarter.Borders)
             if (border.Kind != RoadKind.None)
                 foreach (double node in border.Nodes)
-                    if (Plan.Bend(border.At(node)) is var at && ground.Dry(at) > border.Kind.Half()) firm.Add(at);
-        for (bool again = true; again;)
+                    if (Plan.Bend(border.At(node)) is var at && ground.Dry(at) > border.Kind.Half())
+                        firm.Add(at);
+        for (bool again = true; again; )
         {
             var ends = new Dictionary<Spot, int>();
             foreach (var street in Streets)
@@ -123,7 +133,14 @@ sealed class Built
                 ends[street.A] = ends.GetValueOrDefault(street.A) + 1;
                 ends[street.B] = ends.GetValueOrDefault(street.B) + 1;
             }
-            again = Streets.RemoveAll(street => !street.Kind.Main() && (ends[street.A] == 1 && !firm.Contains(street.A) || ends[street.B] == 1 && !firm.Contains(street.B))) > 0;
+            again =
+                Streets.RemoveAll(street =>
+                    !street.Kind.Main()
+                    && (
+                        ends[street.A] == 1 && !firm.Contains(street.A)
+                        || ends[street.B] == 1 && !firm.Contains(street.B)
+                    )
+                ) > 0;
         }
     }
 
@@ -134,15 +151,32 @@ sealed class Built
         int corner = Math.Max(0, Array.FindIndex(Squares, square => square is not null));
         var town = plan.Corner(Quarter.I + corner % 2, Quarter.J + corner / 2);
         double room = 75 / (b - a).Length;
-        Spot middle = Spot.Between(a, b, room > .5 ? .5 : Math.Clamp(town.Along(a, b), room, 1 - room)), way = (b - a).Unit;
-        if (Spot.Dot(town - middle, way.Right) < 0) way *= -1;
+        Spot middle = Spot.Between(a, b, room > .5 ? .5 : Math.Clamp(town.Along(a, b), room, 1 - room)),
+            way = (b - a).Unit;
+        if (Spot.Dot(town - middle, way.Right) < 0)
+            way *= -1;
         var at = Plan.Bend(middle);
-        if (ground.Dry(at) < 30) return null;
+        if (ground.Dry(at) < 30)
+            return null;
         var along = (Plan.Bend(middle + way * 20) - at).Unit;
         bool big = ground.People(at) > .6;
-        Buildings.Add(new(BuildingKind.Station, big ? Form.Steps : Form.Arch, at, along.Right, big ? 46 : 28, 12.5, big ? 17 : 9, 0, station + "駅"));
+        Buildings.Add(
+            new(
+                BuildingKind.Station,
+                big ? Form.Steps : Form.Arch,
+                at,
+                along.Right,
+                big ? 46 : 28,
+                12.5,
+                big ? 17 : 9,
+                0,
+                station + "駅"
+            )
+        );
         var place = middle + way.Right * 42;
-        return Quarter.Blocks.Where(block => !block.Track && !block.Verge).MinBy(block => (block.Middle - place).Length);
+        return Quarter
+            .Blocks.Where(block => !block.Track && !block.Verge)
+            .MinBy(block => (block.Middle - place).Length);
     }
 
     void Fill(Block block, bool square)
@@ -152,84 +186,170 @@ sealed class Built
         for (int k = 0; k < ring.Count && plot.Count > 2; k++)
         {
             var kind = block.Sides[k].Wall.Kind;
-            plot = Shape.Keep(plot, ring[k], (ring[(k + 1) % ring.Count] - ring[k]).Unit, kind == RoadKind.None ? 0 : kind.Half() + (kind.Half() > 5 ? 4 : 2.5));
+            plot = Shape.Keep(
+                plot,
+                ring[k],
+                (ring[(k + 1) % ring.Count] - ring[k]).Unit,
+                kind == RoadKind.None ? 0 : kind.Half() + (kind.Half() > 5 ? 4 : 2.5)
+            );
         }
         double area = plot.Count < 3 ? 0 : Shape.Area(plot);
-        if (area < 120) return;
+        if (area < 120)
+            return;
         var middle = Shape.Middle(plot);
-        double people = ground.People(middle), luck = dice.Next(), dry = ground.Dry(middle), steep = ground.Steep(middle), far = 0;
-        if (dry < -420) return;
+        double people = ground.People(middle),
+            luck = dice.Next(),
+            dry = ground.Dry(middle),
+            steep = ground.Steep(middle),
+            far = 0;
+        if (dry < -420)
+            return;
         // where neither water nor woods are near nobody needs to look for them
-        foreach (var at in ring) far = Math.Max(far, (at - middle).Length);
+        foreach (var at in ring)
+            far = Math.Max(far, (at - middle).Length);
         roadside.Dry = builder.Dry = dry > far * 1.7 + 40;
         builder.Open = people > .6 || steep < .05;
         // houses look to a street that is really there
         fronts.Clear();
         for (int k = 0; k < ring.Count; k++)
         {
-            Spot a = ring[k], b = ring[(k + 1) % ring.Count];
+            Spot a = ring[k],
+                b = ring[(k + 1) % ring.Count];
             var wall = block.Sides[k].Wall;
-            if (wall.Kind != RoadKind.None && Stands(block.Sides[k], a, b)) fronts.Add(new(a, (b - a).Unit, wall.Kind.Half() + 3, wall == Quarter.Arcade && Arcade is not null, block.Sides[k]));
+            if (wall.Kind != RoadKind.None && Stands(block.Sides[k], a, b))
+                fronts.Add(
+                    new(
+                        a,
+                        (b - a).Unit,
+                        wall.Kind.Half() + 3,
+                        wall == Quarter.Arcade && Arcade is not null,
+                        block.Sides[k]
+                    )
+                );
         }
         bool wood = steep > .1 && ground.Wooded(middle);
-        var scene = square || people > .8 ? Scene.City : wood && !Quarter.Pond ? Scene.Wood : people > .26 || Quarter.Pond ? Scene.Suburb : ground.Village(middle) ? Scene.Village : Scene.Field;
-        foreach (var front in fronts) roadside.Line(front, scene, block.Verge);
+        var scene =
+            square || people > .8 ? Scene.City
+            : wood && !Quarter.Pond ? Scene.Wood
+            : people > .26 || Quarter.Pond ? Scene.Suburb
+            : ground.Village(middle) ? Scene.Village
+            : Scene.Field;
+        foreach (var front in fronts)
+            roadside.Line(front, scene, block.Verge);
 
-        if (block.Verge || wood && ground.Wooded(ring, middle)) return;
+        if (block.Verge || wood && ground.Wooded(ring, middle))
+            return;
         if (Quarter.Pond)
         {
             var home = new Spot((Quarter.I + 1) * Plan.Side, (Quarter.J + 1) * Plan.Side);
-            if (people < .3) Farm(plot);
-            Cover(RegionKind.Park, people < .3 ? [.. pond.Select(at => Plan.Bend(at + (at - home).Unit * 60))] : Shape.Round(plot), "池公園");
+            if (people < .3)
+                Farm(plot);
+            Cover(
+                RegionKind.Park,
+                people < .3 ? [.. pond.Select(at => Plan.Bend(at + (at - home).Unit * 60))] : Shape.Round(plot),
+                "池公園"
+            );
         }
-        else if (wood) Farm(plot);
+        else if (wood)
+            Farm(plot);
         else if (people > .4 && ground.Harbour(ring))
         {
             // quays are paved all over, so sheds need no street
             Cover(RegionKind.Plaza, ring);
             if (fronts.Count == 0)
-                for (int k = 0; k < plot.Count; k++) fronts.Add(new(plot[k], (plot[(k + 1) % plot.Count] - plot[k]).Unit, 0, false, default));
+                for (int k = 0; k < plot.Count; k++)
+                    fronts.Add(new(plot[k], (plot[(k + 1) % plot.Count] - plot[k]).Unit, 0, false, default));
             Place(BuildingKind.Warehouse, plot, 1500, .72);
         }
-        else if (dry < -20) return;
-        else if (area > 90000 && people > .45) Park(plot, "中央公園");
-        else if (square) { Cover(RegionKind.Plaza, plot); roadside.Forecourt(plot); }
+        else if (dry < -20)
+            return;
+        else if (area > 90000 && people > .45)
+            Park(plot, "中央公園");
+        else if (square)
+        {
+            Cover(RegionKind.Plaza, plot);
+            roadside.Forecourt(plot);
+        }
         else if (people > .8)
         {
-            if (luck < .06) Park(plot, "公園");
-            else if (luck < .075) { Park(plot, "公園"); builder.Alone(BuildingKind.Tower, plot, Names.Park(ref dice) + "タワー"); }
-            else { Cover(RegionKind.Plaza, plot); Place(BuildingKind.Office, plot, 1150, .94); }
+            if (luck < .06)
+                Park(plot, "公園");
+            else if (luck < .075)
+            {
+                Park(plot, "公園");
+                builder.Alone(BuildingKind.Tower, plot, Names.Park(ref dice) + "タワー");
+            }
+            else
+            {
+                Cover(RegionKind.Plaza, plot);
+                Place(BuildingKind.Office, plot, 1150, .94);
+            }
         }
         else if (people > .26)
         {
-            if (luck < .05 && area > 1800) Park(plot, "公園");
-            else if (luck < .08 && area > 3800) { Cover(RegionKind.School, plot); builder.Alone(BuildingKind.School, Shape.Keep(plot, middle, Shape.Along(plot), 2), Names.Park(ref dice) + "小学校"); }
-            else if (luck < .095) { Park(plot, null); builder.Alone(BuildingKind.Temple, plot, Names.Temple(ref dice)); }
-            else if (luck < .102 && people > .5) { Park(plot, null); builder.Alone(BuildingKind.Tower, plot, Names.Park(ref dice) + "タワー"); }
-            else if (luck < .125 && people < .6 && area > 3000) { Cover(RegionKind.Plaza, plot); builder.Alone(BuildingKind.Factory, plot, Names.Park(ref dice) + "工場"); }
-            else if (luck < .17 && people < .45) Farm(plot);
-            else Place(BuildingKind.House, plot, people > .55 ? 560 : 440, people > .4 ? .96 : .88);
+            if (luck < .05 && area > 1800)
+                Park(plot, "公園");
+            else if (luck < .08 && area > 3800)
+            {
+                Cover(RegionKind.School, plot);
+                builder.Alone(
+                    BuildingKind.School,
+                    Shape.Keep(plot, middle, Shape.Along(plot), 2),
+                    Names.Park(ref dice) + "小学校"
+                );
+            }
+            else if (luck < .095)
+            {
+                Park(plot, null);
+                builder.Alone(BuildingKind.Temple, plot, Names.Temple(ref dice));
+            }
+            else if (luck < .102 && people > .5)
+            {
+                Park(plot, null);
+                builder.Alone(BuildingKind.Tower, plot, Names.Park(ref dice) + "タワー");
+            }
+            else if (luck < .125 && people < .6 && area > 3000)
+            {
+                Cover(RegionKind.Plaza, plot);
+                builder.Alone(BuildingKind.Factory, plot, Names.Park(ref dice) + "工場");
+            }
+            else if (luck < .17 && people < .45)
+                Farm(plot);
+            else
+                Place(BuildingKind.House, plot, people > .55 ? 560 : 440, people > .4 ? .96 : .88);
         }
         // villages are islands in the fields, with a grove beside them
-        else if (Near(plot)) { if (luck < .88) Place(BuildingKind.Farm, plot, 720, .85); else Cover(RegionKind.Forest, Shape.Round(plot)); }
-        else if (luck < .26 && ground.Village(middle + (plot[0] - middle) * 2.4)) Cover(RegionKind.Forest, Shape.Round(plot));
-        else Farm(plot);
+        else if (Near(plot))
+        {
+            if (luck < .88)
+                Place(BuildingKind.Farm, plot, 720, .85);
+            else
+                Cover(RegionKind.Forest, Shape.Round(plot));
+        }
+        else if (luck < .26 && ground.Village(middle + (plot[0] - middle) * 2.4))
+            Cover(RegionKind.Forest, Shape.Round(plot));
+        else
+            Farm(plot);
     }
 
     /// <summary>Whether houses stand in any corner of a plot.</summary>
     bool Near(IReadOnlyList<Spot> plot)
     {
         foreach (var corner in plot)
-            if (ground.Settled(corner)) return true;
+            if (ground.Settled(corner))
+                return true;
         return ground.Settled(Shape.Middle(plot));
     }
 
     /// <summary>Whether the street along a side was built and kept. Those round the quarter cross brooks.</summary>
     bool Stands(Side side, Spot a, Spot b)
     {
-        if (side.Wall.Kind.Main()) return true;
-        double half = side.Wall.Kind.Half() + 3, share = (side.From + side.To) / 2;
-        if (Array.IndexOf(Quarter.Borders, side.Wall) >= 0) return ground.Dry(Spot.Between(a, b, .5)) > half || ground.Dry(a) > half && ground.Dry(b) > half;
+        if (side.Wall.Kind.Main())
+            return true;
+        double half = side.Wall.Kind.Half() + 3,
+            share = (side.From + side.To) / 2;
+        if (Array.IndexOf(Quarter.Borders, side.Wall) >= 0)
+            return ground.Dry(Spot.Between(a, b, .5)) > half || ground.Dry(a) > half && ground.Dry(b) > half;
         return Streets.Exists(street => street.Wall == side.Wall && street.From <= share && street.To >= share);
     }
 
@@ -256,7 +376,8 @@ sealed class Built
                 builder.Build(BuildingKind.Farm, part, middle, front.Way.Right * -1);
                 roadside.Yard(part);
             }
-            else Field(part, crop);
+            else
+                Field(part, crop);
         }
     }
 
@@ -265,35 +386,50 @@ sealed class Built
         double nearest = double.MaxValue;
         Front front = default;
         foreach (var one in fronts)
-            if (Spot.Cross(one.Way, at - one.From) - one.Off is var away && away < nearest) (nearest, front) = (away, one);
+            if (Spot.Cross(one.Way, at - one.From) - one.Off is var away && away < nearest)
+                (nearest, front) = (away, one);
         return (front, nearest);
     }
 
     void Field(List<Spot> part, int crop)
     {
         // woods grow over the edges of fields
-        if (Shape.Shrink(part, 1.2) is not { Count: > 2 } field || ground.Wooded(field, Shape.Middle(field))) return;
+        if (Shape.Shrink(part, 1.2) is not { Count: > 2 } field || ground.Wooded(field, Shape.Middle(field)))
+            return;
         Regions.Add(new(RegionKind.Field, [.. field], (byte)(dice.Next() < .8 ? crop : dice.Next(5))));
         roadside.Field(field);
     }
 
     void Place(BuildingKind kind, IReadOnlyList<Spot> plot, double size, double share)
     {
-        if (plot.Count < 3) return;
+        if (plot.Count < 3)
+            return;
         List<List<Spot>> parts = [];
         Shape.Divide(plot, size, ref dice, parts);
         int crop = dice.Next(5);
         bool edge = kind is BuildingKind.House or BuildingKind.Farm && ground.People(Shape.Middle(plot)) < .36;
         foreach (var part in parts)
         {
-            if (dice.Next() > share) continue;
+            if (dice.Next() > share)
+                continue;
             var middle = Shape.Middle(part);
             // towns and villages fray out into gardens
-            if (edge && !ground.Settled(middle)) { if (dice.Next() < .6) Field(part, crop); continue; }
+            if (edge && !ground.Settled(middle))
+            {
+                if (dice.Next() < .6)
+                    Field(part, crop);
+                continue;
+            }
             // the front looks to the nearest street; plots behind others stay gardens
             var (front, nearest) = Nearest(middle);
-            if (nearest > Math.Sqrt(Shape.Area(part)) * .95) continue;
-            builder.Build(front.Shops && kind != BuildingKind.Office ? BuildingKind.Shop : kind, part, middle, front.Way.Right * -1);
+            if (nearest > Math.Sqrt(Shape.Area(part)) * .95)
+                continue;
+            builder.Build(
+                front.Shops && kind != BuildingKind.Office ? BuildingKind.Shop : kind,
+                part,
+                middle,
+                front.Way.Right * -1
+            );
         }
     }
 }

@@ -3,7 +3,8 @@ using System.Collections.Concurrent;
 namespace Country;
 
 /// <summary>Keeps what was made, up to a number, for any thread. What is forgotten is made again, the same as before.</summary>
-sealed class Cache<TKey, TValue>(int most, Func<TKey, TValue> make) where TKey : notnull
+sealed class Cache<TKey, TValue>(int most, Func<TKey, TValue> make)
+    where TKey : notnull
 {
     readonly ConcurrentDictionary<TKey, TValue> known = new();
     int count;
@@ -12,7 +13,8 @@ sealed class Cache<TKey, TValue>(int most, Func<TKey, TValue> make) where TKey :
     {
         get
         {
-            if (known.TryGetValue(key, out var value)) return value;
+            if (known.TryGetValue(key, out var value))
+                return value;
             if (Interlocked.Increment(ref count) > most)
             {
                 known.Clear();

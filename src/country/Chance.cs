@@ -17,16 +17,24 @@ static class Chance
     /// <summary>A smooth surface of hills and hollows from -1 to 1. Its grid lies across the streets', so that nobody sees it.</summary>
     public static double Wave(Spot at, double size, int salt)
     {
-        double x = (at.X * .8 + at.Y * .6) / size, y = (at.Y * .8 - at.X * .6) / size, left = Math.Floor(x), top = Math.Floor(y);
-        int i = (int)left, j = (int)top;
-        double u = Smooth(x - left), v = Smooth(y - top);
+        double x = (at.X * .8 + at.Y * .6) / size,
+            y = (at.Y * .8 - at.X * .6) / size,
+            left = Math.Floor(x),
+            top = Math.Floor(y);
+        int i = (int)left,
+            j = (int)top;
+        double u = Smooth(x - left),
+            v = Smooth(y - top);
         double above = Share(i, j, salt) * (1 - u) + Share(i + 1, j, salt) * u;
         double below = Share(i, j + 1, salt) * (1 - u) + Share(i + 1, j + 1, salt) * u;
         return (above * (1 - v) + below * v) * 2 - 1;
     }
 
     /// <summary>0 below 0, 1 above 1, and a soft way between.</summary>
-    public static double Smooth(double share) => share <= 0 ? 0 : share >= 1 ? 1 : share * share * (3 - 2 * share);
+    public static double Smooth(double share) =>
+        share <= 0 ? 0
+        : share >= 1 ? 1
+        : share * share * (3 - 2 * share);
 }
 
 /// <summary>A row of such numbers.</summary>
@@ -40,5 +48,6 @@ struct Dice(uint seed)
     }
 
     public double Next(double from, double to) => from + (to - from) * Next();
+
     public int Next(int count) => (int)(Next() * count);
 }

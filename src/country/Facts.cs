@@ -36,14 +36,38 @@ public sealed class Facts
             string[] part = line.Split(' ');
             switch (part[0])
             {
-                case "coast": Coast.Add(Points(part, 1)); break;
-                case "prefecture": Prefectures.Add(part[1]); break;
-                case "outline": Outlines.Add((Prefectures.Count - 1, Points(part, 1))); break;
-                case "town": Towns.Add(new(part[1], int.Parse(part[2]), Point(part[3]), int.Parse(part[4]), int.Parse(part[5]))); break;
-                case "station": Stations.Add(new(part[1], Point(part[2]), 0)); break;
-                case "peak": Peaks.Add(new(part[1], Point(part[2]), int.Parse(part[3]))); break;
-                case "river": Rivers.Add((part[1], int.Parse(part[2]), Points(part, 3))); break;
-                case "pond": Ponds.AddRange(Points(part, 2).Select(quarter => (new Spot((quarter.X + 1) * Plan.Side, (quarter.Y + 1) * Plan.Side), double.Parse(part[1])))); break;
+                case "coast":
+                    Coast.Add(Points(part, 1));
+                    break;
+                case "prefecture":
+                    Prefectures.Add(part[1]);
+                    break;
+                case "outline":
+                    Outlines.Add((Prefectures.Count - 1, Points(part, 1)));
+                    break;
+                case "town":
+                    Towns.Add(new(part[1], int.Parse(part[2]), Point(part[3]), int.Parse(part[4]), int.Parse(part[5])));
+                    break;
+                case "station":
+                    Stations.Add(new(part[1], Point(part[2]), 0));
+                    break;
+                case "peak":
+                    Peaks.Add(new(part[1], Point(part[2]), int.Parse(part[3])));
+                    break;
+                case "river":
+                    Rivers.Add((part[1], int.Parse(part[2]), Points(part, 3)));
+                    break;
+                case "pond":
+                    Ponds.AddRange(
+                        Points(part, 2)
+                            .Select(quarter =>
+                                (
+                                    new Spot((quarter.X + 1) * Plan.Side, (quarter.Y + 1) * Plan.Side),
+                                    double.Parse(part[1])
+                                )
+                            )
+                    );
+                    break;
                 case "lake":
                     var ring = Points(part, 2);
                     Lakes.Add(ring);
@@ -56,16 +80,21 @@ public sealed class Facts
     internal static IEnumerable<string> Lines(string table)
     {
         using var reader = new StreamReader(typeof(Facts).Assembly.GetManifestResourceStream(table)!);
-        while (reader.ReadLine() is { } line) yield return line;
+        while (reader.ReadLine() is { } line)
+            yield return line;
     }
 
-    static Spot Point(string text) => text.IndexOf(',') is var comma ? new(int.Parse(text.AsSpan(0, comma)), int.Parse(text.AsSpan(comma + 1))) : default;
+    static Spot Point(string text) =>
+        text.IndexOf(',') is var comma
+            ? new(int.Parse(text.AsSpan(0, comma)), int.Parse(text.AsSpan(comma + 1)))
+            : default;
 
     static Spot[] Points(string[] part, int first)
     {
         var points = new Spot[part.Length - first];
         Spot at = default;
-        for (int i = 0; i < points.Length; i++) points[i] = at += Point(part[first + i]);
+        for (int i = 0; i < points.Length; i++)
+            points[i] = at += Point(part[first + i]);
         return points;
     }
 }

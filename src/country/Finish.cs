@@ -12,10 +12,19 @@ static class Finish
         for (int k = 0; k < ring.Length; k++, way = way.Sixteenth)
         {
             ring[k] = Shape.Step(at + way * square.Size);
-            foreach (var (kind, far, side) in ((ThingKind, double, double)[])[(k % 2 == 0 ? ThingKind.Tree : ThingKind.Lamp, 4, 0), (k % 2 == 0 ? ThingKind.Flowers : ThingKind.Bench, 5, 8)])
+            foreach (
+                var (kind, far, side) in ((ThingKind, double, double)[])
+                    [
+                        (k % 2 == 0 ? ThingKind.Tree : ThingKind.Lamp, 4, 0),
+                        (k % 2 == 0 ? ThingKind.Flowers : ThingKind.Bench, 5, 8),
+                    ]
+            )
             {
                 var place = at + way * (square.Size - far) + way.Right * side;
-                if (!map.Roads.Exists(road => place.To(map.Nodes[road.From], map.Nodes[road.To]) < road.Kind.Half() + 3)) Put(map, kind, place, way * -1, kind == ThingKind.Tree ? 3 : 1.6);
+                if (
+                    !map.Roads.Exists(road => place.To(map.Nodes[road.From], map.Nodes[road.To]) < road.Kind.Half() + 3)
+                )
+                    Put(map, kind, place, way * -1, kind == ThingKind.Tree ? 3 : 1.6);
             }
         }
         map.Regions.Add(new(RegionKind.Plaza, ring, 1, square.Name));
@@ -26,11 +35,15 @@ static class Finish
         var arms = new List<(Spot Way, double Length, RoadKind Kind)>[map.Nodes.Count];
         foreach (var road in map.Roads)
         {
-            if (road.Kind == RoadKind.Rail) continue;
-            Spot a = map.Nodes[road.From], way = map.Nodes[road.To] - a;
+            if (road.Kind == RoadKind.Rail)
+                continue;
+            Spot a = map.Nodes[road.From],
+                way = map.Nodes[road.To] - a;
             double length = way.Length;
-            if (road.Bridge) Rail(map, a, way.Unit, length, road.Kind.Half());
-            if (road.Kind.Half() < 5 || road.Kind == RoadKind.Expressway) continue;
+            if (road.Bridge)
+                Rail(map, a, way.Unit, length, road.Kind.Half());
+            if (road.Kind.Half() < 5 || road.Kind == RoadKind.Expressway)
+                continue;
             (arms[road.From] ??= []).Add((way.Unit, length, road.Kind));
             (arms[road.To] ??= []).Add((way.Unit * -1, length, road.Kind));
         }
@@ -41,8 +54,13 @@ static class Finish
                 {
                     double away = 0;
                     foreach (var other in here)
-                        if (Math.Abs(Spot.Cross(way, other.Way)) is var turn && turn > .3) away = Math.Max(away, (other.Kind.Half() + 3 + kind.Half() * Math.Abs(Spot.Dot(way, other.Way))) / turn);
-                    if (away > 0 && away + 6 < length) Put(map, ThingKind.Stripes, map.Nodes[k] + way * (away + 2.5), way, kind.Half());
+                        if (Math.Abs(Spot.Cross(way, other.Way)) is var turn && turn > .3)
+                            away = Math.Max(
+                                away,
+                                (other.Kind.Half() + 3 + kind.Half() * Math.Abs(Spot.Dot(way, other.Way))) / turn
+                            );
+                    if (away > 0 && away + 6 < length)
+                        Put(map, ThingKind.Stripes, map.Nodes[k] + way * (away + 2.5), way, kind.Half());
                 }
     }
 
@@ -55,13 +73,15 @@ static class Finish
             {
                 var at = from + way * (length * (k + .5) / count) + way.Right * (side * (half + 1.6));
                 Put(map, ThingKind.Railing, at, way.Right * -side, length / count / 2);
-                if (length > 20) Put(map, ThingKind.Lamp, at, way.Right * -side, .6);
+                if (length > 20)
+                    Put(map, ThingKind.Lamp, at, way.Right * -side, .6);
             }
     }
 
     static void Put(TileMap map, ThingKind kind, Spot at, Spot front, double size)
     {
         at = Shape.Step(at);
-        if (at.X >= 0 && at.Y >= 0 && at.X < Plan.Side && at.Y < Plan.Side) map.Things.Add(new(kind, at, front, size));
+        if (at.X >= 0 && at.Y >= 0 && at.X < Plan.Side && at.Y < Plan.Side)
+            map.Things.Add(new(kind, at, front, size));
     }
 }

@@ -4,11 +4,14 @@ namespace Country;
 public sealed partial class Ground
 {
     readonly Facts facts;
-    const int Side = 2048, Far = 1500, Coarse = 4096;
+    const int Side = 2048,
+        Far = 1500,
+        Coarse = 4096;
     readonly Cache<(int X, int Y), Area> areas;
     readonly Cache<(int X, int Y), (double Height, double Rough)> coarse;
     readonly List<(Spot A, Spot B)> shores;
-    readonly Nearby<(Spot A, Spot B)> nearShores = new(), nearWays = new();
+    readonly Nearby<(Spot A, Spot B)> nearShores = new(),
+        nearWays = new();
     readonly Nearby<(Spot A, Spot B, double Wide, double Wider)> nearStreams = new();
     readonly Nearby<(Spot At, double Size)> nearPonds = new();
 
@@ -17,34 +20,57 @@ public sealed partial class Ground
         this.facts = facts;
         areas = new(20000, key => Survey(new((key.X + .5) * Side, (key.Y + .5) * Side)));
         coarse = new(40000, key => Mountains(new(key.X * (double)Coarse, key.Y * (double)Coarse)));
-        foreach (var shore in shores = [.. facts.Coast.Concat(facts.Lakes).SelectMany(ring => ring.Select((a, i) => (a, ring[(i + 1) % ring.Length])))]) nearShores.Add(shore.A, shore.B, shore);
-        foreach (var part in facts.Rivers.SelectMany(river => Parts(river.Width, river.Way))) nearStreams.Add(part.Item1, part.Item2, part);
-        foreach (var pond in facts.Ponds) nearPonds.Add(pond.At, pond.At, pond);
+        foreach (
+            var shore in shores = [
+                .. facts
+                    .Coast.Concat(facts.Lakes)
+                    .SelectMany(ring => ring.Select((a, i) => (a, ring[(i + 1) % ring.Length]))),
+            ]
+        )
+            nearShores.Add(shore.A, shore.B, shore);
+        foreach (var part in facts.Rivers.SelectMany(river => Parts(river.Width, river.Way)))
+            nearStreams.Add(part.Item1, part.Item2, part);
+        foreach (var pond in facts.Ponds)
+            nearPonds.Add(pond.At, pond.At, pond);
         // hills keep away from main roads and railways
-        foreach (var way in ways ?? []) nearWays.Add(way.A, way.B, way);
+        foreach (var way in ways ?? [])
+            nearWays.Add(way.A, way.B, way);
     }
 
     /// <summary>Lines by the large squares near which they lie.</summary>
     sealed class Nearby<T>
     {
-        const double Square = 16384, Reach = Side * .71 + Far + 700;
+        const double Square = 16384,
+            Reach = Side * .71 + Far + 700;
         readonly Dictionary<(int, int), List<T>> squares = [];
 
         public void Add(Spot a, Spot b, T line)
         {
             for (int j = Index(Math.Min(a.Y, b.Y) - Reach); j <= Index(Math.Max(a.Y, b.Y) + Reach); j++)
-                for (int i = Index(Math.Min(a.X, b.X) - Reach); i <= Index(Math.Max(a.X, b.X) + Reach); i++)
-                    if (squares.TryGetValue((i, j), out var list)) list.Add(line);
-                    else squares[(i, j)] = [line];
+            for (int i = Index(Math.Min(a.X, b.X) - Reach); i <= Index(Math.Max(a.X, b.X) + Reach); i++)
+                if (squares.TryGetValue((i, j), out var list))
+                    list.Add(line);
+                else
+                    squares[(i, j)] = [line];
         }
 
         public List<T> At(Spot at) => squares.GetValueOrDefault((Index(at.X), Index(at.Y))) ?? [];
+
         static int Index(double at) => (int)Math.Floor(at / Square);
     }
 
     /// <summary>What matters within one square of the map.</summary>
-    sealed record Area(Spot Middle, bool Land, (Spot A, Spot B)[] Shores, (Spot A, Spot B, double Wide, double Wider)[] Streams,
-        (Spot At, double Size)[] Ponds, Town[] Towns, Spot[] Stations, (Spot A, Spot B)[] Ways, double[] Wild);
+    sealed record Area(
+        Spot Middle,
+        bool Land,
+        (Spot A, Spot B)[] Shores,
+        (Spot A, Spot B, double Wide, double Wider)[] Streams,
+        (Spot At, double Size)[] Ponds,
+        Town[] Towns,
+        Spot[] Stations,
+        (Spot A, Spot B)[] Ways,
+        double[] Wild
+    );
 
     /// <summary>How densely people live: 0 wild, .2 villages, .4 suburbs, .6 town, above .75 the middle of a city.</summary>
     public double People(Spot at)
@@ -52,17 +78,28 @@ public sealed partial class Ground
         var area = Find(at);
         double most = Crowd(area.Towns, at);
         double near = 0;
-        foreach (var station in area.Stations) near = Math.Max(near, 1 - (at - station).Length / 1100);
+        foreach (var station in area.Stations)
+            near = Math.Max(near, 1 - (at - station).Length / 1100);
         double valley = 0;
-        foreach (var (a, b) in area.Ways) valley = Math.Max(valley, 1 - at.To(a, b) / 900);
-        return Math.Clamp(most + near * .15 * Math.Min(1, most * 2) + valley * .12 * (1 - most) + (Chance.Wave(at, 1500, 9) * .07 + Chance.Wave(at, 380, 15) * .05) * Math.Min(1, most * 4 + .3), 0, 1);
+        foreach (var (a, b) in area.Ways)
+            valley = Math.Max(valley, 1 - at.To(a, b) / 900);
+        return Math.Clamp(
+            most
+                + near * .15 * Math.Min(1, most * 2)
+                + valley * .12 * (1 - most)
+                + (Chance.Wave(at, 1500, 9) * .07 + Chance.Wave(at, 380, 15) * .05) * Math.Min(1, most * 4 + .3),
+            0,
+            1
+        );
     }
 
     /// <summary>Whether a block of a town lies at the sea.</summary>
     internal bool Harbour(List<Spot> ring)
     {
         var area = Find(ring[0]);
-        return area.Shores.Length > 0 && ring.Exists(corner => Shore(corner, false) < 34) && ring.Exists(corner => Shore(corner, false) > 0);
+        return area.Shores.Length > 0
+            && ring.Exists(corner => Shore(corner, false) < 34)
+            && ring.Exists(corner => Shore(corner, false) > 0);
     }
 
     /// <summary>Whether forest grows at a place rather than fields and houses.</summary>
@@ -71,18 +108,26 @@ public sealed partial class Ground
     /// <summary>Whether woods cover all of a block.</summary>
     internal bool Wooded(IReadOnlyList<Spot> ring, Spot middle)
     {
-        if (!Wooded(middle)) return false;
+        if (!Wooded(middle))
+            return false;
         foreach (var corner in ring)
-            if (!Wooded(corner)) return false;
+            if (!Wooded(corner))
+                return false;
         return true;
     }
 
     /// <summary>Above 0 in the woods, below outside; the line between them swings.</summary>
     double Wood(Spot at, double steep)
     {
-        if (steep < .13) return steep - .3;
+        if (steep < .13)
+            return steep - .3;
         double people = People(at);
-        return steep + Chance.Wave(at, 400, 43) * .06 + Chance.Wave(at, 110, 45) * .025 - .22 - .1 * Chance.Smooth(people * 10 - 1.5) - Math.Max(0, people - .5) * 3;
+        return steep
+            + Chance.Wave(at, 400, 43) * .06
+            + Chance.Wave(at, 110, 45) * .025
+            - .22
+            - .1 * Chance.Smooth(people * 10 - 1.5)
+            - Math.Max(0, people - .5) * 3;
     }
 
     /// <summary>Where the houses of the country draw together.</summary>
@@ -93,12 +138,14 @@ public sealed partial class Ground
 
     static double Crowd(IReadOnlyList<Town> towns, Spot at)
     {
-        double most = 0, sum = 0;
+        double most = 0,
+            sum = 0;
         foreach (var town in towns)
         {
             var off = at - town.At;
             double share = Spot.Dot(off, off) * town.Narrow;
-            if (share >= 1) continue;
+            if (share >= 1)
+                continue;
             double here = town.Dense * (1 - share) * (1 - share);
             (most, sum) = (Math.Max(most, here), sum + here);
         }
@@ -111,15 +158,18 @@ public sealed partial class Ground
     public double Steep(Spot at) => Relief(at).Steep;
 
     /// <summary>Height and woods at once, for the grid of a tile.</summary>
-    internal (double Height, double Wood) Look(Spot at, bool wet) => Relief(at) is var relief ? (Height(at, relief, wet), Wood(at, relief.Steep)) : default;
+    internal (double Height, double Wood) Look(Spot at, bool wet) =>
+        Relief(at) is var relief ? (Height(at, relief, wet), Wood(at, relief.Steep)) : default;
 
     double Height(Spot at, (double Height, double Steep) relief, bool wet)
     {
         double height = Bare(at, relief);
-        if (height <= 0) return 0;
+        if (height <= 0)
+            return 0;
         // the water of a pond is level
         foreach (var (middle, size) in Find(at).Ponds)
-            if ((at - middle).Length - size is var away && away < 150) height += (Bare(middle, Relief(middle)) - height) * (1 - Chance.Smooth((away - 15) / 135));
+            if ((at - middle).Length - size is var away && away < 150)
+                height += (Bare(middle, Relief(middle)) - height) * (1 - Chance.Smooth((away - 15) / 135));
         return height + 1.8 * (wet ? Chance.Smooth(Dry(at) / 14) : 1);
     }
 
@@ -127,14 +177,24 @@ public sealed partial class Ground
     double Bare(Spot at, (double Height, double Steep) relief)
     {
         double shore = Shore(at, false);
-        return shore <= 0 ? 0 : (relief.Height * .35 + relief.Steep * (130 + Chance.Wave(at, 1700, 10) * 110 + Chance.Wave(at, 620, 11) * 34)) * Chance.Smooth(shore / 900);
+        return shore <= 0
+            ? 0
+            : (
+                relief.Height * .35
+                + relief.Steep * (130 + Chance.Wave(at, 1700, 10) * 110 + Chance.Wave(at, 620, 11) * 34)
+            ) * Chance.Smooth(shore / 900);
     }
 
     (double Height, double Steep) Relief(Spot at)
     {
-        double x = at.X / Coarse, y = at.Y / Coarse, left = Math.Floor(x), top = Math.Floor(y);
-        int i = (int)left, j = (int)top;
-        double u = Chance.Smooth(x - left), v = Chance.Smooth(y - top);
+        double x = at.X / Coarse,
+            y = at.Y / Coarse,
+            left = Math.Floor(x),
+            top = Math.Floor(y);
+        int i = (int)left,
+            j = (int)top;
+        double u = Chance.Smooth(x - left),
+            v = Chance.Smooth(y - top);
         var (a, b, c, d) = (Corner(i, j), Corner(i + 1, j), Corner(i, j + 1), Corner(i + 1, j + 1));
         double height = (a.Height * (1 - u) + b.Height * u) * (1 - v) + (c.Height * (1 - u) + d.Height * u) * v;
         double rough = (a.Rough * (1 - u) + b.Rough * u) * (1 - v) + (c.Rough * (1 - u) + d.Rough * u) * v;
@@ -145,14 +205,19 @@ public sealed partial class Ground
     {
         var area = Find(at);
         double near = 2600;
-        foreach (var (a, b) in area.Ways) near = Math.Min(near, at.To(a, b));
-        foreach (var town in area.Towns) near = Math.Min(near, Math.Max(0, (at - town.At).Length - town.Reach * .6));
+        foreach (var (a, b) in area.Ways)
+            near = Math.Min(near, at.To(a, b));
+        foreach (var town in area.Towns)
+            near = Math.Min(near, Math.Max(0, (at - town.At).Length - town.Reach * .6));
         if (area.Streams.Length > 0)
         {
             var moved = Meander(at);
-            foreach (var (a, b, _, _) in area.Streams) near = Math.Min(near, moved.To(a, b) * .7);
+            foreach (var (a, b, _, _) in area.Streams)
+                near = Math.Min(near, moved.To(a, b) * .7);
         }
-        double open = Chance.Smooth((near - 210 + Chance.Wave(at, 900, 12) * 170 + Chance.Wave(at, 300, 18) * 60) / 900);
+        double open = Chance.Smooth(
+            (near - 210 + Chance.Wave(at, 900, 12) * 170 + Chance.Wave(at, 300, 18) * 60) / 900
+        );
         return open == 0 ? 0 : open * (1 - Chance.Smooth(People(at) * 2.6 - 1));
     }
 
@@ -160,27 +225,42 @@ public sealed partial class Ground
 
     (double Height, double Rough) Mountains(Spot at)
     {
-        double sum = 0, weight = 0, plain = 0;
+        double sum = 0,
+            weight = 0,
+            plain = 0;
         foreach (var town in facts.Towns)
         {
             double away = (at - town.At).Length;
-            if (away > 60000) continue;
-            plain += 1 / (1 + away / 5500 * (away / 5500)) * (town.Height < 120 ? 1 : .5) * Math.Min(1.3, .15 + town.People / 45000.0);
+            if (away > 60000)
+                continue;
+            plain +=
+                1
+                / (1 + away / 5500 * (away / 5500))
+                * (town.Height < 120 ? 1 : .5)
+                * Math.Min(1.3, .15 + town.People / 45000.0);
             double pull = 1 / (1 + away / 3000 * (away / 3000));
             sum += town.Height * pull * pull;
             weight += pull * pull;
         }
-        double height = weight > 0 ? sum / weight : 30, peak = 0;
+        double height = weight > 0 ? sum / weight : 30,
+            peak = 0;
         foreach (var top in facts.Peaks)
         {
             double share = (at - top.At).Length / (7000 + top.Size * 6.5);
-            if (share < 1) peak = Math.Max(peak, top.Size * (1 - share) * (1 - share));
+            if (share < 1)
+                peak = Math.Max(peak, top.Size * (1 - share) * (1 - share));
         }
         // islands and the tips of peninsulas are mostly hills
         int sea = 0;
-        for (int k = 0; k < 9; k++) if (Shore(at + new Spot((k % 3 - 1) * 7500, (k / 3 - 1) * 7500), false) < 0) sea++;
-        if (sea >= 4) plain *= .45;
-        return (Math.Max(height, peak), Math.Clamp(.95 - plain, 0, .75) + Math.Min(.6, peak / 1300) + Math.Min(.4, height / 1100));
+        for (int k = 0; k < 9; k++)
+            if (Shore(at + new Spot((k % 3 - 1) * 7500, (k / 3 - 1) * 7500), false) < 0)
+                sea++;
+        if (sea >= 4)
+            plain *= .45;
+        return (
+            Math.Max(height, peak),
+            Math.Clamp(.95 - plain, 0, .75) + Math.Min(.6, peak / 1300) + Math.Min(.4, height / 1100)
+        );
     }
 
     Area Find(Spot at) => areas[((int)Math.Floor(at.X / Side), (int)Math.Floor(at.Y / Side))];
@@ -192,11 +272,32 @@ public sealed partial class Ground
         bool land = false;
         var far = new Spot(middle.X + 1e8, middle.Y + .37);
         foreach (var (a, b) in shores)
-            if ((a.Y > middle.Y) != (b.Y > middle.Y) && Crosses(middle, far, a, b)) land = !land;
-        return new(middle, land, [.. nearShores.At(middle).Where(Near)], [.. nearStreams.At(middle).Where(part => middle.To(part.A, part.B) < reach + 450)],
+            if ((a.Y > middle.Y) != (b.Y > middle.Y) && Crosses(middle, far, a, b))
+                land = !land;
+        return new(
+            middle,
+            land,
+            [.. nearShores.At(middle).Where(Near)],
+            [.. nearStreams.At(middle).Where(part => middle.To(part.A, part.B) < reach + 450)],
             [.. nearPonds.At(middle).Where(pond => (pond.At - middle).Length < Side * .71 + 350)],
             [.. facts.Towns.Where(town => (town.At - middle).Length < town.Reach * 1.4 + Side)],
-            [.. facts.Stations.Where(station => (station.At - middle).Length < 1100 + Side).Select(station => station.At)], [.. nearWays.At(middle).Where(Near)],
-            [.. Enumerable.Range(0, 4).Select(k => 1 - .6 * Chance.Smooth(Crowd(facts.Towns, middle + new Spot((k % 2 - .5) * Side, (k / 2 - .5) * Side)) * 2 - .3))]);
+            [
+                .. facts
+                    .Stations.Where(station => (station.At - middle).Length < 1100 + Side)
+                    .Select(station => station.At),
+            ],
+            [.. nearWays.At(middle).Where(Near)],
+            [
+                .. Enumerable
+                    .Range(0, 4)
+                    .Select(k =>
+                        1
+                        - .6
+                            * Chance.Smooth(
+                                Crowd(facts.Towns, middle + new Spot((k % 2 - .5) * Side, (k / 2 - .5) * Side)) * 2 - .3
+                            )
+                    ),
+            ]
+        );
     }
 }

@@ -32,7 +32,8 @@ sealed class Network
     /// <param name="table">Other ways than the built-in ones.</param>
     public Network(Facts? facts = null, IEnumerable<string>? table = null)
     {
-        foreach (var town in facts?.Towns ?? []) crossings.Add(Plan.Crossing(town));
+        foreach (var town in facts?.Towns ?? [])
+            crossings.Add(Plan.Crossing(town));
         int route = 0;
         foreach (string line in table ?? Facts.Lines("ways"))
         {
@@ -49,9 +50,16 @@ sealed class Network
             for (int i = 0; i < way.Length - 1; i += 3)
             {
                 var (a, b) = (way[i], way[Math.Min(i + 3, way.Length - 1)]);
-                Lines.Add((new((a.X + shift) * Plan.Side, (a.Y + shift) * Plan.Side), new((b.X + shift) * Plan.Side, (b.Y + shift) * Plan.Side), kind));
+                Lines.Add(
+                    (
+                        new((a.X + shift) * Plan.Side, (a.Y + shift) * Plan.Side),
+                        new((b.X + shift) * Plan.Side, (b.Y + shift) * Plan.Side),
+                        kind
+                    )
+                );
             }
-            if (kind == RoadKind.Rail) AddTrack(way);
+            if (kind == RoadKind.Rail)
+                AddTrack(way);
             else
             {
                 Routes.Add((route, kind, way[0], way[^1]));
@@ -61,10 +69,12 @@ sealed class Network
         // lines that end at the same station go on into each other; a single one runs on to the next street
         foreach (var (quarter, sides) in Stations)
         {
-            int first = sides[0], second = sides.Contains((first + 2) % 4) || sides.Count == 1 ? (first + 2) % 4 : sides[1];
+            int first = sides[0],
+                second = sides.Contains((first + 2) % 4) || sides.Count == 1 ? (first + 2) % 4 : sides[1];
             Join(quarter, first, second);
             foreach (int side in sides)
-                if (side != first && side != second) Join(quarter, side, first);
+                if (side != first && side != second)
+                    Join(quarter, side, first);
         }
     }
 
@@ -74,12 +84,20 @@ sealed class Network
         {
             var move = (Middle(way, i) - new Spot(way[i].X, way[i].Y)) * Plan.Side;
             Bends.TryAdd(way[i], move.Length > 135 ? move.Unit * 135 : move);
-            if (i == 0) continue;
+            if (i == 0)
+                continue;
             var (a, b) = (way[i - 1], way[i]);
             var corner = (X: Math.Min(a.X, b.X), Y: Math.Min(a.Y, b.Y));
-            int way4 = a.Y == b.Y ? 0 : a.X == b.X ? 1 : (b.X - a.X) * (b.Y - a.Y) > 0 ? 2 : 3;
+            int way4 =
+                a.Y == b.Y ? 0
+                : a.X == b.X ? 1
+                : (b.X - a.X) * (b.Y - a.Y) > 0 ? 2
+                : 3;
             // expressways end a kilometre before the square of a town
-            Roads.TryAdd((corner.X, corner.Y, way4), (kind == RoadKind.Expressway && (i < 3 || i > way.Length - 3) ? RoadKind.Highway : kind, route));
+            Roads.TryAdd(
+                (corner.X, corner.Y, way4),
+                (kind == RoadKind.Expressway && (i < 3 || i > way.Length - 3) ? RoadKind.Highway : kind, route)
+            );
         }
     }
 
@@ -90,13 +108,26 @@ sealed class Network
         for (int i = 1; i < way.Length; i++)
         {
             var (a, b) = (way[i - 1], way[i]);
-            int side = b.X > a.X ? 1 : b.X < a.X ? 3 : b.Y > a.Y ? 2 : 0;
-            gates[i - 1] = side switch { 0 => (a.X, a.Y, 0), 1 => (b.X, a.Y, 1), 2 => (a.X, b.Y, 0), _ => (a.X, a.Y, 1) };
-            if (before < 0) End(a, side);
-            else Join(a, before, side);
+            int side =
+                b.X > a.X ? 1
+                : b.X < a.X ? 3
+                : b.Y > a.Y ? 2
+                : 0;
+            gates[i - 1] = side switch
+            {
+                0 => (a.X, a.Y, 0),
+                1 => (b.X, a.Y, 1),
+                2 => (a.X, b.Y, 0),
+                _ => (a.X, a.Y, 1),
+            };
+            if (before < 0)
+                End(a, side);
+            else
+                Join(a, before, side);
             before = (side + 2) % 4;
         }
-        if (before >= 0) End(way[^1], before);
+        if (before >= 0)
+            End(way[^1], before);
         Straighten(way, gates);
     }
 
@@ -108,47 +139,72 @@ sealed class Network
         {
             // a station's square lies at one of the corners of its quarter
             int corner = Array.FindIndex([(x, y), (x + 1, y), (x, y + 1), (x + 1, y + 1)], crossings.Contains);
-            if (corner < 0 || !free[gate]) continue;
+            if (corner < 0 || !free[gate])
+                continue;
             free[gate] = false;
             Gates[gates[gate]] = (gates[gate].Way == 0 ? corner % 2 : corner / 2) == 0 ? .27 : .73;
         }
         // the middles of the stations are the ends
         var line = new Spot[gates.Length + 2];
         (line[0], line[^1]) = (new(way[0].X + .5, way[0].Y + .5), new(way[^1].X + .5, way[^1].Y + .5));
-        for (int k = 0; k < gates.Length; k++) line[k + 1] = At(gates[k], Gates[gates[k]]);
-        for (int turn = 0; turn < 40; turn++)
-            for (int k = 1; k <= gates.Length; k++)
-            {
-                if (!free[k - 1]) continue;
-                Spot low = line[k - 1], high = line[k + 1], along = high - low;
-                var wish = k == 1 || k == gates.Length ? (low + high) * .5 : (low + high) * (2 / 3.0) - (line[k - 2] + line[k + 2]) * (1 / 6.0);
-                // on along the line to the border
-                var (x, y, side) = gates[k - 1];
-                line[k] = At(gates[k - 1], Math.Clamp(side == 0 ? Slide(wish.X, along.X, along.Y, y - wish.Y) - x : Slide(wish.Y, along.Y, along.X, x - wish.X) - y, .13, .87));
-            }
         for (int k = 0; k < gates.Length; k++)
-            if (free[k]) Gates[gates[k]] = gates[k].Way == 0 ? line[k + 1].X - gates[k].X : line[k + 1].Y - gates[k].Y;
+            line[k + 1] = At(gates[k], Gates[gates[k]]);
+        for (int turn = 0; turn < 40; turn++)
+        for (int k = 1; k <= gates.Length; k++)
+        {
+            if (!free[k - 1])
+                continue;
+            Spot low = line[k - 1],
+                high = line[k + 1],
+                along = high - low;
+            var wish =
+                k == 1 || k == gates.Length
+                    ? (low + high) * .5
+                    : (low + high) * (2 / 3.0) - (line[k - 2] + line[k + 2]) * (1 / 6.0);
+            // on along the line to the border
+            var (x, y, side) = gates[k - 1];
+            line[k] = At(
+                gates[k - 1],
+                Math.Clamp(
+                    side == 0
+                        ? Slide(wish.X, along.X, along.Y, y - wish.Y) - x
+                        : Slide(wish.Y, along.Y, along.X, x - wish.X) - y,
+                    .13,
+                    .87
+                )
+            );
+        }
+        for (int k = 0; k < gates.Length; k++)
+            if (free[k])
+                Gates[gates[k]] = gates[k].Way == 0 ? line[k + 1].X - gates[k].X : line[k + 1].Y - gates[k].Y;
 
-        static Spot At((int X, int Y, int Way) gate, double share) => gate.Way == 0 ? new(gate.X + share, gate.Y) : new(gate.X, gate.Y + share);
+        static Spot At((int X, int Y, int Way) gate, double share) =>
+            gate.Way == 0 ? new(gate.X + share, gate.Y) : new(gate.X, gate.Y + share);
     }
 
-    static double Slide(double from, double gain, double across, double off) => from + (Math.Abs(across) < .2 ? 0 : gain / across * off);
+    static double Slide(double from, double gain, double across, double off) =>
+        from + (Math.Abs(across) < .2 ? 0 : gain / across * off);
 
     void End((int, int) quarter, int side)
     {
-        if (!Stations.TryGetValue(quarter, out var sides)) Stations[quarter] = sides = [];
-        if (!sides.Contains(side)) sides.Add(side);
+        if (!Stations.TryGetValue(quarter, out var sides))
+            Stations[quarter] = sides = [];
+        if (!sides.Contains(side))
+            sides.Add(side);
     }
 
     void Join((int, int) quarter, int from, int to)
     {
-        if (!Tracks.TryGetValue(quarter, out var list)) Tracks[quarter] = list = [];
+        if (!Tracks.TryGetValue(quarter, out var list))
+            Tracks[quarter] = list = [];
         // a side that can already be reached needs no second curve
         var reached = new HashSet<int> { from };
         for (int turn = 0; turn < 3; turn++)
             foreach (var (a, b) in list)
-                if (reached.Contains(a) || reached.Contains(b)) reached.UnionWith([a, b]);
-        if (!reached.Contains(to)) list.Add((from, to));
+                if (reached.Contains(a) || reached.Contains(b))
+                    reached.UnionWith([a, b]);
+        if (!reached.Contains(to))
+            list.Add((from, to));
     }
 
     /// <summary>A corner of the way, rounded off with its neighbours.</summary>

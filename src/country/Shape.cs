@@ -6,14 +6,16 @@ static class Shape
     public static double Area(IReadOnlyList<Spot> ring)
     {
         double sum = 0;
-        for (int k = 1; k + 1 < ring.Count; k++) sum += Spot.Cross(ring[k] - ring[0], ring[k + 1] - ring[0]);
+        for (int k = 1; k + 1 < ring.Count; k++)
+            sum += Spot.Cross(ring[k] - ring[0], ring[k + 1] - ring[0]);
         return sum / 2;
     }
 
     public static Spot Middle(IReadOnlyList<Spot> ring)
     {
         Spot sum = default;
-        foreach (var at in ring) sum += at;
+        foreach (var at in ring)
+            sum += at;
         return sum * (1.0 / ring.Count);
     }
 
@@ -23,10 +25,14 @@ static class Shape
         List<Spot> kept = [];
         for (int k = 0; k < ring.Count; k++)
         {
-            Spot a = ring[k], b = ring[(k + 1) % ring.Count];
-            double s = Spot.Cross(way, a - from) - away, t = Spot.Cross(way, b - from) - away;
-            if (s >= 0) kept.Add(a);
-            if (s >= 0 != t >= 0) kept.Add(Spot.Between(a, b, s / (s - t)));
+            Spot a = ring[k],
+                b = ring[(k + 1) % ring.Count];
+            double s = Spot.Cross(way, a - from) - away,
+                t = Spot.Cross(way, b - from) - away;
+            if (s >= 0)
+                kept.Add(a);
+            if (s >= 0 != t >= 0)
+                kept.Add(Spot.Between(a, b, s / (s - t)));
         }
         return kept;
     }
@@ -34,7 +40,8 @@ static class Shape
     public static List<Spot> Shrink(IReadOnlyList<Spot> ring, double by)
     {
         IReadOnlyList<Spot> left = ring;
-        for (int k = 0; k < ring.Count && left.Count > 2; k++) left = Keep(left, ring[k], (ring[(k + 1) % ring.Count] - ring[k]).Unit, by);
+        for (int k = 0; k < ring.Count && left.Count > 2; k++)
+            left = Keep(left, ring[k], (ring[(k + 1) % ring.Count] - ring[k]).Unit, by);
         return [.. left];
     }
 
@@ -47,8 +54,11 @@ static class Shape
         List<Spot> round = [];
         for (int k = 0; k < ring.Count; k++)
         {
-            Spot before = ring[(k + ring.Count - 1) % ring.Count], at = ring[k], after = ring[(k + 1) % ring.Count];
-            Spot a = Spot.Between(at, before, Soft(before - at)), b = Spot.Between(at, after, Soft(after - at));
+            Spot before = ring[(k + ring.Count - 1) % ring.Count],
+                at = ring[k],
+                after = ring[(k + 1) % ring.Count];
+            Spot a = Spot.Between(at, before, Soft(before - at)),
+                b = Spot.Between(at, after, Soft(after - at));
             round.AddRange([a, (a + b) * .25 + at * .5, b]);
         }
         return round;
@@ -60,9 +70,12 @@ static class Shape
     public static List<Spot> Within(IReadOnlyList<Spot> ring, double side)
     {
         var left = Keep(ring, new(0, 0), new(1, 0), 0);
-        if (left.Count > 2) left = Keep(left, new(side, 0), new(0, 1), 0);
-        if (left.Count > 2) left = Keep(left, new(side, side), new(-1, 0), 0);
-        if (left.Count > 2) left = Keep(left, new(0, side), new(0, -1), 0);
+        if (left.Count > 2)
+            left = Keep(left, new(side, 0), new(0, 1), 0);
+        if (left.Count > 2)
+            left = Keep(left, new(side, side), new(-1, 0), 0);
+        if (left.Count > 2)
+            left = Keep(left, new(0, side), new(0, -1), 0);
         return left;
     }
 
@@ -71,13 +84,15 @@ static class Shape
     {
         Spot best = default;
         for (int k = 0; k < ring.Count; k++)
-            if (ring[(k + 1) % ring.Count] - ring[k] is var edge && edge.Length > best.Length) best = edge;
+            if (ring[(k + 1) % ring.Count] - ring[k] is var edge && edge.Length > best.Length)
+                best = edge;
         return best.Unit;
     }
 
     public static (double Low, double High) Extent(IReadOnlyList<Spot> ring, Spot way)
     {
-        double low = double.MaxValue, high = double.MinValue;
+        double low = double.MaxValue,
+            high = double.MinValue;
         foreach (var at in ring)
         {
             double place = Spot.Dot(at, way);
@@ -90,8 +105,13 @@ static class Shape
     public static void Divide(IReadOnlyList<Spot> ring, double area, ref Dice dice, List<List<Spot>> parts)
     {
         double now = Area(ring);
-        if (ring.Count < 3 || now < area * .35) return;
-        if (now < area * 1.5) { parts.Add([.. ring]); return; }
+        if (ring.Count < 3 || now < area * .35)
+            return;
+        if (now < area * 1.5)
+        {
+            parts.Add([.. ring]);
+            return;
+        }
         var along = Along(ring);
         var (low, high) = Extent(ring, along);
         var (near, far) = Extent(ring, along.Right);
@@ -99,7 +119,8 @@ static class Shape
         var way = wide ? along : along.Right * -1;
         double share = dice.Next(.46, .54);
         // an odd number of equal plots in a row
-        if (!wide && now > area * 2.5 && now < area * 3.6) share = 1 / 3.0;
+        if (!wide && now > area * 2.5 && now < area * 3.6)
+            share = 1 / 3.0;
         var through = wide ? along.Right * (near + (far - near) * share) : along * (low + (high - low) * share);
         Divide(Keep(ring, through, way, 0), area, ref dice, parts);
         Divide(Keep(ring, through, way * -1, 0), area, ref dice, parts);

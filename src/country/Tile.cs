@@ -7,7 +7,12 @@ public readonly record struct Tile(int X, int Y, int Zoom = 16)
     public double Side => Math.ScaleB(512, 16 - Zoom);
     public Spot Corner => new(X * Side, Y * Side);
 
-    public static Tile Of(Spot at, int zoom = 16) => new((int)Math.Floor(at.X / Math.ScaleB(512, 16 - zoom)), (int)Math.Floor(at.Y / Math.ScaleB(512, 16 - zoom)), zoom);
+    public static Tile Of(Spot at, int zoom = 16) =>
+        new(
+            (int)Math.Floor(at.X / Math.ScaleB(512, 16 - zoom)),
+            (int)Math.Floor(at.Y / Math.ScaleB(512, 16 - zoom)),
+            zoom
+        );
 }
 
 /// <summary>Degrees and units. Only for what comes in and goes out: the map itself is made without them.</summary>
@@ -25,22 +30,88 @@ public static class Globe
         (Math.Atan(Math.Sinh(Math.PI * (1 - 2 * at.Y / Round))) * 180 / Math.PI, at.X / Round * 360 - 180);
 }
 
-public enum RegionKind : byte { Park = 1, Beach, Forest, Field, Plaza, School }
+public enum RegionKind : byte
+{
+    Park = 1,
+    Beach,
+    Forest,
+    Field,
+    Plaza,
+    School,
+}
 
 /// <summary>A piece of ground that is not lawn. Tone tells neighbours of one kind apart.</summary>
 public sealed record Region(RegionKind Kind, Spot[] Ring, byte Tone = 0, string? Name = null);
 
-public enum BuildingKind : byte { House, Farm, Flats, Shop, Office, School, Station, Shrine, Warehouse, Temple, Factory, Tower }
+public enum BuildingKind : byte
+{
+    House,
+    Farm,
+    Flats,
+    Shop,
+    Office,
+    School,
+    Station,
+    Shrine,
+    Warehouse,
+    Temple,
+    Factory,
+    Tower,
+}
 
 /// <summary>The shape of a building: roofs and how the walls step back.</summary>
-public enum Form : byte { Flat, Gable, Hip, Wing, Steps, Round, Saw, Arch, Pagoda, Mast }
+public enum Form : byte
+{
+    Flat,
+    Gable,
+    Hip,
+    Wing,
+    Steps,
+    Round,
+    Saw,
+    Arch,
+    Pagoda,
+    Mast,
+}
 
 /// <summary>A building with its middle, the way its front looks, half its sizes and its height.</summary>
-public sealed record Building(BuildingKind Kind, Form Form, Spot At, Spot Front, double HalfWidth, double HalfDepth, double Height, byte Tone, string? Name = null);
+public sealed record Building(
+    BuildingKind Kind,
+    Form Form,
+    Spot At,
+    Spot Front,
+    double HalfWidth,
+    double HalfDepth,
+    double Height,
+    byte Tone,
+    string? Name = null
+);
 
 public enum ThingKind : byte
 {
-    Tree, Hedge, Fence, Rock, Flowers, Lamp, Pole, Sign, Bench, Machine, Car, Hut, Rack, Scarecrow, Greenhouse, Shrine, Torii, Lantern, Boat, Gate, Barrier, Stripes, Railing,
+    Tree,
+    Hedge,
+    Fence,
+    Rock,
+    Flowers,
+    Lamp,
+    Pole,
+    Sign,
+    Bench,
+    Machine,
+    Car,
+    Hut,
+    Rack,
+    Scarecrow,
+    Greenhouse,
+    Shrine,
+    Torii,
+    Lantern,
+    Boat,
+    Gate,
+    Barrier,
+    Stripes,
+    Railing,
 }
 
 /// <summary>Something small beside the way, as large as in a toy town. Size is half its length: cars and boats lie along their front, all else across it.</summary>
@@ -86,9 +157,13 @@ public sealed class TileMap(Tile tile)
 
     public double Height(double x, double y)
     {
-        double u = Math.Clamp(x / 32, 0, HeightSide - 1.001), v = Math.Clamp(y / 32, 0, HeightSide - 1.001);
-        int i = (int)u, j = (int)v, at = j * HeightSide + i;
+        double u = Math.Clamp(x / 32, 0, HeightSide - 1.001),
+            v = Math.Clamp(y / 32, 0, HeightSide - 1.001);
+        int i = (int)u,
+            j = (int)v,
+            at = j * HeightSide + i;
         (u, v) = (u - i, v - j);
-        return (Heights[at] * (1 - u) + Heights[at + 1] * u) * (1 - v) + (Heights[at + HeightSide] * (1 - u) + Heights[at + HeightSide + 1] * u) * v;
+        return (Heights[at] * (1 - u) + Heights[at + 1] * u) * (1 - v)
+            + (Heights[at + HeightSide] * (1 - u) + Heights[at + HeightSide + 1] * u) * v;
     }
 }

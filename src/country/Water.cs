@@ -7,7 +7,8 @@ partial class Ground
     public double Dry(Spot at)
     {
         double shore = Shore(at, true);
-        if (shore <= 0) return shore;
+        if (shore <= 0)
+            return shore;
         double small = Math.Min(Brook(at), Pond(at));
         return small < 150 ? Math.Min(shore, small) : shore;
     }
@@ -17,7 +18,12 @@ partial class Ground
     {
         double best = Far;
         foreach (var (middle, size) in Find(at).Ponds)
-            if ((at - middle).Length - size is var away && away < 180) best = Math.Min(best, (at + new Spot(Chance.Wave(at, 150, 44), Chance.Wave(at, 150, 51)) * (size * .2) - middle).Length - size);
+            if ((at - middle).Length - size is var away && away < 180)
+                best = Math.Min(
+                    best,
+                    (at + new Spot(Chance.Wave(at, 150, 44), Chance.Wave(at, 150, 51)) * (size * .2) - middle).Length
+                        - size
+                );
         return best;
     }
 
@@ -27,25 +33,37 @@ partial class Ground
     double Shore(Spot at, bool rivers)
     {
         var area = Find(at);
-        if (area.Shores.Length + area.Streams.Length == 0) return area.Land ? Far : -Far;
+        if (area.Shores.Length + area.Streams.Length == 0)
+            return area.Land ? Far : -Far;
         double best = Far;
         (Spot A, Spot B) nearest = default;
         if (area.Shores.Length > 0)
         {
             // shores in towns are straighter
-            double u = (at.X - area.Middle.X) / Side + .5, v = (at.Y - area.Middle.Y) / Side + .5;
-            double wild = (area.Wild[0] * (1 - u) + area.Wild[1] * u) * (1 - v) + (area.Wild[2] * (1 - u) + area.Wild[3] * u) * v;
-            var moved = at + new Spot(Chance.Wave(at, 900, 1) * 150 + Chance.Wave(at, 260, 2) * 46, Chance.Wave(at, 900, 3) * 150 + Chance.Wave(at, 260, 4) * 46) * wild;
+            double u = (at.X - area.Middle.X) / Side + .5,
+                v = (at.Y - area.Middle.Y) / Side + .5;
+            double wild =
+                (area.Wild[0] * (1 - u) + area.Wild[1] * u) * (1 - v) + (area.Wild[2] * (1 - u) + area.Wild[3] * u) * v;
+            var moved =
+                at
+                + new Spot(
+                    Chance.Wave(at, 900, 1) * 150 + Chance.Wave(at, 260, 2) * 46,
+                    Chance.Wave(at, 900, 3) * 150 + Chance.Wave(at, 260, 4) * 46
+                ) * wild;
             bool land = area.Land;
             foreach (var (a, b) in area.Shores)
             {
                 double away = moved.To(a, b);
-                if (away < best) (best, nearest) = (away, (a, b));
-                if (Crosses(moved, area.Middle, a, b)) land = !land;
+                if (away < best)
+                    (best, nearest) = (away, (a, b));
+                if (Crosses(moved, area.Middle, a, b))
+                    land = !land;
             }
-            if (!land) return Pier(moved, best, nearest, at) is var pier && pier > -best ? pier : -best;
+            if (!land)
+                return Pier(moved, best, nearest, at) is var pier && pier > -best ? pier : -best;
         }
-        else if (!area.Land) return -Far;
+        else if (!area.Land)
+            return -Far;
         if (rivers && area.Streams.Length > 0)
         {
             var moved = Meander(at);
@@ -60,44 +78,58 @@ partial class Ground
 
     /// <summary>Rivers are straight between the places of the table; this bends them.</summary>
     static Spot Meander(Spot at) =>
-        at + new Spot(Chance.Wave(at, 2600, 5) * 300 + Chance.Wave(at, 800, 6) * 70, Chance.Wave(at, 2600, 7) * 300 + Chance.Wave(at, 800, 8) * 70);
+        at
+        + new Spot(
+            Chance.Wave(at, 2600, 5) * 300 + Chance.Wave(at, 800, 6) * 70,
+            Chance.Wave(at, 2600, 7) * 300 + Chance.Wave(at, 800, 8) * 70
+        );
 
     /// <summary>Invented small rivers: winding lines every few kilometres, from the mountains in the north-west to the south-east.</summary>
     static double Brook(Spot at)
     {
         const double every = 4300;
-        double here = Across(at), off = Math.Abs(here - Math.Floor(here) - .5);
-        if (off > .12) return off * every * .7;
+        double here = Across(at),
+            off = Math.Abs(here - Math.Floor(here) - .5);
+        if (off > .12)
+            return off * every * .7;
         // the slope of the pattern turns it into a width that stays the same
-        double x = Across(new(at.X + 16, at.Y)) - here, y = Across(new(at.X, at.Y + 16)) - here;
+        double x = Across(new(at.X + 16, at.Y)) - here,
+            y = Across(new(at.X, at.Y + 16)) - here;
         return off * 16 / Math.Sqrt(x * x + y * y + 1e-7) - 11;
 
-        static double Across(Spot at) => (at.X * .62 + at.Y * .78) / every + Chance.Wave(at, 2700, 16) * .30 + Chance.Wave(at, 900, 17) * .045;
+        static double Across(Spot at) =>
+            (at.X * .62 + at.Y * .78) / every + Chance.Wave(at, 2700, 16) * .30 + Chance.Wave(at, 900, 17) * .045;
     }
 
     /// <summary>Towns by the sea have piers: land that stands out from the shore. The answer is the distance to its edge, like Dry.</summary>
     double Pier(Spot at, double deep, (Spot A, Spot B) shore, Spot real)
     {
         const double every = 430;
-        if (deep > 330 || People(real) < .46) return -Far;
+        if (deep > 330 || People(real) < .46)
+            return -Far;
         var way = (shore.B - shore.A).Unit;
-        double along = Spot.Dot(at - shore.A, way), number = Math.Floor(along / every);
+        double along = Spot.Dot(at - shore.A, way),
+            number = Math.Floor(along / every);
         int salt = (int)number;
-        double share = Chance.Share((int)shore.A.X, salt, 13), length = 90 + 190 * Chance.Share((int)shore.A.Y, salt, 14);
-        if (share < .35 || number < 0 || (number + 1) * every > (shore.B - shore.A).Length) return -Far;
+        double share = Chance.Share((int)shore.A.X, salt, 13),
+            length = 90 + 190 * Chance.Share((int)shore.A.Y, salt, 14);
+        if (share < .35 || number < 0 || (number + 1) * every > (shore.B - shore.A).Length)
+            return -Far;
         double inside = 40 + 34 * share - Math.Abs(along - (number + .5) * every);
         return Math.Min(inside, length - deep);
     }
 
     static bool Crosses(Spot from, Spot to, Spot a, Spot b) =>
-        Spot.Cross(to - from, a - from) > 0 != Spot.Cross(to - from, b - from) > 0 && Spot.Cross(b - a, from - a) > 0 != Spot.Cross(b - a, to - a) > 0;
+        Spot.Cross(to - from, a - from) > 0 != Spot.Cross(to - from, b - from) > 0
+        && Spot.Cross(b - a, from - a) > 0 != Spot.Cross(b - a, to - a) > 0;
 
     /// <summary>A river begins as a brook, widens towards its mouth and runs on a little into the sea.</summary>
     static IEnumerable<(Spot, Spot, double, double)> Parts(double width, Spot[] way)
     {
         double Wide(int i) => Math.Max(22, width * (.2 + .8 * i / (way.Length - 1)));
         yield return (way[0] + (way[0] - way[1]).Unit * 5000, way[0], 2, Wide(0));
-        for (int i = 1; i < way.Length; i++) yield return (way[i - 1], way[i], Wide(i - 1), Wide(i));
+        for (int i = 1; i < way.Length; i++)
+            yield return (way[i - 1], way[i], Wide(i - 1), Wide(i));
         yield return (way[^1], way[^1] + (way[^1] - way[^2]).Unit * 900, width, width * 1.2);
     }
 }

@@ -10,7 +10,14 @@ sealed class DataFolder : IDisposable
         isTemporary = options.NewUser && options.DataFolder is null;
         Path = isTemporary
             ? Directory.CreateTempSubdirectory("brevant-").FullName
-            : options.DataFolder ?? System.IO.Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Brevant");
+            : options.DataFolder
+                ?? System.IO.Path.Combine(
+                    Environment.GetFolderPath(
+                        Environment.SpecialFolder.LocalApplicationData,
+                        Environment.SpecialFolderOption.DoNotVerify
+                    ),
+                    "Brevant"
+                );
     }
 
     public string Path { get; }

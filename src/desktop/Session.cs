@@ -31,7 +31,11 @@ sealed class Session(EngineHost host, StartOptions options)
     {
         for (int finger = 0; finger < options.Touches.Count; finger++)
             if (frame - options.Touches[finger].Frame is 0 or PressFrames)
-                host.Touch(finger, frame == options.Touches[finger].Frame ? TouchPhase.Began : TouchPhase.Ended, options.Touches[finger].Place);
+                host.Touch(
+                    finger,
+                    frame == options.Touches[finger].Frame ? TouchPhase.Began : TouchPhase.Ended,
+                    options.Touches[finger].Place
+                );
     }
 
     /// No faster than time itself, so that answers of the servers come at the same frames on every machine that keeps up.

@@ -22,6 +22,7 @@ sealed record StartOptions
     public string? Template { get; private init; }
     public string? DataFolder { get; private init; }
     public string? Server { get; private init; }
+
     /// The digest of the relays' certificate, when they aren't this game's own.
     public byte[]? Pin { get; private init; }
     public bool NewUser { get; private init; }
@@ -57,20 +58,33 @@ sealed record StartOptions
         return options;
     }
 
-    static int Number(string name, string text) => int.TryParse(text, out int number) && number > 0 ? number : throw new FormatException($"{name} {text} is no number above 0");
+    static int Number(string name, string text) =>
+        int.TryParse(text, out int number) && number > 0
+            ? number
+            : throw new FormatException($"{name} {text} is no number above 0");
 
     static byte[] Digest(string text) =>
-        text.Length == 64 && text.All(char.IsAsciiHexDigit) ? Convert.FromHexString(text) : throw new FormatException($"--pin {text} isn't a digest of 64 hexadecimal digits");
+        text.Length == 64 && text.All(char.IsAsciiHexDigit)
+            ? Convert.FromHexString(text)
+            : throw new FormatException($"--pin {text} isn't a digest of 64 hexadecimal digits");
 
     static (int, int) Pair(string text) =>
-        text.Split('x') is [var width, var height] && int.TryParse(width, out int x) && int.TryParse(height, out int y) && x > 0 && y > 0
+        text.Split('x') is [var width, var height]
+        && int.TryParse(width, out int x)
+        && int.TryParse(height, out int y)
+        && x > 0
+        && y > 0
             ? (x, y)
             : throw new FormatException($"--size {text} isn't WIDTHxHEIGHT, such as 1080x1920");
 
     static (Vector2, int) Touch(string text) =>
-        text.Split(',', '@') is [var x, var y, var frame] && Share(x) is { } across && Share(y) is { } up && int.TryParse(frame, out int at)
+        text.Split(',', '@') is [var x, var y, var frame]
+        && Share(x) is { } across
+        && Share(y) is { } up
+        && int.TryParse(frame, out int at)
             ? (new Vector2(across, up), at)
             : throw new FormatException($"--touch {text} isn't X,Y@FRAME, such as 0.5,0.8@120");
 
-    static float? Share(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float share) && share is >= 0 and <= 1 ? share : null;
+    static float? Share(string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out float share) && share is >= 0 and <= 1 ? share : null;
 }

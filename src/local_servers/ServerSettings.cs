@@ -7,7 +7,11 @@ public sealed class ServerSettings
     public required string DataFolder { get; init; }
 
     /// Where `tables` and `bundles` lie.
-    public string ContentFolder { get => field ??= FindContent(); init; }
+    public string ContentFolder
+    {
+        get => field ??= FindContent();
+        init;
+    }
 
     /// Sounds and pictures without a file are made from their recipes. It takes a minute the first time; tests that don't need them go without.
     public bool MakesContent { get; init; } = true;

@@ -9,18 +9,30 @@ namespace Pictures;
 static class Album
 {
     public static IEnumerable<(string Path, Part[] Things)> All() =>
-    [
-        .. Known("Items", 1000001, 1000020, Items.Of), .. Known("Items", 2000004, 2000004, Items.Of), .. Known("Items", 4000001, 4000130, Items.Of), .. Known("Items", 7000001, 7000001, Items.Of),
-        .. Known("Items", 11000001, 11000001, Items.Of), .. Known("Items", 13000001, 13000001, Items.Of), .. Known("Items", 14000001, 14000001, Items.Of),
-        .. Known("Gifts", 3000001, 3000100, Gifts.Of),
-        .. Known("Furniture", 1000001, 1000200, id => Furniture.Of(id)),
-        .. Known("Wear", 1, 20, Wear.OfPerformer), .. Many(2, 7).SelectMany(kind => Known("Wear", kind * 1000000 + 1, kind * 1000000 + 20, Wear.OfRobot)),
-        .. Many(1, 8).SelectMany(mood => Known($"Faces/{mood}", 1, 8, id => Faces.Of(id, mood))),
-        .. Many(1, 15).SelectMany(type => Signs.Places.Select(place => ($"Rankings/{type}/{place}", Signs.OfRanking(type, place)))),
-    ];
+        [
+            .. Known("Items", 1000001, 1000020, Items.Of),
+            .. Known("Items", 2000004, 2000004, Items.Of),
+            .. Known("Items", 4000001, 4000130, Items.Of),
+            .. Known("Items", 7000001, 7000001, Items.Of),
+            .. Known("Items", 11000001, 11000001, Items.Of),
+            .. Known("Items", 13000001, 13000001, Items.Of),
+            .. Known("Items", 14000001, 14000001, Items.Of),
+            .. Known("Gifts", 3000001, 3000100, Gifts.Of),
+            .. Known("Furniture", 1000001, 1000200, id => Furniture.Of(id)),
+            .. Known("Wear", 1, 20, Wear.OfPerformer),
+            .. Many(2, 7).SelectMany(kind => Known("Wear", kind * 1000000 + 1, kind * 1000000 + 20, Wear.OfRobot)),
+            .. Many(1, 8).SelectMany(mood => Known($"Faces/{mood}", 1, 8, id => Faces.Of(id, mood))),
+            .. Many(1, 15)
+                .SelectMany(type =>
+                    Signs.Places.Select(place => ($"Rankings/{type}/{place}", Signs.OfRanking(type, place)))
+                ),
+        ];
 
     static IEnumerable<int> Many(int first, int last) => Enumerable.Range(first, last - first + 1);
 
     static IEnumerable<(string, Part[])> Known(string group, int first, int last, Func<int, Part[]?> draw) =>
-        Many(first, last).Select(id => (Path: $"{group}/{id}", Things: draw(id))).Where(picture => picture.Things != null).Select(picture => (picture.Path, picture.Things!));
+        Many(first, last)
+            .Select(id => (Path: $"{group}/{id}", Things: draw(id)))
+            .Where(picture => picture.Things != null)
+            .Select(picture => (picture.Path, picture.Things!));
 }

@@ -9,7 +9,11 @@ sealed record Moulded(Solid Solid, Paint Paint, Mould Mould) : Part(Solid, Paint
     public Matrix4x4 Place { get; init; } = Matrix4x4.Identity;
 
     /// Closer than those of the solid, which grow with each turn.
-    public Bounds Bounds => Build().Points.Aggregate(new Bounds(new(float.MaxValue), new(float.MinValue)), (box, point) => new(Vector3.Min(box.Min, point), Vector3.Max(box.Max, point)));
+    public Bounds Bounds =>
+        Build()
+            .Points.Aggregate(new Bounds(new(float.MaxValue), new(float.MinValue)), (box, point) =>
+                new(Vector3.Min(box.Min, point), Vector3.Max(box.Max, point))
+            );
 
     public override Mesh Build()
     {

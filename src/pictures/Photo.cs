@@ -5,8 +5,13 @@ namespace Pictures;
 /// Takes a picture of solids as they are: light from the upper left, soft shadows, nothing behind them. The things fill the picture.
 public static class Photo
 {
-    const int Samples = 3, Steps = 48;
-    const float Margin = .08f, Hit = .0015f, Fine = .02f, Lean = 20, Turned = -28;
+    const int Samples = 3,
+        Steps = 48;
+    const float Margin = .08f,
+        Hit = .0015f,
+        Fine = .02f,
+        Lean = 20,
+        Turned = -28;
 
     static readonly Vector3 Sun = Vector3.Normalize(new(-.45f, .85f, .65f));
     static readonly Vector3 Shade = new(.021f, .019f, .069f);
@@ -27,7 +32,10 @@ public static class Photo
     public static byte[] Small(byte[] png, int size)
     {
         using var bitmap = SKBitmap.Decode(png);
-        using var small = bitmap.Resize(new SKImageInfo(size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var small = bitmap.Resize(
+            new SKImageInfo(size, size),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+        );
         return Png(small);
     }
 
@@ -48,19 +56,19 @@ public static class Photo
     {
         var once = new Vector4[size, size];
         for (int y = 0; y < size; y++)
-            for (int x = 0; x < size; x++)
-                once[x, y] = scene.Look(view, (x + .5f) / size, (y + .5f) / size);
+        for (int x = 0; x < size; x++)
+            once[x, y] = scene.Look(view, (x + .5f) / size, (y + .5f) / size);
 
         var pixels = new byte[size * size * 4];
         for (int y = 0; y < size; y++)
-            for (int x = 0; x < size; x++)
-            {
-                var light = IsEdge(once, x, y) ? Average(scene, view, x, y, size) : once[x, y];
-                int at = (y * size + x) * 4;
-                for (int channel = 0; channel < 3; channel++)
-                    pixels[at + channel] = Encode(light.W > 0 ? light[channel] / light.W : 0);
-                pixels[at + 3] = (byte)(light.W * 255 + .5f);
-            }
+        for (int x = 0; x < size; x++)
+        {
+            var light = IsEdge(once, x, y) ? Average(scene, view, x, y, size) : once[x, y];
+            int at = (y * size + x) * 4;
+            for (int channel = 0; channel < 3; channel++)
+                pixels[at + channel] = Encode(light.W > 0 ? light[channel] / light.W : 0);
+            pixels[at + 3] = (byte)(light.W * 255 + .5f);
+        }
         var bitmap = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         System.Runtime.InteropServices.Marshal.Copy(pixels, 0, bitmap.GetPixels(), pixels.Length);
         return bitmap;
@@ -71,7 +79,10 @@ public static class Photo
     {
         int last = looks.GetLength(0) - 1;
         var here = looks[x, y];
-        return Differs(looks[Math.Max(x - 1, 0), y]) || Differs(looks[Math.Min(x + 1, last), y]) || Differs(looks[x, Math.Max(y - 1, 0)]) || Differs(looks[x, Math.Min(y + 1, last)]);
+        return Differs(looks[Math.Max(x - 1, 0), y])
+            || Differs(looks[Math.Min(x + 1, last), y])
+            || Differs(looks[x, Math.Max(y - 1, 0)])
+            || Differs(looks[x, Math.Min(y + 1, last)]);
 
         bool Differs(Vector4 other)
         {
@@ -84,7 +95,11 @@ public static class Photo
     {
         var sum = Vector4.Zero;
         for (int sample = 0; sample < Samples * Samples; sample++)
-            sum += scene.Look(view, (x + (sample % Samples + .5f) / Samples) / size, (y + (sample / Samples + .5f) / Samples) / size);
+            sum += scene.Look(
+                view,
+                (x + (sample % Samples + .5f) / Samples) / size,
+                (y + (sample / Samples + .5f) / Samples) / size
+            );
         return sum / (Samples * Samples);
     }
 
@@ -98,14 +113,15 @@ public static class Photo
     static View Frame(Scene scene, View loose)
     {
         const int rough = 56;
-        Vector2 min = new(1), max = new(0);
+        Vector2 min = new(1),
+            max = new(0);
         for (int y = 0; y < rough; y++)
-            for (int x = 0; x < rough; x++)
-                if (scene.Find(loose, (x + .5f) / rough, (y + .5f) / rough) is not null)
-                {
-                    min = Vector2.Min(min, new Vector2(x, y) / rough);
-                    max = Vector2.Max(max, new Vector2(x + 1, y + 1) / rough);
-                }
+        for (int x = 0; x < rough; x++)
+            if (scene.Find(loose, (x + .5f) / rough, (y + .5f) / rough) is not null)
+            {
+                min = Vector2.Min(min, new Vector2(x, y) / rough);
+                max = Vector2.Max(max, new Vector2(x + 1, y + 1) / rough);
+            }
         if (min.X > max.X)
             return loose;
         var middle = (min + max) / 2 - new Vector2(.5f);
@@ -120,7 +136,9 @@ public static class Photo
     sealed class Scene
     {
         static readonly Quaternion Eye = Angles.Turn(0, Turned, 0) * Angles.Turn(-Lean, 0, 0);
-        static readonly Vector3 Right = Vector3.Transform(Vector3.UnitX, Eye), Up = Vector3.Transform(Vector3.UnitY, Eye), Back = Vector3.Transform(Vector3.UnitZ, Eye);
+        static readonly Vector3 Right = Vector3.Transform(Vector3.UnitX, Eye),
+            Up = Vector3.Transform(Vector3.UnitY, Eye),
+            Back = Vector3.Transform(Vector3.UnitZ, Eye);
 
         readonly Part[] parts;
         readonly float floor;
@@ -135,10 +153,17 @@ public static class Photo
         }
 
         /// Where the camera sees a place, from its own middle.
-        public Vector2 Seen(Vector3 place) => new(Vector3.Dot(place - (Bounds.Min + Bounds.Max) / 2, Right), Vector3.Dot(place - (Bounds.Min + Bounds.Max) / 2, Up));
+        public Vector2 Seen(Vector3 place) =>
+            new(
+                Vector3.Dot(place - (Bounds.Min + Bounds.Max) / 2, Right),
+                Vector3.Dot(place - (Bounds.Min + Bounds.Max) / 2, Up)
+            );
 
-        Vector3 Start(View view, float x, float y) => (Bounds.Min + Bounds.Max) / 2 + Back * Bounds.Size.Length()
-            + Right * (view.Middle.X + (2 * x - 1) * view.Half) + Up * (view.Middle.Y + (1 - 2 * y) * view.Half);
+        Vector3 Start(View view, float x, float y) =>
+            (Bounds.Min + Bounds.Max) / 2
+            + Back * Bounds.Size.Length()
+            + Right * (view.Middle.X + (2 * x - 1) * view.Half)
+            + Up * (view.Middle.Y + (1 - 2 * y) * view.Half);
 
         public Found? Find(View view, float x, float y) => Along(Start(view, x, y), -Back);
 
@@ -146,7 +171,9 @@ public static class Photo
         public Vector4 Look(View view, float x, float y)
         {
             var start = Start(view, x, y);
-            return Along(start, -Back) is { } found ? new Vector4(Light(found), 1) : Ground(start) * Inside(x) * Inside(y);
+            return Along(start, -Back) is { } found
+                ? new Vector4(Light(found), 1)
+                : Ground(start) * Inside(x) * Inside(y);
         }
 
         /// Shadows end before the picture does.
@@ -156,7 +183,8 @@ public static class Photo
         Vector4 Ground(Vector3 start)
         {
             var place = start - Back * ((start.Y - floor) / Back.Y);
-            float near = Nearest(place, .3f), cover = .34f * MathF.Pow(Math.Clamp(1 - near / .3f, 0, 1), 2);
+            float near = Nearest(place, .3f),
+                cover = .34f * MathF.Pow(Math.Clamp(1 - near / .3f, 0, 1), 2);
             return new Vector4(Shade * cover, cover);
         }
 
@@ -171,9 +199,12 @@ public static class Photo
             var colour = part.Paint.Linear;
             // Light that comes back from the ground and the thing itself keeps shadows coloured.
             var ambient = Vector3.Lerp(new(.40f, .36f, .40f), new(.62f, .64f, .70f), normal.Y / 2 + .5f) * open;
-            float gloss = part.Paint.Gloss * MathF.Pow(Math.Max(0, Vector3.Dot(normal, Vector3.Normalize(Sun + Back))), 40);
+            float gloss =
+                part.Paint.Gloss * MathF.Pow(Math.Max(0, Vector3.Dot(normal, Vector3.Normalize(Sun + Back))), 40);
             float rim = MathF.Pow(1 - Math.Clamp(Vector3.Dot(normal, Back), 0, 1), 3) * .10f;
-            return colour * (ambient + new Vector3(.66f, .62f, .54f) * sun) + colour * part.Paint.Glow * .6f + new Vector3(gloss * (sun > 0 ? .5f : .1f) + rim * open);
+            return colour * (ambient + new Vector3(.66f, .62f, .54f) * sun)
+                + colour * part.Paint.Glow * .6f
+                + new Vector3(gloss * (sun > 0 ? .5f : .1f) + rim * open);
         }
 
         float Nearest(Vector3 place, float most)
@@ -185,7 +216,8 @@ public static class Photo
         }
 
         /// Flat eggs believe to be nearer than their box is.
-        static float Outside(Bounds box, Vector3 place) => Vector3.Distance(place, Vector3.Clamp(place, box.Min, box.Max));
+        static float Outside(Bounds box, Vector3 place) =>
+            Vector3.Distance(place, Vector3.Clamp(place, box.Min, box.Max));
 
         /// The nearest part on a way, or just any.
         Found? Along(Vector3 start, Vector3 way, bool any = false)
@@ -215,8 +247,10 @@ public static class Photo
 
         static bool Crosses(Bounds box, Vector3 start, Vector3 way, out float from, out float to)
         {
-            Vector3 a = (box.Min - start) / way, b = (box.Max - start) / way;
-            Vector3 near = Vector3.Min(a, b), far = Vector3.Max(a, b);
+            Vector3 a = (box.Min - start) / way,
+                b = (box.Max - start) / way;
+            Vector3 near = Vector3.Min(a, b),
+                far = Vector3.Max(a, b);
             from = MathF.Max(0, MathF.Max(near.X, MathF.Max(near.Y, near.Z)));
             to = MathF.Min(far.X, MathF.Min(far.Y, far.Z));
             return from < to;

@@ -5,8 +5,12 @@ namespace Pictures;
 /// Pictures that are laid out flat: a face on its colour, a live's poster. Photos in them are stickers.
 static class Poster
 {
-    const int Width = 356, Height = 200, Portrait = 200;
-    const float Border = 5, Corner = 16, Gap = 6;
+    const int Width = 356,
+        Height = 200,
+        Portrait = 200;
+    const float Border = 5,
+        Corner = 16,
+        Gap = 6;
 
     /// From the shoulders up; without a colour nothing lies behind it.
     public static byte[] Face(Part[] face, uint? ground)
@@ -28,11 +32,18 @@ static class Poster
         DrawRays(canvas);
         using var photo = Photo.Take(thing, 170);
         canvas.DrawBitmap(photo, faces.Count == 0 ? 93 : 8, 14, Smooth);
-        int columns = faces.Count switch { < 3 => 1, < 5 => 2, _ => 3 }, rows = (faces.Count + columns - 1) / columns;
+        int columns = faces.Count switch
+            {
+                < 3 => 1,
+                < 5 => 2,
+                _ => 3,
+            },
+            rows = (faces.Count + columns - 1) / columns;
         float size = MathF.Min(140, MathF.Min(188f / Math.Max(rows, 1), 196f / columns) - Gap);
         for (int i = 0; i < faces.Count; i++)
         {
-            float x = Width - 12 - (columns - i % columns) * (size + Gap), y = (Height - rows * (size + Gap)) / 2 + i / columns * (size + Gap) + Gap / 2;
+            float x = Width - 12 - (columns - i % columns) * (size + Gap),
+                y = (Height - rows * (size + Gap)) / 2 + i / columns * (size + Gap) + Gap / 2;
             DrawSticker(canvas, faces[i], SKRect.Create(x, y, size, size));
         }
         return Photo.Png(bitmap);
@@ -63,7 +74,10 @@ static class Poster
             using var ray = new SKPathBuilder();
             ray.MoveTo(middle);
             foreach (float turn in (float[])[i, i + .5f])
-                ray.LineTo(middle.X + 400 * MathF.Cos(turn * MathF.Tau / count), middle.Y + 400 * MathF.Sin(turn * MathF.Tau / count));
+                ray.LineTo(
+                    middle.X + 400 * MathF.Cos(turn * MathF.Tau / count),
+                    middle.Y + 400 * MathF.Sin(turn * MathF.Tau / count)
+                );
             ray.Close();
             using var path = ray.Detach();
             canvas.DrawPath(path, paint);

@@ -4,10 +4,13 @@ namespace Pictures;
 sealed class RoomModel
 {
     public const float Cell = .25f;
-    const float Gap = .01f, Level = .02f, Unseen = .004f;
+    const float Gap = .01f,
+        Level = .02f,
+        Unseen = .004f;
 
     readonly Part[] parts;
-    readonly int width, depth;
+    readonly int width,
+        depth;
     readonly bool hangs;
 
     public Bounds Bounds { get; }
@@ -16,7 +19,10 @@ sealed class RoomModel
     {
         (this.width, this.depth, this.hangs) = (width, depth, hangs);
         var box = Around(piece);
-        float by = MathF.Min((width * Cell - 2 * Gap) / box.Size.X, (depth * Cell - 2 * Gap) / (hangs ? box.Size.Y : box.Size.Z));
+        float by = MathF.Min(
+            (width * Cell - 2 * Gap) / box.Size.X,
+            (depth * Cell - 2 * Gap) / (hangs ? box.Size.Y : box.Size.Z)
+        );
         var middle = (box.Min + box.Max) / 2;
         parts = piece.At(-middle.X, hangs ? -middle.Y : -box.Min.Y, hangs ? -box.Min.Z : -middle.Z).Sized(by);
         if (hangs)
@@ -27,7 +33,8 @@ sealed class RoomModel
         parts = [.. parts.Select(part => part with { Fine = fine })];
     }
 
-    static Bounds Around(Part[] parts) => parts.Select(part => (part as Moulded)?.Bounds ?? part.Solid.Bounds).Aggregate((all, next) => all.Join(next));
+    static Bounds Around(Part[] parts) =>
+        parts.Select(part => (part as Moulded)?.Bounds ?? part.Solid.Bounds).Aggregate((all, next) => all.Join(next));
 
     public Mesh Build()
     {
@@ -40,7 +47,10 @@ sealed class RoomModel
             mesh.Append(own);
         }
         // The floor or the wall behind it takes light too. Corners that lie in a neighbour would darken all of a large face.
-        mesh.Shade([.. parts.Select(part => part.Solid), new Solid(point => hangs ? point.Z : point.Y, Bounds.Grow(1))]);
+        mesh.Shade([
+            .. parts.Select(part => part.Solid),
+            new Solid(point => hangs ? point.Z : point.Y, Bounds.Grow(1)),
+        ]);
         for (int i = 0; i < mesh.Points.Count; i++)
             if (Array.Exists(parts, part => part.Solid.Distance(mesh.Points[i]) < -.002f))
                 mesh.Openness[i] = MathF.Max(mesh.Openness[i], .8f);
@@ -53,23 +63,36 @@ sealed class RoomModel
         float longest = MathF.Max(Vector3.Distance(a, b), MathF.Max(Vector3.Distance(b, c), Vector3.Distance(c, a)));
         int steps = Math.Clamp((int)(longest / .06f), 2, 16);
         for (int i = 0; i <= steps; i++)
-            for (int j = 0; j <= steps - i; j++)
-            {
-                var point = a + (b - a) * i / steps + (c - a) * j / steps;
-                if ((hangs ? point.Z : point.Y) > Unseen && !Array.Exists(others, other => other.Bounds.Holds(point) && other.Distance(point) < -Unseen))
-                    return false;
-            }
+        for (int j = 0; j <= steps - i; j++)
+        {
+            var point = a + (b - a) * i / steps + (c - a) * j / steps;
+            if (
+                (hangs ? point.Z : point.Y) > Unseen
+                && !Array.Exists(others, other => other.Bounds.Holds(point) && other.Distance(point) < -Unseen)
+            )
+                return false;
+        }
         return true;
     }
 
     /// How high things stand on it, in metres, and for each cell whether there is room: from left to right as the game sees it, which mirrors models, and from the front to the back.
     public (float Height, bool[] Free) Top()
     {
-        float[][] heights = [.. from row in Enumerable.Range(0, depth)
-                                from column in Enumerable.Range(0, width)
-                                let x = ((width - 1) / 2f - column) * Cell
-                                let z = ((depth - 1) / 2f - row) * Cell
-                                select (float[])[HeightAt(x, z), HeightAt(x - .07f, z - .07f), HeightAt(x + .07f, z - .07f), HeightAt(x - .07f, z + .07f), HeightAt(x + .07f, z + .07f)]];
+        float[][] heights =
+        [
+            .. from row in Enumerable.Range(0, depth)
+            from column in Enumerable.Range(0, width)
+            let x = ((width - 1) / 2f - column) * Cell
+            let z = ((depth - 1) / 2f - row) * Cell
+            select (float[])
+                [
+                    HeightAt(x, z),
+                    HeightAt(x - .07f, z - .07f),
+                    HeightAt(x + .07f, z - .07f),
+                    HeightAt(x - .07f, z + .07f),
+                    HeightAt(x + .07f, z + .07f),
+                ],
+        ];
         float top = heights.MaxBy(cell => heights.Count(other => IsLevel(other, cell[0])))![0];
         return (top, [.. heights.Select(cell => IsLevel(cell, top))]);
 

@@ -17,7 +17,12 @@ public sealed class EnemyTests : IDisposable
     [Fact]
     public void A_freed_enemy_of_each_kind_says_its_word_and_leaves_its_gift()
     {
-        foreach (ContentFile file in content.Files([new EnemyRecipe()]).Where(file => file.Path.StartsWith("Map/Enemy/")).Append(content.BuiltIn("Shaders/Enemy.glsl", "Shaders/Enemy.glsl")!))
+        foreach (
+            ContentFile file in content
+                .Files([new EnemyRecipe()])
+                .Where(file => file.Path.StartsWith("Map/Enemy/"))
+                .Append(content.BuiltIn("Shaders/Enemy.glsl", "Shaders/Enemy.glsl")!)
+        )
         {
             string path = Path.Combine(folder, file.Path);
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -44,5 +49,8 @@ public sealed class EnemyTests : IDisposable
 
     [Fact]
     public void Every_gift_has_hardened_into_one_kind() =>
-        Assert.Equal(content.Tables.Tables.GiftItemList.Select(gift => gift.Id), EnemyRecipe.Kinds.SelectMany(kind => kind.Gifts).Select(number => 3000000 + number).Order());
+        Assert.Equal(
+            content.Tables.Tables.GiftItemList.Select(gift => gift.Id),
+            EnemyRecipe.Kinds.SelectMany(kind => kind.Gifts).Select(number => 3000000 + number).Order()
+        );
 }

@@ -18,8 +18,12 @@ public sealed class FurnitureTests : IDisposable
     readonly BareEngine engine = new();
 
     public FurnitureTests() =>
-        typeof(MasterDataManager).GetField("m_FixedData", BindingFlags.NonPublic | BindingFlags.Instance)!
-            .SetValue(new SceneObject("master").Add<MasterDataManager>(), new FixedData { MyRoomObjectList = Data.Tables.MyRoomObjectList });
+        typeof(MasterDataManager)
+            .GetField("m_FixedData", BindingFlags.NonPublic | BindingFlags.Instance)!
+            .SetValue(
+                new SceneObject("master").Add<MasterDataManager>(),
+                new FixedData { MyRoomObjectList = Data.Tables.MyRoomObjectList }
+            );
 
     public void Dispose() => engine.Dispose();
 
@@ -29,15 +33,23 @@ public sealed class FurnitureTests : IDisposable
         var sofas = Data.Tables.MyRoomShopItemList.Where(article => article.GroupId == 1000001).ToArray();
         Assert.Equal([1000001u, 1010001u, 1020001u], sofas.Select(article => article.ItemId));
         Assert.Equal(3, sofas.Select(article => article.Color).Distinct().Count());
-        var colours = Data.Tables.MyRoomThemeList.Where(theme => theme.Type == MyRoomThemeType.Color).ToDictionary(theme => theme.MyRoomThemeId, theme => theme.Name);
-        Assert.All(Data.Tables.MyRoomObjectList.Where(piece => piece.Color != ""), piece => Assert.Equal(piece.Color, colours[piece.ThemeIds[1]]));
+        var colours = Data
+            .Tables.MyRoomThemeList.Where(theme => theme.Type == MyRoomThemeType.Color)
+            .ToDictionary(theme => theme.MyRoomThemeId, theme => theme.Name);
+        Assert.All(Data.Tables.MyRoomObjectList.Where(piece => piece.Color != ""), piece =>
+            Assert.Equal(piece.Color, colours[piece.ThemeIds[1]])
+        );
     }
 
     /// As the game sees it, which mirrors models: from left to right, and from the front to the back.
     [Fact]
     public void Things_stand_where_a_table_is_free()
     {
-        var table = new RoomModel([Kit.Box(Kit.Wood, 1.5f, .1f, 1, 0, .9f), Kit.Can(Kit.Red, .3f, .2f, 1, 1.2f, .5f)], 3, 2);
+        var table = new RoomModel(
+            [Kit.Box(Kit.Wood, 1.5f, .1f, 1, 0, .9f), Kit.Can(Kit.Red, .3f, .2f, 1, 1.2f, .5f)],
+            3,
+            2
+        );
         var (height, free) = table.Top();
         Assert.Equal(.05f, height, .01f);
         Assert.Equal([false, true, true, true, true, true], free);
@@ -48,8 +60,13 @@ public sealed class FurnitureTests : IDisposable
     public void Models_follow_the_solids_of_the_pictures()
     {
         foreach (var (path, things) in Album.All().Where(picture => picture.Path.StartsWith("Furniture")))
-            foreach (var part in things.OfType<Moulded>())
-                Assert.All(part.Build().Points, point => Assert.True(MathF.Abs(part.Solid.Distance(point)) < .08f, $"{path}: {part.Paint} strays by {part.Solid.Distance(point)}"));
+        foreach (var part in things.OfType<Moulded>())
+            Assert.All(part.Build().Points, point =>
+                Assert.True(
+                    MathF.Abs(part.Solid.Distance(point)) < .08f,
+                    $"{path}: {part.Paint} strays by {part.Solid.Distance(point)}"
+                )
+            );
     }
 
     public static TheoryData<string> Rooms => [.. Data.Rooms.Select(room => room.Name)];
@@ -59,23 +76,43 @@ public sealed class FurnitureTests : IDisposable
     {
         var room = Data.Rooms.Single(room => room.Name == name);
         Assert.Contains(room.Owner, (string[])["", "ひなた", .. Data.Neighbours.Select(neighbour => neighbour.Name)]);
-        Assert.Contains(room.Wallpaper, Data.Tables.MyRoomDecorationList.Where(piece => piece.Type == MyRoomDecorationType.Wallpaper).Select(piece => piece.MyRoomDecorationId));
-        Assert.Contains(room.Floor, Data.Tables.MyRoomDecorationList.Where(piece => piece.Type == MyRoomDecorationType.Floor).Select(piece => piece.MyRoomDecorationId));
+        Assert.Contains(
+            room.Wallpaper,
+            Data.Tables.MyRoomDecorationList.Where(piece => piece.Type == MyRoomDecorationType.Wallpaper)
+                .Select(piece => piece.MyRoomDecorationId)
+        );
+        Assert.Contains(
+            room.Floor,
+            Data.Tables.MyRoomDecorationList.Where(piece => piece.Type == MyRoomDecorationType.Floor)
+                .Select(piece => piece.MyRoomDecorationId)
+        );
         Assert.Single(room.Objects, piece => piece.MyRoomObject.IsActor);
 
         var taken = new HashSet<(object Layer, int X, int Y)>();
         var tables = room.Objects.Where(piece => piece.MyRoomObject.IsUnder).ToArray();
         foreach (var piece in room.Objects)
         {
-            var below = piece.MyRoomObject.IsUpper ? Array.Find(tables, table => Cells(piece).All(Cells(table).Contains)) : null;
+            var below = piece.MyRoomObject.IsUpper
+                ? Array.Find(tables, table => Cells(piece).All(Cells(table).Contains))
+                : null;
             foreach (var (x, y) in piece.MyRoomObject.IsWall ? WallCells(piece) : Cells(piece))
             {
-                object layer = piece.MyRoomObject.IsWall ? (piece.Direction, piece.WallLayer) : below != null ? 2 : piece.FloorLayer;
+                object layer =
+                    piece.MyRoomObject.IsWall ? (piece.Direction, piece.WallLayer)
+                    : below != null ? 2
+                    : piece.FloorLayer;
                 Assert.True(taken.Add((layer, x, y)), $"{piece.MyRoomObject.Name} stands in something at {x}, {y}");
                 Assert.InRange(x, -12, 11);
-                Assert.InRange(y, piece.MyRoomObject.IsWall ? 0 : -12, piece.MyRoomObject.IsWall ? RoomShop.Setting.GridHeight - 1 : 11);
+                Assert.InRange(
+                    y,
+                    piece.MyRoomObject.IsWall ? 0 : -12,
+                    piece.MyRoomObject.IsWall ? RoomShop.Setting.GridHeight - 1 : 11
+                );
                 if (below != null && !piece.MyRoomObject.IsActor)
-                    Assert.True(IsFree(below, x, y), $"{piece.MyRoomObject.Name} doesn't find room on {below.MyRoomObject.Name}");
+                    Assert.True(
+                        IsFree(below, x, y),
+                        $"{piece.MyRoomObject.Name} doesn't find room on {below.MyRoomObject.Name}"
+                    );
             }
         }
     }
@@ -92,13 +129,16 @@ public sealed class FurnitureTests : IDisposable
         bool isBack = piece.Direction == MyRoomObjectDirection.Forward;
         Assert.Equal(isBack ? -12 : 11, isBack ? piece.PositionZ : piece.PositionX);
         int first = (isBack ? piece.PositionX : piece.PositionZ) - piece.MyRoomObject.Width / 2;
-        return from x in Enumerable.Range(first, piece.MyRoomObject.Width) from y in Enumerable.Range(piece.PositionY, piece.MyRoomObject.Depth) select (x, y);
+        return from x in Enumerable.Range(first, piece.MyRoomObject.Width)
+            from y in Enumerable.Range(piece.PositionY, piece.MyRoomObject.Depth)
+            select (x, y);
     }
 
     static bool IsFree(UserMyRoomObject table, int x, int y)
     {
         table.GetRect(out var pos, out var size);
-        int across = x - pos.X, along = y - pos.Y;
+        int across = x - pos.X,
+            along = y - pos.Y;
         var (u, v) = table.Direction switch
         {
             MyRoomObjectDirection.Forward => (across, size.Y - 1 - along),

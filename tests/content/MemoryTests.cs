@@ -11,7 +11,14 @@ public sealed class MemoryTests : IDisposable
     readonly string dataFolder = Directory.CreateTempSubdirectory("memory").FullName;
     readonly EngineHost host;
 
-    public MemoryTests() => host = new EngineHost(GameProgram.Options(dataFolder, Path.Combine(ServerSettings.FindContent(), "built_in"), EngineMode.OffScreen));
+    public MemoryTests() =>
+        host = new EngineHost(
+            GameProgram.Options(
+                dataFolder,
+                Path.Combine(ServerSettings.FindContent(), "built_in"),
+                EngineMode.OffScreen
+            )
+        );
 
     public void Dispose()
     {

@@ -18,7 +18,12 @@ public class PictureTests
     [Fact]
     public void Nothing_that_the_tables_lead_to_is_missing()
     {
-        HashSet<string> there = [.. Content.Files(AllRecipes.List).Select(file => Path.ChangeExtension(file.Path.Replace(".bundle/", "/"), null))];
+        HashSet<string> there =
+        [
+            .. Content
+                .Files(AllRecipes.List)
+                .Select(file => Path.ChangeExtension(file.Path.Replace(".bundle/", "/"), null)),
+        ];
         string[] missing = [.. Asked().Distinct().Where(path => !there.Contains(path))];
         Assert.True(missing.Length == 0, string.Join('\n', missing));
     }
@@ -26,7 +31,10 @@ public class PictureTests
     [Fact]
     public void A_scene_of_the_story_finds_its_place()
     {
-        HashSet<string> there = [.. Content.Files(AllRecipes.List).Select(file => Path.ChangeExtension(file.Path, null))];
+        HashSet<string> there =
+        [
+            .. Content.Files(AllRecipes.List).Select(file => Path.ChangeExtension(file.Path, null)),
+        ];
         Assert.Equal("Story/Places/StationEvening", StoryPlaces.Find("駅前", "evening"));
         Assert.Equal("Story/Places/BridgeDay", StoryPlaces.Find("橋", "night"));
         Assert.Null(StoryPlaces.Find("月", "night"));
@@ -38,21 +46,36 @@ public class PictureTests
         FixedDataList tables = Content.Tables.Tables;
         IEnumerable<(CommonItemType Type, int Id)> items =
         [
-            (CommonItemType.Gold, 0), .. Content.Tables.Items.Select(item => (CommonItemType.Item, item.Id)), .. Content.Tables.ConsumableItems.Select(item => (CommonItemType.ConsumableItem, item.ConsumableItemId)),
+            (CommonItemType.Gold, 0),
+            .. Content.Tables.Items.Select(item => (CommonItemType.Item, item.Id)),
+            .. Content.Tables.ConsumableItems.Select(item => (CommonItemType.ConsumableItem, item.ConsumableItemId)),
             .. tables.GiftItemList.Select(gift => (CommonItemType.GiftItem, gift.Id)),
         ];
         foreach (var (type, id) in items)
-            foreach (var size in (CommonItem.IconSizeType[])[CommonItem.IconSizeType.Small, CommonItem.IconSizeType.Normal])
-                yield return $"{new CommonItem { Type = type, Id = id }.GetItemIconExternalPath()}/{CommonItem.GetItemIconName(type, id, size)}";
+        foreach (var size in (CommonItem.IconSizeType[])[CommonItem.IconSizeType.Small, CommonItem.IconSizeType.Normal])
+            yield return $"{new CommonItem { Type = type, Id = id }.GetItemIconExternalPath()}/{CommonItem.GetItemIconName(type, id, size)}";
         foreach (var ornament in tables.OrnamentItemList)
-            foreach (string path in (string[])[ornament.GetIconExternalPath(ornament.PellomaId), CommonItem.GetItemIconExternalPath(CommonItemType.OrnamentItem, ornament.OrnamentItemId, ornament.PellomaId)])
-            {
-                yield return $"{path}/Icon";
-                yield return $"{path}/IconLarge";
-            }
+        foreach (
+            string path in (string[])
+                [
+                    ornament.GetIconExternalPath(ornament.PellomaId),
+                    CommonItem.GetItemIconExternalPath(
+                        CommonItemType.OrnamentItem,
+                        ornament.OrnamentItemId,
+                        ornament.PellomaId
+                    ),
+                ]
+        )
+        {
+            yield return $"{path}/Icon";
+            yield return $"{path}/IconLarge";
+        }
         foreach (var leg in tables.Legs)
             yield return $"{CommonItem.GetItemIconExternalPath(CommonItemType.Leg, leg.EquipmentId, 0)}/{CommonItem.GetItemIconName(CommonItemType.Leg, leg.EquipmentId, CommonItem.IconSizeType.Normal)}";
-        foreach (var part in (Equipment[])[.. tables.Accessories, .. tables.Eyes, .. tables.Mouths, .. tables.Backpacks, .. tables.Patterns])
+        foreach (
+            var part in (Equipment[])
+                [.. tables.Accessories, .. tables.Eyes, .. tables.Mouths, .. tables.Backpacks, .. tables.Patterns]
+        )
             yield return $"{Equipment.GetEquipmentIconPath(part.EquipmentType)}/{part.ModelId}";
         foreach (var piece in tables.MyRoomObjectList)
         {
@@ -61,7 +84,11 @@ public class PictureTests
         }
         foreach (var piece in tables.MyRoomDecorationList)
         {
-            yield return CommonItem.GetItemIconExternalPath(CommonItemType.MyRoomDecoration, (int)piece.MyRoomDecorationId, 0);
+            yield return CommonItem.GetItemIconExternalPath(
+                CommonItemType.MyRoomDecoration,
+                (int)piece.MyRoomDecorationId,
+                0
+            );
             yield return $"MyRoom/Decoration/Material/{piece.MyRoomDecorationId}";
         }
         foreach (var live in Content.Tables.Lives)
@@ -74,7 +101,10 @@ public class PictureTests
             foreach (var emotion in Enum.GetValues<PellomaEmotionType>())
                 yield return PellomaUtil.GetEmotionPath(performer, (int)emotion);
         }
-        foreach (string medal in Enum.GetNames<RankingType>().SelectMany(type => Signs.Places.Select(place => $"{type}{place}")))
+        foreach (
+            string medal in Enum.GetNames<RankingType>()
+                .SelectMany(type => Signs.Places.Select(place => $"{type}{place}"))
+        )
         {
             yield return $"{string.Format(UIRankingPlate.AssetPath, medal)}/Icon";
             yield return $"{string.Format(UIRankingPlate.AssetPath, medal)}/IconSmall";
@@ -90,7 +120,15 @@ public class PictureTests
         yield return HomeLiveThumbnail.EndingThumb.AssetPath;
         yield return CommonItem.GetItemIconExternalPath(CommonItemType.MyRoomCatalog, 0, 0);
         yield return ChatFormatList.AssetPath;
-        foreach (string cover in (string[])[TransitionManager.Transition_Name_MapBattle, TransitionManager.Transition_Name_PellGatePink, TransitionManager.Transition_Name_PellGateBlue, TransitionManager.Transition_Name_PellGateGreen])
+        foreach (
+            string cover in (string[])
+                [
+                    TransitionManager.Transition_Name_MapBattle,
+                    TransitionManager.Transition_Name_PellGatePink,
+                    TransitionManager.Transition_Name_PellGateBlue,
+                    TransitionManager.Transition_Name_PellGateGreen,
+                ]
+        )
             yield return TransitionManager.Trainsition_Path + cover;
         foreach (string atlas in Enum.GetNames<AtlasType>().Skip(1))
             yield return $"Atlas/{atlas}/{atlas}";
@@ -104,15 +142,27 @@ public class PictureTests
     [Fact]
     public void No_two_things_of_a_list_look_the_same()
     {
-        const int size = 20, least = 12_000;
-        var all = Album.All().AsParallel().Select(picture =>
-        {
-            using var bitmap = Photo.Take(picture.Things, size);
-            return (List: picture.Path[..picture.Path.LastIndexOf('/')], picture.Path, Pixels: bitmap.Bytes);
-        }).ToArray();
+        const int size = 20,
+            least = 12_000;
+        var all = Album
+            .All()
+            .AsParallel()
+            .Select(picture =>
+            {
+                using var bitmap = Photo.Take(picture.Things, size);
+                return (List: picture.Path[..picture.Path.LastIndexOf('/')], picture.Path, Pixels: bitmap.Bytes);
+            })
+            .ToArray();
         Assert.True(all.Length > 200);
-        string[] alike = [.. from a in all from b in all where a.List == b.List && string.CompareOrdinal(a.Path, b.Path) < 0
-                             let difference = a.Pixels.Zip(b.Pixels, (x, y) => Math.Abs(x - y)).Sum() where difference < least select $"{a.Path} and {b.Path}: {difference}"];
+        string[] alike =
+        [
+            .. from a in all
+            from b in all
+            where a.List == b.List && string.CompareOrdinal(a.Path, b.Path) < 0
+            let difference = a.Pixels.Zip(b.Pixels, (x, y) => Math.Abs(x - y)).Sum()
+            where difference < least
+            select $"{a.Path} and {b.Path}: {difference}",
+        ];
         Assert.True(alike.Length == 0, string.Join('\n', alike));
     }
 
@@ -121,17 +171,61 @@ public class PictureTests
     public void Every_row_has_a_drawing_of_its_own()
     {
         FixedDataList tables = Content.Tables.Tables;
-        Equipment[] parts = [.. tables.Legs, .. tables.Accessories, .. tables.Eyes, .. tables.Mouths, .. tables.Backpacks, .. tables.Patterns];
+        Equipment[] parts =
+        [
+            .. tables.Legs,
+            .. tables.Accessories,
+            .. tables.Eyes,
+            .. tables.Mouths,
+            .. tables.Backpacks,
+            .. tables.Patterns,
+        ];
         string[] missing =
         [
-            .. Content.Tables.Items.Where(item => Items.Of(item.Id) == null).Select(item => item.Name), .. Content.Tables.ConsumableItems.Where(item => Items.Of(item.ConsumableItemId) == null).Select(item => item.Name),
-            .. tables.GiftItemList.Where(gift => Gifts.Of(gift.Id) == null).Select(gift => gift.Name), .. tables.OrnamentItemList.Where(ornament => Wear.OfPerformer(ornament.OrnamentItemId) == null).Select(ornament => ornament.Name),
-            .. tables.MyRoomObjectList.Where(piece => Furniture.Of((int)piece.MyRoomObjectId) == null).Select(piece => piece.Name), .. tables.MyRoomDecorationList.Where(piece => !Patterns.Has((int)piece.MyRoomDecorationId)).Select(piece => piece.Name),
+            .. Content.Tables.Items.Where(item => Items.Of(item.Id) == null).Select(item => item.Name),
+            .. Content
+                .Tables.ConsumableItems.Where(item => Items.Of(item.ConsumableItemId) == null)
+                .Select(item => item.Name),
+            .. tables.GiftItemList.Where(gift => Gifts.Of(gift.Id) == null).Select(gift => gift.Name),
+            .. tables
+                .OrnamentItemList.Where(ornament => Wear.OfPerformer(ornament.OrnamentItemId) == null)
+                .Select(ornament => ornament.Name),
+            .. tables
+                .MyRoomObjectList.Where(piece => Furniture.Of((int)piece.MyRoomObjectId) == null)
+                .Select(piece => piece.Name),
+            .. tables
+                .MyRoomDecorationList.Where(piece => !Patterns.Has((int)piece.MyRoomDecorationId))
+                .Select(piece => piece.Name),
             .. parts.Where(part => Wear.OfRobot(part.ModelId) == null).Select(part => part.Name),
-            .. tables.Bodies.Where(body => Content.BuiltIn(string.Format(RoboBuilder.MODEL_PATH_FORMAT_BODY, body.ModelId) + ".glb", "") == null).Select(body => body.Name),
-            .. tables.Legs.Where(leg => Content.BuiltIn(string.Format(RoboBuilder.MODEL_PATH_FORMAT_LEG, leg.ModelId) + ".glb", "") == null).Select(leg => leg.Name),
-            .. parts.Where(part => part.EquipmentType is not (EquipmentType.Leg or EquipmentType.Pattern) && Content.BuiltIn(string.Format(RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY, part.ModelId) + ".glb", "") == null).Select(part => part.Name), .. Content.Tables.Lives.Where(live => Signs.OfLive(live.Id) == null).Select(live => live.Title),
-            .. tables.Tips.Where(tip => Signs.OfTip(tip.AssetId) == null || !Content.Tables.Pages[$"tips/{tip.AssetId}"].Any()).Select(tip => tip.AssetId), .. Content.Tables.Performers.Where(performer => Faces.Of(performer.PellomaId) == null).Select(performer => performer.Name),
+            .. tables
+                .Bodies.Where(body =>
+                    Content.BuiltIn(string.Format(RoboBuilder.MODEL_PATH_FORMAT_BODY, body.ModelId) + ".glb", "")
+                    == null
+                )
+                .Select(body => body.Name),
+            .. tables
+                .Legs.Where(leg =>
+                    Content.BuiltIn(string.Format(RoboBuilder.MODEL_PATH_FORMAT_LEG, leg.ModelId) + ".glb", "") == null
+                )
+                .Select(leg => leg.Name),
+            .. parts
+                .Where(part =>
+                    part.EquipmentType is not (EquipmentType.Leg or EquipmentType.Pattern)
+                    && Content.BuiltIn(
+                        string.Format(RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY, part.ModelId) + ".glb",
+                        ""
+                    ) == null
+                )
+                .Select(part => part.Name),
+            .. Content.Tables.Lives.Where(live => Signs.OfLive(live.Id) == null).Select(live => live.Title),
+            .. tables
+                .Tips.Where(tip =>
+                    Signs.OfTip(tip.AssetId) == null || !Content.Tables.Pages[$"tips/{tip.AssetId}"].Any()
+                )
+                .Select(tip => tip.AssetId),
+            .. Content
+                .Tables.Performers.Where(performer => Faces.Of(performer.PellomaId) == null)
+                .Select(performer => performer.Name),
         ];
         Assert.True(missing.Length == 0, string.Join('\n', missing));
     }

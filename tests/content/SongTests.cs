@@ -12,19 +12,27 @@ public class SongTests
         Song song = Song.All.Single(song => song.Name == "RoadsLater");
         SongSheet sheet = SongSheet.Of(song.Title, song.Score);
         SongSheet.Section verse = sheet.Sections.First(section => section.Name == "Verse");
-        Assert.Equal(("地図を かいたよ", sheet.Beats[(verse.Bar - 1) * sheet.BeatsPerBar]), (sheet.Lines[0].Words, sheet.Lines[0].Start));
+        Assert.Equal(
+            ("地図を かいたよ", sheet.Beats[(verse.Bar - 1) * sheet.BeatsPerBar]),
+            (sheet.Lines[0].Words, sheet.Lines[0].Start)
+        );
     }
 
     [Fact]
     public void Anybody_can_sing_any_song_and_no_two_share_a_tune()
     {
         foreach (Song song in Song.All)
-            foreach (Performer performer in Cast.Performers)
-            {
-                SongSheet sheet = SongSheet.Of(song.Title, (song with { Cast = [performer] }).Score);
-                Assert.NotEmpty(sheet.Lines);
-                Assert.All(sheet.Lines.Zip(sheet.Lines.Skip(1)), pair => Assert.True(pair.First.Start < pair.First.End && pair.First.End <= pair.Second.Start, $"{song.Name}: {pair.First.Words}"));
-            }
+        foreach (Performer performer in Cast.Performers)
+        {
+            SongSheet sheet = SongSheet.Of(song.Title, (song with { Cast = [performer] }).Score);
+            Assert.NotEmpty(sheet.Lines);
+            Assert.All(sheet.Lines.Zip(sheet.Lines.Skip(1)), pair =>
+                Assert.True(
+                    pair.First.Start < pair.First.End && pair.First.End <= pair.Second.Start,
+                    $"{song.Name}: {pair.First.Words}"
+                )
+            );
+        }
         Assert.Empty(Check.Echoes());
         Assert.Empty(Song.All.SelectMany(song => Check.Harmony(song.Name, song.Score)));
     }

@@ -12,12 +12,32 @@ public sealed class TownTests
     {
         string content = ServerSettings.FindContent();
         using var stage = new BareEngine(Path.Combine(content, "built_in"));
-        Dictionary<string, int> weights = Directory.GetFiles(Path.Combine(content, "figures/Town"), "*.glb").Select(file => Path.GetFileNameWithoutExtension(file)).ToDictionary(name => name, Weigh);
+        Dictionary<string, int> weights = Directory
+            .GetFiles(Path.Combine(content, "figures/Town"), "*.glb")
+            .Select(file => Path.GetFileNameWithoutExtension(file))
+            .ToDictionary(name => name, Weigh);
         string[] near = [.. weights.Keys.Where(name => !name.EndsWith("Far"))];
         Assert.Equal(weights.Count, near.Length * 2);
         Assert.All(near, name => Assert.True(weights[name + "Far"] <= weights[name], name));
-        Assert.All(near.Where(name => name.StartsWith("Tree")), name => Assert.True(weights[name] <= 120 && weights[name + "Far"] <= 30, name));
-        string[] kinds = ["House", "Farm", "Flats", "ShopFlat", "ShopGable", "ShopArch", "ShopSteps", "Office", "School", "Warehouse", "Factory", "Temple", "Tower"];
+        Assert.All(near.Where(name => name.StartsWith("Tree")), name =>
+            Assert.True(weights[name] <= 120 && weights[name + "Far"] <= 30, name)
+        );
+        string[] kinds =
+        [
+            "House",
+            "Farm",
+            "Flats",
+            "ShopFlat",
+            "ShopGable",
+            "ShopArch",
+            "ShopSteps",
+            "Office",
+            "School",
+            "Warehouse",
+            "Factory",
+            "Temple",
+            "Tower",
+        ];
         Assert.All(near.Where(name => kinds.Any(name.StartsWith)), name => Assert.True(weights[name] <= 100, name));
 
         static int Weigh(string name)

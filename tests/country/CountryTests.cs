@@ -6,17 +6,31 @@ public sealed class CountryTests
 {
     static readonly Atlas Atlas = new();
 
-    public static TheoryData<double, double> Places => new() { { 35.681, 139.767 }, { 43.068, 141.351 }, { 26.212, 127.679 }, { 36.2, 137.97 } };
+    public static TheoryData<double, double> Places =>
+        new()
+        {
+            { 35.681, 139.767 },
+            { 43.068, 141.351 },
+            { 26.212, 127.679 },
+            { 36.2, 137.97 },
+        };
 
     /// The game and its server each make their own tiles, in any order, and must see the same houses.
     [Theory, MemberData(nameof(Places))]
     public void EverybodyMakesTheSameTiles(double latitude, double longitude)
     {
         var middle = Tile.Of(Globe.ToSpot(latitude, longitude));
-        var tiles = (from x in Enumerable.Range(-2, 5) from y in Enumerable.Range(-2, 5) select new Tile(middle.X + x, middle.Y + y)).ToArray();
+        var tiles = (
+            from x in Enumerable.Range(-2, 5)
+            from y in Enumerable.Range(-2, 5)
+            select new Tile(middle.X + x, middle.Y + y)
+        ).ToArray();
         var first = tiles.ToDictionary(tile => tile, tile => TileFile.Write(Atlas.Make(tile)));
         var other = new Atlas();
-        Assert.All(tiles.Reverse().AsParallel().Select(tile => (Tile: tile, Bytes: TileFile.Write(other.Make(tile)))), made => Assert.Equal(first[made.Tile], made.Bytes));
+        Assert.All(
+            tiles.Reverse().AsParallel().Select(tile => (Tile: tile, Bytes: TileFile.Write(other.Make(tile)))),
+            made => Assert.Equal(first[made.Tile], made.Bytes)
+        );
         Assert.All(first.Values, bytes => Assert.Equal(bytes, TileFile.Write(TileFile.Read(bytes))));
     }
 
@@ -25,8 +39,18 @@ public sealed class CountryTests
     public void StreetsGoOnBeyondTheBorder(double latitude, double longitude)
     {
         var tile = Tile.Of(Globe.ToSpot(latitude, longitude));
-        var here = Atlas.Make(tile).Nodes.Where(at => at.X == 512 && at.Y is > 2 and < 510).Select(at => at.Y).Order().Distinct();
-        var next = Atlas.Make(tile with { X = tile.X + 1 }).Nodes.Where(at => at.X == 0 && at.Y is > 2 and < 510).Select(at => at.Y).Order().Distinct();
+        var here = Atlas
+            .Make(tile)
+            .Nodes.Where(at => at.X == 512 && at.Y is > 2 and < 510)
+            .Select(at => at.Y)
+            .Order()
+            .Distinct();
+        var next = Atlas
+            .Make(tile with { X = tile.X + 1 })
+            .Nodes.Where(at => at.X == 0 && at.Y is > 2 and < 510)
+            .Select(at => at.Y)
+            .Order()
+            .Distinct();
         Assert.Equal(here, next);
     }
 

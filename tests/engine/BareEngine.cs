@@ -8,14 +8,16 @@ public sealed class BareEngine : IDisposable
     public BareEngine(string? contentFolder = null)
     {
         DataFolder = Directory.CreateTempSubdirectory("engine-test").FullName;
-        host = new EngineHost(new EngineOptions
-        {
-            Mode = EngineMode.Bare,
-            DataFolder = DataFolder,
-            ContentFolder = contentFolder ?? DataFolder,
-            Layers = ["Default", "UI"],
-            Seed = 1,
-        });
+        host = new EngineHost(
+            new EngineOptions
+            {
+                Mode = EngineMode.Bare,
+                DataFolder = DataFolder,
+                ContentFolder = contentFolder ?? DataFolder,
+                Layers = ["Default", "UI"],
+                Seed = 1,
+            }
+        );
     }
 
     public string DataFolder { get; }

@@ -18,29 +18,36 @@ public sealed class Player : IDisposable
     {
         Servers = StartServers(0);
         EngineLog.Written += Hear;
-        engine = new EngineHost(GameProgram.Options(folder, Path.Combine(ServerSettings.FindContent(), "built_in"), mode));
+        engine = new EngineHost(
+            GameProgram.Options(folder, Path.Combine(ServerSettings.FindContent(), "built_in"), mode)
+        );
         GameProgram.UseServer(Servers.Url);
-        if (!isNew) GameProgram.SignIn(Servers.Game.SignInFirstUser);
+        if (!isNew)
+            GameProgram.SignIn(Servers.Game.SignInFirstUser);
         GameProgram.Begin();
     }
 
     public ServerHost Servers { get; private set; }
 
     /// From now on requests meet these troubles, until others are given: a list as in the servers' file `troubles.json`.
-    public void MakeTrouble(string requests) => File.WriteAllText(Path.Combine(ServerFolder, "troubles.json"), $"{{\"requests\": [{requests}]}}");
+    public void MakeTrouble(string requests) =>
+        File.WriteAllText(Path.Combine(ServerFolder, "troubles.json"), $"{{\"requests\": [{requests}]}}");
 
     /// One line that the servers send to all games; none takes it away.
-    public void MakeNotice(string? notice) => File.WriteAllText(Path.Combine(ServerFolder, "troubles.json"), $"{{\"notice\": \"{notice}\"}}");
+    public void MakeNotice(string? notice) =>
+        File.WriteAllText(Path.Combine(ServerFolder, "troubles.json"), $"{{\"notice\": \"{notice}\"}}");
 
     /// Nobody answers until `ReturnServers`.
     public void StopServers() => Servers.Dispose();
+
     public void ReturnServers() => Servers = StartServers(new Uri(Servers.Url).Port);
 
     public void AssertNoErrors() => Assert.True(errors.Count == 0, string.Join('\n', errors));
 
     public void Step(int frames = 1)
     {
-        for (var i = 0; i < frames; i++) engine.Step();
+        for (var i = 0; i < frames; i++)
+            engine.Step();
     }
 
     /// Lets the game run until this holds.
@@ -49,14 +56,19 @@ public sealed class Player : IDisposable
         var watch = Stopwatch.StartNew();
         while (!holds())
         {
-            if (watch.Elapsed > Patience) Assert.Fail($"{what} didn't come. On the screen: {string.Join(" | ", Words())}\nErrors: {string.Join('\n', errors)}");
+            if (watch.Elapsed > Patience)
+                Assert.Fail(
+                    $"{what} didn't come. On the screen: {string.Join(" | ", Words())}\nErrors: {string.Join('\n', errors)}"
+                );
             Step();
             // Servers and loads have threads of their own.
             Thread.Sleep(1);
         }
     }
 
-    public void WaitFor<T>() where T : Component => WaitFor(() => SceneObject.FindAny<T>() != null, typeof(T).Name);
+    public void WaitFor<T>()
+        where T : Component => WaitFor(() => SceneObject.FindAny<T>() != null, typeof(T).Name);
+
     public bool Sees(string words) => Words().Any(text => text.Contains(words));
 
     /// Waits until a control with these words can be pressed, and presses it.
@@ -95,31 +107,38 @@ public sealed class Player : IDisposable
     }
 
     /// Pulls the area's content up until its end is there.
-    public void ReadToEnd(ScrollArea area) => WaitFor(() =>
-    {
-        var from = PlaceOf(area.Viewport);
-        engine.Touch(0, TouchPhase.Began, from);
-        for (var i = 1; i <= 5; i++)
-        {
-            Step();
-            engine.Touch(0, TouchPhase.Moved, from + new Vector2(0, 0.06f * i));
-        }
-        Step();
-        engine.Touch(0, TouchPhase.Ended, from + new Vector2(0, 0.3f));
-        Step();
-        return area.Place.Y <= 0.001f;
-    }, "the end of the text");
+    public void ReadToEnd(ScrollArea area) =>
+        WaitFor(
+            () =>
+            {
+                var from = PlaceOf(area.Viewport);
+                engine.Touch(0, TouchPhase.Began, from);
+                for (var i = 1; i <= 5; i++)
+                {
+                    Step();
+                    engine.Touch(0, TouchPhase.Moved, from + new Vector2(0, 0.06f * i));
+                }
+                Step();
+                engine.Touch(0, TouchPhase.Ended, from + new Vector2(0, 0.3f));
+                Step();
+                return area.Place.Y <= 0.001f;
+            },
+            "the end of the text"
+        );
 
     /// From anywhere on the way: the title, or before it.
     public void EnterRoom()
     {
         // The first start of a program leads past the title.
         WaitFor(() => IsIn<MyRoomScene>() || Sees("はじめる"), "the title or the room");
-        if (!IsIn<MyRoomScene>()) Tap("はじめる");
+        if (!IsIn<MyRoomScene>())
+            Tap("はじめる");
         WaitFor(IsIn<MyRoomScene>, "the room");
     }
 
-    public static bool IsIn<T>() where T : AppGameScene => AppGameSceneManager.Instance is { IsBusy: false } manager && manager.IsCurrentScene<T>();
+    public static bool IsIn<T>()
+        where T : AppGameScene =>
+        AppGameSceneManager.Instance is { IsBusy: false } manager && manager.IsCurrentScene<T>();
 
     public void Type(TextInput field, string words)
     {
@@ -139,18 +158,29 @@ public sealed class Player : IDisposable
     }
 
     string ServerFolder => Path.Combine(folder, "servers");
-    ServerHost StartServers(int port) => ServerHost.Start(new ServerSettings { DataFolder = ServerFolder, Port = port });
+
+    ServerHost StartServers(int port) =>
+        ServerHost.Start(new ServerSettings { DataFolder = ServerFolder, Port = port });
 
     void Hear(LogKind kind, string text, object? _)
     {
-        if (kind is LogKind.Error or LogKind.Exception) errors.Add(text);
+        if (kind is LogKind.Error or LogKind.Exception)
+            errors.Add(text);
     }
 
     static IEnumerable<string> Words() => SceneObject.FindAll<Text>().Select(text => text.Value);
-    static IEnumerable<Control> Controls(string words) => SceneObject.FindAll<Text>().Where(text => text.Value.Contains(words)).Select(text => text.Object.GetInParents<Control>()).OfType<Control>();
 
-    static bool IsInFront(Control control) => control.IsUsable &&
-        HitTest.FindFirst(PlaceOf(control.Box) * new Vector2(Screen.Width, Screen.Height))?.GetInParents<Control>() == control;
+    static IEnumerable<Control> Controls(string words) =>
+        SceneObject
+            .FindAll<Text>()
+            .Where(text => text.Value.Contains(words))
+            .Select(text => text.Object.GetInParents<Control>())
+            .OfType<Control>();
+
+    static bool IsInFront(Control control) =>
+        control.IsUsable
+        && HitTest.FindFirst(PlaceOf(control.Box) * new Vector2(Screen.Width, Screen.Height))?.GetInParents<Control>()
+            == control;
 
     /// The middle of the box, as a share of the screen.
     static Vector2 PlaceOf(Box box)
@@ -159,7 +189,8 @@ public sealed class Player : IDisposable
         box.WorldCorners(corners);
         var middle = (corners[0] + corners[2]) / 2;
         var canvas = box.Object.GetInParents<Canvas>()!.Root;
-        if (canvas.Camera is not { } camera) return new Vector2(middle.X / Screen.Width, middle.Y / Screen.Height);
+        if (canvas.Camera is not { } camera)
+            return new Vector2(middle.X / Screen.Width, middle.Y / Screen.Height);
         var place = camera.WorldToViewport(middle);
         return new Vector2(place.X, place.Y);
     }

@@ -49,10 +49,15 @@ public sealed class GameServerTests : IDisposable
         foreach (var type in Game.Net.EndpointTests.Endpoints)
         {
             dynamic api = Activator.CreateInstance(type)!;
-            Type request = api.Param.GetType(), response = type.Assembly.GetType($"Brevant.Net.{type.Name[..^3]}Response")!;
-            object? answer = game.Send(api, api.Method, api.Path, Sample.Of(request), response) ?? game.Send(api, api.Method, api.Path, api.Param, response);
+            Type request = api.Param.GetType(),
+                response = type.Assembly.GetType($"Brevant.Net.{type.Name[..^3]}Response")!;
+            object? answer = game.Send(api, api.Method, api.Path, Sample.Of(request), response)
+                ?? game.Send(api, api.Method, api.Path, api.Param, response);
             // Rules may refuse both, in words for the player; nothing else may go wrong.
-            Assert.True(answer != null || game.Status == HttpStatusCode.UnprocessableEntity, $"{api.Path}: {game.Status} {game.Error?.Message}");
+            Assert.True(
+                answer != null || game.Status == HttpStatusCode.UnprocessableEntity,
+                $"{api.Path}: {game.Status} {game.Error?.Message}"
+            );
             if (answer == null)
                 continue;
             answered++;
@@ -65,7 +70,11 @@ public sealed class GameServerTests : IDisposable
     [Fact]
     public void A_query_arrives_as_it_was_sent()
     {
-        foreach (var type in Game.Net.EndpointTests.Endpoints.Select(type => type.Assembly.GetType($"Brevant.Net.{type.Name[..^3]}Request")!))
+        foreach (
+            var type in Game.Net.EndpointTests.Endpoints.Select(type =>
+                type.Assembly.GetType($"Brevant.Net.{type.Name[..^3]}Request")!
+            )
+        )
         {
             object sent;
             string query;
@@ -77,8 +86,14 @@ public sealed class GameServerTests : IDisposable
             {
                 continue; // has a date, which only travels in a body
             }
-            var pairs = query.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')).Select(pair => KeyValuePair.Create(Uri.UnescapeDataString(pair[0]), Uri.UnescapeDataString(pair[1])));
-            Assert.Equal(ServerClient.Formatter.Serialize(type, sent), ServerClient.Formatter.Serialize(type, QueryRecord.Read(type, pairs)));
+            var pairs = query
+                .Split('&', StringSplitOptions.RemoveEmptyEntries)
+                .Select(pair => pair.Split('='))
+                .Select(pair => KeyValuePair.Create(Uri.UnescapeDataString(pair[0]), Uri.UnescapeDataString(pair[1])));
+            Assert.Equal(
+                ServerClient.Formatter.Serialize(type, sent),
+                ServerClient.Formatter.Serialize(type, QueryRecord.Read(type, pairs))
+            );
         }
     }
 
@@ -90,7 +105,13 @@ public sealed class GameServerTests : IDisposable
         using var http = new HttpClient();
         foreach (var summary in provision.FixedDataSummaries)
         {
-            var query = QueryBuilder.Build(new FixedDataLoadRequest { RequestFixedDataType = summary.Type, FixedDataVersion = provision.FixedDataVersion });
+            var query = QueryBuilder.Build(
+                new FixedDataLoadRequest
+                {
+                    RequestFixedDataType = summary.Type,
+                    FixedDataVersion = provision.FixedDataVersion,
+                }
+            );
             var body = await http.GetByteArrayAsync($"{host.Url}/api/fixed-data/load?{query}");
             Assert.Equal(summary.Hash, Convert.ToHexStringLower(SHA256.HashData(body)));
             Assert.NotNull(ServerClient.Formatter.Deserialize<FixedDataLoadResponse>(body)!.FixedDataList);
@@ -104,10 +125,25 @@ public sealed class GameServerTests : IDisposable
         using var other = new ServerClient(host.Url);
         var second = other.Register("ルカ");
         Assert.NotEqual(first.Id, second.Id);
-        game.Send(new ProfileChangeProfileApi { Param = { Name = "ミカコ", Nickname = "ミカ", Introduction = "", BirthMonth = 2, BirthDay = 29 } });
+        game.Send(
+            new ProfileChangeProfileApi
+            {
+                Param =
+                {
+                    Name = "ミカコ",
+                    Nickname = "ミカ",
+                    Introduction = "",
+                    BirthMonth = 2,
+                    BirthDay = 29,
+                },
+            }
+        );
         Restart();
         var top = game.Send(new UserTopApi())!;
-        Assert.Equal(("ミカコ", "ミカ", 29), (top.LoginDataSet.User.Name, top.LoginDataSet.User.Nickname, top.LoginDataSet.User.Birthday.BirthDay));
+        Assert.Equal(
+            ("ミカコ", "ミカ", 29),
+            (top.LoginDataSet.User.Name, top.LoginDataSet.User.Nickname, top.LoginDataSet.User.Birthday.BirthDay)
+        );
         Assert.Equal(300, top.UserDataSet!.CurrentGold!.Gold);
     }
 
@@ -134,7 +170,18 @@ public sealed class GameServerTests : IDisposable
     {
         game.Login();
         var png = Convert.ToBase64String([0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10, 1]);
-        return game.Send(new ProfileUploadApi { Param = { ImageBase64 = png, IsLocalImage = true, BeforeGoldAmount = 300 } }, key);
+        return game.Send(
+            new ProfileUploadApi
+            {
+                Param =
+                {
+                    ImageBase64 = png,
+                    IsLocalImage = true,
+                    BeforeGoldAmount = 300,
+                },
+            },
+            key
+        );
     }
 
     [Fact]
@@ -142,13 +189,24 @@ public sealed class GameServerTests : IDisposable
     {
         var user = game.Register();
         game.Send(new SnsRegisterLineAccountApi { Param = { AccessToken = "mika@line" } });
-        game.Send(new ContactSendApi { Param = { SendContactForm = new SendContactForm { ContactType = ContactType.DataMigration } } });
+        game.Send(
+            new ContactSendApi
+            {
+                Param = { SendContactForm = new SendContactForm { ContactType = ContactType.DataMigration } },
+            }
+        );
         var letter = game.Send(new NewsImportantListApi())!.ImportantNewsList[0].Contents[1].Text.Split('：', '\n');
 
         using var other = new ServerClient(host.Url);
         Assert.Null(other.Send(new SnsLoginLineAccountApi { Param = { AccessToken = "somebody@line" } }));
-        Assert.Equal(user.Id, other.Send(new SnsLoginLineAccountApi { Param = { AccessToken = "mika@line" } })!.User.Id);
-        var migration = new SnsLoginMigrationNumberApi { Param = { Code = long.Parse(letter[1].Replace(" ", "")), Password = letter[3] } };
+        Assert.Equal(
+            user.Id,
+            other.Send(new SnsLoginLineAccountApi { Param = { AccessToken = "mika@line" } })!.User.Id
+        );
+        var migration = new SnsLoginMigrationNumberApi
+        {
+            Param = { Code = long.Parse(letter[1].Replace(" ", "")), Password = letter[3] },
+        };
         Assert.Equal(user.Id, other.Send(migration)!.User.Id);
         Assert.Null(other.Send(migration));
         Assert.Equal((int)ErrorType.Notification, other.Error!.Type);
@@ -171,9 +229,22 @@ public sealed class GameServerTests : IDisposable
         game.User!.LastLoginAt = game.User.LastLoginAt.AddSeconds(1);
         Refused(new ProfileUploadApi(), ErrorType.BackToTitle);
         Refused(new ProfileChangeProfileApi { Param = { Name = "九文字の名前ですよね" } }, ErrorType.Notification);
-        Refused(new ProfileChangeProfileApi { Param = { Name = "ためし", BirthMonth = 2, BirthDay = 30 } }, ErrorType.Notification);
+        Refused(
+            new ProfileChangeProfileApi
+            {
+                Param =
+                {
+                    Name = "ためし",
+                    BirthMonth = 2,
+                    BirthDay = 30,
+                },
+            },
+            ErrorType.Notification
+        );
 
-        void Refused<TReq, TRes>(Api<TReq, TRes> api, ErrorType type) where TReq : class, new() where TRes : class
+        void Refused<TReq, TRes>(Api<TReq, TRes> api, ErrorType type)
+            where TReq : class, new()
+            where TRes : class
         {
             Assert.Null(game.Send(api));
             Assert.Equal((HttpStatusCode.UnprocessableEntity, (int)type), (game.Status, game.Error!.Type));
@@ -183,7 +254,10 @@ public sealed class GameServerTests : IDisposable
     [Fact]
     public void Troubles_come_as_asked_and_go_by_themselves()
     {
-        File.WriteAllText(Path.Combine(folder, "troubles.json"), """{ "notStarted": true, "requests": [ { "path": "/api/time", "times": 2, "status": 429 } ] }""");
+        File.WriteAllText(
+            Path.Combine(folder, "troubles.json"),
+            """{ "notStarted": true, "requests": [ { "path": "/api/time", "times": 2, "status": 429 } ] }"""
+        );
         for (int i = 0; i < 2; i++)
             Assert.True(game.Send(new TimeTopApi()) == null && game.Status == HttpStatusCode.TooManyRequests);
         Assert.NotNull(game.Send(new TimeTopApi()));
@@ -215,7 +289,12 @@ public sealed class GameServerTests : IDisposable
     Process Run(string program, out string url)
     {
         var runtime = Path.ChangeExtension(typeof(GameServerTests).Assembly.Location, "runtimeconfig.json");
-        var server = Process.Start(new ProcessStartInfo("dotnet", ["exec", "--runtimeconfig", runtime, program, "--data", folder, "--plain"]) { RedirectStandardOutput = true })!;
+        var server = Process.Start(
+            new ProcessStartInfo("dotnet", ["exec", "--runtimeconfig", runtime, program, "--data", folder, "--plain"])
+            {
+                RedirectStandardOutput = true,
+            }
+        )!;
         string line;
         do line = server.StandardOutput.ReadLine()!;
         while (!line.Contains("--server "));

@@ -15,7 +15,9 @@ public sealed class LoginTests : IDisposable
 
     public LoginTests()
     {
-        host = ServerHost.Start(new ServerSettings { DataFolder = Path.Combine(engine.DataFolder, "servers"), MakesContent = false });
+        host = ServerHost.Start(
+            new ServerSettings { DataFolder = Path.Combine(engine.DataFolder, "servers"), MakesContent = false }
+        );
         GameProgram.UseServer(host.Url);
         GameProgram.SignIn(host.Game.SignInFirstUser);
         var managers = new SceneObject("managers");
@@ -37,7 +39,11 @@ public sealed class LoginTests : IDisposable
     public void The_first_user_logs_in_with_all_tables_and_changes_their_profile()
     {
         var provision = Ask(new GameProvisionApi());
-        MasterDataManager.I.SetupFixedData(provision.FixedDataVersion, provision.FixedDataPlatformType, provision.FixedDataSummaries);
+        MasterDataManager.I.SetupFixedData(
+            provision.FixedDataVersion,
+            provision.FixedDataPlatformType,
+            provision.FixedDataSummaries
+        );
         NetworkManager.I.SetFixedDataVersion(provision.FixedDataVersion.ToString());
         NetworkManager.I.SetManifestHash(provision.Hash);
         Assert.True(Wait(UserManager.I.Login()));
@@ -50,12 +56,22 @@ public sealed class LoginTests : IDisposable
 
         Ask(new ProfileChangeProfileApi { Param = { Name = "ひなたぼ", Nickname = "ひな" } });
         Assert.Equal("ひなたぼ", UserManager.I.UserName);
-        Ask(new ProfileUploadApi { Param = { ImageBase64 = Convert.ToBase64String([0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10]) } });
+        Ask(
+            new ProfileUploadApi
+            {
+                Param =
+                {
+                    ImageBase64 = Convert.ToBase64String([0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10]),
+                },
+            }
+        );
         Assert.StartsWith(host.Url, UserManager.I.UserData.ProfileImageUrl);
         Assert.InRange((TimeManager.I.CurrentTime - DateTime.Now).Duration(), TimeSpan.Zero, TimeSpan.FromMinutes(1));
     }
 
-    TRes Ask<TReq, TRes>(Quorix.Net.Api<TReq, TRes> api) where TReq : class, new() where TRes : class
+    TRes Ask<TReq, TRes>(Quorix.Net.Api<TReq, TRes> api)
+        where TReq : class, new()
+        where TRes : class
     {
         var answer = new Future<TRes>();
         api.OnSuccess = answer.Success;

@@ -24,11 +24,24 @@ public class MasterDataTests
         Unique(tables.PrefectureInfoList, 47, prefecture => prefecture.AreaType);
         Unique(tables.Cities, 47, city => city.Id);
         Unique(tables.GiftItemList, 60, gift => gift.Id);
-        Unique([.. tables.GiftItemBookList, .. tables.LocalGiftItemBookList], tables.GiftItemList.Length, page => page.GiftItemId);
+        Unique([.. tables.GiftItemBookList, .. tables.LocalGiftItemBookList], tables.GiftItemList.Length, page =>
+            page.GiftItemId
+        );
         Unique(tables.OrnamentItemList, 12, ornament => ornament.OrnamentItemId);
         Unique(tables.MyRoomObjectList, 70, furniture => furniture.MyRoomObjectId);
         Unique(tables.MyRoomShopItemList, tables.MyRoomObjectList.Length, article => article.MyRoomShopItemId);
-        foreach (Equipment[] parts in (Equipment[][])[tables.Bodies, tables.Legs, tables.Accessories, tables.Eyes, tables.Mouths, tables.Backpacks, tables.Patterns])
+        foreach (
+            Equipment[] parts in (Equipment[][])
+                [
+                    tables.Bodies,
+                    tables.Legs,
+                    tables.Accessories,
+                    tables.Eyes,
+                    tables.Mouths,
+                    tables.Backpacks,
+                    tables.Patterns,
+                ]
+        )
         {
             Unique(parts, 4, part => part.EquipmentId);
             Unique(parts, 4, part => part.ModelId);
@@ -39,11 +52,24 @@ public class MasterDataTests
     public void What_a_table_names_exists()
     {
         var items = Data.Items.Select(item => (uint)item.Id).ToHashSet();
-        Assert.All(Data.Tables.MyRoomShopItemList, article => Assert.All(article.RequiredItemList, price => Assert.Contains(price.ItemId, items)));
+        Assert.All(Data.Tables.MyRoomShopItemList, article =>
+            Assert.All(article.RequiredItemList, price => Assert.Contains(price.ItemId, items))
+        );
         var performers = Data.Performers.Select(performer => performer.PellomaId).ToHashSet();
         Assert.All(Data.Lives, live => Assert.Subset(performers, live.PellomaIds.ToHashSet()));
         Assert.All(Data.Tables.OrnamentItemList, ornament => Assert.Contains(ornament.PellomaId, performers));
-        foreach (int id in (int[])[CommonItem.COIN_ITEM_ID, CommonItem.REDSPARK_ITEM_ID, CommonItem.GREENSPARK_ITEM_ID, CommonItem.BLUESPARK_ITEM_ID, CommonItem.FISHINGROD_ITEM_ID, CommonItem.CASINO_SHIP_ITEM_ID, CommonItem.MEMORY_PIECE_ID])
+        foreach (
+            int id in (int[])
+                [
+                    CommonItem.COIN_ITEM_ID,
+                    CommonItem.REDSPARK_ITEM_ID,
+                    CommonItem.GREENSPARK_ITEM_ID,
+                    CommonItem.BLUESPARK_ITEM_ID,
+                    CommonItem.FISHINGROD_ITEM_ID,
+                    CommonItem.CASINO_SHIP_ITEM_ID,
+                    CommonItem.MEMORY_PIECE_ID,
+                ]
+        )
             Assert.Contains((uint)id, items);
     }
 

@@ -28,7 +28,10 @@ static class Sample
             return list;
         }
         var record = Activator.CreateInstance(type)!;
-        foreach (var field in type.GetFields().Where(field => !field.IsStatic && !field.IsDefined(typeof(NonSerializedAttribute), false)))
+        foreach (
+            var field in type.GetFields()
+                .Where(field => !field.IsStatic && !field.IsDefined(typeof(NonSerializedAttribute), false))
+        )
             field.SetValue(record, Make(field.FieldType, depth - 1));
         return record;
     }

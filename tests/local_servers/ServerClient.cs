@@ -22,8 +22,9 @@ sealed class ServerClient(string url) : IDisposable
     public User? User { get; private set; }
 
     /// The answer, or null with `Error` set.
-    public TRes? Send<TReq, TRes>(Api<TReq, TRes> api, string? key = null) where TReq : class, new() where TRes : class =>
-        (TRes?)Send(api, api.Method, api.Path, api.Param, typeof(TRes), key);
+    public TRes? Send<TReq, TRes>(Api<TReq, TRes> api, string? key = null)
+        where TReq : class, new()
+        where TRes : class => (TRes?)Send(api, api.Method, api.Path, api.Param, typeof(TRes), key);
 
     public object? Send(object api, ApiMethod method, string path, object param, Type response, string? key = null)
     {
@@ -50,7 +51,8 @@ sealed class ServerClient(string url) : IDisposable
     /// A new user, signed in.
     public User Register(string name = "ためし")
     {
-        Token = Send(new UserRegisterApi { Param = { Name = name } })?.Token ?? throw new InvalidOperationException(Error!.Message);
+        Token = Send(new UserRegisterApi { Param = { Name = name } })?.Token
+            ?? throw new InvalidOperationException(Error!.Message);
         return Login();
     }
 
@@ -59,7 +61,9 @@ sealed class ServerClient(string url) : IDisposable
     string Digest(byte[] body)
     {
         var seconds = (uint)(User!.LastLoginAt.ToUniversalTime() - DateTime.UnixEpoch).TotalSeconds;
-        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{Convert.ToBase64String(body)}_{User.Id}_{seconds}")));
+        return Convert.ToHexStringLower(
+            SHA256.HashData(Encoding.UTF8.GetBytes($"{Convert.ToBase64String(body)}_{User.Id}_{seconds}"))
+        );
     }
 
     public void Dispose() => http.Dispose();

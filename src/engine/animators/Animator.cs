@@ -26,22 +26,33 @@ public sealed partial class Animator : Component
         }
     }
     public float Speed { get; set; } = 1;
+
     /// Runs on while the game's time stands still.
     public bool InRealTime { get; set; }
+
     /// Moves the joints of a figure also while nobody sees it. All other values are written, and states, times and named events go on, in any case.
     public bool AnimatesUnseen { get; set; }
+
     /// The motion's own way moves the object.
     public bool MovesObject { get; set; }
     public bool KeepsState { get; set; }
 
     public void SetFloat(NameId name, float value) => Set(name, value);
+
     public void SetInt(NameId name, int value) => Set(name, value);
+
     public void SetBool(NameId name, bool value) => Set(name, value ? 1 : 0);
+
     public void SetTrigger(NameId name) => Set(name, 1);
+
     public void ResetTrigger(NameId name) => Set(name, 0);
+
     public float GetFloat(NameId name) => (float)(Player?.Get(name) ?? 0);
+
     public int GetInt(NameId name) => (int)(Player?.Get(name) ?? 0);
+
     public bool GetBool(NameId name) => Player?.Get(name) is not (null or 0);
+
     public bool HasParameter(NameId name) => Player?.Has(name) == true;
 
     /// `from` (0 to 1) starts it there even if it plays already; without it a state that plays goes on. An unknown state changes nothing and is logged.
@@ -61,10 +72,15 @@ public sealed partial class Animator : Component
 
     /// Puts the current state this many seconds from its start; events on the way are not told.
     public void GoTo(float seconds, int layer = 0) => Layer(layer)?.GoTo(seconds);
+
     public bool HasState(NameId state, int layer = 0) => Layer(layer)?.Has(state) == true;
+
     public AnimatorState Current(int layer = 0) => Layer(layer)?.Current ?? default;
+
     public AnimatorState Next(int layer = 0) => Layer(layer)?.Next ?? default;
+
     public bool IsInTransition(int layer = 0) => Layer(layer)?.IsFading == true;
+
     public int LayerCount => Player?.Layers.Length ?? 0;
 
     /// -1 when there is none.
@@ -77,6 +93,7 @@ public sealed partial class Animator : Component
     }
 
     public string LayerName(int layer) => Layer(layer)?.Name ?? "";
+
     public float GetLayerWeight(int layer) => Layer(layer)?.Weight ?? 0;
 
     /// The first layer always counts in full.
@@ -111,6 +128,7 @@ public sealed partial class Animator : Component
 
     /// With the layer, when the way into the state begins.
     public event Action<int, AnimatorState>? StateEntered;
+
     /// When the way out of it has ended.
     public event Action<int, AnimatorState>? StateLeft;
 
@@ -133,7 +151,9 @@ public sealed partial class Animator : Component
             Templates.ReadAhead(states);
             return Steps.Once(() => AnimatorController.Read(states, path));
         });
-        Engine.Frame.Join(FrameMoment.Animators, static _ => Running<Animator>.Walk(static animator => animator.AdvanceFrame()));
+        Engine.Frame.Join(FrameMoment.Animators, static _ =>
+            Running<Animator>.Walk(static animator => animator.AdvanceFrame())
+        );
     }
 
     protected override void OnEnabled() => seenInFrame = Clock.FrameCount;
@@ -145,6 +165,7 @@ public sealed partial class Animator : Component
     }
 
     ControllerPlayer? Player => player ??= Controller is { } controller ? new ControllerPlayer(controller) : null;
+
     LayerPlayer? Layer(int index) => (uint)index < LayerCount ? Player!.Layers[index] : null;
 
     /// What its motions would move and isn't there.
@@ -213,7 +234,12 @@ public sealed partial class Animator : Component
             }
             catch (Exception error)
             {
-                EngineLog.Write(LogKind.Exception, $"{receivers[i].GetType().Name} on {Object.Path}, told of {happening.Name}", error, this);
+                EngineLog.Write(
+                    LogKind.Exception,
+                    $"{receivers[i].GetType().Name} on {Object.Path}, told of {happening.Name}",
+                    error,
+                    this
+                );
             }
     }
 }

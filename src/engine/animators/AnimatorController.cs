@@ -11,7 +11,10 @@ public sealed class AnimatorController : Asset
     {
         Parameters = parameters;
         Layers = layers;
-        Motions = [.. layers.SelectMany(layer => layer.States).Select(state => state.Motion).OfType<Motion>().Distinct()];
+        Motions =
+        [
+            .. layers.SelectMany(layer => layer.States).Select(state => state.Motion).OfType<Motion>().Distinct(),
+        ];
         played = [.. Motions];
         foreach (ControllerState state in layers.SelectMany(layer => layer.States))
             state.MotionIndex = Array.IndexOf(played, state.Motion);
@@ -45,6 +48,7 @@ public sealed class AnimatorController : Asset
     internal static AnimatorController Read(XElement states, string path) => new ControllerReader(path).Read(states);
 
     internal IReadOnlyList<Motion> Played => played;
+
     internal Motion? MotionOf(ControllerState state) => state.Motion is null ? null : played[state.MotionIndex];
 
     int IndexOf(string original)

@@ -17,12 +17,15 @@ public readonly struct AnimatorState
     public int Id => NameId.Count(Name);
     public string Name => state?.Name ?? "";
     public string Tag => state?.Tag ?? "";
+
     /// Whole part: rounds played; fraction: place in the motion. It goes on after the end, and an empty state begins at 1.
     public float NormalisedTime => (float)(Length > 0 ? time / Length : 1 + time);
     public float Length => Motion?.Length ?? 0;
     public float Speed => state?.Speed ?? 0;
     public bool Loops { get; }
+
     /// The one with the most weight; none for an empty state.
     public Motion? Motion { get; }
+
     public bool Is(NameId name) => state?.Is(name) == true;
 }

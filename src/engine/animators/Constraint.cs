@@ -6,16 +6,19 @@ namespace Engine;
 public sealed class Constraint : Component
 {
     /// Where it would be without the constraint, and where that put it last.
-    (Vector3 Position, Quaternion Rotation, Vector3 Scale) free, put;
+    (Vector3 Position, Quaternion Rotation, Vector3 Scale) free,
+        put;
     int frame = -1;
     bool hasPut;
 
     public ConstraintKind Kind { get; set; }
     public float Weight { get; set; } = 1;
+
     /// One that is none or destroyed doesn't count.
     public IList<(Transform? Source, float Weight)> Sources { get; } = [];
     public Vector3 PositionOffset { get; set; }
     public Vector3 AngleOffset { get; set; }
+
     /// Times the source's.
     public Vector3 ScaleOffset { get; set; } = Vector3.One;
 
@@ -24,13 +27,18 @@ public sealed class Constraint : Component
     {
         if (!FindSource(out Vector3 position, out Quaternion rotation, out Vector3 scale))
             return;
-        Quaternion back = Quaternion.Conjugate(Kind == ConstraintKind.Aim ? Rotations.Look(position - Transform.Position, Vector3.UnitY) : rotation);
+        Quaternion back = Quaternion.Conjugate(
+            Kind == ConstraintKind.Aim ? Rotations.Look(position - Transform.Position, Vector3.UnitY) : rotation
+        );
         PositionOffset = Vector3.Transform(Transform.Position - position, Quaternion.Conjugate(rotation));
         AngleOffset = Rotations.ToAngles(back * Transform.Rotation);
         ScaleOffset = Transform.WorldScale / scale;
     }
 
-    internal static void Join() => Engine.Frame.Join(FrameMoment.Constraints, static _ => Running<Constraint>.Walk(static constraint => constraint.Apply()));
+    internal static void Join() =>
+        Engine.Frame.Join(FrameMoment.Constraints, static _ =>
+            Running<Constraint>.Walk(static constraint => constraint.Apply())
+        );
 
     void Apply()
     {
@@ -38,9 +46,9 @@ public sealed class Constraint : Component
             return;
         frame = Clock.FrameCount;
         for (int i = 0; i < Sources.Count; i++)
-            for (SceneObject? above = Sources[i].Source?.Object; above is not null; above = above.Parent)
-                if (above.Get<Constraint>() is { IsRunning: true } first)
-                    first.Apply();
+        for (SceneObject? above = Sources[i].Source?.Object; above is not null; above = above.Parent)
+            if (above.Get<Constraint>() is { IsRunning: true } first)
+                first.Apply();
         // what moved it since then tells where it would be
         var now = (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale);
         if (!hasPut || now != put)
@@ -64,7 +72,8 @@ public sealed class Constraint : Component
         if (Kind == ConstraintKind.Scale)
             Transform.LocalScale = scale * ScaleOffset / (Object.Parent?.Transform.WorldScale ?? Vector3.One);
         if (Kind == ConstraintKind.Aim && position != Transform.Position)
-            Transform.Rotation = Rotations.Look(position - Transform.Position, Vector3.UnitY) * Rotations.FromAngles(AngleOffset);
+            Transform.Rotation =
+                Rotations.Look(position - Transform.Position, Vector3.UnitY) * Rotations.FromAngles(AngleOffset);
     }
 
     /// The middle of all sources by their weights; false when none counts.
@@ -87,4 +96,11 @@ public sealed class Constraint : Component
     }
 }
 
-public enum ConstraintKind { Position, Rotation, Scale, Parent, Aim }
+public enum ConstraintKind
+{
+    Position,
+    Rotation,
+    Scale,
+    Parent,
+    Aim,
+}

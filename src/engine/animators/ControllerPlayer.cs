@@ -22,10 +22,13 @@ internal sealed class ControllerPlayer
 
     public AnimatorController Controller { get; }
     public LayerPlayer[] Layers { get; }
+
     /// Metres a second at which the present motion goes forward.
     public float Way => Layers.Length > 0 ? Layers[0].Way : 0;
+
     /// What happened since they were last told.
     public List<AnimatorNews> News { get; } = [];
+
     /// A fade has begun, from what is there now.
     public bool HoldsValues { get; set; }
 
@@ -43,7 +46,9 @@ internal sealed class ControllerPlayer
     }
 
     public bool Has(NameId parameter) => parameterIndexes.ContainsKey(parameter.Id);
-    public double Get(NameId parameter) => parameterIndexes.TryGetValue(parameter.Id, out int index) ? parameters[index] : 0;
+
+    public double Get(NameId parameter) =>
+        parameterIndexes.TryGetValue(parameter.Id, out int index) ? parameters[index] : 0;
 
     /// False when there is none of that name.
     public bool Set(NameId parameter, double value)

@@ -25,7 +25,13 @@ internal sealed class ControllerReader(string path)
     public AnimatorController Read(XElement states)
     {
         foreach (XElement parameter in states.Elements("Parameter"))
-            Guarded(parameter, () => AddParameter(Text(parameter, "name"), Enum.Parse<ParameterKind>(Text(parameter, "kind")), Number(parameter, "value", 0)));
+            Guarded(parameter, () =>
+                AddParameter(
+                    Text(parameter, "name"),
+                    Enum.Parse<ParameterKind>(Text(parameter, "kind")),
+                    Number(parameter, "value", 0)
+                )
+            );
         List<ControllerLayer> layers = [];
         if (states.Elements("State").Any())
             layers.Add(ReadLayer(states, FirstLayer));
@@ -58,13 +64,16 @@ internal sealed class ControllerReader(string path)
     }
 
     static ControllerState Find(Dictionary<string, ControllerState> states, string name) =>
-        states.TryGetValue(name, out ControllerState? state) ? state : throw new FormatException($"there is no state {name}");
+        states.TryGetValue(name, out ControllerState? state)
+            ? state
+            : throw new FormatException($"there is no state {name}");
 
     ControllerState ReadState(XElement element, string layer)
     {
         string name = Text(element, "name");
         Motion? clip = element.Attribute("motion") is { } motion
-            ? (Motion?)BuiltIn.Load(motion.Value, typeof(Motion)) ?? throw new FormatException($"there is no motion {motion.Value}")
+            ? (Motion?)BuiltIn.Load(motion.Value, typeof(Motion))
+                ?? throw new FormatException($"there is no motion {motion.Value}")
             : null;
         return new ControllerState
         {
@@ -72,7 +81,10 @@ internal sealed class ControllerReader(string path)
             Tag = element.Attribute("tag")?.Value ?? "",
             Ids = EndsOf($"{layer}.{name}"),
             Speed = Number(element, "speed", 1),
-            Loops = element.Attribute("loops") is { } loops ? bool.Parse(loops.Value) : clip is null ? false : null,
+            Loops =
+                element.Attribute("loops") is { } loops ? bool.Parse(loops.Value)
+                : clip is null ? false
+                : null,
             Motion = element.HasElements || clip is null ? ReadMotion(element, name, clip) : clip,
         };
     }
@@ -104,7 +116,9 @@ internal sealed class ControllerReader(string path)
         float seconds = Number(state, "seconds", end);
         if (events.Any(item => item.Time > seconds))
             throw new FormatException($"an event comes after its end, at {seconds} seconds");
-        return tracks.Count == 0 && events.Count == 0 && seconds == 0 ? null : new Motion(name, seconds, tracks, events);
+        return tracks.Count == 0 && events.Count == 0 && seconds == 0
+            ? null
+            : new Motion(name, seconds, tracks, events);
     }
 
     static MotionTrack ReadTrack(XElement element, ref float end)
@@ -115,12 +129,18 @@ internal sealed class ControllerReader(string path)
         for (int i = 0; i < keys.Length; i++)
         {
             int space = keys[i].IndexOf(' ');
-            if (space < 0 || !float.TryParse(keys[i].AsSpan(0, space), CultureInfo.InvariantCulture, out times[i]) || i > 0 && times[i] < times[i - 1])
+            if (
+                space < 0
+                || !float.TryParse(keys[i].AsSpan(0, space), CultureInfo.InvariantCulture, out times[i])
+                || i > 0 && times[i] < times[i - 1]
+            )
                 throw new FormatException($"the key \"{keys[i]}\" isn't a time, later than the last one, and a value");
             values[i] = ReadValue(keys[i][(space + 1)..].Trim());
         }
         end = Math.Max(end, times[^1]);
-        Func<float, float>? ease = element.Attribute("ease") is { } name ? Easings.Of(Enum.Parse<Easing>(name.Value)) : null;
+        Func<float, float>? ease = element.Attribute("ease") is { } name
+            ? Easings.Of(Enum.Parse<Easing>(name.Value))
+            : null;
         return new MotionTrack(MovedThing.Parse(Text(element, "what")), times, values, ease);
     }
 
@@ -145,14 +165,31 @@ internal sealed class ControllerReader(string path)
         float at = Number(element, "at", 0);
         end = Math.Max(end, at);
         Asset? asset = element.Attribute("asset") is { } path ? (Asset?)BuiltIn.Load(path.Value, typeof(Asset)) : null;
-        return (at, new MotionEvent(Text(element, "name"), element.Attribute("text")?.Value ?? "", Number(element, "number", 0), (int)Number(element, "integer", 0), asset));
+        return (
+            at,
+            new MotionEvent(
+                Text(element, "name"),
+                element.Attribute("text")?.Value ?? "",
+                Number(element, "number", 0),
+                (int)Number(element, "integer", 0),
+                asset
+            )
+        );
     }
 
     ControllerPassage ReadPassage(XElement element, Dictionary<string, ControllerState> states)
     {
         string from = Text(element, "from");
-        ControllerCondition[] conditions = [.. Text(element, "when").Split(',', StringSplitOptions.TrimEntries).Select(ReadCondition)];
-        return new ControllerPassage(from == "*" ? null : Find(states, from), Find(states, Text(element, "to")), conditions, Number(element, "fade", 0));
+        ControllerCondition[] conditions =
+        [
+            .. Text(element, "when").Split(',', StringSplitOptions.TrimEntries).Select(ReadCondition),
+        ];
+        return new ControllerPassage(
+            from == "*" ? null : Find(states, from),
+            Find(states, Text(element, "to")),
+            conditions,
+            Number(element, "fade", 0)
+        );
     }
 
     /// "Close", "Open = false", "Count > 3".
@@ -176,7 +213,11 @@ internal sealed class ControllerReader(string path)
             "<" => Comparison.Less,
             _ => throw new FormatException($"conditions know no {parts[1]}"),
         };
-        double value = bool.TryParse(parts[2], out bool on) ? on ? 1 : 0 : double.Parse(parts[2], CultureInfo.InvariantCulture);
+        double value = bool.TryParse(parts[2], out bool on)
+            ? on
+                ? 1
+                : 0
+            : double.Parse(parts[2], CultureInfo.InvariantCulture);
         return new ControllerCondition(index, comparison, value, false);
     }
 
@@ -189,7 +230,14 @@ internal sealed class ControllerReader(string path)
     /// Errors name the line and the element.
     static void Guarded(XElement element, Action read)
     {
-        if (element.Attributes().FirstOrDefault(attribute => !Attributes.GetValueOrDefault(element.Name.LocalName, []).Contains(attribute.Name.LocalName)) is { } unknown)
+        if (
+            element
+                .Attributes()
+                .FirstOrDefault(attribute =>
+                    !Attributes.GetValueOrDefault(element.Name.LocalName, []).Contains(attribute.Name.LocalName)
+                ) is
+            { } unknown
+        )
             throw Error(element, $"it knows no {unknown.Name}");
         try
         {
@@ -203,7 +251,9 @@ internal sealed class ControllerReader(string path)
 
     static FormatException Error(XElement element, string text)
     {
-        var error = new FormatException($"line {((IXmlLineInfo)element).LineNumber}, <{element.Name.LocalName}>: {text}");
+        var error = new FormatException(
+            $"line {((IXmlLineInfo)element).LineNumber}, <{element.Name.LocalName}>: {text}"
+        );
         error.Data["placed"] = true;
         return error;
     }

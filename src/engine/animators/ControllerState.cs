@@ -5,13 +5,17 @@ internal sealed class ControllerState
     public required string Name { get; init; }
     public string Tag { get; init; } = "";
     public Motion? Motion { get; init; }
+
     /// Its place among the controller's motions.
     public int MotionIndex { get; set; }
     public float Speed { get; init; } = 1;
+
     /// None: as its motion does.
     public bool? Loops { get; init; }
+
     /// What follows at its end.
     public ControllerState? Then { get; set; }
+
     /// Of every end of its path.
     public int[] Ids { get; init; } = [];
 
@@ -37,25 +41,43 @@ internal sealed record ControllerLayer(string Name, ControllerState[] States, Co
 }
 
 /// A way from a state, or from any, that opens when all conditions hold.
-internal sealed record ControllerPassage(ControllerState? From, ControllerState To, ControllerCondition[] Conditions, float Fade)
+internal sealed record ControllerPassage(
+    ControllerState? From,
+    ControllerState To,
+    ControllerCondition[] Conditions,
+    float Fade
+)
 {
     /// One that a trigger opens can begin a state anew; others lead only elsewhere.
     public bool HasTrigger { get; } = Conditions.Any(condition => condition.IsTrigger);
 }
 
-internal enum Comparison { Equal, Unequal, Greater, Less }
+internal enum Comparison
+{
+    Equal,
+    Unequal,
+    Greater,
+    Less,
+}
 
 internal sealed record ControllerCondition(int Parameter, Comparison Comparison, double Value, bool IsTrigger)
 {
-    public bool Holds(double value) => Comparison switch
-    {
-        Comparison.Equal => value == Value,
-        Comparison.Unequal => value != Value,
-        Comparison.Greater => value > Value,
-        _ => value < Value,
-    };
+    public bool Holds(double value) =>
+        Comparison switch
+        {
+            Comparison.Equal => value == Value,
+            Comparison.Unequal => value != Value,
+            Comparison.Greater => value > Value,
+            _ => value < Value,
+        };
 }
 
-internal enum ParameterKind { Trigger, Bool, Int, Float }
+internal enum ParameterKind
+{
+    Trigger,
+    Bool,
+    Int,
+    Float,
+}
 
 internal sealed record ControllerParameter(string Name, int Id, ParameterKind Kind, double Value);

@@ -33,9 +33,10 @@ public sealed class HumanPose
     internal Quaternion Read(HumanJoint joint)
     {
         int first = FirstOf(joint);
-        Vector3 movement = (int)joint >= Body
-            ? new Vector3(0, Muscles[first], Muscles[first + 1])
-            : new Vector3(Muscles[first], Muscles[first + 1], Muscles[first + 2]);
+        Vector3 movement =
+            (int)joint >= Body
+                ? new Vector3(0, Muscles[first], Muscles[first + 1])
+                : new Vector3(Muscles[first], Muscles[first + 1], Muscles[first + 2]);
         return Rotations.Around(movement, movement.Length() * 180);
     }
 

@@ -9,9 +9,13 @@ internal sealed class LayerPlayer
     readonly ControllerPlayer player;
     readonly ControllerLayer layer;
     readonly int index;
-    PlayedState current, next;
-    float fade, faded;
-    bool isFading, isFrozen, isFresh;
+    PlayedState current,
+        next;
+    float fade,
+        faded;
+    bool isFading,
+        isFrozen,
+        isFresh;
     ControllerState? wanted;
     float? wantedFrom;
     float wantedFade;
@@ -95,7 +99,11 @@ internal sealed class LayerPlayer
 
     void FollowEnds()
     {
-        for (int i = 0; i < MostStatesAtOnce && !isFading && current.State?.Then is { } then && current.SinceEnd >= 0; i++)
+        for (
+            int i = 0;
+            i < MostStatesAtOnce && !isFading && current.State?.Then is { } then && current.SinceEnd >= 0;
+            i++
+        )
             Enter(then, 0, current.SinceEnd);
     }
 
@@ -115,7 +123,10 @@ internal sealed class LayerPlayer
     {
         ControllerState? from = isFading ? next.State : current.State;
         foreach (ControllerPassage passage in layer.Passages)
-            if ((passage.From is null ? passage.HasTrigger || passage.To != from : passage.From == from) && player.AreOpen(passage.Conditions))
+            if (
+                (passage.From is null ? passage.HasTrigger || passage.To != from : passage.From == from)
+                && player.AreOpen(passage.Conditions)
+            )
                 return passage;
         return null;
     }
@@ -151,7 +162,8 @@ internal sealed class LayerPlayer
         FollowEnds();
     }
 
-    void Tell(NewsKind kind, AnimatorState state) => player.News.Add(new AnimatorNews(kind, Layer: index, State: state));
+    void Tell(NewsKind kind, AnimatorState state) =>
+        player.News.Add(new AnimatorNews(kind, Layer: index, State: state));
 
     public void Show(MovedValues values)
     {

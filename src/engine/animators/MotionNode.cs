@@ -11,6 +11,7 @@ public abstract class MotionNode
     public float Weight { get; set; } = 1;
 
     public static MotionNode Of(Motion motion) => new PlainNode(motion);
+
     public static MotionNode Of(AnimatorController controller) => new ControllerNode(controller);
 
     internal virtual void Advance(float seconds)
@@ -24,7 +25,8 @@ public abstract class MotionNode
 
     sealed class PlainNode(Motion motion) : MotionNode
     {
-        internal override void Show(MovedValues values, float weight) => values.Add(motion, motion.Place(Time, motion.Loops), weight);
+        internal override void Show(MovedValues values, float weight) =>
+            values.Add(motion, motion.Place(Time, motion.Loops), weight);
     }
 
     sealed class ControllerNode(AnimatorController controller) : MotionNode

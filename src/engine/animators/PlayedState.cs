@@ -15,6 +15,7 @@ internal struct PlayedState(AnimatorController controller, ControllerState? stat
     readonly bool Loops => state?.Loops ?? Motion?.Loops ?? false;
     public readonly float Place => Motion?.Place(Time, Loops) ?? 0;
     public readonly float Way => (Motion?.Speed ?? 0) * (state?.Speed ?? 0);
+
     /// How long ago the end of its first round was; negative before it.
     public readonly double SinceEnd => Time - (Motion?.Length ?? 0) + Rounding;
 
@@ -47,11 +48,23 @@ internal struct PlayedState(AnimatorController controller, ControllerState? stat
             return double.PositiveInfinity;
         if (index < count)
             return motion.Events[index].Time;
-        return Loops && motion.Length > 0 ? index / count * (double)motion.Length + motion.Events[index % count].Time : double.PositiveInfinity;
+        return Loops && motion.Length > 0
+            ? index / count * (double)motion.Length + motion.Events[index % count].Time
+            : double.PositiveInfinity;
     }
 }
 
-internal enum NewsKind { Event, Entered, Left }
+internal enum NewsKind
+{
+    Event,
+    Entered,
+    Left,
+}
 
 /// What happened while states moved on; it is told when all values are written.
-internal readonly record struct AnimatorNews(NewsKind Kind, MotionEvent Event = default, int Layer = 0, AnimatorState State = default);
+internal readonly record struct AnimatorNews(
+    NewsKind Kind,
+    MotionEvent Event = default,
+    int Layer = 0,
+    AnimatorState State = default
+);

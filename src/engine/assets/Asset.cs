@@ -3,7 +3,8 @@ namespace Engine;
 /// Anything made elsewhere that the game uses: a picture, a mesh, a sound, a record of values. Code frees what it made; what was loaded is shared, and goes with its bundle or `FreeUnused`.
 public abstract class Asset : IDestroyable
 {
-    static int lastId, presentRun;
+    static int lastId,
+        presentRun;
 
     readonly int run = presentRun;
     readonly int id = Interlocked.Increment(ref lastId);

@@ -15,8 +15,13 @@ internal sealed class AssetFolder(params string[] folders) : AssetStore
 
     /// The paths of its files without endings, in their order; each once.
     public IEnumerable<string> PathsIn(string part) =>
-        folders.Where(folder => Directory.Exists(Path.Combine(folder, part)))
-            .SelectMany(folder => Directory.EnumerateFiles(Path.Combine(folder, part), "*", SearchOption.AllDirectories)
-                .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')))
-            .Distinct().Order(StringComparer.Ordinal);
+        folders
+            .Where(folder => Directory.Exists(Path.Combine(folder, part)))
+            .SelectMany(folder =>
+                Directory
+                    .EnumerateFiles(Path.Combine(folder, part), "*", SearchOption.AllDirectories)
+                    .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'))
+            )
+            .Distinct()
+            .Order(StringComparer.Ordinal);
 }

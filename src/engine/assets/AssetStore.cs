@@ -3,7 +3,8 @@ namespace Engine;
 /// Files of one place, by paths without endings, each loaded once for all who ask.
 internal abstract class AssetStore
 {
-    [ThreadStatic] static AssetStore? importing;
+    [ThreadStatic]
+    static AssetStore? importing;
 
     readonly Dictionary<(string Path, Importer Importer), Entry> entries = [];
 
@@ -27,7 +28,8 @@ internal abstract class AssetStore
     }
 
     /// What can't be read is in its `Error`, and in the log.
-    public Pending<T> LoadLater<T>(string path, Type asked) where T : class => Background.RunInSteps(LogKind.Error, () => Cast<T>(LoadInSteps(path, asked)));
+    public Pending<T> LoadLater<T>(string path, Type asked)
+        where T : class => Background.RunInSteps(LogKind.Error, () => Cast<T>(LoadInSteps(path, asked)));
 
     /// The same in steps for the main thread; what any thread can do is done before the first.
     public IEnumerator<object?> LoadInSteps(string path, Type asked)
@@ -49,6 +51,7 @@ internal abstract class AssetStore
 
     /// Holds its assets only as long as others do.
     public void Loosen() => ForEach(entry => entry.Loosen());
+
     /// Holds again what others still hold.
     public void Tighten() => ForEach(entry => entry.Tighten());
 
@@ -65,9 +68,12 @@ internal abstract class AssetStore
     }
 
     static Type FileTypeOf(Type asked) => asked.IsAssignableTo(typeof(Component)) ? typeof(SceneObject) : asked;
-    static object? PartOf(object found, Type asked) => asked.IsAssignableTo(typeof(Component)) ? ((SceneObject)found).Get(asked) : found;
 
-    static IEnumerator<T?> Cast<T>(IEnumerator<object?> steps) where T : class
+    static object? PartOf(object found, Type asked) =>
+        asked.IsAssignableTo(typeof(Component)) ? ((SceneObject)found).Get(asked) : found;
+
+    static IEnumerator<T?> Cast<T>(IEnumerator<object?> steps)
+        where T : class
     {
         while (steps.MoveNext())
             yield return (T?)steps.Current;
@@ -173,6 +179,7 @@ internal abstract class AssetStore
         WeakReference? loose;
 
         public bool IsLoading;
+
         /// What is left to do, while its steps are taken.
         public IEnumerator<object?>? Making;
 
@@ -184,6 +191,7 @@ internal abstract class AssetStore
         }
 
         public void Loosen() => (asset, loose) = (null, Asset is { } held ? new WeakReference(held) : null);
+
         public void Tighten() => Asset = loose?.Target ?? asset;
 
         public void Free()

@@ -7,13 +7,16 @@ public static class BuiltIn
     static AssetFolder folder = new("");
 
     /// None when nothing of that kind is there; an error that names the file when it can't be read.
-    public static T? Load<T>(string path) where T : class => (T?)folder.Load(path, typeof(T));
+    public static T? Load<T>(string path)
+        where T : class => (T?)folder.Load(path, typeof(T));
 
     /// What can't be read is in its `Error`, and in the log.
-    public static Pending<T> LoadLater<T>(string path) where T : class => folder.LoadLater<T>(path, typeof(T));
+    public static Pending<T> LoadLater<T>(string path)
+        where T : class => folder.LoadLater<T>(path, typeof(T));
 
     /// Also from the folders in it, in the order of their paths.
-    public static IReadOnlyList<T> LoadAll<T>(string folder) where T : class => [.. BuiltIn.folder.PathsIn(folder).Select(Load<T>).OfType<T>()];
+    public static IReadOnlyList<T> LoadAll<T>(string folder)
+        where T : class => [.. BuiltIn.folder.PathsIn(folder).Select(Load<T>).OfType<T>()];
 
     /// Frees what nobody holds any more, from bundles too.
     public static Pending FreeUnused()
@@ -46,21 +49,30 @@ public static class BuiltIn
     }
 
     /// The same in steps for the main thread, with all before them done on this one.
-    internal static IEnumerator<object?> LoadInSteps(string path, Type type) => StoreOf(path, type).LoadInSteps(path, type);
-    internal static Pending<T> LoadAnywhere<T>(string path) where T : class => StoreOf(path, typeof(T)).LoadLater<T>(path, typeof(T));
+    internal static IEnumerator<object?> LoadInSteps(string path, Type type) =>
+        StoreOf(path, type).LoadInSteps(path, type);
+
+    internal static Pending<T> LoadAnywhere<T>(string path)
+        where T : class => StoreOf(path, typeof(T)).LoadLater<T>(path, typeof(T));
 
     static AssetStore StoreOf(string path, Type type)
     {
         string file = path.Split(':')[0];
         List<Importer> importers = Importers.For(type == typeof(Motion) ? typeof(ModelMotions) : type);
         AssetStore?[] stores = [AssetStore.Importing, .. Bundle.Stores];
-        return Array.Find(stores, store => store is not null && importers.Exists(importer => store.Has(file + importer.Ending))) ?? folder;
+        return Array.Find(stores, store =>
+            store is not null && importers.Exists(importer => store.Has(file + importer.Ending))
+        ) ?? folder;
     }
 
     internal static void Open(string contentFolder)
     {
         // What is made of recipes lies beside it.
-        folder = new AssetFolder(contentFolder, Path.Combine(contentFolder, "..", "figures"), Path.Combine(contentFolder, "..", ".packed", "built_in"));
+        folder = new AssetFolder(
+            contentFolder,
+            Path.Combine(contentFolder, "..", "figures"),
+            Path.Combine(contentFolder, "..", ".packed", "built_in")
+        );
         foreach (string ending in new[] { ".txt", ".csv", ".json", ".xml", ".bytes" })
             Importers.Add(ending, (path, bytes) => new TextAsset("", bytes), anyThread: true);
         DataFiles.Start();

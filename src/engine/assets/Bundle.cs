@@ -17,27 +17,47 @@ public sealed class Bundle
     }
 
     // The checksum is the CRC-32 of all bytes from the offset on; 0 checks nothing.
-    public static Bundle? FromFile(string path, uint checksum = 0, long offset = 0) => Try(() => OpenFile(path, checksum, offset));
-    public static Pending<Bundle> FromFileLater(string path, uint checksum = 0, long offset = 0) => Later(() => OpenFile(path, checksum, offset));
-    public static Bundle? FromMemory(byte[] bytes, uint checksum = 0) => Try(() => Open(new BundleBytes(bytes), checksum, "a bundle in memory"));
-    public static Pending<Bundle> FromMemoryLater(byte[] bytes, uint checksum = 0) => Later(() => Open(new BundleBytes(bytes), checksum, "a bundle in memory"));
+    public static Bundle? FromFile(string path, uint checksum = 0, long offset = 0) =>
+        Try(() => OpenFile(path, checksum, offset));
+
+    public static Pending<Bundle> FromFileLater(string path, uint checksum = 0, long offset = 0) =>
+        Later(() => OpenFile(path, checksum, offset));
+
+    public static Bundle? FromMemory(byte[] bytes, uint checksum = 0) =>
+        Try(() => Open(new BundleBytes(bytes), checksum, "a bundle in memory"));
+
+    public static Pending<Bundle> FromMemoryLater(byte[] bytes, uint checksum = 0) =>
+        Later(() => Open(new BundleBytes(bytes), checksum, "a bundle in memory"));
+
     /// From where the stream stands. It belongs to the bundle from then on.
-    public static Bundle? FromStream(Stream stream, uint checksum = 0) => Try(() => Open(new BundleBytes(stream), checksum, "a bundle from a stream"));
-    public static Pending<Bundle> FromStreamLater(Stream stream, uint checksum = 0) => Later(() => Open(new BundleBytes(stream), checksum, "a bundle from a stream"));
+    public static Bundle? FromStream(Stream stream, uint checksum = 0) =>
+        Try(() => Open(new BundleBytes(stream), checksum, "a bundle from a stream"));
+
+    public static Pending<Bundle> FromStreamLater(Stream stream, uint checksum = 0) =>
+        Later(() => Open(new BundleBytes(stream), checksum, "a bundle from a stream"));
 
     public string Name => store.Name;
+
     /// Paths without endings. `Load` also takes the last part of a path alone, in any case of letters.
     public IReadOnlyList<string> AssetNames => store.AssetNames;
+
     /// For `EngineScene.Load`, as long as the bundle is loaded.
     public IReadOnlyList<string> SceneNames => store.SceneNames;
 
-    public T? Load<T>(string name) where T : class => (T?)Load(name, typeof(T));
+    public T? Load<T>(string name)
+        where T : class => (T?)Load(name, typeof(T));
+
     public object? Load(string name, Type type) => store.Load(store.PathOf(name), type);
 
-    public Pending<T> LoadLater<T>(string name) where T : class => store.LoadLater<T>(store.PathOf(name), typeof(T));
+    public Pending<T> LoadLater<T>(string name)
+        where T : class => store.LoadLater<T>(store.PathOf(name), typeof(T));
+
     public Pending<object> LoadLater(string name, Type type) => store.LoadLater<object>(store.PathOf(name), type);
 
-    public Pending<IReadOnlyList<object>> LoadAllLater() => Background.RunInSteps(LogKind.Error, () => All([.. AssetNames.Select(name => store.LoadInSteps(name, typeof(object)))]));
+    public Pending<IReadOnlyList<object>> LoadAllLater() =>
+        Background.RunInSteps(LogKind.Error, () =>
+            All([.. AssetNames.Select(name => store.LoadInSteps(name, typeof(object)))])
+        );
 
     static IEnumerator<IReadOnlyList<object>?> All(IEnumerator<object?>[] loads)
     {
@@ -77,7 +97,13 @@ public sealed class Bundle
 
     static BundleStore OpenFile(string path, uint checksum, long offset)
     {
-        var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete, bufferSize: 0);
+        var file = new FileStream(
+            path,
+            FileMode.Open,
+            FileAccess.Read,
+            FileShare.Read | FileShare.Delete,
+            bufferSize: 0
+        );
         file.Position = offset;
         return Open(new BundleBytes(file), checksum, path);
     }
@@ -111,8 +137,8 @@ public sealed class Bundle
     }
 
     static Pending<Bundle> Later(Func<BundleStore> open) => Background.Run<Bundle>(LogKind.Warning, () =>
-    {
-        BundleStore store = open();
-        return () => new Bundle(store);
-    });
+        {
+            BundleStore store = open();
+            return () => new Bundle(store);
+        });
 }

@@ -1,7 +1,14 @@
 namespace Engine;
 
 /// A file in a bundle: its path with ending, and where its bytes lie behind the index.
-internal readonly record struct BundleEntry(string File, bool IsScene, bool IsPacked, long Offset, int StoredLength, int Length)
+internal readonly record struct BundleEntry(
+    string File,
+    bool IsScene,
+    bool IsPacked,
+    long Offset,
+    int StoredLength,
+    int Length
+)
 {
     public string Path => System.IO.Path.ChangeExtension(File, null);
 
@@ -16,5 +23,12 @@ internal readonly record struct BundleEntry(string File, bool IsScene, bool IsPa
     }
 
     public static BundleEntry Read(BinaryReader reader) =>
-        new(reader.ReadString(), reader.ReadBoolean(), reader.ReadBoolean(), reader.ReadInt64(), reader.ReadInt32(), reader.ReadInt32());
+        new(
+            reader.ReadString(),
+            reader.ReadBoolean(),
+            reader.ReadBoolean(),
+            reader.ReadInt64(),
+            reader.ReadInt32(),
+            reader.ReadInt32()
+        );
 }

@@ -59,7 +59,12 @@ internal sealed class BundleStore : AssetStore, IDisposable
 
     void Add(in BundleEntry entry)
     {
-        if (entry.StoredLength < 0 || entry.Length < 0 || entry.Offset < 0 || dataStart + entry.Offset + entry.StoredLength > bytes.Length)
+        if (
+            entry.StoredLength < 0
+            || entry.Length < 0
+            || entry.Offset < 0
+            || dataStart + entry.Offset + entry.StoredLength > bytes.Length
+        )
             throw new InvalidDataException($"{entry.File} isn't all there");
         entries.Add(entry.File, entry);
         string path = entry.Path;

@@ -18,7 +18,19 @@ public sealed class BundleWriter(string name)
         byte[] packed = Pack(content);
         bool isPacked = packed.Length < content.Length * 9 / 10;
         byte[] stored = isPacked ? packed : content;
-        files.Add((new BundleEntry(file, file.EndsWith(".xml") && IsScene(content), isPacked, length, stored.Length, content.Length), stored));
+        files.Add(
+            (
+                new BundleEntry(
+                    file,
+                    file.EndsWith(".xml") && IsScene(content),
+                    isPacked,
+                    length,
+                    stored.Length,
+                    content.Length
+                ),
+                stored
+            )
+        );
         length += stored.Length;
     }
 

@@ -16,8 +16,10 @@ public abstract class DataAsset : Asset
 
     /// After its fields are filled, also on a copy.
     protected virtual void OnLoaded() { }
+
     protected virtual void OnFreed() { }
 
     internal void FinishLoading() => OnLoaded();
+
     private protected sealed override void FreeContent() => OnFreed();
 }

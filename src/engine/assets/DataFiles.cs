@@ -9,11 +9,16 @@ internal static class DataFiles
 {
     const string TypeName = "$type";
 
-    static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    static readonly JsonDocumentOptions Lenient = new()
+    {
+        CommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+    };
 
     public static void Start() => Importers.AddFamily(".json", Read);
 
-    public static T Read<T>(string path, ReadOnlyMemory<byte> bytes) where T : DataAsset => (T)Read(path, bytes, typeof(T))!;
+    public static T Read<T>(string path, ReadOnlyMemory<byte> bytes)
+        where T : DataAsset => (T)Read(path, bytes, typeof(T))!;
 
     /// None when the file is no data asset: neither who asks nor the file itself names a class for it.
     static DataAsset? Read(string path, ReadOnlyMemory<byte> bytes, Type asked)
@@ -22,11 +27,15 @@ internal static class DataFiles
         {
             using JsonDocument document = JsonDocument.Parse(bytes, Lenient);
             JsonElement root = document.RootElement;
-            if (!asked.IsAssignableTo(typeof(DataAsset)) && !(root.ValueKind == JsonValueKind.Object && root.TryGetProperty(TypeName, out _)))
+            if (
+                !asked.IsAssignableTo(typeof(DataAsset))
+                && !(root.ValueKind == JsonValueKind.Object && root.TryGetProperty(TypeName, out _))
+            )
                 return null;
             return (DataAsset)Record(asked.IsAssignableTo(typeof(DataAsset)) ? asked : typeof(DataAsset), root);
         }
-        catch (Exception error) when (error is JsonException or FormatException or ArgumentException or InvalidOperationException)
+        catch (Exception error)
+            when (error is JsonException or FormatException or ArgumentException or InvalidOperationException)
         {
             throw new InvalidDataException($"{path}.json: {error.Message}", error);
         }
@@ -36,7 +45,9 @@ internal static class DataFiles
     {
         if (json.ValueKind != JsonValueKind.Object)
             throw new FormatException($"{json.GetRawText()} isn't a {type.Name}");
-        object record = Records.Create(json.TryGetProperty(TypeName, out JsonElement name) ? Derived(type, name.GetString()!) : type);
+        object record = Records.Create(
+            json.TryGetProperty(TypeName, out JsonElement name) ? Derived(type, name.GetString()!) : type
+        );
         foreach (JsonProperty property in json.EnumerateObject())
             if (property.Name != TypeName)
                 Fill(record, property);
@@ -57,16 +68,18 @@ internal static class DataFiles
         }
     }
 
-    static object? Value(Type type, JsonElement json) => json.ValueKind switch
-    {
-        JsonValueKind.Null => null,
-        JsonValueKind.Object => Record(Nullable.GetUnderlyingType(type) ?? type, json),
-        JsonValueKind.Array when Carried.ItemOf(type) is { } item => List(type, item, json),
-        JsonValueKind.Array => Written(type, string.Join(' ', json.EnumerateArray())),
-        _ => Written(type, json.ToString()),
-    };
+    static object? Value(Type type, JsonElement json) =>
+        json.ValueKind switch
+        {
+            JsonValueKind.Null => null,
+            JsonValueKind.Object => Record(Nullable.GetUnderlyingType(type) ?? type, json),
+            JsonValueKind.Array when Carried.ItemOf(type) is { } item => List(type, item, json),
+            JsonValueKind.Array => Written(type, string.Join(' ', json.EnumerateArray())),
+            _ => Written(type, json.ToString()),
+        };
 
-    static object? Written(Type type, string text) => WrittenValue.Parse(type, text, static (asked, path) => BuiltIn.Load(path, asked));
+    static object? Written(Type type, string text) =>
+        WrittenValue.Parse(type, text, static (asked, path) => BuiltIn.Load(path, asked));
 
     static IList List(Type type, Type item, JsonElement json)
     {
@@ -83,9 +96,9 @@ internal static class DataFiles
     static Type Derived(Type type, string name)
     {
         foreach (Assembly assembly in AppDomain.CurrentDomain.GetAssemblies().Where(ComponentNames.UsesEngine))
-            foreach (Type found in assembly.GetTypes())
-                if (found.Name == name && found.IsAssignableTo(type))
-                    return found;
+        foreach (Type found in assembly.GetTypes())
+            if (found.Name == name && found.IsAssignableTo(type))
+                return found;
         throw new FormatException($"{name} isn't a {type.Name}");
     }
 }

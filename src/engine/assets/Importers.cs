@@ -7,16 +7,23 @@ internal static class Importers
 
     /// For all files with this ending (".png"). `read` gets the path without it, and throws with a text that names what is wrong in the file.
     /// With `anyThread` it may be called beside the main thread, on several at once.
-    public static void Add<T>(string ending, Func<string, ReadOnlyMemory<byte>, T> read, bool anyThread = false) where T : class =>
+    public static void Add<T>(string ending, Func<string, ReadOnlyMemory<byte>, T> read, bool anyThread = false)
+        where T : class =>
         Add(new Importer(ending, typeof(T), (path, bytes, _) => Steps.Once(() => read(path, bytes)), anyThread));
 
     /// For what would stop a frame: `begin` does beside the main thread what can be done there, and returns the steps for the main one.
-    public static void AddInSteps<T>(string ending, Func<string, ReadOnlyMemory<byte>, IEnumerator<T?>> begin) where T : class =>
-        Add(new Importer(ending, typeof(T), (path, bytes, _) => begin(path, bytes), false));
+    public static void AddInSteps<T>(string ending, Func<string, ReadOnlyMemory<byte>, IEnumerator<T?>> begin)
+        where T : class => Add(new Importer(ending, typeof(T), (path, bytes, _) => begin(path, bytes), false));
 
     /// The same for assets whose class the caller names: `read` makes one of the type that was asked for, or none when the file is of another kind.
-    public static void AddFamily<T>(string ending, Func<string, ReadOnlyMemory<byte>, Type, T?> read) where T : class =>
-        Add(new Importer(ending, typeof(T), (path, bytes, asked) => Steps.Once(() => read(path, bytes, asked)), false) { IsFamily = true });
+    public static void AddFamily<T>(string ending, Func<string, ReadOnlyMemory<byte>, Type, T?> read)
+        where T : class =>
+        Add(
+            new Importer(ending, typeof(T), (path, bytes, asked) => Steps.Once(() => read(path, bytes, asked)), false)
+            {
+                IsFamily = true,
+            }
+        );
 
     static void Add(Importer importer)
     {
@@ -32,14 +39,21 @@ internal static class Importers
     {
         lock (All)
         {
-            List<Importer> found = All.FindAll(importer => importer.CanMake(asked) && importer.Makes != typeof(TextAsset));
+            List<Importer> found = All.FindAll(importer =>
+                importer.CanMake(asked) && importer.Makes != typeof(TextAsset)
+            );
             found.AddRange(All.FindAll(importer => importer.CanMake(asked) && importer.Makes == typeof(TextAsset)));
             return found;
         }
     }
 }
 
-internal sealed record Importer(string Ending, Type Makes, Func<string, ReadOnlyMemory<byte>, Type, IEnumerator<object?>> Begin, bool AnyThread)
+internal sealed record Importer(
+    string Ending,
+    Type Makes,
+    Func<string, ReadOnlyMemory<byte>, Type, IEnumerator<object?>> Begin,
+    bool AnyThread
+)
 {
     public bool IsFamily { get; init; }
 

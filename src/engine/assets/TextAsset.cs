@@ -15,6 +15,10 @@ public sealed class TextAsset : Asset
     }
 
     public ReadOnlyMemory<byte> Bytes { get; }
+
     /// Read as UTF-8.
-    public string Text => text ??= Encoding.UTF8.GetString(Bytes.Span.StartsWith(ByteOrderMark) ? Bytes.Span[ByteOrderMark.Length..] : Bytes.Span);
+    public string Text =>
+        text ??= Encoding.UTF8.GetString(
+            Bytes.Span.StartsWith(ByteOrderMark) ? Bytes.Span[ByteOrderMark.Length..] : Bytes.Span
+        );
 }

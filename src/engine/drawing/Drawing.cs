@@ -5,7 +5,8 @@ namespace Engine;
 /// The light and air of the world, and drawing without objects.
 public static class Drawing
 {
-    static readonly NameId SkyTop = "_SkyTop", SkyLow = "_SkyLow";
+    static readonly NameId SkyTop = "_SkyTop",
+        SkyLow = "_SkyLow";
 
     /// Sets the colours of sun, surroundings, fog and sky; each can be changed afterwards.
     public static Daytime Daytime
@@ -15,11 +16,18 @@ public static class Drawing
         {
             field = value;
             Hour hour = Hour.Of(value);
-            (Sunlight, AmbientSky, AmbientHorizon, AmbientGround, FogColor) = (hour.Sun, hour.Sky, hour.Horizon, hour.Ground, hour.Haze);
+            (Sunlight, AmbientSky, AmbientHorizon, AmbientGround, FogColor) = (
+                hour.Sun,
+                hour.Sky,
+                hour.Horizon,
+                hour.Ground,
+                hour.Haze
+            );
             Global.Set(SkyTop, hour.SkyTop);
             Global.Set(SkyLow, hour.SkyLow);
         }
     }
+
     /// What a white `Light` of the kind `Sun` gives.
     public static Color Sunlight { get; set; }
     public static Color AmbientSky { get; set; }
@@ -30,28 +38,49 @@ public static class Drawing
     public static Color FogColor { get; set; }
     public static float FogNear { get; set; }
     public static float FogFar { get; set; } = 300;
+
     /// Above 0 fog grows with the distance by itself; else evenly from near to far.
     public static float FogDensity { get; set; }
     public static Light? Sun { get; set; }
     public static ShadowKind Shadows { get; set; } = ShadowKind.Soft;
+
     /// How far from the camera the scene needs them: the shorter, the finer.
     public static float ShadowDistance { get; set; } = 40;
+
     /// How far the machine can afford them.
     public static float LongestShadowDistance { get; set; } = 1000;
     public static int ShadowSize { get; set; } = 1024;
+
     /// Edges don't crawl when the camera moves.
     public static bool SteadyShadows { get; set; }
+
     /// 1, 2, 4 or 8.
     public static int Samples { get; set; } = 4;
     public static float DetailBias { get; set; } = 1;
+
     /// What every material sees unless it has a value of its own.
     public static ShaderValues Global { get; } = new();
+
     public static void SetKeyword(string name, bool on) => GlobalKeywords.Set(name, on);
-    public static void Draw(Mesh mesh, in Matrix4x4 place, Material material, int layer = 0, ShaderValues? values = null, Camera? camera = null) =>
-        LooseThings.Add(mesh, new ReadOnlySpan<Matrix4x4>(in place), material, layer, values, camera);
+
+    public static void Draw(
+        Mesh mesh,
+        in Matrix4x4 place,
+        Material material,
+        int layer = 0,
+        ShaderValues? values = null,
+        Camera? camera = null
+    ) => LooseThings.Add(mesh, new ReadOnlySpan<Matrix4x4>(in place), material, layer, values, camera);
+
     /// For this frame, without shadows. An array among the values holds one for each place; all is taken at the call.
-    public static void DrawMany(Mesh mesh, ReadOnlySpan<Matrix4x4> places, Material material, int layer = 0, ShaderValues? values = null, Camera? camera = null) =>
-        LooseThings.Add(mesh, places, material, layer, values, camera);
+    public static void DrawMany(
+        Mesh mesh,
+        ReadOnlySpan<Matrix4x4> places,
+        Material material,
+        int layer = 0,
+        ShaderValues? values = null,
+        Camera? camera = null
+    ) => LooseThings.Add(mesh, places, material, layer, values, camera);
 
     public static void Copy(Texture from, RenderTexture? to, Material? material = null, int pass = 0)
     {
@@ -102,7 +131,14 @@ public static class Drawing
 
     static void Reset()
     {
-        (Shadows, LongestShadowDistance, ShadowSize, SteadyShadows, Samples, DetailBias) = (ShadowKind.Soft, 1000, 1024, false, 4, 1);
+        (Shadows, LongestShadowDistance, ShadowSize, SteadyShadows, Samples, DetailBias) = (
+            ShadowKind.Soft,
+            1000,
+            1024,
+            false,
+            4,
+            1
+        );
         Sun = null;
         Global.Clear();
         ResetAir();
@@ -150,4 +186,9 @@ public static class Drawing
     }
 }
 
-public enum ShadowKind { None, Hard, Soft }
+public enum ShadowKind
+{
+    None,
+    Hard,
+    Soft,
+}

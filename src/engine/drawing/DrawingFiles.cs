@@ -15,7 +15,12 @@ internal static class DrawingFiles
         }
         Importers.Add(".svg", (path, bytes) => new Sprite(new SpriteDrawing(path, bytes)), anyThread: true);
         Importers.Add(".svg", ReadDrawing, anyThread: true);
-        Importers.Add(".glsl", (path, bytes) => StandardShaders.Read(path[(path.IndexOf("Shaders/", StringComparison.Ordinal) + 8)..], Encoding.UTF8.GetString(bytes.Span)));
+        Importers.Add(".glsl", (path, bytes) =>
+            StandardShaders.Read(
+                path[(path.IndexOf("Shaders/", StringComparison.Ordinal) + 8)..],
+                Encoding.UTF8.GetString(bytes.Span)
+            )
+        );
         Importers.Add(".json", MaterialFile.Read);
         Importers.Add(".atlas", SpriteAtlas.Read, anyThread: true);
         Importers.Add(".avi", (_, bytes) => Film.Read(bytes), anyThread: true);
@@ -24,7 +29,8 @@ internal static class DrawingFiles
     static Texture ReadPicture(string file, ReadOnlyMemory<byte> bytes) =>
         Texture.Decode(bytes.Span) ?? throw new InvalidDataException($"{file} is no picture");
 
-    static Sprite WholeOf(Texture texture) => Sprite.Create(texture, new Rect(0, 0, texture.Width, texture.Height), new(.5f));
+    static Sprite WholeOf(Texture texture) =>
+        Sprite.Create(texture, new Rect(0, 0, texture.Width, texture.Height), new(.5f));
 
     static Texture ReadDrawing(string path, ReadOnlyMemory<byte> bytes)
     {

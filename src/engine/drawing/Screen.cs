@@ -12,13 +12,17 @@ public static class Screen
 
     public static float Width => Height * WindowWidth / WindowHeight;
     public static float Height => 1334;
+
     /// Real pixels.
     public static int WindowWidth { get; private set; } = 1;
     public static int WindowHeight { get; private set; } = 1;
+
     /// The share of the window's pixels that cameras draw.
     public static float Scale { get; set; } = 1;
+
     /// Without notches and rounded corners.
     public static Rect SafeArea => new(0, 0, Width, Height);
+
     /// Points for each inch of a screen that fits a hand.
     public static float PointsPerInch => PointsOnOneInch;
     public static bool KeepsAwake

@@ -55,10 +55,16 @@ public sealed class EngineHost : IDisposable
     public void Step(float seconds = 1f / 60) => Frame.Run(seconds);
 
     // A scripted hand, for tests: what it does counts from the next step on. Places run from 0 to 1, from the lower left.
-    public void Touch(int finger, TouchPhase phase, Vector2 place) => Input.Take(new InputEvent(KindOf(phase), finger, place));
-    public void Press(Key key, bool down = true) => Input.Take(new InputEvent(down ? InputKind.KeyDown : InputKind.KeyUp, (long)key));
+    public void Touch(int finger, TouchPhase phase, Vector2 place) =>
+        Input.Take(new InputEvent(KindOf(phase), finger, place));
+
+    public void Press(Key key, bool down = true) =>
+        Input.Take(new InputEvent(down ? InputKind.KeyDown : InputKind.KeyUp, (long)key));
+
     public void Type(string text) => Input.Take(new InputEvent(InputKind.Text, Text: text));
-    public void Suspend(bool suspended) => SceneObject.TellAll<ISuspendable>(component => component.OnSuspended(suspended));
+
+    public void Suspend(bool suspended) =>
+        SceneObject.TellAll<ISuspendable>(component => component.OnSuspended(suspended));
 
     /// Ends all that runs, with everything saved.
     public void Dispose()
@@ -70,11 +76,12 @@ public sealed class EngineHost : IDisposable
         running = null;
     }
 
-    static InputKind KindOf(TouchPhase phase) => phase switch
-    {
-        TouchPhase.Began => InputKind.FingerDown,
-        TouchPhase.Ended => InputKind.FingerUp,
-        TouchPhase.Cancelled => InputKind.FingerCancel,
-        _ => InputKind.FingerMove,
-    };
+    static InputKind KindOf(TouchPhase phase) =>
+        phase switch
+        {
+            TouchPhase.Began => InputKind.FingerDown,
+            TouchPhase.Ended => InputKind.FingerUp,
+            TouchPhase.Cancelled => InputKind.FingerCancel,
+            _ => InputKind.FingerMove,
+        };
 }

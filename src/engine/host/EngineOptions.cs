@@ -6,20 +6,31 @@ public sealed record EngineOptions
     public int Width { get; init; } = 540;
     public int Height { get; init; } = 960;
     public EngineMode Mode { get; init; }
+
     /// Where the program writes all that it writes.
     public required string DataFolder { get; init; }
+
     /// What `BuiltIn` loads from.
     public required string ContentFolder { get; init; }
+
     /// Names of the layers 0 to 31, and of the sorting layers from back to front.
     public IReadOnlyList<string> Layers { get; init; } = [];
     public IReadOnlyList<string> SortingLayers { get; init; } = [];
+
     /// For those who write templates: one that lacks what its classes need is logged and shown as far as it goes, in place of failing.
     public bool ShowsUnfinished { get; init; }
+
     /// As a window does always. Else loads take their turns in frames, so that each run is the same.
     public bool LoadsBeside { get; init; }
+
     /// For `Dice`; 0 chooses one.
     public int Seed { get; init; }
 }
 
 /// `Bare` has neither graphics nor sound: thousands of frames a second, for tests.
-public enum EngineMode { Window, OffScreen, Bare }
+public enum EngineMode
+{
+    Window,
+    OffScreen,
+    Bare,
+}

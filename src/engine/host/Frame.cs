@@ -1,11 +1,30 @@
 namespace Engine;
 
 /// One area's share of the frame; the host calls them in the order of the enum, and in it in the order in which they joined.
-internal enum FrameMoment { Events, Posted, Physics, Triggers, Updates, Tweens, Tasks, Animators, Constraints, LateUpdates, Layout, Drawing, EndOfFrame, Destructions }
+internal enum FrameMoment
+{
+    Events,
+    Posted,
+    Physics,
+    Triggers,
+    Updates,
+    Tweens,
+    Tasks,
+    Animators,
+    Constraints,
+    LateUpdates,
+    Layout,
+    Drawing,
+    EndOfFrame,
+    Destructions,
+}
 
 internal static class Frame
 {
-    static readonly List<Action<float>>[] Steps = [.. Enum.GetValues<FrameMoment>().Select(_ => new List<Action<float>>())];
+    static readonly List<Action<float>>[] Steps =
+    [
+        .. Enum.GetValues<FrameMoment>().Select(_ => new List<Action<float>>()),
+    ];
 
     /// Until this host ends. The step hears the game time that passed, in `Physics` and `Triggers` that of the fixed step, in `Events` and `Posted` the real one.
     public static void Join(FrameMoment moment, Action<float> step) => Steps[(int)moment].Add(step);

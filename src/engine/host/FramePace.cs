@@ -27,7 +27,8 @@ internal sealed class FramePace
     /// The time since the last frame, which then counts as begun now.
     public double Lap()
     {
-        double now = watch.Elapsed.TotalSeconds, seconds = now - last;
+        double now = watch.Elapsed.TotalSeconds,
+            seconds = now - last;
         last = now;
         return seconds;
     }

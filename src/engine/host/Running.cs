@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// All running components of one kind, in the order of their creation.
-internal static class Running<T> where T : class
+internal static class Running<T>
+    where T : class
 {
     static readonly Roll<T> Members = new();
 
@@ -9,8 +10,16 @@ internal static class Running<T> where T : class
 
     /// For walks in which nothing of this kind comes or goes.
     public static Listing<T> All => new(Members.Members);
-    public static event Action<T>? Joined { add => Members.Joined += value; remove => Members.Joined -= value; }
-    public static event Action<T>? Left { add => Members.Left += value; remove => Members.Left -= value; }
+    public static event Action<T>? Joined
+    {
+        add => Members.Joined += value;
+        remove => Members.Joined -= value;
+    }
+    public static event Action<T>? Left
+    {
+        add => Members.Left += value;
+        remove => Members.Left -= value;
+    }
 
     /// For walks that may call the game's code: who leaves meanwhile isn't called any more, who joins is called from the next walk on.
     public static void Walk(Action<T> call) => Members.Walk(call);

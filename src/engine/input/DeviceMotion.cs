@@ -8,14 +8,18 @@ internal sealed class DeviceMotion
     /// Radians for a way as long as the screen is high.
     const float MouseTurn = 1.5f;
     const float HighestPitch = 1.4f;
+
     /// The share by which a measured "down" corrects the turned one, each second.
     const float Correction = 2;
     const float StandardGravity = 9.80665f;
+
     /// Upright, the screen towards the player.
     static readonly Quaternion Upright = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2);
 
-    Vector2 mouse, mouseBefore;
-    Vector3 measuredTurn, measuredAcceleration;
+    Vector2 mouse,
+        mouseBefore;
+    Vector3 measuredTurn,
+        measuredAcceleration;
     bool isMeasured;
 
     public Quaternion Attitude { get; private set; } = Upright;
@@ -69,7 +73,10 @@ internal sealed class DeviceMotion
     {
         Vector2 turned = mouse - mouseBefore;
         mouseBefore = mouse;
-        Attitude = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -mouse.X) * Upright * Quaternion.CreateFromAxisAngle(Vector3.UnitX, mouse.Y);
+        Attitude =
+            Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -mouse.X)
+            * Upright
+            * Quaternion.CreateFromAxisAngle(Vector3.UnitX, mouse.Y);
         TurnRate = seconds > 0 ? new Vector3(turned.Y, -turned.X, 0) / seconds : Vector3.Zero;
         Acceleration = Vector3.Zero;
     }
@@ -92,6 +99,7 @@ internal sealed class DeviceMotion
         Vector3 axis = Vector3.Cross(Vector3.Transform(measuredUp, Attitude), Vector3.UnitZ);
         float length = axis.Length();
         if (length > 1e-4f)
-            Attitude = Quaternion.CreateFromAxisAngle(axis / length, MathF.Asin(MathF.Min(1, length)) * share) * Attitude;
+            Attitude =
+                Quaternion.CreateFromAxisAngle(axis / length, MathF.Asin(MathF.Min(1, length)) * share) * Attitude;
     }
 }

@@ -91,15 +91,20 @@ internal sealed class Fingers
 
     void Begin(long source, Vector2 position)
     {
-        bool isNextTap = lastTap is not null && Clock.RealTime - lastTapTime < TapSeconds && Vector2.Distance(lastTap.Position, position) < TapDistance;
-        fingers.Add(new Finger
-        {
-            Source = source,
-            Id = FreeId(),
-            Position = position,
-            Phase = TouchPhase.Began,
-            TapCount = isNextTap ? lastTap!.TapCount + 1 : 1,
-        });
+        bool isNextTap =
+            lastTap is not null
+            && Clock.RealTime - lastTapTime < TapSeconds
+            && Vector2.Distance(lastTap.Position, position) < TapDistance;
+        fingers.Add(
+            new Finger
+            {
+                Source = source,
+                Id = FreeId(),
+                Position = position,
+                Phase = TouchPhase.Began,
+                TapCount = isNextTap ? lastTap!.TapCount + 1 : 1,
+            }
+        );
     }
 
     int FreeId()
@@ -121,9 +126,11 @@ internal sealed class Fingers
     sealed class Finger
     {
         public long Source;
-        public int Id, TapCount;
+        public int Id,
+            TapCount;
         public TouchPhase Phase;
-        public Vector2 Position, Delta;
+        public Vector2 Position,
+            Delta;
         public bool IsOver => Phase is TouchPhase.Ended or TouchPhase.Cancelled;
     }
 }

@@ -12,23 +12,41 @@ public static class Input
 
     static readonly List<InputEvent> Waiting = [];
     static readonly Fingers Fingers = new();
-    static readonly Switches Keys = new((int)Enum.GetValues<Key>().Max() + 1), Buttons = new(MouseButtons);
+    static readonly Switches Keys = new((int)Enum.GetValues<Key>().Max() + 1),
+        Buttons = new(MouseButtons);
     static readonly DeviceMotion Motion = new();
     static float headingAtStart;
-    static bool backIsUsed, isMotionEnabled;
+    static bool backIsUsed,
+        isMotionEnabled;
 
     public static Listing<Touch> Touches => Fingers.Touches;
+
     /// Counts for fingers that come; those that are down stay.
-    public static bool AllowsManyTouches { get => Fingers.AllowsMany; set => Fingers.AllowsMany = value; }
+    public static bool AllowsManyTouches
+    {
+        get => Fingers.AllowsMany;
+        set => Fingers.AllowsMany = value;
+    }
     public static Vector2 MousePosition { get; private set; }
-    public static bool MousePressed(int button) => Buttons.Pressed(button) || Fingers[button] is { Phase: TouchPhase.Began };
-    public static bool MouseHeld(int button) => Buttons.Held(button) || Fingers[button] is { Phase: not (TouchPhase.Ended or TouchPhase.Cancelled) };
-    public static bool MouseReleased(int button) => Buttons.Released(button) || Fingers[button] is { Phase: TouchPhase.Ended or TouchPhase.Cancelled };
+
+    public static bool MousePressed(int button) =>
+        Buttons.Pressed(button) || Fingers[button] is { Phase: TouchPhase.Began };
+
+    public static bool MouseHeld(int button) =>
+        Buttons.Held(button) || Fingers[button] is { Phase: not (TouchPhase.Ended or TouchPhase.Cancelled) };
+
+    public static bool MouseReleased(int button) =>
+        Buttons.Released(button) || Fingers[button] is { Phase: TouchPhase.Ended or TouchPhase.Cancelled };
+
     /// Notches; up is positive.
     public static Vector2 Wheel { get; private set; }
+
     public static bool Pressed(Key key) => Keys.Pressed((int)key);
+
     public static bool Held(Key key) => Keys.Held((int)key);
+
     public static bool Released(Key key) => Keys.Released((int)key);
+
     /// Escape on a keyboard, unless a text input used it.
     public static bool BackPressed => Pressed(Key.Escape) && !backIsUsed;
     public static string TypedText { get; private set; } = "";
@@ -45,28 +63,37 @@ public static class Input
                 GamePads.LookForThem();
         }
     }
+
     /// How the device is held, seen from a frame whose z points up. Right-handed: x right, y up, z out of the screen.
     public static Quaternion Attitude => Motion.Attitude;
+
     /// Radians a second, about the device's axes.
     public static Vector3 TurnRate => Motion.TurnRate;
+
     /// Where down is for the device; its length is 1.
     public static Vector3 Gravity => Motion.Gravity;
+
     /// In multiples of the earth's, without gravity.
     public static Vector3 Acceleration => Motion.Acceleration;
+
     /// Degrees clockwise from north; the setting "Heading" says where the device pointed at the start.
     public static float Heading => (headingAtStart + Motion.Yaw * 180 / MathF.PI + 720) % 360;
+
     /// A game pad does; without one nothing happens.
     public static void Vibrate(float seconds = 0.2f, float strength = 1) => GamePads.Vibrate(seconds, strength);
 
     /// What a Japanese keyboard still puts together; it isn't typed yet.
     internal static string ComposedText { get; private set; } = "";
+
     /// Pressed, or repeated by the keyboard.
     internal static bool Typed(Key key) => Keys.Typed((int)key);
+
     /// A text input takes this frame's Escape for itself.
     internal static void UseBack() => backIsUsed = true;
 
     /// From the next frame on.
     internal static void Take(InputEvent done) => Waiting.Add(done);
+
     /// From a game pad: radians a second, or metres a second squared.
     internal static void Measure(Vector3? turnRate, Vector3? acceleration) => Motion.Measure(turnRate, acceleration);
 
@@ -80,7 +107,9 @@ public static class Input
         isMotionEnabled = false;
         MousePosition = Wheel = Vector2.Zero;
         TypedText = ComposedText = "";
-        headingAtStart = float.TryParse(Settings.Get("Heading"), CultureInfo.InvariantCulture, out float degrees) ? degrees : 0;
+        headingAtStart = float.TryParse(Settings.Get("Heading"), CultureInfo.InvariantCulture, out float degrees)
+            ? degrees
+            : 0;
         Frame.Join(FrameMoment.Events, Begin);
     }
 

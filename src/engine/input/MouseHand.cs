@@ -5,10 +5,12 @@ namespace Engine;
 /// Makes fingers of the mouse's left button.
 internal sealed class MouseHand
 {
-    const long First = -1, Second = -2;
+    const long First = -1,
+        Second = -2;
 
     Vector2 pressedAt;
-    bool isDown, isDouble;
+    bool isDown,
+        isDouble;
 
     /// With `twice` it is two fingers, mirrored about this place.
     public void Press(Vector2 place, bool twice)

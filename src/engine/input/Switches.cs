@@ -3,11 +3,16 @@ namespace Engine;
 /// Keys or buttons in this frame. One that changed changes again in the next frame at the earliest, so nobody misses a quick press.
 internal sealed class Switches(int count)
 {
-    readonly bool[] held = new bool[count], changed = new bool[count], repeated = new bool[count];
+    readonly bool[] held = new bool[count],
+        changed = new bool[count],
+        repeated = new bool[count];
 
     public bool Pressed(int index) => held[index] && changed[index];
+
     public bool Held(int index) => held[index];
+
     public bool Released(int index) => !held[index] && changed[index];
+
     /// Also each time when the keyboard repeats it.
     public bool Typed(int index) => Pressed(index) || repeated[index];
 

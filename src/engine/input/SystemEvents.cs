@@ -8,7 +8,8 @@ namespace Engine;
 internal static unsafe class SystemEvents
 {
     static readonly MouseHand Mouse = new();
-    static bool altHeld, controlHeld;
+    static bool altHeld,
+        controlHeld;
 
     /// The window is out of sight; `Read` goes on telling when it is back.
     public static bool IsMinimized { get; private set; }
@@ -29,10 +30,17 @@ internal static unsafe class SystemEvents
         SDL_Window* window = SDL_GetKeyboardFocus();
         if (window == null)
             return;
-        int width, height;
+        int width,
+            height;
         SDL_GetWindowSize(window, &width, &height);
         float scale = height / Screen.Height;
-        var area = new SDL_Rect { x = (int)(place.X * scale), y = (int)((Screen.Height - place.Top) * scale), w = (int)(place.Width * scale), h = (int)(place.Height * scale) };
+        var area = new SDL_Rect
+        {
+            x = (int)(place.X * scale),
+            y = (int)((Screen.Height - place.Top) * scale),
+            w = (int)(place.Width * scale),
+            h = (int)(place.Height * scale),
+        };
         SDL_SetTextInputArea(window, &area, 0);
         SDL_StartTextInput(window);
     }
@@ -65,7 +73,8 @@ internal static unsafe class SystemEvents
             case SDL_EventType.SDL_EVENT_LOW_MEMORY:
                 Device.TellMemoryLow();
                 break;
-            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED or SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED when !happened.adevice.recording:
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED
+            or SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED when !happened.adevice.recording:
                 AudioOutput.TellChanged(true);
                 break;
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_FORMAT_CHANGED:
@@ -86,7 +95,8 @@ internal static unsafe class SystemEvents
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when happened.motion.which != SDL_TOUCH_MOUSEID:
                 TakeMotion(happened.motion);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.which != SDL_TOUCH_MOUSEID:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
+            or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.which != SDL_TOUCH_MOUSEID:
                 TakeButton(happened.button);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
@@ -120,7 +130,12 @@ internal static unsafe class SystemEvents
     static void TakeMotion(in SDL_MouseMotionEvent motion)
     {
         if (altHeld && Input.MotionEnabled)
-            Input.Take(new InputEvent(InputKind.Tilt, Place: new Vector2(motion.xrel, -motion.yrel) / WindowSize(motion.windowID).Y));
+            Input.Take(
+                new InputEvent(
+                    InputKind.Tilt,
+                    Place: new Vector2(motion.xrel, -motion.yrel) / WindowSize(motion.windowID).Y
+                )
+            );
         else
             Mouse.Move(Place(motion.windowID, motion.x, motion.y));
     }
@@ -129,7 +144,12 @@ internal static unsafe class SystemEvents
     {
         Vector2 place = Place(button.windowID, button.x, button.y);
         if (button.Button != SDLButton.SDL_BUTTON_LEFT)
-            Input.Take(new InputEvent(button.down ? InputKind.MouseDown : InputKind.MouseUp, button.Button == SDLButton.SDL_BUTTON_RIGHT ? 1 : 2));
+            Input.Take(
+                new InputEvent(
+                    button.down ? InputKind.MouseDown : InputKind.MouseUp,
+                    button.Button == SDLButton.SDL_BUTTON_RIGHT ? 1 : 2
+                )
+            );
         else if (button.down)
             Mouse.Press(place, controlHeld);
         else
@@ -144,7 +164,14 @@ internal static unsafe class SystemEvents
         if (key is Key.LeftAlt or Key.RightAlt)
             TurnWithMouse(pressed.windowID, pressed.down);
         if (key != Key.Unknown)
-            Input.Take(new InputEvent(pressed.repeat ? InputKind.KeyAgain : pressed.down ? InputKind.KeyDown : InputKind.KeyUp, (long)key));
+            Input.Take(
+                new InputEvent(
+                    pressed.repeat ? InputKind.KeyAgain
+                        : pressed.down ? InputKind.KeyDown
+                        : InputKind.KeyUp,
+                    (long)key
+                )
+            );
     }
 
     /// Held in its place, the mouse can turn the device as far as it likes.
@@ -164,7 +191,8 @@ internal static unsafe class SystemEvents
 
     static Vector2 WindowSize(SDL_WindowID id)
     {
-        int width = 1, height = 1;
+        int width = 1,
+            height = 1;
         SDL_GetWindowSize(SDL_GetWindowFromID(id), &width, &height);
         return new Vector2(Math.Max(width, 1), Math.Max(height, 1));
     }

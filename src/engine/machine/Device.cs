@@ -17,15 +17,23 @@ public static class Device
     public static string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "1.0.0";
     public static string Model { get; } = Environment.MachineName;
     public static string System { get; } = RuntimeInformation.OSDescription;
+
     /// Two letters, such as "ja".
     public static string Language => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
     public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
     public static string GraphicsName { get; internal set; } = "";
+
     /// Any network counts, the machine's own too: the servers may run on it.
-    public static bool IsOnline => NetworkInterface.GetAllNetworkInterfaces().Any(network => network.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown);
+    public static bool IsOnline =>
+        NetworkInterface
+            .GetAllNetworkInterfaces()
+            .Any(network => network.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown);
+
     /// 0 to 1, or negative when there is none.
     public static float Battery => ReadPower().Share;
-    public static bool IsCharging => ReadPower().State is SDL_PowerState.SDL_POWERSTATE_CHARGING or SDL_PowerState.SDL_POWERSTATE_CHARGED;
+    public static bool IsCharging =>
+        ReadPower().State is SDL_PowerState.SDL_POWERSTATE_CHARGING or SDL_PowerState.SDL_POWERSTATE_CHARGED;
+
     /// Texts only. Without a window it is the program's own.
     public static string Clipboard
     {
@@ -42,19 +50,23 @@ public static class Device
     public static event Action? MemoryLow;
 
     internal static bool HasWindow { get; private set; }
+
     /// Set by `Quit`; the host ends with it after the frame.
     internal static int? ExitCode { get; set; }
 
     /// Pages and mails: only http, https and mailto. Without a window nothing opens.
     public static bool Open(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("http" or "https" or "mailto"))
+        if (
+            !Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("http" or "https" or "mailto")
+        )
             return false;
         return !HasWindow || SDL3.SDL_OpenURL(uri.AbsoluteUri);
     }
 
     /// In the system's window for files. Without a window nothing opens.
-    public static bool OpenFolder(string path) => Directory.Exists(path) && (!HasWindow || SDL3.SDL_OpenURL(new Uri(Path.GetFullPath(path)).AbsoluteUri));
+    public static bool OpenFolder(string path) =>
+        Directory.Exists(path) && (!HasWindow || SDL3.SDL_OpenURL(new Uri(Path.GetFullPath(path)).AbsoluteUri));
 
     /// After this frame.
     public static void Quit(int code = 0) => ExitCode ??= code;

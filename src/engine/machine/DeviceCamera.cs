@@ -63,7 +63,9 @@ public sealed unsafe class DeviceCamera : IDisposable
             pixels = new byte[row * frame->h];
         }
         for (int y = 0; y < frame->h; y++)
-            new ReadOnlySpan<byte>((byte*)frame->pixels + y * frame->pitch, row).CopyTo(pixels.AsSpan((frame->h - 1 - y) * row));
+            new ReadOnlySpan<byte>((byte*)frame->pixels + y * frame->pitch, row).CopyTo(
+                pixels.AsSpan((frame->h - 1 - y) * row)
+            );
         picture.WritePixels(pixels);
     }
 }

@@ -6,7 +6,8 @@ public static class EngineLog
     /// Hears the kind, the text, and where an error was thrown, on the thread that wrote the line. What a subscriber logs itself it doesn't hear again.
     public static event Action<LogKind, string, string>? Written;
 
-    [ThreadStatic] static bool isTelling;
+    [ThreadStatic]
+    static bool isTelling;
 
     public static void Write(LogKind kind, string text, Exception? error = null, object? about = null)
     {
@@ -40,12 +41,13 @@ public static class EngineLog
         }
     }
 
-    static string? NameOf(object? about) => about switch
-    {
-        null => null,
-        SceneObject sceneObject => sceneObject.Path,
-        Component component => $"{component.Object.Path}, {component.GetType().Name}",
-        Asset asset => $"{asset.GetType().Name} {asset.AssetName}",
-        _ => about.ToString(),
-    };
+    static string? NameOf(object? about) =>
+        about switch
+        {
+            null => null,
+            SceneObject sceneObject => sceneObject.Path,
+            Component component => $"{component.Object.Path}, {component.GetType().Name}",
+            Asset asset => $"{asset.GetType().Name} {asset.AssetName}",
+            _ => about.ToString(),
+        };
 }

@@ -17,17 +17,27 @@ public static class FileDialog
             return;
         }
         // The system reads these until it has answered.
-        byte* name = Copy(kind), pattern = Copy(endings);
+        byte* name = Copy(kind),
+            pattern = Copy(endings);
         var filter = (SDL_DialogFileFilter*)NativeMemory.AllocZeroed((nuint)sizeof(SDL_DialogFileFilter));
         *filter = new SDL_DialogFileFilter { name = name, pattern = pattern };
-        Action<string?> answer = file => MainThread.Post(() =>
-        {
-            NativeMemory.Free(name);
-            NativeMemory.Free(pattern);
-            NativeMemory.Free(filter);
-            done(file);
-        });
-        SDL3.SDL_ShowOpenFileDialog(&Answer, GCHandle.ToIntPtr(GCHandle.Alloc(answer)), null, filter, 1, (byte*)null, false);
+        Action<string?> answer = file =>
+            MainThread.Post(() =>
+            {
+                NativeMemory.Free(name);
+                NativeMemory.Free(pattern);
+                NativeMemory.Free(filter);
+                done(file);
+            });
+        SDL3.SDL_ShowOpenFileDialog(
+            &Answer,
+            GCHandle.ToIntPtr(GCHandle.Alloc(answer)),
+            null,
+            filter,
+            1,
+            (byte*)null,
+            false
+        );
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

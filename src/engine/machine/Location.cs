@@ -6,16 +6,19 @@ namespace Engine;
 /// route that is walked there and back, with "LocationSpeed" metres a second. "off" means that the machine can't be located.
 public static class Location
 {
-    const float WalkingSpeed = 1.4f, MetresPerDegree = 111_320;
+    const float WalkingSpeed = 1.4f,
+        MetresPerDegree = 111_320;
     static readonly LocationFix Station = new(35.68124, 139.76712, 3, 5, 0);
     static readonly List<LocationFix> Route = [];
-    static float speed, step;
+    static float speed,
+        step;
     static double startedAt;
 
     /// The machine can be located.
     public static bool IsEnabled { get; private set; }
     public static LocationState State { get; private set; }
     public static LocationFix Last { get; private set; }
+
     /// On the main thread, whenever there is a new fix.
     public static event Action? Moved;
 
@@ -55,7 +58,12 @@ public static class Location
             if (IsEnabled)
                 Tell(At(Clock.RealTime - startedAt));
         }
-        else if (State == LocationState.Running && Route.Count > 1 && At(Clock.RealTime - startedAt) is var now && Metres(Last, now) >= Math.Max(step, 0.1f))
+        else if (
+            State == LocationState.Running
+            && Route.Count > 1
+            && At(Clock.RealTime - startedAt) is var now
+            && Metres(Last, now) >= Math.Max(step, 0.1f)
+        )
             Tell(now);
     }
 
@@ -80,9 +88,14 @@ public static class Location
         int to = 1;
         for (; to < Route.Count - 1 && way > Metres(Route[to - 1], Route[to]); to++)
             way -= Metres(Route[to - 1], Route[to]);
-        LocationFix a = Route[to - 1], b = Route[to];
+        LocationFix a = Route[to - 1],
+            b = Route[to];
         double part = Metres(a, b) is > 0 and var leg ? Math.Min(way / leg, 1) : 0;
-        double heading = Math.Atan2((b.Longitude - a.Longitude) * Math.Cos(a.Latitude * Math.PI / 180), b.Latitude - a.Latitude) * 180 / Math.PI + (isBack ? 180 : 0);
+        double heading =
+            Math.Atan2((b.Longitude - a.Longitude) * Math.Cos(a.Latitude * Math.PI / 180), b.Latitude - a.Latitude)
+                * 180
+                / Math.PI
+            + (isBack ? 180 : 0);
         return a with
         {
             Latitude = a.Latitude + (b.Latitude - a.Latitude) * part,
@@ -94,7 +107,8 @@ public static class Location
 
     static double Metres(in LocationFix a, in LocationFix b)
     {
-        double north = b.Latitude - a.Latitude, east = (b.Longitude - a.Longitude) * Math.Cos(a.Latitude * Math.PI / 180);
+        double north = b.Latitude - a.Latitude,
+            east = (b.Longitude - a.Longitude) * Math.Cos(a.Latitude * Math.PI / 180);
         return Math.Sqrt(north * north + east * east) * MetresPerDegree;
     }
 
@@ -103,15 +117,46 @@ public static class Location
         if (place == "off")
             return Station;
         string[] parts = place.Split(',', StringSplitOptions.TrimEntries);
-        if (parts.Length >= 2 && Number(parts[0]) is >= -90 and <= 90 and var latitude && Number(parts[1]) is >= -180 and <= 180 and var longitude)
-            return new LocationFix(latitude, longitude, parts.Length > 2 ? (float)Number(parts[2]) : 0, Station.Accuracy, 0);
-        EngineLog.Write(LogKind.Warning, $"settings.json: Location is '{place}', not 'latitude, longitude': the player stands at the default place");
+        if (
+            parts.Length >= 2
+            && Number(parts[0]) is >= -90 and <= 90 and var latitude
+            && Number(parts[1]) is >= -180 and <= 180 and var longitude
+        )
+            return new LocationFix(
+                latitude,
+                longitude,
+                parts.Length > 2 ? (float)Number(parts[2]) : 0,
+                Station.Accuracy,
+                0
+            );
+        EngineLog.Write(
+            LogKind.Warning,
+            $"settings.json: Location is '{place}', not 'latitude, longitude': the player stands at the default place"
+        );
         return Station;
     }
 
-    static double Number(string text) => double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : double.NaN;
+    static double Number(string text) =>
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
+            ? number
+            : double.NaN;
 }
 
-public enum LocationState { Stopped, Starting, Running, Failed }
+public enum LocationState
+{
+    Stopped,
+    Starting,
+    Running,
+    Failed,
+}
+
 /// Degrees and metres; the time in seconds since 1970; metres a second, and degrees clockwise from north.
-public readonly record struct LocationFix(double Latitude, double Longitude, float Altitude, float Accuracy, double Time, float Speed = 0, float Heading = 0);
+public readonly record struct LocationFix(
+    double Latitude,
+    double Longitude,
+    float Altitude,
+    float Accuracy,
+    double Time,
+    float Speed = 0,
+    float Heading = 0
+);

@@ -1,3 +1,9 @@
 namespace Engine;
 
-public enum LogKind { Error, Warning, Info, Exception }
+public enum LogKind
+{
+    Error,
+    Warning,
+    Info,
+    Exception,
+}

@@ -34,6 +34,7 @@ public static class Preferences
     }
 
     public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
     public static void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
     public static bool Has(string key)
@@ -90,7 +91,11 @@ public static class Preferences
         catch (JsonException error)
         {
             File.Move(file, file + ".damaged", overwrite: true);
-            EngineLog.Write(LogKind.Warning, $"{file} is damaged: it was set aside, and all preferences begin anew", error);
+            EngineLog.Write(
+                LogKind.Warning,
+                $"{file} is damaged: it was set aside, and all preferences begin anew",
+                error
+            );
             return [];
         }
     }

@@ -5,7 +5,11 @@ namespace Engine;
 /// What a person sets for this machine, in `settings.json` of the data folder: names with texts, numbers, true or false. Read when the engine starts.
 public static class Settings
 {
-    static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    static readonly JsonDocumentOptions Lenient = new()
+    {
+        CommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+    };
     static Dictionary<string, string> values = [];
 
     public static string Get(string name, string fallback = "") => values.GetValueOrDefault(name, fallback);

@@ -6,6 +6,7 @@ public record struct Bounds(Vector3 Center, Vector3 Size)
 {
     public readonly Vector3 Minimum => Center - Size / 2;
     public readonly Vector3 Maximum => Center + Size / 2;
+
     /// With its faces.
     public readonly bool Contains(Vector3 point) => Vector3.Clamp(point, Minimum, Maximum) == point;
 
@@ -17,7 +18,9 @@ public record struct Bounds(Vector3 Center, Vector3 Size)
     }
 
     public readonly Bounds With(Vector3 point) => Between(Vector3.Min(Minimum, point), Vector3.Max(Maximum, point));
-    public readonly Bounds With(in Bounds other) => Between(Vector3.Min(Minimum, other.Minimum), Vector3.Max(Maximum, other.Maximum));
+
+    public readonly Bounds With(in Bounds other) =>
+        Between(Vector3.Min(Minimum, other.Minimum), Vector3.Max(Maximum, other.Maximum));
 
     internal static Bounds Between(Vector3 minimum, Vector3 maximum) => new((minimum + maximum) / 2, maximum - minimum);
 

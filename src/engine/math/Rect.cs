@@ -9,8 +9,10 @@ public record struct Rect(float X, float Y, float Width, float Height)
     public readonly Vector2 Center => new(X + Width / 2, Y + Height / 2);
     public readonly float Right => X + Width;
     public readonly float Top => Y + Height;
+
     /// The left and lower edges belong to it, the others to its neighbours.
     public readonly bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Top;
+
     /// Touching edges don't count.
     public readonly bool Overlaps(Rect other) => other.X < Right && other.Right > X && other.Y < Top && other.Top > Y;
 }

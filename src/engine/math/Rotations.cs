@@ -21,7 +21,11 @@ public static class Rotations
         if (level < 1e-4f)
             return new Vector3(forward.Y < 0 ? 90 : 270, Round(MathF.Atan2(-right.Z, right.X)), 0);
         Vector3 up = Vector3.Transform(Vector3.UnitY, rotation);
-        return new Vector3(Round(MathF.Atan2(-forward.Y, level)), Round(MathF.Atan2(forward.X, forward.Z)), Round(MathF.Atan2(right.Y, up.Y)));
+        return new Vector3(
+            Round(MathF.Atan2(-forward.Y, level)),
+            Round(MathF.Atan2(forward.X, forward.Z)),
+            Round(MathF.Atan2(right.Y, up.Y))
+        );
     }
 
     static float Round(float radians)
@@ -47,11 +51,26 @@ public static class Rotations
             return FromTo(Vector3.UnitZ, forward);
         right = Vector3.Normalize(right);
         up = Vector3.Cross(forward, right);
-        return Quaternion.CreateFromRotationMatrix(new Matrix4x4(
-            right.X, right.Y, right.Z, 0,
-            up.X, up.Y, up.Z, 0,
-            forward.X, forward.Y, forward.Z, 0,
-            0, 0, 0, 1));
+        return Quaternion.CreateFromRotationMatrix(
+            new Matrix4x4(
+                right.X,
+                right.Y,
+                right.Z,
+                0,
+                up.X,
+                up.Y,
+                up.Z,
+                0,
+                forward.X,
+                forward.Y,
+                forward.Z,
+                0,
+                0,
+                0,
+                0,
+                1
+            )
+        );
     }
 
     /// The shortest way.

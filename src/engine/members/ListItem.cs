@@ -7,10 +7,13 @@ internal sealed class ListItem : Member
 {
     readonly int index;
 
-    ListItem(Type item, int index) : base(item) => this.index = index;
+    ListItem(Type item, int index)
+        : base(item) => this.index = index;
 
     public static ListItem? Of(Type list, string name) =>
-        Carried.ItemOf(list) is { } item && int.TryParse(name.AsSpan(1, name.Length - 2), out int index) ? new ListItem(item, index) : null;
+        Carried.ItemOf(list) is { } item && int.TryParse(name.AsSpan(1, name.Length - 2), out int index)
+            ? new ListItem(item, index)
+            : null;
 
     public override object? Read(object owner) => owner is IList list && index < list.Count ? list[index] : null;
 

@@ -11,16 +11,22 @@ internal abstract class Member
     protected Member(Type type) => Type = type;
 
     public Type Type { get; }
+
     /// How many numbers it is made of: 3 for a vector, 1 for what a single number can set, 0 for all others.
     public virtual int Parts => 0;
 
     public abstract object? Read(object owner);
     public abstract void Write(object owner, object? value);
+
     /// Without allocating. Whole numbers are rounded; a switch is on from a half.
     public virtual void Write(object owner, float value) => Write(owner, [value]);
+
     /// As many numbers as it has parts.
-    public virtual void Write(object owner, ReadOnlySpan<float> parts) => throw new InvalidOperationException($"a value of type {Type.Name} isn't made of numbers");
-    public virtual void Read(object owner, Span<float> parts) => throw new InvalidOperationException($"a value of type {Type.Name} isn't made of numbers");
+    public virtual void Write(object owner, ReadOnlySpan<float> parts) =>
+        throw new InvalidOperationException($"a value of type {Type.Name} isn't made of numbers");
+
+    public virtual void Read(object owner, Span<float> parts) =>
+        throw new InvalidOperationException($"a value of type {Type.Name} isn't made of numbers");
 
     /// The owner with the new value: itself, but for arrays that had to grow.
     internal virtual object With(object owner, object? value)
@@ -30,7 +36,8 @@ internal abstract class Member
     }
 
     /// An error that names both when the type has no such value.
-    public static Member Find(Type owner, string path) => TryFind(owner, path) ?? throw new ArgumentException($"{owner.Name} has no {path}");
+    public static Member Find(Type owner, string path) =>
+        TryFind(owner, path) ?? throw new ArgumentException($"{owner.Name} has no {path}");
 
     public static Member? TryFind(Type owner, string path)
     {
@@ -58,10 +65,14 @@ internal abstract class Member
 
     static Member? Named(Type owner, string name)
     {
-        const BindingFlags declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags declared =
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (Type? at = owner; at is not null; at = at.BaseType)
         {
-            if (at.GetProperty(name, declared) is { GetMethod.IsPublic: true } property && property.GetIndexParameters().Length == 0)
+            if (
+                at.GetProperty(name, declared) is { GetMethod.IsPublic: true } property
+                && property.GetIndexParameters().Length == 0
+            )
                 return ValueMember.Of(owner, property);
             if (at.GetField(name, declared) is { } field && Carried.IsOpen(field))
                 return ValueMember.Of(owner, field);

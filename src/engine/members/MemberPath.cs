@@ -7,7 +7,8 @@ internal sealed class MemberPath(Member first, Member rest) : Member(rest.Type)
 
     public override object? Read(object owner) => first.Read(owner) is { } record ? rest.Read(record) : null;
 
-    public override void Read(object owner, Span<float> parts) => rest.Read(first.Read(owner) ?? Records.Create(first.Type), parts);
+    public override void Read(object owner, Span<float> parts) =>
+        rest.Read(first.Read(owner) ?? Records.Create(first.Type), parts);
 
     public override void Write(object owner, object? value)
     {

@@ -7,6 +7,8 @@ internal static class Records
     {
         if (Carried.ItemOf(type) is not { } item)
             return Activator.CreateInstance(type, nonPublic: true)!;
-        return type.IsArray ? Array.CreateInstance(item, 0) : Activator.CreateInstance(typeof(List<>).MakeGenericType(item))!;
+        return type.IsArray
+            ? Array.CreateInstance(item, 0)
+            : Activator.CreateInstance(typeof(List<>).MakeGenericType(item))!;
     }
 }

@@ -23,7 +23,13 @@ internal static class ValueMember
 
     static DynamicMethod Getter(FieldInfo field)
     {
-        var method = new DynamicMethod(field.Name, field.FieldType, [field.DeclaringType!], field.Module, skipVisibility: true);
+        var method = new DynamicMethod(
+            field.Name,
+            field.FieldType,
+            [field.DeclaringType!],
+            field.Module,
+            skipVisibility: true
+        );
         ILGenerator code = method.GetILGenerator();
         code.Emit(OpCodes.Ldarg_0);
         code.Emit(OpCodes.Ldfld, field);
@@ -33,7 +39,13 @@ internal static class ValueMember
 
     static DynamicMethod Setter(FieldInfo field)
     {
-        var method = new DynamicMethod(field.Name, null, [field.DeclaringType!, field.FieldType], field.Module, skipVisibility: true);
+        var method = new DynamicMethod(
+            field.Name,
+            null,
+            [field.DeclaringType!, field.FieldType],
+            field.Module,
+            skipVisibility: true
+        );
         ILGenerator code = method.GetILGenerator();
         code.Emit(OpCodes.Ldarg_0);
         code.Emit(OpCodes.Ldarg_1);
@@ -46,11 +58,14 @@ internal static class ValueMember
     sealed class StructValue(Type type, Func<object, object?> get, Action<object, object?>? set) : Member(type)
     {
         public override object? Read(object owner) => get(owner);
-        public override void Write(object owner, object? value) => (set ?? throw new InvalidOperationException("it can only be read"))(owner, value);
+
+        public override void Write(object owner, object? value) =>
+            (set ?? throw new InvalidOperationException("it can only be read"))(owner, value);
     }
 }
 
-internal sealed class ValueMember<TOwner, TValue>(MethodInfo get, MethodInfo? set) : Member(typeof(TValue)) where TOwner : class
+internal sealed class ValueMember<TOwner, TValue>(MethodInfo get, MethodInfo? set) : Member(typeof(TValue))
+    where TOwner : class
 {
     static readonly int NumberCount = Numbers.CountIn(typeof(TValue));
 
@@ -66,7 +81,9 @@ internal sealed class ValueMember<TOwner, TValue>(MethodInfo get, MethodInfo? se
     public override void Write(object owner, ReadOnlySpan<float> parts)
     {
         if (parts.Length != NumberCount || NumberCount == 0)
-            throw new ArgumentException($"a value of type {typeof(TValue).Name} has {NumberCount} numbers, not {parts.Length}");
+            throw new ArgumentException(
+                $"a value of type {typeof(TValue).Name} has {NumberCount} numbers, not {parts.Length}"
+            );
         if (typeof(TValue) == typeof(bool))
             Set(owner, Reinterpret(parts[0] >= 0.5f));
         else if (typeof(TValue) == typeof(int))
@@ -86,7 +103,11 @@ internal sealed class ValueMember<TOwner, TValue>(MethodInfo get, MethodInfo? se
             MemoryMarshal.CreateReadOnlySpan(ref Unsafe.As<TValue, float>(ref value), NumberCount).CopyTo(parts);
     }
 
-    void Set(object owner, TValue value) => (set ?? throw new InvalidOperationException($"a value of {typeof(TOwner).Name} can only be read"))((TOwner)owner, value);
+    void Set(object owner, TValue value) =>
+        (set ?? throw new InvalidOperationException($"a value of {typeof(TOwner).Name} can only be read"))(
+            (TOwner)owner,
+            value
+        );
 
     static TValue Reinterpret<T>(T value) => Unsafe.As<T, TValue>(ref value);
 }

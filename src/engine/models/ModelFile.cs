@@ -31,6 +31,7 @@ internal static class ModelFile
     }
 
     public static Vector3 Mirrored(Vector3 place) => place with { X = -place.X };
+
     public static Quaternion Mirrored(Quaternion turn) => new(turn.X, -turn.Y, -turn.Z, turn.W);
 
     public static Matrix4x4 Mirrored(Matrix4x4 matrix)
@@ -41,5 +42,7 @@ internal static class ModelFile
 
     /// The names of a mesh's blend shapes stand beside it, as all programs write them.
     public static string ShapeName(SharpGLTF.Schema2.Mesh mesh, int shape) =>
-        mesh.Extras?["targetNames"] is JsonArray names && shape < names.Count ? (string?)names[shape] ?? "" : $"Shape{shape}";
+        mesh.Extras?["targetNames"] is JsonArray names && shape < names.Count
+            ? (string?)names[shape] ?? ""
+            : $"Shape{shape}";
 }

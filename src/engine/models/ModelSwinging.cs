@@ -38,6 +38,10 @@ internal static class ModelSwinging
                 joint.Colliders = colliders;
     }
 
-    static Vector3 Tip(JsonNode of) => of["tip"] is JsonArray { Count: 3 } tip ? ModelFile.Mirrored(new Vector3((float)tip[0]!, (float)tip[1]!, (float)tip[2]!)) : default;
+    static Vector3 Tip(JsonNode of) =>
+        of["tip"] is JsonArray { Count: 3 } tip
+            ? ModelFile.Mirrored(new Vector3((float)tip[0]!, (float)tip[1]!, (float)tip[2]!))
+            : default;
+
     static float Number(JsonNode of, string name, float fallback) => (float?)of[name] ?? fallback;
 }

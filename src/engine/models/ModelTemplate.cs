@@ -27,7 +27,9 @@ internal sealed class ModelTemplate
     }
 
     static Texture? PictureOf(SharpGLTF.Schema2.Material material) =>
-        material.FindChannel("BaseColor")?.Texture?.PrimaryImage?.Content is { IsValid: true } picture ? Texture.Decode(picture.Content.Span) : null;
+        material.FindChannel("BaseColor")?.Texture?.PrimaryImage?.Content is { IsValid: true } picture
+            ? Texture.Decode(picture.Content.Span)
+            : null;
 
     SceneObject MakeTree()
     {
@@ -86,7 +88,12 @@ internal sealed class ModelTemplate
             var skinned = (SkinnedRenderer)made.Attach(typeof(SkinnedRenderer));
             skinned.Mesh = mesh;
             if (node.Skin is { } skin)
-                skinned.Joints = [.. Enumerable.Range(0, skin.JointsCount).Select(joint => objects[skin.GetJoint(joint).Joint].Transform)];
+                skinned.Joints =
+                [
+                    .. Enumerable
+                        .Range(0, skin.JointsCount)
+                        .Select(joint => objects[skin.GetJoint(joint).Joint].Transform),
+                ];
             renderer = skinned;
         }
         renderer.Materials = [.. node.Mesh.Primitives.Select(MaterialOf)];

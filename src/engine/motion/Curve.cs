@@ -17,6 +17,7 @@ public sealed class Curve
         new(new CurveKey(fromTime, fromValue), new CurveKey(toTime, toValue));
 
     public IReadOnlyList<CurveKey> Keys => keys;
+
     /// Outside the keys.
     public CurveEnd Before { get; set; }
     public CurveEnd After { get; set; }
@@ -39,8 +40,12 @@ public sealed class Curve
     /// The time between the first and the last key that counts for this one.
     float Inside(float time)
     {
-        float start = keys[0].Time, length = keys[^1].Time - start;
-        CurveEnd end = time < start ? Before : time > start + length ? After : CurveEnd.Hold;
+        float start = keys[0].Time,
+            length = keys[^1].Time - start;
+        CurveEnd end =
+            time < start ? Before
+            : time > start + length ? After
+            : CurveEnd.Hold;
         if (end == CurveEnd.Hold || length <= 0)
             return time;
         float rounds = (time - start) / length;
@@ -51,7 +56,8 @@ public sealed class Curve
 
     int FirstAfter(float time)
     {
-        int low = 0, high = keys.Count;
+        int low = 0,
+            high = keys.Count;
         while (low < high)
         {
             int middle = (low + high) / 2;
@@ -74,10 +80,16 @@ public readonly record struct CurveKey(float Time, float Value, float SlopeIn = 
         if (float.IsInfinity(from.SlopeOut) || float.IsInfinity(to.SlopeIn))
             return from.Value;
         float length = to.Time - from.Time;
-        float t = (time - from.Time) / length, left = 1 - t;
+        float t = (time - from.Time) / length,
+            left = 1 - t;
         return left * left * ((1 + 2 * t) * from.Value + t * length * from.SlopeOut)
             + t * t * ((1 + 2 * left) * to.Value - left * length * to.SlopeIn);
     }
 }
 
-public enum CurveEnd { Hold, Repeat, BackAndForth }
+public enum CurveEnd
+{
+    Hold,
+    Repeat,
+    BackAndForth,
+}

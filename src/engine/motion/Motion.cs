@@ -5,7 +5,12 @@ public sealed class Motion : Asset
 {
     MovedValues? applied;
 
-    internal Motion(string name, float length, IReadOnlyList<MotionTrack> tracks, IEnumerable<(float Time, MotionEvent Event)> events)
+    internal Motion(
+        string name,
+        float length,
+        IReadOnlyList<MotionTrack> tracks,
+        IEnumerable<(float Time, MotionEvent Event)> events
+    )
     {
         AssetName = name;
         Length = length;
@@ -16,6 +21,7 @@ public sealed class Motion : Asset
     public float Length { get; }
     public bool Loops { get; set; }
     public float FrameRate { get; internal init; } = 60;
+
     /// Metres a second at which the figure must go forward for its feet not to slide.
     internal float Speed { get; init; }
     public IReadOnlyList<(float Time, MotionEvent Event)> Events { get; }

@@ -7,4 +7,10 @@ public interface IMotionEventReceiver
     void OnMotionEvent(in MotionEvent motionEvent);
 }
 
-public readonly record struct MotionEvent(string Name, string Text = "", float Number = 0, int Integer = 0, Asset? Asset = null);
+public readonly record struct MotionEvent(
+    string Name,
+    string Text = "",
+    float Number = 0,
+    int Integer = 0,
+    Asset? Asset = null
+);

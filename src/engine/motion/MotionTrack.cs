@@ -26,7 +26,8 @@ internal readonly record struct MovedThing(string Object, string Component, stri
     /// "Tray/Box.Anchored.Y"
     public static MovedThing Parse(string what)
     {
-        int slash = what.LastIndexOf('/'), dot = what.IndexOf('.', slash + 1);
+        int slash = what.LastIndexOf('/'),
+            dot = what.IndexOf('.', slash + 1);
         if (dot < 0)
             throw new FormatException($"{what} lacks a component and its value");
         return new MovedThing(slash < 0 ? "" : what[..slash], what[(slash + 1)..dot], what[(dot + 1)..]);

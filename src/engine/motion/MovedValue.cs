@@ -6,12 +6,17 @@ namespace Engine;
 /// One value of one object that motions move, and what it becomes in this frame: motions are mixed into a layer, layers into the whole.
 internal abstract class MovedValue
 {
-    Vector4 held, inLayer, whole;
-    bool isInLayer, isInWhole;
-    Vector4 written, readBack;
+    Vector4 held,
+        inLayer,
+        whole;
+    bool isInLayer,
+        isInWhole;
+    Vector4 written,
+        readBack;
     bool wasWritten;
 
     public abstract bool IsLost { get; }
+
     /// It can't be half-way between two values.
     public virtual bool IsStepped => false;
     protected abstract Vector4 Read();
@@ -45,7 +50,11 @@ internal abstract class MovedValue
     {
         if (weight >= 1)
             return value;
-        return IsStepped ? weight < 0.5f ? below : value : Mix(below, value, weight);
+        return IsStepped
+            ? weight < 0.5f
+                ? below
+                : value
+            : Mix(below, value, weight);
     }
 
     /// Setters may do work of their own, so what still stands as it was written isn't written again.
@@ -78,7 +87,8 @@ sealed class MovedMember(object owner, Member member) : MovedValue
         return value;
     }
 
-    protected override void Write(Vector4 value) => member.Write(owner, MemoryMarshal.CreateReadOnlySpan(ref value.X, count));
+    protected override void Write(Vector4 value) =>
+        member.Write(owner, MemoryMarshal.CreateReadOnlySpan(ref value.X, count));
 }
 
 /// A value that is written as a name: a picture, a text, one of a few choices.
@@ -98,6 +108,7 @@ sealed class MovedName(object owner, Member member) : MovedValue
 
     public override bool IsLost => owner is IDestroyable { IsDestroyed: true };
     public override bool IsStepped => true;
+
     protected override Vector4 Read() => new(last);
 
     protected override void Write(Vector4 value)
@@ -114,28 +125,38 @@ sealed class MovedName(object owner, Member member) : MovedValue
 sealed class MovedPlace(Transform joint) : MovedValue
 {
     public override bool IsLost => joint.IsDestroyed;
+
     protected override Vector4 Read() => new(joint.LocalPosition, 0);
+
     protected override void Write(Vector4 value) => joint.LocalPosition = value.AsVector3();
 }
 
 sealed class MovedSize(Transform joint) : MovedValue
 {
     public override bool IsLost => joint.IsDestroyed;
+
     protected override Vector4 Read() => new(joint.LocalScale, 0);
+
     protected override void Write(Vector4 value) => joint.LocalScale = value.AsVector3();
 }
 
 sealed class MovedTurn(Transform joint) : MovedValue
 {
     public override bool IsLost => joint.IsDestroyed;
+
     protected override Vector4 Read() => joint.LocalRotation.AsVector4();
+
     protected override void Write(Vector4 value) => joint.LocalRotation = value.AsQuaternion();
-    public override Vector4 Mix(Vector4 from, Vector4 to, float amount) => Quaternion.Slerp(from.AsQuaternion(), to.AsQuaternion(), amount).AsVector4();
+
+    public override Vector4 Mix(Vector4 from, Vector4 to, float amount) =>
+        Quaternion.Slerp(from.AsQuaternion(), to.AsQuaternion(), amount).AsVector4();
 }
 
 sealed class MovedBlendShape(SkinnedRenderer renderer, int shape) : MovedValue
 {
     public override bool IsLost => renderer.IsDestroyed;
+
     protected override Vector4 Read() => new(renderer.GetBlendShape(shape));
+
     protected override void Write(Vector4 value) => renderer.SetBlendShape(shape, value.X);
 }

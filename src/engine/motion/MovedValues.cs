@@ -8,6 +8,7 @@ internal sealed class MovedValues(SceneObject root, Action<MovedThing>? report =
     readonly List<MovedValue> all = [];
 
     public SceneObject Root => root;
+
     /// Nobody sees the figure.
     public bool SkipsJoints { get; set; }
 
@@ -85,9 +86,12 @@ internal sealed class MovedValues(SceneObject root, Action<MovedThing>? report =
         if (thing.Component == nameof(Transform))
             switch (thing.Value)
             {
-                case nameof(Transform.LocalPosition): return new MovedPlace(owner.Transform);
-                case nameof(Transform.LocalRotation): return new MovedTurn(owner.Transform);
-                case nameof(Transform.LocalScale): return new MovedSize(owner.Transform);
+                case nameof(Transform.LocalPosition):
+                    return new MovedPlace(owner.Transform);
+                case nameof(Transform.LocalRotation):
+                    return new MovedTurn(owner.Transform);
+                case nameof(Transform.LocalScale):
+                    return new MovedSize(owner.Transform);
             }
         object? moved = thing.Component == "Object" ? owner : TemplateAttributes.Called(owner, thing.Component);
         if (moved is null)

@@ -6,10 +6,14 @@ namespace Engine;
 public readonly record struct NameId(int Id, string? Text = null)
 {
     public static implicit operator NameId(string text) => new(Count(text), text);
+
     public static implicit operator NameId(int id) => new(id);
+
     /// The number alone counts.
     public bool Equals(NameId other) => Id == other.Id;
+
     public override int GetHashCode() => Id;
+
     public override string ToString() => Text ?? Id.ToString();
 
     /// 0 for no text. Stored data depends on these numbers.

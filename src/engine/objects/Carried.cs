@@ -21,14 +21,22 @@ internal static class Carried
         if (type.BaseType is { } parent && parent != until && parent != typeof(object) && parent != typeof(ValueType))
             foreach (FieldInfo field in FieldsOf(parent, until))
                 yield return field;
-        foreach (FieldInfo field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            if ((IsOpen(field) || field.Name[0] == '<' && !field.Attributes.HasFlag(NotCarried)) && IsCarried(field.FieldType))
+        foreach (
+            FieldInfo field in type.GetFields(
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly
+            )
+        )
+            if (
+                (IsOpen(field) || field.Name[0] == '<' && !field.Attributes.HasFlag(NotCarried))
+                && IsCarried(field.FieldType)
+            )
                 yield return field;
     }
 
     /// Templates may fill it.
     public static bool IsOpen(FieldInfo field) =>
-        !field.Attributes.HasFlag(NotCarried) && (field.IsPublic || field.Name.StartsWith("m_") || IsRecord(field.DeclaringType!));
+        !field.Attributes.HasFlag(NotCarried)
+        && (field.IsPublic || field.Name.StartsWith("m_") || IsRecord(field.DeclaringType!));
 
     public static bool IsCarried(Type type)
     {
@@ -42,7 +50,8 @@ internal static class Carried
     }
 
     /// An object, a component or an asset.
-    public static bool IsThing(Type type) => type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(Asset));
+    public static bool IsThing(Type type) =>
+        type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(Asset));
 
     /// What a list or array of this type holds, or none.
     public static Type? ItemOf(Type type)
@@ -52,19 +61,25 @@ internal static class Carried
         if (!type.IsGenericType)
             return null;
         Type kind = type.GetGenericTypeDefinition();
-        return kind == typeof(List<>) || kind == typeof(IList<>) || kind == typeof(IReadOnlyList<>) ? type.GetGenericArguments()[0] : null;
+        return kind == typeof(List<>) || kind == typeof(IList<>) || kind == typeof(IReadOnlyList<>)
+            ? type.GetGenericArguments()[0]
+            : null;
     }
 
     public static bool IsRecord(Type type) =>
-        type.IsDefined(typeof(SerializableAttribute), false) && !type.IsAssignableTo(typeof(Delegate)) && type.Namespace?.StartsWith("System") != true;
+        type.IsDefined(typeof(SerializableAttribute), false)
+        && !type.IsAssignableTo(typeof(Delegate))
+        && type.Namespace?.StartsWith("System") != true;
 
     /// Copied by assignment alone.
     static bool IsPlain(Type type)
     {
         if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(decimal))
             return true;
-        return type.IsValueType && !type.IsGenericType
-            && type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).All(field => field.FieldType == type || IsPlain(field.FieldType));
+        return type.IsValueType
+            && !type.IsGenericType
+            && type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+                .All(field => field.FieldType == type || IsPlain(field.FieldType));
     }
 
     public static void CopyFields(object from, object to)
@@ -79,7 +94,13 @@ internal static class Carried
 
     static Action<object, object> Compile(Type type)
     {
-        var method = new DynamicMethod("Copy" + type.Name, null, [typeof(object), typeof(object)], typeof(Carried).Module, skipVisibility: true);
+        var method = new DynamicMethod(
+            "Copy" + type.Name,
+            null,
+            [typeof(object), typeof(object)],
+            typeof(Carried).Module,
+            skipVisibility: true
+        );
         ILGenerator code = method.GetILGenerator();
         OpCode open = type.IsValueType ? OpCodes.Unbox : OpCodes.Castclass;
         foreach (FieldInfo field in FieldsOf(type, typeof(Component)))
@@ -90,7 +111,12 @@ internal static class Carried
             code.Emit(open, type);
             code.Emit(OpCodes.Ldfld, field);
             if (!IsPlain(field.FieldType) && !field.FieldType.IsAssignableTo(typeof(Asset)))
-                code.Emit(OpCodes.Call, typeof(Carried).GetMethod(nameof(Take), BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(field.FieldType));
+                code.Emit(
+                    OpCodes.Call,
+                    typeof(Carried)
+                        .GetMethod(nameof(Take), BindingFlags.Static | BindingFlags.NonPublic)!
+                        .MakeGenericMethod(field.FieldType)
+                );
             code.Emit(OpCodes.Stfld, field);
         }
         code.Emit(OpCodes.Ret);
@@ -103,10 +129,14 @@ internal static class Carried
     {
         switch (value)
         {
-            case SceneObject sceneObject: return sceneObject.Twin ?? sceneObject;
-            case Component component: return component.Twin ?? component;
-            case Asset or string or ColorGradient: return value;
-            case Curve curve: return curve.Copy();
+            case SceneObject sceneObject:
+                return sceneObject.Twin ?? sceneObject;
+            case Component component:
+                return component.Twin ?? component;
+            case Asset or string or ColorGradient:
+                return value;
+            case Curve curve:
+                return curve.Copy();
         }
         Type type = value.GetType();
         if (IsPlain(type))
@@ -128,8 +158,15 @@ internal static class Carried
     {
         if (!Makers.TryGetValue(type, out Func<object>? make))
         {
-            bool isPlain = type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null;
-            Makers.Add(type, make = isPlain ? () => Activator.CreateInstance(type, nonPublic: true)! : () => RuntimeHelpers.GetUninitializedObject(type));
+            bool isPlain =
+                type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])
+                is not null;
+            Makers.Add(
+                type,
+                make = isPlain
+                    ? () => Activator.CreateInstance(type, nonPublic: true)!
+                    : () => RuntimeHelpers.GetUninitializedObject(type)
+            );
         }
         return make();
     }
@@ -145,7 +182,9 @@ internal static class Carried
     {
         // a list that can't grow, such as the compiler makes of `[..]`, becomes an array
         bool isArray = type.IsArray || list.IsFixedSize;
-        var copy = isArray ? Array.CreateInstance(type.GetElementType() ?? type.GetGenericArguments()[0], list.Count) : (System.Collections.IList)Activator.CreateInstance(type)!;
+        var copy = isArray
+            ? Array.CreateInstance(type.GetElementType() ?? type.GetGenericArguments()[0], list.Count)
+            : (System.Collections.IList)Activator.CreateInstance(type)!;
         Records.Add(list, copy);
         for (int i = 0; i < list.Count; i++)
         {

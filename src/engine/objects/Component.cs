@@ -20,8 +20,11 @@ public abstract class Component : IDestroyable
 
     public SceneObject Object { get; internal set; }
     public Transform Transform => Object.Transform;
+
     /// Its place on the canvas. An error that names the object when it has none.
-    public Box Box => Object.Transform as Box ?? throw new InvalidOperationException($"{Object.Path} has no box: it stands in the world, not below a canvas");
+    public Box Box =>
+        Object.Transform as Box
+        ?? throw new InvalidOperationException($"{Object.Path} has no box: it stands in the world, not below a canvas");
     public bool Enabled
     {
         get => enabled;
@@ -36,35 +39,47 @@ public abstract class Component : IDestroyable
                 StopRunning();
         }
     }
+
     /// Enabled on an active object.
     public bool Active => enabled && !IsDestroyed && Object.Active;
     public bool IsDestroyed => IsRemoved || Object.IsDestroyed;
 
     /// Its creation hook has run.
     internal bool IsCreated { get; private set; }
+
     /// Between `OnEnabled` and `OnDisabled`.
     internal bool IsRunning { get; private set; }
+
     /// Removed from an object that lives on, or before it.
     internal bool IsRemoved { get; private set; }
+
     /// While a tree is copied: what stands for this one in the copy.
     internal Component? Twin;
+
     /// The last begun of its running tasks, for the task runner.
     internal RunningTask? LastTask;
 
     /// When its object first becomes active: inside `Add`, `Copy` or the switch. All fields from the template are filled, in the whole copy.
     /// What callers may need at once belongs here. Switching itself off here keeps `OnEnabled` away.
     protected virtual void OnCreated() { }
+
     protected virtual void OnEnabled() { }
+
     /// Once, before its first `OnFixedStep`, `OnFrame` or `OnLateFrame`: others may have set and called it before.
     protected virtual void OnFirstFrame() { }
+
     /// Once a frame, in the order in which the components were created.
     protected virtual void OnFrame() { }
+
     /// After all updates, tasks and animations of the frame.
     protected virtual void OnLateFrame() { }
+
     /// Every 0.02 s of game time, before physics moves on.
     protected virtual void OnFixedStep() { }
+
     /// Also when it is destroyed: as soon as it counts as absent.
     protected virtual void OnDisabled() { }
+
     /// Only for components whose `OnCreated` ran.
     protected virtual void OnDestroyed() { }
 
@@ -90,16 +105,20 @@ public abstract class Component : IDestroyable
     /// Nested tasks, and waits that are already over, cost no frame. An error is logged and ends the outer tasks too.
     /// Ending early runs `using` and `finally` of iterator methods; any other `IEnumerator` is merely asked no more. A task may stop itself and ends at its next yield.
     public RunningTask Run(IEnumerator task) => TaskRunner.Run(this, task);
+
     public void StopTasks() => TaskRunner.StopAll(this);
 
     /// Before `OnEnabled` and `OnDisabled`, for engine classes that the game derives from: its overrides of those need no base call.
     internal virtual void WakeUp() { }
+
     internal virtual void FallAsleep() { }
 
     /// For what a class keeps in private fields and its copies need besides: runs on the copy once its fields are carried over, before any hook.
     internal virtual void TakeFrom(Component original) { }
+
     /// At its very end, also when it never became active: gives back what it holds besides.
     internal virtual void FreeOwn() { }
+
     internal void TakeEnabled(Component original) => enabled = original.enabled;
 
     internal void Create()
@@ -156,7 +175,9 @@ public abstract class Component : IDestroyable
     }
 
     internal void Frame() => Guard(static component => component.OnFrame());
+
     internal void LateFrame() => Guard(static component => component.OnLateFrame());
+
     internal void FixedStep() => Guard(static component => component.OnFixedStep());
 
     /// An error in one component is logged with its place and leaves all others alone.

@@ -36,13 +36,16 @@ internal sealed class ComponentType
         foreach (ComponentType known in Known.Values)
             known.Rolls = known.FindRolls();
         foreach (EngineScene scene in EngineScene.Everywhere)
-            foreach (SceneObject root in scene.Roots)
-                root.JoinRunning(kind, roll);
+        foreach (SceneObject root in scene.Roots)
+            root.JoinRunning(kind, roll);
     }
 
     public static void ClearRolls()
     {
-        foreach (Roll roll in (ReadOnlySpan<Roll>)[Hooks.FixedSteps, Hooks.Frames, Hooks.LateFrames, .. Kinds.Select(kind => kind.Roll)])
+        foreach (
+            Roll roll in (ReadOnlySpan<Roll>)
+                [Hooks.FixedSteps, Hooks.Frames, Hooks.LateFrames, .. Kinds.Select(kind => kind.Roll)]
+        )
             roll.Clear();
     }
 

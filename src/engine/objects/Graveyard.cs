@@ -15,6 +15,7 @@ internal static class Graveyard
     }
 
     public static void Add(IDestroyable thing) => Absent.Add(thing);
+
     public static void Later(IDestroyable thing, float seconds) => Doomed.Add((Clock.Time + seconds, thing));
 
     static void DestroyDue()

@@ -12,15 +12,21 @@ public readonly struct Listing<T> : IReadOnlyList<T>
 
     public int Count => list?.Count ?? 0;
     public T this[int index] => (list ?? Empty)[index];
+
     public Enumerator GetEnumerator() => new(list ?? Empty);
+
     IEnumerator<T> IEnumerable<T>.GetEnumerator() => ((IEnumerable<T>)(list ?? Empty)).GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => (list ?? Empty).GetEnumerator();
 
     public struct Enumerator
     {
         List<T>.Enumerator steps;
+
         internal Enumerator(List<T> list) => steps = list.GetEnumerator();
+
         public readonly T Current => steps.Current;
+
         public bool MoveNext() => steps.MoveNext();
     }
 }

@@ -6,11 +6,13 @@ internal abstract class Roll
 {
     public abstract void Join(Component component);
     public abstract void Leave(Component component);
+
     /// With all who listen to it, for a new host.
     public abstract void Clear();
 }
 
-internal sealed class Roll<T> : Roll where T : class
+internal sealed class Roll<T> : Roll
+    where T : class
 {
     readonly List<T?> members = [];
     readonly List<long> orders = [];
@@ -94,7 +96,10 @@ internal sealed class Roll<T> : Roll where T : class
 
     void Insert(Component component)
     {
-        int index = orders.Count > 0 && component.CreationOrder < orders[^1] ? ~orders.BinarySearch(component.CreationOrder) : orders.Count;
+        int index =
+            orders.Count > 0 && component.CreationOrder < orders[^1]
+                ? ~orders.BinarySearch(component.CreationOrder)
+                : orders.Count;
         orders.Insert(index, component.CreationOrder);
         members.Insert(index, (T)(object)component);
     }

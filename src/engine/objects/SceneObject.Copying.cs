@@ -6,7 +6,8 @@ public sealed partial class SceneObject
 {
     /// A copy with all components and children, as the parent's last child, with the same name. References inside the copy point into the copy,
     /// others stay. A copied template wakes up: all `OnCreated` hooks have run when this returns, parents first, then all `OnEnabled`.
-    public SceneObject Copy(SceneObject? parent = null, bool keepWorldPlace = false) => Copy(Transform, parent, keepWorldPlace).Object;
+    public SceneObject Copy(SceneObject? parent = null, bool keepWorldPlace = false) =>
+        Copy(Transform, parent, keepWorldPlace).Object;
 
     /// To a place in the world.
     public SceneObject Copy(Vector3 position, Quaternion rotation, SceneObject? parent = null)
@@ -20,7 +21,8 @@ public sealed partial class SceneObject
     }
 
     /// Answers what stands for the component in the copy.
-    internal T Copy<T>(T component, SceneObject? parent, bool keepWorldPlace) where T : Component
+    internal T Copy<T>(T component, SceneObject? parent, bool keepWorldPlace)
+        where T : Component
     {
         T twin = CopySleeping(component);
         SceneObject copy = twin.Object;
@@ -32,7 +34,8 @@ public sealed partial class SceneObject
         return twin;
     }
 
-    T CopySleeping<T>(T component) where T : Component
+    T CopySleeping<T>(T component)
+        where T : Component
     {
         CopyTree();
         CopyValues();
@@ -46,7 +49,11 @@ public sealed partial class SceneObject
     {
         Twin = new SceneObject(Name, Transform.GetType())
         {
-            Layer = Layer, Tag = Tag, activeSelf = activeSelf, IsWidget = IsWidget, OpenNames = OpenNames is null ? null : [.. OpenNames],
+            Layer = Layer,
+            Tag = Tag,
+            activeSelf = activeSelf,
+            IsWidget = IsWidget,
+            OpenNames = OpenNames is null ? null : [.. OpenNames],
         };
         Transform.Twin = Twin.Transform;
         foreach (Component component in components)

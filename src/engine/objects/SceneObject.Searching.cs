@@ -7,7 +7,8 @@ namespace Engine;
 public sealed partial class SceneObject
 {
     /// The component or interface of this kind on this object, or none.
-    public T? Get<T>() where T : class
+    public T? Get<T>()
+        where T : class
     {
         foreach (Component component in components)
             if (component is T found && !component.IsRemoved)
@@ -23,12 +24,15 @@ public sealed partial class SceneObject
         return null;
     }
 
-    public bool TryGet<T>([NotNullWhen(true)] out T? found) where T : class => (found = Get<T>()) is not null;
+    public bool TryGet<T>([NotNullWhen(true)] out T? found)
+        where T : class => (found = Get<T>()) is not null;
 
-    public T GetOrAdd<T>() where T : Component => Get<T>() ?? Add<T>();
+    public T GetOrAdd<T>()
+        where T : Component => Get<T>() ?? Add<T>();
 
     /// This object first, then upwards, or downwards in depth-first order.
-    public T? GetInParents<T>(bool inactiveToo = false) where T : class
+    public T? GetInParents<T>(bool inactiveToo = false)
+        where T : class
     {
         for (SceneObject? at = this; at is not null; at = at.Parent)
             if ((inactiveToo || at.activeSelf) && at.Get<T>() is { } found)
@@ -36,7 +40,8 @@ public sealed partial class SceneObject
         return null;
     }
 
-    public T? GetInChildren<T>(bool inactiveToo = false) where T : class
+    public T? GetInChildren<T>(bool inactiveToo = false)
+        where T : class
     {
         if (!inactiveToo && !activeSelf)
             return null;
@@ -49,14 +54,16 @@ public sealed partial class SceneObject
     }
 
     /// With `into` that list is emptied, filled and returned; else a new one.
-    public List<T> GetAll<T>(List<T>? into = null) where T : class
+    public List<T> GetAll<T>(List<T>? into = null)
+        where T : class
     {
         List<T> all = Emptied(into);
         AddOwn(all);
         return all;
     }
 
-    public List<T> GetAllInChildren<T>(bool inactiveToo = false, List<T>? into = null) where T : class
+    public List<T> GetAllInChildren<T>(bool inactiveToo = false, List<T>? into = null)
+        where T : class
     {
         List<T> all = Emptied(into);
         AddAll(all, inactiveToo);
@@ -89,9 +96,9 @@ public sealed partial class SceneObject
     public static SceneObject? FindByName(string name)
     {
         foreach (EngineScene scene in EngineScene.Everywhere)
-            foreach (SceneObject root in scene.Roots)
-                if (root.FirstActive(name) is { } found)
-                    return found;
+        foreach (SceneObject root in scene.Roots)
+            if (root.FirstActive(name) is { } found)
+                return found;
         return null;
     }
 
@@ -99,32 +106,35 @@ public sealed partial class SceneObject
     {
         List<SceneObject> all = Emptied(into);
         foreach (EngineScene scene in EngineScene.Everywhere)
-            foreach (SceneObject root in scene.Roots)
-                root.AddTagged(tag, all);
+        foreach (SceneObject root in scene.Roots)
+            root.AddTagged(tag, all);
         return all;
     }
 
-    public static T? FindAny<T>() where T : Component
+    public static T? FindAny<T>()
+        where T : Component
     {
         foreach (EngineScene scene in EngineScene.Everywhere)
-            foreach (SceneObject root in scene.Roots)
-                if (!root.isRemoved && root.GetInChildren<T>() is { } found)
-                    return found;
+        foreach (SceneObject root in scene.Roots)
+            if (!root.isRemoved && root.GetInChildren<T>() is { } found)
+                return found;
         return null;
     }
 
-    public static List<T> FindAll<T>(bool inactiveToo = false, List<T>? into = null) where T : Component
+    public static List<T> FindAll<T>(bool inactiveToo = false, List<T>? into = null)
+        where T : Component
     {
         List<T> all = Emptied(into);
         foreach (EngineScene scene in EngineScene.Everywhere)
-            foreach (SceneObject root in scene.Roots)
-                if (!root.isRemoved)
-                    root.AddAll(all, inactiveToo);
+        foreach (SceneObject root in scene.Roots)
+            if (!root.isRemoved)
+                root.AddAll(all, inactiveToo);
         return all;
     }
 
     /// Also those that are switched off, but none whose creation hook never ran.
-    internal static void TellAll<T>(Action<T> call) where T : class
+    internal static void TellAll<T>(Action<T> call)
+        where T : class
     {
         foreach (Component component in FindAll<Component>(inactiveToo: true))
             if (component is T listener && component.IsCreated)
@@ -159,14 +169,16 @@ public sealed partial class SceneObject
             child.AddTagged(tag, all);
     }
 
-    void AddOwn<T>(List<T> all) where T : class
+    void AddOwn<T>(List<T> all)
+        where T : class
     {
         foreach (Component component in components)
             if (component is T found && !component.IsRemoved)
                 all.Add(found);
     }
 
-    void AddAll<T>(List<T> all, bool inactiveToo) where T : class
+    void AddAll<T>(List<T> all, bool inactiveToo)
+        where T : class
     {
         if (!inactiveToo && !activeSelf)
             return;

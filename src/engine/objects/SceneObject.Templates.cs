@@ -10,11 +10,14 @@ public sealed partial class SceneObject
     /// It was copied from a file of its own.
     internal bool IsWidget;
     internal List<OpenName>? OpenNames;
+
     /// The component that its element is called after.
     internal Component Own => components[Math.Min(1, components.Count - 1)];
+
     /// Trees that lie in this one for code to copy, without being part of it.
     List<SceneObject> Sleepers => sleepers ?? None;
     bool refersToKeeper;
+
     /// Then each copy of its keeper has its own.
     bool NeedsOwnCopy => refersToKeeper || OpenNames is { Count: > 0 };
 

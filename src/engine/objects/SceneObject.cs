@@ -33,14 +33,17 @@ public sealed partial class SceneObject : IDestroyable
     /// No other object of this run has had it.
     public int Id { get; } = ++lastId;
     public string Name { get; set; }
+
     /// 0 to 31: one numbering for cameras, physics and visibility. `Layers` knows their names.
     public int Layer { get; set; }
     public string Tag { get; set; } = "";
     public Transform Transform { get; }
     public SceneObject? Parent { get; private set; }
+
     /// In their order. Destroyed ones stay listed until the frame's end, so a walk may destroy, but not move them elsewhere.
     public Listing<SceneObject> Children => new(children);
     public EngineScene Scene { get; private set; }
+
     /// A sleeping tree: it can be searched, changed and copied, and nothing in it ever runs.
     public bool IsTemplate { get; private set; }
     public bool IsDestroyed { get; private set; }
@@ -55,20 +58,24 @@ public sealed partial class SceneObject : IDestroyable
             Settle();
         }
     }
+
     /// True when it and all its parents are switched on. Components run only then.
     public bool Active { get; private set; }
 
     /// For the log: the names from the root down.
     internal string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
     internal Listing<Component> Components => new(components);
+
     /// While a tree is copied: what stands for this one in the copy.
     internal SceneObject? Twin;
+
     /// Destroyed by itself, not with its parent.
     bool isRemoved;
 
     bool CanBeActive => activeSelf && !IsTemplate && !IsDestroyed && Parent is not { Active: false };
 
-    public T Add<T>() where T : Component => (T)Add(typeof(T));
+    public T Add<T>()
+        where T : Component => (T)Add(typeof(T));
 
     public Component Add(Type type)
     {

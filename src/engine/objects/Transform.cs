@@ -10,12 +10,14 @@ public class Transform : Component
     Vector3 localScale = Vector3.One;
     Matrix4x4 localToWorld = Matrix4x4.Identity;
     Matrix4x4 worldToLocal = Matrix4x4.Identity;
+
     /// Then everything below is old too, so that marking can stop here.
     bool isOld = true;
     bool isInverseOld = true;
 
     /// Grows when the place in the world may have changed since `LocalToWorld` was last read.
     internal int Changes { get; private set; }
+
     /// Grows whenever any transform's `Changes` does.
     internal static int Moves { get; private set; }
 
@@ -28,6 +30,7 @@ public class Transform : Component
             MarkOld();
         }
     }
+
     /// Any length but zero will do; an all-zero one is no turn.
     public Quaternion LocalRotation
     {
@@ -38,8 +41,13 @@ public class Transform : Component
             MarkOld();
         }
     }
+
     /// Degrees, each read back as 0 up to 360; a hair below 0 reads as 0. At x = 90 or 270, z reads 0 and y holds the whole turn.
-    public Vector3 LocalAngles { get => Rotations.ToAngles(localRotation); set => LocalRotation = Rotations.FromAngles(value); }
+    public Vector3 LocalAngles
+    {
+        get => Rotations.ToAngles(localRotation);
+        set => LocalRotation = Rotations.FromAngles(value);
+    }
     public Vector3 LocalScale
     {
         get => localScale;
@@ -65,12 +73,29 @@ public class Transform : Component
         get => Above is null ? localRotation : Quaternion.Normalize(Above.Rotation * localRotation);
         set => LocalRotation = Above is null ? value : Quaternion.Conjugate(Above.Rotation) * value;
     }
-    public Vector3 Angles { get => Rotations.ToAngles(Rotation); set => Rotation = Rotations.FromAngles(value); }
+    public Vector3 Angles
+    {
+        get => Rotations.ToAngles(Rotation);
+        set => Rotation = Rotations.FromAngles(value);
+    }
+
     /// Exact only where no parent is scaled unevenly and turned.
     public Vector3 WorldScale => Above is null ? localScale : Above.WorldScale * localScale;
-    public Vector3 Right { get => DirectionToWorld(Vector3.UnitX); set => Rotation = Rotations.FromTo(Vector3.UnitX, value); }
-    public Vector3 Up { get => DirectionToWorld(Vector3.UnitY); set => Rotation = Rotations.FromTo(Vector3.UnitY, value); }
-    public Vector3 Forward { get => DirectionToWorld(Vector3.UnitZ); set => Rotation = Rotations.Look(value, Vector3.UnitY); }
+    public Vector3 Right
+    {
+        get => DirectionToWorld(Vector3.UnitX);
+        set => Rotation = Rotations.FromTo(Vector3.UnitX, value);
+    }
+    public Vector3 Up
+    {
+        get => DirectionToWorld(Vector3.UnitY);
+        set => Rotation = Rotations.FromTo(Vector3.UnitY, value);
+    }
+    public Vector3 Forward
+    {
+        get => DirectionToWorld(Vector3.UnitZ);
+        set => Rotation = Rotations.Look(value, Vector3.UnitY);
+    }
 
     public ref readonly Matrix4x4 LocalToWorld
     {
@@ -99,9 +124,12 @@ public class Transform : Component
     bool IsInvertible => WorldToLocal != default;
 
     public Vector3 PointToWorld(Vector3 local) => Vector3.Transform(local, LocalToWorld);
+
     public Vector3 PointToLocal(Vector3 world) => Vector3.Transform(world, WorldToLocal);
+
     /// Directions are turned, not scaled.
     public Vector3 DirectionToWorld(Vector3 local) => Vector3.Transform(local, Rotation);
+
     public Vector3 DirectionToLocal(Vector3 world) => Vector3.Transform(world, Quaternion.Conjugate(Rotation));
 
     public void Place(Vector3 position, Quaternion rotation)
@@ -151,10 +179,12 @@ public class Transform : Component
     }
 
     internal virtual void ParentChanged() => MarkOld();
+
     internal virtual void OrderChanged() { }
 
     /// For places that follow from something else than their own value: called once before the place is used, after anything changed it or what is above.
     private protected virtual Vector3 FindLocalPosition() => localPosition;
+
     private protected virtual void BecameOld() { }
 
     /// So that what was found counts.
@@ -180,9 +210,15 @@ public class Transform : Component
     {
         localPosition = FindLocalPosition();
         localToWorld = Matrix4x4.CreateFromQuaternion(localRotation);
-        localToWorld.M11 *= localScale.X; localToWorld.M12 *= localScale.X; localToWorld.M13 *= localScale.X;
-        localToWorld.M21 *= localScale.Y; localToWorld.M22 *= localScale.Y; localToWorld.M23 *= localScale.Y;
-        localToWorld.M31 *= localScale.Z; localToWorld.M32 *= localScale.Z; localToWorld.M33 *= localScale.Z;
+        localToWorld.M11 *= localScale.X;
+        localToWorld.M12 *= localScale.X;
+        localToWorld.M13 *= localScale.X;
+        localToWorld.M21 *= localScale.Y;
+        localToWorld.M22 *= localScale.Y;
+        localToWorld.M23 *= localScale.Y;
+        localToWorld.M31 *= localScale.Z;
+        localToWorld.M32 *= localScale.Z;
+        localToWorld.M33 *= localScale.Z;
         localToWorld.Translation = localPosition;
         if (Above is { } above)
             localToWorld *= above.LocalToWorld;

@@ -5,24 +5,33 @@ namespace Engine;
 /// are called on a thread of the phone. A reference to an object or a class is good on every thread until it is deleted. 0 is none.
 public static class Phone
 {
-    [ThreadStatic] static Exception? thrown;
+    [ThreadStatic]
+    static Exception? thrown;
 
     /// From now on calls by this dotted name reach the public members of `type`. A later registration replaces an earlier one.
     public static void Register(string className, Type type) => PhoneType.Register(className, type);
 
     /// By a name with slashes or dots; 0 when nothing is registered under it.
     public static nint FindClass(string name) => PhoneReferences.Add(PhoneType.Find(name.Replace('/', '.')));
+
     public static nint NewGlobalRef(nint reference) => PhoneReferences.Add(PhoneReferences.Get(reference));
+
     public static void DeleteGlobalRef(nint reference) => PhoneReferences.Delete(reference);
+
     public static void DeleteLocalRef(nint reference) => PhoneReferences.Delete(reference);
+
     public static bool IsAssignableFrom(nint from, nint to) => TypeAt(from).Type.IsAssignableTo(TypeAt(to).Type);
 
     /// "(Ljava/lang/String;I)V" for a text and an int without result. A type that has no signature is an error that names it.
-    public static string GetSignature(ReadOnlySpan<Type> parameters, Type result) => PhoneSignature.Of(parameters, result);
+    public static string GetSignature(ReadOnlySpan<Type> parameters, Type result) =>
+        PhoneSignature.Of(parameters, result);
 
     // 0 when the class has no such member.
-    public static nint GetMethodId(nint javaClass, string name, string signature, bool isStatic) => PhoneReferences.Add(TypeAt(javaClass).Method(name, signature, isStatic));
-    public static nint GetFieldId(nint javaClass, string name, Type type, bool isStatic) => PhoneReferences.Add(TypeAt(javaClass).Field(name, type, isStatic));
+    public static nint GetMethodId(nint javaClass, string name, string signature, bool isStatic) =>
+        PhoneReferences.Add(TypeAt(javaClass).Method(name, signature, isStatic));
+
+    public static nint GetFieldId(nint javaClass, string name, Type type, bool isStatic) =>
+        PhoneReferences.Add(TypeAt(javaClass).Field(name, type, isStatic));
 
     /// `target` is an object, or the class for a static method. A result that is an object comes as a new reference.
     public static PhoneValue Call(nint target, nint method, PhoneValue[] arguments)
@@ -39,16 +48,21 @@ public static class Phone
         }
     }
 
-    public static PhoneValue GetField(nint target, nint field) => ((PhoneField)PhoneReferences.Get(field)!).Get(PhoneReferences.Get(target));
-    public static void SetField(nint target, nint field, PhoneValue value) => ((PhoneField)PhoneReferences.Get(field)!).Set(PhoneReferences.Get(target), value);
+    public static PhoneValue GetField(nint target, nint field) =>
+        ((PhoneField)PhoneReferences.Get(field)!).Get(PhoneReferences.Get(target));
+
+    public static void SetField(nint target, nint field, PhoneValue value) =>
+        ((PhoneField)PhoneReferences.Get(field)!).Set(PhoneReferences.Get(target), value);
 
     /// A reference to a text, an array, a proxy or a runnable, for an argument.
     public static nint NewReference(object? value) => PhoneReferences.Add(value);
+
     /// The text or array behind a reference.
     public static object? Read(nint reference) => PhoneReferences.Get(reference);
 
     /// What the last call on this thread threw, as a `Throwable`, or 0.
     public static nint ExceptionOccurred() => thrown is null ? 0 : PhoneReferences.Add(new PhoneThrowable(thrown));
+
     public static void ExceptionClear() => thrown = null;
 
     /// On the phone's own thread, where its classes report to their listeners: one after another, in the order given.

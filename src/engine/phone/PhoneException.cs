@@ -7,5 +7,6 @@ public sealed class PhoneException(Exception thrown) : Exception(new PhoneThrowa
 public sealed class PhoneThrowable(Exception thrown)
 {
     public string StackTrace => thrown.ToString();
+
     public override string ToString() => thrown.Message;
 }

@@ -17,9 +17,15 @@ sealed class PhoneField(MemberInfo member)
     }
 
     public static object? Read(MemberInfo member, object? target) =>
-        member is FieldInfo field ? field.GetValue(Owner(member, target)) : ((PropertyInfo)member).GetValue(Owner(member, target));
+        member is FieldInfo field
+            ? field.GetValue(Owner(member, target))
+            : ((PropertyInfo)member).GetValue(Owner(member, target));
 
-    public static Type TypeOf(MemberInfo member) => member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
-    public static bool IsStatic(MemberInfo member) => member is FieldInfo field ? field.IsStatic : ((PropertyInfo)member).GetMethod!.IsStatic;
+    public static Type TypeOf(MemberInfo member) =>
+        member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
+
+    public static bool IsStatic(MemberInfo member) =>
+        member is FieldInfo field ? field.IsStatic : ((PropertyInfo)member).GetMethod!.IsStatic;
+
     static object? Owner(MemberInfo member, object? target) => IsStatic(member) ? null : target;
 }

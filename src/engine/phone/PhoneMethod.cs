@@ -11,9 +11,19 @@ sealed class PhoneMethod
     public PhoneMethod(MethodInfo method)
     {
         IsStatic = method.IsStatic;
-        ParameterExpression target = Expression.Parameter(typeof(object)), values = Expression.Parameter(typeof(PhoneValue[]));
-        IEnumerable<Expression> arguments = method.GetParameters().Select((parameter, place) => Read(Expression.ArrayIndex(values, Expression.Constant(place)), parameter.ParameterType));
-        Expression made = Expression.Call(IsStatic ? null : Expression.Convert(target, method.DeclaringType!), method, arguments);
+        ParameterExpression target = Expression.Parameter(typeof(object)),
+            values = Expression.Parameter(typeof(PhoneValue[]));
+        IEnumerable<Expression> arguments = method
+            .GetParameters()
+            .Select(
+                (parameter, place) =>
+                    Read(Expression.ArrayIndex(values, Expression.Constant(place)), parameter.ParameterType)
+            );
+        Expression made = Expression.Call(
+            IsStatic ? null : Expression.Convert(target, method.DeclaringType!),
+            method,
+            arguments
+        );
         call = Expression.Lambda<Func<object?, PhoneValue[], PhoneValue>>(Write(made), target, values).Compile();
     }
 
@@ -22,19 +32,36 @@ sealed class PhoneMethod
     public PhoneValue Invoke(object? target, PhoneValue[] arguments) => call(target, arguments);
 
     static Expression Read(Expression value, Type type) =>
-        type == typeof(bool) ? Expression.Property(value, nameof(PhoneValue.Bool)) :
-        type == typeof(float) ? Expression.Property(value, nameof(PhoneValue.Float)) :
-        type == typeof(double) ? Expression.Property(value, nameof(PhoneValue.Double)) :
-        type.IsPrimitive ? Expression.Convert(Expression.Field(value, nameof(PhoneValue.Bits)), type) :
-        Expression.Convert(Expression.Call(typeof(PhoneReferences), nameof(PhoneReferences.Get), null, Expression.Property(value, nameof(PhoneValue.Reference))), type);
+        type == typeof(bool) ? Expression.Property(value, nameof(PhoneValue.Bool))
+        : type == typeof(float) ? Expression.Property(value, nameof(PhoneValue.Float))
+        : type == typeof(double) ? Expression.Property(value, nameof(PhoneValue.Double))
+        : type.IsPrimitive ? Expression.Convert(Expression.Field(value, nameof(PhoneValue.Bits)), type)
+        : Expression.Convert(
+            Expression.Call(
+                typeof(PhoneReferences),
+                nameof(PhoneReferences.Get),
+                null,
+                Expression.Property(value, nameof(PhoneValue.Reference))
+            ),
+            type
+        );
 
     static Expression Write(Expression result)
     {
         if (result.Type == typeof(void))
             return Expression.Block(result, Expression.Default(typeof(PhoneValue)));
         if (!result.Type.IsPrimitive)
-            return Expression.Call(typeof(PhoneMethod), nameof(NewReference), null, Expression.Convert(result, typeof(object)));
-        bool isSmall = result.Type == typeof(byte) || result.Type == typeof(sbyte) || result.Type == typeof(short) || result.Type == typeof(char);
+            return Expression.Call(
+                typeof(PhoneMethod),
+                nameof(NewReference),
+                null,
+                Expression.Convert(result, typeof(object))
+            );
+        bool isSmall =
+            result.Type == typeof(byte)
+            || result.Type == typeof(sbyte)
+            || result.Type == typeof(short)
+            || result.Type == typeof(char);
         return Expression.Convert(isSmall ? Expression.Convert(result, typeof(int)) : result, typeof(PhoneValue));
     }
 

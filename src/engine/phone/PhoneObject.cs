@@ -13,7 +13,8 @@ public class PhoneObject : IDisposable
     {
         Type type = TypeNamed(className).Type;
         object?[] given = Given(arguments);
-        ConstructorInfo constructor = type.GetConstructors().FirstOrDefault(one => PhoneType.Takes(one, given)) ?? throw new MissingMethodException($"{className} has no constructor for these arguments");
+        ConstructorInfo constructor = type.GetConstructors().FirstOrDefault(one => PhoneType.Takes(one, given))
+            ?? throw new MissingMethodException($"{className} has no constructor for these arguments");
         Hold(Unwrapped(() => constructor.Invoke(given)));
     }
 
@@ -29,6 +30,7 @@ public class PhoneObject : IDisposable
     // Borrowed: good while this handle lives.
     public nint RawObject => rawObject;
     public nint RawClass => rawClass;
+
     /// Dotted. Arrays are "java.lang.Object".
     public string ClassName => Class.Name;
 
@@ -78,7 +80,8 @@ public class PhoneObject : IDisposable
 
     ~PhoneObject() => Dispose();
 
-    internal static PhoneType TypeNamed(string className) => PhoneType.Find(className) ?? throw new TypeLoadException($"the phone has no class {className}");
+    internal static PhoneType TypeNamed(string className) =>
+        PhoneType.Find(className) ?? throw new TypeLoadException($"the phone has no class {className}");
 
     void Hold(object thing)
     {
@@ -86,9 +89,17 @@ public class PhoneObject : IDisposable
         rawClass = PhoneReferences.Add(PhoneType.Of(thing));
     }
 
-    static object?[] Given(object?[] arguments) => [.. arguments.Select(argument => argument is PhoneObject handle ? PhoneReferences.Get(handle.rawObject) : argument)];
+    static object?[] Given(object?[] arguments) =>
+        [
+            .. arguments.Select(argument =>
+                argument is PhoneObject handle ? PhoneReferences.Get(handle.rawObject) : argument
+            ),
+        ];
 
-    internal static T To<T>(object? result) => typeof(T) == typeof(PhoneObject) ? (T)(object?)(result is null ? null : new PhoneObject(PhoneReferences.Add(result)))! : (T)result!;
+    internal static T To<T>(object? result) =>
+        typeof(T) == typeof(PhoneObject)
+            ? (T)(object?)(result is null ? null : new PhoneObject(PhoneReferences.Add(result)))!
+            : (T)result!;
 
     static object Unwrapped(Func<object?> call)
     {

@@ -8,12 +8,24 @@ public abstract class PhoneProxy(string interfaceName)
     public string InterfaceName => interfaceName;
 
     /// What a class of the phone does to report. Objects arrive as handles.
-    public void Report(string method, params object?[] arguments) => Phone.Post(() =>
-    {
-        MethodInfo listener = GetType().GetMethod(method) ?? throw new MissingMethodException($"{GetType().Name} doesn't answer to {method} of {interfaceName}");
-        ParameterInfo[] parameters = listener.GetParameters();
-        listener.Invoke(this, [.. arguments.Select((argument, place) => parameters[place].ParameterType == typeof(PhoneObject) ? PhoneObject.To<PhoneObject>(argument) : argument)]);
-    });
+    public void Report(string method, params object?[] arguments) =>
+        Phone.Post(() =>
+        {
+            MethodInfo listener = GetType().GetMethod(method)
+                ?? throw new MissingMethodException($"{GetType().Name} doesn't answer to {method} of {interfaceName}");
+            ParameterInfo[] parameters = listener.GetParameters();
+            listener.Invoke(
+                this,
+                [
+                    .. arguments.Select(
+                        (argument, place) =>
+                            parameters[place].ParameterType == typeof(PhoneObject)
+                                ? PhoneObject.To<PhoneObject>(argument)
+                                : argument
+                    ),
+                ]
+            );
+        });
 }
 
 /// An action for the phone's classes to run.

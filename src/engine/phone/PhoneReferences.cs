@@ -33,7 +33,9 @@ static class PhoneReferences
         if (reference == 0)
             return null;
         lock (Gate)
-            return Held.TryGetValue(reference, out object? thing) ? thing : throw new ArgumentException($"the phone's reference {reference} was deleted");
+            return Held.TryGetValue(reference, out object? thing)
+                ? thing
+                : throw new ArgumentException($"the phone's reference {reference} was deleted");
     }
 
     public static void Delete(nint reference)

@@ -7,9 +7,20 @@ static class PhoneSignature
 {
     static readonly Dictionary<Type, string> Signs = new()
     {
-        [typeof(bool)] = "Z", [typeof(byte)] = "B", [typeof(sbyte)] = "B", [typeof(char)] = "C", [typeof(short)] = "S", [typeof(int)] = "I", [typeof(long)] = "J",
-        [typeof(float)] = "F", [typeof(double)] = "D", [typeof(void)] = "V", [typeof(string)] = "Ljava/lang/String;", [typeof(PhoneClass)] = "Ljava/lang/Class;",
-        [typeof(PhoneObject)] = "Ljava/lang/Object;", [typeof(PhoneRunnable)] = "Ljava/lang/Runnable;",
+        [typeof(bool)] = "Z",
+        [typeof(byte)] = "B",
+        [typeof(sbyte)] = "B",
+        [typeof(char)] = "C",
+        [typeof(short)] = "S",
+        [typeof(int)] = "I",
+        [typeof(long)] = "J",
+        [typeof(float)] = "F",
+        [typeof(double)] = "D",
+        [typeof(void)] = "V",
+        [typeof(string)] = "Ljava/lang/String;",
+        [typeof(PhoneClass)] = "Ljava/lang/Class;",
+        [typeof(PhoneObject)] = "Ljava/lang/Object;",
+        [typeof(PhoneRunnable)] = "Ljava/lang/Runnable;",
     };
 
     public static string Of(ReadOnlySpan<Type> parameters, Type result)
@@ -30,11 +41,15 @@ static class PhoneSignature
     }
 
     /// Of a method of a class written here, whose objects are of any type.
-    public static string Of(MethodInfo method) => Of([.. method.GetParameters().Select(parameter => OnPhone(parameter.ParameterType))], OnPhone(method.ReturnType));
+    public static string Of(MethodInfo method) =>
+        Of(
+            [.. method.GetParameters().Select(parameter => OnPhone(parameter.ParameterType))],
+            OnPhone(method.ReturnType)
+        );
 
     /// Every object of the phone is written as the same kind.
     public static Type OnPhone(Type type) =>
-        Signs.ContainsKey(type) ? type :
-        type.IsSZArray ? OnPhone(type.GetElementType()!).MakeArrayType() :
-        typeof(PhoneObject);
+        Signs.ContainsKey(type) ? type
+        : type.IsSZArray ? OnPhone(type.GetElementType()!).MakeArrayType()
+        : typeof(PhoneObject);
 }

@@ -6,38 +6,68 @@ namespace Engine;
 /// A class of the phone and the C# class that stands behind it.
 sealed class PhoneType(string name, Type type)
 {
-    const BindingFlags Members = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy;
-    static readonly ConcurrentDictionary<string, PhoneType> ByName = new() { ["java.lang.Throwable"] = new("java.lang.Throwable", typeof(PhoneThrowable)) };
+    const BindingFlags Members =
+        BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy;
+    static readonly ConcurrentDictionary<string, PhoneType> ByName = new()
+    {
+        ["java.lang.Throwable"] = new("java.lang.Throwable", typeof(PhoneThrowable)),
+    };
 
     public string Name => name;
     public Type Type => type;
 
     public static void Register(string name, Type type) => ByName[name] = new PhoneType(name, type);
+
     public static PhoneType? Find(string name) => ByName.GetValueOrDefault(name);
+
     /// Arrays, and classes that nobody registered, are plain objects.
-    public static PhoneType Of(object thing) => ByName.Values.FirstOrDefault(one => one.Type == thing.GetType()) ?? new PhoneType("java.lang.Object", thing.GetType());
+    public static PhoneType Of(object thing) =>
+        ByName.Values.FirstOrDefault(one => one.Type == thing.GetType())
+        ?? new PhoneType("java.lang.Object", thing.GetType());
 
     public PhoneMethod? Method(string method, string signature, bool isStatic) =>
-        type.GetMethods(Members).FirstOrDefault(one => one.IsStatic == isStatic && IsCalled(one, method) && PhoneSignature.Of(one) == signature) is { } found ? new PhoneMethod(found) : null;
+        type.GetMethods(Members)
+            .FirstOrDefault(one =>
+                one.IsStatic == isStatic && IsCalled(one, method) && PhoneSignature.Of(one) == signature
+            )
+            is { } found
+            ? new PhoneMethod(found)
+            : null;
 
     /// For a single call: whichever of this name takes the arguments.
     public MethodInfo Method(string method, object?[] arguments, bool isStatic) =>
-        type.GetMethods(Members).FirstOrDefault(one => one.IsStatic == isStatic && IsCalled(one, method) && Takes(one, arguments))
-        ?? throw new MissingMethodException($"{name} has no method {method} for ({string.Join(", ", arguments.Select(argument => argument?.GetType().Name ?? "null"))})");
+        type.GetMethods(Members)
+            .FirstOrDefault(one => one.IsStatic == isStatic && IsCalled(one, method) && Takes(one, arguments))
+        ?? throw new MissingMethodException(
+            $"{name} has no method {method} for ({string.Join(", ", arguments.Select(argument => argument?.GetType().Name ?? "null"))})"
+        );
 
     public PhoneField? Field(string field, Type of, bool isStatic)
     {
-        MemberInfo? found = type.GetMembers(Members).FirstOrDefault(one => one is FieldInfo or PropertyInfo && IsCalled(one, field));
-        return found is null || PhoneField.IsStatic(found) != isStatic || PhoneSignature.OnPhone(PhoneField.TypeOf(found)) != of ? null : new PhoneField(found);
+        MemberInfo? found = type.GetMembers(Members)
+            .FirstOrDefault(one => one is FieldInfo or PropertyInfo && IsCalled(one, field));
+        return
+            found is null
+            || PhoneField.IsStatic(found) != isStatic
+            || PhoneSignature.OnPhone(PhoneField.TypeOf(found)) != of
+            ? null
+            : new PhoneField(found);
     }
 
     static bool IsCalled(MemberInfo member, string phoneName) =>
-        char.ToUpperInvariant(phoneName[0]) == char.ToUpperInvariant(member.Name[0]) && member.Name.AsSpan(1).SequenceEqual(phoneName.AsSpan(1));
+        char.ToUpperInvariant(phoneName[0]) == char.ToUpperInvariant(member.Name[0])
+        && member.Name.AsSpan(1).SequenceEqual(phoneName.AsSpan(1));
 
     public static bool Takes(MethodBase method, object?[] arguments)
     {
         ParameterInfo[] parameters = method.GetParameters();
-        return parameters.Length == arguments.Length && parameters.Zip(arguments).All(pair =>
-            pair.Second is null ? !pair.First.ParameterType.IsValueType : pair.First.ParameterType.IsInstanceOfType(pair.Second));
+        return parameters.Length == arguments.Length
+            && parameters
+                .Zip(arguments)
+                .All(pair =>
+                    pair.Second is null
+                        ? !pair.First.ParameterType.IsValueType
+                        : pair.First.ParameterType.IsInstanceOfType(pair.Second)
+                );
     }
 }

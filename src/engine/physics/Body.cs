@@ -9,26 +9,73 @@ namespace Engine;
 public sealed class Body : Component
 {
     RigidBody? rigid;
-    Vector3 velocity, angularVelocity;
+    Vector3 velocity,
+        angularVelocity;
     Vector3? givenCenter;
     Vector3 center;
-    Vector3 force, torque;
-    (Vector3 Position, Quaternion Rotation) last, now;
+    Vector3 force,
+        torque;
+    (Vector3 Position, Quaternion Rotation) last,
+        now;
     Vector3? wantedPosition;
     Quaternion? wantedRotation;
     (Vector3 Linear, Vector3 Angular) beforePush;
     int changesSeen;
     bool isShapeOld;
 
-    public float Mass { get; set { field = value; Renew(); } } = 1;
-    public float Drag { get; set { field = value; Renew(); } }
-    public float AngularDrag { get; set { field = value; Renew(); } } = 0.05f;
-    public bool UsesGravity { get; set { field = value; Renew(); } } = true;
+    public float Mass
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    } = 1;
+    public float Drag
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    }
+    public float AngularDrag
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    } = 0.05f;
+    public bool UsesGravity
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    } = true;
+
     /// Moved only by code; pushes others. Becoming so stops it, and its velocity stays 0.
-    public bool IsKinematic { get; set { field = value; Renew(); } }
+    public bool IsKinematic
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    }
     public Vector3 Velocity
     {
-        get => IsKinematic ? default : rigid is null ? velocity : rigid.Velocity;
+        get =>
+            IsKinematic ? default
+            : rigid is null ? velocity
+            : rigid.Velocity;
         set
         {
             velocity = value;
@@ -36,10 +83,14 @@ public sealed class Body : Component
                 rigid.Velocity = value;
         }
     }
+
     /// Radians a second.
     public Vector3 AngularVelocity
     {
-        get => IsKinematic ? default : rigid is null ? angularVelocity : rigid.AngularVelocity;
+        get =>
+            IsKinematic ? default
+            : rigid is null ? angularVelocity
+            : rigid.AngularVelocity;
         set
         {
             angularVelocity = value;
@@ -47,6 +98,7 @@ public sealed class Body : Component
                 rigid.AngularVelocity = value;
         }
     }
+
     /// Seen from its object. Until it is set, its colliders give it.
     public Vector3 CenterOfMass
     {
@@ -61,17 +113,45 @@ public sealed class Body : Component
             Renew();
         }
     }
-    public Axes FrozenPosition { get; set { field = value; Renew(); } }
-    public Axes FrozenRotation { get; set { field = value; Renew(); } }
+    public Axes FrozenPosition
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    }
+    public Axes FrozenRotation
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    }
+
     /// Never passes through thin things, at a price.
-    public bool ChecksWholeWay { get; set { field = value; Renew(); } }
+    public bool ChecksWholeWay
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    }
+
     /// Shown between its last two steps, so that it doesn't stutter. Physics itself knows only the steps.
     public bool MovesSmoothly { get; set; }
     public bool IsAsleep => rigid is { IsActive: false };
 
     internal RigidBody? Rigid => rigid;
+
     /// The colliders that it carries.
     internal readonly List<Collider> Parts = [];
+
     /// Before the last step: what was hit with.
     internal Vector3 VelocityBefore { get; private set; }
 
@@ -90,7 +170,10 @@ public sealed class Body : Component
     {
         Push(force, kind);
         if (rigid is not null)
-            Twist(Vector3.Cross(point - rigid.Position, WithMass(force, kind)), Lasts(kind) ? PushKind.Force : PushKind.Impulse);
+            Twist(
+                Vector3.Cross(point - rigid.Position, WithMass(force, kind)),
+                Lasts(kind) ? PushKind.Force : PushKind.Impulse
+            );
     }
 
     public void Twist(Vector3 torque, PushKind kind = PushKind.Force)
@@ -111,7 +194,10 @@ public sealed class Body : Component
     }
 
     static bool Lasts(PushKind kind) => kind is PushKind.Force or PushKind.Acceleration;
-    Vector3 WithMass(Vector3 force, PushKind kind) => kind is PushKind.Acceleration or PushKind.Speed ? force * Mass : force;
+
+    Vector3 WithMass(Vector3 force, PushKind kind) =>
+        kind is PushKind.Acceleration or PushKind.Speed ? force * Mass : force;
+
     void Turn(JVector impulse) => rigid!.AngularVelocity += JVector.Transform(impulse, rigid.Data.InverseInertiaWorld);
 
     /// Moves there by the next step, pushing what is in the way.
@@ -128,6 +214,7 @@ public sealed class Body : Component
     }
 
     public void Sleep() => rigid?.SetActivationState(false);
+
     public void Wake() => rigid?.SetActivationState(true);
 
     protected override void OnEnabled()
@@ -162,7 +249,11 @@ public sealed class Body : Component
             return;
         rigid.AffectedByGravity = UsesGravity;
         rigid.EnableCcd = ChecksWholeWay;
-        rigid.AllowedMotion = MotionAxes.All & ~(MotionAxes)((int)FrozenPosition * (int)MotionAxes.LinearX | (int)FrozenRotation * (int)MotionAxes.AngularX);
+        rigid.AllowedMotion =
+            MotionAxes.All
+            & ~(MotionAxes)(
+                (int)FrozenPosition * (int)MotionAxes.LinearX | (int)FrozenRotation * (int)MotionAxes.AngularX
+            );
         MotionType type = IsKinematic ? MotionType.Kinematic : MotionType.Dynamic;
         if (rigid.MotionType == type)
             return;
@@ -255,7 +346,20 @@ public sealed class Body : Component
 }
 
 /// `Force` and `Acceleration` act during exactly the next step; `Impulse` and `Speed` change the velocity at once; only the first of each pair minds the mass.
-public enum PushKind { Force, Acceleration, Impulse, Speed }
+public enum PushKind
+{
+    Force,
+    Acceleration,
+    Impulse,
+    Speed,
+}
 
 [Flags]
-public enum Axes { None = 0, X = 1, Y = 2, Z = 4, All = 7 }
+public enum Axes
+{
+    None = 0,
+    X = 1,
+    Y = 2,
+    Z = 4,
+    All = 7,
+}

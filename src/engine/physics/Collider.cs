@@ -7,16 +7,34 @@ namespace Engine;
 public abstract class Collider : Component
 {
     Body? body;
+
     /// Stands for it in the solver when no body carries it.
     RigidBody? ground;
+
     /// From its object into its body's, or into its own place without the size.
     Matrix4x4 place;
     int changesSeen;
     bool isOld = true;
 
     /// Notices what enters, and lets it through.
-    public bool IsTrigger { get; set { field = value; Renew(); } }
-    public Surface? Surface { get; set { field = value; Renew(); } }
+    public bool IsTrigger
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    }
+    public Surface? Surface
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    }
 
     public Body? Body
     {
@@ -28,6 +46,7 @@ public abstract class Collider : Component
             return body;
         }
     }
+
     /// Its body's object, or its own when it has no body: "who is it?"
     public SceneObject Owner => Body?.Object ?? Object;
     public Bounds Bounds => Synced?.Bounds ?? new Bounds(Transform.Position, default);
@@ -47,8 +66,10 @@ public abstract class Collider : Component
 
     /// What it is in the tree, none while it has no size.
     internal ISolid? Solid { get; private set; }
+
     /// Without looking for news.
     internal Body? CurrentBody => body;
+
     /// Who touches and is touched: the body with all its colliders, or the collider alone.
     internal Component Toucher => (Component?)body ?? this;
 
@@ -103,6 +124,7 @@ public abstract class Collider : Component
 
     /// A part of its body's shape.
     private protected virtual bool IsCarried => body is not null;
+
     /// Seen from the frame into which `place` leads. None without a size.
     internal abstract ColliderShape? MakeShape(in Matrix4x4 place);
 
@@ -197,9 +219,9 @@ public abstract class Collider : Component
     static bool IsNear(in Matrix4x4 a, in Matrix4x4 b)
     {
         for (int row = 0; row < 4; row++)
-            for (int column = 0; column < 3; column++)
-                if (MathF.Abs(a[row, column] - b[row, column]) > 1e-4f * (1 + MathF.Abs(a[row, column])))
-                    return false;
+        for (int column = 0; column < 3; column++)
+            if (MathF.Abs(a[row, column] - b[row, column]) > 1e-4f * (1 + MathF.Abs(a[row, column])))
+                return false;
         return true;
     }
 

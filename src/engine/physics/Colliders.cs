@@ -5,31 +5,103 @@ namespace Engine;
 
 public sealed class BoxCollider : Collider
 {
-    public Vector3 Center { get; set { field = value; Renew(); } }
-    public Vector3 Size { get; set { field = value; Renew(); } } = Vector3.One;
+    public Vector3 Center
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    }
+    public Vector3 Size
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    } = Vector3.One;
 
     /// Flat ones have a hair of thickness.
     internal override ColliderShape? MakeShape(in Matrix4x4 place) =>
-        ColliderShape.Make(this, () => new BoxShape(Vector3.Max(Vector3.Abs(Size), new Vector3(0.001f))), Matrix4x4.CreateTranslation(Center) * place);
+        ColliderShape.Make(
+            this,
+            () => new BoxShape(Vector3.Max(Vector3.Abs(Size), new Vector3(0.001f))),
+            Matrix4x4.CreateTranslation(Center) * place
+        );
 }
 
 public sealed class SphereCollider : Collider
 {
-    public Vector3 Center { get; set { field = value; Renew(); } }
-    public float Radius { get; set { field = value; Renew(); } } = 0.5f;
+    public Vector3 Center
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    }
+    public float Radius
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    } = 0.5f;
 
     internal override ColliderShape? MakeShape(in Matrix4x4 place) =>
-        Radius <= 0 ? null : ColliderShape.Make(this, () => new SphereShape(Radius), Matrix4x4.CreateTranslation(Center) * place);
+        Radius <= 0
+            ? null
+            : ColliderShape.Make(this, () => new SphereShape(Radius), Matrix4x4.CreateTranslation(Center) * place);
 }
 
 public sealed class CapsuleCollider : Collider
 {
-    public Vector3 Center { get; set { field = value; Renew(); } }
-    public float Radius { get; set { field = value; Renew(); } } = 0.5f;
+    public Vector3 Center
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    }
+    public float Radius
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    } = 0.5f;
+
     /// With both ends.
-    public float Height { get; set { field = value; Renew(); } } = 1;
+    public float Height
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    } = 1;
+
     /// 0 to 2: along x, y or z.
-    public int Axis { get; set { field = value; Renew(); } } = 1;
+    public int Axis
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    } = 1;
 
     internal override ColliderShape? MakeShape(in Matrix4x4 place)
     {
@@ -41,6 +113,10 @@ public sealed class CapsuleCollider : Collider
             2 => Matrix4x4.CreateRotationX(MathF.PI / 2),
             _ => Matrix4x4.Identity,
         };
-        return ColliderShape.Make(this, () => new CapsuleShape(Radius, MathF.Max(0.001f, Height - 2 * Radius)), upright * Matrix4x4.CreateTranslation(Center) * place);
+        return ColliderShape.Make(
+            this,
+            () => new CapsuleShape(Radius, MathF.Max(0.001f, Height - 2 * Radius)),
+            upright * Matrix4x4.CreateTranslation(Center) * place
+        );
     }
 }

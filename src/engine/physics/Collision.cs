@@ -2,9 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-public interface ICollisionEnter { void OnCollisionEnter(Collision collision); }
-public interface ICollisionStay { void OnCollisionStay(Collision collision); }
-public interface ICollisionLeave { void OnCollisionLeave(Collision collision); }
+public interface ICollisionEnter
+{
+    void OnCollisionEnter(Collision collision);
+}
+
+public interface ICollisionStay
+{
+    void OnCollisionStay(Collision collision);
+}
+
+public interface ICollisionLeave
+{
+    void OnCollisionLeave(Collision collision);
+}
 
 /// Valid during the call only.
 public sealed class Collision
@@ -14,10 +25,13 @@ public sealed class Collision
     internal Collision() { }
 
     public Collider Other { get; private set; }
+
     /// Of the other, seen from the one that is told, as they met.
     public Vector3 RelativeVelocity { get; private set; }
+
     /// What the one that is told got from the other in this step.
     public Vector3 Impulse { get; private set; }
+
     /// Normals point from the other to the one that is told.
     public Listing<(Vector3 Point, Vector3 Normal)> Contacts => new(contacts);
 
@@ -36,8 +50,10 @@ public sealed class Collision
 /// Two bodies that touch, or a body and a collider that stands still, with all their contacts. Directions are those for the first.
 internal sealed class Meeting
 {
-    public Collider First, Second;
-    public Vector3 RelativeVelocity, Impulse;
+    public Collider First,
+        Second;
+    public Vector3 RelativeVelocity,
+        Impulse;
     public readonly List<(Vector3 Point, Vector3 Normal)> Contacts = [];
     public int Step;
     public bool IsNew;

@@ -7,7 +7,8 @@ namespace Engine;
 internal static class Collisions
 {
     static readonly Dictionary<(Component, Component), Meeting> Touches = [];
-    static readonly List<Meeting> Present = [], Left = [];
+    static readonly List<Meeting> Present = [],
+        Left = [];
     static readonly Stack<Meeting> Spare = [];
     static readonly Collision Told = new();
     static int step;
@@ -24,7 +25,10 @@ internal static class Collisions
 
     public static void Tell()
     {
-        if (Running<ICollisionEnter>.All.Count + Running<ICollisionStay>.All.Count + Running<ICollisionLeave>.All.Count == 0)
+        if (
+            Running<ICollisionEnter>.All.Count + Running<ICollisionStay>.All.Count + Running<ICollisionLeave>.All.Count
+            == 0
+        )
         {
             Touches.Clear();
             return;
@@ -33,9 +37,9 @@ internal static class Collisions
         Present.Clear();
         Left.Clear();
         foreach (Body body in PhysicsWorld.AllBodies)
-            foreach (Arbiter arbiter in body.Rigid!.Contacts)
-                if (arbiter.Body1 == body.Rigid || arbiter.Body1.Tag is not Body)
-                    Note(arbiter);
+        foreach (Arbiter arbiter in body.Rigid!.Contacts)
+            if (arbiter.Body1 == body.Rigid || arbiter.Body1.Tag is not Body)
+                Note(arbiter);
         foreach (((Component, Component) pair, Meeting touch) in Touches)
             if (touch.Step != step)
             {
@@ -59,7 +63,8 @@ internal static class Collisions
         ref ContactData contacts = ref arbiter.Handle.Data;
         if ((contacts.UsageMask & ContactData.MaskContactAll) == 0)
             return;
-        Collider first = ColliderOf(arbiter.Body1, contacts.Key), second = ColliderOf(arbiter.Body2, contacts.Key);
+        Collider first = ColliderOf(arbiter.Body1, contacts.Key),
+            second = ColliderOf(arbiter.Body2, contacts.Key);
         (Component, Component) pair = (first.Toucher, second.Toucher);
         bool isTurned = first.Toucher.CreationOrder > second.Toucher.CreationOrder;
         if (isTurned)
@@ -89,7 +94,14 @@ internal static class Collisions
     }
 
     /// The solver's normals point from its first body to its second.
-    static void AddContact(Meeting touch, in ContactData all, uint mask, in ContactData.Contact contact, Vector3 center, bool isTurned)
+    static void AddContact(
+        Meeting touch,
+        in ContactData all,
+        uint mask,
+        in ContactData.Contact contact,
+        Vector3 center,
+        bool isTurned
+    )
     {
         if ((all.UsageMask & mask) == 0)
             return;
@@ -111,7 +123,8 @@ internal static class Collisions
         return parts[0];
     }
 
-    static void Tell<T>(Meeting touch, Action<T, Collision> call) where T : class
+    static void Tell<T>(Meeting touch, Action<T, Collision> call)
+        where T : class
     {
         if (!touch.First.IsRunning || !touch.Second.IsRunning)
             return;

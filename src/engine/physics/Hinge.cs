@@ -12,10 +12,42 @@ public sealed class Hinge : Component
     Body? body;
 
     /// None holds it in the world.
-    public Body? ConnectedBody { get; set { field = value; Renew(); } }
-    public Vector3 Anchor { get; set { field = value; Renew(); } }
-    public Vector3 Axis { get; set { field = value; Renew(); } } = Vector3.UnitX;
-    public (float Minimum, float Maximum)? Limits { get; set { field = value; Renew(); } }
+    public Body? ConnectedBody
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    }
+    public Vector3 Anchor
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    }
+    public Vector3 Axis
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    } = Vector3.UnitX;
+    public (float Minimum, float Maximum)? Limits
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    }
     public (float Force, float Damper, float Target)? Spring { get; set; }
 
     protected override void OnFixedStep()
@@ -46,7 +78,17 @@ public sealed class Hinge : Component
             return;
         PhysicsWorld.Sync();
         RigidBody other = ConnectedBody?.Rigid ?? PhysicsWorld.World.NullBody;
-        AngularLimit limit = Limits is { } between ? AngularLimit.FromDegree(between.Minimum, between.Maximum) : AngularLimit.Full;
-        joint = new HingeJoint(PhysicsWorld.World, other, rigid, Transform.PointToWorld(Anchor), Transform.DirectionToWorld(Axis).Unit(), limit, JointDrive.None);
+        AngularLimit limit = Limits is { } between
+            ? AngularLimit.FromDegree(between.Minimum, between.Maximum)
+            : AngularLimit.Full;
+        joint = new HingeJoint(
+            PhysicsWorld.World,
+            other,
+            rigid,
+            Transform.PointToWorld(Anchor),
+            Transform.DirectionToWorld(Axis).Unit(),
+            limit,
+            JointDrive.None
+        );
     }
 }

@@ -1,9 +1,11 @@
 namespace Engine;
 
 /// Components of one kind on a collider's object and on its body's.
-internal static class Listeners<T> where T : class
+internal static class Listeners<T>
+    where T : class
 {
-    static readonly List<T> OnCollider = [], OnBody = [];
+    static readonly List<T> OnCollider = [],
+        OnBody = [];
 
     public static void Tell<TNews>(Collider collider, Action<T, TNews> call, TNews news)
     {
@@ -19,7 +21,12 @@ internal static class Listeners<T> where T : class
                 }
                 catch (Exception error)
                 {
-                    EngineLog.Write(LogKind.Exception, $"{component.GetType().Name} on {component.Object.Path}, told of a touch", error, component);
+                    EngineLog.Write(
+                        LogKind.Exception,
+                        $"{component.GetType().Name} on {component.Object.Path}, told of a touch",
+                        error,
+                        component
+                    );
                 }
     }
 }

@@ -20,7 +20,15 @@ public sealed class MeshCollider : Collider
             Renew();
         }
     }
-    public bool Convex { get; set { field = value; Renew(); } }
+    public bool Convex
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    }
 
     private protected override bool IsCarried => Convex && base.IsCarried;
 

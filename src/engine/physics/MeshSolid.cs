@@ -13,7 +13,9 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
 
     readonly MeshTree tree;
     readonly RigidBody ground;
-    readonly Matrix4x4 place, back;
+    readonly Matrix4x4 place,
+        back;
+
     /// One for each triangle, as the solver wants it.
     readonly ulong firstId;
 
@@ -43,9 +45,27 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
         foreach (int triangle in Near)
         {
             var side = new TriangleSide(this, triangle);
-            if (NarrowPhase.MprEpa(side, shape, JQuaternion.Identity, body.Orientation, JVector.Zero, body.Position, out JVector onMesh, out JVector onShape, out JVector normal, out _)
-                && Vector3.Dot(normal, side.Normal) > 0)
-                PhysicsWorld.World.RegisterContact(SurfaceMixer.Mix(firstId + (ulong)triangle, shape.ShapeId, ground, body, Collider, shape.Collider), onMesh, onShape, normal);
+            if (
+                NarrowPhase.MprEpa(
+                    side,
+                    shape,
+                    JQuaternion.Identity,
+                    body.Orientation,
+                    JVector.Zero,
+                    body.Position,
+                    out JVector onMesh,
+                    out JVector onShape,
+                    out JVector normal,
+                    out _
+                )
+                && Vector3.Dot(normal, side.Normal) > 0
+            )
+                PhysicsWorld.World.RegisterContact(
+                    SurfaceMixer.Mix(firstId + (ulong)triangle, shape.ShapeId, ground, body, Collider, shape.Collider),
+                    onMesh,
+                    onShape,
+                    normal
+                );
         }
     }
 
@@ -79,7 +99,8 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
         return nearest;
     }
 
-    public Hit? Sweep<T>(in T shape, JQuaternion rotation, JVector from, JVector direction, float distance) where T : ISupportMappable
+    public Hit? Sweep<T>(in T shape, JQuaternion rotation, JVector from, JVector direction, float distance)
+        where T : ISupportMappable
     {
         distance = MathF.Min(distance, PhysicsWorld.Reach);
         Bounds moved = Queries.BoundsOf(shape, rotation, from);
@@ -89,24 +110,50 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
         foreach (int triangle in Near)
         {
             var side = new TriangleSide(this, triangle);
-            if (Vector3.Dot(side.Normal, direction) >= 0
-                || !NarrowPhase.Sweep(shape, side, rotation, JQuaternion.Identity, from, JVector.Zero, direction, JVector.Zero, out _, out JVector point, out JVector normal, out float found)
-                || found > distance)
+            if (
+                Vector3.Dot(side.Normal, direction) >= 0
+                || !NarrowPhase.Sweep(
+                    shape,
+                    side,
+                    rotation,
+                    JQuaternion.Identity,
+                    from,
+                    JVector.Zero,
+                    direction,
+                    JVector.Zero,
+                    out _,
+                    out JVector point,
+                    out JVector normal,
+                    out float found
+                )
+                || found > distance
+            )
                 continue;
             distance = found;
-            nearest = found <= 0
-                ? new Hit(Collider, from, -(Vector3)direction, 0, tree.NumberOf(triangle))
-                : new Hit(Collider, point, -((Vector3)normal).Unit(), found, tree.NumberOf(triangle));
+            nearest =
+                found <= 0
+                    ? new Hit(Collider, from, -(Vector3)direction, 0, tree.NumberOf(triangle))
+                    : new Hit(Collider, point, -((Vector3)normal).Unit(), found, tree.NumberOf(triangle));
         }
         return nearest;
     }
 
-    public bool Overlaps<T>(in T shape, JQuaternion rotation, JVector position) where T : ISupportMappable
+    public bool Overlaps<T>(in T shape, JQuaternion rotation, JVector position)
+        where T : ISupportMappable
     {
         Bounds box = Queries.BoundsOf(shape, rotation, position);
         FindNear(box.Minimum, box.Maximum);
         foreach (int triangle in Near)
-            if (NarrowPhase.Overlap(new TriangleSide(this, triangle), shape, JQuaternion.Identity, rotation, JVector.Zero, position))
+            if (
+                NarrowPhase.Overlap(
+                    new TriangleSide(this, triangle),
+                    shape,
+                    JQuaternion.Identity,
+                    rotation,
+                    JVector.Zero,
+                    position
+                )
+            )
                 return true;
         return false;
     }
@@ -120,7 +167,9 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
     /// One triangle where it stands in the world.
     readonly struct TriangleSide : ISupportMappable
     {
-        readonly Vector3 a, b, c;
+        readonly Vector3 a,
+            b,
+            c;
 
         public TriangleSide(MeshSolid mesh, int triangle)
         {
@@ -137,8 +186,13 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
 
         public void SupportMap(in JVector direction, out JVector result)
         {
-            float alongA = Vector3.Dot(direction, a), alongB = Vector3.Dot(direction, b), alongC = Vector3.Dot(direction, c);
-            result = alongA >= alongB && alongA >= alongC ? a : alongB >= alongC ? b : c;
+            float alongA = Vector3.Dot(direction, a),
+                alongB = Vector3.Dot(direction, b),
+                alongC = Vector3.Dot(direction, c);
+            result =
+                alongA >= alongB && alongA >= alongC ? a
+                : alongB >= alongC ? b
+                : c;
         }
 
         public void GetCenter(out JVector point) => point = (a + b + c) / 3;
@@ -167,9 +221,15 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
             Vector3 flat = point - Normal * Vector3.Dot(point - a, Normal);
             if (Holds(flat))
                 return flat;
-            Vector3 one = OnEdge(a, b, point), two = OnEdge(b, c, point), three = OnEdge(c, a, point);
-            float first = Vector3.DistanceSquared(one, point), second = Vector3.DistanceSquared(two, point), third = Vector3.DistanceSquared(three, point);
-            return first <= second && first <= third ? one : second <= third ? two : three;
+            Vector3 one = OnEdge(a, b, point),
+                two = OnEdge(b, c, point),
+                three = OnEdge(c, a, point);
+            float first = Vector3.DistanceSquared(one, point),
+                second = Vector3.DistanceSquared(two, point),
+                third = Vector3.DistanceSquared(three, point);
+            return first <= second && first <= third ? one
+                : second <= third ? two
+                : three;
         }
 
         static Vector3 OnEdge(Vector3 from, Vector3 to, Vector3 point)

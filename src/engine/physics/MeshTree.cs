@@ -12,6 +12,7 @@ internal sealed class MeshTree
 
     readonly int version;
     readonly Vector3[] corners;
+
     /// Where each triangle stands in the mesh.
     readonly int[] numbers;
     readonly List<Node> nodes = [];
@@ -53,23 +54,29 @@ internal sealed class MeshTree
     }
 
     public int NumberOf(int triangle) => numbers[triangle];
-    public (Vector3 A, Vector3 B, Vector3 C) this[int triangle] => (corners[triangle * 3], corners[triangle * 3 + 1], corners[triangle * 3 + 2]);
+
+    public (Vector3 A, Vector3 B, Vector3 C) this[int triangle] =>
+        (corners[triangle * 3], corners[triangle * 3 + 1], corners[triangle * 3 + 2]);
 
     void Split(int first, int count, List<Vector3> points, List<int> indices, Vector3[] centers)
     {
-        Vector3 minimum = new(float.PositiveInfinity), maximum = new(float.NegativeInfinity);
+        Vector3 minimum = new(float.PositiveInfinity),
+            maximum = new(float.NegativeInfinity);
         for (int i = first; i < first + count; i++)
-            for (int corner = 0; corner < 3; corner++)
-            {
-                Vector3 point = corners[i * 3 + corner] = points[indices[numbers[i] * 3 + corner]];
-                (minimum, maximum) = (Vector3.Min(minimum, point), Vector3.Max(maximum, point));
-            }
+        for (int corner = 0; corner < 3; corner++)
+        {
+            Vector3 point = corners[i * 3 + corner] = points[indices[numbers[i] * 3 + corner]];
+            (minimum, maximum) = (Vector3.Min(minimum, point), Vector3.Max(maximum, point));
+        }
         int index = nodes.Count;
         nodes.Add(new Node(minimum, maximum, first, count, -1));
         if (count <= LeafSize)
             return;
         Vector3 size = maximum - minimum;
-        int axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
+        int axis =
+            size.X >= size.Y && size.X >= size.Z ? 0
+            : size.Y >= size.Z ? 1
+            : 2;
         Array.Sort(numbers, first, count, Comparer<int>.Create((a, b) => centers[a][axis].CompareTo(centers[b][axis])));
         int half = count / 2;
         Split(first, half, points, indices, centers);
@@ -101,8 +108,12 @@ internal sealed class MeshTree
     }
 
     static bool Touch(in Node node, Vector3 minimum, Vector3 maximum) =>
-        node.Minimum.X <= maximum.X && node.Minimum.Y <= maximum.Y && node.Minimum.Z <= maximum.Z
-        && node.Maximum.X >= minimum.X && node.Maximum.Y >= minimum.Y && node.Maximum.Z >= minimum.Z;
+        node.Minimum.X <= maximum.X
+        && node.Minimum.Y <= maximum.Y
+        && node.Minimum.Z <= maximum.Z
+        && node.Maximum.X >= minimum.X
+        && node.Maximum.Y >= minimum.Y
+        && node.Maximum.Z >= minimum.Z;
 
     /// The same for those that a ray may meet. The direction may have any length; the ray ends after so many of it.
     public void FindAlong(Vector3 from, Vector3 direction, float end, List<int> into)
@@ -130,8 +141,10 @@ internal sealed class MeshTree
 
     static bool Meets(in Node node, Vector3 from, Vector3 inverse, float end)
     {
-        Vector3 one = (node.Minimum - from) * inverse, other = (node.Maximum - from) * inverse;
-        float enter = 0, leave = end;
+        Vector3 one = (node.Minimum - from) * inverse,
+            other = (node.Maximum - from) * inverse;
+        float enter = 0,
+            leave = end;
         for (int axis = 0; axis < 3; axis++)
         {
             // 0 times infinity: the ray runs along a face

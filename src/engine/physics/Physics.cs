@@ -19,10 +19,23 @@ public static class Physics
 
     public static Vector3 Gravity { get; set; } = Earth;
 
-    public static bool Ray(Vector3 from, Vector3 direction, out Hit hit, float distance = float.PositiveInfinity, int layers = AllLayers, bool triggersToo = true) =>
-        First(Ray(from, direction, Hits, distance, layers, triggersToo), out hit);
+    public static bool Ray(
+        Vector3 from,
+        Vector3 direction,
+        out Hit hit,
+        float distance = float.PositiveInfinity,
+        int layers = AllLayers,
+        bool triggersToo = true
+    ) => First(Ray(from, direction, Hits, distance, layers, triggersToo), out hit);
 
-    public static int Ray(Vector3 from, Vector3 direction, List<Hit> into, float distance = float.PositiveInfinity, int layers = AllLayers, bool triggersToo = true)
+    public static int Ray(
+        Vector3 from,
+        Vector3 direction,
+        List<Hit> into,
+        float distance = float.PositiveInfinity,
+        int layers = AllLayers,
+        bool triggersToo = true
+    )
     {
         into.Clear();
         direction = direction.Unit();
@@ -36,23 +49,114 @@ public static class Physics
         return Sort(into);
     }
 
-    public static bool Sphere(Vector3 from, float radius, Vector3 direction, out Hit hit, float distance = float.PositiveInfinity, int layers = AllLayers, bool triggersToo = true) =>
-        First(Sweep(SupportPrimitives.CreateSphere(radius), Quaternion.Identity, from, direction, Hits, distance, layers, triggersToo, fromInside: false), out hit);
+    public static bool Sphere(
+        Vector3 from,
+        float radius,
+        Vector3 direction,
+        out Hit hit,
+        float distance = float.PositiveInfinity,
+        int layers = AllLayers,
+        bool triggersToo = true
+    ) =>
+        First(
+            Sweep(
+                SupportPrimitives.CreateSphere(radius),
+                Quaternion.Identity,
+                from,
+                direction,
+                Hits,
+                distance,
+                layers,
+                triggersToo,
+                fromInside: false
+            ),
+            out hit
+        );
 
-    public static int Sphere(Vector3 from, float radius, Vector3 direction, List<Hit> into, float distance = float.PositiveInfinity, int layers = AllLayers, bool triggersToo = true) =>
-        Sweep(SupportPrimitives.CreateSphere(radius), Quaternion.Identity, from, direction, into, distance, layers, triggersToo, fromInside: true);
+    public static int Sphere(
+        Vector3 from,
+        float radius,
+        Vector3 direction,
+        List<Hit> into,
+        float distance = float.PositiveInfinity,
+        int layers = AllLayers,
+        bool triggersToo = true
+    ) =>
+        Sweep(
+            SupportPrimitives.CreateSphere(radius),
+            Quaternion.Identity,
+            from,
+            direction,
+            into,
+            distance,
+            layers,
+            triggersToo,
+            fromInside: true
+        );
 
-    public static bool Box(Vector3 from, Vector3 halfSize, Quaternion rotation, Vector3 direction, out Hit hit, float distance = float.PositiveInfinity, int layers = AllLayers, bool triggersToo = true) =>
-        First(Sweep(SupportPrimitives.CreateBox(halfSize), rotation, from, direction, Hits, distance, layers, triggersToo, fromInside: false), out hit);
+    public static bool Box(
+        Vector3 from,
+        Vector3 halfSize,
+        Quaternion rotation,
+        Vector3 direction,
+        out Hit hit,
+        float distance = float.PositiveInfinity,
+        int layers = AllLayers,
+        bool triggersToo = true
+    ) =>
+        First(
+            Sweep(
+                SupportPrimitives.CreateBox(halfSize),
+                rotation,
+                from,
+                direction,
+                Hits,
+                distance,
+                layers,
+                triggersToo,
+                fromInside: false
+            ),
+            out hit
+        );
 
-    public static int Box(Vector3 from, Vector3 halfSize, Quaternion rotation, Vector3 direction, List<Hit> into, float distance = float.PositiveInfinity, int layers = AllLayers, bool triggersToo = true) =>
-        Sweep(SupportPrimitives.CreateBox(halfSize), rotation, from, direction, into, distance, layers, triggersToo, fromInside: true);
+    public static int Box(
+        Vector3 from,
+        Vector3 halfSize,
+        Quaternion rotation,
+        Vector3 direction,
+        List<Hit> into,
+        float distance = float.PositiveInfinity,
+        int layers = AllLayers,
+        bool triggersToo = true
+    ) =>
+        Sweep(
+            SupportPrimitives.CreateBox(halfSize),
+            rotation,
+            from,
+            direction,
+            into,
+            distance,
+            layers,
+            triggersToo,
+            fromInside: true
+        );
 
-    public static int InSphere(Vector3 center, float radius, List<Collider> into, int layers = AllLayers, bool triggersToo = true) =>
-        Overlap(SupportPrimitives.CreateSphere(radius), Quaternion.Identity, center, into, layers, triggersToo);
+    public static int InSphere(
+        Vector3 center,
+        float radius,
+        List<Collider> into,
+        int layers = AllLayers,
+        bool triggersToo = true
+    ) => Overlap(SupportPrimitives.CreateSphere(radius), Quaternion.Identity, center, into, layers, triggersToo);
 
-    public static int InBox(Vector3 center, Vector3 halfSize, Quaternion rotation, List<Collider> into, int layers = AllLayers, bool triggersToo = true) =>
-        Overlap(SupportPrimitives.CreateBox(halfSize), rotation, center, into, layers, triggersToo);
+    public static int InBox(
+        Vector3 center,
+        Vector3 halfSize,
+        Quaternion rotation,
+        List<Collider> into,
+        int layers = AllLayers,
+        bool triggersToo = true
+    ) => Overlap(SupportPrimitives.CreateBox(halfSize), rotation, center, into, layers, triggersToo);
 
     /// Layers that don't touch each other.
     public static void Ignore(int layerA, int layerB, bool ignore = true)
@@ -71,7 +175,18 @@ public static class Physics
         Array.Clear(Ignored);
     }
 
-    static int Sweep<T>(in T shape, Quaternion rotation, Vector3 from, Vector3 direction, List<Hit> into, float distance, int layers, bool triggersToo, bool fromInside) where T : ISupportMappable
+    static int Sweep<T>(
+        in T shape,
+        Quaternion rotation,
+        Vector3 from,
+        Vector3 direction,
+        List<Hit> into,
+        float distance,
+        int layers,
+        bool triggersToo,
+        bool fromInside
+    )
+        where T : ISupportMappable
     {
         into.Clear();
         direction = direction.Unit();
@@ -82,8 +197,12 @@ public static class Physics
         Vector3 end = direction * MathF.Min(distance, PhysicsWorld.Reach);
         Queries.FindIn(box.With(new Bounds(box.Center + end, box.Size)), Near);
         foreach (ISolid solid in Near)
-            if (Counts(solid, layers, triggersToo) && Passes(solid, box, direction)
-                && solid.Sweep(shape, rotation, from, direction, distance) is { } hit && (fromInside || hit.Distance > 0))
+            if (
+                Counts(solid, layers, triggersToo)
+                && Passes(solid, box, direction)
+                && solid.Sweep(shape, rotation, from, direction, distance) is { } hit
+                && (fromInside || hit.Distance > 0)
+            )
                 into.Add(hit);
         return Sort(into);
     }
@@ -96,7 +215,15 @@ public static class Physics
         return new JBoundingBox(wide.Minimum, wide.Maximum).RayIntersect(box.Center, direction);
     }
 
-    static int Overlap<T>(in T shape, Quaternion rotation, Vector3 center, List<Collider> into, int layers, bool triggersToo) where T : ISupportMappable
+    static int Overlap<T>(
+        in T shape,
+        Quaternion rotation,
+        Vector3 center,
+        List<Collider> into,
+        int layers,
+        bool triggersToo
+    )
+        where T : ISupportMappable
     {
         into.Clear();
         if (PhysicsWorld.IsEmpty)

@@ -14,7 +14,13 @@ internal static class PhysicsWorld
     static int movesSeen = -1;
 
     /// Made for the first thing that needs it.
-    public static World World => world ??= new World { SolveMode = SolveMode.Deterministic, BroadPhaseFilter = new Touching(), NarrowPhaseFilter = new SurfaceMixer() };
+    public static World World =>
+        world ??= new World
+        {
+            SolveMode = SolveMode.Deterministic,
+            BroadPhaseFilter = new Touching(),
+            NarrowPhaseFilter = new SurfaceMixer(),
+        };
     public static bool IsEmpty => Colliders.Count == 0;
     public static Listing<Body> AllBodies => new(Bodies);
     public static Listing<Collider> AllColliders => new(Colliders);

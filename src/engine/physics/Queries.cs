@@ -23,9 +23,11 @@ internal static class Queries
         PhysicsWorld.World.DynamicTree.Query(ref sink, from, direction);
     }
 
-    public static Bounds BoundsOf<T>(in T shape, JQuaternion rotation, JVector position) where T : ISupportMappable
+    public static Bounds BoundsOf<T>(in T shape, JQuaternion rotation, JVector position)
+        where T : ISupportMappable
     {
-        Vector3 minimum = default, maximum = default;
+        Vector3 minimum = default,
+            maximum = default;
         for (int axis = 0; axis < 3; axis++)
         {
             Vector3 direction = default;
@@ -36,7 +38,8 @@ internal static class Queries
         return Bounds.Between(minimum + position, maximum + position);
     }
 
-    static Vector3 Reach<T>(in T shape, JQuaternion rotation, JVector direction) where T : ISupportMappable
+    static Vector3 Reach<T>(in T shape, JQuaternion rotation, JVector direction)
+        where T : ISupportMappable
     {
         shape.SupportMap(JVector.ConjugatedTransform(direction, rotation), out JVector farthest);
         return JVector.Transform(farthest, rotation);

@@ -12,18 +12,29 @@ public sealed class Surface : Asset
 
     internal static (float Friction, float Bounce) Between(Collider a, Collider b)
     {
-        Surface one = a.Surface ?? Plain, other = b.Surface ?? Plain;
-        return (Mix(one.Friction, other.Friction, one.FrictionWith, other.FrictionWith), Mix(one.Bounce, other.Bounce, one.BounceWith, other.BounceWith));
+        Surface one = a.Surface ?? Plain,
+            other = b.Surface ?? Plain;
+        return (
+            Mix(one.Friction, other.Friction, one.FrictionWith, other.FrictionWith),
+            Mix(one.Bounce, other.Bounce, one.BounceWith, other.BounceWith)
+        );
     }
 
     /// The one that asks for more says how.
-    static float Mix(float a, float b, Combine one, Combine other) => (Combine)Math.Max((int)one, (int)other) switch
-    {
-        Combine.Average => (a + b) / 2,
-        Combine.Minimum => MathF.Min(a, b),
-        Combine.Multiply => a * b,
-        _ => MathF.Max(a, b),
-    };
+    static float Mix(float a, float b, Combine one, Combine other) =>
+        (Combine)Math.Max((int)one, (int)other) switch
+        {
+            Combine.Average => (a + b) / 2,
+            Combine.Minimum => MathF.Min(a, b),
+            Combine.Multiply => a * b,
+            _ => MathF.Max(a, b),
+        };
 }
 
-public enum Combine { Average, Minimum, Multiply, Maximum }
+public enum Combine
+{
+    Average,
+    Minimum,
+    Multiply,
+    Maximum,
+}

@@ -8,9 +8,23 @@ namespace Engine;
 /// Gives each contact what its two surfaces make together, before the contact first counts. The solver itself would take the rougher and the livelier one.
 internal sealed class SurfaceMixer : INarrowPhaseFilter
 {
-    public bool Filter(RigidBodyShape shapeA, RigidBodyShape shapeB, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
+    public bool Filter(
+        RigidBodyShape shapeA,
+        RigidBodyShape shapeB,
+        ref JVector pointA,
+        ref JVector pointB,
+        ref JVector normal,
+        ref float penetration
+    )
     {
-        Mix(shapeA.ShapeId, shapeB.ShapeId, shapeA.RigidBody!, shapeB.RigidBody!, ((ColliderShape)shapeA).Collider, ((ColliderShape)shapeB).Collider);
+        Mix(
+            shapeA.ShapeId,
+            shapeB.ShapeId,
+            shapeA.RigidBody!,
+            shapeB.RigidBody!,
+            ((ColliderShape)shapeA).Collider,
+            ((ColliderShape)shapeB).Collider
+        );
         return true;
     }
 

@@ -16,5 +16,9 @@ internal sealed class Touching : IBroadPhaseFilter
     }
 
     static bool MayTouch(Collider a, Collider b) =>
-        !a.IsTrigger && !b.IsTrigger && a.Toucher != b.Toucher && (a.CurrentBody is not null || b.CurrentBody is not null) && !Physics.Ignores(a, b);
+        !a.IsTrigger
+        && !b.IsTrigger
+        && a.Toucher != b.Toucher
+        && (a.CurrentBody is not null || b.CurrentBody is not null)
+        && !Physics.Ignores(a, b);
 }

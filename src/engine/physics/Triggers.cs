@@ -3,15 +3,28 @@ namespace Engine;
 // Implemented by components on the collider's object or on its body's.
 // When one of the two is a trigger and at least one has a body, kinematic or not, both sides are told, each with the other's collider.
 // Switching off or destroying one is not leaving; switched on again inside, it enters anew.
-public interface ITriggerEnter { void OnTriggerEnter(Collider other); }
-public interface ITriggerStay { void OnTriggerStay(Collider other); }
-public interface ITriggerLeave { void OnTriggerLeave(Collider other); }
+public interface ITriggerEnter
+{
+    void OnTriggerEnter(Collider other);
+}
+
+public interface ITriggerStay
+{
+    void OnTriggerStay(Collider other);
+}
+
+public interface ITriggerLeave
+{
+    void OnTriggerLeave(Collider other);
+}
 
 /// Knows who is inside what, by asking after each step.
 internal static class Triggers
 {
     static readonly Dictionary<(Collider, Collider), int> Inside = [];
-    static readonly List<(Collider A, Collider B)> Entered = [], Staying = [], Left = [];
+    static readonly List<(Collider A, Collider B)> Entered = [],
+        Staying = [],
+        Left = [];
     static readonly List<ISolid> Near = [];
     static int step;
 
@@ -53,14 +66,20 @@ internal static class Triggers
         foreach (ISolid near in Near)
         {
             Collider other = near.Collider;
-            if ((collider.IsTrigger || other.IsTrigger) && collider.Toucher != other.Toucher && !Physics.Ignores(collider, other) && Overlap(solid, near))
+            if (
+                (collider.IsTrigger || other.IsTrigger)
+                && collider.Toucher != other.Toucher
+                && !Physics.Ignores(collider, other)
+                && Overlap(solid, near)
+            )
                 Note(collider, other);
         }
     }
 
-    static bool Overlap(ISolid a, ISolid b) => a is ColliderShape shape
-        ? b.Overlaps(shape, shape.RigidBody!.Orientation, shape.RigidBody.Position)
-        : b is ColliderShape other && a.Overlaps(other, other.RigidBody!.Orientation, other.RigidBody.Position);
+    static bool Overlap(ISolid a, ISolid b) =>
+        a is ColliderShape shape
+            ? b.Overlaps(shape, shape.RigidBody!.Orientation, shape.RigidBody.Position)
+            : b is ColliderShape other && a.Overlaps(other, other.RigidBody!.Orientation, other.RigidBody.Position);
 
     static void Note(Collider a, Collider b)
     {
@@ -72,7 +91,8 @@ internal static class Triggers
         Inside[pair] = step;
     }
 
-    static void Tell<T>(List<(Collider A, Collider B)> pairs, Action<T, Collider> call) where T : class
+    static void Tell<T>(List<(Collider A, Collider B)> pairs, Action<T, Collider> call)
+        where T : class
     {
         foreach ((Collider a, Collider b) in pairs)
         {

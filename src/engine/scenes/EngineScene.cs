@@ -18,8 +18,10 @@ public sealed class EngineScene
 
     /// Of templates: nothing in it runs, and it isn't listed.
     internal static EngineScene Templates { get; private set; } = null!;
+
     /// Of what goes on living when scenes change; not listed either.
     internal static EngineScene Kept { get; private set; } = null!;
+
     /// For searches: all scenes, and what is kept across them.
     internal static Listing<EngineScene> Everywhere => new(WithKept);
     bool isUnloading;
@@ -29,7 +31,9 @@ public sealed class EngineScene
         get => active;
         set
         {
-            active = value.IsLoaded ? value : throw new InvalidOperationException($"scene {value.Name} isn't loaded: it can't be the active one");
+            active = value.IsLoaded
+                ? value
+                : throw new InvalidOperationException($"scene {value.Name} isn't loaded: it can't be the active one");
             value.air?.Apply();
         }
     }

@@ -11,7 +11,8 @@ internal sealed class SceneAir : Component
 
     public void Add(string name, string value)
     {
-        PropertyInfo property = typeof(Drawing).GetProperty(name) ?? throw new FormatException($"a scene has no {name}");
+        PropertyInfo property = typeof(Drawing).GetProperty(name)
+            ?? throw new FormatException($"a scene has no {name}");
         WrittenValue.Parse(property.PropertyType, value, Templates.LoadAsset);
         // the hour first: what else is said changes it
         int at = name == nameof(Drawing.Daytime) ? 0 : m_Names.Count;

@@ -4,7 +4,13 @@ namespace Engine;
 /// new objects have a first frame.
 internal static class SceneChanges
 {
-    static readonly Queue<(EngineScene Scene, bool Additive, Pending<EngineScene> Pending, Pending<SceneObject> Template, int Since)> Loading = [];
+    static readonly Queue<(
+        EngineScene Scene,
+        bool Additive,
+        Pending<EngineScene> Pending,
+        Pending<SceneObject> Template,
+        int Since
+    )> Loading = [];
     static readonly List<(EngineScene Scene, Pending Pending)> Unloading = [];
 
     public static void Join()
@@ -42,7 +48,8 @@ internal static class SceneChanges
     {
         try
         {
-            SceneObject template = loaded.Result ?? throw loaded.Error ?? new FileNotFoundException($"there is no scene {scene.Name}");
+            SceneObject template = loaded.Result
+                ?? throw loaded.Error ?? new FileNotFoundException($"there is no scene {scene.Name}");
             if (!additive)
                 scene.CloseOthers();
             scene.Open(template, becomesActive: !additive);

@@ -11,11 +11,21 @@ public static class AudioOutput
     public static double Time => (double)Mixing.Time / Rate;
     public static int Rate => 48000;
     public static int BufferSize => Mixing.BlockLength * 4;
+
     /// Seconds from the buffer to the ear.
     public static double Latency => (2.0 * BufferSize + Limiter.Ahead) / Rate;
-    public static float Volume { get => Mixing.Volume; set => Mixing.Volume = value; }
+    public static float Volume
+    {
+        get => Mixing.Volume;
+        set => Mixing.Volume = value;
+    }
+
     /// Nothing moves on, its clock neither.
-    public static bool Paused { get => Mixing.Paused; set => Mixing.Paused = value; }
+    public static bool Paused
+    {
+        get => Mixing.Paused;
+        set => Mixing.Paused = value;
+    }
 
     /// Another device or another format (true), or new settings of the same. Sources go on; who made a streamed clip for the old rate makes it again.
     public static event Action<bool>? Changed;

@@ -28,13 +28,16 @@ public sealed class AudioSource : Component
     }
     public MixerGroup? Group { get; set; }
     public float Volume { get; set; } = 1;
+
     /// Also the speed; negative plays backwards.
     public float Pitch { get; set; } = 1;
+
     /// -1 left, 1 right.
     public float Pan { get; set; }
     public bool Loops { get; set; }
     public bool Muted { get; set; }
     public bool PlaysAtOnce { get; set; }
+
     /// 0: the same everywhere; 1: from where it stands, between the two distances.
     public float WorldShare { get; set; }
     public float NearDistance { get; set; } = 1;
@@ -43,6 +46,7 @@ public sealed class AudioSource : Component
 
     /// From the call to `Play` on; false while paused.
     public bool IsPlaying => voice is { HasEnded: false } && !isPaused;
+
     /// May be set before `Play`, which starts there. A new clip, `Stop` and the end set it to 0.
     public float Time
     {
@@ -57,7 +61,10 @@ public sealed class AudioSource : Component
 
     double Position
     {
-        get => voice is null ? start : voice.HasEnded ? 0 : voice.Position;
+        get =>
+            voice is null ? start
+            : voice.HasEnded ? 0
+            : voice.Position;
         set
         {
             start = Clip is null ? 0 : Math.Clamp(value, 0, Clip.SampleCount);
@@ -70,7 +77,9 @@ public sealed class AudioSource : Component
 
     /// From the beginning, or from a place that was set before. Only while it is switched on.
     public void Play() => PlayFrom(Mixing.Time);
+
     public void PlayDelayed(float seconds) => PlayFrom(Mixing.Time + (long)(seconds * (double)AudioOutput.Rate));
+
     /// At this time of `AudioOutput.Time`, to the sample.
     public void PlayAt(double time) => PlayFrom((long)Math.Round(time * AudioOutput.Rate));
 
@@ -82,6 +91,7 @@ public sealed class AudioSource : Component
     }
 
     public void Pause() => SetPaused(true);
+
     /// Only if paused.
     public void Resume() => SetPaused(false);
 
@@ -117,10 +127,14 @@ public sealed class AudioSource : Component
 
     internal static void UpdateAll()
     {
-        Vector3 ears = default, right = Vector3.UnitX;
+        Vector3 ears = default,
+            right = Vector3.UnitX;
         foreach (AudioListener listener in Running<AudioListener>.All)
         {
-            (ears, right) = (listener.Transform.Position, Vector3.Transform(Vector3.UnitX, listener.Transform.Rotation));
+            (ears, right) = (
+                listener.Transform.Position,
+                Vector3.Transform(Vector3.UnitX, listener.Transform.Rotation)
+            );
             Mixing.Listen(listener.Object.GetAll(Found));
         }
         foreach (AudioSource source in Running<AudioSource>.All)
@@ -145,7 +159,13 @@ public sealed class AudioSource : Component
         if (Pitch < 0 && from == 0 && Clip is not null)
             from = Clip.SampleCount - 1;
         (isPaused, start) = (false, 0);
-        voice = new Voice(Node is null ? Clip : null, Node) { StartsAt = time, Position = from, Nodes = NodesOf(Object), Heard = history };
+        voice = new Voice(Node is null ? Clip : null, Node)
+        {
+            StartsAt = time,
+            Position = from,
+            Nodes = NodesOf(Object),
+            Heard = history,
+        };
         Begin(voice);
     }
 
@@ -155,7 +175,10 @@ public sealed class AudioSource : Component
         (Vector3 ears, Vector3 right) = (Transform.Position, Vector3.UnitX);
         if (WorldShare > 0)
             foreach (AudioListener listener in Running<AudioListener>.All)
-                (ears, right) = (listener.Transform.Position, Vector3.Transform(Vector3.UnitX, listener.Transform.Rotation));
+                (ears, right) = (
+                    listener.Transform.Position,
+                    Vector3.Transform(Vector3.UnitX, listener.Transform.Rotation)
+                );
         Tell(begun, ears, right);
         Mixing.Start(begun);
         return begun;
@@ -191,7 +214,8 @@ public sealed class AudioSource : Component
 
     void Tell(Voice told, Vector3 ears, Vector3 right)
     {
-        float gain = Muted ? 0 : Volume * told.Share, pan = Pan;
+        float gain = Muted ? 0 : Volume * told.Share,
+            pan = Pan;
         if (WorldShare > 0)
         {
             Vector3 way = Transform.Position - ears;

@@ -28,18 +28,34 @@ public static unsafe class Microphone
         int index = device is null ? 0 : Names.IndexOf(device);
         if (index < 0 || index >= Ids.Count)
             return null;
-        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 1, freq = rate };
-        SDL_AudioStream* stream = SDL_OpenAudioDeviceStream(device is null ? SDL_AUDIO_DEVICE_DEFAULT_RECORDING : Ids[index], &format, null, 0);
+        var format = new SDL_AudioSpec
+        {
+            format = SDL_AUDIO_F32,
+            channels = 1,
+            freq = rate,
+        };
+        SDL_AudioStream* stream = SDL_OpenAudioDeviceStream(
+            device is null ? SDL_AUDIO_DEVICE_DEFAULT_RECORDING : Ids[index],
+            &format,
+            null,
+            0
+        );
         if (stream == null)
             return null;
         SDL_ResumeAudioStreamDevice(stream);
-        var recording = new Recording(device, AudioClip.Create(Names[index], seconds * rate, 1, rate), loops, (nint)stream);
+        var recording = new Recording(
+            device,
+            AudioClip.Create(Names[index], seconds * rate, 1, rate),
+            loops,
+            (nint)stream
+        );
         Recordings.Add(recording);
         return recording.Clip;
     }
 
     /// The sample of the clip that is written next.
     public static int Position(string? device) => Find(device)?.Position ?? 0;
+
     public static bool IsRecording(string? device) => Find(device) is not null;
 
     /// What was recorded stays in the clip.
@@ -87,7 +103,10 @@ public static unsafe class Microphone
     {
         while (true)
         {
-            int room = recording.Loops ? Heard.Length : Math.Min(Heard.Length, recording.Clip.SampleCount - recording.Position), bytes;
+            int room = recording.Loops
+                    ? Heard.Length
+                    : Math.Min(Heard.Length, recording.Clip.SampleCount - recording.Position),
+                bytes;
             if (room <= 0)
                 return false;
             fixed (float* heard = Heard)

@@ -22,7 +22,12 @@ internal static unsafe class SoundDevice
     {
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
-            var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = AudioOutput.Rate };
+            var format = new SDL_AudioSpec
+            {
+                format = SDL_AUDIO_F32,
+                channels = 2,
+                freq = AudioOutput.Rate,
+            };
             output = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
         }
         if (output != null)
@@ -67,14 +72,23 @@ internal static unsafe class SoundDevice
         isSilent = true;
         silent = new Thread(static () =>
         {
-            long start = Stopwatch.GetTimestamp(), played = 0;
+            long start = Stopwatch.GetTimestamp(),
+                played = 0;
             while (isSilent)
             {
                 Thread.Sleep(SilentStep);
-                for (long due = (long)(Stopwatch.GetElapsedTime(start).TotalSeconds * AudioOutput.Rate); played < due; played += Samples.Length / 2)
+                for (
+                    long due = (long)(Stopwatch.GetElapsedTime(start).TotalSeconds * AudioOutput.Rate);
+                    played < due;
+                    played += Samples.Length / 2
+                )
                     Mixing.Fill(Samples);
             }
-        }) { IsBackground = true, Name = "sound without a device" };
+        })
+        {
+            IsBackground = true,
+            Name = "sound without a device",
+        };
         silent.Start();
     }
 }

@@ -15,17 +15,24 @@ public sealed class SwingCollider : Component
     /// Where the end of something so thick that begins at `head` must be, so that it doesn't reach into this one.
     internal Vector3 PushOut(Vector3 head, Vector3 end, float radius)
     {
-        Vector3 from = Transform.Position, way = Transform.PointToWorld(Tip) - from, bone = end - head, between = head - from;
-        float along = Vector3.Dot(bone, way), wayLength = way.LengthSquared(), boneLength = bone.LengthSquared();
+        Vector3 from = Transform.Position,
+            way = Transform.PointToWorld(Tip) - from,
+            bone = end - head,
+            between = head - from;
+        float along = Vector3.Dot(bone, way),
+            wayLength = way.LengthSquared(),
+            boneLength = bone.LengthSquared();
         // the nearest points of the two lines
         float lean = boneLength * wayLength - along * along;
-        float onBone = lean > 1e-9f ? (along * Vector3.Dot(way, between) - Vector3.Dot(bone, between) * wayLength) / lean : 1;
+        float onBone =
+            lean > 1e-9f ? (along * Vector3.Dot(way, between) - Vector3.Dot(bone, between) * wayLength) / lean : 1;
         float onWay = OnWay(Math.Clamp(onBone, FreePart, 1));
         onBone = Math.Clamp((along * onWay - Vector3.Dot(bone, between)) / boneLength, FreePart, 1);
         Vector3 gap = between + bone * onBone - way * OnWay(onBone);
         float missing = (Radius + radius) * Transform.WorldScale.Y - gap.Length();
         return missing > 0 ? end + gap.Unit() * (missing / onBone) : end;
 
-        float OnWay(float part) => wayLength > 0 ? Math.Clamp((along * part + Vector3.Dot(way, between)) / wayLength, 0, 1) : 0;
+        float OnWay(float part) =>
+            wayLength > 0 ? Math.Clamp((along * part + Vector3.Dot(way, between)) / wayLength, 0, 1) : 0;
     }
 }

@@ -9,33 +9,49 @@ public sealed class SwingJoint : Component
     /// In metres: whoever goes further in one frame was put elsewhere, and nothing swings.
     const float Leap = 1;
 
-    Vector3 tip, velocity;
+    Vector3 tip,
+        velocity;
+
     /// Of the last frame: where it hangs, and where its tip was wanted.
-    Vector3 head, wanted;
+    Vector3 head,
+        wanted;
+
     /// As the animators have it, and as it was turned last.
-    Quaternion animated, turned;
+    Quaternion animated,
+        turned;
+
     /// In its own space at rest.
     Vector3 up;
     bool isResting;
 
     /// Where it ends, in its own space.
     public Vector3 Tip { get; set; } = new(0, -.1f, 0);
+
     /// Swings in a second.
     public float Speed { get; set; } = 2;
+
     /// 0: swings for ever, 1: comes to rest without swinging through.
     public float Damping { get; set; } = .3f;
+
     /// 0: leans with what it hangs on, 1: hangs as it does at rest, however that leans.
     public float Hang { get; set; }
+
     /// Degrees that it gets away from where it is wanted.
     public float Limit { get; set; } = 60;
+
     /// How thick it is for its colliders.
     public float Radius { get; set; }
+
     /// What it doesn't swing into.
     public SwingCollider[] Colliders { get; set; } = [];
 
-    internal static void Join() => Engine.Frame.Join(FrameMoment.LateUpdates, static _ => Running<SwingJoint>.Walk(static joint => joint.Swing(Clock.Delta)));
+    internal static void Join() =>
+        Engine.Frame.Join(FrameMoment.LateUpdates, static _ =>
+            Running<SwingJoint>.Walk(static joint => joint.Swing(Clock.Delta))
+        );
 
     protected override void OnCreated() => up = Transform.DirectionToLocal(Vector3.UnitY);
+
     protected override void OnEnabled() => isResting = true;
 
     void Swing(float seconds)
@@ -44,7 +60,8 @@ public sealed class SwingJoint : Component
         if (isResting || Transform.LocalRotation != turned)
             animated = Transform.LocalRotation;
         Transform.LocalRotation = animated;
-        Vector3 place = Transform.Position, bone = Transform.PointToWorld(Tip) - place;
+        Vector3 place = Transform.Position,
+            bone = Transform.PointToWorld(Tip) - place;
         float length = bone.Length();
         if (length < 1e-5f)
             return;
@@ -60,10 +77,15 @@ public sealed class SwingJoint : Component
 
     void Move(Vector3 place, Vector3 target, float length, float seconds)
     {
-        Vector3 follow = (target - wanted) / seconds, pull = (place - head) / seconds;
-        Vector3 away = tip - wanted, drift = velocity - follow;
+        Vector3 follow = (target - wanted) / seconds,
+            pull = (place - head) / seconds;
+        Vector3 away = tip - wanted,
+            drift = velocity - follow;
         // the exact way of a damped swing, so that no frame is too long for it
-        float damping = MathF.Min(Damping, .99f), beat = Speed * MathF.Tau, damp = beat * damping, swing = beat * MathF.Sqrt(1 - damping * damping);
+        float damping = MathF.Min(Damping, .99f),
+            beat = Speed * MathF.Tau,
+            damp = beat * damping,
+            swing = beat * MathF.Sqrt(1 - damping * damping);
         float left = MathF.Exp(-damp * seconds);
         (float sin, float cos) = MathF.SinCos(swing * seconds);
         Vector3 free = target + left * (cos * away + sin / swing * (drift + damp * away));

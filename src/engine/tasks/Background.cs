@@ -15,10 +15,12 @@ internal static class Background
     public static bool IsThreaded { get; private set; }
 
     /// `prepare` runs anywhere and returns what the main thread does to end it. What fails is logged as this kind, and in the result's `Error`.
-    public static Pending<T> Run<T>(LogKind failure, Func<Func<T?>> prepare) where T : class => RunInSteps(failure, () => Steps.Once(prepare()));
+    public static Pending<T> Run<T>(LogKind failure, Func<Func<T?>> prepare)
+        where T : class => RunInSteps(failure, () => Steps.Once(prepare()));
 
     /// The same with an end in steps, which may take several frames.
-    public static Pending<T> RunInSteps<T>(LogKind failure, Func<IEnumerator<T?>> prepare) where T : class
+    public static Pending<T> RunInSteps<T>(LogKind failure, Func<IEnumerator<T?>> prepare)
+        where T : class
     {
         var pending = new Pending<T>();
         if (IsThreaded)
@@ -41,7 +43,8 @@ internal static class Background
     }
 
     /// Answers true once it is over.
-    static Func<bool> Prepare<T>(Func<IEnumerator<T?>> prepare, Pending<T> pending, LogKind failure) where T : class
+    static Func<bool> Prepare<T>(Func<IEnumerator<T?>> prepare, Pending<T> pending, LogKind failure)
+        where T : class
     {
         try
         {
@@ -54,7 +57,8 @@ internal static class Background
         }
     }
 
-    static bool Step<T>(IEnumerator<T?> steps, Pending<T> pending, LogKind failure) where T : class
+    static bool Step<T>(IEnumerator<T?> steps, Pending<T> pending, LogKind failure)
+        where T : class
     {
         T? result = null;
         try
@@ -107,5 +111,6 @@ internal static class Background
             return Ready.Dequeue();
     }
 
-    static bool IsLate(long start) => IsThreaded && Stopwatch.GetElapsedTime(start).TotalMilliseconds > MillisecondsInFrame;
+    static bool IsLate(long start) =>
+        IsThreaded && Stopwatch.GetElapsedTime(start).TotalMilliseconds > MillisecondsInFrame;
 }

@@ -3,20 +3,25 @@ namespace Engine;
 /// The engine's clocks. They come from outside, so a test steps them by hand. All stay the same within a frame.
 public static class Clock
 {
-    static double gameTime, stepTime;
+    static double gameTime,
+        stepTime;
     static bool inFixedStep;
 
     public static int FrameCount { get; private set; }
+
     /// Game time: it follows `Scale`, and stands still at 0. In fixed steps it is that of the step.
     public static float Time => (float)ExactTime;
     internal static double ExactTime => inFixedStep ? stepTime : gameTime;
     public static float Delta { get; private set; }
+
     /// Real seconds since the start, while minimised too.
     public static double RealTime { get; private set; }
+
     /// Without the time spent minimised.
     public static float RealDelta { get; private set; }
     public static float Scale { get; set; } = 1;
     public static float FixedDelta { get; set; } = 0.02f;
+
     /// Longer frames count as this long for game time.
     public static float MaximumDelta { get; set; } = 1 / 3f;
     public static int TargetFrameRate { get; set; } = 60;

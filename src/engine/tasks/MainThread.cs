@@ -4,11 +4,13 @@ namespace Engine;
 public static class MainThread
 {
     static readonly Lock Gate = new();
-    static List<Action> posted = [], running = [];
+    static List<Action> posted = [],
+        running = [];
     static Thread? thread;
     static SynchronizationContext? contextBefore;
 
     public static bool IsCurrent => Thread.CurrentThread == thread;
+
     /// What is awaited on the main thread goes on there.
     public static SynchronizationContext Context { get; } = new PostingContext();
 

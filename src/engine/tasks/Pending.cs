@@ -7,8 +7,10 @@ public class Pending : IWait
 
     public bool IsDone { get; private set; }
     public bool KeepWaiting => !IsDone;
+
     /// 0 to 1.
     public float Progress { get; internal set; }
+
     /// Why it failed, or none. That nothing is there is no failure.
     public Exception? Error { get; private set; }
 

@@ -7,6 +7,7 @@ namespace Engine;
 public sealed class RunningTask : IWait
 {
     readonly Component owner;
+
     /// The innermost nested one last.
     readonly Stack<IEnumerator> steps = new(1);
     object? wait;
@@ -22,16 +23,20 @@ public sealed class RunningTask : IWait
     }
 
     public bool IsRunning { get; private set; }
+
     /// It ran to its end.
     public bool IsCompleted { get; private set; }
     public bool KeepWaiting => IsRunning;
+
     /// What the task threw, after it was logged.
     public Exception? Error { get; private set; }
 
     /// In which moment of the frame it looks whether its wait is over.
     internal FrameMoment Moment { get; private set; } = FrameMoment.Tasks;
+
     // its neighbours among its component's tasks
-    internal RunningTask? Earlier, Later;
+    internal RunningTask? Earlier,
+        Later;
     internal Component Owner => owner;
 
     public void Stop()
@@ -140,7 +145,12 @@ public sealed class RunningTask : IWait
 
     void Fail(Exception error)
     {
-        EngineLog.Write(LogKind.Exception, $"{NameOf(steps.Peek())} of {owner.GetType().Name} on {owner.Object.Path}", error, owner);
+        EngineLog.Write(
+            LogKind.Exception,
+            $"{NameOf(steps.Peek())} of {owner.GetType().Name} on {owner.Object.Path}",
+            error,
+            owner
+        );
         Error = error;
         End();
     }

@@ -21,7 +21,11 @@ internal static class TaskRunner
         var running = new RunningTask(owner, task);
         if (owner.IsDestroyed || !owner.Object.Active)
         {
-            EngineLog.Write(LogKind.Warning, $"{owner.Object.Path} is switched off: a task of its {owner.GetType().Name} doesn't start", about: owner);
+            EngineLog.Write(
+                LogKind.Warning,
+                $"{owner.Object.Path} is switched off: a task of its {owner.GetType().Name} doesn't start",
+                about: owner
+            );
             return running;
         }
         running.Earlier = owner.LastTask;

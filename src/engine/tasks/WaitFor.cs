@@ -6,11 +6,16 @@ public static class WaitFor
 {
     /// Game time; at least until the next frame.
     public static IWait Seconds(float seconds) => new TimeWait(seconds, inRealTime: false);
+
     public static IWait RealSeconds(float seconds) => new TimeWait(seconds, inRealTime: true);
+
     public static IWait While(Func<bool> condition) => new ConditionWait(condition, whileIt: true);
+
     public static IWait Until(Func<bool> condition) => new ConditionWait(condition, whileIt: false);
+
     /// After the frame is drawn: the only moment to read the screen back.
     public static readonly IWait EndOfFrame = new MomentWait(FrameMoment.EndOfFrame);
+
     /// After the next step of physics, its triggers and its collisions.
     public static readonly IWait FixedStep = new MomentWait(FrameMoment.Triggers);
 }
@@ -35,6 +40,7 @@ sealed class TimeWait(float seconds, bool inRealTime) : IWait
 
     /// When a wait that begins now will be over.
     public double End => Now + seconds;
+
     public bool IsOver(double end) => Now >= end - 1e-5;
 
     public bool KeepWaiting

@@ -30,14 +30,23 @@ internal readonly record struct BoxPlace(Vector4 Area, Vector2 AnchorMin, Vector
     public static BoxPlace Of(Box box, Vector2 parent)
     {
         Vector2 size = box.SizeDelta + (box.AnchorMax - box.AnchorMin) * parent;
-        Vector2 lowerLeft = box.Anchored + (box.AnchorMin + (box.AnchorMax - box.AnchorMin) * box.Pivot) * parent - size * box.Pivot;
-        return new BoxPlace(new Vector4(lowerLeft.X, parent.Y - lowerLeft.Y - size.Y, size.X, size.Y), box.AnchorMin, box.AnchorMax);
+        Vector2 lowerLeft =
+            box.Anchored + (box.AnchorMin + (box.AnchorMax - box.AnchorMin) * box.Pivot) * parent - size * box.Pivot;
+        return new BoxPlace(
+            new Vector4(lowerLeft.X, parent.Y - lowerLeft.Y - size.Y, size.X, size.Y),
+            box.AnchorMin,
+            box.AnchorMax
+        );
     }
 
     /// Left, top, width and height.
-    public BoxPlace At(string area) => WrittenValue.Numbers(area) is [var left, var top, var width, var height]
-        ? this with { Area = new Vector4(left, top, width, height) }
-        : throw new FormatException($"at=\"{area}\" isn't left, top, width and height");
+    public BoxPlace At(string area) =>
+        WrittenValue.Numbers(area) is [var left, var top, var width, var height]
+            ? this with
+            {
+                Area = new Vector4(left, top, width, height),
+            }
+            : throw new FormatException($"at=\"{area}\" isn't left, top, width and height");
 
     public BoxPlace Holding(string sides)
     {
@@ -61,5 +70,12 @@ internal readonly record struct BoxPlace(Vector4 Area, Vector2 AnchorMin, Vector
         box.Anchored = lowerLeft + size * box.Pivot - (AnchorMin + (AnchorMax - AnchorMin) * box.Pivot) * parent;
     }
 
-    static (float, float) Anchors(bool low, bool high) => low == high ? low ? (0, 1) : (.5f, .5f) : low ? (0, 0) : (1, 1);
+    static (float, float) Anchors(bool low, bool high) =>
+        low == high
+            ? low
+                ? (0, 1)
+                : (.5f, .5f)
+            : low
+                ? (0, 0)
+                : (1, 1);
 }

@@ -16,11 +16,17 @@ internal static class ComponentNames
         foreach (Assembly assembly in AppDomain.CurrentDomain.GetAssemblies())
             if (Searched.Add(assembly) && UsesEngine(assembly))
                 foreach (Type candidate in assembly.GetTypes())
-                    if (candidate is { IsAbstract: false, IsGenericType: false } && candidate.IsSubclassOf(typeof(Component)))
+                    if (
+                        candidate is { IsAbstract: false, IsGenericType: false }
+                        && candidate.IsSubclassOf(typeof(Component))
+                    )
                         Types.TryAdd(candidate.Name, candidate);
         return Types.GetValueOrDefault(name);
     }
 
     public static bool UsesEngine(Assembly assembly) =>
-        assembly == typeof(Component).Assembly || Array.Exists(assembly.GetReferencedAssemblies(), other => other.Name == typeof(Component).Assembly.GetName().Name);
+        assembly == typeof(Component).Assembly
+        || Array.Exists(assembly.GetReferencedAssemblies(), other =>
+            other.Name == typeof(Component).Assembly.GetName().Name
+        );
 }

@@ -27,11 +27,15 @@ internal sealed class ControlCall : EventCall
         (Component control, EventInfo happening) = Find(Object, m_Event)!.Value;
         Type handler = happening.EventHandlerType!;
         Delegate listener = handler.IsGenericType
-            ? typeof(ControlCall).GetMethod(nameof(HearValue), BindingFlags.Instance | BindingFlags.NonPublic)!.MakeGenericMethod(handler.GetGenericArguments()[0]).CreateDelegate(handler, this)
+            ? typeof(ControlCall)
+                .GetMethod(nameof(HearValue), BindingFlags.Instance | BindingFlags.NonPublic)!
+                .MakeGenericMethod(handler.GetGenericArguments()[0])
+                .CreateDelegate(handler, this)
             : (Action)Hear;
         happening.AddEventHandler(control, listener);
     }
 
     void Hear() => Call(null);
+
     void HearValue<T>(T value) => Call(value);
 }

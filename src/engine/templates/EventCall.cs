@@ -26,13 +26,19 @@ internal abstract class EventCall : Component
         int bracket = call.IndexOf('(');
         added.m_Method = bracket < 0 ? call : call[..bracket];
         if (bracket >= 0)
-            added.m_Arguments = call[(bracket + 1)..].TrimEnd(')').Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+            added.m_Arguments = call[(bracket + 1)..]
+                .TrimEnd(')')
+                .Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
     }
 
     /// A finger's press belongs to the nearest thing that takes it: what an element without a face of its own wants to hear is told by the control inside it.
     public static void PutWhereHeard(SceneObject made)
     {
-        if (made.Get<Graphic>() is not null || made.Get<Control>() is not null || made.GetInChildren<Control>(inactiveToo: true) is not { } control)
+        if (
+            made.Get<Graphic>() is not null
+            || made.Get<Control>() is not null
+            || made.GetInChildren<Control>(inactiveToo: true) is not { } control
+        )
             return;
         foreach (EventCall call in made.GetAll<EventCall>())
             if (call is not ControlCall)
@@ -50,9 +56,10 @@ internal abstract class EventCall : Component
         ParameterInfo[] parameters = method!.GetParameters();
         object?[] arguments = new object?[parameters.Length];
         for (int i = 0; i < arguments.Length; i++)
-            arguments[i] = i < m_Arguments.Length
-                ? WrittenValue.Parse(parameters[i].ParameterType, m_Arguments[i], Templates.LoadAsset)
-                : Given(parameters[i], value);
+            arguments[i] =
+                i < m_Arguments.Length
+                    ? WrittenValue.Parse(parameters[i].ParameterType, m_Arguments[i], Templates.LoadAsset)
+                    : Given(parameters[i], value);
         method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
     }
 
@@ -64,17 +71,28 @@ internal abstract class EventCall : Component
         for (SceneObject? at = Object; at is not null; at = at.Parent)
             if (FieldNames.Wanted(type, at) is { } found)
                 return found;
-        return parameter.HasDefaultValue ? parameter.DefaultValue
+        return parameter.HasDefaultValue
+            ? parameter.DefaultValue
             : throw new ArgumentException($"{Object.Path}: {m_Method} needs a {type.Name} {parameter.Name}");
     }
 
     bool FindMethod()
     {
-        const BindingFlags declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags declared =
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (SceneObject? at = Object; at is not null; at = at.Parent)
             foreach (Component component in at.Components)
-                for (Type? type = component.GetType(); type is not null && type != typeof(Component); type = type.BaseType)
-                    if (Array.Find(type.GetMethods(declared), candidate => candidate.Name == m_Method && candidate.GetParameters().Length >= m_Arguments.Length) is { } found)
+                for (
+                    Type? type = component.GetType();
+                    type is not null && type != typeof(Component);
+                    type = type.BaseType
+                )
+                    if (
+                        Array.Find(type.GetMethods(declared), candidate =>
+                            candidate.Name == m_Method && candidate.GetParameters().Length >= m_Arguments.Length
+                        ) is
+                        { } found
+                    )
                     {
                         (target, method) = (component, found);
                         return true;

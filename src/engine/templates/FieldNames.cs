@@ -39,6 +39,8 @@ internal static class FieldNames
     {
         if (type == typeof(SceneObject))
             return thing;
-        return type.IsAssignableTo(typeof(Component)) || type.IsInterface && !type.IsGenericType ? thing.Get(type) : null;
+        return type.IsAssignableTo(typeof(Component)) || type.IsInterface && !type.IsGenericType
+            ? thing.Get(type)
+            : null;
     }
 }

@@ -22,11 +22,12 @@ internal static class MissingFields
             // a widget offers its names to all who use it; not everybody needs them
             if (!open.Source.StartsWith("Widgets/"))
                 missing.Add($"{open.Source}: nothing at or above it has a fitting {open.Name}");
-        at.Get<Animator>()?.FindMissing(thing => missing.Add($"template {path}: the motions of {at.Path} find nothing at {thing}"));
+        at.Get<Animator>()
+            ?.FindMissing(thing => missing.Add($"template {path}: the motions of {at.Path} find nothing at {thing}"));
         foreach (Component component in at.Components)
-            foreach (FieldInfo field in RequiredFields(component.GetType()))
-                if (field.GetValue(component) is null)
-                    missing.Add($"template {path}: {field.Name} of {component.GetType().Name} on {at.Path} is missing");
+        foreach (FieldInfo field in RequiredFields(component.GetType()))
+            if (field.GetValue(component) is null)
+                missing.Add($"template {path}: {field.Name} of {component.GetType().Name} on {at.Path} is missing");
         foreach (SceneObject inner in at.WithSleepers())
             Collect(inner, path, missing);
     }
@@ -39,5 +40,7 @@ internal static class MissingFields
     }
 
     static bool IsRequired(FieldInfo field) =>
-        field.Name[0] != '<' && Carried.IsThing(field.FieldType) && Nullability.Create(field).WriteState == NullabilityState.NotNull;
+        field.Name[0] != '<'
+        && Carried.IsThing(field.FieldType)
+        && Nullability.Create(field).WriteState == NullabilityState.NotNull;
 }

@@ -9,7 +9,8 @@ internal sealed class OwnTexture : Component
 
     public Component m_For = null!;
     public string m_Member = "";
-    public float m_Width, m_Height;
+    public float m_Width,
+        m_Height;
 
     RenderTexture? texture;
 
@@ -18,7 +19,8 @@ internal sealed class OwnTexture : Component
         var own = (OwnTexture)component.Object.Attach(typeof(OwnTexture));
         own.m_For = component;
         own.m_Member = member;
-        (own.m_Width, own.m_Height) = size.Length == 2 ? (size[0], size[1]) : throw new FormatException("a texture has a width and a height");
+        (own.m_Width, own.m_Height) =
+            size.Length == 2 ? (size[0], size[1]) : throw new FormatException("a texture has a width and a height");
     }
 
     /// For all that were copied since, unless the copy sleeps too.
@@ -26,11 +28,14 @@ internal sealed class OwnTexture : Component
     {
         foreach (OwnTexture own in CollectionsMarshal.AsSpan(Copied))
             if (!own.Object.IsTemplate)
-                Member.Find(own.m_For.GetType(), own.m_Member).Write(own.m_For, own.texture = new RenderTexture((int)own.m_Width, (int)own.m_Height));
+                Member
+                    .Find(own.m_For.GetType(), own.m_Member)
+                    .Write(own.m_For, own.texture = new RenderTexture((int)own.m_Width, (int)own.m_Height));
         Copied.Clear();
     }
 
     internal override void TakeFrom(Component original) => Copied.Add(this);
+
     /// Also when its object never became active.
     internal override void FreeOwn() => texture?.Free();
 }

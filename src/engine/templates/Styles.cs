@@ -16,7 +16,8 @@ internal static class Styles
             return;
         foreach (XElement style in XDocument.Load(file).Root!.Elements())
         {
-            string name = style.Attribute("name")?.Value ?? throw new FormatException($"{file}: a {style.Name} without a name");
+            string name = style.Attribute("name")?.Value
+                ?? throw new FormatException($"{file}: a {style.Name} without a name");
             if (style.Name == "Text")
                 Texts[name] = [.. style.Attributes().Where(attribute => attribute.Name != "name")];
             else if (Color.TryParse(style.Attribute("value")?.Value ?? "", out Color color))
@@ -27,7 +28,8 @@ internal static class Styles
     }
 
     /// "#28264A", "#28264A80", or a name.
-    public static bool TryColor(string text, out Color color) => Colors.TryGetValue(text, out color) || Color.TryParse(text, out color);
+    public static bool TryColor(string text, out Color color) =>
+        Colors.TryGetValue(text, out color) || Color.TryParse(text, out color);
 
     /// What a text style sets, or none.
     public static IReadOnlyList<XAttribute>? Text(string name) => Texts.GetValueOrDefault(name);

@@ -15,13 +15,18 @@ internal sealed class TemplateAttributes(string path)
 
     /// Components first, then styles, which all others override.
     public static IEnumerable<XAttribute> InOrder(XElement element) =>
-        element.Attributes().OrderBy(attribute => Array.IndexOf(First, attribute.Name.LocalName) is >= 0 and var index ? index : First.Length);
+        element
+            .Attributes()
+            .OrderBy(attribute =>
+                Array.IndexOf(First, attribute.Name.LocalName) is >= 0 and var index ? index : First.Length
+            );
 
     /// A box that was just made fills its parent, and a copy lies as in its own file, until `at` and `hold` say more.
     public static void Place(Box box, Vector2 drawnIn, XElement element) =>
         Place(box, drawnIn, element.Attribute("at")?.Value, element.Attribute("hold")?.Value);
 
-    public string Source(XElement element) => $"{path}.xml, line {((IXmlLineInfo)element).LineNumber}, <{element.Name.LocalName}>";
+    public string Source(XElement element) =>
+        $"{path}.xml, line {((IXmlLineInfo)element).LineNumber}, <{element.Name.LocalName}>";
 
     public void Set(SceneObject made, string name, string value, XElement element, bool isPart = false)
     {
@@ -47,14 +52,24 @@ internal sealed class TemplateAttributes(string path)
                 made.Tag = value;
                 return;
             case "layer":
-                made.Layer = Layers.Find(value) is >= 0 and var layer ? layer : throw new FormatException($"there is no layer {value}");
+                made.Layer = Layers.Find(value) is >= 0 and var layer
+                    ? layer
+                    : throw new FormatException($"there is no layer {value}");
                 return;
             case "style":
-                foreach (XAttribute attribute in Styles.Text(value) ?? throw new FormatException($"there is no text style {value}"))
+                foreach (
+                    XAttribute attribute in Styles.Text(value)
+                        ?? throw new FormatException($"there is no text style {value}")
+                )
                     Set(made, attribute.Name.LocalName, attribute.Value, element, isPart);
                 return;
             case "at" or "hold" when isPart:
-                Place((Box)made.Transform, BoxPlace.DesignSize(made.Parent), name == "at" ? value : null, name == "hold" ? value : null);
+                Place(
+                    (Box)made.Transform,
+                    BoxPlace.DesignSize(made.Parent),
+                    name == "at" ? value : null,
+                    name == "hold" ? value : null
+                );
                 return;
             case "at" or "hold" or "of" when !isPart:
                 return;
@@ -74,7 +89,8 @@ internal sealed class TemplateAttributes(string path)
         int dot = name.IndexOf('.');
         if (dot > 0)
         {
-            string first = name[..dot], rest = name[(dot + 1)..];
+            string first = name[..dot],
+                rest = name[(dot + 1)..];
             if (Called(made, first) is { } component)
             {
                 SetMember(component, rest, value, element);
@@ -99,13 +115,15 @@ internal sealed class TemplateAttributes(string path)
     }
 
     /// Size and colour of a text are its own, how it is turned and scaled is its box's.
-    static bool KnowsAlone(Component component, string name, Component other) => FieldNames.Find(other, name) is null && FieldNames.Find(component, name) is not null;
+    static bool KnowsAlone(Component component, string name, Component other) =>
+        FieldNames.Find(other, name) is null && FieldNames.Find(component, name) is not null;
 
     public void SetMember(Component component, string name, string text, XElement element)
     {
         if (component is MissingClass)
             return;
-        Member member = FieldNames.Find(component, name) ?? throw new FormatException($"{component.GetType().Name} has no {name}");
+        Member member = FieldNames.Find(component, name)
+            ?? throw new FormatException($"{component.GetType().Name} has no {name}");
         if (text.StartsWith('#') && IsThing(member.Type))
             Later.Add((element, () => member.Write(component, Thing(component.Object, text[1..], member.Type))));
         else if (member.Type == typeof(RenderTexture) && text.Length > 0 && char.IsDigit(text[0]))
@@ -119,7 +137,8 @@ internal sealed class TemplateAttributes(string path)
             ? wanted
             : throw new FormatException($"this template has no {type.Name} #{name}");
 
-    static bool IsThing(Type type) => type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsInterface;
+    static bool IsThing(Type type) =>
+        type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsInterface;
 
     static void AddComponents(SceneObject made, string[] names)
     {
@@ -145,7 +164,11 @@ internal sealed class TemplateAttributes(string path)
 
     static void Place(Box box, Vector2 drawnIn, string? at, string? hold)
     {
-        bool fills = box.AnchorMin == default && box.AnchorMax == Vector2.One && box.SizeDelta == default && box.Anchored == default;
+        bool fills =
+            box.AnchorMin == default
+            && box.AnchorMax == Vector2.One
+            && box.SizeDelta == default
+            && box.Anchored == default;
         if (at is null && fills)
             return;
         BoxPlace place = fills ? BoxPlace.Middle : BoxPlace.Of(box, drawnIn);

@@ -9,6 +9,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
     static readonly string[] Roots = ["Box", "Transform", "Scene", "Copy"];
 
     readonly TemplateAttributes attributes = new(path);
+
     /// From the root down to where it reads.
     readonly Stack<Open> opened = [];
 
@@ -43,7 +44,9 @@ internal sealed class TemplateReader(string path, Action<string> report)
         if (tag != "Copy")
             made.Name = tag;
         if (made.Transform is Box box)
-            Try(element, () => TemplateAttributes.Place(box, made.IsWidget ? BoxPlace.Screen : BoxPlace.DesignSize(parent), element));
+            Try(element, () =>
+                TemplateAttributes.Place(box, made.IsWidget ? BoxPlace.Screen : BoxPlace.DesignSize(parent), element)
+            );
         if (made.IsWidget)
             made.OfferNames(parent);
         foreach (XAttribute attribute in TemplateAttributes.InOrder(element))
@@ -75,7 +78,10 @@ internal sealed class TemplateReader(string path, Action<string> report)
         Type? own = Roots.Contains(tag) ? null : ComponentNames.Find(tag) ?? typeof(MissingClass);
         if (own == typeof(MissingClass))
             report($"{attributes.Source(element)}: there is neither a class nor a widget called {tag}");
-        bool hasBox = tag == "Box" || own == typeof(Canvas) || (parent is null ? Templates.HaveBoxes(path) : parent.Transform is Box);
+        bool hasBox =
+            tag == "Box"
+            || own == typeof(Canvas)
+            || (parent is null ? Templates.HaveBoxes(path) : parent.Transform is Box);
         var made = new SceneObject(tag, hasBox ? typeof(Box) : typeof(Transform));
         if (tag == "Scene")
             own = typeof(SceneAir);
@@ -89,7 +95,8 @@ internal sealed class TemplateReader(string path, Action<string> report)
     void AddInner(Open at, XElement child)
     {
         if (child.Name == "States")
-            (at.Made.Get<Animator>() ?? throw new FormatException("it needs an Animator beside it")).Controller = AnimatorController.Read(child, path);
+            (at.Made.Get<Animator>() ?? throw new FormatException("it needs an Animator beside it")).Controller =
+                AnimatorController.Read(child, path);
         else if (!AddRecord(at.Made, child))
             Begin(child, at.Into);
     }
@@ -100,11 +107,18 @@ internal sealed class TemplateReader(string path, Action<string> report)
         string name = element.Name.LocalName;
         foreach (Component component in made.Components)
         {
-            if (Member.TryFind(component.GetType(), name) is not { } member || !Carried.IsRecord(Carried.ItemOf(member.Type) ?? member.Type))
+            if (
+                Member.TryFind(component.GetType(), name) is not { } member
+                || !Carried.IsRecord(Carried.ItemOf(member.Type) ?? member.Type)
+            )
                 continue;
-            string place = Carried.ItemOf(member.Type) is null ? name : $"{name}[{(member.Read(component) as ICollection)?.Count ?? 0}]";
+            string place = Carried.ItemOf(member.Type) is null
+                ? name
+                : $"{name}[{(member.Read(component) as ICollection)?.Count ?? 0}]";
             if (!element.HasAttributes)
-                Member.Find(component.GetType(), place).Write(component, Records.Create(Carried.ItemOf(member.Type) ?? member.Type));
+                Member
+                    .Find(component.GetType(), place)
+                    .Write(component, Records.Create(Carried.ItemOf(member.Type) ?? member.Type));
             foreach (XAttribute attribute in element.Attributes())
                 attributes.SetMember(component, $"{place}.{attribute.Name.LocalName}", attribute.Value, element);
             return true;
@@ -126,12 +140,19 @@ internal sealed class TemplateReader(string path, Action<string> report)
         {
             work();
         }
-        catch (Exception error) when (error is FormatException or ArgumentException or InvalidOperationException or InvalidDataException)
+        catch (Exception error)
+            when (error is FormatException or ArgumentException or InvalidOperationException or InvalidDataException)
         {
             report($"{attributes.Source(element)}: {error.Message}");
         }
     }
 
     /// An element whose inner ones are being read: what was made of it, and where they go.
-    sealed record Open(XElement Element, SceneObject Made, SceneObject Into, SceneObject? Above, IEnumerator<XElement> Inner);
+    sealed record Open(
+        XElement Element,
+        SceneObject Made,
+        SceneObject Into,
+        SceneObject? Above,
+        IEnumerator<XElement> Inner
+    );
 }

@@ -7,7 +7,9 @@ namespace Engine;
 internal static class Templates
 {
     static readonly HashSet<string> NoWidgets = [];
-    [ThreadStatic] static HashSet<string>? readingAhead;
+
+    [ThreadStatic]
+    static HashSet<string>? readingAhead;
     static int depth;
     static bool showsUnfinished;
 
@@ -25,7 +27,9 @@ internal static class Templates
 
     /// "Menu:icon_gift" is a sprite of an atlas, which may come later.
     public static object? LoadAsset(Type type, string path) =>
-        type == typeof(Sprite) && path.IndexOf(':') is > 0 and var colon ? SpriteAtlas.SpriteOf(path[..colon], path[(colon + 1)..]) : BuiltIn.Load(path, type);
+        type == typeof(Sprite) && path.IndexOf(':') is > 0 and var colon
+            ? SpriteAtlas.SpriteOf(path[..colon], path[(colon + 1)..])
+            : BuiltIn.Load(path, type);
 
     /// The widget that an element is called after, or none.
     public static SceneObject? Widget(string name)
@@ -46,7 +50,17 @@ internal static class Templates
 
     /// Beside the main thread, all that the element names is read before that one wants it; what is left are steps for it.
     internal static IEnumerator<object?>[] ReadAhead(XElement element) =>
-        MainThread.IsCurrent ? [] : [.. element.DescendantsAndSelf().SelectMany(NamedBy).Distinct().Select(named => ReadAhead(named.Type, named.Path)).OfType<IEnumerator<object?>>()];
+        MainThread.IsCurrent
+            ? []
+            :
+            [
+                .. element
+                    .DescendantsAndSelf()
+                    .SelectMany(NamedBy)
+                    .Distinct()
+                    .Select(named => ReadAhead(named.Type, named.Path))
+                    .OfType<IEnumerator<object?>>(),
+            ];
 
     static IEnumerable<(Type Type, string Path)> NamedBy(XElement element)
     {
@@ -99,10 +113,16 @@ internal static class Templates
         // a bundle that came since may have more
         if (!isInner)
             NoWidgets.Clear();
-        IEnumerator<SceneObject?> reading = new TemplateReader(path, problem => EngineLog.Write(LogKind.Error, problem)).Read(element);
+        IEnumerator<SceneObject?> reading = new TemplateReader(path, problem =>
+            EngineLog.Write(LogKind.Error, problem)
+        ).Read(element);
         while (!ReadSome(reading))
             yield return null;
-        if (!isInner && !path.StartsWith("Widgets/") && MissingFields.In(reading.Current!, path) is { Length: > 0 } missing)
+        if (
+            !isInner
+            && !path.StartsWith("Widgets/")
+            && MissingFields.In(reading.Current!, path) is { Length: > 0 } missing
+        )
             if (showsUnfinished)
                 EngineLog.Write(LogKind.Error, missing);
             else

@@ -18,7 +18,9 @@ internal static class WrittenValue
         if (type == typeof(bool))
             return bool.TryParse(text, out bool yes) ? yes : throw Not(text, "true or false");
         if (type.IsEnum)
-            return Enum.TryParse(type, text, out object? value) ? value : throw Not(text, "one of " + string.Join(", ", Enum.GetNames(type)));
+            return Enum.TryParse(type, text, out object? value)
+                ? value
+                : throw Not(text, "one of " + string.Join(", ", Enum.GetNames(type)));
         if (type == typeof(Color))
             return Styles.TryColor(text, out Color color) ? color : throw Not(text, "a colour");
         if (type == typeof(NameId))
@@ -50,7 +52,8 @@ internal static class WrittenValue
 
     static FormatException Not(string text, string wanted) => new($"\"{text}\" isn't {wanted}");
 
-    static string[] Items(string text, char separator) => text.Split(separator, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+    static string[] Items(string text, char separator) =>
+        text.Split(separator, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
     static object Number(Type type, string text)
     {
@@ -88,12 +91,13 @@ internal static class WrittenValue
         return list;
     }
 
-    static CurveKey CurveKey(float[] numbers) => numbers.Length switch
-    {
-        2 => new CurveKey(numbers[0], numbers[1]),
-        4 => new CurveKey(numbers[0], numbers[1], numbers[2], numbers[3]),
-        _ => throw new FormatException("a key of a curve has a time and a value, and may have two slopes"),
-    };
+    static CurveKey CurveKey(float[] numbers) =>
+        numbers.Length switch
+        {
+            2 => new CurveKey(numbers[0], numbers[1]),
+            4 => new CurveKey(numbers[0], numbers[1], numbers[2], numbers[3]),
+            _ => throw new FormatException("a key of a curve has a time and a value, and may have two slopes"),
+        };
 
     static (float, Color) GradientKey(string text)
     {

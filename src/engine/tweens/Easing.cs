@@ -2,9 +2,37 @@ namespace Engine;
 
 public enum Easing
 {
-    Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InQuart, OutQuart, InOutQuart,
-    InQuint, OutQuint, InOutQuint, InExpo, OutExpo, InOutExpo, InCirc, OutCirc, InOutCirc, InBack, OutBack, InOutBack,
-    InElastic, OutElastic, InOutElastic, InBounce, OutBounce, InOutBounce,
+    Linear,
+    InSine,
+    OutSine,
+    InOutSine,
+    InQuad,
+    OutQuad,
+    InOutQuad,
+    InCubic,
+    OutCubic,
+    InOutCubic,
+    InQuart,
+    OutQuart,
+    InOutQuart,
+    InQuint,
+    OutQuint,
+    InOutQuint,
+    InExpo,
+    OutExpo,
+    InOutExpo,
+    InCirc,
+    OutCirc,
+    InOutCirc,
+    InBack,
+    OutBack,
+    InOutBack,
+    InElastic,
+    OutElastic,
+    InOutElastic,
+    InBounce,
+    OutBounce,
+    InOutBounce,
 }
 
 /// From 0 at 0 to 1 at 1. Each family is one curve that speeds up; the way out is the same one turned round.
@@ -20,19 +48,31 @@ public static class Easings
         t => t * t * t,
         t => t * t * t * t,
         t => t * t * t * t * t,
-        t => t <= 0 ? 0 : t >= 1 ? 1 : MathF.Pow(2, 10 * (t - 1)),
+        t =>
+            t <= 0 ? 0
+            : t >= 1 ? 1
+            : MathF.Pow(2, 10 * (t - 1)),
         t => 1 - MathF.Sqrt(MathF.Max(0, 1 - t * t)),
         t => t * t * ((Overshoot + 1) * t - Overshoot),
-        t => t <= 0 ? 0 : t >= 1 ? 1 : -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * MathF.Tau / 0.3f),
+        t =>
+            t <= 0 ? 0
+            : t >= 1 ? 1
+            : -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * MathF.Tau / 0.3f),
         t => 1 - Bounce(1 - t),
     ];
 
-    static readonly Func<float, float>[] All = [static t => t, .. Families.SelectMany(speedUp => new[] { speedUp, Out(speedUp), InOut(speedUp) })];
+    static readonly Func<float, float>[] All =
+    [
+        static t => t,
+        .. Families.SelectMany(speedUp => new[] { speedUp, Out(speedUp), InOut(speedUp) }),
+    ];
 
     public static Func<float, float> Of(Easing easing) => All[(int)easing];
 
     static Func<float, float> Out(Func<float, float> speedUp) => t => 1 - speedUp(1 - t);
-    static Func<float, float> InOut(Func<float, float> speedUp) => t => t < 0.5f ? speedUp(2 * t) / 2 : 1 - speedUp(2 - 2 * t) / 2;
+
+    static Func<float, float> InOut(Func<float, float> speedUp) =>
+        t => t < 0.5f ? speedUp(2 * t) / 2 : 1 - speedUp(2 - 2 * t) / 2;
 
     /// A ball that falls to 1 and jumps three more times, each half as wide.
     static float Bounce(float t)
@@ -40,7 +80,10 @@ public static class Easings
         const float steepness = 7.5625f;
         if (t < 1 / 2.75f)
             return steepness * t * t;
-        (float middle, float low) = t < 2 / 2.75f ? (1.5f, 0.75f) : t < 2.5f / 2.75f ? (2.25f, 0.9375f) : (2.625f, 0.984375f);
+        (float middle, float low) =
+            t < 2 / 2.75f ? (1.5f, 0.75f)
+            : t < 2.5f / 2.75f ? (2.25f, 0.9375f)
+            : (2.625f, 0.984375f);
         t -= middle / 2.75f;
         return steepness * t * t + low;
     }

@@ -10,7 +10,8 @@ sealed class ShakeTween : Tween
     Vector3 center;
     bool isPrepared;
 
-    public ShakeTween(Transform shaken, Vector3 strength, float seconds, int vibrations) : base(seconds, shaken)
+    public ShakeTween(Transform shaken, Vector3 strength, float seconds, int vibrations)
+        : base(seconds, shaken)
     {
         this.shaken = shaken;
         Ease(Engine.Easing.Linear);

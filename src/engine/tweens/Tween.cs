@@ -7,6 +7,7 @@ namespace Engine;
 public class Tween : IWait
 {
     const double Rounding = 1e-5;
+
     /// One of no length that loops for ever still takes its time, else it would never get out of a frame.
     const double ShortestRound = 0.01;
 
@@ -14,16 +15,24 @@ public class Tween : IWait
     readonly IDestroyable? mortal;
     readonly double seconds;
     double delay;
+
     /// Negative for ever.
     int rounds = 1;
     bool isInRealTime;
-    Action? started, stepped, looped, completed, killed;
+    Action? started,
+        stepped,
+        looped,
+        completed,
+        killed;
 
     int birth = Clock.FrameCount;
+
     /// Seconds since the end of its delay.
     double place;
     int roundsDone;
-    bool hasBegun, isPaused, hasEnded;
+    bool hasBegun,
+        isPaused,
+        hasEnded;
 
     private protected Tween(float seconds, object? target)
     {
@@ -35,12 +44,16 @@ public class Tween : IWait
 
     public static Tween Value(float from, float to, float seconds, Action<float> set, object? target = null) =>
         new NumberTween(null, set, to, seconds, target).StartAt(new Vector4(from));
+
     public static Tween Value(Vector3 from, Vector3 to, float seconds, Action<Vector3> set, object? target = null) =>
         new VectorTween(null, set, to, seconds, target).StartAt(new Vector4(from, 0));
+
     public static Tween Value(Color from, Color to, float seconds, Action<Color> set, object? target = null) =>
         new ColorTween(null, set, to, seconds, target).StartAt(ColorTween.Numbers(from));
+
     public static Tween To(Func<float> get, Action<float> set, float to, float seconds, object? target = null) =>
         new NumberTween(get, set, to, seconds, target);
+
     public static Tween Call(float afterSeconds, Action action, object? target = null, bool inRealTime = false) =>
         new Tween(afterSeconds, target).InRealTime(inRealTime).OnComplete(action);
 
@@ -62,6 +75,7 @@ public class Tween : IWait
     }
 
     public Tween Ease(Easing easing) => Ease(Easings.Of(easing));
+
     public Tween Ease(Curve curve) => Ease(curve.At);
 
     public Tween Ease(Func<float, float> curve)
@@ -84,11 +98,15 @@ public class Tween : IWait
     }
 
     public Tween OnStart(Action action) => Add(ref started, action);
+
     public Tween OnStep(Action action) => Add(ref stepped, action);
+
     /// At the end of each round.
     public Tween OnLoop(Action action) => Add(ref looped, action);
+
     /// Only when it ran to its end.
     public Tween OnComplete(Action action) => Add(ref completed, action);
+
     /// However it ended.
     public Tween OnKill(Action action) => Add(ref killed, action);
 
@@ -100,9 +118,12 @@ public class Tween : IWait
 
     public bool IsPlaying => !hasEnded && !isPaused;
     public bool KeepWaiting => !hasEnded;
+
     /// Since the end of its delay, all rounds together.
     public float Elapsed => (float)Math.Max(0, place);
+
     public void Pause() => isPaused = true;
+
     public void Resume() => isPaused = false;
 
     /// From its first starting value and with its delay, also after its end.
@@ -139,12 +160,14 @@ public class Tween : IWait
     internal bool HasEnded => hasEnded;
     internal bool HasLostTarget => mortal is { IsDestroyed: true };
     internal bool IsInChain { get; private set; }
+
     /// On the list of those that run by themselves.
     internal bool IsListed { get; set; }
     internal double DurationInChain => delay + Length * rounds;
     private protected LoopKind LoopKind { get; private set; }
     private protected Func<float, float> Easing { get; private set; } = Easings.Of(Engine.Easing.OutQuad);
     private protected bool IsRelative { get; private set; }
+
     /// Of one round.
     private protected virtual double Length => seconds;
 
@@ -162,7 +185,14 @@ public class Tween : IWait
             End();
         else if (!isPaused)
             // one that was made in this frame begins with it
-            MoveTo(place + (birth == Clock.FrameCount ? 0 : isInRealTime ? Clock.RealDelta : Clock.Delta));
+            MoveTo(
+                place
+                    + (
+                        birth == Clock.FrameCount ? 0
+                        : isInRealTime ? Clock.RealDelta
+                        : Clock.Delta
+                    )
+            );
     }
 
     /// On to this many seconds after its turn in the chain began.
@@ -208,7 +238,9 @@ public class Tween : IWait
     }
 
     double Round => rounds < 0 ? Math.Max(Length, ShortestRound) : Length;
+
     int RoundAt(double to) => Round == 0 ? 0 : (int)((to + Rounding) / Round);
+
     void ShowPlace(int round) => Show(round, Length == 0 ? 1 : (float)Math.Clamp(place / Round - round, 0, 1));
 
     void Begin()
@@ -257,9 +289,16 @@ public class Tween : IWait
 
     /// Reads the starting value, once.
     private protected virtual void Prepare() { }
+
     /// `part` runs from 0 to 1 in each round.
     private protected virtual void Show(int round, float part) { }
+
     private protected virtual void EndParts() { }
 }
 
-public enum LoopKind { Restart, BackAndForth, Continue }
+public enum LoopKind
+{
+    Restart,
+    BackAndForth,
+    Continue,
+}

@@ -4,17 +4,21 @@ namespace Engine;
 public sealed class TweenChain : Tween
 {
     readonly List<(double Start, Tween Tween)> parts = [];
-    double length, lastStart;
+    double length,
+        lastStart;
     int shownRound;
     double shown;
 
     /// It dies with its target. A tween in it that lost its own target is passed over.
-    public TweenChain(object? target = null) : base(0, target) => Ease(Engine.Easing.Linear);
+    public TweenChain(object? target = null)
+        : base(0, target) => Ease(Engine.Easing.Linear);
 
     /// After everything so far.
     public TweenChain Append(Tween tween) => Insert(lastStart = length, tween);
+
     /// Together with the last appended.
     public TweenChain Join(Tween tween) => Insert(lastStart, tween);
+
     public TweenChain Call(Action action) => Append(Tween.Call(0, action));
 
     public TweenChain Insert(float at, Tween tween) => Insert((double)at, tween);

@@ -5,9 +5,10 @@ namespace Engine;
 /// The thing that is extended is the tween's target.
 public static class TweenExtensions
 {
-    public static Tween MoveTo(this Transform target, Vector3 to, float seconds, bool inWorld = false) => inWorld
-        ? new VectorTween(() => target.Position, value => target.Position = value, to, seconds, target)
-        : new VectorTween(() => target.LocalPosition, value => target.LocalPosition = value, to, seconds, target);
+    public static Tween MoveTo(this Transform target, Vector3 to, float seconds, bool inWorld = false) =>
+        inWorld
+            ? new VectorTween(() => target.Position, value => target.Position = value, to, seconds, target)
+            : new VectorTween(() => target.LocalPosition, value => target.LocalPosition = value, to, seconds, target);
 
     /// Local angles as numbers: 0 to 360 is a full turn.
     public static Tween TurnTo(this Transform target, Vector3 angles, float seconds) =>
@@ -22,16 +23,34 @@ public static class TweenExtensions
 
     /// `Anchored` and `SizeDelta`.
     public static Tween AnchorTo(this Box target, Vector2 anchored, float seconds) =>
-        new VectorTween(() => target.Anchored.AsVector3(), value => target.Anchored = value.AsVector2(), anchored.AsVector3(), seconds, target);
+        new VectorTween(
+            () => target.Anchored.AsVector3(),
+            value => target.Anchored = value.AsVector2(),
+            anchored.AsVector3(),
+            seconds,
+            target
+        );
 
     public static Tween SizeTo(this Box target, Vector2 size, float seconds) =>
-        new VectorTween(() => target.SizeDelta.AsVector3(), value => target.SizeDelta = value.AsVector2(), size.AsVector3(), seconds, target);
+        new VectorTween(
+            () => target.SizeDelta.AsVector3(),
+            value => target.SizeDelta = value.AsVector2(),
+            size.AsVector3(),
+            seconds,
+            target
+        );
 
     public static Tween FadeTo(this CanvasGroup target, float alpha, float seconds) =>
         new NumberTween(() => target.Alpha, value => target.Alpha = value, alpha, seconds, target);
 
     public static Tween FadeTo(this Graphic target, float alpha, float seconds) =>
-        new NumberTween(() => target.Color.A, value => target.Color = target.Color.WithAlpha(value), alpha, seconds, target);
+        new NumberTween(
+            () => target.Color.A,
+            value => target.Color = target.Color.WithAlpha(value),
+            alpha,
+            seconds,
+            target
+        );
 
     public static Tween ColorTo(this Graphic target, Color to, float seconds) =>
         new ColorTween(() => target.Color, value => target.Color = value, to, seconds, target);

@@ -29,7 +29,8 @@ internal static class Tweens
 
     static void Advance()
     {
-        int count = Running.Count, kept = 0;
+        int count = Running.Count,
+            kept = 0;
         for (int i = 0; i < count; i++)
         {
             Tween tween = Running[i];

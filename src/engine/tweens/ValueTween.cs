@@ -7,7 +7,8 @@ abstract class ValueTween(Vector4 to, float seconds, object? target) : Tween(sec
 {
     Vector4 from;
     Vector4 to = to;
-    bool hasStart, isPrepared;
+    bool hasStart,
+        isPrepared;
 
     public Tween StartAt(Vector4 start)
     {
@@ -40,22 +41,28 @@ abstract class ValueTween(Vector4 to, float seconds, object? target) : Tween(sec
     }
 }
 
-sealed class NumberTween(Func<float>? get, Action<float> set, float to, float seconds, object? target) : ValueTween(new Vector4(to), seconds, target)
+sealed class NumberTween(Func<float>? get, Action<float> set, float to, float seconds, object? target)
+    : ValueTween(new Vector4(to), seconds, target)
 {
     protected override Vector4 Read() => new(get!());
+
     protected override void Write(Vector4 value) => set(value.X);
 }
 
-sealed class VectorTween(Func<Vector3>? get, Action<Vector3> set, Vector3 to, float seconds, object? target) : ValueTween(new Vector4(to, 0), seconds, target)
+sealed class VectorTween(Func<Vector3>? get, Action<Vector3> set, Vector3 to, float seconds, object? target)
+    : ValueTween(new Vector4(to, 0), seconds, target)
 {
     protected override Vector4 Read() => new(get!(), 0);
+
     protected override void Write(Vector4 value) => set(value.AsVector3());
 }
 
-sealed class ColorTween(Func<Color>? get, Action<Color> set, Color to, float seconds, object? target) : ValueTween(Numbers(to), seconds, target)
+sealed class ColorTween(Func<Color>? get, Action<Color> set, Color to, float seconds, object? target)
+    : ValueTween(Numbers(to), seconds, target)
 {
     public static Vector4 Numbers(Color color) => new(color.R, color.G, color.B, color.A);
 
     protected override Vector4 Read() => Numbers(get!());
+
     protected override void Write(Vector4 value) => set(new Color(value.X, value.Y, value.Z, value.W));
 }

@@ -66,7 +66,9 @@ internal static class UiFrame
             return;
         Targets.Use(Screen.Picture);
         Targets.Clear(default, colorToo: false, depthToo: true);
-        Matrix4x4 points = Matrix4x4.CreateTranslation(-Screen.Width / 2, -Screen.Height / 2, 0) * Matrix4x4.CreateScale(2 / Screen.Width, 2 / Screen.Height, 1 / Depth);
+        Matrix4x4 points =
+            Matrix4x4.CreateTranslation(-Screen.Width / 2, -Screen.Height / 2, 0)
+            * Matrix4x4.CreateScale(2 / Screen.Width, 2 / Screen.Height, 1 / Depth);
         Sorted.Sort(CanvasOrder.Compare);
         foreach (Canvas canvas in Sorted)
             canvas.Sheet?.Draw(points);

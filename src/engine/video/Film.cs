@@ -8,9 +8,12 @@ namespace Engine;
 internal sealed class Film
 {
     readonly ReadOnlyMemory<byte> file;
-    readonly List<Range> pictures = [], sounds = [];
+    readonly List<Range> pictures = [],
+        sounds = [];
     string stream = "";
-    int channels, rate, bits;
+    int channels,
+        rate,
+        bits;
 
     Film(ReadOnlyMemory<byte> file) => this.file = file;
 
@@ -44,7 +47,8 @@ internal sealed class Film
         while (at + 8 <= end)
         {
             string name = Name(at);
-            int size = Number(at + 4), data = at + 8;
+            int size = Number(at + 4),
+                data = at + 8;
             if (size < 0 || size > file.Length - data)
                 throw new InvalidDataException($"chunk {name} reaches beyond the file");
             if (name == "LIST")
@@ -101,11 +105,16 @@ internal sealed class Film
         using SKData data = SKData.CreateCopy(picture);
         using SKCodec codec = SKCodec.Create(data) ?? throw new InvalidDataException($"picture {index} is no JPEG");
         fixed (byte* first = into)
-            if (codec.GetPixels(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)first) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+            if (
+                codec.GetPixels(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)first)
+                is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)
+            )
                 throw new InvalidDataException($"picture {index} can't be read");
     }
 
     string Name(int at) => Encoding.ASCII.GetString(file.Span.Slice(at, 4));
+
     int Number(int at) => BinaryPrimitives.ReadInt32LittleEndian(file.Span[at..]);
+
     int Short(int at) => BinaryPrimitives.ReadInt16LittleEndian(file.Span[at..]);
 }

@@ -4,11 +4,18 @@ namespace Engine;
 internal sealed class FilmProjector(Film film) : IThreadPoolWorkItem
 {
     readonly ManualResetEventSlim isRead = new(true);
-    readonly byte[] picture = new byte[film.Width * film.Height * 4], turned = new byte[film.Width * film.Height * 4];
+    readonly byte[] picture = new byte[film.Width * film.Height * 4],
+        turned = new byte[film.Width * film.Height * 4];
     int index = -1;
     Exception? failure;
 
-    public Texture Screen { get; } = new() { Width = film.Width, Height = film.Height, KeepsPixels = true };
+    public Texture Screen { get; } =
+        new()
+        {
+            Width = film.Width,
+            Height = film.Height,
+            KeepsPixels = true,
+        };
 
     /// False while it is still being read: then the one before stays a little longer. An engine that is stepped waits for it.
     public bool Show(int wanted)

@@ -26,8 +26,10 @@ public sealed class VideoPlayer : Component
             FreeOwn();
         }
     } = "";
+
     /// None: the `Picture` beside it shows the film.
     public RenderTexture? Target { get; set; }
+
     /// It takes the film's sound, and the pictures follow it.
     public AudioSource? Sound { get; set; }
     public bool Loops { get; set; }
@@ -46,6 +48,7 @@ public sealed class VideoPlayer : Component
     }
     public double Length => film?.Length ?? 0;
     public bool IsReady => film is not null;
+
     /// Also while it is still being loaded for it.
     public bool IsPlaying => isWanted && !IsPaused;
     bool IsPaused { get; set; }
@@ -156,7 +159,9 @@ public sealed class VideoPlayer : Component
         AudioClip? sound = null;
         Pending<Film> reading = Background.Run<Film>(LogKind.Warning, () =>
         {
-            Film read = answer is { } bytes ? Film.Read(bytes) : (Film?)BuiltIn.Load(source, typeof(Film)) ?? Film.Read(File.ReadAllBytes(source));
+            Film read = answer is { } bytes
+                ? Film.Read(bytes)
+                : (Film?)BuiltIn.Load(source, typeof(Film)) ?? Film.Read(File.ReadAllBytes(source));
             sound = read.Sound(source);
             return () => read;
         });

@@ -15,8 +15,10 @@ public sealed class WebCall : IDisposable, IWait
     readonly CancellationTokenSource cancellation = new();
     HttpResponseHeaders? answerHeaders;
     HttpContentHeaders? contentHeaders;
-    long received, length;
-    bool isSent, isAborted;
+    long received,
+        length;
+    bool isSent,
+        isAborted;
 
     /// A full http or https address; anything else is an error.
     public WebCall(string address, string method = "GET")
@@ -34,18 +36,23 @@ public sealed class WebCall : IDisposable, IWait
     }
 
     public byte[]? Body { get; set; }
+
     /// For the whole call; 0 waits for ever.
     public int TimeoutSeconds { get; set; }
     public bool FollowsRedirects { get; set; } = true;
+
     /// Writes the answer there instead of keeping it: whole and closed once `IsDone`. After an error there is no file.
     public string? ToFile { get; set; }
+
     /// Asked after the system's own check has passed: it can only refuse. Connections are kept for each checker, so give the same one every time.
     public Func<Uri, X509Chain, bool>? Certificate { get; set; }
+
     /// The system's own when there is none.
     public Uri? Proxy { get; set; }
 
     public bool IsDone { get; private set; }
     public bool KeepWaiting => !IsDone;
+
     /// Grows with whatever arrives, also when the length is unknown.
     public float Progress
     {
@@ -58,8 +65,10 @@ public sealed class WebCall : IDisposable, IWait
         }
     }
     public long Received => Interlocked.Read(ref received);
+
     /// 0 when nothing answered.
     public int Status { get; private set; }
+
     /// Set when nothing answered, and for status 400 and above.
     public string? Error { get; private set; }
     public ReadOnlyMemory<byte> Answer { get; private set; }
@@ -71,13 +80,17 @@ public sealed class WebCall : IDisposable, IWait
     /// Of the answer; several of the same name are joined with commas.
     public string? Header(string name)
     {
-        if (answerHeaders?.TryGetValues(name, out IEnumerable<string>? values) == true || contentHeaders?.TryGetValues(name, out values) == true)
+        if (
+            answerHeaders?.TryGetValues(name, out IEnumerable<string>? values) == true
+            || contentHeaders?.TryGetValues(name, out values) == true
+        )
             return string.Join(", ", values!);
         return null;
     }
 
     /// All of the answer's.
-    public IEnumerable<KeyValuePair<string, IEnumerable<string>>> Headers => answerHeaders is null ? [] : answerHeaders.Concat(contentHeaders!);
+    public IEnumerable<KeyValuePair<string, IEnumerable<string>>> Headers =>
+        answerHeaders is null ? [] : answerHeaders.Concat(contentHeaders!);
 
     public WebCall Send()
     {
@@ -106,8 +119,10 @@ public sealed class WebCall : IDisposable, IWait
         try
         {
             Fill();
-            using HttpResponseMessage response = await WebClients.For(FollowsRedirects, Certificate, Proxy)
-                .SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation.Token).ConfigureAwait(false);
+            using HttpResponseMessage response = await WebClients
+                .For(FollowsRedirects, Certificate, Proxy)
+                .SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation.Token)
+                .ConfigureAwait(false);
             (answerHeaders, contentHeaders) = (response.Headers, response.Content.Headers);
             bool isError = (int)response.StatusCode >= 400;
             answer = await Read(response.Content, isError ? null : ToFile).ConfigureAwait(false);
@@ -116,7 +131,10 @@ public sealed class WebCall : IDisposable, IWait
         }
         catch (Exception failure)
         {
-            error = isAborted ? "aborted" : failure is OperationCanceledException ? $"no answer within {TimeoutSeconds} s" : Reason(failure);
+            error =
+                isAborted ? "aborted"
+                : failure is OperationCanceledException ? $"no answer within {TimeoutSeconds} s"
+                : Reason(failure);
         }
         MainThread.Post(() =>
         {

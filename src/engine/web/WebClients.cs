@@ -8,10 +8,15 @@ namespace Engine;
 /// Connections that calls share. Calls that check certificates in another way don't share theirs, since only a new connection is checked.
 internal static class WebClients
 {
-    static readonly ConcurrentDictionary<(bool Follows, Func<Uri, X509Chain, bool>? Certificate, Uri? Proxy), HttpClient> Clients = [];
+    static readonly ConcurrentDictionary<
+        (bool Follows, Func<Uri, X509Chain, bool>? Certificate, Uri? Proxy),
+        HttpClient
+    > Clients = [];
 
     public static HttpClient For(bool followsRedirects, Func<Uri, X509Chain, bool>? certificate, Uri? proxy) =>
-        Clients.GetOrAdd((followsRedirects, certificate, proxy), static kind => Create(kind.Follows, kind.Certificate, kind.Proxy));
+        Clients.GetOrAdd((followsRedirects, certificate, proxy), static kind =>
+            Create(kind.Follows, kind.Certificate, kind.Proxy)
+        );
 
     static HttpClient Create(bool followsRedirects, Func<Uri, X509Chain, bool>? certificate, Uri? proxy)
     {

@@ -17,7 +17,8 @@ static class Course
     }
 
     /// <summary>Up quickly, held at 1, and back.</summary>
-    public static float Hold(float t, float from, float to, float edge = .06f) => Rise(t, from, from + edge) - Rise(t, to - edge, to);
+    public static float Hold(float t, float from, float to, float edge = .06f) =>
+        Rise(t, from, from + edge) - Rise(t, to - edge, to);
 
     /// <summary>A shaking that dies away, as of jelly that was poked.</summary>
     public static float Ring(float t, float from = 0, float times = 6, float fade = 5) =>

@@ -8,6 +8,7 @@ sealed record Gait(string Name, float Speed, float Stride)
 {
     /// <summary>How far the figure comes while a foot stands.</summary>
     public float Ground { get; init; } = .30f;
+
     /// <summary>The part of that which lies before the hips.</summary>
     public float Before { get; init; } = .32f;
     public float Lift { get; init; } = .07f;
@@ -20,21 +21,26 @@ sealed record Gait(string Name, float Speed, float Stride)
 
     /// <summary>Both feet at once.</summary>
     public bool Hops { get; init; }
+
     /// <summary>The feet never leave the ground: they roll.</summary>
     public bool Rolls { get; init; }
 
     public float Low { get; init; } = .02f;
+
     /// <summary>Highest in the air; below 0 highest over the foot that stands.</summary>
     public float Bounce { get; init; } = .025f;
     public float Lean { get; init; }
+
     /// <summary>To the side of the foot that stands.</summary>
     public float Waddle { get; init; }
     public float Twist { get; init; } = 8;
     public float Nod { get; init; } = 2;
     public float Look { get; init; }
+
     /// <summary>Where the arms are behind and ahead.</summary>
     public Arm Back { get; init; } = new(new(.50f, -1, -.60f), new(.30f, -.75f, -.10f));
     public Arm Ahead { get; init; } = new(new(.45f, -.85f, .70f), new(.05f, .10f, 1));
+
     /// <summary>Both arms swing alike.</summary>
     public bool ArmsTogether { get; init; }
 
@@ -44,7 +50,12 @@ sealed record Gait(string Name, float Speed, float Stride)
     {
         int frames = (int)MathF.Round(Stride * 60) * 2;
         // feet come and go sharply, so those moments have keys of their own
-        float[] moments = [.. Enumerable.Range(0, frames + 1).Select(frame => frame / (float)frames), Share, Share + .5f];
+        float[] moments =
+        [
+            .. Enumerable.Range(0, frames + 1).Select(frame => frame / (float)frames),
+            Share,
+            Share + .5f,
+        ];
         var tracks = new Dictionary<string, Track>();
         Track Of(string joint) => tracks.TryGetValue(joint, out var track) ? track : tracks[joint] = new();
         foreach (float moment in Rolls ? moments[..^2] : moments)
@@ -52,14 +63,17 @@ sealed record Gait(string Name, float Speed, float Stride)
             float time = moment * Stride;
             var turns = new Dictionary<string, Quaternion>();
             Of(body.Hips).Places[time] = body.Apply(At(moment % 1, body.LegLength), turns);
-            foreach (var (joint, turn) in turns) Of(joint).Turns[time] = turn;
+            foreach (var (joint, turn) in turns)
+                Of(joint).Turns[time] = turn;
         }
         return new(Name, Speed, tracks);
     }
 
     Pose At(float moment, float leg)
     {
-        float middle = Rolls ? 0 : Share / 2, side = MathF.Cos(MathF.Tau * (moment - middle)), late = MathF.Cos(MathF.Tau * (moment - middle - .08f));
+        float middle = Rolls ? 0 : Share / 2,
+            side = MathF.Cos(MathF.Tau * (moment - middle)),
+            late = MathF.Cos(MathF.Tau * (moment - middle - .08f));
         float beat = Hops ? Rise(moment) : -MathF.Cos(2 * MathF.Tau * (moment - middle));
         float after = Hops ? Rise(moment - .1f) : -MathF.Cos(2 * MathF.Tau * (moment - middle - .06f));
         // the left arm is ahead with the right foot
@@ -68,35 +82,62 @@ sealed record Gait(string Name, float Speed, float Stride)
         {
             Hips = new Vector3(Hops ? 0 : side * Waddle / 400, beat * Bounce - Low, 0) / leg,
             HipTurn = new(Lean * .6f, -Twist * .5f * MathF.Cos(MathF.Tau * moment) * (Hops ? 0 : 1), -Waddle * side),
-            ChestTurn = new(Lean * .4f - after * Nod, (Hops ? 0 : Twist * 1.5f) * MathF.Cos(MathF.Tau * moment), Waddle * .5f * late),
-            HeadTurn = new(Look - Lean * .8f + after * Nod * 1.5f, (Hops ? 0 : -Twist * .9f) * MathF.Cos(MathF.Tau * moment), Waddle * .7f * late),
-            LeftArm = Between(swing), RightArm = Between(Hops || ArmsTogether ? swing : -swing),
-            LeftFoot = Step(moment, leg), RightFoot = Step(Hops ? moment : moment + .5f, leg),
+            ChestTurn = new(
+                Lean * .4f - after * Nod,
+                (Hops ? 0 : Twist * 1.5f) * MathF.Cos(MathF.Tau * moment),
+                Waddle * .5f * late
+            ),
+            HeadTurn = new(
+                Look - Lean * .8f + after * Nod * 1.5f,
+                (Hops ? 0 : -Twist * .9f) * MathF.Cos(MathF.Tau * moment),
+                Waddle * .7f * late
+            ),
+            LeftArm = Between(swing),
+            RightArm = Between(Hops || ArmsTogether ? swing : -swing),
+            LeftFoot = Step(moment, leg),
+            RightFoot = Step(Hops ? moment : moment + .5f, leg),
         };
     }
 
-    Arm Between(float swing) => new(Vector3.Lerp(Back.Upper, Ahead.Upper, .5f + .5f * swing), Vector3.Lerp(Back.Fore, Ahead.Fore, .5f + .5f * swing));
+    Arm Between(float swing) =>
+        new(
+            Vector3.Lerp(Back.Upper, Ahead.Upper, .5f + .5f * swing),
+            Vector3.Lerp(Back.Fore, Ahead.Fore, .5f + .5f * swing)
+        );
 
     /// <summary>Height of a hop from -1 to 1: down into the feet, then a throw.</summary>
     float Rise(float moment)
     {
         moment -= MathF.Floor(moment);
-        if (moment < Share) return -MathF.Sin(MathF.PI * moment / Share);
+        if (moment < Share)
+            return -MathF.Sin(MathF.PI * moment / Share);
         float air = (moment - Share) / (1 - Share);
         return 4 * air * (1 - air);
     }
 
     Foot Step(float moment, float leg)
     {
-        if (Rolls) return new(Wide / leg, 0, 0, Out);
+        if (Rolls)
+            return new(Wide / leg, 0, 0, Out);
         moment -= MathF.Floor(moment);
-        float share = Share, first = Ground * Before, last = first - Ground;
+        float share = Share,
+            first = Ground * Before,
+            last = first - Ground;
         if (moment < share)
         {
-            float on = moment / share, roll = MathF.Max(0, (on - .4f) / .6f);
-            return new(Wide / leg, (first - Ground * on) / leg, 0, Out, on < .2f ? -On * (1 - on / .2f) : Off * roll * roll);
+            float on = moment / share,
+                roll = MathF.Max(0, (on - .4f) / .6f);
+            return new(
+                Wide / leg,
+                (first - Ground * on) / leg,
+                0,
+                Out,
+                on < .2f ? -On * (1 - on / .2f) : Off * roll * roll
+            );
         }
-        float air = (moment - share) / (1 - share), ease = air * air * (3 - 2 * air), pull = MathF.Min(.55f, Speed * Stride * (1 - share));
+        float air = (moment - share) / (1 - share),
+            ease = air * air * (3 - 2 * air),
+            pull = MathF.Min(.55f, Speed * Stride * (1 - share));
         float z = last + Ground * ease - pull * air * (1 - air) * (1 - 2 * air);
         float heel = air < .25f ? Off * (1 + air) : Off * 1.25f + (-On - Off * 1.25f) * Smooth.Step(.25f, 1, air);
         return new(Wide / leg, z / leg, Lift * MathF.Sin(MathF.PI * MathF.Pow(air, .85f)) / leg, Out, heel);

@@ -1,7 +1,13 @@
 namespace Figures;
 
 /// <summary>How legs reach the ground: with a knee, as a stiff rod that slides into the body, as a spring, or as a pole without a foot.</summary>
-enum LegKind { Knee, Rod, Spring, Pole }
+enum LegKind
+{
+    Knee,
+    Rod,
+    Spring,
+    Pole,
+}
 
 /// <summary>What carries a robot.</summary>
 /// <param name="Ball">How far in front of the ankle the toes end: over them a foot rolls.</param>
@@ -9,8 +15,10 @@ record Carriage(LegKind Kind, float Ball)
 {
     /// <summary>How much higher than others they carry it.</summary>
     public float Rise { get; init; }
+
     /// <summary>Radius of the wheels: they turn as fast as the ground passes.</summary>
     public float Wheel { get; init; }
+
     /// <summary>They glide instead of stepping.</summary>
     public bool Rolls { get; init; }
 }
@@ -38,13 +46,18 @@ sealed class LegFit(Body body, Carriage legs, Skeleton skeleton)
             float time = times[i];
             var turns = joints.ToDictionary(joint => joint.Key, joint => joint.Turns[i]);
             var places = new Dictionary<string, Vector3> { [body.Hips] = hips[i] };
-            if (legs.Kind != LegKind.Knee || legs.Rolls) Fit(turns, places, clip.Speed * time);
-            foreach (var (joint, turn) in turns) Of(joint).Turns[time] = turn;
-            foreach (var (joint, place) in places) Of(joint).Places[time] = place;
+            if (legs.Kind != LegKind.Knee || legs.Rolls)
+                Fit(turns, places, clip.Speed * time);
+            foreach (var (joint, turn) in turns)
+                Of(joint).Turns[time] = turn;
+            foreach (var (joint, place) in places)
+                Of(joint).Places[time] = place;
         }
         foreach (var track in tracks.Values)
         {
-            Thin(track.Turns, Quaternion.Slerp, (a, b) => 2 * MathF.Acos(MathF.Min(1, MathF.Abs(Quaternion.Dot(a, b)))) * 57.3f < .12f);
+            Thin(track.Turns, Quaternion.Slerp, (a, b) =>
+                2 * MathF.Acos(MathF.Min(1, MathF.Abs(Quaternion.Dot(a, b)))) * 57.3f < .12f
+            );
             Thin(track.Places, Vector3.Lerp, (a, b) => Vector3.Distance(a, b) < 2e-4f);
         }
         return clip with { Tracks = tracks };
@@ -53,40 +66,58 @@ sealed class LegFit(Body body, Carriage legs, Skeleton skeleton)
     void Fit(Dictionary<string, Quaternion> turns, Dictionary<string, Vector3> places, float way)
     {
         var hipTurn = turns[body.Hips];
-        var ankles = Sides.ToDictionary(foot => foot.Side, foot => Ankle(foot.Side, foot.Sign, turns, places[body.Hips]));
+        var ankles = Sides.ToDictionary(
+            foot => foot.Side,
+            foot => Ankle(foot.Side, foot.Sign, turns, places[body.Hips])
+        );
         // who stands higher goes further down to sit
-        if (places[body.Hips].Y < 0) places[body.Hips] *= new Vector3(1, 1 + legs.Rise / .25f, 1);
+        if (places[body.Hips].Y < 0)
+            places[body.Hips] *= new Vector3(1, 1 + legs.Rise / .25f, 1);
         if (legs.Kind != LegKind.Spring)
             foreach (var (side, sign) in Sides)
             {
-                Vector3 top = Top(side, hipTurn, places[body.Hips]), ankle = ankles[side].Place;
-                float flat = new Vector2(top.X - ankle.X, top.Z - ankle.Z).Length(), high = MathF.Sqrt(MathF.Max(0, Line(side, sign).LengthSquared() - flat * flat));
+                Vector3 top = Top(side, hipTurn, places[body.Hips]),
+                    ankle = ankles[side].Place;
+                float flat = new Vector2(top.X - ankle.X, top.Z - ankle.Z).Length(),
+                    high = MathF.Sqrt(MathF.Max(0, Line(side, sign).LengthSquared() - flat * flat));
                 places[body.Hips] -= Vector3.UnitY * MathF.Max(0, top.Y - ankle.Y - high);
             }
         foreach (var (side, sign) in Sides)
         {
             var (ankle, turn) = ankles[side];
-            if (legs.Wheel > 0) turns["j_wheel" + side] = Quaternion.CreateFromAxisAngle(Vector3.UnitX, (ankle.Z + way) / legs.Wheel);
-            Vector3 hips = skeleton[body.Hips].Place + places[body.Hips], top = Top(side, hipTurn, places[body.Hips]), line = Line(side, sign);
-            if (legs.Kind == LegKind.Knee) continue;
+            if (legs.Wheel > 0)
+                turns["j_wheel" + side] = Quaternion.CreateFromAxisAngle(Vector3.UnitX, (ankle.Z + way) / legs.Wheel);
+            Vector3 hips = skeleton[body.Hips].Place + places[body.Hips],
+                top = Top(side, hipTurn, places[body.Hips]),
+                line = Line(side, sign);
+            if (legs.Kind == LegKind.Knee)
+                continue;
             var aim = Angles.Between(line, ankle - top);
             turns[body.Leg + side] = Quaternion.Inverse(hipTurn) * aim;
             turns[body.Shin + side] = Quaternion.Identity;
             turns[body.Foot + side] = legs.Kind == LegKind.Pole ? Quaternion.Identity : Quaternion.Inverse(aim) * turn;
             if (legs.Kind == LegKind.Spring)
             {
-                var knee = top + Vector3.Transform(skeleton[body.Shin + side].Place - skeleton[body.Leg + side].Place, aim);
+                var knee =
+                    top + Vector3.Transform(skeleton[body.Shin + side].Place - skeleton[body.Leg + side].Place, aim);
                 places[body.Foot + side] = Vector3.Transform(ankle - knee, Quaternion.Inverse(aim));
             }
-            else places[body.Leg + side] = Vector3.Transform(ankle - Vector3.Transform(line, aim) - hips, Quaternion.Inverse(hipTurn));
+            else
+                places[body.Leg + side] = Vector3.Transform(
+                    ankle - Vector3.Transform(line, aim) - hips,
+                    Quaternion.Inverse(hipTurn)
+                );
         }
     }
 
     Vector3 Top(string side, Quaternion hipTurn, Vector3 hips) =>
-        skeleton[body.Hips].Place + hips + Vector3.Transform(skeleton[body.Leg + side].Place - skeleton[body.Hips].Place, hipTurn);
+        skeleton[body.Hips].Place
+        + hips
+        + Vector3.Transform(skeleton[body.Leg + side].Place - skeleton[body.Hips].Place, hipTurn);
 
     Vector3 Line(string side, float sign) =>
-        (legs.Kind == LegKind.Pole ? new(Tip.X * sign, Tip.Y - legs.Rise, Tip.Z) : skeleton[body.Foot + side].Place) - skeleton[body.Leg + side].Place;
+        (legs.Kind == LegKind.Pole ? new(Tip.X * sign, Tip.Y - legs.Rise, Tip.Z) : skeleton[body.Foot + side].Place)
+        - skeleton[body.Leg + side].Place;
 
     (Vector3 Place, Quaternion Turn) Ankle(string side, float sign, Dictionary<string, Quaternion> turns, Vector3 hips)
     {
@@ -98,7 +129,8 @@ sealed class LegFit(Body body, Carriage legs, Skeleton skeleton)
             place += Vector3.Transform(body.Skeleton[next + side].Place - body.Skeleton[joint + side].Place, turn);
         }
         turn *= turns[body.Foot + side];
-        if (legs.Rolls) place.Y -= Math.Clamp(place.Y - skeleton[body.Foot + side].Place.Y, 0, Lift);
+        if (legs.Rolls)
+            place.Y -= Math.Clamp(place.Y - skeleton[body.Foot + side].Place.Y, 0, Lift);
         return legs.Kind == LegKind.Pole ? (Foothold(place, turn, sign), turn) : (place, turn);
     }
 
@@ -106,7 +138,10 @@ sealed class LegFit(Body body, Carriage legs, Skeleton skeleton)
     Vector3 Foothold(Vector3 ankle, Quaternion turn, float sign)
     {
         var ahead = Vector3.Transform(Vector3.UnitZ, turn);
-        float pivot = ahead.Y < -.001f ? body.Ball : ahead.Y > .001f ? -body.Ball / 2 : 0;
+        float pivot =
+            ahead.Y < -.001f ? body.Ball
+            : ahead.Y > .001f ? -body.Ball / 2
+            : 0;
         var flat = new Vector3(ahead.X, 0, ahead.Z);
         flat = flat.LengthSquared() < 1e-4f ? Vector3.UnitZ : Vector3.Normalize(flat);
         var foot = skeleton[body.Foot + "_l"].Place;
@@ -118,18 +153,26 @@ sealed class LegFit(Body body, Carriage legs, Skeleton skeleton)
     static void Thin<T>(SortedDictionary<float, T> keys, Func<T, T, float, T> blend, Func<T, T, bool> same)
     {
         float[] times = [.. keys.Keys];
-        for (int from = 0; from < times.Length - 2;)
+        for (int from = 0; from < times.Length - 2; )
         {
             int to = from + 2;
-            while (to < times.Length && Between(from, to)) to++;
-            for (int i = from + 1; i < to - 1; i++) keys.Remove(times[i]);
+            while (to < times.Length && Between(from, to))
+                to++;
+            for (int i = from + 1; i < to - 1; i++)
+                keys.Remove(times[i]);
             from = to - 1;
         }
 
         bool Between(int from, int to)
         {
             for (int i = from + 1; i < to; i++)
-                if (!same(keys[times[i]], blend(keys[times[from]], keys[times[to]], (times[i] - times[from]) / (times[to] - times[from])))) return false;
+                if (
+                    !same(
+                        keys[times[i]],
+                        blend(keys[times[from]], keys[times[to]], (times[i] - times[from]) / (times[to] - times[from]))
+                    )
+                )
+                    return false;
             return true;
         }
     }

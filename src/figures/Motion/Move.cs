@@ -36,12 +36,14 @@ public sealed class Move(string name, float beats)
     }
 
     /// <summary>A pose that is held for a while and settles meanwhile.</summary>
-    public Move Hit(float beat, Pose pose, float held = .45f) => Add(beat, pose).Add(beat + held, pose.Shift(0, -.012f));
+    public Move Hit(float beat, Pose pose, float held = .45f) =>
+        Add(beat, pose).Add(beat + held, pose.Shift(0, -.012f));
 
     /// <summary>To and fro between poses, one after the other in even steps.</summary>
     public Move Sway(float from, float every, int times, params Pose[] poses)
     {
-        for (int i = 0; i < times; i++) Add(from + i * every, poses[i % poses.Length]);
+        for (int i = 0; i < times; i++)
+            Add(from + i * every, poses[i % poses.Length]);
         return this;
     }
 
@@ -56,35 +58,70 @@ public sealed class Move(string name, float beats)
     public Move Twice(float from)
     {
         var way = Way;
-        foreach (var (beat, pose, flow, spot) in Keys.ToArray()) Keys.Add((beat + from, Other(pose), flow, way.Then(spot.Mirror())));
+        foreach (var (beat, pose, flow, spot) in Keys.ToArray())
+            Keys.Add((beat + from, Other(pose), flow, way.Then(spot.Mirror())));
         Way = way.Then(way.Mirror());
         return this;
     }
 
     public Move Mirror()
     {
-        var other = new Move(name, beats) { Mood = Mood, Then = Then, Sings = Sings, Begins = Begins, Ends = Ends, Way = Way.Mirror() };
-        foreach (var (beat, pose, flow, spot) in Keys) other.Keys.Add((beat, Other(pose), flow, spot.Mirror()));
+        var other = new Move(name, beats)
+        {
+            Mood = Mood,
+            Then = Then,
+            Sings = Sings,
+            Begins = Begins,
+            Ends = Ends,
+            Way = Way.Mirror(),
+        };
+        foreach (var (beat, pose, flow, spot) in Keys)
+            other.Keys.Add((beat, Other(pose), flow, spot.Mirror()));
         return other;
     }
 
     /// <summary>The same in twice the time.</summary>
     public Move Slow()
     {
-        var other = new Move(name, beats * 2) { Mood = Mood, Then = Then, Sings = Sings, Begins = Begins, Ends = Ends, Way = Way };
-        foreach (var (beat, pose, flow, spot) in Keys) other.Keys.Add((beat * 2, pose, flow, spot));
+        var other = new Move(name, beats * 2)
+        {
+            Mood = Mood,
+            Then = Then,
+            Sings = Sings,
+            Begins = Begins,
+            Ends = Ends,
+            Way = Way,
+        };
+        foreach (var (beat, pose, flow, spot) in Keys)
+            other.Keys.Add((beat * 2, pose, flow, spot));
         return other;
     }
 
     /// <summary>The last pose, breathing.</summary>
-    public Move Hold() => new Move(name, 4) { Mood = Mood, Then = Then, Sings = Sings, Begins = Ends, Ends = Ends }
-        .Sway(0, 2, 2, Keys[^1].Pose.Shift(0, .012f).Head(-2, 0, 2), Keys[^1].Pose);
+    public Move Hold() =>
+        new Move(name, 4)
+        {
+            Mood = Mood,
+            Then = Then,
+            Sings = Sings,
+            Begins = Ends,
+            Ends = Ends,
+        }.Sway(0, 2, 2, Keys[^1].Pose.Shift(0, .012f).Head(-2, 0, 2), Keys[^1].Pose);
 
     /// <summary>The microphone stays in its hand.</summary>
     Pose Other(Pose pose) => Sings ? pose.Mirror().Arms(pose.LeftArm, pose.RightArm) : pose.Mirror();
 }
 
 /// <summary>The performer stands and waits, does it again, or stays as he is.</summary>
-public enum Then { Wait, Again, Stay }
+public enum Then
+{
+    Wait,
+    Again,
+    Stay,
+}
 
-public enum Footing { Feet, Knee }
+public enum Footing
+{
+    Feet,
+    Knee,
+}

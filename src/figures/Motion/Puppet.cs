@@ -4,15 +4,20 @@ namespace Figures;
 public sealed class Puppet(Skeleton skeleton)
 {
     const int Rate = 30;
-    readonly Dictionary<string, Vector3> turns = [], moves = [], sizes = [];
+    readonly Dictionary<string, Vector3> turns = [],
+        moves = [],
+        sizes = [];
     readonly Dictionary<string, (Quaternion Turn, Vector3 Move)> ridden = [];
     readonly Dictionary<string, float> moods = [];
 
-    public Puppet Turn(string joint, float x = 0, float y = 0, float z = 0) => Put(turns, joint, turns.GetValueOrDefault(joint) + new Vector3(x, y, z));
+    public Puppet Turn(string joint, float x = 0, float y = 0, float z = 0) =>
+        Put(turns, joint, turns.GetValueOrDefault(joint) + new Vector3(x, y, z));
 
-    public Puppet Move(string joint, float x = 0, float y = 0, float z = 0) => Put(moves, joint, moves.GetValueOrDefault(joint) + new Vector3(x, y, z));
+    public Puppet Move(string joint, float x = 0, float y = 0, float z = 0) =>
+        Put(moves, joint, moves.GetValueOrDefault(joint) + new Vector3(x, y, z));
 
-    public Puppet Size(string joint, float x, float y, float z) => Put(sizes, joint, SizeOf(joint) * new Vector3(x, y, z));
+    public Puppet Size(string joint, float x, float y, float z) =>
+        Put(sizes, joint, SizeOf(joint) * new Vector3(x, y, z));
 
     public Puppet Size(string joint, float by) => Size(joint, by, by, by);
 
@@ -37,10 +42,16 @@ public sealed class Puppet(Skeleton skeleton)
         var turn = Quaternion.Identity;
         for (string? at = joint; at != null && at != skeleton[rider].Parent; at = skeleton[at].Parent)
         {
-            place = Vector3.Transform(place * SizeOf(at), TurnOf(at)) + skeleton.Offset(skeleton[at]) + moves.GetValueOrDefault(at);
+            place =
+                Vector3.Transform(place * SizeOf(at), TurnOf(at))
+                + skeleton.Offset(skeleton[at])
+                + moves.GetValueOrDefault(at);
             turn = TurnOf(at) * turn;
         }
-        ridden[rider] = (Quaternion.Slerp(Quaternion.Identity, turn, held), place * held - skeleton.Offset(skeleton[rider]));
+        ridden[rider] = (
+            Quaternion.Slerp(Quaternion.Identity, turn, held),
+            place * held - skeleton.Offset(skeleton[rider])
+        );
         return this;
     }
 
@@ -62,9 +73,14 @@ public sealed class Puppet(Skeleton skeleton)
     /// Plays acts on a skeleton. Every clip sets all joints that any of them moves, so that none is left as another clip had it;
     /// only those in <paramref name="free"/> stay where they are when a clip doesn't move them.
     /// </summary>
-    public static IEnumerable<Clip> Play(Skeleton skeleton, string[] free, params IEnumerable<(string Name, float Seconds, Action<Puppet, float> Act)> acts)
+    public static IEnumerable<Clip> Play(
+        Skeleton skeleton,
+        string[] free,
+        params IEnumerable<(string Name, float Seconds, Action<Puppet, float> Act)> acts
+    )
     {
-        var played = acts.Select(act => (act.Name, act.Seconds, Frames: Frames(skeleton, act.Seconds, act.Act))).ToArray();
+        var played = acts.Select(act => (act.Name, act.Seconds, Frames: Frames(skeleton, act.Seconds, act.Act)))
+            .ToArray();
         var all = played.SelectMany(clip => clip.Frames).ToArray();
         var moved = Joints(all).Except(free).ToArray();
         foreach (var (name, seconds, frames) in played)
@@ -74,35 +90,51 @@ public sealed class Puppet(Skeleton skeleton)
             {
                 var track = clip.Tracks[joint] = new();
                 var rest = skeleton.Offset(skeleton[joint]);
-                if (all.Any(frame => frame.turns.ContainsKey(joint) || frame.ridden.ContainsKey(joint))) Write(track.Turns, frame => frame.TurnOf(joint));
-                if (all.Any(frame => frame.moves.ContainsKey(joint) || frame.ridden.ContainsKey(joint))) Write(track.Places, frame => rest + frame.moves.GetValueOrDefault(joint) + frame.ridden.GetValueOrDefault(joint).Move);
-                if (all.Any(frame => frame.sizes.ContainsKey(joint))) Write(track.Sizes, frame => frame.SizeOf(joint));
+                if (all.Any(frame => frame.turns.ContainsKey(joint) || frame.ridden.ContainsKey(joint)))
+                    Write(track.Turns, frame => frame.TurnOf(joint));
+                if (all.Any(frame => frame.moves.ContainsKey(joint) || frame.ridden.ContainsKey(joint)))
+                    Write(track.Places, frame =>
+                        rest + frame.moves.GetValueOrDefault(joint) + frame.ridden.GetValueOrDefault(joint).Move
+                    );
+                if (all.Any(frame => frame.sizes.ContainsKey(joint)))
+                    Write(track.Sizes, frame => frame.SizeOf(joint));
             }
             foreach (string mood in all.SelectMany(frame => frame.moods.Keys).Distinct())
                 Write(clip.Moods[mood] = [], frame => frame.moods.GetValueOrDefault(mood));
             yield return clip;
 
-            void Write<T>(SortedDictionary<float, T> track, Func<Puppet, T> value) where T : IEquatable<T>
+            void Write<T>(SortedDictionary<float, T> track, Func<Puppet, T> value)
+                where T : IEquatable<T>
             {
                 T[] values = [.. frames.Select(value)];
                 int last = values.Length - 1;
                 for (int i = 0; i <= last; i++)
-                    if (i == 0 || i == last || !values[i].Equals(values[i - 1]) || !values[i].Equals(values[i + 1])) track[i * seconds / last] = values[i];
+                    if (i == 0 || i == last || !values[i].Equals(values[i - 1]) || !values[i].Equals(values[i + 1]))
+                        track[i * seconds / last] = values[i];
             }
         }
     }
 
     static IEnumerable<string> Joints(IEnumerable<Puppet> frames) =>
-        frames.SelectMany(frame => frame.turns.Keys.Concat(frame.moves.Keys).Concat(frame.sizes.Keys).Concat(frame.ridden.Keys)).Distinct();
+        frames
+            .SelectMany(frame =>
+                frame.turns.Keys.Concat(frame.moves.Keys).Concat(frame.sizes.Keys).Concat(frame.ridden.Keys)
+            )
+            .Distinct();
 
     static Puppet[] Frames(Skeleton skeleton, float seconds, Action<Puppet, float> act)
     {
         int last = (int)MathF.Round(seconds * Rate);
-        return [.. Enumerable.Range(0, last + 1).Select(i =>
-        {
-            var puppet = new Puppet(skeleton);
-            act(puppet, (float)i / last);
-            return puppet;
-        })];
+        return
+        [
+            .. Enumerable
+                .Range(0, last + 1)
+                .Select(i =>
+                {
+                    var puppet = new Puppet(skeleton);
+                    act(puppet, (float)i / last);
+                    return puppet;
+                }),
+        ];
     }
 }

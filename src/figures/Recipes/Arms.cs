@@ -4,7 +4,8 @@ namespace Figures;
 static class Arms
 {
     static readonly Vector3 Shoulder = Performer.Skeleton["bone_arm_l"].Place;
-    const float Upper = .170f, Fore = .184f;
+    const float Upper = .170f,
+        Fore = .184f;
 
     public static readonly Arm
         // beside the body
@@ -83,5 +84,11 @@ static class Arms
 
     /// <summary>The hand on a small wheel before the chest, at an hour of its clock.</summary>
     public static Arm Wheel(float hour) =>
-        At(.045f, .835f + .065f * MathF.Cos(hour * MathF.PI / 6), .225f + .052f * MathF.Sin(hour * MathF.PI / 6), 1, -.5f);
+        At(
+            .045f,
+            .835f + .065f * MathF.Cos(hour * MathF.PI / 6),
+            .225f + .052f * MathF.Sin(hour * MathF.PI / 6),
+            1,
+            -.5f
+        );
 }

@@ -24,10 +24,19 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
     /// <param name="bar">Beats a bar of the music, of which the row begins one.</param>
     public Evening Do(float from, float until, string words, int bar = 4)
     {
-        var rest = new Queue<string>(words.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => word.Split('*'))
-            .SelectMany(word => Enumerable.Repeat(word[0], word.Length > 1 ? int.Parse(word[1]) : 1)));
+        var rest = new Queue<string>(
+            words
+                .Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Select(word => word.Split('*'))
+                .SelectMany(word => Enumerable.Repeat(word[0], word.Length > 1 ? int.Parse(word[1]) : 1))
+        );
         var (_, last, microphone) = rest.Count > 0 ? default : Moves.LastOrDefault();
-        float[] falls = bar switch { 3 => [0, 2, 3, 5, 6], 5 => [0, 1, 3, 4, 5], _ => [0, 1, 2, 3, 4] };
+        float[] falls = bar switch
+        {
+            3 => [0, 2, 3, 5, 6],
+            5 => [0, 1, 3, 4, 5],
+            _ => [0, 1, 2, 3, 4],
+        };
         float Beat(float count)
         {
             var (four, over) = ((int)count / 4, (int)count % 4);
@@ -41,16 +50,32 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
                 microphone = true;
                 rest.Dequeue();
             }
-            last = rest.Count > 0 ? Read(rest) : last?.Then switch { Then.Again => last, Then.Stay => last.Hold(), _ => Known("wait") };
+            last =
+                rest.Count > 0
+                    ? Read(rest)
+                    : last?.Then switch
+                    {
+                        Then.Again => last,
+                        Then.Stay => last.Hold(),
+                        _ => Known("wait"),
+                    };
             if (last.Begins != footing)
-                throw new FormatException($"'{last.Name}' can't follow on beat {beat}: the performer is {(footing == Footing.Knee ? "down on a knee" : "on both feet")}.");
+                throw new FormatException(
+                    $"'{last.Name}' can't follow on beat {beat}: the performer is {(footing == Footing.Knee ? "down on a knee" : "on both feet")}."
+                );
             footing = last.Ends;
             Moves.Add((beat, last, microphone || last.Sings));
             var start = spot;
             foreach (var (at, pose, flow, way) in last.Keys.TakeWhile(key => Beat(count + key.Beat) < until - .3f))
             {
                 spot = start.Then(way);
-                keys.Add((Beat(count + at), (microphone && !last.Sings ? OneHanded(pose) : pose).By(manner).From(spot, foot), flow));
+                keys.Add(
+                    (
+                        Beat(count + at),
+                        (microphone && !last.Sings ? OneHanded(pose) : pose).By(manner).From(spot, foot),
+                        flow
+                    )
+                );
             }
         }
         // who was cut off in a turn faces the audience again
@@ -60,13 +85,22 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
     }
 
     /// <summary>The right hand holds the microphone; the left one does what there is to see.</summary>
-    static Pose OneHanded(Pose pose) => pose.Arms(pose.LeftArm.Firm && !pose.RightArm.Firm ? pose.RightArm : pose.LeftArm, Arms.Rest);
+    static Pose OneHanded(Pose pose) =>
+        pose.Arms(pose.LeftArm.Firm && !pose.RightArm.Firm ? pose.RightArm : pose.LeftArm, Arms.Rest);
 
     /// <summary>`Body.Apply(score.At(beat), turns)` then has the joints at any moment.</summary>
     public Score Write()
     {
-        var score = new Score("evening", 60, end) { Bounce = manner.Bounce, Snap = manner.Snap, Trail = .07f, Steps = true, Ends = true };
-        foreach (var (beat, pose, flow) in keys) score.Add(beat, pose, flow);
+        var score = new Score("evening", 60, end)
+        {
+            Bounce = manner.Bounce,
+            Snap = manner.Snap,
+            Trail = .07f,
+            Steps = true,
+            Ends = true,
+        };
+        foreach (var (beat, pose, flow) in keys)
+            score.Add(beat, pose, flow);
         return score;
     }
 
@@ -82,7 +116,8 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
             return word == "look" ? Catalogue.Look(turn) : Catalogue.Go(way.Length(), turn);
         }
         var move = Known(word.TrimStart('-', '~'));
-        if (word[0] == '-') move = move.Mirror();
+        if (word[0] == '-')
+            move = move.Mirror();
         return word.Contains('~') ? move.Slow() : move;
     }
 

@@ -3,7 +3,8 @@ namespace Figures;
 /// <summary>What places stand on and before, as toys on a table: a corner of a room, a piece of a street, a theatre; and all that stands in the country.</summary>
 static class Places
 {
-    static readonly Paint White = new(Palette.White, .2f), Glass = new(0xBFE3FA, .3f, .5f);
+    static readonly Paint White = new(Palette.White, .2f),
+        Glass = new(0xBFE3FA, .3f, .5f);
 
     public static IEnumerable<Model> Files()
     {
@@ -11,14 +12,21 @@ static class Places
         yield return Place("street", Street());
         yield return Place("theatre", Theatre());
         yield return Blocks("audience", Heads);
-        yield return Blocks("penlights", Penlights) with { Shader = "Penlight" };
-        yield return Place("beams", Beams()) with { Shader = "Beam" };
+        yield return Blocks("penlights", Penlights) with
+        {
+            Shader = "Penlight",
+        };
+        yield return Place("beams", Beams()) with
+        {
+            Shader = "Beam",
+        };
         foreach (var model in Town.Files())
             yield return model;
     }
 
     /// <summary>One of them, or a thing of the stage.</summary>
-    public static Mesh Find(string name) => Things.Files().Concat(Files()).First(model => model.Path == $"Things/{name}").Meshes[0].Mesh;
+    public static Mesh Find(string name) =>
+        Things.Files().Concat(Files()).First(model => model.Path == $"Things/{name}").Meshes[0].Mesh;
 
     static Model Place(string name, params IEnumerable<Mesh> meshes)
     {
@@ -45,7 +53,8 @@ static class Places
     /// <summary>Open to the front and to the right.</summary>
     static IEnumerable<Mesh> Room()
     {
-        Paint wall = new(0xBFE0F2, .05f), wood = new(0xE8BE8C, .2f);
+        Paint wall = new(0xBFE0F2, .05f),
+            wood = new(0xE8BE8C, .2f);
         yield return Box(0, 0, 2.5f, 2.1f, -.16f, 0, new(0xF0D2A4, .15f));
         yield return Box(0, -2.02f, 2.5f, .08f, 0, 2.7f, wall);
         yield return Box(-2.42f, 0, .08f, 2.1f, 0, 2.7f, wall);
@@ -57,15 +66,32 @@ static class Places
         // the window, with its cross and sill
         yield return Box(.95f, -1.93f, .66f, .03f, 1.05f, 2.25f, White);
         foreach (var x in (float[])[.64f, 1.26f])
-            foreach (var y in (float[])[1.13f, 1.68f])
-                yield return Box(x, -1.91f, .28f, .025f, y, y + .49f, Glass);
+        foreach (var y in (float[])[1.13f, 1.68f])
+            yield return Box(x, -1.91f, .28f, .025f, y, y + .49f, Glass);
         yield return Box(.95f, -1.87f, .74f, .10f, .99f, 1.06f, wood);
 
         // a shelf of books
         yield return Box(-1.2f, -1.82f, .62f, .13f, 1.5f, 1.56f, wood);
-        uint[] books = [Palette.Red, Palette.Yellow, Palette.Blue, Palette.White, Palette.Green, Palette.Red, Palette.Blue];
+        uint[] books =
+        [
+            Palette.Red,
+            Palette.Yellow,
+            Palette.Blue,
+            Palette.White,
+            Palette.Green,
+            Palette.Red,
+            Palette.Blue,
+        ];
         for (int i = 0; i < books.Length; i++)
-            yield return Box(-1.68f + .115f * i, -1.82f, .05f, .10f, 1.56f, 1.9f + .05f * (i * 3 % 4), new(books[i], .2f));
+            yield return Box(
+                -1.68f + .115f * i,
+                -1.82f,
+                .05f,
+                .10f,
+                1.56f,
+                1.9f + .05f * (i * 3 % 4),
+                new(books[i], .2f)
+            );
     }
 
     /// <summary>A road from left to right, with pavements and grass.</summary>
@@ -81,7 +107,10 @@ static class Places
     /// <summary>Curtains to both sides of the stage, each held by a cord, and loudspeakers. The house is as dark as the camera's background.</summary>
     static IEnumerable<Mesh> Theatre()
     {
-        Paint curtain = new(0xC2352B, .25f), gold = new(Palette.Yellow, .4f), box = new(0x463C96, .35f), cone = new(Palette.Ink, .3f);
+        Paint curtain = new(0xC2352B, .25f),
+            gold = new(Palette.Yellow, .4f),
+            box = new(0x463C96, .35f),
+            cone = new(Palette.Ink, .3f);
         foreach (int side in (int[])[-1, 1])
         {
             yield return Column(new(side * 1.18f, .76f, -.97f), new(side * 2.95f, .6f, -.9f), .05f, gold);
@@ -92,14 +121,21 @@ static class Places
                 yield return Disc(new(side * 1.5f, height, -.37f), radius, cone);
             }
             for (int fold = 0; fold < 9; fold++)
-                yield return Column(new(side * (1.3f + .19f * fold), -.3f, -1.1f + .05f * (fold % 2)), new(side * (1.42f + .19f * fold), 4.6f, -1.1f + .05f * (fold % 2)), .125f, curtain);
+                yield return Column(
+                    new(side * (1.3f + .19f * fold), -.3f, -1.1f + .05f * (fold % 2)),
+                    new(side * (1.42f + .19f * fold), 4.6f, -1.1f + .05f * (fold % 2)),
+                    .125f,
+                    curtain
+                );
         }
     }
 
     static IEnumerable<Mesh> Heads(IEnumerable<(Vector3 Place, int Number)> seats)
     {
         Paint[] paints = [new(0x3A3480, .15f), new(0x443C92, .15f), new(0x352F76, .15f)];
-        return seats.Select(seat => Turned(seat.Place, 8, paints[seat.Number % 3], (0, .11f), (.07f, .085f), (.105f, .01f), (.085f, -.08f)));
+        return seats.Select(seat =>
+            Turned(seat.Place, 8, paints[seat.Number % 3], (0, .11f), (.07f, .085f), (.105f, .01f), (.085f, -.08f))
+        );
     }
 
     /// <summary>What some of them hold up. Openness tells how far from the hand a point is, gloss when the hand moves.</summary>
@@ -109,8 +145,19 @@ static class Places
         foreach (var (place, number) in seats.Where(seat => seat.Number * 7 % 13 < 8))
         {
             var hand = place + new Vector3(number % 2 == 0 ? .12f : -.12f, .1f, -.03f);
-            var stick = Turned(hand, 6, paints[number * 5 % 3] with { Gloss = number * .37f % 1 }, (0, .19f), (.019f, .175f), (.019f, 0));
-            for (int i = 0; i < stick.Points.Count; i++) stick.Openness[i] = (stick.Points[i].Y - hand.Y) / .19f;
+            var stick = Turned(
+                hand,
+                6,
+                paints[number * 5 % 3] with
+                {
+                    Gloss = number * .37f % 1,
+                },
+                (0, .19f),
+                (.019f, .175f),
+                (.019f, 0)
+            );
+            for (int i = 0; i < stick.Points.Count; i++)
+                stick.Openness[i] = (stick.Points[i].Y - hand.Y) / .19f;
             yield return stick;
         }
     }
@@ -119,12 +166,19 @@ static class Places
     static IEnumerable<(Vector3 Place, int Number)> Seats()
     {
         for (int row = 0; row < 6; row++)
-            for (int i = 0; i < 15; i++)
-            {
-                int number = row * 15 + i;
-                float uneven = number * .618f % 1 - .5f;
-                yield return (new((i - 7) * .27f + (row % 2) * .135f + uneven * .06f, -.3f - row * .025f + uneven * .05f, 1.65f + row * .25f), number);
-            }
+        for (int i = 0; i < 15; i++)
+        {
+            int number = row * 15 + i;
+            float uneven = number * .618f % 1 - .5f;
+            yield return (
+                new(
+                    (i - 7) * .27f + (row % 2) * .135f + uneven * .06f,
+                    -.3f - row * .025f + uneven * .05f,
+                    1.65f + row * .25f
+                ),
+                number
+            );
+        }
     }
 
     /// <summary>What shines in the air: four soft cones from above, and a glow round each bulb. Openness fades the cones out downwards.</summary>
@@ -133,14 +187,27 @@ static class Places
         var all = new Mesh();
         foreach (var bulb in Things.Bulbs())
         {
-            var glow = new Lathe(Shape.Ball(1), Lathe.Outline(new(0xFFB85A, 0, 1), (0, .04f), (.1f, 0)), 8) { Place = bulb }.Build();
-            for (int i = 0; i < glow.Points.Count; i++) glow.Openness[i] = Math.Clamp(1.35f - Vector3.Distance(glow.Points[i], bulb.Translation) * 13.5f, 0, 1);
+            var glow = new Lathe(Shape.Ball(1), Lathe.Outline(new(0xFFB85A, 0, 1), (0, .04f), (.1f, 0)), 8)
+            {
+                Place = bulb,
+            }.Build();
+            for (int i = 0; i < glow.Points.Count; i++)
+                glow.Openness[i] = Math.Clamp(1.35f - Vector3.Distance(glow.Points[i], bulb.Translation) * 13.5f, 0, 1);
             all.Append(glow);
         }
-        foreach (var (from, to) in ((Vector3, Vector3)[])[(new(-1.5f, 4, -.8f), new(-.25f, 1.4f, -.2f)), (new(1.5f, 4, -.8f), new(.25f, 1.4f, -.2f)), (new(-.6f, 4.2f, -1), new(-1.05f, 1.4f, -.65f)), (new(.6f, 4.2f, -1), new(1.05f, 1.4f, -.65f))])
+        foreach (
+            var (from, to) in ((Vector3, Vector3)[])
+                [
+                    (new(-1.5f, 4, -.8f), new(-.25f, 1.4f, -.2f)),
+                    (new(1.5f, 4, -.8f), new(.25f, 1.4f, -.2f)),
+                    (new(-.6f, 4.2f, -1), new(-1.05f, 1.4f, -.65f)),
+                    (new(.6f, 4.2f, -1), new(1.05f, 1.4f, -.65f)),
+                ]
+        )
         {
             var beam = Column(from, to, .05f, new(0xB48CFF, 0, 1), .32f);
-            for (int i = 0; i < beam.Points.Count; i++) beam.Openness[i] = Math.Clamp((beam.Points[i].Y - 1.4f) / 2.6f, 0, 1);
+            for (int i = 0; i < beam.Points.Count; i++)
+                beam.Openness[i] = Math.Clamp((beam.Points[i].Y - 1.4f) / 2.6f, 0, 1);
             all.Append(beam);
         }
         return all;
@@ -149,18 +216,46 @@ static class Places
     /// <summary>A round bar without ends, which may grow wider on its way.</summary>
     static Mesh Column(Vector3 from, Vector3 to, float radius, Paint paint, float? end = null)
     {
-        Vector3 way = to - from, up = Vector3.Normalize(way), side = Vector3.Normalize(Vector3.Cross(MathF.Abs(up.Z) < .9f ? Vector3.UnitZ : Vector3.UnitX, up));
-        var place = new Matrix4x4(side.X, side.Y, side.Z, 0, up.X, up.Y, up.Z, 0, 0, 0, 0, 1, from.X, from.Y, from.Z, 1);
+        Vector3 way = to - from,
+            up = Vector3.Normalize(way),
+            side = Vector3.Normalize(Vector3.Cross(MathF.Abs(up.Z) < .9f ? Vector3.UnitZ : Vector3.UnitX, up));
+        var place = new Matrix4x4(
+            side.X,
+            side.Y,
+            side.Z,
+            0,
+            up.X,
+            up.Y,
+            up.Z,
+            0,
+            0,
+            0,
+            0,
+            1,
+            from.X,
+            from.Y,
+            from.Z,
+            1
+        );
         var ahead = Vector3.Cross(side, up);
         (place.M31, place.M32, place.M33) = (ahead.X, ahead.Y, ahead.Z);
-        return new Lathe(Shape.Ball(1), Lathe.Outline(paint, (end ?? radius, way.Length()), (radius, 0)), 12) { Place = place }.Build();
+        return new Lathe(Shape.Ball(1), Lathe.Outline(paint, (end ?? radius, way.Length()), (radius, 0)), 12)
+        {
+            Place = place,
+        }.Build();
     }
 
     static Mesh Disc(Vector3 place, float radius, Paint paint) =>
-        new Lathe(Shape.Ball(1), Lathe.Outline(paint, (0, .01f), (radius, 0)), 16) { Place = Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateTranslation(place) }.Build();
+        new Lathe(Shape.Ball(1), Lathe.Outline(paint, (0, .01f), (radius, 0)), 16)
+        {
+            Place = Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateTranslation(place),
+        }.Build();
 
     static Mesh Turned(Vector3 place, int segments, Paint paint, params (float, float)[] outline) =>
-        new Lathe(Shape.Ball(1), Lathe.Outline(paint, outline), segments) { Place = Matrix4x4.CreateTranslation(place) }.Build();
+        new Lathe(Shape.Ball(1), Lathe.Outline(paint, outline), segments)
+        {
+            Place = Matrix4x4.CreateTranslation(place),
+        }.Build();
 
     static Mesh Box(float x, float z, float halfWidth, float halfDepth, float bottom, float top, Paint paint)
     {

@@ -6,10 +6,24 @@ namespace Brevant;
 public static class Misc
 {
     /// Base64: enciphers the master data and the error log on this device.
-    public static string EK { get => field ??= Convert.ToBase64String(InstallationSecret.Get("EK", 16)); set; }
+    public static string EK
+    {
+        get => field ??= Convert.ToBase64String(InstallationSecret.Get("EK", 16));
+        set;
+    }
+
     /// 32 characters, and the Base64 of 16 bytes: encipher the settings on this device.
-    public static string PK { get => field ??= Convert.ToHexStringLower(InstallationSecret.Get("PK", 16)); set; }
-    public static string PI { get => field ??= Convert.ToBase64String(InstallationSecret.Get("PI", 16)); set; }
+    public static string PK
+    {
+        get => field ??= Convert.ToHexStringLower(InstallationSecret.Get("PK", 16));
+        set;
+    }
+    public static string PI
+    {
+        get => field ??= Convert.ToBase64String(InstallationSecret.Get("PI", 16));
+        set;
+    }
+
     /// Base64: hides the names of bundles. Whoever packs them for a server uses the same one.
     public static string HK { get; set; } = "dG95Ym94LWJ1bmRsZS1uYW1lcw==";
 }

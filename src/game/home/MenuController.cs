@@ -8,8 +8,19 @@ public partial class MenuController
 {
     public enum ReceiveEvent
     {
-        None = 0, Title = 1, ShowMenu = 2, ShowLiveList = 3, ShowArchiveList = 4, ShowMessageList = 5, ShowNewsList = 6, ShowImportantNewsList = 7, ShowReOpenUI = 8,
-        ShowOpinionDialog = 9, ShowNoticeUI = 10, UnauthorizedLimitedLive = 11, OpenMenu = 12,
+        None = 0,
+        Title = 1,
+        ShowMenu = 2,
+        ShowLiveList = 3,
+        ShowArchiveList = 4,
+        ShowMessageList = 5,
+        ShowNewsList = 6,
+        ShowImportantNewsList = 7,
+        ShowReOpenUI = 8,
+        ShowOpinionDialog = 9,
+        ShowNoticeUI = 10,
+        UnauthorizedLimitedLive = 11,
+        OpenMenu = 12,
     }
 
     /// With `ShowMenu`.
@@ -17,6 +28,7 @@ public partial class MenuController
     {
         public UIStacker UIStacker;
         public UIMenu.Param MenuParam;
+
         /// Whoever opens it looks after what lies behind it.
         public bool IsNotCaptureClose;
     }

@@ -14,7 +14,8 @@ public class OutGameUIManager : Singleton<OutGameUIManager>
 
     public UIGameStacker UIStacker => m_UIStacker;
 
-    public static void Create(IDispatcher dispatcher) => BuiltIn.Load<OutGameUIManager>(AssetPath)!.Copy().Initialize(dispatcher);
+    public static void Create(IDispatcher dispatcher) =>
+        BuiltIn.Load<OutGameUIManager>(AssetPath)!.Copy().Initialize(dispatcher);
 
     void Initialize(IDispatcher dispatcher)
     {

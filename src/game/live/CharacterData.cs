@@ -5,7 +5,8 @@ public class CharacterData : DataAsset
 {
     public const string Path = "Chara/CharaList";
 
-    const string PartFolder = "Character/Model/", WholeFolder = "Character/OneModel/";
+    const string PartFolder = "Character/Model/",
+        WholeFolder = "Character/OneModel/";
 
     public Chara[] CharaList = [];
 
@@ -21,7 +22,9 @@ public class CharacterData : DataAsset
         var model = Get(pellomaId)?.ModelName;
         if (model == null)
             return [];
-        return model.Contains(':') ? Array.ConvertAll(model.Split(':'), part => PartFolder + part) : [WholeFolder + model];
+        return model.Contains(':')
+            ? Array.ConvertAll(model.Split(':'), part => PartFolder + part)
+            : [WholeFolder + model];
     }
 
     [Serializable]
@@ -30,6 +33,7 @@ public class CharacterData : DataAsset
         public int PellomaId;
         public string Name;
         public string Code;
+
         /// The files of skeleton, face, hair and body with colons between them, or one name.
         public string ModelName;
         public string Caption;

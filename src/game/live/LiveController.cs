@@ -3,5 +3,13 @@ namespace Brevant;
 /// Runs a live.
 public class LiveController
 {
-    public enum LiveType { Dorne = 0, Cdn = 1, Archive = 2, Gift = 3, News = 4, Opening = 5 }
+    public enum LiveType
+    {
+        Dorne = 0,
+        Cdn = 1,
+        Archive = 2,
+        Gift = 3,
+        News = 4,
+        Opening = 5,
+    }
 }

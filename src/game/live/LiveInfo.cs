@@ -3,11 +3,17 @@ using Brevant.Net;
 namespace Brevant;
 
 /// Which live is shown, and from where.
-public class LiveInfo(LiveController.LiveType liveType, ILiveInfoData liveData, LiveDataSet? dataSet = null, long startTick = -1)
+public class LiveInfo(
+    LiveController.LiveType liveType,
+    ILiveInfoData liveData,
+    LiveDataSet? dataSet = null,
+    long startTick = -1
+)
 {
     public LiveController.LiveType LiveType => liveType;
     public ILiveInfoData LiveData => liveData;
     public LiveDataSet? DataSet => dataSet;
+
     /// Milliseconds of the live's own time; -1 when it isn't set.
     public long StartTick => startTick;
 }

@@ -12,9 +12,11 @@ public class LiveScene : SceneWithSign<LiveScene.LiveParam>
     public class LiveParam(LiveInfo liveInfo, GameScene? scene)
     {
         public LiveInfo LiveInfo => liveInfo;
+
         /// From where the live was entered.
         public Type? PrevSceneType { get; } = scene?.GetType();
         public OpeningLiveParam? OpeningLive;
+
         /// Screens to open again.
         public MyRoomScene.ReOpenUIParam? ReOpenUI;
     }
@@ -23,8 +25,11 @@ public class LiveScene : SceneWithSign<LiveScene.LiveParam>
 
     protected override string SignText => IsOpening ? "はじめてのライブ" : "ライブ";
     protected override TipTransitionCategory Tips => TipTransitionCategory.Live;
+
     protected override string GetRequiredSceneName() => "Live";
+
     protected override SoundId.BGM[] GetBgmId() => [SoundId.BGM.Live];
+
     protected override object? ReOpened => Param?.ReOpenUI;
     protected override bool HasUser => !IsOpening;
     protected override (string Text, Action Run)? Deed => IsOpening ? ("町へ行く", FinishOpening) : null;
@@ -32,19 +37,26 @@ public class LiveScene : SceneWithSign<LiveScene.LiveParam>
     protected override IEnumerator OnCreateSceneImpl()
     {
         yield return base.OnCreateSceneImpl();
-        if (!IsOpening || SaveData.I.Tutorial.IsOpenedFirstOption) yield break;
+        if (!IsOpening || SaveData.I.Tutorial.IsOpenedFirstOption)
+            yield break;
         UserStepToRegister.Request(UserStepToRegisterType.FirstDataDownload);
-        UIManager.I.UIGameStacker.Push<UIOptionFirstBoot>(UIOptionFirstBoot.AssetPath, new UIOptionFirstBoot.Param
-        {
-            Option = SaveData.I.Option, OnClose = () => UserStepToRegister.Request(UserStepToRegisterType.GraphicSetting),
-        });
+        UIManager.I.UIGameStacker.Push<UIOptionFirstBoot>(
+            UIOptionFirstBoot.AssetPath,
+            new UIOptionFirstBoot.Param
+            {
+                Option = SaveData.I.Option,
+                OnClose = () => UserStepToRegister.Request(UserStepToRegisterType.GraphicSetting),
+            }
+        );
     }
 
     /// Gives the stage its colours.
     public void UpdateColor(LiveColorData data)
     {
-        if (!m_ColorHandler.Exists()) m_ColorHandler = SceneObject.FindAny<LiveStageColorHandler>();
-        if (m_ColorHandler.Exists() && data.Objects.Length > 0) m_ColorHandler.Set(data.Objects[0]);
+        if (!m_ColorHandler.Exists())
+            m_ColorHandler = SceneObject.FindAny<LiveStageColorHandler>();
+        if (m_ColorHandler.Exists() && data.Objects.Length > 0)
+            m_ColorHandler.Set(data.Objects[0]);
     }
 
     void FinishOpening()

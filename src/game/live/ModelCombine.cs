@@ -10,10 +10,13 @@ public static class ModelCombine
     public static IFuture<SceneObject> BuildLater(IReadOnlyList<string> files, Transform parent)
     {
         var model = new Future<SceneObject>();
-        FutureHelper.Combine(files.Select(ResourcesUtility.LoadAsync<SceneObject>)).ObserveSuccess(_ =>
-        {
-            if (parent.Exists()) model.Success(Build(files, parent));
-        });
+        FutureHelper
+            .Combine(files.Select(ResourcesUtility.LoadAsync<SceneObject>))
+            .ObserveSuccess(_ =>
+            {
+                if (parent.Exists())
+                    model.Success(Build(files, parent));
+            });
         return model;
     }
 
@@ -21,7 +24,10 @@ public static class ModelCombine
     public static SceneObject Build(IReadOnlyList<string> files, Transform? parent = null)
     {
         var model = ResourcesUtility.Instantiate(files[0], parent);
-        var joints = model.GetAllInChildren<Transform>(inactiveToo: true).GroupBy(joint => joint.Object.Name).ToDictionary(same => same.Key, same => same.First());
+        var joints = model
+            .GetAllInChildren<Transform>(inactiveToo: true)
+            .GroupBy(joint => joint.Object.Name)
+            .ToDictionary(same => same.Key, same => same.First());
         foreach (var file in files.Skip(1))
         {
             var part = ResourcesUtility.Instantiate(file, model.Transform);

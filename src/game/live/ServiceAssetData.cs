@@ -45,6 +45,7 @@ public class ServiceAssetData : DataAsset
         public int SettingId;
         public string[] AtlasStr;
         public SoundId.SE[] Se;
+
         /// "{pellomaId}" in a path is the performer's id.
         public string[] Object;
     }

@@ -5,5 +5,6 @@ public static class ShareVR
 {
     public static bool IsVR => false;
     public static string VRUserAccessToken => "";
+
     public static bool HasVRLiveTutorial() => false;
 }

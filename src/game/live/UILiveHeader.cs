@@ -8,7 +8,15 @@ public class UILiveHeader : Component
     Button m_ARCameraButton;
     IDispatcher m_Dispatcher;
 
-    public enum Event { Exit, AROn, AROff, ARScale, ARReset, ARCamera }
+    public enum Event
+    {
+        Exit,
+        AROn,
+        AROff,
+        ARScale,
+        ARReset,
+        ARCamera,
+    }
 
     public void Init(IDispatcher dispatcher)
     {
@@ -22,6 +30,7 @@ public class UILiveHeader : Component
 
     [EventHandler(ARShareController.Event.OnShowUICamera)]
     public void ShowARCamera() => m_ARCameraButton.Object.ActiveSelf = true;
+
     [EventHandler(ARShareController.Event.OnHideUICamera)]
     public void HideARCamera() => m_ARCameraButton.Object.ActiveSelf = false;
 }

@@ -5,12 +5,14 @@ namespace Brevant;
 /// One line for everybody who watches a live or plays in it. It stays until somebody takes it away.
 public class UILiveNotice : Component
 {
-    static readonly NameId InState = "In", OutParameter = "Out";
+    static readonly NameId InState = "In",
+        OutParameter = "Out";
 
     SceneObject m_root;
     Text m_text;
     Animator m_animator;
     AnimEventReceiver m_receiver;
+
     /// Of what shows; empty once it is to go.
     string m_currentId = Guid.NewGuid().ToString();
     bool m_isShow;
@@ -19,17 +21,20 @@ public class UILiveNotice : Component
     {
         m_receiver.SetTrigger(name =>
         {
-            if (name == "end" && m_currentId == "") Show(false);
+            if (name == "end" && m_currentId == "")
+                Show(false);
         });
         Show(false);
     }
 
-    public void RequestShow(string message) => RequestShow(new GeneralNotification { GeneralNotificationId = $"{message.GetHashCode()}", Message = message });
+    public void RequestShow(string message) =>
+        RequestShow(new GeneralNotification { GeneralNotificationId = $"{message.GetHashCode()}", Message = message });
 
     /// The same notice again changes nothing.
     public void RequestShow(GeneralNotification notification)
     {
-        if (notification.GeneralNotificationId == m_currentId) return;
+        if (notification.GeneralNotificationId == m_currentId)
+            return;
         m_currentId = notification.GeneralNotificationId;
         m_text.Value = notification.Message;
         Show(true);
@@ -40,7 +45,8 @@ public class UILiveNotice : Component
 
     public void RequestHide()
     {
-        if (!m_isShow) return;
+        if (!m_isShow)
+            return;
         m_currentId = "";
         m_animator.SetTrigger(OutParameter);
     }

@@ -7,6 +7,7 @@ public static class GoogleMapManager
 
     public static void RemoveCache()
     {
-        if (Directory.Exists(CacheFolder)) Directory.Delete(CacheFolder, recursive: true);
+        if (Directory.Exists(CacheFolder))
+            Directory.Delete(CacheFolder, recursive: true);
     }
 }

@@ -8,19 +8,25 @@ public class MapOpeningScene : AppGameScene
     protected override void OnCompleteCreateSceneImpl()
     {
         UserStepToRegister.Request(UserStepToRegisterType.BeforeInputName);
-        UIManager.I.UIGameStacker.Push<UIRegisterName>(UIRegisterName.AssetPath, new UIRegisterNameParam
-        {
-            canHideAnimation = false, OnSubmit = name => UserRegistration.Register(name, Login),
-        });
+        UIManager.I.UIGameStacker.Push<UIRegisterName>(
+            UIRegisterName.AssetPath,
+            new UIRegisterNameParam
+            {
+                canHideAnimation = false,
+                OnSubmit = name => UserRegistration.Register(name, Login),
+            }
+        );
     }
 
     void Login()
     {
         UIManager.I.UIGameStacker.Pop();
-        UserManager.I.Login().ObserveSuccess(_ =>
-        {
-            TitleStateUserTop.ReportUser(UserManager.I.UserData.Id);
-            Change<MapScene>(new MapSceneParam());
-        });
+        UserManager
+            .I.Login()
+            .ObserveSuccess(_ =>
+            {
+                TitleStateUserTop.ReportUser(UserManager.I.UserData.Id);
+                Change<MapScene>(new MapSceneParam());
+            });
     }
 }

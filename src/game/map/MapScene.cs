@@ -5,6 +5,7 @@ using ReceiveEvent = Brevant.MenuController.ReceiveEvent;
 public class MapSceneParam
 {
     public int EpisodeNum;
+
     /// Dispatched in the menu once the map is there, with its parameter.
     public ReceiveEvent TransitionEvent;
     public object? TransitionParam;
@@ -14,11 +15,15 @@ public class MapSceneParam
 public class MapScene : SceneWithSign<MapSceneParam>
 {
     protected override string SignText => "マップ";
+
     protected override string GetRequiredSceneName() => "Map";
+
     protected override SoundId.BGM[] GetBgmId() => [SoundId.BGM.Map];
+
     protected override string Gate => TransitionManager.Transition_Name_PellGateGreen;
     protected override TipTransitionCategory Tips => TipTransitionCategory.Map;
-    protected override object? ReOpened => Param?.TransitionEvent == ReceiveEvent.ShowReOpenUI ? Param.TransitionParam : null;
+    protected override object? ReOpened =>
+        Param?.TransitionEvent == ReceiveEvent.ShowReOpenUI ? Param.TransitionParam : null;
 
     protected override void OnCompleteCreateSceneImpl()
     {

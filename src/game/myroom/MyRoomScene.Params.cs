@@ -7,14 +7,20 @@ public partial class MyRoomScene
 {
     public class SceneParam
     {
-        public enum PrevUse { Photo = 0, Room = 1 }
+        public enum PrevUse
+        {
+            Photo = 0,
+            Room = 1,
+        }
 
         /// Whose room it is; none for one's own.
         public string? UserId;
         public MyRoomState.Transition ToState;
+
         /// Dispatched in the menu once the room is there, with its parameter.
         public ReceiveEvent TransitionEvent;
         public object TransitionParam = new();
+
         /// The scene to return to, and why it opened the room.
         public Type? PrevSceneType;
         public PrevUse PrevUseType;
@@ -38,11 +44,14 @@ public partial class MyRoomScene
         public UIStackInfo? GetUIStackInfo(Type type, bool setOpened, bool isNotReOpenedOnly)
         {
             var info = UIStacks?.FirstOrDefault(info => info.Type == type && !(isNotReOpenedOnly && info.IsReOpened));
-            if (info != null && setOpened) info.IsReOpened = true;
+            if (info != null && setOpened)
+                info.IsReOpened = true;
             return info;
         }
 
-        public bool HasUIStack(Type type, bool isNotReOpenedOnly) => GetUIStackInfo(type, false, isNotReOpenedOnly) != null;
+        public bool HasUIStack(Type type, bool isNotReOpenedOnly) =>
+            GetUIStackInfo(type, false, isNotReOpenedOnly) != null;
+
         public void Clear() => UIStacks = null;
     }
 }

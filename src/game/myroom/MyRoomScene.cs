@@ -8,18 +8,33 @@ namespace Brevant;
 /// The user's own room, where the game begins; or another's, for a visit.
 public partial class MyRoomScene : SceneWithSign<MyRoomScene.SceneParam>
 {
-    public static Transition GetStartState(SceneParam? param) => param is { ToState: not Transition.None } ? param.ToState : Transition.Entrance;
+    public static Transition GetStartState(SceneParam? param) =>
+        param is { ToState: not Transition.None } ? param.ToState : Transition.Entrance;
+
     public static bool IsHomeState(Transition state) => state is not (Transition.Edit or Transition.Photo);
+
     public static bool IsEditState(Transition state) => state > Transition.Entrance;
+
     public bool IsEditState() => IsEditState(GetStartState(Param));
 
-    protected override string SignText => Param?.UserId is { } owner && owner != UserManager.I.UserData.Id ? "おへやを見学中" : "マイルーム";
+    protected override string SignText =>
+        Param?.UserId is { } owner && owner != UserManager.I.UserData.Id ? "おへやを見学中" : "マイルーム";
+
     protected override string GetRequiredSceneName() => "MyRoom";
-    protected override SoundId.BGM[] GetBgmId() => [IsHomeState(GetStartState(Param)) ? SoundId.BGM.Home : SoundId.BGM.MyRoom];
-    protected override string Gate => IsHomeState(GetStartState(Param)) ? TransitionManager.Transition_Name_PellGatePink : TransitionManager.Transition_Name_PellGateBlue;
-    protected override TipTransitionCategory Tips => IsHomeState(GetStartState(Param)) ? TipTransitionCategory.Home : TipTransitionCategory.Room;
-    protected override object? ReOpened => Param?.TransitionEvent == MenuController.ReceiveEvent.ShowReOpenUI ? Param.TransitionParam : null;
-    protected override (string Text, Action Run)? Deed => GetStartState(Param) == Transition.Photo ? ("写真をとる", TakeHeader) : null;
+
+    protected override SoundId.BGM[] GetBgmId() =>
+        [IsHomeState(GetStartState(Param)) ? SoundId.BGM.Home : SoundId.BGM.MyRoom];
+
+    protected override string Gate =>
+        IsHomeState(GetStartState(Param))
+            ? TransitionManager.Transition_Name_PellGatePink
+            : TransitionManager.Transition_Name_PellGateBlue;
+    protected override TipTransitionCategory Tips =>
+        IsHomeState(GetStartState(Param)) ? TipTransitionCategory.Home : TipTransitionCategory.Room;
+    protected override object? ReOpened =>
+        Param?.TransitionEvent == MenuController.ReceiveEvent.ShowReOpenUI ? Param.TransitionParam : null;
+    protected override (string Text, Action Run)? Deed =>
+        GetStartState(Param) == Transition.Photo ? ("写真をとる", TakeHeader) : null;
     protected override Action? GoBack => Param?.PrevSceneType == null ? null : ReturnToPreviousScene;
 
     protected override void OnCompleteCreateSceneImpl()
@@ -51,19 +66,29 @@ public partial class MyRoomScene : SceneWithSign<MyRoomScene.SceneParam>
     {
         var param = Param!;
         if (param.PrevSceneType == typeof(MapScene))
-            Change<MapScene>(new MapSceneParam { TransitionEvent = MenuController.ReceiveEvent.ShowReOpenUI, TransitionParam = param.ReOpenUI });
+            Change<MapScene>(
+                new MapSceneParam
+                {
+                    TransitionEvent = MenuController.ReceiveEvent.ShowReOpenUI,
+                    TransitionParam = param.ReOpenUI,
+                }
+            );
         else if (param.PrevSceneType == typeof(LiveScene) && param.PrevSceneParam is LiveScene.LiveParam live)
         {
             live.ReOpenUI = param.ReOpenUI;
             Change<LiveScene>(live);
         }
         else if (param.PrevSceneType == typeof(MyRoomScene))
-            Change<MyRoomReloadScene>(new SceneParam
-            {
-                TransitionEvent = MenuController.ReceiveEvent.ShowReOpenUI, TransitionParam = param.ReOpenUI ?? new object(),
-                ToState = (param.PrevSceneParam as SceneParam)?.ToState ?? Transition.None,
-            });
-        else Change<MyRoomReloadScene>();
+            Change<MyRoomReloadScene>(
+                new SceneParam
+                {
+                    TransitionEvent = MenuController.ReceiveEvent.ShowReOpenUI,
+                    TransitionParam = param.ReOpenUI ?? new object(),
+                    ToState = (param.PrevSceneParam as SceneParam)?.ToState ?? Transition.None,
+                }
+            );
+        else
+            Change<MyRoomReloadScene>();
     }
 }
 

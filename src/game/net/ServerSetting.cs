@@ -4,11 +4,29 @@ namespace Brevant.Net;
 public static class ServerSetting
 {
     /// The game server, without a slash behind it.
-    public static string ApiBaseUrl { get => field ??= Settings.Get("ApiBaseUrl"); set; }
+    public static string ApiBaseUrl
+    {
+        get => field ??= Settings.Get("ApiBaseUrl");
+        set;
+    }
+
     /// Bundles and data files; ends with a slash, as that of the images does.
-    public static string AssetBaseUrl { get => field ??= Settings.Get("AssetBaseUrl"); set; }
-    public static string FixedDataBaseUrl { get => field ??= Settings.Get("FixedDataBaseUrl"); set; }
-    public static string ImageBaseUrl { get => field ??= Settings.Get("ImageBaseUrl"); set; }
+    public static string AssetBaseUrl
+    {
+        get => field ??= Settings.Get("AssetBaseUrl");
+        set;
+    }
+    public static string FixedDataBaseUrl
+    {
+        get => field ??= Settings.Get("FixedDataBaseUrl");
+        set;
+    }
+    public static string ImageBaseUrl
+    {
+        get => field ??= Settings.Get("ImageBaseUrl");
+        set;
+    }
+
     /// Addresses that begin so mean the image server.
     public static string ImageHostPrefix { get; set; } = "vq:";
 

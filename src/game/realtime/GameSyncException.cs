@@ -11,8 +11,11 @@ public abstract class GameSyncException(string message, Exception? inner = null)
     /// The failure as one of a realtime game, whatever it was.
     public static GameSyncException Wrap(Exception? error)
     {
-        if (VantuSyncException.TryWrap(error, out var wrapped)) return wrapped;
-        return error == null ? new UnknownGameSyncException("unwrap error. error not found") : new UnknownGameSyncException(error.Message, error);
+        if (VantuSyncException.TryWrap(error, out var wrapped))
+            return wrapped;
+        return error == null
+            ? new UnknownGameSyncException("unwrap error. error not found")
+            : new UnknownGameSyncException(error.Message, error);
     }
 }
 

@@ -8,7 +8,10 @@ namespace Brevant.Live.Service;
 public class SyncCommand
 {
     /// The device that sent it.
-    [Key(1)] public Identifier Origin;
+    [Key(1)]
+    public Identifier Origin;
+
     /// The one device that it is for; empty for all.
-    [Key(2)] public Identifier To;
+    [Key(2)]
+    public Identifier To;
 }

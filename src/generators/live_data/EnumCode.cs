@@ -8,7 +8,14 @@ static class EnumCode
 {
     public static string Write(int id, string name, INamedTypeSymbol symbol)
     {
-        var members = symbol.GetMembers().OfType<IFieldSymbol>().Where(field => field.HasConstantValue).Select(field => System.Convert.ToInt64(field.ConstantValue)).Distinct().OrderBy(value => value).ToArray();
+        var members = symbol
+            .GetMembers()
+            .OfType<IFieldSymbol>()
+            .Where(field => field.HasConstantValue)
+            .Select(field => System.Convert.ToInt64(field.ConstantValue))
+            .Distinct()
+            .OrderBy(value => value)
+            .ToArray();
         var isDense = members.Length > 0 && members[0] == 0 && members[members.Length - 1] == members.Length - 1;
         var isMember = isDense ? $"(uint)value < {members.Length}" : $"value is {string.Join(" or ", members)}";
         return $$"""

@@ -6,7 +6,14 @@ namespace Generators.LiveData;
 /// A wrong mark. It holds no symbol, so that it can be compared with that of the build before.
 readonly record struct Fault(string Text, string Path, TextSpan Span, LinePositionSpan Lines)
 {
-    static readonly DiagnosticDescriptor Descriptor = new("LIVE001", "Wrong mark of live data", "{0}", "LiveData", DiagnosticSeverity.Error, true);
+    static readonly DiagnosticDescriptor Descriptor = new(
+        "LIVE001",
+        "Wrong mark of live data",
+        "{0}",
+        "LiveData",
+        DiagnosticSeverity.Error,
+        true
+    );
 
     public static Fault At(ISymbol symbol, string text)
     {

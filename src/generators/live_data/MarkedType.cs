@@ -5,7 +5,16 @@ using Microsoft.CodeAnalysis;
 namespace Generators.LiveData;
 
 /// A marked type as the serializer needs it: its place among the others, and the code that writes and reads it.
-sealed record MarkedType(int Id, string Name, bool IsAbstract, ValueList<int> Bases, ValueList<int> Nested, string Code, ValueList<Fault> Faults, Fault SameId)
+sealed record MarkedType(
+    int Id,
+    string Name,
+    bool IsAbstract,
+    ValueList<int> Bases,
+    ValueList<int> Nested,
+    string Code,
+    ValueList<Fault> Faults,
+    Fault SameId
+)
 {
     public static MarkedType From(INamedTypeSymbol symbol, LiveDataSet set)
     {
@@ -20,19 +29,34 @@ sealed record MarkedType(int Id, string Name, bool IsAbstract, ValueList<int> Ba
             TypeKind.Struct => TextValueCode.Write(id, name),
             _ => RecordCode.Write(id, name, symbol, bases.FirstOrDefault(), fields),
         };
-        return new MarkedType(id, name, symbol.IsAbstract, new(bases), new(fields.SelectMany(field => field.Shape.Records).Distinct()), code, new(faults),
-            Fault.At(symbol, $"{symbol.Name}: the id {id} is that of another type too"));
+        return new MarkedType(
+            id,
+            name,
+            symbol.IsAbstract,
+            new(bases),
+            new(fields.SelectMany(field => field.Shape.Records).Distinct()),
+            code,
+            new(faults),
+            Fault.At(symbol, $"{symbol.Name}: the id {id} is that of another type too")
+        );
     }
 
     /// The ids of its bases, the nearest first.
     static List<int> BasesOf(INamedTypeSymbol symbol, LiveDataSet set, List<Fault> faults)
     {
         var ids = new List<int>();
-        if (symbol.TypeKind != TypeKind.Class) return ids;
-        for (var next = symbol.BaseType; next != null && next.SpecialType != SpecialType.System_Object; next = next.BaseType)
+        if (symbol.TypeKind != TypeKind.Class)
+            return ids;
+        for (
+            var next = symbol.BaseType;
+            next != null && next.SpecialType != SpecialType.System_Object;
+            next = next.BaseType
+        )
         {
-            if (Marks.IdOf(next, set) is { } id) ids.Add(id);
-            else faults.Add(Fault.At(symbol, $"{symbol.Name}: its base {next.Name} has no mark of the same set"));
+            if (Marks.IdOf(next, set) is { } id)
+                ids.Add(id);
+            else
+                faults.Add(Fault.At(symbol, $"{symbol.Name}: its base {next.Name} has no mark of the same set"));
         }
         return ids;
     }
@@ -41,13 +65,21 @@ sealed record MarkedType(int Id, string Name, bool IsAbstract, ValueList<int> Ba
     static List<KeyedField> FieldsOf(INamedTypeSymbol symbol, LiveDataSet set, List<Fault> faults)
     {
         var fields = new List<KeyedField>();
-        var names = Marks.KeyedFields(symbol.BaseType).ToLookup(keyed => keyed.Key, keyed => keyed.Field.Name).ToDictionary(same => same.Key, same => same.First());
+        var names = Marks
+            .KeyedFields(symbol.BaseType)
+            .ToLookup(keyed => keyed.Key, keyed => keyed.Field.Name)
+            .ToDictionary(same => same.Key, same => same.First());
         foreach (var (key, field) in Marks.OwnKeyedFields(symbol))
         {
-            if (names.TryGetValue(key, out var other)) faults.Add(Fault.At(field, $"{symbol.Name}.{field.Name}: the key {key} is that of {other} too"));
+            if (names.TryGetValue(key, out var other))
+                faults.Add(Fault.At(field, $"{symbol.Name}.{field.Name}: the key {key} is that of {other} too"));
             names[key] = field.Name;
-            if (Shape.Of(field.Type, set) is { } shape) fields.Add(new KeyedField(key, field.Name, shape));
-            else faults.Add(Fault.At(field, $"{symbol.Name}.{field.Name}: {field.Type.ToDisplayString()} can't be live data"));
+            if (Shape.Of(field.Type, set) is { } shape)
+                fields.Add(new KeyedField(key, field.Name, shape));
+            else
+                faults.Add(
+                    Fault.At(field, $"{symbol.Name}.{field.Name}: {field.Type.ToDisplayString()} can't be live data")
+                );
         }
         return fields;
     }

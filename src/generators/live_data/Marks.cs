@@ -16,20 +16,26 @@ static class Marks
     {
         for (var next = type; next != null; next = next.BaseType)
         {
-            foreach (var keyed in OwnKeyedFields(next)) yield return keyed;
+            foreach (var keyed in OwnKeyedFields(next))
+                yield return keyed;
         }
     }
 
     /// By ascending keys.
     public static IEnumerable<(int Key, IFieldSymbol Field)> OwnKeyedFields(INamedTypeSymbol type) =>
-        from field in type.GetMembers().OfType<IFieldSymbol>() let key = NumberOf(field, Key) where key != null orderby key select (key.Value, field);
+        from field in type.GetMembers().OfType<IFieldSymbol>()
+        let key = NumberOf(field, Key)
+        where key != null
+        orderby key
+        select (key.Value, field);
 
     static int? NumberOf(ISymbol symbol, string attribute)
     {
         foreach (var mark in symbol.GetAttributes())
         {
             // The name alone first: thousands of fields are asked at each build.
-            if (mark.AttributeClass is { } type && attribute.EndsWith(type.Name) && type.ToDisplayString() == attribute) return mark.ConstructorArguments.FirstOrDefault().Value as int?;
+            if (mark.AttributeClass is { } type && attribute.EndsWith(type.Name) && type.ToDisplayString() == attribute)
+                return mark.ConstructorArguments.FirstOrDefault().Value as int?;
         }
         return null;
     }

@@ -8,43 +8,57 @@ abstract record Shape(string TypeName)
 {
     /// The ids of the records that it may hold, as they are declared.
     public virtual IEnumerable<int> Records => [];
+
     /// A statement that writes the value of an expression. Statements inside others have a depth, so that each has variables of its own.
     public abstract string Write(string value, int depth);
+
     /// A statement that puts the next value where the format has its `{0}`.
     public abstract string Read(string use, int depth);
 
     /// None for a type that can't travel.
     public static Shape? Of(ITypeSymbol type, LiveDataSet set)
     {
-        var name = type.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
-        if (PlainReader(type) is { } reader) return new Plain(name, reader);
-        if (type is IArrayTypeSymbol { Rank: 1 } array) return Of(array.ElementType, set) is { } element ? new Elements(name, element, true) : null;
-        if (type is not INamedTypeSymbol named) return null;
-        if (named is { Name: "List", Arity: 1 } && named.ConstructedFrom.ToDisplayString() == "System.Collections.Generic.List<T>") return Of(named.TypeArguments[0], set) is { } item ? new Elements(name, item, false) : null;
-        if (Marks.IdOf(named, set) is not { } id) return null;
+        var name = type.WithNullableAnnotation(NullableAnnotation.None)
+            .ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
+        if (PlainReader(type) is { } reader)
+            return new Plain(name, reader);
+        if (type is IArrayTypeSymbol { Rank: 1 } array)
+            return Of(array.ElementType, set) is { } element ? new Elements(name, element, true) : null;
+        if (type is not INamedTypeSymbol named)
+            return null;
+        if (
+            named is { Name: "List", Arity: 1 }
+            && named.ConstructedFrom.ToDisplayString() == "System.Collections.Generic.List<T>"
+        )
+            return Of(named.TypeArguments[0], set) is { } item ? new Elements(name, item, false) : null;
+        if (Marks.IdOf(named, set) is not { } id)
+            return null;
         return named.TypeKind == TypeKind.Class ? new Record(name, id) : new Bare(name, id);
     }
 
-    static string? PlainReader(ITypeSymbol type) => type switch
-    {
-        IArrayTypeSymbol { Rank: 1, ElementType.SpecialType: SpecialType.System_Byte } => "NextBytes",
-        { SpecialType: SpecialType.System_Int32 } => "NextInt",
-        { SpecialType: SpecialType.System_Int64 } => "NextLong",
-        { SpecialType: SpecialType.System_SByte } => "NextSByte",
-        { SpecialType: SpecialType.System_Byte } => "NextByte",
-        { SpecialType: SpecialType.System_UInt16 } => "NextUShort",
-        { SpecialType: SpecialType.System_UInt32 } => "NextUInt",
-        { SpecialType: SpecialType.System_Boolean } => "NextBool",
-        { SpecialType: SpecialType.System_Single } => "NextFloat",
-        { SpecialType: SpecialType.System_String } => "NextString",
-        _ => null,
-    };
+    static string? PlainReader(ITypeSymbol type) =>
+        type switch
+        {
+            IArrayTypeSymbol { Rank: 1, ElementType.SpecialType: SpecialType.System_Byte } => "NextBytes",
+            { SpecialType: SpecialType.System_Int32 } => "NextInt",
+            { SpecialType: SpecialType.System_Int64 } => "NextLong",
+            { SpecialType: SpecialType.System_SByte } => "NextSByte",
+            { SpecialType: SpecialType.System_Byte } => "NextByte",
+            { SpecialType: SpecialType.System_UInt16 } => "NextUShort",
+            { SpecialType: SpecialType.System_UInt32 } => "NextUInt",
+            { SpecialType: SpecialType.System_Boolean } => "NextBool",
+            { SpecialType: SpecialType.System_Single } => "NextFloat",
+            { SpecialType: SpecialType.System_String } => "NextString",
+            _ => null,
+        };
 
     sealed record Plain(string TypeName, string Reader) : Shape(TypeName)
     {
         bool CanBeNull => Reader is "NextString" or "NextBytes";
 
-        public override string Write(string value, int depth) => CanBeNull ? $"writer.WriteOrNil({value});" : $"writer.Write({value});";
+        public override string Write(string value, int depth) =>
+            CanBeNull ? $"writer.WriteOrNil({value});" : $"writer.Write({value});";
+
         public override string Read(string use, int depth) => string.Format(use, $"reader.{Reader}()");
     }
 
@@ -52,13 +66,16 @@ abstract record Shape(string TypeName)
     sealed record Bare(string TypeName, int Id) : Shape(TypeName)
     {
         public override string Write(string value, int depth) => $"Serialize_{Id}(writer, {value});";
+
         public override string Read(string use, int depth) => string.Format(use, $"Deserialize_{Id}(reader)");
     }
 
     public sealed record Record(string TypeName, int Id) : Shape(TypeName)
     {
         public override IEnumerable<int> Records => [Id];
+
         public override string Write(string value, int depth) => $"Write_{Id}(writer, {value});";
+
         public override string Read(string use, int depth) => string.Format(use, $"Read_{Id}(reader)");
     }
 

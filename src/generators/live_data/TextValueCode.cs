@@ -3,8 +3,9 @@ namespace Generators.LiveData;
 /// An identifier travels as its text.
 static class TextValueCode
 {
-    public static string Write(int id, string name) => $$"""
-        public static void Serialize_{{id}}(MsgPackWriter writer, {{name}} value) => writer.WriteText(value);
-        public static {{name}} Deserialize_{{id}}(MsgPackReader reader) => reader.NextIdentifier();
-        """;
+    public static string Write(int id, string name) =>
+        $$"""
+            public static void Serialize_{{id}}(MsgPackWriter writer, {{name}} value) => writer.WriteText(value);
+            public static {{name}} Deserialize_{{id}}(MsgPackReader reader) => reader.NextIdentifier();
+            """;
 }

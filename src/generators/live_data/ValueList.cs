@@ -12,9 +12,14 @@ sealed class ValueList<T>(IEnumerable<T> items) : IReadOnlyList<T>, IEquatable<V
 
     public int Count => items.Length;
     public T this[int index] => items[index];
+
     public IEnumerator<T> GetEnumerator() => ((IEnumerable<T>)items).GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => items.GetEnumerator();
+
     public bool Equals(ValueList<T>? other) => other != null && items.SequenceEqual(other.items);
+
     public override bool Equals(object? other) => Equals(other as ValueList<T>);
+
     public override int GetHashCode() => items.Length;
 }

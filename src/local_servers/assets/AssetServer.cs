@@ -37,22 +37,25 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
 
     public void Dispose() { }
 
-    void Serve(IEndpointRouteBuilder routes, string address, string folder) => routes.MapGet(address + "{**file}", async (string file, HttpContext context) =>
-    {
-        var trouble = troubles.For(context.Request.Path);
-        if (trouble?.Late > 0)
-            await Task.Delay(trouble.Late, context.RequestAborted);
-        if (trouble?.Status is { } status)
-            return Results.StatusCode(status);
-        if (Find(folder, file) is not { } path)
-            return Results.NotFound();
-        if (trouble is { Cut: true })
+    void Serve(IEndpointRouteBuilder routes, string address, string folder) =>
+        routes.MapGet(address + "{**file}", async (string file, HttpContext context) =>
         {
-            await SendHalf(path, context);
-            return Results.Empty;
-        }
-        return trouble is { Garbled: true } ? Results.Bytes(Damaged(path)) : Results.File(path, "application/octet-stream");
-    });
+            var trouble = troubles.For(context.Request.Path);
+            if (trouble?.Late > 0)
+                await Task.Delay(trouble.Late, context.RequestAborted);
+            if (trouble?.Status is { } status)
+                return Results.StatusCode(status);
+            if (Find(folder, file) is not { } path)
+                return Results.NotFound();
+            if (trouble is { Cut: true })
+            {
+                await SendHalf(path, context);
+                return Results.Empty;
+            }
+            return trouble is { Garbled: true }
+                ? Results.Bytes(Damaged(path))
+                : Results.File(path, "application/octet-stream");
+        });
 
     static async Task SendHalf(string path, HttpContext context)
     {
@@ -75,6 +78,8 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
     static string? Find(string folder, string file)
     {
         string path = Path.GetFullPath(Path.Combine(folder, file));
-        return path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(path) ? path : null;
+        return path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(path)
+            ? path
+            : null;
     }
 }

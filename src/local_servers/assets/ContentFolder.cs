@@ -22,10 +22,16 @@ public sealed class ContentFolder(string folder)
 
     /// A file that comes with the program too, figures among them, under the path that the game asks the asset server for; none when it isn't there.
     public ContentFile? BuiltIn(string file, string path) =>
-        ((string[])["built_in", "figures"]).Select(part => new FileInfo(Path.Combine(folder, part, file))).FirstOrDefault(found => found.Exists) is { } found ? OnDisk(found, path) : null;
+        ((string[])["built_in", "figures"])
+            .Select(part => new FileInfo(Path.Combine(folder, part, file)))
+            .FirstOrDefault(found => found.Exists)
+            is { } found
+            ? OnDisk(found, path)
+            : null;
 
     /// Figures are made when their project is built.
-    IEnumerable<ContentFile> OnDisk() => FilesIn("bundles").Concat(FilesIn("figures").Where(file => file.Path.EndsWith(".glb")));
+    IEnumerable<ContentFile> OnDisk() =>
+        FilesIn("bundles").Concat(FilesIn("figures").Where(file => file.Path.EndsWith(".glb")));
 
     IEnumerable<ContentFile> FilesIn(string part)
     {
@@ -36,7 +42,8 @@ public sealed class ContentFolder(string folder)
             yield return OnDisk(file, Path.GetRelativePath(root.FullName, file.FullName).Replace('\\', '/'));
     }
 
-    static ContentFile OnDisk(FileInfo file, string path) => new(path, $"{file.Length} {file.LastWriteTimeUtc.Ticks}", () => File.ReadAllBytes(file.FullName));
+    static ContentFile OnDisk(FileInfo file, string path) =>
+        new(path, $"{file.Length} {file.LastWriteTimeUtc.Ticks}", () => File.ReadAllBytes(file.FullName));
 
     static string NameOf(string path) => Path.ChangeExtension(path, null);
 }

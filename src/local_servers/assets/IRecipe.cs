@@ -12,13 +12,27 @@ public interface IRecipe
 public sealed record ContentFile(string Path, string Stamp, Func<byte[]> Read, bool IsBuiltIn = false)
 {
     /// By the program that has this type: it is made anew whenever that program has changed, and kept until then. So it is with a second one that has a say, and with data, which may name files.
-    public static ContentFile Made(string path, Type maker, Func<byte[]> make, bool isBuiltIn = false, Type? second = null, string data = "")
+    public static ContentFile Made(
+        string path,
+        Type maker,
+        Func<byte[]> make,
+        bool isBuiltIn = false,
+        Type? second = null,
+        string data = ""
+    )
     {
         string stamp = SignOf(maker) + (second == null ? "" : SignOf(second));
-        return new ContentFile(path, stamp + data, () => MadeFiles.Get(data == "" ? path : $"{data}/{path}", stamp, make), isBuiltIn);
+        return new ContentFile(
+            path,
+            stamp + data,
+            () => MadeFiles.Get(data == "" ? path : $"{data}/{path}", stamp, make),
+            isBuiltIn
+        );
     }
+
     /// By that program from data, which its stamp names: it is made anew when either has changed.
-    public static ContentFile Drawn(string path, Type maker, string data, Func<byte[]> make) => new(path, $"{SignOf(maker)} {data}", make);
+    public static ContentFile Drawn(string path, Type maker, string data, Func<byte[]> make) =>
+        new(path, $"{SignOf(maker)} {data}", make);
 
     public static string SignOf(Type maker) => maker.Module.ModuleVersionId.ToString("N");
 }

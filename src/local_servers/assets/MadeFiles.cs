@@ -7,7 +7,15 @@ static class MadeFiles
 
     static readonly Lock Gate = new();
 
-    static string Folder => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Brevant", "made");
+    static string Folder =>
+        Path.Combine(
+            Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.DoNotVerify
+            ),
+            "Brevant",
+            "made"
+        );
 
     /// The file of this stamp; made when it isn't there.
     public static byte[] Get(string path, string stamp, Func<byte[]> make)

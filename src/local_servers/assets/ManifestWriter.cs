@@ -7,17 +7,25 @@ namespace LocalServers.Assets;
 /// Writes what the game's bundle loader reads first: each bundle's version, checksum and size, and the bundles that it needs itself.
 sealed class ManifestWriter(PackedBundle[] bundles)
 {
-    readonly Dictionary<string, int> indices = bundles.Index().ToDictionary(bundle => bundle.Item.Name, bundle => bundle.Index);
+    readonly Dictionary<string, int> indices = bundles
+        .Index()
+        .ToDictionary(bundle => bundle.Item.Name, bundle => bundle.Index);
     readonly Dictionary<string, int> lists = [];
     readonly List<object> dependencies = [];
 
     /// Returns the hash by which it is found; older manifests go.
     public string Write(string folder)
     {
-        var rows = bundles.Select(bundle => new
-        {
-            m_Name = bundle.Name, m_Version = bundle.Version, m_Crc = bundle.Crc, m_Size = bundle.Size, m_DependenciesIndex = ListOf(bundle),
-        }).ToArray();
+        var rows = bundles
+            .Select(bundle => new
+            {
+                m_Name = bundle.Name,
+                m_Version = bundle.Version,
+                m_Crc = bundle.Crc,
+                m_Size = bundle.Size,
+                m_DependenciesIndex = ListOf(bundle),
+            })
+            .ToArray();
         byte[] json = JsonSerializer.SerializeToUtf8Bytes(new { m_Data = rows, m_Dependencies = dependencies });
         string hash = Packer.Hash(Convert.ToBase64String(json));
         string file = Path.Combine(folder, "manifest", hash + ".ab");
@@ -37,7 +45,14 @@ sealed class ManifestWriter(PackedBundle[] bundles)
     /// Bundles that need the same share a list; -1 for those that need none.
     int ListOf(PackedBundle bundle)
     {
-        int[] needed = [.. bundle.References.Select(BundleOf).Where(index => index >= 0 && index != indices[bundle.Name]).Distinct().Order()];
+        int[] needed =
+        [
+            .. bundle
+                .References.Select(BundleOf)
+                .Where(index => index >= 0 && index != indices[bundle.Name])
+                .Distinct()
+                .Order(),
+        ];
         if (needed.Length == 0)
             return -1;
         string key = string.Join(',', needed);

@@ -31,7 +31,12 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         foreach (var (name, files) in wanted)
         {
             var stamp = Hash(string.Join('\n', files.Select(file => $"{file.Path} {file.Stamp}")));
-            if (known.TryGetValue(name, out var bundle) && bundle.Stamp == stamp && File.Exists(FileOf(name)) && files.All(file => !file.IsBuiltIn || File.Exists(BuiltIn(file))))
+            if (
+                known.TryGetValue(name, out var bundle)
+                && bundle.Stamp == stamp
+                && File.Exists(FileOf(name))
+                && files.All(file => !file.IsBuiltIn || File.Exists(BuiltIn(file)))
+            )
                 packed[name] = bundle;
             else
                 changed.Add((name, stamp, files));
@@ -65,7 +70,12 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         while (true)
             try
             {
-                return new FileStream(Path.Combine(packedFolder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                return new FileStream(
+                    Path.Combine(packedFolder, "lock"),
+                    FileMode.OpenOrCreate,
+                    FileAccess.ReadWrite,
+                    FileShare.None
+                );
             }
             catch (IOException)
             {
@@ -77,7 +87,9 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
     {
         try
         {
-            return JsonSerializer.Deserialize<PackedBundle[]>(File.ReadAllBytes(indexFile))!.ToDictionary(bundle => bundle.Name);
+            return JsonSerializer
+                .Deserialize<PackedBundle[]>(File.ReadAllBytes(indexFile))!
+                .ToDictionary(bundle => bundle.Name);
         }
         catch (Exception error) when (error is IOException or JsonException)
         {
@@ -85,10 +97,13 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         }
     }
 
-    void WriteIndex(IEnumerable<PackedBundle> bundles) => Write(indexFile, JsonSerializer.SerializeToUtf8Bytes(bundles));
+    void WriteIndex(IEnumerable<PackedBundle> bundles) =>
+        Write(indexFile, JsonSerializer.SerializeToUtf8Bytes(bundles));
 
     static Dictionary<string, ContentFile[]> Group(IEnumerable<ContentFile> files) =>
-        files.GroupBy(file => BundleNameConversion.ToBundleName(PathOf(file.Path))).ToDictionary(group => group.Key, group => group.ToArray());
+        files
+            .GroupBy(file => BundleNameConversion.ToBundleName(PathOf(file.Path)))
+            .ToDictionary(group => group.Key, group => group.ToArray());
 
     static string PathOf(string file)
     {
@@ -124,5 +139,6 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
     }
 
     internal static string Hash(string text) => Hash(Encoding.UTF8.GetBytes(text));
+
     static string Hash(byte[] bytes) => Convert.ToHexStringLower(SHA256.HashData(bytes))[..32];
 }

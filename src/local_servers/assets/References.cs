@@ -13,9 +13,9 @@ static partial class References
         if (!Texts.Contains(Path.GetExtension(path)))
             yield break;
         foreach (Match quoted in Quoted().Matches(Encoding.UTF8.GetString(content)))
-            foreach (var part in quoted.Groups[1].Value.Split(';', StringSplitOptions.TrimEntries))
-                if (part.Contains('/') && !part.Contains(' '))
-                    yield return part;
+        foreach (var part in quoted.Groups[1].Value.Split(';', StringSplitOptions.TrimEntries))
+            if (part.Contains('/') && !part.Contains(' '))
+                yield return part;
     }
 
     [GeneratedRegex("\"([^\"\n]+)\"")]

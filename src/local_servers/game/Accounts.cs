@@ -36,7 +36,8 @@ sealed class Accounts(UserStore store)
     /// A number and a password with which another device takes the user over, once.
     public (long Number, string Password) NewMigration(string user)
     {
-        long number = RandomNumberGenerator.GetInt32(100_000, 1_000_000) * 1_000_000L + RandomNumberGenerator.GetInt32(1_000_000);
+        long number =
+            RandomNumberGenerator.GetInt32(100_000, 1_000_000) * 1_000_000L + RandomNumberGenerator.GetInt32(1_000_000);
         var password = RandomNumberGenerator.GetString("abcdefghjkmnpqrstuvwxyz23456789", 8);
         store.Save(Nobody, new Migration { User = user, Password = Protect(password) }, number.ToString());
         return (number, password);
@@ -44,7 +45,10 @@ sealed class Accounts(UserStore store)
 
     public string? UseMigration(long number, string password)
     {
-        if (store.Find<Migration>(Nobody, number.ToString()) is not { } migration || !IsRight(password, migration.Password))
+        if (
+            store.Find<Migration>(Nobody, number.ToString()) is not { } migration
+            || !IsRight(password, migration.Password)
+        )
             return null;
         store.Remove<Migration>(Nobody, number.ToString());
         return migration.User;
@@ -54,13 +58,17 @@ sealed class Accounts(UserStore store)
     public static string Protect(string password)
     {
         var salt = RandomNumberGenerator.GetBytes(16);
-        return Convert.ToHexString(salt) + Convert.ToHexString(Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, 32));
+        return Convert.ToHexString(salt)
+            + Convert.ToHexString(Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, 32));
     }
 
     public static bool IsRight(string password, string kept)
     {
         var bytes = Convert.FromHexString(kept);
-        return CryptographicOperations.FixedTimeEquals(Rfc2898DeriveBytes.Pbkdf2(password, bytes.AsSpan(0, 16), Rounds, HashAlgorithmName.SHA256, 32), bytes.AsSpan(16));
+        return CryptographicOperations.FixedTimeEquals(
+            Rfc2898DeriveBytes.Pbkdf2(password, bytes.AsSpan(0, 16), Rounds, HashAlgorithmName.SHA256, 32),
+            bytes.AsSpan(16)
+        );
     }
 
     void Give(string kind, string secret, string user)
@@ -73,7 +81,8 @@ sealed class Accounts(UserStore store)
 
     string? Owner(string kind, string secret) => store.Find<AccountKey>(Nobody, Key(kind, secret))?.User;
 
-    static string Key(string kind, string secret) => $"{kind}/{Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)))}";
+    static string Key(string kind, string secret) =>
+        $"{kind}/{Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)))}";
 
     [Serializable]
     class AccountKey

@@ -8,11 +8,16 @@ namespace LocalServers.Game;
 /// An answer can hold a token, so it lies there locked; the key that came with the request opens it.
 sealed class Answers
 {
-    readonly SqliteCommand find, keep;
+    readonly SqliteCommand find,
+        keep;
 
     public Answers(UserStore store)
     {
-        store.Command("CREATE TABLE IF NOT EXISTS answers (id BLOB PRIMARY KEY, at INTEGER NOT NULL, body BLOB NOT NULL) WITHOUT ROWID").ExecuteNonQuery();
+        store
+            .Command(
+                "CREATE TABLE IF NOT EXISTS answers (id BLOB PRIMARY KEY, at INTEGER NOT NULL, body BLOB NOT NULL) WITHOUT ROWID"
+            )
+            .ExecuteNonQuery();
         store.Command("DELETE FROM answers WHERE at < unixepoch() - 86400").ExecuteNonQuery();
         find = store.Command("SELECT body FROM answers WHERE id = $id", "$id");
         keep = store.Command("INSERT INTO answers VALUES ($id, unixepoch(), $body)", "$id", "$body");

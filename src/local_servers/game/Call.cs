@@ -9,7 +9,8 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     public DateTime Now { get; } = DateTime.Now;
 
     /// The id of the user who asks. A visitor has none: nothing is found, and what needs a user is refused.
-    public string UserId => user ?? throw new Refusal(ErrorType.BackToTitle, "名前がまだ決まっていません。タイトルからどうぞ。");
+    public string UserId =>
+        user ?? throw new Refusal(ErrorType.BackToTitle, "名前がまだ決まっていません。タイトルからどうぞ。");
 
     public bool IsVisitor => user == null;
 
@@ -28,9 +29,11 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
         return NewToken = server.Accounts.NewToken(id);
     }
 
-    public T? Find<T>(string id = "") where T : class => user == null ? null : server.Store.Find<T>(user, id);
+    public T? Find<T>(string id = "")
+        where T : class => user == null ? null : server.Store.Find<T>(user, id);
 
-    public List<T> All<T>() where T : class => user == null ? [] : server.Store.All<T>(user);
+    public List<T> All<T>()
+        where T : class => user == null ? [] : server.Store.All<T>(user);
 
     /// What the client doesn't cache.
     public void Save(object record, string id = "") => server.Store.Save(UserId, record, id);
@@ -47,7 +50,10 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     {
         var gold = Find<UserCurrentGold>() ?? new UserCurrentGold();
         if (amount > 0 && believed != gold.Gold)
-            throw new Refusal(ErrorType.UnmatchBalance, "ゴールドの数が変わっていました。たしかめて、もう一度えらんでください。");
+            throw new Refusal(
+                ErrorType.UnmatchBalance,
+                "ゴールドの数が変わっていました。たしかめて、もう一度えらんでください。"
+            );
         if (amount > gold.Gold)
             throw new Refusal(ErrorType.Notification, "ゴールドが足りません。");
         int free = Math.Min(amount, gold.FreeGold);

@@ -27,7 +27,14 @@ sealed record Endpoint(ApiMethod Method, string Path, bool Authorize, bool Check
         T Field<T>(string field) => (T)type.GetField(field)!.GetValue(api)!;
         if (Field<string>("Path") != path)
             return null;
-        return new(Field<ApiMethod>("Method"), path, Field<bool>("Authorize"), api is IApiHashCheckable, Record("Request"), Record("Response"));
+        return new(
+            Field<ApiMethod>("Method"),
+            path,
+            Field<bool>("Authorize"),
+            api is IApiHashCheckable,
+            Record("Request"),
+            Record("Response")
+        );
 
         Type Record(string kind) => type.Assembly.GetType($"Brevant.Net.{name}{kind}")!;
     }

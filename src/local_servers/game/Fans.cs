@@ -18,15 +18,19 @@ static class Fans
     /// All who gave anything, the first on top.
     public static RankingUser[] Ranking(Call call, int performer, DateTime month)
     {
-        var rows = call.Master.Neighbours.Select((user, i) => Row(user, NeighbourPoints(i, performer, month)))
+        var rows = call
+            .Master.Neighbours.Select((user, i) => Row(user, NeighbourPoints(i, performer, month)))
             .Append(Row(call.User, call.Find<MonthPoints>(Key(performer, month))?.Points ?? 0))
-            .Where(row => row.IsAttended).OrderByDescending(row => row.Score).ToArray();
+            .Where(row => row.IsAttended)
+            .OrderByDescending(row => row.Score)
+            .ToArray();
         for (int i = 0; i < rows.Length; i++)
             rows[i].Rank = i + 1;
         return rows;
     }
 
-    public static RankingUser RowOf(Call call, User user, RankingUser[] ranking) => ranking.FirstOrDefault(row => row.UserId == user.Id) ?? Row(user, 0);
+    public static RankingUser RowOf(Call call, User user, RankingUser[] ranking) =>
+        ranking.FirstOrDefault(row => row.UserId == user.Id) ?? Row(user, 0);
 
     public static void CountDeed(UserStore store, string user, int medal, int times)
     {
@@ -35,13 +39,24 @@ static class Fans
         store.Save(user, deed, medal.ToString());
     }
 
-    public static Deed DeedOf(UserStore store, string user, int medal) => store.Find<Deed>(user, medal.ToString()) ?? new Deed();
+    public static Deed DeedOf(UserStore store, string user, int medal) =>
+        store.Find<Deed>(user, medal.ToString()) ?? new Deed();
 
     public static CommonMissionStatus StatusOf(Deed deed, int required) =>
-        deed.IsReceived ? CommonMissionStatus.Received : deed.Count >= required ? CommonMissionStatus.NotReceive : CommonMissionStatus.NotClear;
+        deed.IsReceived ? CommonMissionStatus.Received
+        : deed.Count >= required ? CommonMissionStatus.NotReceive
+        : CommonMissionStatus.NotClear;
 
     static RankingUser Row(User user, int points) =>
-        new() { UserId = user.Id, Name = user.Name, ProfileImageUrl = user.ProfileImageUrl, Score = points, ScoreUnit = "pt", Rank = -1 };
+        new()
+        {
+            UserId = user.Id,
+            Name = user.Name,
+            ProfileImageUrl = user.ProfileImageUrl,
+            Score = points,
+            ScoreUnit = "pt",
+            Rank = -1,
+        };
 
     static int NeighbourPoints(int neighbour, int performer, DateTime month)
     {

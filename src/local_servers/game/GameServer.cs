@@ -131,7 +131,9 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         if (record is not GameProvisionRequest)
             CheckVersions(request);
         if (record is FixedDataLoadRequest load)
-            return Tables.Find(load.RequestFixedDataType) is { } table ? new(200, table) : Reply.Failure(404, "no such table");
+            return Tables.Find(load.RequestFixedDataType) is { } table
+                ? new(200, table)
+                : Reply.Failure(404, "no such table");
         if (endpoint.CheckHash)
             CheckDigest(request, body, user!);
 
@@ -152,11 +154,16 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     {
         try
         {
-            record = endpoint.Method == ApiMethod.Get
-                ? QueryRecord.Read(endpoint.Request, request.Query.Select(pair => KeyValuePair.Create(pair.Key, pair.Value.ToString())))
-                : Wire.Unpack(endpoint.Request, body)!;
+            record =
+                endpoint.Method == ApiMethod.Get
+                    ? QueryRecord.Read(
+                        endpoint.Request,
+                        request.Query.Select(pair => KeyValuePair.Create(pair.Key, pair.Value.ToString()))
+                    )
+                    : Wire.Unpack(endpoint.Request, body)!;
         }
-        catch (Exception error) when (error is FormatException or OverflowException or InvalidCastException or ArgumentException)
+        catch (Exception error)
+            when (error is FormatException or OverflowException or InvalidCastException or ArgumentException)
         {
             record = null!;
         }
@@ -172,7 +179,12 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
             throw Outdated();
     }
 
-    static Refusal Outdated() => new(ErrorType.OutdatedAsset, "町に、あたらしいものがとどきました。タイトルからうけとってください。", title: "お知らせ");
+    static Refusal Outdated() =>
+        new(
+            ErrorType.OutdatedAsset,
+            "町に、あたらしいものがとどきました。タイトルからうけとってください。",
+            title: "お知らせ"
+        );
 
     /// Only who knows the user's record could have sent this body.
     void CheckDigest(HttpRequest request, byte[] body, string id)

@@ -6,7 +6,9 @@ namespace LocalServers.Game;
 /// A user on the first day.
 static class Newcomer
 {
-    const int FirstEpisode = 2, Performers = 8, FullStamina = 100;
+    const int FirstEpisode = 2,
+        Performers = 8,
+        FullStamina = 100;
 
     /// Before Tokyo's station.
     static readonly LatLng Home = new(35.6812, 139.7671);
@@ -14,7 +16,15 @@ static class Newcomer
     /// Colour types of the robot by colour number: shell, trim, joints, hands, key, legs.
     public static readonly int[] Colors = [1, 2, 3, 4, 2, 4];
 
-    static readonly EquipmentType[] Worn = [EquipmentType.Body, EquipmentType.Leg, EquipmentType.Accessory, EquipmentType.Eye, EquipmentType.Mouth, EquipmentType.Pattern];
+    static readonly EquipmentType[] Worn =
+    [
+        EquipmentType.Body,
+        EquipmentType.Leg,
+        EquipmentType.Accessory,
+        EquipmentType.Eye,
+        EquipmentType.Mouth,
+        EquipmentType.Pattern,
+    ];
 
     /// The id of the new user.
     public static string Register(UserStore store, string name, DateTime now)
@@ -47,26 +57,28 @@ static class Newcomer
     }
 
     /// Somebody who has no name yet.
-    public static User Visitor() => new()
-    {
-        Id = "",
-        Name = "",
-        Introduction = "",
-        Nickname = "",
-        ProfileImageUrl = "",
-        ProfileHeaderImageUrl = "",
-        RankGauge = new ExpGauge { Level = 1, Next = 100 },
-        Birthday = new Birthday(),
-    };
+    public static User Visitor() =>
+        new()
+        {
+            Id = "",
+            Name = "",
+            Introduction = "",
+            Nickname = "",
+            ProfileImageUrl = "",
+            ProfileHeaderImageUrl = "",
+            RankGauge = new ExpGauge { Level = 1, Next = 100 },
+            Birthday = new Birthday(),
+        };
 
-    public static UserSetting Setting() => new()
-    {
-        IsCommunity = true,
-        NotificationSetting = new UserNotificationSetting { IsAllowNotification = true },
-        DifficultyLevel = DifficultyLevel.Normal,
-        GyroscopeSensitivity = GyroscopeSensitivity.Middle,
-        SwipeSensitivity = SwipeSensitivity.Middle,
-    };
+    public static UserSetting Setting() =>
+        new()
+        {
+            IsCommunity = true,
+            NotificationSetting = new UserNotificationSetting { IsAllowNotification = true },
+            DifficultyLevel = DifficultyLevel.Normal,
+            GyroscopeSensitivity = GyroscopeSensitivity.Middle,
+            SwipeSensitivity = SwipeSensitivity.Middle,
+        };
 
     static IEnumerable<object> Records(string id, string name, DateTime now)
     {
@@ -102,12 +114,23 @@ static class Newcomer
         yield return new UserKizunaPoint();
         yield return new UserMileage();
         yield return new UserSnsInfo();
-        yield return new UserMapAttribute { UserMapAttributeId = id, UserId = id, NumOfWarpsRemainingToday = 3 };
+        yield return new UserMapAttribute
+        {
+            UserMapAttributeId = id,
+            UserId = id,
+            NumOfWarpsRemainingToday = 3,
+        };
         yield return new UserMainEpisode { MainEpisodeId = FirstEpisode };
         yield return new UserItem { ItemId = CommonItem.COIN_ITEM_ID, Amount = 500 };
         yield return new UserItem { ItemId = CommonItem.MEMORY_PIECE_ID, Amount = 10 };
         foreach (var type in Worn)
-            yield return new UserEquipmentSet { EquipmentType = type, EquipmentId = 1, UserEquipmentId = PartId(type), Amount = 1 };
+            yield return new UserEquipmentSet
+            {
+                EquipmentType = type,
+                EquipmentId = 1,
+                UserEquipmentId = PartId(type),
+                Amount = 1,
+            };
         yield return new UserCharacter
         {
             UserCharacterId = id,

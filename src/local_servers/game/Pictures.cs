@@ -15,7 +15,11 @@ static class Pictures
     public static string Keep(Call call, string? base64)
     {
         var bytes = new byte[Most];
-        if (base64 == null || !Convert.TryFromBase64String(base64, bytes, out int length) || !bytes.AsSpan(0, length).StartsWith(PngStart))
+        if (
+            base64 == null
+            || !Convert.TryFromBase64String(base64, bytes, out int length)
+            || !bytes.AsSpan(0, length).StartsWith(PngStart)
+        )
             throw new Refusal(ErrorType.Notification, "この写真は使えません。べつの写真をえらんでください。");
         var id = Convert.ToHexStringLower(SHA256.HashData(bytes.AsSpan(0, length)));
         call.Server.Store.Save("", new Picture { Png = bytes[..length] }, id);

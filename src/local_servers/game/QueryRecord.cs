@@ -35,7 +35,8 @@ static class QueryRecord
     /// Entries come in their order, each field of one after the other.
     static Array Append(Type type, Array? list, ReadOnlySpan<string> path, string text)
     {
-        int index = int.Parse(path[0], CultureInfo.InvariantCulture), length = list?.Length ?? 0;
+        int index = int.Parse(path[0], CultureInfo.InvariantCulture),
+            length = list?.Length ?? 0;
         if (index < 0 || index > length)
             throw new FormatException($"entry {index} of a list of {length}");
         var longer = Array.CreateInstance(type, Math.Max(length, index + 1));
@@ -45,5 +46,7 @@ static class QueryRecord
     }
 
     static object Parse(string text, Type type) =>
-        type.IsEnum ? Enum.ToObject(type, int.Parse(text, CultureInfo.InvariantCulture)) : Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+        type.IsEnum
+            ? Enum.ToObject(type, int.Parse(text, CultureInfo.InvariantCulture))
+            : Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
 }

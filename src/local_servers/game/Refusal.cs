@@ -10,5 +10,13 @@ sealed class Refusal(ErrorType type, string message, int code = 0, string title 
     public int Code => code;
 
     /// The text that the client's dialog reads; it calls the title so.
-    public string Json => JsonSerializer.Serialize(new { titie = title, message = Message, code });
+    public string Json =>
+        JsonSerializer.Serialize(
+            new
+            {
+                titie = title,
+                message = Message,
+                code,
+            }
+        );
 }

@@ -22,11 +22,13 @@ sealed class Rules
     }
 
     /// The answer comes empty; the rule fills it, or refuses.
-    public void Add<TReq, TRes>(Action<Call, TReq, TRes> rule) where TRes : ResponseBase =>
+    public void Add<TReq, TRes>(Action<Call, TReq, TRes> rule)
+        where TRes : ResponseBase =>
         rules.Add(typeof(TReq), (call, request, answer) => rule(call, (TReq)request, (TRes)answer));
 
     /// Visitors without an account may ask too, though the client sends what token it has.
-    public void AddOpen<TReq, TRes>(Action<Call, TReq, TRes> rule) where TRes : ResponseBase
+    public void AddOpen<TReq, TRes>(Action<Call, TReq, TRes> rule)
+        where TRes : ResponseBase
     {
         Add(rule);
         open.Add(typeof(TReq));

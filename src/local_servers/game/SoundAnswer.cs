@@ -8,7 +8,8 @@ namespace LocalServers.Game;
 /// ends lie ahead, a user is the one who asks, and pictures have the address at which this server answers today.
 static class SoundAnswer
 {
-    const int WaitSeconds = 60, LongestRetryMilliseconds = 5000;
+    const int WaitSeconds = 60,
+        LongestRetryMilliseconds = 5000;
 
     static readonly ConcurrentDictionary<Type, FieldInfo[]> Fields = [];
 
@@ -19,7 +20,12 @@ static class SoundAnswer
             if (field.FieldType == typeof(User))
                 field.SetValue(answer, field.GetValue(answer) ?? call.Find<User>());
             else if (field.FieldType == typeof(int) && field.GetValue(answer) is 0)
-                field.SetValue(answer, field.Name.EndsWith("IntervalSeconds") ? WaitSeconds : field.Name == "MaxRetryAfter" ? LongestRetryMilliseconds : 0);
+                field.SetValue(
+                    answer,
+                    field.Name.EndsWith("IntervalSeconds") ? WaitSeconds
+                        : field.Name == "MaxRetryAfter" ? LongestRetryMilliseconds
+                        : 0
+                );
         }
         Fill(answer, call);
     }
@@ -32,7 +38,10 @@ static class SoundAnswer
             if (value is DateTime time && time == default)
                 field.SetValue(record, IsAwaited(field.Name) ? call.Now.AddDays(1) : call.Now);
             else if (value == null && field.FieldType == typeof(RequestDelaySetting[]))
-                field.SetValue(record, Enum.GetValues<RequestDelayType>().Select(type => new RequestDelaySetting { Type = type }).ToArray());
+                field.SetValue(
+                    record,
+                    Enum.GetValues<RequestDelayType>().Select(type => new RequestDelaySetting { Type = type }).ToArray()
+                );
             else if (value == null && field.FieldType.IsArray && record is not UserDataSet)
                 field.SetValue(record, Array.CreateInstance(field.FieldType.GetElementType()!, 0));
             else if (value is string text && text.StartsWith(Pictures.Address))
@@ -51,8 +60,14 @@ static class SoundAnswer
             Fill(value, call);
     }
 
-    static bool IsAwaited(string name) => name.StartsWith("Next") || name.EndsWith("EndAt") || name.EndsWith("ExpiredAt") || name.EndsWith("ExpireAt");
+    static bool IsAwaited(string name) =>
+        name.StartsWith("Next") || name.EndsWith("EndAt") || name.EndsWith("ExpiredAt") || name.EndsWith("ExpireAt");
 
-    static FieldInfo[] FieldsOf(Type type) => Fields.GetOrAdd(type, type =>
-        [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(field => !field.IsDefined(typeof(NonSerializedAttribute)))]);
+    static FieldInfo[] FieldsOf(Type type) =>
+        Fields.GetOrAdd(type, type =>
+            [
+                .. type.GetFields(BindingFlags.Instance | BindingFlags.Public)
+                    .Where(field => !field.IsDefined(typeof(NonSerializedAttribute))),
+            ]
+        );
 }

@@ -7,22 +7,26 @@ namespace LocalServers.Game;
 static class Texts
 {
     /// Least and most characters, by the kind of text.
-    static (int Least, int Most) Limits(TextValidationType type) => type switch
-    {
-        TextValidationType.UserName => (2, 8),
-        TextValidationType.UserNickname => (0, 4),
-        TextValidationType.UserIntroduction => (0, 100),
-        TextValidationType.LetterMessage => (1, 400),
-        TextValidationType.LiveComment => (1, 60),
-        _ => (0, 1000),
-    };
+    static (int Least, int Most) Limits(TextValidationType type) =>
+        type switch
+        {
+            TextValidationType.UserName => (2, 8),
+            TextValidationType.UserNickname => (0, 4),
+            TextValidationType.UserIntroduction => (0, 100),
+            TextValidationType.LetterMessage => (1, 400),
+            TextValidationType.LiveComment => (1, 60),
+            _ => (0, 1000),
+        };
 
     /// Without blanks at its ends and without what can't be seen.
     public static string Tidy(string? text)
     {
         var tidy = new StringBuilder();
         foreach (char c in text ?? "")
-            if (c == '\n' || !char.IsControl(c) && char.GetUnicodeCategory(c) != System.Globalization.UnicodeCategory.Format)
+            if (
+                c == '\n'
+                || !char.IsControl(c) && char.GetUnicodeCategory(c) != System.Globalization.UnicodeCategory.Format
+            )
                 tidy.Append(c);
         return tidy.ToString().Trim();
     }
@@ -33,7 +37,9 @@ static class Texts
         var (least, most) = Limits(type);
         if (text.Length < least || text.Length > most)
             return least == 0 ? $"{most}文字までで入れてください" : $"{least}〜{most}文字で入れてください";
-        return type is TextValidationType.UserName or TextValidationType.UserNickname && text.Contains('\n') ? "一行で入れてください" : null;
+        return type is TextValidationType.UserName or TextValidationType.UserNickname && text.Contains('\n')
+            ? "一行で入れてください"
+            : null;
     }
 
     public static string Accept(TextValidationType type, string? text)

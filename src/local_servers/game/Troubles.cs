@@ -17,7 +17,11 @@ sealed class Troubles(string dataFolder)
     /// One line that all games show as long as it stands there.
     public string? Notice { get; private set; }
 
-    static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web) { ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web)
+    {
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+    };
 
     readonly string file = Path.Combine(dataFolder, "troubles.json");
     readonly object reading = new();
@@ -44,7 +48,13 @@ sealed class Troubles(string dataFolder)
             return;
         read = written;
         var all = File.Exists(file) ? JsonSerializer.Deserialize<All>(File.ReadAllText(file), Options)! : new All();
-        (NotStarted, RegistrationStopped, RecommendUpdate, Notice, requests) = (all.NotStarted, all.RegistrationStopped, all.RecommendUpdate, all.Notice, all.Requests);
+        (NotStarted, RegistrationStopped, RecommendUpdate, Notice, requests) = (
+            all.NotStarted,
+            all.RegistrationStopped,
+            all.RecommendUpdate,
+            all.Notice,
+            all.Requests
+        );
     }
 
     sealed class All
@@ -85,7 +95,9 @@ sealed class Trouble
         if (Garbled)
             return new Reply(200, [0xC1]);
         if (Error is { } type)
-            return Game.Reply.Refused(new Refusal((ErrorType)type, "わざとのエラーです。\\n町は元気です。", code: type, title: "練習"));
+            return Game.Reply.Refused(
+                new Refusal((ErrorType)type, "わざとのエラーです。\\n町は元気です。", code: type, title: "練習")
+            );
         return Status is { } status ? Game.Reply.Failure(status, "on purpose") : null;
     }
 }

@@ -6,36 +6,41 @@ namespace LocalServers.Game;
 /// The parts of a user's state that the client caches: each lies in the store under its type, and travels in the field of that type.
 static class UserState
 {
-    static readonly Dictionary<Type, FieldInfo> Fields = typeof(UserDataSet).GetFields()
-        .Where(field => field.Name is not ("UserCommentLevel" or "NearestQuestLocation" or "OpenChildQuestLocation") && !field.FieldType.IsValueType)
+    static readonly Dictionary<Type, FieldInfo> Fields = typeof(UserDataSet)
+        .GetFields()
+        .Where(field =>
+            field.Name is not ("UserCommentLevel" or "NearestQuestLocation" or "OpenChildQuestLocation")
+            && !field.FieldType.IsValueType
+        )
         .ToDictionary(field => field.FieldType.GetElementType() ?? field.FieldType);
 
     /// What a list knows its entries by.
-    public static string IdOf(object record) => record switch
-    {
-        UserItem item => item.ItemId.ToString(),
-        UserConsumableItem item => item.UserConsumableItemId,
-        UserGiftItem gift => gift.GiftItemId.ToString(),
-        UserGiftPiece piece => piece.GiftItemId.ToString(),
-        UserOrnamentItem ornament => ornament.OrnamentItemId.ToString(),
-        UserOrnamentItemSet set => set.OrnamentItemSetId.ToString(),
-        UserMyRoomObject furniture => furniture.UserMyRoomObjectId,
-        UserMyRoomDecoration decoration => decoration.UserMyRoomDecorationId,
-        UserMyRoomStorage storage => storage.UserMyRoomStorageId,
-        UserMyRoomCatalog catalog => catalog.UserMyRoomCatalogId,
-        UserMyRoomShopItem article => article.MyRoomShopItemId.ToString(),
-        UserMyRoomShopItemGroup group => group.MyRoomShopItemGroupId.ToString(),
-        UserPellomaStatus status => status.PellomaId.ToString(),
-        UserCommentLevel level => level.PellomaId.ToString(),
-        UserLive live => live.LiveId.ToString(),
-        UserCity city => city.CityId.ToString(),
-        UserStation station => station.CityId.ToString(),
-        UserEquipmentSet part => part.UserEquipmentId,
-        UserGiftItemBook page => page.GiftItemBookId.ToString(),
-        UserSideEpisode episode => episode.SideEpisodeId.ToString(),
-        UserQuest quest => quest.QuestId.ToString(),
-        _ => "",
-    };
+    public static string IdOf(object record) =>
+        record switch
+        {
+            UserItem item => item.ItemId.ToString(),
+            UserConsumableItem item => item.UserConsumableItemId,
+            UserGiftItem gift => gift.GiftItemId.ToString(),
+            UserGiftPiece piece => piece.GiftItemId.ToString(),
+            UserOrnamentItem ornament => ornament.OrnamentItemId.ToString(),
+            UserOrnamentItemSet set => set.OrnamentItemSetId.ToString(),
+            UserMyRoomObject furniture => furniture.UserMyRoomObjectId,
+            UserMyRoomDecoration decoration => decoration.UserMyRoomDecorationId,
+            UserMyRoomStorage storage => storage.UserMyRoomStorageId,
+            UserMyRoomCatalog catalog => catalog.UserMyRoomCatalogId,
+            UserMyRoomShopItem article => article.MyRoomShopItemId.ToString(),
+            UserMyRoomShopItemGroup group => group.MyRoomShopItemGroupId.ToString(),
+            UserPellomaStatus status => status.PellomaId.ToString(),
+            UserCommentLevel level => level.PellomaId.ToString(),
+            UserLive live => live.LiveId.ToString(),
+            UserCity city => city.CityId.ToString(),
+            UserStation station => station.CityId.ToString(),
+            UserEquipmentSet part => part.UserEquipmentId,
+            UserGiftItemBook page => page.GiftItemBookId.ToString(),
+            UserSideEpisode episode => episode.SideEpisodeId.ToString(),
+            UserQuest quest => quest.QuestId.ToString(),
+            _ => "",
+        };
 
     public static void Add(UserDataSet set, object record)
     {

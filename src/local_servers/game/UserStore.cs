@@ -7,21 +7,48 @@ namespace LocalServers.Game;
 sealed class UserStore : IDisposable
 {
     readonly SqliteConnection connection;
-    readonly SqliteCommand begin, commit, undo, find, all, save, remove;
+    readonly SqliteCommand begin,
+        commit,
+        undo,
+        find,
+        all,
+        save,
+        remove;
 
     public UserStore(string file)
     {
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection = new SqliteConnection(
+            new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString()
+        );
         connection.Open();
         Command("PRAGMA journal_mode = WAL").ExecuteNonQuery();
-        Command("CREATE TABLE IF NOT EXISTS records (user TEXT, kind TEXT, id TEXT, body BLOB NOT NULL, PRIMARY KEY (user, kind, id)) WITHOUT ROWID").ExecuteNonQuery();
+        Command(
+                "CREATE TABLE IF NOT EXISTS records (user TEXT, kind TEXT, id TEXT, body BLOB NOT NULL, PRIMARY KEY (user, kind, id)) WITHOUT ROWID"
+            )
+            .ExecuteNonQuery();
         begin = Command("BEGIN IMMEDIATE");
         commit = Command("COMMIT");
         undo = Command("ROLLBACK");
-        find = Command("SELECT body FROM records WHERE user = $user AND kind = $kind AND id = $id", "$user", "$kind", "$id");
+        find = Command(
+            "SELECT body FROM records WHERE user = $user AND kind = $kind AND id = $id",
+            "$user",
+            "$kind",
+            "$id"
+        );
         all = Command("SELECT body FROM records WHERE user = $user AND kind = $kind ORDER BY id", "$user", "$kind");
-        save = Command("INSERT OR REPLACE INTO records VALUES ($user, $kind, $id, $body)", "$user", "$kind", "$id", "$body");
-        remove = Command("DELETE FROM records WHERE user = $user AND kind = $kind AND id = $id", "$user", "$kind", "$id");
+        save = Command(
+            "INSERT OR REPLACE INTO records VALUES ($user, $kind, $id, $body)",
+            "$user",
+            "$kind",
+            "$id",
+            "$body"
+        );
+        remove = Command(
+            "DELETE FROM records WHERE user = $user AND kind = $kind AND id = $id",
+            "$user",
+            "$kind",
+            "$id"
+        );
     }
 
     /// All that the work saves stays, or nothing when it throws.
@@ -41,10 +68,12 @@ sealed class UserStore : IDisposable
         }
     }
 
-    public T? Find<T>(string user, string id = "") where T : class =>
+    public T? Find<T>(string user, string id = "")
+        where T : class =>
         With(find, user, typeof(T).Name, id).ExecuteScalar() is byte[] body ? (T)Wire.Unpack(typeof(T), body)! : null;
 
-    public List<T> All<T>(string user) where T : class => All(typeof(T), user).Cast<T>().ToList();
+    public List<T> All<T>(string user)
+        where T : class => All(typeof(T), user).Cast<T>().ToList();
 
     public List<object> All(Type kind, string user)
     {
@@ -55,7 +84,8 @@ sealed class UserStore : IDisposable
         return records;
     }
 
-    public void Save(string user, object record, string id = "") => With(save, user, record.GetType().Name, id, Wire.Pack(record)).ExecuteNonQuery();
+    public void Save(string user, object record, string id = "") =>
+        With(save, user, record.GetType().Name, id, Wire.Pack(record)).ExecuteNonQuery();
 
     public void Remove<T>(string user, string id = "") => With(remove, user, typeof(T).Name, id).ExecuteNonQuery();
 

@@ -9,7 +9,13 @@ namespace LocalServers.Game;
 /// Pages for a browser, under the names that the game's links use.
 static class WebPage
 {
-    static readonly Dictionary<string, string> Names = new() { ["terms"] = "terms", ["found"] = "settlement", ["commercial"] = "commerce", ["currency"] = "gold_terms" };
+    static readonly Dictionary<string, string> Names = new()
+    {
+        ["terms"] = "terms",
+        ["found"] = "settlement",
+        ["commercial"] = "commerce",
+        ["currency"] = "gold_terms",
+    };
 
     public static IResult Terms(MasterData master, string name) =>
         Names.TryGetValue(name, out var page) ? Show(master.Pages[page]) : Results.NotFound();
@@ -18,13 +24,18 @@ static class WebPage
 
     static IResult Show(IEnumerable<NewsContent> blocks)
     {
-        var html = new StringBuilder("""
+        var html = new StringBuilder(
+            """
             <!doctype html><html lang=ja><meta charset=utf-8><meta name=viewport content='width=device-width'>
             <style>body { max-width: 36em; margin: 2em auto; padding: 0 1em; font: 16px/1.8 sans-serif }</style>
-            """);
+            """
+        );
         foreach (var block in blocks)
         {
-            var tag = block.Type == NewsContentType.Header ? "h1" : block.Type == NewsContentType.SubHeader ? "h2" : "p";
+            var tag =
+                block.Type == NewsContentType.Header ? "h1"
+                : block.Type == NewsContentType.SubHeader ? "h2"
+                : "p";
             html.Append($"<{tag}>{WebUtility.HtmlEncode(block.Text)}</{tag}>");
         }
         return Results.Text(html.ToString(), "text/html; charset=utf-8");

@@ -8,7 +8,9 @@ namespace LocalServers.Performers;
 /// It lives by itself; `Do` is the way in from outside, and everything that it tells comes from within.
 public sealed class Performer : IRoom, IVantuTransport, IDisposable
 {
-    static readonly TimeSpan Interval = TimeSpan.FromMilliseconds(30), Resending = TimeSpan.FromSeconds(3), LongestAbsence = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan Interval = TimeSpan.FromMilliseconds(30),
+        Resending = TimeSpan.FromSeconds(3),
+        LongestAbsence = TimeSpan.FromSeconds(20);
 
     readonly Lock gate = new();
     readonly Timer timer;
@@ -29,7 +31,12 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
         objects = new PerformerObjects(parts);
         others = new VantuPeerConnection(this);
         objects.SetServer(others);
-        paths = [.. relays.Invite(liveId, "performer", RoleUtil.ToString(Role.Owner)).Select(place => new PerformerPath(place, relays.Fingerprint, Commands))];
+        paths =
+        [
+            .. relays
+                .Invite(liveId, "performer", RoleUtil.ToString(Role.Owner))
+                .Select(place => new PerformerPath(place, relays.Fingerprint, Commands)),
+        ];
         foreach (var path in paths)
         {
             path.Joined += Announce;
@@ -38,7 +45,8 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
         timer = new Timer(_ => Do(Step), null, Interval, Interval);
     }
 
-    public event Action<VantuPeer>? Came, Left;
+    public event Action<VantuPeer>? Came,
+        Left;
 
     public CommandManager Commands { get; } = new();
     public ObjSyncClient Objects => objects;
@@ -49,42 +57,55 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
     public void Do(Action action)
     {
         lock (gate)
-            if (!hasLeft) action();
+            if (!hasLeft)
+                action();
     }
 
     /// Says it to all who only listen: 48,000 samples a second.
     public void Say(ReadOnlySpan<float> samples) => voice.Add(samples);
 
     /// Says goodbye, or, with `fails`, is cut off in the middle of it.
-    public void Leave(bool fails = false) => Do(() =>
-    {
-        hasLeft = true;
-        timer.Dispose();
-        if (!fails)
-            foreach (var path in paths) path.Service?.Close();
-        // What was said last has to get out.
-        Task.Delay(fails ? 0 : 100).ContinueWith(_ =>
+    public void Leave(bool fails = false) =>
+        Do(() =>
         {
-            foreach (var path in paths) path.Dispose();
+            hasLeft = true;
+            timer.Dispose();
+            if (!fails)
+                foreach (var path in paths)
+                    path.Service?.Close();
+            // What was said last has to get out.
+            Task.Delay(fails ? 0 : 100)
+                .ContinueWith(_ =>
+                {
+                    foreach (var path in paths)
+                        path.Dispose();
+                });
         });
-    });
 
     public void Dispose() => Leave();
 
-    void IVantuTransport.SendOperation(Writer writer) => main?.Send(MultiPathVantuTransport.ReliableMessage, writer.ToBuffer(), reliable: true);
-    void IVantuTransport.SendUnreliableOperation(Writer writer) => main?.Send(MultiPathVantuTransport.UnreliableMessage, writer.ToBuffer(), reliable: false);
+    void IVantuTransport.SendOperation(Writer writer) =>
+        main?.Send(MultiPathVantuTransport.ReliableMessage, writer.ToBuffer(), reliable: true);
+
+    void IVantuTransport.SendUnreliableOperation(Writer writer) =>
+        main?.Send(MultiPathVantuTransport.UnreliableMessage, writer.ToBuffer(), reliable: false);
 
     void Step()
     {
-        foreach (var path in paths) path.Step();
-        if (main?.Service == null && Array.Find(paths, path => path.Service != null) is { } next) TakeMain(next);
-        if (MainService is not { } service) return;
+        foreach (var path in paths)
+            path.Step();
+        if (main?.Service == null && Array.Find(paths, path => path.Service != null) is { } next)
+            TakeMain(next);
+        if (MainService is not { } service)
+            return;
         Greet(service);
         others.Dispatch(objects.ServerPeer!);
-        while (objects.ServerPeer!.Read() is { } operation) objects.OnOperation(operation, operation.GetReader(), objects.ServerPeer);
+        while (objects.ServerPeer!.Read() is { } operation)
+            objects.OnOperation(operation, operation.GetReader(), objects.ServerPeer);
         objects.Update();
         voice.Send(service);
-        if (System.Environment.TickCount64 - lastResending < Resending.TotalMilliseconds) return;
+        if (System.Environment.TickCount64 - lastResending < Resending.TotalMilliseconds)
+            return;
         lastResending = System.Environment.TickCount64;
         Commands.SendCache();
         service.CheckRoomPeer();
@@ -100,8 +121,10 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
             objects.OnAddPeer(Identifier.Create(path.Id), isSelf: true);
         }
         mainRoom.Revision = Math.Max(mainRoom.Revision, path.LastMainRoom?.Revision ?? 0);
-        if (main?.Service == null || main == path) TakeMain(path);
-        else Tell(path);
+        if (main?.Service == null || main == path)
+            TakeMain(path);
+        else
+            Tell(path);
     }
 
     void TakeMain(PerformerPath path)
@@ -109,10 +132,12 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
         main = path;
         mainRoom.RoomId = path.RoomId;
         mainRoom.Revision++;
-        foreach (var one in paths) Tell(one);
+        foreach (var one in paths)
+            Tell(one);
     }
 
-    void Tell(PerformerPath path) => path.Service?.UpdateMainRoom(mainRoom.OwnerId, mainRoom.RoomId, mainRoom.Revision, mainRoom.LiveId);
+    void Tell(PerformerPath path) =>
+        path.Service?.UpdateMainRoom(mainRoom.OwnerId, mainRoom.RoomId, mainRoom.Revision, mainRoom.LiveId);
 
     void Greet(MultiPathService service)
     {
@@ -121,14 +146,20 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
         foreach (var info in service.Peers)
         {
             var id = info.PeerId!;
-            if (id == mainRoom.OwnerId) continue;
-            if (info.Status == (int)PeerStatus.Close) closed.Add(id);
-            else if (guests.TryGetValue(id, out var known)) guests[id] = info.Status == (int)PeerStatus.Connect ? (known.Peer, now) : known;
-            else Welcome(new VantuPeer(id, info.Role), now);
+            if (id == mainRoom.OwnerId)
+                continue;
+            if (info.Status == (int)PeerStatus.Close)
+                closed.Add(id);
+            else if (guests.TryGetValue(id, out var known))
+                guests[id] = info.Status == (int)PeerStatus.Connect ? (known.Peer, now) : known;
+            else
+                Welcome(new VantuPeer(id, info.Role), now);
         }
         foreach (var (id, guest) in guests)
-            if (now - guest.LastSeen > LongestAbsence.TotalMilliseconds) closed.Add(id);
-        foreach (var id in closed) SayGoodbye(service, id);
+            if (now - guest.LastSeen > LongestAbsence.TotalMilliseconds)
+                closed.Add(id);
+        foreach (var id in closed)
+            SayGoodbye(service, id);
     }
 
     void Welcome(VantuPeer guest, long now)
@@ -142,7 +173,8 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
     void SayGoodbye(MultiPathService service, string id)
     {
         service.RemovePeer(id);
-        if (!guests.Remove(id, out var guest)) return;
+        if (!guests.Remove(id, out var guest))
+            return;
         objects.OnRemovePeer(guest.Peer.Identifier);
         Commands.OnRemovePeer(guest.Peer);
         Left?.Invoke(guest.Peer);

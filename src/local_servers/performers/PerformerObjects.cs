@@ -14,38 +14,51 @@ public sealed class PerformerObject : IIdentity
     internal PerformerObject(PerformerPart[] parts)
     {
         Behaviours = parts;
-        foreach (var part in parts) part.Identity = this;
+        foreach (var part in parts)
+            part.Identity = this;
     }
 
     public Identifier Identifier { get; private set; }
     public Authority Authority { get; private set; }
     public ISyncBehaviour[] Behaviours { get; }
+
     /// The performer's things go with him.
     public bool UseMigration => false;
     public SourceDescriptor Source { get; private set; }
     public Identifier Owner { get; private set; }
 
-    public T Part<T>() where T : PerformerPart => Behaviours.OfType<T>().First();
+    public T Part<T>()
+        where T : PerformerPart => Behaviours.OfType<T>().First();
 
     void IIdentity.SetIdentifier(Identifier identifier) => Identifier = identifier;
+
     void IIdentity.SetAuthority(Authority authority) => Authority = authority;
+
     void IIdentity.SetOwner(Identifier owner) => Owner = owner;
+
     void IIdentity.SetSource(SourceDescriptor source) => Source = source;
+
     int IIdentity.IndexOf(ISyncBehaviour behaviour) => Array.IndexOf(Behaviours, behaviour);
+
     void IIdentity.PrepareBehaviours() { }
+
     void IIdentity.DontDestroyOnDispose() { }
+
     public void Dispose() { }
 }
 
 /// The counterpart of one synced behaviour of the game: it makes the same values in the same order.
 public abstract class PerformerPart : ISyncBehaviour
 {
-    static readonly TimeSpan Interval = TimeSpan.FromMilliseconds(150), RestTime = TimeSpan.FromSeconds(SyncBehaviour.RestTime);
+    static readonly TimeSpan Interval = TimeSpan.FromMilliseconds(150),
+        RestTime = TimeSpan.FromSeconds(SyncBehaviour.RestTime);
     long lastSync;
 
     protected SyncValue Values { get; } = new();
     public IIdentity Identity { get; internal set; }
-    public bool IsDirty => Values.IsDirty && System.Environment.TickCount64 - lastSync > (Values.HasChanged ? Interval : RestTime).TotalMilliseconds;
+    public bool IsDirty =>
+        Values.IsDirty
+        && System.Environment.TickCount64 - lastSync > (Values.HasChanged ? Interval : RestTime).TotalMilliseconds;
 
     public bool Sync(Writer writer, bool full)
     {
@@ -54,15 +67,19 @@ public abstract class PerformerPart : ISyncBehaviour
     }
 
     public virtual void Apply(Reader reader, bool full) => Values.Apply(reader);
+
     public virtual void OnRegister(Authority authority) { }
+
     public virtual void OnChangeAuthority(Authority authority) { }
+
     public virtual void OnUnregister(Authority authority) { }
 }
 
 /// Something that moves: the counterpart of `SimpleSyncTransform`.
 public sealed class PerformerPlace : PerformerPart
 {
-    public readonly SyncVector3 Position, Scale;
+    public readonly SyncVector3 Position,
+        Scale;
     public readonly SyncQuaternion Rotation;
 
     public PerformerPlace()

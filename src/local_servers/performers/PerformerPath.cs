@@ -28,9 +28,12 @@ sealed class PerformerPath(VantuAuthInfo place, byte[] pin, CommandManager comma
 
     public void Step()
     {
-        if (client == null) Connect();
-        else client.Dispatch();
-        if (joining is not { IsCompleted: true } joined) return;
+        if (client == null)
+            Connect();
+        else
+            client.Dispatch();
+        if (joining is not { IsCompleted: true } joined)
+            return;
         joining = null;
         if (!joined.IsCompletedSuccessfully)
         {
@@ -41,22 +44,30 @@ sealed class PerformerPath(VantuAuthInfo place, byte[] pin, CommandManager comma
         Joined?.Invoke(this);
     }
 
-    public void Send(short serviceId, byte[] message, bool reliable) => client?.SendMessage(serviceId, message, reliable);
+    public void Send(short serviceId, byte[] message, bool reliable) =>
+        client?.SendMessage(serviceId, message, reliable);
 
     public void Dispose()
     {
         client?.Dispose();
-        connecting?.ContinueWith(connected => connected.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        connecting?.ContinueWith(
+            connected => connected.Result.Dispose(),
+            TaskContinuationOptions.OnlyOnRanToCompletion
+        );
         (client, service, connecting) = (null, null, null);
     }
 
     void Connect()
     {
-        if (System.Environment.TickCount64 < restsUntil) return;
+        if (System.Environment.TickCount64 < restsUntil)
+            return;
         connecting ??= VantuClient.Connect(place.Create(new SslVerifier([pin])));
-        if (!connecting.IsCompleted) return;
-        if (connecting.IsCompletedSuccessfully) Join(connecting.Result);
-        else Lose();
+        if (!connecting.IsCompleted)
+            return;
+        if (connecting.IsCompletedSuccessfully)
+            Join(connecting.Result);
+        else
+            Lose();
         connecting = null;
     }
 
@@ -66,7 +77,8 @@ sealed class PerformerPath(VantuAuthInfo place, byte[] pin, CommandManager comma
         client.OnConnectionError += _ => Lose();
         client.OnReceiveMessage += (id, payload, _) =>
         {
-            if (id is MultiPathVantuTransport.ReliableMessage or MultiPathVantuTransport.UnreliableMessage) ObjectsCame?.Invoke(payload);
+            if (id is MultiPathVantuTransport.ReliableMessage or MultiPathVantuTransport.UnreliableMessage)
+                ObjectsCame?.Invoke(payload);
         };
         service = RpcService.Create<MultiPathService>(client.CreateModule<RpcClient>());
         service.Setup(client.CreateModule<RelayClient>());

@@ -17,7 +17,9 @@ public sealed class PushServer : ILocalServer
 
     sealed class Device
     {
-        public readonly Channel<string> Messages = Channel.CreateBounded<string>(new BoundedChannelOptions(MostWaiting) { FullMode = BoundedChannelFullMode.DropOldest });
+        public readonly Channel<string> Messages = Channel.CreateBounded<string>(
+            new BoundedChannelOptions(MostWaiting) { FullMode = BoundedChannelFullMode.DropOldest }
+        );
         public readonly ConcurrentDictionary<string, bool> Topics = [];
     }
 
@@ -25,8 +27,12 @@ public sealed class PushServer : ILocalServer
     {
         routes.MapPost("/push/register", Register);
         routes.MapGet("/push/next", Next);
-        routes.MapPost("/push/subscribe", (string token, string topic) => With(token, device => device.Topics[topic] = true));
-        routes.MapPost("/push/unsubscribe", (string token, string topic) => With(token, device => device.Topics.TryRemove(topic, out _)));
+        routes.MapPost("/push/subscribe", (string token, string topic) =>
+            With(token, device => device.Topics[topic] = true)
+        );
+        routes.MapPost("/push/unsubscribe", (string token, string topic) =>
+            With(token, device => device.Topics.TryRemove(topic, out _))
+        );
         routes.MapPost("/push/send", Send);
     }
 

@@ -24,7 +24,12 @@ public sealed class Guests
         {
             if (guests.TryGetValue((liveId, name, role), out var known))
                 return known;
-            var guest = new Guest(liveId, Guid.NewGuid().ToString(), guests.Keys.Count(key => key.LiveId == liveId) + 1, role);
+            var guest = new Guest(
+                liveId,
+                Guid.NewGuid().ToString(),
+                guests.Keys.Count(key => key.LiveId == liveId) + 1,
+                role
+            );
             guests.Add((liveId, name, role), guest);
             tokens[guest.ReliableToken] = tokens[guest.UnreliableToken] = guest;
             return guest;
@@ -32,5 +37,7 @@ public sealed class Guests
     }
 
     internal Guest? Find(string token, bool reliable) =>
-        tokens.TryGetValue(token, out var guest) && token == (reliable ? guest.ReliableToken : guest.UnreliableToken) ? guest : null;
+        tokens.TryGetValue(token, out var guest) && token == (reliable ? guest.ReliableToken : guest.UnreliableToken)
+            ? guest
+            : null;
 }

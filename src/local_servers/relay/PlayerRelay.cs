@@ -15,7 +15,10 @@ sealed class PlayerRelay(RelayServer relay) : IRelayService
         var type = (DestinationType)payload[offset++];
         var targets = type == DestinationType.Target ? ReadTargets(payload, offset) : null;
         foreach (var session in relay.InRoom(from.Guest.LiveId))
-            if (targets?.Contains((ushort)session.Guest.PlayerId) ?? (type == DestinationType.Broadcast || session != from))
+            if (
+                targets?.Contains((ushort)session.Guest.PlayerId)
+                ?? (type == DestinationType.Broadcast || session != from)
+            )
                 session.Send(serviceId, payload, reliable);
     }
 

@@ -14,7 +14,10 @@ namespace LocalServers.Relay;
 /// Carries messages between clients and services, by TLS and by encrypted datagrams, on two free ports of the loopback address.
 public sealed class RelayServer : IDisposable
 {
-    static readonly TimeSpan PingInterval = TimeSpan.FromSeconds(1), LongestSilence = TimeSpan.FromSeconds(20), LongestHello = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan PingInterval = TimeSpan.FromSeconds(1),
+        LongestSilence = TimeSpan.FromSeconds(20),
+        LongestHello = TimeSpan.FromSeconds(5);
+
     /// Nobody needs more to say who he is.
     const int LongestHelloFrame = 1024;
 
@@ -61,15 +64,21 @@ public sealed class RelayServer : IDisposable
             services.Add(id, service);
     }
 
-    public IEnumerable<RelaySession> InRoom(int liveId) => sessions.Values.Where(session => session.Guest.LiveId == liveId);
+    public IEnumerable<RelaySession> InRoom(int liveId) =>
+        sessions.Values.Where(session => session.Guest.LiveId == liveId);
 
     /// With these the guest connects here.
-    public VantuAuthInfo Admit(Guest guest) => new()
-    {
-        ReliableToken = guest.ReliableToken,
-        UnreliableToken = guest.UnreliableToken,
-        Connection = new VantuConnection { TcpAddress = listener.LocalEndpoint.ToString()!, UdpAddress = datagrams.LocalEndPoint!.ToString()! },
-    };
+    public VantuAuthInfo Admit(Guest guest) =>
+        new()
+        {
+            ReliableToken = guest.ReliableToken,
+            UnreliableToken = guest.UnreliableToken,
+            Connection = new VantuConnection
+            {
+                TcpAddress = listener.LocalEndpoint.ToString()!,
+                UdpAddress = datagrams.LocalEndPoint!.ToString()!,
+            },
+        };
 
     public void Dispose()
     {
@@ -105,43 +114,62 @@ public sealed class RelayServer : IDisposable
         RelaySession? session = null;
         try
         {
-            if (IsDown) return;
+            if (IsDown)
+                return;
             await using var stream = new SslStream(client.GetStream());
             using (var time = new CancellationTokenSource(LongestHello))
             {
-                var options = new SslServerAuthenticationOptions { ServerCertificate = certificate, EnabledSslProtocols = SslProtocols.Tls12 | SslProtocols.Tls13 };
+                var options = new SslServerAuthenticationOptions
+                {
+                    ServerCertificate = certificate,
+                    EnabledSslProtocols = SslProtocols.Tls12 | SslProtocols.Tls13,
+                };
                 await stream.AuthenticateAsServerAsync(options, time.Token);
                 session = await Welcome(stream, time.Token);
             }
-            if (session == null) return;
+            if (session == null)
+                return;
             var writing = session.WriteFrames();
             await ReadFrames(stream, session);
             await writing;
         }
-        catch (Exception error) when (error is IOException or SocketException or ObjectDisposedException or OperationCanceledException or AuthenticationException)
+        catch (Exception error)
+            when (error
+                    is IOException
+                        or SocketException
+                        or ObjectDisposedException
+                        or OperationCanceledException
+                        or AuthenticationException
+            )
         {
             // That is how connections end.
         }
         finally
         {
-            if (session != null) End(session);
+            if (session != null)
+                End(session);
         }
     }
 
     async Task<RelaySession?> Welcome(SslStream stream, CancellationToken time)
     {
         var (op, payload) = await ReadFrame(stream, LongestHelloFrame, time);
-        if (op != OpCode.OpReliableHelloRequest || payload.Length < 3) return null;
+        if (op != OpCode.OpReliableHelloRequest || payload.Length < 3)
+            return null;
         var offset = 1;
         var guest = guests.Find(BinaryUtil.ReadString(payload, ref offset) ?? "", reliable: true);
         if (guest == null)
         {
-            await stream.WriteAsync(RelayFrames.Hello(OpCode.OpReliableHelloResponse, HandshakeStatus.Failed, null, "unknown token"), time);
+            await stream.WriteAsync(
+                RelayFrames.Hello(OpCode.OpReliableHelloResponse, HandshakeStatus.Failed, null, "unknown token"),
+                time
+            );
             return null;
         }
         var session = new RelaySession(this, stream, guest) { LastHeard = System.Environment.TickCount64 };
         // Who comes again has lost his old connection, even if this end doesn't know it yet.
-        if (sessions.TryGetValue(guest.SessionId, out var old)) End(old);
+        if (sessions.TryGetValue(guest.SessionId, out var old))
+            End(old);
         sessions[guest.SessionId] = session;
         session.Write(RelayFrames.Hello(OpCode.OpReliableHelloResponse, HandshakeStatus.Ok, session.Token, ""));
         return session;
@@ -150,8 +178,10 @@ public sealed class RelayServer : IDisposable
     void End(RelaySession session)
     {
         session.Cut();
-        if (session.Address != null) addresses.TryRemove(KeyValuePair.Create(session.Address, session));
-        if (!sessions.TryRemove(KeyValuePair.Create(session.Guest.SessionId, session))) return;
+        if (session.Address != null)
+            addresses.TryRemove(KeyValuePair.Create(session.Address, session));
+        if (!sessions.TryRemove(KeyValuePair.Create(session.Guest.SessionId, session)))
+            return;
         lock (serving)
             foreach (var service in services.Values.Distinct())
                 service.Leave(session);
@@ -162,7 +192,8 @@ public sealed class RelayServer : IDisposable
         var header = new byte[FrameHeader.Size];
         await stream.ReadExactlyAsync(header, time);
         var (op, length) = BinaryUtil.ReadHeader(header, 0);
-        if ((uint)length > longest) throw new IOException($"a frame of {length} bytes");
+        if ((uint)length > longest)
+            throw new IOException($"a frame of {length} bytes");
         var payload = new byte[length];
         await stream.ReadExactlyAsync(payload, time);
         return (op, payload);
@@ -174,28 +205,37 @@ public sealed class RelayServer : IDisposable
         {
             var (op, payload) = await ReadFrame(stream, Constants.TcpMaxPayloadLength);
             session.LastHeard = System.Environment.TickCount64;
-            if (op is OpCode.OpUserMessage or OpCode.OpFallbackUserMessage) Receive(session, payload, op == OpCode.OpUserMessage);
+            if (op is OpCode.OpUserMessage or OpCode.OpFallbackUserMessage)
+                Receive(session, payload, op == OpCode.OpUserMessage);
             else if (op == OpCode.OpProtocolFallbackRequest)
             {
                 session.IsFallback = true;
-                session.Write(RelayFrames.Hello(OpCode.OpProtocolFallbackResponse, HandshakeStatus.Ok, Known(session.Guest), ""));
+                session.Write(
+                    RelayFrames.Hello(OpCode.OpProtocolFallbackResponse, HandshakeStatus.Ok, Known(session.Guest), "")
+                );
             }
         }
     }
 
-    static UnreliableSessionToken Known(Guest guest) => new() { session_id = guest.SessionId, player_id = guest.PlayerId };
+    static UnreliableSessionToken Known(Guest guest) =>
+        new() { session_id = guest.SessionId, player_id = guest.PlayerId };
 
     void Receive(RelaySession from, ReadOnlySpan<byte> payload, bool reliable)
     {
         try
         {
-            if (!UserMessage.Read(payload, out var message) || !services.TryGetValue(message.ServiceID, out var service)) return;
+            if (
+                !UserMessage.Read(payload, out var message) || !services.TryGetValue(message.ServiceID, out var service)
+            )
+                return;
             lock (serving)
                 service.Receive(from, message.ServiceID, message.Payload, reliable);
         }
         catch (Exception error)
         {
-            Console.Error.WriteLine($"relay: a message of {from.Guest.Role} {from.Guest.PlayerId} is dropped: {error.Message}");
+            Console.Error.WriteLine(
+                $"relay: a message of {from.Guest.Role} {from.Guest.PlayerId} is dropped: {error.Message}"
+            );
         }
     }
 
@@ -210,7 +250,12 @@ public sealed class RelayServer : IDisposable
             {
                 size = datagrams.ReceiveFrom(buffer, SocketFlags.None, sender);
             }
-            catch (SocketException error) when (error.SocketErrorCode is SocketError.ConnectionRefused or SocketError.ConnectionReset or SocketError.MessageSize)
+            catch (SocketException error)
+                when (error.SocketErrorCode
+                        is SocketError.ConnectionRefused
+                            or SocketError.ConnectionReset
+                            or SocketError.MessageSize
+                )
             {
                 continue;
             }
@@ -218,16 +263,24 @@ public sealed class RelayServer : IDisposable
             {
                 return;
             }
-            if (IsDown || DropsDatagrams || size < 1 + FrameHeader.Size) continue;
-            if (buffer[0] == (byte)UdpPacketType.Handshake) WelcomeDatagrams(buffer.AsSpan(1, size - 1), sender);
-            else if (addresses.TryGetValue(sender, out var session)) ReceiveData(session, buffer, size);
+            if (IsDown || DropsDatagrams || size < 1 + FrameHeader.Size)
+                continue;
+            if (buffer[0] == (byte)UdpPacketType.Handshake)
+                WelcomeDatagrams(buffer.AsSpan(1, size - 1), sender);
+            else if (addresses.TryGetValue(sender, out var session))
+                ReceiveData(session, buffer, size);
         }
     }
 
     void WelcomeDatagrams(ReadOnlySpan<byte> frame, SocketAddress sender)
     {
         var (op, length) = BinaryUtil.ReadHeader(frame, 0);
-        if (op != OpCode.OpUnreliableHelloRequest || length != frame.Length - FrameHeader.Size || length < sizeof(short)) return;
+        if (
+            op != OpCode.OpUnreliableHelloRequest
+            || length != frame.Length - FrameHeader.Size
+            || length < sizeof(short)
+        )
+            return;
         // The token takes all that is behind its length.
         var guest = guests.Find(Encoding.UTF8.GetString(frame[(FrameHeader.Size + sizeof(short))..]), reliable: false);
         if (guest == null || !sessions.TryGetValue(guest.SessionId, out var session))
@@ -235,7 +288,8 @@ public sealed class RelayServer : IDisposable
             Answer(HandshakeStatus.Failed, null, "unknown token", sender);
             return;
         }
-        if (session.Address is { } old) addresses.TryRemove(old, out _);
+        if (session.Address is { } old)
+            addresses.TryRemove(old, out _);
         var address = Copy(sender);
         session.Address = address;
         addresses[address] = session;
@@ -243,7 +297,13 @@ public sealed class RelayServer : IDisposable
     }
 
     void Answer(HandshakeStatus status, object? token, string message, SocketAddress to) =>
-        SendDatagram([(byte)UdpPacketType.Handshake, .. RelayFrames.Hello(OpCode.OpUnreliableHelloResponse, status, token, message)], to);
+        SendDatagram(
+            [
+                (byte)UdpPacketType.Handshake,
+                .. RelayFrames.Hello(OpCode.OpUnreliableHelloResponse, status, token, message),
+            ],
+            to
+        );
 
     static SocketAddress Copy(SocketAddress address)
     {
@@ -254,21 +314,25 @@ public sealed class RelayServer : IDisposable
 
     void ReceiveData(RelaySession session, byte[] buffer, int size)
     {
-        if (!session.Packets.Open(buffer, size, out var end, out _)) return;
+        if (!session.Packets.Open(buffer, size, out var end, out _))
+            return;
         var frames = buffer.AsSpan(UdpPacketData.FramesOffset, end - UdpPacketData.FramesOffset);
         while (frames.Length >= FrameHeader.Size)
         {
             var (op, length) = BinaryUtil.ReadHeader(frames, 0);
             frames = frames[FrameHeader.Size..];
-            if ((uint)length > frames.Length) return;
-            if (op == OpCode.OpUserMessage) Receive(session, frames[..length], false);
+            if ((uint)length > frames.Length)
+                return;
+            if (op == OpCode.OpUserMessage)
+                Receive(session, frames[..length], false);
             frames = frames[length..];
         }
     }
 
     internal void SendDatagram(ReadOnlySpan<byte> datagram, SocketAddress to)
     {
-        if (IsDown || DropsDatagrams) return;
+        if (IsDown || DropsDatagrams)
+            return;
         try
         {
             datagrams.SendTo(datagram, SocketFlags.None, to);
@@ -282,7 +346,9 @@ public sealed class RelayServer : IDisposable
     void Ping()
     {
         foreach (var session in sessions.Values)
-            if (System.Environment.TickCount64 - session.LastHeard > LongestSilence.TotalMilliseconds) End(session);
-            else session.Ping();
+            if (System.Environment.TickCount64 - session.LastHeard > LongestSilence.TotalMilliseconds)
+                End(session);
+            else
+                session.Ping();
     }
 }

@@ -21,8 +21,12 @@ public sealed class RelaySession
         (this.relay, this.stream, Guest) = (relay, stream, guest);
         Token = new ReliableSessionToken
         {
-            session_id = guest.SessionId, player_id = guest.PlayerId, encryption = true,
-            mac_key = NewKey(32), aes_key = NewKey(32), iv = NewKey(16),
+            session_id = guest.SessionId,
+            player_id = guest.PlayerId,
+            encryption = true,
+            mac_key = NewKey(32),
+            aes_key = NewKey(32),
+            iv = NewKey(16),
         };
         Packets = new UdpPacketData(new TcpConnectResult(Token));
     }
@@ -31,8 +35,10 @@ public sealed class RelaySession
 
     internal ReliableSessionToken Token { get; }
     internal UdpPacketData Packets { get; }
+
     /// None until the client's first datagram has come.
     internal SocketAddress? Address { get; set; }
+
     /// The client can't be reached by UDP and has asked for TCP in its place.
     internal bool IsFallback { get; set; }
     internal long LastHeard { get; set; }
@@ -40,9 +46,12 @@ public sealed class RelaySession
     /// From any thread. What is unreliable may be lost, and is when it is too long for a datagram.
     public void Send(short serviceId, byte[] payload, bool reliable)
     {
-        if (reliable) Write(RelayFrames.User(OpCode.OpUserMessage, serviceId, payload));
-        else if (IsFallback) Write(RelayFrames.User(OpCode.OpFallbackUserMessage, serviceId, payload));
-        else if (payload.Length <= Packets.MaxUserMessageSize) SendDatagram(RelayFrames.User(OpCode.OpUserMessage, serviceId, payload));
+        if (reliable)
+            Write(RelayFrames.User(OpCode.OpUserMessage, serviceId, payload));
+        else if (IsFallback)
+            Write(RelayFrames.User(OpCode.OpFallbackUserMessage, serviceId, payload));
+        else if (payload.Length <= Packets.MaxUserMessageSize)
+            SendDatagram(RelayFrames.User(OpCode.OpUserMessage, serviceId, payload));
     }
 
     /// Tells the client why it must go. It doesn't come back by itself.
@@ -58,12 +67,14 @@ public sealed class RelaySession
     internal void Ping()
     {
         Write(RelayFrames.Ping());
-        if (Address != null) SendDatagram(RelayFrames.Ping());
+        if (Address != null)
+            SendDatagram(RelayFrames.Ping());
     }
 
     internal void Write(byte[] frame)
     {
-        if (!outgoing.Writer.TryWrite(frame)) Cut();
+        if (!outgoing.Writer.TryWrite(frame))
+            Cut();
     }
 
     internal async Task WriteFrames()
@@ -76,9 +87,13 @@ public sealed class RelaySession
     {
         lock (datagram)
         {
-            if (Address == null) return;
+            if (Address == null)
+                return;
             frame.CopyTo(datagram, UdpPacketData.FramesOffset);
-            relay.SendDatagram(datagram.AsSpan(0, Packets.Seal(datagram, UdpPacketData.FramesOffset + frame.Length)), Address);
+            relay.SendDatagram(
+                datagram.AsSpan(0, Packets.Seal(datagram, UdpPacketData.FramesOffset + frame.Length)),
+                Address
+            );
         }
     }
 

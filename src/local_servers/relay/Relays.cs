@@ -36,7 +36,11 @@ public sealed class Relays : ILocalServer
         var server = new RelayServer(guests, certificate);
         var rooms = new RoomService(() => Interlocked.Increment(ref lastRevision));
         server.Add(rooms, MultiPathSyncServiceBase.ServiceId);
-        server.Add(new ObjectRelay(rooms), MultiPathVantuTransport.ReliableMessage, MultiPathVantuTransport.UnreliableMessage);
+        server.Add(
+            new ObjectRelay(rooms),
+            MultiPathVantuTransport.ReliableMessage,
+            MultiPathVantuTransport.UnreliableMessage
+        );
         return server;
     }
 

@@ -11,8 +11,9 @@ public abstract class RpcRelayService(short serviceId) : IRelayService
     readonly Dictionary<short, Action<RelaySession, byte[]>> commands = [];
 
     /// An exception of `answer` reaches the client as an `RpcError` with its text.
-    protected void Answer<TRequest, TResponse>(short command, Func<RelaySession, TRequest, TResponse> answer) where TRequest : IMessage, new() where TResponse : IMessage =>
-        commands.Add(command, (from, payload) =>
+    protected void Answer<TRequest, TResponse>(short command, Func<RelaySession, TRequest, TResponse> answer)
+        where TRequest : IMessage, new()
+        where TResponse : IMessage => commands.Add(command, (from, payload) =>
         {
             var offset = Command.Size;
             var requestId = BinaryUtil.ReadShort(payload, ref offset);
@@ -36,10 +37,12 @@ public abstract class RpcRelayService(short serviceId) : IRelayService
             from.Send(serviceId, response, reliable: true);
         });
 
-    protected void On<T>(short command, Action<RelaySession, T> handle) where T : IMessage, new() =>
+    protected void On<T>(short command, Action<RelaySession, T> handle)
+        where T : IMessage, new() =>
         commands.Add(command, (from, payload) => handle(from, Read<T>(payload, Command.Size)));
 
-    protected void Push<T>(RelaySession to, short command, T record) where T : IMessage
+    protected void Push<T>(RelaySession to, short command, T record)
+        where T : IMessage
     {
         Span<byte> header = stackalloc byte[Command.Size];
         var offset = 0;
@@ -56,7 +59,8 @@ public abstract class RpcRelayService(short serviceId) : IRelayService
 
     public virtual void Leave(RelaySession session) { }
 
-    static T Read<T>(byte[] payload, int offset) where T : IMessage, new()
+    static T Read<T>(byte[] payload, int offset)
+        where T : IMessage, new()
     {
         var record = new T();
         Packer.Unpack(record, payload, offset, payload.Length - offset);

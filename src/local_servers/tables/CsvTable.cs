@@ -22,10 +22,12 @@ public sealed class CsvTable
             throw Error($"has {odd.Length} cells instead of {columns.Length} in the row of {odd[0]}");
     }
 
-    public T[] Read<T>(Action<T, CsvRow>? complete = null) where T : new() => Rows.Select(row => row.Read(complete)).ToArray();
+    public T[] Read<T>(Action<T, CsvRow>? complete = null)
+        where T : new() => Rows.Select(row => row.Read(complete)).ToArray();
 
     /// A table of one record: a row for each of its fields, with `name` and `value`.
-    public T ReadColumn<T>() where T : new()
+    public T ReadColumn<T>()
+        where T : new()
     {
         var record = new T();
         foreach (var row in Rows)
@@ -69,7 +71,8 @@ public sealed class CsvTable
 
 public sealed class CsvRow(CsvTable table, string[] cells)
 {
-    static readonly DateTime Ever = new(2000, 1, 1), Never = new(2100, 1, 1);
+    static readonly DateTime Ever = new(2000, 1, 1),
+        Never = new(2100, 1, 1);
 
     public string this[string column]
     {
@@ -81,7 +84,8 @@ public sealed class CsvRow(CsvTable table, string[] cells)
     }
 
     /// Texts and lists that the row doesn't give are empty, and what begins and ends has always been and always will be.
-    public T Read<T>(Action<T, CsvRow>? complete = null) where T : new()
+    public T Read<T>(Action<T, CsvRow>? complete = null)
+        where T : new()
     {
         var record = new T();
         foreach (var field in typeof(T).GetFields().Where(field => !field.IsStatic))
@@ -102,7 +106,8 @@ public sealed class CsvRow(CsvTable table, string[] cells)
 
     internal void Set(object record, string column, string text)
     {
-        var field = record.GetType().GetField(column) ?? throw table.Error($"has a {column}, which {record.GetType().Name} doesn't know");
+        var field = record.GetType().GetField(column)
+            ?? throw table.Error($"has a {column}, which {record.GetType().Name} doesn't know");
         try
         {
             field.SetValue(record, Convert(text, field.FieldType));

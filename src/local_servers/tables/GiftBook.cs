@@ -31,21 +31,37 @@ static class GiftBook
         gift.EffectSeconds = 5;
     }
 
-    public static GiftItemBook Page(GiftItem gift, AreaType? home) => new()
-    {
-        GiftItemBookId = gift.Id,
-        Number = gift.Id % 1000,
-        Name = gift.Name,
-        GiftItemId = gift.Id,
-        ObjectSize = gift.ObjectSize,
-        Description = gift.Description,
-        Missions = [.. Missions.Select(mission => new GiftItemBookMission { MissionType = mission.Type, Name = mission.Name, RewardItem = Coins(mission.Coins * gift.Rarity) })],
-        LocalInfo = home == null ? null! : new GiftItemLocalInfo { AreaType = home.Value },
-        TransmitMemorialPieceAmount = gift.Rarity,
-        TransmitGoldAmount = 10 * gift.Rarity,
-        StartAt = gift.StartAt ?? new DateTime(2000, 1, 1),
-        EndAt = gift.EndAt ?? new DateTime(2100, 1, 1),
-    };
+    public static GiftItemBook Page(GiftItem gift, AreaType? home) =>
+        new()
+        {
+            GiftItemBookId = gift.Id,
+            Number = gift.Id % 1000,
+            Name = gift.Name,
+            GiftItemId = gift.Id,
+            ObjectSize = gift.ObjectSize,
+            Description = gift.Description,
+            Missions =
+            [
+                .. Missions.Select(mission => new GiftItemBookMission
+                {
+                    MissionType = mission.Type,
+                    Name = mission.Name,
+                    RewardItem = Coins(mission.Coins * gift.Rarity),
+                }),
+            ],
+            LocalInfo = home == null ? null! : new GiftItemLocalInfo { AreaType = home.Value },
+            TransmitMemorialPieceAmount = gift.Rarity,
+            TransmitGoldAmount = 10 * gift.Rarity,
+            StartAt = gift.StartAt ?? new DateTime(2000, 1, 1),
+            EndAt = gift.EndAt ?? new DateTime(2100, 1, 1),
+        };
 
-    static CommonItem Coins(int amount) => new() { Type = CommonItemType.Item, Id = CommonItem.COIN_ITEM_ID, Amount = amount, Name = "コイン" };
+    static CommonItem Coins(int amount) =>
+        new()
+        {
+            Type = CommonItemType.Item,
+            Id = CommonItem.COIN_ITEM_ID,
+            Amount = amount,
+            Name = "コイン",
+        };
 }

@@ -36,38 +36,58 @@ public sealed class MasterData
     {
         folder = Path.Combine(contentFolder, "tables");
         Items = Table("items").Read<Item>();
-        ConsumableItems = Table("consumables").Read<ConsumableItem>((item, row) =>
-        {
-            item.ConsumableItemType = ItemType.Map;
-            item.ItemEffectType = (int)Enum.Parse<ItemEffectType>(row["effect"]);
-            item.Capacity = 99;
-        });
+        ConsumableItems = Table("consumables")
+            .Read<ConsumableItem>(
+                (item, row) =>
+                {
+                    item.ConsumableItemType = ItemType.Map;
+                    item.ItemEffectType = (int)Enum.Parse<ItemEffectType>(row["effect"]);
+                    item.Capacity = 99;
+                }
+            );
         Performers = ReadPerformers();
-        Lives = Table("lives").Read<LiveForUser>((live, _) =>
-        {
-            live.PellomaId = live.PellomaIds[0];
-            live.ThumbnailId = live.Id;
-            live.VisibleOnTimeline = true;
-        });
-        Constants = Table("constants").Rows.Select((row, i) => new ClientConstantData { ConstantDataId = i + 1, Value = $"{row["name"]}:{row["value"]}" }).ToArray();
-        Parameters = Table("parameters").Read<UserParameterInfo>((parameter, _) => parameter.UserParameterInfoId = (int)parameter.UserParameterType);
+        Lives = Table("lives")
+            .Read<LiveForUser>(
+                (live, _) =>
+                {
+                    live.PellomaId = live.PellomaIds[0];
+                    live.ThumbnailId = live.Id;
+                    live.VisibleOnTimeline = true;
+                }
+            );
+        Constants = Table("constants")
+            .Rows.Select(
+                (row, i) => new ClientConstantData { ConstantDataId = i + 1, Value = $"{row["name"]}:{row["value"]}" }
+            )
+            .ToArray();
+        Parameters = Table("parameters")
+            .Read<UserParameterInfo>(
+                (parameter, _) => parameter.UserParameterInfoId = (int)parameter.UserParameterType
+            );
         LiveShopTabs = Table("shop_tabs").Read<LiveShopItemCategoryInfo>();
-        Episodes = Table("episodes").Read<MainEpisode>((episode, _) =>
-        {
-            episode.Order = episode.EpisodeNum;
-            episode.PellomaId = episode.PellomaIds[0];
-        });
+        Episodes = Table("episodes")
+            .Read<MainEpisode>(
+                (episode, _) =>
+                {
+                    episode.Order = episode.EpisodeNum;
+                    episode.PellomaId = episode.PellomaIds[0];
+                }
+            );
         Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
         News = Table("news").Read<News>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);
-        ImportantNews = Table("important_news").Read<ImportantNews>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);
+        ImportantNews = Table("important_news")
+            .Read<ImportantNews>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);
         Help = Table("help").Read<Help>((help, _) => help.Contents = [.. Pages[$"help/{help.Id}"]]);
-        Neighbours = Table("neighbours").Read<User>((user, row) =>
-        {
-            user.Id = $"neighbour-{user.Name}";
-            user.RankGauge = new ExpGauge { Level = int.Parse(row["level"]) };
-            // Who came early has come far.
-            user.CreatedAt = new DateTime(2026, 6, 1).AddDays(-user.RankGauge.Level);
-        });
+        Neighbours = Table("neighbours")
+            .Read<User>(
+                (user, row) =>
+                {
+                    user.Id = $"neighbour-{user.Name}";
+                    user.RankGauge = new ExpGauge { Level = int.Parse(row["level"]) };
+                    // Who came early has come far.
+                    user.CreatedAt = new DateTime(2026, 6, 1).AddDays(-user.RankGauge.Level);
+                }
+            );
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>();
         Tables = ReadTables();
     }
@@ -79,21 +99,27 @@ public sealed class MasterData
     Pelloma[] ReadPerformers()
     {
         var medals = Table("medals");
-        return Table("performers").Read<Pelloma>((performer, _) =>
-        {
-            performer.PellomaActionState = PellomaActionState.Normal;
-            performer.AchiveTextMainColor = performer.ButtonImageColor = performer.LastRankingLineColor = performer.ThemeColor;
-            performer.AchiveTextSubColor = "8A93A6";
-            performer.ButtonDisableColor = "C9CED8";
-            performer.PellomaProfile = new PellomaProfile { Entries = [] };
-            performer.PellomaAchievements = medals.Read<PellomaAchievement>();
-            for (int i = 0; i < performer.PellomaAchievements.Length; i++)
-            {
-                performer.PellomaAchievements[i].Id = 100 * performer.PellomaId + i + 1;
-                MedalAmounts.Add(performer.PellomaAchievements[i].Id, int.Parse(medals.Rows[i]["amount"]));
-            }
-            performer.RankingUser = new RankingUser { Rank = -1 };
-        });
+        return Table("performers")
+            .Read<Pelloma>(
+                (performer, _) =>
+                {
+                    performer.PellomaActionState = PellomaActionState.Normal;
+                    performer.AchiveTextMainColor =
+                        performer.ButtonImageColor =
+                        performer.LastRankingLineColor =
+                            performer.ThemeColor;
+                    performer.AchiveTextSubColor = "8A93A6";
+                    performer.ButtonDisableColor = "C9CED8";
+                    performer.PellomaProfile = new PellomaProfile { Entries = [] };
+                    performer.PellomaAchievements = medals.Read<PellomaAchievement>();
+                    for (int i = 0; i < performer.PellomaAchievements.Length; i++)
+                    {
+                        performer.PellomaAchievements[i].Id = 100 * performer.PellomaId + i + 1;
+                        MedalAmounts.Add(performer.PellomaAchievements[i].Id, int.Parse(medals.Rows[i]["amount"]));
+                    }
+                    performer.RankingUser = new RankingUser { Rank = -1 };
+                }
+            );
     }
 
     FixedDataList ReadTables()
@@ -102,22 +128,40 @@ public sealed class MasterData
         var prefectures = Table("prefectures").Read<PrefectureInfo>();
         var colours = new Dictionary<string, MyRoomTheme>();
         var themes = Table("furniture_themes").Read<MyRoomTheme>((theme, row) => colours[row["word"]] = theme);
-        MyRoomObject[] furniture = [.. Table("furniture").Rows.AsParallel().AsOrdered().SelectMany(row => RoomShop.InColours(row, colours))];
+        MyRoomObject[] furniture =
+        [
+            .. Table("furniture").Rows.AsParallel().AsOrdered().SelectMany(row => RoomShop.InColours(row, colours)),
+        ];
         Rooms = FurnishedRoom.Read(Table("rooms"), Table("room_furniture"), furniture, colours);
-        var decorations = Table("decorations").Read<MyRoomDecoration>((decoration, _) =>
-        {
-            decoration.ShopItemCategoies = [RoomShop.DecorationCategory];
-            decoration.ThemeIds = [decoration.ThemeId];
-            decoration.GroupId = (int)decoration.MyRoomDecorationId;
-        });
-        var parts = RobotParts.Read(Table("robot_bodies"), Table("robot_arms"), Table("robot_legs"), Table("robot_parts"));
+        var decorations = Table("decorations")
+            .Read<MyRoomDecoration>(
+                (decoration, _) =>
+                {
+                    decoration.ShopItemCategoies = [RoomShop.DecorationCategory];
+                    decoration.ThemeIds = [decoration.ThemeId];
+                    decoration.GroupId = (int)decoration.MyRoomDecorationId;
+                }
+            );
+        var parts = RobotParts.Read(
+            Table("robot_bodies"),
+            Table("robot_arms"),
+            Table("robot_legs"),
+            Table("robot_parts")
+        );
         Equipment[] Of(EquipmentType type) => [.. parts.Where(part => part.EquipmentType == type)];
-        var cities = Table("cities").Read<City>((city, _) =>
-        {
-            city.LocationSourceType = LocationSourceType.City;
-            (city.LandingLatitude, city.LandingLongitude) = (city.Latitude, city.Longitude);
-            (city.StationName, city.StationLatitude, city.StationLongitude) = (city.Name, city.Latitude, city.Longitude);
-        });
+        var cities = Table("cities")
+            .Read<City>(
+                (city, _) =>
+                {
+                    city.LocationSourceType = LocationSourceType.City;
+                    (city.LandingLatitude, city.LandingLongitude) = (city.Latitude, city.Longitude);
+                    (city.StationName, city.StationLatitude, city.StationLongitude) = (
+                        city.Name,
+                        city.Latitude,
+                        city.Longitude
+                    );
+                }
+            );
         return new FixedDataList
         {
             Tips = Table("tips").Read<Tip>(),
@@ -129,7 +173,11 @@ public sealed class MasterData
             MyRoomObjectList = furniture,
             MyRoomDecorationList = decorations,
             MyRoomThemeList = themes,
-            MyRoomShopItemList = RoomShop.Articles(furniture, decorations, [.. Items.Where(item => item.Type == ItemType.OrnamentItemMaterial)]),
+            MyRoomShopItemList = RoomShop.Articles(
+                furniture,
+                decorations,
+                [.. Items.Where(item => item.Type == ItemType.OrnamentItemMaterial)]
+            ),
             MyRoomShopItemCategoryInfoList = Table("furniture_categories").Read<MyRoomShopItemCategoryInfo>(),
             EquipmentInfoList = RobotParts.Kinds,
             Bodies = Of(EquipmentType.Body),
@@ -140,12 +188,15 @@ public sealed class MasterData
             Backpacks = Of(EquipmentType.Backpack),
             Patterns = Of(EquipmentType.Pattern),
             GiftItemList = gifts,
-            GiftItemBookList = [.. gifts.Where(gift => gift.AreaNameJapanese == "").Select(gift => GiftBook.Page(gift, null))],
+            GiftItemBookList =
+            [
+                .. gifts.Where(gift => gift.AreaNameJapanese == "").Select(gift => GiftBook.Page(gift, null)),
+            ],
             LocalGiftItemBookList =
             [
                 .. from gift in gifts
-                   join prefecture in prefectures on gift.AreaNameJapanese equals prefecture.AreaName
-                   select GiftBook.Page(gift, prefecture.AreaType),
+                join prefecture in prefectures on gift.AreaNameJapanese equals prefecture.AreaName
+                select GiftBook.Page(gift, prefecture.AreaType),
             ],
         };
     }

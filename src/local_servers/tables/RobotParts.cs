@@ -16,31 +16,38 @@ static class RobotParts
         (EquipmentType.Pattern, "もよう", false),
     ];
 
-    public static readonly EquipmentInfo[] Kinds = [.. Names.Select(kind => new EquipmentInfo
-    {
-        EquipmentType = kind.Type,
-        Name = kind.Name,
-        Removable = kind.Removable,
-        MultiplePossession = kind.Type == EquipmentType.Leg,
-        MaxPossessionNum = kind.Type == EquipmentType.Leg ? 99u : 1u,
-        StartAt = new DateTime(2000, 1, 1),
-        EndAt = new DateTime(2100, 1, 1),
-    })];
+    public static readonly EquipmentInfo[] Kinds =
+    [
+        .. Names.Select(kind => new EquipmentInfo
+        {
+            EquipmentType = kind.Type,
+            Name = kind.Name,
+            Removable = kind.Removable,
+            MultiplePossession = kind.Type == EquipmentType.Leg,
+            MaxPossessionNum = kind.Type == EquipmentType.Leg ? 99u : 1u,
+            StartAt = new DateTime(2000, 1, 1),
+            EndAt = new DateTime(2100, 1, 1),
+        }),
+    ];
 
     public static Equipment[] Read(CsvTable bodies, CsvTable arms, CsvTable legs, CsvTable parts)
     {
         var made = new List<Equipment>();
         foreach (var arm in arms.Rows)
-            foreach (var body in bodies.Rows)
-                made.Add(body.Read<Equipment>((part, _) =>
-                {
-                    part.EquipmentType = EquipmentType.Body;
-                    part.EquipmentId = made.Count + 1;
-                    part.ModelId = 1000000 + part.EquipmentId;
-                    part.GroupNo = (part.EquipmentId - 1) % bodies.Rows.Count + 1;
-                    if (arm != arms.Rows[0])
-                        part.Name += $"＋{arm["Name"]}";
-                }));
+        foreach (var body in bodies.Rows)
+            made.Add(
+                body.Read<Equipment>(
+                    (part, _) =>
+                    {
+                        part.EquipmentType = EquipmentType.Body;
+                        part.EquipmentId = made.Count + 1;
+                        part.ModelId = 1000000 + part.EquipmentId;
+                        part.GroupNo = (part.EquipmentId - 1) % bodies.Rows.Count + 1;
+                        if (arm != arms.Rows[0])
+                            part.Name += $"＋{arm["Name"]}";
+                    }
+                )
+            );
         made.AddRange(legs.Read<Equipment>(Grade));
         made.AddRange(parts.Read<Equipment>());
         foreach (var part in made)
@@ -51,7 +58,8 @@ static class RobotParts
     static void Grade(Equipment leg, CsvRow row)
     {
         leg.EquipmentType = EquipmentType.Leg;
-        leg.DurabilityGrade = leg.Durability == 0 ? AlphabeticalGrade.S : Alphabetical(leg.Durability, 600, 700, 800, 900, 1000);
+        leg.DurabilityGrade =
+            leg.Durability == 0 ? AlphabeticalGrade.S : Alphabetical(leg.Durability, 600, 700, 800, 900, 1000);
         leg.SpeedLimit = leg.SpeedForRoad;
         leg.SpeedGrade = Alphabetical(leg.SpeedForRoad, 24, 28, 30, 36, 44);
         leg.FlexibilityGrade = Alphabetical((int)leg.Flexibility, 1, 2, 3, 4, 5);
@@ -63,7 +71,11 @@ static class RobotParts
         leg.DistanceForWater = 20 * leg.SpeedForWater;
     }
 
-    static AlphabeticalGrade Alphabetical(int value, params int[] steps) => AlphabeticalGrade.E + steps.Count(step => value >= step);
+    static AlphabeticalGrade Alphabetical(int value, params int[] steps) =>
+        AlphabeticalGrade.E + steps.Count(step => value >= step);
 
-    static SymbolicGrade Symbolic(int speed) => speed >= 34 ? SymbolicGrade.Nijumaru : speed >= 24 ? SymbolicGrade.Maru : SymbolicGrade.Sankaku;
+    static SymbolicGrade Symbolic(int speed) =>
+        speed >= 34 ? SymbolicGrade.Nijumaru
+        : speed >= 24 ? SymbolicGrade.Maru
+        : SymbolicGrade.Sankaku;
 }

@@ -10,18 +10,30 @@ static class RoomShop
 {
     public const int DecorationCategory = 5;
 
-    static readonly DateTime Ever = new(2000, 1, 1), Never = new(2100, 1, 1);
+    static readonly DateTime Ever = new(2000, 1, 1),
+        Never = new(2100, 1, 1);
 
     /// The first room is everybody's.
-    public static readonly MyRoom[] Rooms = [.. Enumerable.Range(1, 5).Select(number => new MyRoom
-    {
-        Number = number,
-        CostItem = new CommonItem { Type = CommonItemType.Item, Id = CommonItem.COIN_ITEM_ID, Name = "コイン", Amount = 5000 * (number - 1) },
-        Status = number == 1 ? MyRoomStatus.UnLocked : MyRoomStatus.Locked,
-        RequiredRank = 5 * (number - 1),
-        StartAt = Ever,
-        EndAt = Never,
-    })];
+    public static readonly MyRoom[] Rooms =
+    [
+        .. Enumerable
+            .Range(1, 5)
+            .Select(number => new MyRoom
+            {
+                Number = number,
+                CostItem = new CommonItem
+                {
+                    Type = CommonItemType.Item,
+                    Id = CommonItem.COIN_ITEM_ID,
+                    Name = "コイン",
+                    Amount = 5000 * (number - 1),
+                },
+                Status = number == 1 ? MyRoomStatus.UnLocked : MyRoomStatus.Locked,
+                RequiredRank = 5 * (number - 1),
+                StartAt = Ever,
+                EndAt = Never,
+            }),
+    ];
 
     /// Blocks of 2 x 2 m, of which the middle 3 x 3 are open from the start.
     public static readonly MyRoomSetting Setting = new()
@@ -31,28 +43,43 @@ static class RoomShop
         BlockPerGrid = 8,
         MaxDeployObjectCount = 100,
         MaxStorageObjectCount = 500,
-        DefaultUnlockStatusMap = [.. Enumerable.Range(0, 81).Select(block => (sbyte)(block % 9 is >= 3 and < 6 && block / 9 is >= 3 and < 6 ? 1 : 0))],
+        DefaultUnlockStatusMap =
+        [
+            .. Enumerable
+                .Range(0, 81)
+                .Select(block => (sbyte)(block % 9 is >= 3 and < 6 && block / 9 is >= 3 and < 6 ? 1 : 0)),
+        ],
     };
 
     /// A piece in each of its colours. How high it is, and where things can stand on it, its model tells.
     public static IEnumerable<MyRoomObject> InColours(CsvRow row, IReadOnlyDictionary<string, MyRoomTheme> colours)
     {
-        var pieces = row["colours"].Split('|').Select((word, number) =>
-        {
-            var piece = row.Read<MyRoomObject>();
-            piece.GroupId = (int)piece.MyRoomObjectId;
-            piece.MyRoomObjectId += (uint)(number * Furniture.NextColour);
-            piece.ThemeIds = [piece.ThemeId];
-            piece.CanSell = !piece.IsActor;
-            if (word != "")
-            {
-                var colour = colours.GetValueOrDefault(word) ?? throw new InvalidDataException($"furniture.csv: {piece.Name} has the colour {word}, which furniture_themes.csv lacks");
-                (piece.Color, piece.ThemeIds) = (colour.Name, [piece.ThemeId, colour.MyRoomThemeId]);
-            }
-            return piece;
-        }).ToArray();
+        var pieces = row["colours"]
+            .Split('|')
+            .Select(
+                (word, number) =>
+                {
+                    var piece = row.Read<MyRoomObject>();
+                    piece.GroupId = (int)piece.MyRoomObjectId;
+                    piece.MyRoomObjectId += (uint)(number * Furniture.NextColour);
+                    piece.ThemeIds = [piece.ThemeId];
+                    piece.CanSell = !piece.IsActor;
+                    if (word != "")
+                    {
+                        var colour = colours.GetValueOrDefault(word)
+                            ?? throw new InvalidDataException(
+                                $"furniture.csv: {piece.Name} has the colour {word}, which furniture_themes.csv lacks"
+                            );
+                        (piece.Color, piece.ThemeIds) = (colour.Name, [piece.ThemeId, colour.MyRoomThemeId]);
+                    }
+                    return piece;
+                }
+            )
+            .ToArray();
         var model = ModelOf(pieces[0]);
-        var (height, free) = pieces[0].IsUnder ? model.Top() : (pieces[0].IsWall ? model.Bounds.Max.Z : model.Bounds.Max.Y, []);
+        var (height, free) = pieces[0].IsUnder
+            ? model.Top()
+            : (pieces[0].IsWall ? model.Bounds.Max.Z : model.Bounds.Max.Y, []);
         foreach (var piece in pieces)
         {
             piece.Height = (byte)Math.Min(MathF.Round(height * 100), byte.MaxValue);
@@ -64,35 +91,59 @@ static class RoomShop
 
     /// What nobody has drawn yet is a parcel.
     public static Part[] DrawingOf(MyRoomObject piece) =>
-        Furniture.Of((int)piece.MyRoomObjectId, piece.Color == "" ? Kit.Red : Convert.ToUInt32(piece.Color, 16)) ?? Signs.Parcel((int)piece.MyRoomObjectId);
+        Furniture.Of((int)piece.MyRoomObjectId, piece.Color == "" ? Kit.Red : Convert.ToUInt32(piece.Color, 16))
+        ?? Signs.Parcel((int)piece.MyRoomObjectId);
 
-    public static RoomModel ModelOf(MyRoomObject piece) => new(DrawingOf(piece), piece.Width, piece.Depth, piece.IsWall);
+    public static RoomModel ModelOf(MyRoomObject piece) =>
+        new(DrawingOf(piece), piece.Width, piece.Depth, piece.IsWall);
 
     public static MyRoomShopItem[] Articles(MyRoomObject[] furniture, MyRoomDecoration[] decorations, Item[] materials)
     {
-        ItemSet Material(int number) => new() { ItemId = (uint)materials[number % materials.Length].Id, Amount = (uint)(1 + number % 3) };
+        ItemSet Material(int number) =>
+            new() { ItemId = (uint)materials[number % materials.Length].Id, Amount = (uint)(1 + number % 3) };
         var articles = new List<MyRoomShopItem>();
         void Add(string name, MyRoomShopItemType type, uint id, int group, string color, int size)
         {
             int number = group % 1000;
-            articles.Add(new MyRoomShopItem
-            {
-                MyRoomShopItemId = id,
-                Name = name,
-                Thumbnail = "",
-                ItemType = type,
-                ItemId = id,
-                Amount = 1,
-                RequiredItemList = [new ItemSet { ItemId = CommonItem.COIN_ITEM_ID, Amount = (uint)(100 + 20 * size) }, Material(number), Material(3 * number + 1)],
-                RequiredRank = 1 + size / 10,
-                GroupId = group,
-                Color = color,
-            });
+            articles.Add(
+                new MyRoomShopItem
+                {
+                    MyRoomShopItemId = id,
+                    Name = name,
+                    Thumbnail = "",
+                    ItemType = type,
+                    ItemId = id,
+                    Amount = 1,
+                    RequiredItemList =
+                    [
+                        new ItemSet { ItemId = CommonItem.COIN_ITEM_ID, Amount = (uint)(100 + 20 * size) },
+                        Material(number),
+                        Material(3 * number + 1),
+                    ],
+                    RequiredRank = 1 + size / 10,
+                    GroupId = group,
+                    Color = color,
+                }
+            );
         }
         foreach (var piece in furniture.Where(piece => !piece.IsActor))
-            Add(piece.Name, MyRoomShopItemType.Object, piece.MyRoomObjectId, piece.GroupId, piece.Color, piece.Width * piece.Depth * Math.Max((int)piece.Height, 30) / 150);
+            Add(
+                piece.Name,
+                MyRoomShopItemType.Object,
+                piece.MyRoomObjectId,
+                piece.GroupId,
+                piece.Color,
+                piece.Width * piece.Depth * Math.Max((int)piece.Height, 30) / 150
+            );
         foreach (var decoration in decorations)
-            Add(decoration.Name, MyRoomShopItemType.Decoration, decoration.MyRoomDecorationId, decoration.GroupId, "", 10);
+            Add(
+                decoration.Name,
+                MyRoomShopItemType.Decoration,
+                decoration.MyRoomDecorationId,
+                decoration.GroupId,
+                "",
+                10
+            );
         return [.. articles];
     }
 }

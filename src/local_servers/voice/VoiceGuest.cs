@@ -11,18 +11,24 @@ sealed class VoiceGuest(WebSocket socket, ushort number)
 {
     public const int LongestMessage = 4096;
     const int MostWaiting = 200;
+
     /// Softer sound is no speech; a pause between words is still part of it.
     const float Speech = 0.01f;
     static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(300);
 
     readonly IOpusDecoder decoder = OpusCodecFactory.CreateDecoder(VoiceFormat.Rate, 1);
     readonly short[] heard = new short[VoiceFormat.FrameSize];
-    readonly Channel<(byte[] Message, WebSocketMessageType Type)> outgoing = Channel.CreateBounded<(byte[], WebSocketMessageType)>(MostWaiting);
-    long lastSpoken = long.MinValue / 2, lastTold;
+    readonly Channel<(byte[] Message, WebSocketMessageType Type)> outgoing = Channel.CreateBounded<(
+        byte[],
+        WebSocketMessageType
+    )>(MostWaiting);
+    long lastSpoken = long.MinValue / 2,
+        lastTold;
     float energy;
     bool isSpeaking;
 
     public ushort Number => number;
+
     /// None until he has logged in.
     public string? Account { get; set; }
     public string? DisplayName { get; set; }
@@ -42,9 +48,11 @@ sealed class VoiceGuest(WebSocket socket, ushort number)
             return false;
         }
         var now = System.Environment.TickCount64;
-        if (energy > Speech) lastSpoken = now;
+        if (energy > Speech)
+            lastSpoken = now;
         var speaks = now - lastSpoken < Pause.TotalMilliseconds;
-        if (speaks == isSpeaking && now - lastTold < 1000 / UpdatesPerSecond) return false;
+        if (speaks == isSpeaking && now - lastTold < 1000 / UpdatesPerSecond)
+            return false;
         (isSpeaking, lastTold) = (speaks, now);
         return true;
     }
@@ -52,28 +60,42 @@ sealed class VoiceGuest(WebSocket socket, ushort number)
     /// True once, after he spoke and stopped.
     public bool FellSilent()
     {
-        if (!isSpeaking || System.Environment.TickCount64 - lastSpoken < Pause.TotalMilliseconds) return false;
+        if (!isSpeaking || System.Environment.TickCount64 - lastSpoken < Pause.TotalMilliseconds)
+            return false;
         (isSpeaking, energy) = (false, 0);
         return true;
     }
 
-    public VoiceMessage Describe(string channel) => new(VoiceMessage.Participant)
-    {
-        Channel = channel, Account = Account, DisplayName = DisplayName, Number = number, IsSpeaking = isSpeaking, Energy = energy, X = Place.X, Y = Place.Y, Z = Place.Z,
-    };
+    public VoiceMessage Describe(string channel) =>
+        new(VoiceMessage.Participant)
+        {
+            Channel = channel,
+            Account = Account,
+            DisplayName = DisplayName,
+            Number = number,
+            IsSpeaking = isSpeaking,
+            Energy = energy,
+            X = Place.X,
+            Y = Place.Y,
+            Z = Place.Z,
+        };
 
     public void Tell(VoiceMessage message) => outgoing.Writer.TryWrite((message.ToBytes(), WebSocketMessageType.Text));
+
     public void Play(byte[] sound) => outgoing.Writer.TryWrite((sound, WebSocketMessageType.Binary));
+
     public void End() => outgoing.Writer.TryComplete();
 
     public async Task Write(CancellationToken aborted)
     {
         try
         {
-            await foreach (var (message, type) in outgoing.Reader.ReadAllAsync(aborted)) await socket.SendAsync(message, type, true, aborted);
+            await foreach (var (message, type) in outgoing.Reader.ReadAllAsync(aborted))
+                await socket.SendAsync(message, type, true, aborted);
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, aborted);
         }
-        catch (Exception error) when (error is WebSocketException or OperationCanceledException or ObjectDisposedException)
+        catch (Exception error)
+            when (error is WebSocketException or OperationCanceledException or ObjectDisposedException)
         {
             // That is how connections end.
         }

@@ -11,7 +11,9 @@ namespace LocalServers.Voice;
 /// Stands in for the outside voice service: lets people into channels, and hands each talker's sound to the others.
 public sealed class VoiceServer : ILocalServer
 {
-    public const string Address = "/voice", Issuer = "brevant", Domain = "voice.local";
+    public const string Address = "/voice",
+        Issuer = "brevant",
+        Domain = "voice.local";
 
     static readonly TimeSpan SilenceInterval = TimeSpan.FromMilliseconds(200);
 
@@ -25,15 +27,15 @@ public sealed class VoiceServer : ILocalServer
     public VoiceServer() => silences = new Timer(_ => NoticeSilence(), null, SilenceInterval, SilenceInterval);
 
     public void Start(IEndpointRouteBuilder routes) => routes.Map(Address, async context =>
-    {
-        if (!context.WebSockets.IsWebSocketRequest)
         {
-            context.Response.StatusCode = StatusCodes.Status400BadRequest;
-            return;
-        }
-        using var socket = await context.WebSockets.AcceptWebSocketAsync();
-        await Serve(socket, context.RequestAborted);
-    });
+            if (!context.WebSockets.IsWebSocketRequest)
+            {
+                context.Response.StatusCode = StatusCodes.Status400BadRequest;
+                return;
+            }
+            using var socket = await context.WebSockets.AcceptWebSocketAsync();
+            await Serve(socket, context.RequestAborted);
+        });
 
     /// For one login, and for joining this channel.
     public (string Login, string Join) Admit(string channel) => (NewToken(null), NewToken(channel));
@@ -50,26 +52,34 @@ public sealed class VoiceServer : ILocalServer
     async Task Serve(WebSocket socket, CancellationToken aborted)
     {
         VoiceGuest guest;
-        lock (serving) guest = new VoiceGuest(socket, ++lastNumber);
+        lock (serving)
+            guest = new VoiceGuest(socket, ++lastNumber);
         var writing = guest.Write(aborted);
         var buffer = new byte[VoiceGuest.LongestMessage];
         try
         {
-            while (await socket.ReceiveAsync(buffer, aborted) is { MessageType: not WebSocketMessageType.Close, EndOfMessage: true } received)
+            while (
+                await socket.ReceiveAsync(buffer, aborted)
+                    is { MessageType: not WebSocketMessageType.Close, EndOfMessage: true } received
+            )
             {
                 var message = buffer.AsMemory(0, received.Count);
-                if (received.MessageType == WebSocketMessageType.Binary) Hear(guest, message.Span);
-                else Take(guest, VoiceMessage.Read(message.Span));
+                if (received.MessageType == WebSocketMessageType.Binary)
+                    Hear(guest, message.Span);
+                else
+                    Take(guest, VoiceMessage.Read(message.Span));
             }
         }
-        catch (Exception error) when (error is WebSocketException or OperationCanceledException or System.Text.Json.JsonException)
+        catch (Exception error)
+            when (error is WebSocketException or OperationCanceledException or System.Text.Json.JsonException)
         {
             // He is gone, or talks nonsense and has to go.
         }
         lock (serving)
         {
             guests.Remove(guest);
-            foreach (var channel in guest.Channels.ToArray()) Leave(guest, channel);
+            foreach (var channel in guest.Channels.ToArray())
+                Leave(guest, channel);
         }
         guest.End();
         await writing;
@@ -86,7 +96,8 @@ public sealed class VoiceServer : ILocalServer
                 case VoiceMessage.Join:
                     var error = Join(guest, message);
                     guest.Tell(new VoiceMessage(VoiceMessage.Join) { Channel = message.Channel, Error = error });
-                    if (error == null) Welcome(guest, message.Channel!);
+                    if (error == null)
+                        Welcome(guest, message.Channel!);
                     break;
                 case VoiceMessage.Leave when guest.Channels.Contains(message.Channel!):
                     Leave(guest, message.Channel!);
@@ -100,20 +111,33 @@ public sealed class VoiceServer : ILocalServer
 
     string? Login(VoiceGuest guest, VoiceMessage message)
     {
-        if (guest.Account != null || string.IsNullOrEmpty(message.Account)) return "no account";
-        if (guests.Any(other => other.Account == message.Account)) return "already there";
-        if (!tokens.TryGetValue(message.Token ?? "", out var channel) || channel != null) return "unknown token";
+        if (guest.Account != null || string.IsNullOrEmpty(message.Account))
+            return "no account";
+        if (guests.Any(other => other.Account == message.Account))
+            return "already there";
+        if (!tokens.TryGetValue(message.Token ?? "", out var channel) || channel != null)
+            return "unknown token";
         // It was for this login alone.
         tokens.TryRemove(message.Token!, out _);
-        (guest.Account, guest.DisplayName, guest.UpdatesPerSecond) = (message.Account, message.DisplayName, Math.Clamp(message.UpdatesPerSecond, 1, 10));
+        (guest.Account, guest.DisplayName, guest.UpdatesPerSecond) = (
+            message.Account,
+            message.DisplayName,
+            Math.Clamp(message.UpdatesPerSecond, 1, 10)
+        );
         guests.Add(guest);
         return null;
     }
 
     string? Join(VoiceGuest guest, VoiceMessage message)
     {
-        if (guest.Account == null) return "not logged in";
-        if (message.Channel == null || !tokens.TryGetValue(message.Token ?? "", out var channel) || channel != message.Channel) return "unknown token";
+        if (guest.Account == null)
+            return "not logged in";
+        if (
+            message.Channel == null
+            || !tokens.TryGetValue(message.Token ?? "", out var channel)
+            || channel != message.Channel
+        )
+            return "unknown token";
         tokens.TryRemove(message.Token!, out _);
         guest.Channels.Add(message.Channel);
         return null;
@@ -124,25 +148,30 @@ public sealed class VoiceServer : ILocalServer
         foreach (var other in In(channel))
         {
             other.Tell(guest.Describe(channel));
-            if (other != guest) guest.Tell(other.Describe(channel));
+            if (other != guest)
+                guest.Tell(other.Describe(channel));
         }
     }
 
     void Leave(VoiceGuest guest, string channel)
     {
         guest.Channels.Remove(channel);
-        foreach (var other in In(channel)) other.Tell(new VoiceMessage(VoiceMessage.Left) { Channel = channel, Account = guest.Account });
+        foreach (var other in In(channel))
+            other.Tell(new VoiceMessage(VoiceMessage.Left) { Channel = channel, Account = guest.Account });
     }
 
     void Hear(VoiceGuest talker, ReadOnlySpan<byte> packet)
     {
-        if (talker.Channels.Count == 0 || packet.Length > VoiceFormat.MaxPacketSize) return;
+        if (talker.Channels.Count == 0 || packet.Length > VoiceFormat.MaxPacketSize)
+            return;
         byte[] sound = [(byte)talker.Number, (byte)(talker.Number >> 8), .. packet];
         lock (serving)
         {
             foreach (var other in guests)
-                if (other != talker && other.Channels.Overlaps(talker.Channels)) other.Play(sound);
-            if (talker.Listen(packet)) Describe(talker);
+                if (other != talker && other.Channels.Overlaps(talker.Channels))
+                    other.Play(sound);
+            if (talker.Listen(packet))
+                Describe(talker);
         }
     }
 
@@ -151,13 +180,15 @@ public sealed class VoiceServer : ILocalServer
     {
         lock (serving)
             foreach (var guest in guests)
-                if (guest.FellSilent()) Describe(guest);
+                if (guest.FellSilent())
+                    Describe(guest);
     }
 
     void Describe(VoiceGuest guest)
     {
         foreach (var channel in guest.Channels)
-            foreach (var other in In(channel)) other.Tell(guest.Describe(channel));
+        foreach (var other in In(channel))
+            other.Tell(guest.Describe(channel));
     }
 
     IEnumerable<VoiceGuest> In(string channel) => guests.Where(guest => guest.Channels.Contains(channel));

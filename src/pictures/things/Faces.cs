@@ -14,10 +14,23 @@ static class Faces
         ([], Row(3, i => Ball(Ink, .055f, .16f * i))),
         (["Surprise"], [Rod(Red, .05f, .1f, -.02f, 0, .16f, .22f, 0), Ball(Red, .06f, .08f, -.17f)]),
         (["Sad"], [Egg(Blue, .09f, .11f, .08f), Cone(Blue, .08f, .01f, .09f, 0, .12f)]),
-        (["Angry"], [Line(Red, .035f, (0, .2f, 0), (.08f, .08f, 0), (.2f, .05f, 0)), Line(Red, .035f, (0, -.2f, 0), (.08f, -.08f, 0), (.2f, -.05f, 0))]),
+        (
+            ["Angry"],
+            [
+                Line(Red, .035f, (0, .2f, 0), (.08f, .08f, 0), (.2f, .05f, 0)),
+                Line(Red, .035f, (0, -.2f, 0), (.08f, -.08f, 0), (.2f, -.05f, 0)),
+            ]
+        ),
         (["Smile"], []),
         (["Blink_L", "Smile"], [Star(Yellow, .19f, .05f)]),
-        (["Joy"], [Ball(Violet, .08f, 0, -.12f), Rod(Violet, .028f, .07f, -.1f, 0, .07f, .2f, 0), Rod(Violet, .035f, .07f, .2f, 0, .2f, .12f, 0)]),
+        (
+            ["Joy"],
+            [
+                Ball(Violet, .08f, 0, -.12f),
+                Rod(Violet, .028f, .07f, -.1f, 0, .07f, .2f, 0),
+                Rod(Violet, .035f, .07f, .2f, 0, .2f, .12f, 0),
+            ]
+        ),
         (["Joy"], [Heart(Red, .17f, .05f), Heart(Pink, .11f, .04f, .2f, .24f)]),
     ];
 
@@ -29,30 +42,62 @@ static class Faces
         if (!Cast.Looks.TryGetValue(id, out var look) || mood < 1 || mood > Moods.Length)
             return null;
         var (shapes, sign) = Moods[mood - 1];
-        Part[] face = [new(Face.Head, new Paint(look.Skin, .12f)), .. Face.Pieces(look).Select(piece => Laid(piece, shapes)).OfType<Part>(), .. look.Hair, .. Shoulders(look)];
-        return [.. face.At(0, -1.1f).Sized(Scale).Turn(x: -13, y: -20), .. sign.Turn(x: -13, y: -20).At(.34f, .82f, .8f)];
+        Part[] face =
+        [
+            new(Face.Head, new Paint(look.Skin, .12f)),
+            .. Face.Pieces(look).Select(piece => Laid(piece, shapes)).OfType<Part>(),
+            .. look.Hair,
+            .. Shoulders(look),
+        ];
+        return
+        [
+            .. face.At(0, -1.1f).Sized(Scale).Turn(x: -13, y: -20),
+            .. sign.Turn(x: -13, y: -20).At(.34f, .82f, .8f),
+        ];
     }
 
     static Part? Laid(Sticker piece, string[] shapes)
     {
-        var outline = shapes.Where(piece.Shapes.ContainsKey).Select(shape => piece.Shapes[shape]).DefaultIfEmpty(piece.Rest).First();
+        var outline = shapes
+            .Where(piece.Shapes.ContainsKey)
+            .Select(shape => piece.Shapes[shape])
+            .DefaultIfEmpty(piece.Rest)
+            .First();
         if (outline.Up + outline.Down < .001f)
             return null;
         var colour = piece.Rim is { } rim ? piece.Paint.Towards(rim, .6f) : piece.Paint;
-        return new(Outlines.On(Face.Head, [.. Edge(outline, 1, 0, 12), .. Edge(outline, -1, 1, 11).Reverse()], .0012f * piece.Layer), colour);
+        return new(
+            Outlines.On(
+                Face.Head,
+                [.. Edge(outline, 1, 0, 12), .. Edge(outline, -1, 1, 11).Reverse()],
+                .0012f * piece.Layer
+            ),
+            colour
+        );
     }
 
     /// From the left corner (0) to the right one (12).
-    static IEnumerable<Vector2> Edge(Outline outline, float v, int from, int to) => Enumerable.Range(from, to - from + 1).Select(i => outline.At(i / 6f - 1, v));
+    static IEnumerable<Vector2> Edge(Outline outline, float v, int from, int to) =>
+        Enumerable.Range(from, to - from + 1).Select(i => outline.At(i / 6f - 1, v));
 
     /// In the colours of the first outfit, with the arms down.
     static Part[] Shoulders(Look look)
     {
-        uint cloth = look.Outfits[0][0].Paint.Colour, trim = look.Outfits[0].First(part => part.Paint.Colour != cloth).Paint.Colour;
+        uint cloth = look.Outfits[0][0].Paint.Colour,
+            trim = look.Outfits[0].First(part => part.Paint.Colour != cloth).Paint.Colour;
         return
         [
-            Rod(look.Skin, .038f, 0, .88f, 0, 0, .99f, 0), Cone(cloth, .080f, .098f, .085f, 0, .820f), Egg(cloth, .118f, .045f, .072f, 0, .887f),
-            .. Many(2, i => new[] { Rod(cloth, .046f, (i * 2 - 1) * .125f, .870f, 0, (i * 2 - 1) * .185f, .750f, .01f), Egg(trim, .046f, .030f, .020f, (i * 2 - 1) * .046f, .885f, .092f) }), Ball(trim, .021f, 0, .885f, .102f),
+            Rod(look.Skin, .038f, 0, .88f, 0, 0, .99f, 0),
+            Cone(cloth, .080f, .098f, .085f, 0, .820f),
+            Egg(cloth, .118f, .045f, .072f, 0, .887f),
+            .. Many(2, i =>
+                new[]
+                {
+                    Rod(cloth, .046f, (i * 2 - 1) * .125f, .870f, 0, (i * 2 - 1) * .185f, .750f, .01f),
+                    Egg(trim, .046f, .030f, .020f, (i * 2 - 1) * .046f, .885f, .092f),
+                }
+            ),
+            Ball(trim, .021f, 0, .885f, .102f),
         ];
     }
 }

@@ -8,23 +8,31 @@ namespace Sounds;
 /// </summary>
 static partial class Words
 {
-    public static string[] Lines(string text) => text.Split('/', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+    public static string[] Lines(string text) =>
+        text.Split('/', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
     public static string Shown(string line) => Spaces().Replace(Reading().Replace(line, "$1"), " ").Trim();
 
     /// <summary>The kana of one mora each; ー stays on the vowel. う after o prolongs it, unless a space parts them.</summary>
     public static List<string> Morae(string text)
     {
-        string sung = Particle().Replace(Reading().Replace(text, "$2"), particle => particle.Value == "は" ? "わ" : "え");
+        string sung = Particle()
+            .Replace(Reading().Replace(text, "$2"), particle => particle.Value == "は" ? "わ" : "え");
         List<string> morae = [];
         for (int i = 0; i < sung.Length; i++)
         {
             char kana = sung[i];
-            if (!char.IsLetter(kana) && kana != 'ー') continue;
-            bool prolongs = kana == 'ー' || kana == 'う' && i > 0 && char.IsLetter(sung[i - 1]) && Kana.Read(morae[^1])[^1].Vowel == 'o';
-            if (prolongs) morae.Add(morae[^1].TrimEnd('ー') + "ー");
-            else if ("ゃゅょぁぃぅぇぉャュョァィゥェォ".Contains(kana)) morae[^1] += kana;
-            else morae.Add(kana.ToString());
+            if (!char.IsLetter(kana) && kana != 'ー')
+                continue;
+            bool prolongs =
+                kana == 'ー'
+                || kana == 'う' && i > 0 && char.IsLetter(sung[i - 1]) && Kana.Read(morae[^1])[^1].Vowel == 'o';
+            if (prolongs)
+                morae.Add(morae[^1].TrimEnd('ー') + "ー");
+            else if ("ゃゅょぁぃぅぇぉャュョァィゥェォ".Contains(kana))
+                morae[^1] += kana;
+            else
+                morae.Add(kana.ToString());
         }
         return morae;
     }

@@ -33,9 +33,21 @@ public sealed class BuiltInTests : IDisposable
     public void Who_cannot_wait_gets_what_is_being_loaded_for_others()
     {
         engine.Dispose();
-        Write("UI/Long.xml", $"<Box>{string.Concat(Enumerable.Range(0, 3000).Select(i => $"<Box object=\"{i}\"><Image/></Box>"))}</Box>");
-        using var host = new EngineHost(new EngineOptions { Mode = EngineMode.Bare, LoadsBeside = true, DataFolder = engine.DataFolder, ContentFolder = engine.DataFolder });
-        Pending<SceneObject> later = BuiltIn.LoadLater<SceneObject>("UI/Long"), missing = BuiltIn.LoadLater<SceneObject>("UI/Missing");
+        Write(
+            "UI/Long.xml",
+            $"<Box>{string.Concat(Enumerable.Range(0, 3000).Select(i => $"<Box object=\"{i}\"><Image/></Box>"))}</Box>"
+        );
+        using var host = new EngineHost(
+            new EngineOptions
+            {
+                Mode = EngineMode.Bare,
+                LoadsBeside = true,
+                DataFolder = engine.DataFolder,
+                ContentFolder = engine.DataFolder,
+            }
+        );
+        Pending<SceneObject> later = BuiltIn.LoadLater<SceneObject>("UI/Long"),
+            missing = BuiltIn.LoadLater<SceneObject>("UI/Missing");
         void Wait(Func<bool> holds)
         {
             for (; !holds(); Thread.Sleep(1))

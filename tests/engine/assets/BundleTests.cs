@@ -21,6 +21,7 @@ public sealed class BundleTests : IDisposable
         public List<Ribbon> Ribbons = [];
         public TextAsset? Story;
         public string Told = "";
+
         protected override void OnLoaded() => Told += Ribbons.Count;
     }
 
@@ -42,15 +43,19 @@ public sealed class BundleTests : IDisposable
     }
 
     static readonly byte[] Packed = Pack(
-        ("Prizes/Gold.json", """
+        (
+            "Prizes/Gold.json",
+            """
             {
                 "$type": "Medal", "Points": 5, "m_Color": "#FF0000", "Story": "Prizes/Story",
                 "Ribbons": [{ "Size": [2, 3], "Kinds": ["Info", "Error"] }, { "Size": "4" }]
             }
-            """),
+            """
+        ),
         ("Prizes/Story.txt", new string('長', 200_000)),
         ("App/Scenes/Hall.xml", "<?xml version=\"1.0\"?>\n<Scene/>"),
-        ("Prizes/Broken.json", """{ "$type": "Medal", "Pointz": 5 }"""));
+        ("Prizes/Broken.json", """{ "$type": "Medal", "Pointz": 5 }""")
+    );
 
     T? Wait<T>(Pending<T> pending)
     {
@@ -63,15 +68,23 @@ public sealed class BundleTests : IDisposable
     public void A_record_loads_by_any_form_of_its_name_with_what_it_refers_to()
     {
         Bundle bundle = Bundle.FromMemory(Packed)!;
-        Assert.Equal(("prizes", "Prizes/Gold Prizes/Story Prizes/Broken", "App/Scenes/Hall"),
-            (bundle.Name, string.Join(" ", bundle.AssetNames), string.Join(" ", bundle.SceneNames)));
+        Assert.Equal(
+            ("prizes", "Prizes/Gold Prizes/Story Prizes/Broken", "App/Scenes/Hall"),
+            (bundle.Name, string.Join(" ", bundle.AssetNames), string.Join(" ", bundle.SceneNames))
+        );
         var medal = (Medal)bundle.Load<Prize>("gold")!;
-        Assert.Equal((5, new Color(1, 0, 0), 200_000, "2"), (medal.Points, medal.m_Color, medal.Story!.Text.Length, medal.Told));
+        Assert.Equal(
+            (5, new Color(1, 0, 0), 200_000, "2"),
+            (medal.Points, medal.m_Color, medal.Story!.Text.Length, medal.Told)
+        );
         Assert.Equal((new Vector2(2, 3), new Vector2(4, 4)), (medal.Ribbons[0].Size, medal.Ribbons[1].Size));
         Assert.Equal([LogKind.Info, LogKind.Error], medal.Ribbons[0].Kinds);
         Assert.Same(medal, Wait(bundle.LoadLater("Prizes/Gold.json", typeof(Medal))));
         Assert.Null(bundle.Load<TextAsset>("silver"));
-        Assert.Contains("Prizes/Broken.json: Medal has no Pointz", Assert.Throws<InvalidDataException>(() => bundle.Load<Prize>("broken")).Message);
+        Assert.Contains(
+            "Prizes/Broken.json: Medal has no Pointz",
+            Assert.Throws<InvalidDataException>(() => bundle.Load<Prize>("broken")).Message
+        );
 
         var copy = (Medal)medal.Copy();
         copy.Ribbons[0].Size = default;
@@ -82,8 +95,10 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public void What_was_loaded_goes_with_the_bundle_or_stays()
     {
-        Bundle first = Bundle.FromMemory(Packed)!, second = Bundle.FromMemory(Packed)!;
-        TextAsset kept = first.Load<TextAsset>("story")!, gone = second.Load<TextAsset>("story")!;
+        Bundle first = Bundle.FromMemory(Packed)!,
+            second = Bundle.FromMemory(Packed)!;
+        TextAsset kept = first.Load<TextAsset>("story")!,
+            gone = second.Load<TextAsset>("story")!;
         first.Unload(assetsToo: false);
         second.Unload(assetsToo: true);
         Assert.Equal((true, false), (kept.Exists(), gone.Exists()));

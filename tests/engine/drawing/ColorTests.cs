@@ -3,7 +3,8 @@ namespace Tests.Engine.Drawing;
 [Collection("engine")]
 public class ColorTests
 {
-    static readonly Color Orange = new(.9f, .5f, .1f), Blue = new(.2f, .3f, .8f);
+    static readonly Color Orange = new(.9f, .5f, .1f),
+        Blue = new(.2f, .3f, .8f);
 
     /// Pictures hold sRGB numbers and blend in them, whichever way the camera's picture takes to the screen.
     [Theory]
@@ -32,7 +33,8 @@ public class ColorTests
     {
         using var studio = new Studio();
         studio.Camera.Background = Blue;
-        string svg = "<svg xmlns='http://www.w3.org/2000/svg' width='200' height='200'><rect width='200' height='200' fill='#E6801A' opacity='0.5'/></svg>";
+        string svg =
+            "<svg xmlns='http://www.w3.org/2000/svg' width='200' height='200'><rect width='200' height='200' fill='#E6801A' opacity='0.5'/></svg>";
         File.WriteAllText(Path.Combine(studio.Folder, "drawn.svg"), svg);
         Texture texture = Texture.Create(1, 1);
         texture.WritePixels([0xE6, 0x80, 0x1A, 128]);
@@ -43,7 +45,11 @@ public class ColorTests
         {
             shown.Sprite = BuiltIn.Load<Sprite>(name);
             shown.Transform.LocalScale = new Vector3(name == "drawn" ? 4 : 400);
-            Studio.AssertNear(Color.Lerp(Blue, new Color(0xE6 / 255f, 0x80 / 255f, 0x1A / 255f), .5f), studio.ColorAt(), 3f / 255);
+            Studio.AssertNear(
+                Color.Lerp(Blue, new Color(0xE6 / 255f, 0x80 / 255f, 0x1A / 255f), .5f),
+                studio.ColorAt(),
+                3f / 255
+            );
         }
     }
 

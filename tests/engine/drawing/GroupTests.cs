@@ -3,7 +3,9 @@ namespace Tests.Engine.Drawing;
 [Collection("engine")]
 public class GroupTests
 {
-    static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
+    static readonly Color Red = new(1, 0, 0),
+        Green = new(0, 1, 0),
+        Blue = new(0, 0, 1);
 
     static Material Paint(Color color) => new(Shader.Find("Unlit")) { Color = color, Queue = 3000 };
 
@@ -28,7 +30,8 @@ public class GroupTests
     {
         using var studio = new Studio();
         studio.Camera.Object.Tag = "MainCamera";
-        MeshRenderer near = studio.AddSheet(Paint(Red)), far = studio.AddSheet(Paint(Green));
+        MeshRenderer near = studio.AddSheet(Paint(Red)),
+            far = studio.AddSheet(Paint(Green));
         var thing = new SceneObject("thing").Add<DetailLevels>();
         near.Object.SetParent(thing.Object, keepWorldPlace: true);
         far.Object.SetParent(thing.Object, keepWorldPlace: true);
@@ -47,7 +50,12 @@ public class GroupTests
     public void Spheres_are_told_when_they_come_into_sight_and_closer()
     {
         using var studio = new Studio();
-        using var group = new VisibilityGroup { Camera = studio.Camera, DistanceFrom = studio.Camera.Transform, Bands = [5, 20] };
+        using var group = new VisibilityGroup
+        {
+            Camera = studio.Camera,
+            DistanceFrom = studio.Camera.Transform,
+            Bands = [5, 20],
+        };
         List<(int, bool, int)> heard = [];
         group.Changed += (sphere, seen, band) => heard.Add((sphere, seen, band));
         group.Spheres.Add((Vector3.Zero, .5f));

@@ -3,7 +3,8 @@ namespace Tests.Engine.Drawing;
 [Collection("engine")]
 public class OrderTests
 {
-    static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0);
+    static readonly Color Red = new(1, 0, 0),
+        Green = new(0, 1, 0);
 
     /// Two sheets, the red one nearer. What is drawn later covers; solid things obey depth alone.
     [Theory]
@@ -14,7 +15,15 @@ public class OrderTests
     [InlineData(3001, "Default", 0, 3000, "Default", 0, "red")]
     [InlineData(3000, "Default", 0, 3001, "Default", 0, "green")]
     [InlineData(3000, "Default", 0, 3001, "Default", -1, "red")]
-    public void LaterThingsCover(int redQueue, string redLayer, int redOrder, int greenQueue, string greenLayer, int greenOrder, string seen)
+    public void LaterThingsCover(
+        int redQueue,
+        string redLayer,
+        int redOrder,
+        int greenQueue,
+        string greenLayer,
+        int greenOrder,
+        string seen
+    )
     {
         using var studio = new Studio();
         Add(studio, Red, -1, redQueue, redLayer, redOrder);

@@ -64,12 +64,14 @@ public class OwnershipTests
     public void ReleasedAndFreedTexturesAreNobodysAnyMore()
     {
         using var studio = new Studio();
-        RenderTexture first = RenderTexture.Borrow(8, 0), second = RenderTexture.Borrow(8, 0);
+        RenderTexture first = RenderTexture.Borrow(8, 0),
+            second = RenderTexture.Borrow(8, 0);
         Assert.NotSame(first, second);
         Assert.Equal(1, first.Height);
         first.Release();
         first.Release();
-        RenderTexture again = RenderTexture.Borrow(8, 0), other = RenderTexture.Borrow(8, 0);
+        RenderTexture again = RenderTexture.Borrow(8, 0),
+            other = RenderTexture.Borrow(8, 0);
         Assert.Same(first, again);
         Assert.NotSame(again, other);
 

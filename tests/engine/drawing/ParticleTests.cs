@@ -6,7 +6,9 @@ public class ParticleTests
     [Fact]
     public void TheSameSeedAndFramesGiveTheSamePicture()
     {
-        byte[] first = Draw(seed: 5), again = Draw(seed: 5), other = Draw(seed: 6);
+        byte[] first = Draw(seed: 5),
+            again = Draw(seed: 5),
+            other = Draw(seed: 6);
         Assert.Equal(first, again);
         Assert.NotEqual(first, other);
     }
@@ -16,7 +18,13 @@ public class ParticleTests
         using var studio = new Studio();
         Particles particles = new SceneObject("particles").Add<Particles>();
         particles.Seed = seed;
-        particles.Recipe = new ParticleRecipe { Rate = 200, StartSpeed = (1, 2), StartSize = (.1f, .2f), FromSize = new(.2f) };
+        particles.Recipe = new ParticleRecipe
+        {
+            Rate = 200,
+            StartSpeed = (1, 2),
+            StartSize = (.1f, .2f),
+            FromSize = new(.2f),
+        };
         particles.Play();
         for (int i = 0; i < 20; i++)
             studio.Step();
@@ -30,7 +38,14 @@ public class ParticleTests
     {
         using var engine = new BareEngine();
         Particles particles = new SceneObject("particles").Add<Particles>();
-        particles.Recipe = new ParticleRecipe { Seconds = .5f, Loops = false, Rate = 0, Bursts = [(0, 7)], Lifetime = (1, 1) };
+        particles.Recipe = new ParticleRecipe
+        {
+            Seconds = .5f,
+            Loops = false,
+            Rate = 0,
+            Bursts = [(0, 7)],
+            Lifetime = (1, 1),
+        };
         int stopped = 0;
         particles.Stopped += () => stopped++;
         engine.Step(5);

@@ -9,7 +9,10 @@ public class ShaderTests
     public void AFaultNamesFileAndLine(string text, string line)
     {
         using var studio = new Studio();
-        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(studio.Folder, "Shaders")).FullName, "Faulty.glsl"), text);
+        File.WriteAllText(
+            Path.Combine(Directory.CreateDirectory(Path.Combine(studio.Folder, "Shaders")).FullName, "Faulty.glsl"),
+            text
+        );
         string log = "";
         void Hear(LogKind kind, string what, string more) => log += what;
         EngineLog.Written += Hear;
@@ -34,7 +37,10 @@ public class ShaderTests
     public void LightAddsUpInLinearNumbers()
     {
         using var studio = new Studio();
-        global::Engine.Drawing.AmbientSky = global::Engine.Drawing.AmbientHorizon = global::Engine.Drawing.AmbientGround = Color.Black;
+        global::Engine.Drawing.AmbientSky =
+            global::Engine.Drawing.AmbientHorizon =
+            global::Engine.Drawing.AmbientGround =
+                Color.Black;
         global::Engine.Drawing.Sunlight = Color.White;
         Light sun = new SceneObject("sun").Add<Light>();
         sun.Intensity = .25f;

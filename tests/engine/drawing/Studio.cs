@@ -8,16 +8,18 @@ public sealed class Studio : IDisposable
 
     public Studio(int width = 64, int height = 64, string? contentFolder = null)
     {
-        host = new EngineHost(new EngineOptions
-        {
-            Mode = EngineMode.OffScreen,
-            Width = width,
-            Height = height,
-            DataFolder = folder,
-            ContentFolder = contentFolder ?? folder,
-            Layers = ["Default", "UI"],
-            SortingLayers = ["Back", "Default", "Front"],
-        });
+        host = new EngineHost(
+            new EngineOptions
+            {
+                Mode = EngineMode.OffScreen,
+                Width = width,
+                Height = height,
+                DataFolder = folder,
+                ContentFolder = contentFolder ?? folder,
+                Layers = ["Default", "UI"],
+                SortingLayers = ["Back", "Default", "Front"],
+            }
+        );
         Camera = new SceneObject("camera").Add<Camera>();
         Camera.Orthographic = true;
         Camera.OrthographicSize = 1;

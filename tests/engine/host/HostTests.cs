@@ -26,8 +26,11 @@ public sealed class HostTests : IDisposable
 
     sealed class Clumsy : Component
     {
-        public int Frames, Steps;
+        public int Frames,
+            Steps;
+
         protected override void OnFrame() => throw new InvalidOperationException($"stumbled {++Frames}");
+
         public IEnumerator Task()
         {
             while (true)
@@ -41,6 +44,7 @@ public sealed class HostTests : IDisposable
     sealed class Saver : Component, IQuitting, ISuspendable
     {
         public void OnQuitting() => Told.Add($"{Object.Name} saves, destroyed {IsDestroyed}");
+
         public void OnSuspended(bool suspended) => Told.Add($"{Object.Name} suspended {suspended}");
     }
 
@@ -64,7 +68,15 @@ public sealed class HostTests : IDisposable
         new SceneObject("never woken") { ActiveSelf = false }.Add<Saver>();
         engine.Host.Suspend(true);
         engine.Host.Dispose();
-        Assert.Equal(["awake suspended True", "asleep suspended True", "awake saves, destroyed False", "asleep saves, destroyed False"], Told);
+        Assert.Equal(
+            [
+                "awake suspended True",
+                "asleep suspended True",
+                "awake saves, destroyed False",
+                "asleep saves, destroyed False",
+            ],
+            Told
+        );
     }
 
     [Fact]
@@ -87,6 +99,7 @@ public sealed class HostTests : IDisposable
     sealed class Mover : Component
     {
         protected override void OnFrame() => Transform.LocalPosition += Vector3.UnitX * Clock.Delta;
+
         protected override void OnLateFrame() => _ = Transform.LocalToWorld;
     }
 }

@@ -37,7 +37,17 @@ public sealed unsafe class WindowTests : IDisposable
         }
     }
 
-    EngineHost Start() => new(new EngineOptions { Mode = EngineMode.OffScreen, Width = 64, Height = 64, DataFolder = folder, ContentFolder = folder });
+    EngineHost Start() =>
+        new(
+            new EngineOptions
+            {
+                Mode = EngineMode.OffScreen,
+                Width = 64,
+                Height = 64,
+                DataFolder = folder,
+                ContentFolder = folder,
+            }
+        );
 
     [Fact]
     public void Minimised_and_closed_everything_is_told_and_saved()

@@ -70,7 +70,10 @@ public sealed class InputTests : IDisposable
         mouse.Move(new Vector2(0.75f, 0.5f));
         Assert.Equal("0:Began 1:Began", Phases());
         Assert.Equal("0:Moved 1:Moved", Phases());
-        Assert.Equal((Points(0.75f, 0.5f), Points(0.25f, 0.5f)), (Input.Touches[0].Position, Input.Touches[1].Position));
+        Assert.Equal(
+            (Points(0.75f, 0.5f), Points(0.25f, 0.5f)),
+            (Input.Touches[0].Position, Input.Touches[1].Position)
+        );
         mouse.Release(new Vector2(0.75f, 0.5f));
         Assert.Equal("0:Ended 1:Ended", Phases());
     }
@@ -83,18 +86,26 @@ public sealed class InputTests : IDisposable
         engine.Host.Type("あ");
         engine.Host.Type("い");
         engine.Step();
-        Assert.Equal((true, true, true, "あい"), (Input.Pressed(Key.Escape), Input.Held(Key.Escape), Input.BackPressed, Input.TypedText));
+        Assert.Equal(
+            (true, true, true, "あい"),
+            (Input.Pressed(Key.Escape), Input.Held(Key.Escape), Input.BackPressed, Input.TypedText)
+        );
         Input.UseBack();
         Assert.False(Input.BackPressed);
         engine.Step();
-        Assert.Equal((false, false, true, ""), (Input.Pressed(Key.Escape), Input.Held(Key.Escape), Input.Released(Key.Escape), Input.TypedText));
+        Assert.Equal(
+            (false, false, true, ""),
+            (Input.Pressed(Key.Escape), Input.Held(Key.Escape), Input.Released(Key.Escape), Input.TypedText)
+        );
     }
 
     /// Directions of a game that turns the attitude into a camera's rotation, as `Space` has it: y up, left-handed.
     static Vector3 Look()
     {
         Quaternion attitude = Input.Attitude;
-        var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2) * new Quaternion(-attitude.X, -attitude.Y, attitude.Z, attitude.W);
+        var turned =
+            Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2)
+            * new Quaternion(-attitude.X, -attitude.Y, attitude.Z, attitude.W);
         return Vector3.Transform(Vector3.UnitZ, turned);
     }
 

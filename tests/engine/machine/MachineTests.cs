@@ -17,7 +17,15 @@ public sealed class MachineTests : IDisposable
         Preferences.Delete("gone");
         Preferences.Save();
         Preferences.Open(engine.DataFolder);
-        Assert.Equal(("ゆき", 0.25f, -3, 7), (Preferences.Get("name"), Preferences.Get("volume", 1f), Preferences.Get("count", 0), Preferences.Get("gone", 7)));
+        Assert.Equal(
+            ("ゆき", 0.25f, -3, 7),
+            (
+                Preferences.Get("name"),
+                Preferences.Get("volume", 1f),
+                Preferences.Get("count", 0),
+                Preferences.Get("gone", 7)
+            )
+        );
         Assert.Equal(5, Preferences.Get("name", 5));
 
         File.WriteAllText(Path.Combine(engine.DataFolder, "preferences.json"), "{\"name\": ");

@@ -15,7 +15,15 @@ public class MemberTests
     {
         Vector2 anchored;
         public int Sets;
-        public Vector2 Anchored { get => anchored; set { anchored = value; Sets++; } }
+        public Vector2 Anchored
+        {
+            get => anchored;
+            set
+            {
+                anchored = value;
+                Sets++;
+            }
+        }
         public Look Look { get; set; }
         public bool On { get; set; }
         public int Count { get; set; }
@@ -46,14 +54,20 @@ public class MemberTests
         Assert.Equal(("star", 7f, null), (owner.Tabs[1].Icon, owner.Tabs[1].Size.Y, owner.Tabs[0]));
         Written(owner, "Numbers[0]", 5);
         Assert.Equal([5], owner.Numbers);
-        Assert.Equal("Owner has no Colour", Assert.Throws<ArgumentException>(() => Member.Find(typeof(Owner), "Colour")).Message);
+        Assert.Equal(
+            "Owner has no Colour",
+            Assert.Throws<ArgumentException>(() => Member.Find(typeof(Owner), "Colour")).Message
+        );
     }
 
     [Fact]
     public void Numbers_are_written_without_allocating()
     {
         var owner = new Owner();
-        Member[] members = [.. new[] { "Anchored.X", "On", "Count", "Anchored" }.Select(path => Member.Find(typeof(Owner), path))];
+        Member[] members =
+        [
+            .. new[] { "Anchored.X", "On", "Count", "Anchored" }.Select(path => Member.Find(typeof(Owner), path)),
+        ];
         void Write()
         {
             members[0].Write(owner, 5);

@@ -11,10 +11,14 @@ public sealed class FigureTests
         using var stage = new BareEngine(Path.Combine(ServerSettings.FindContent(), "built_in"));
         Animator dancer = BuiltIn.Load<SceneObject>("Character/Model/10001")!.Copy().Add<Animator>();
         dancer.Override = MotionNode.Of(BuiltIn.Load<global::Engine.Motion>("Character/Model/10001:dance")!);
-        Transform left = dancer.Joint(HumanJoint.LeftFoot)!, right = dancer.Joint(HumanJoint.RightFoot)!, hand = dancer.Joint(HumanJoint.LeftHand)!;
+        Transform left = dancer.Joint(HumanJoint.LeftFoot)!,
+            right = dancer.Joint(HumanJoint.RightFoot)!,
+            hand = dancer.Joint(HumanJoint.LeftHand)!;
         stage.Step();
         Assert.True(left.Position.X < right.Position.X);
-        float ankle = MathF.Min(left.Position.Y, right.Position.Y), lowest = hand.Position.Y, highest = lowest;
+        float ankle = MathF.Min(left.Position.Y, right.Position.Y),
+            lowest = hand.Position.Y,
+            highest = lowest;
         for (int i = 0; i < 120; i++)
         {
             stage.Step();
@@ -29,7 +33,12 @@ public sealed class FigureTests
     {
         string content = ServerSettings.FindContent();
         using var stage = new BareEngine(Path.Combine(content, "built_in"));
-        string[] kinds = [.. Directory.GetFiles(Path.Combine(content, "figures/Map/Enemy/Kinds"), "*.glb").Select(file => $"Map/Enemy/Kinds/{Path.GetFileNameWithoutExtension(file)}")];
+        string[] kinds =
+        [
+            .. Directory
+                .GetFiles(Path.Combine(content, "figures/Map/Enemy/Kinds"), "*.glb")
+                .Select(file => $"Map/Enemy/Kinds/{Path.GetFileNameWithoutExtension(file)}"),
+        ];
         Assert.Equal(20, kinds.Length);
         foreach (string kind in kinds)
         {
@@ -41,7 +50,12 @@ public sealed class FigureTests
                 Show(clip, 0);
                 Vector3[] start = [.. joints.Select(joint => joint.Position)];
                 Show(clip, .9999f);
-                Assert.All(joints.Zip(start), pair => Assert.True(Vector3.Distance(pair.First.Position, pair.Second) < .03f, $"{kind}:{clip} jumps at {pair.First.Object.Name}"));
+                Assert.All(joints.Zip(start), pair =>
+                    Assert.True(
+                        Vector3.Distance(pair.First.Position, pair.Second) < .03f,
+                        $"{kind}:{clip} jumps at {pair.First.Object.Name}"
+                    )
+                );
             }
 
             void Show(string clip, float part)
@@ -70,7 +84,8 @@ public sealed class FigureTests
         animator.SetBool("EyesLight_On", true);
         foreach (string state in (string[])["talk", "happy", "surprise", "sad", "point", "point_right"])
         {
-            if (state != "talk") animator.Play(state);
+            if (state != "talk")
+                animator.Play(state);
             stage.Step(frames: 30);
             Assert.Equal(state, animator.Current().Name);
             Assert.Equal(.020f, light.LocalPosition.Z, 3);

@@ -17,36 +17,85 @@ public sealed class ModelTests : IDisposable
         ModelRoot model = ModelRoot.CreateModel();
         Node top = model.UseScene(0).CreateNode("figure");
         Node arm = top.CreateNode("arm");
-        arm.LocalTransform = new SharpGLTF.Transforms.AffineTransform(Vector3.One, Quaternion.Identity, new Vector3(1, 0, 0));
+        arm.LocalTransform = new SharpGLTF.Transforms.AffineTransform(
+            Vector3.One,
+            Quaternion.Identity,
+            new Vector3(1, 0, 0)
+        );
         SharpGLTF.Schema2.Mesh mesh = model.CreateMesh("flag");
         mesh.Extras = new JsonObject { ["targetNames"] = new JsonArray("Grow") };
         MeshPrimitive primitive = mesh.CreatePrimitive();
-        primitive.SetVertexAccessor("POSITION", Data<Vector3>(model, [new(1, 0, 0), new(3, 0, 0), new(1, 1, 0)], DimensionType.VEC3));
-        primitive.SetVertexAccessor("NORMAL", Data(model, [Vector3.UnitZ, Vector3.UnitZ, Vector3.UnitZ], DimensionType.VEC3));
-        primitive.SetVertexAccessor("JOINTS_0", Data<uint>(model, [0, 0, 0], DimensionType.VEC4, EncodingType.UNSIGNED_BYTE));
-        primitive.SetVertexAccessor("WEIGHTS_0", Data(model, [Vector4.UnitX, Vector4.UnitX, Vector4.UnitX], DimensionType.VEC4));
-        primitive.SetMorphTargetAccessors(0, new Dictionary<string, Accessor> { ["POSITION"] = Data<Vector3>(model, [new(1, 0, 0), default, default], DimensionType.VEC3) });
+        primitive.SetVertexAccessor(
+            "POSITION",
+            Data<Vector3>(model, [new(1, 0, 0), new(3, 0, 0), new(1, 1, 0)], DimensionType.VEC3)
+        );
+        primitive.SetVertexAccessor(
+            "NORMAL",
+            Data(model, [Vector3.UnitZ, Vector3.UnitZ, Vector3.UnitZ], DimensionType.VEC3)
+        );
+        primitive.SetVertexAccessor(
+            "JOINTS_0",
+            Data<uint>(model, [0, 0, 0], DimensionType.VEC4, EncodingType.UNSIGNED_BYTE)
+        );
+        primitive.SetVertexAccessor(
+            "WEIGHTS_0",
+            Data(model, [Vector4.UnitX, Vector4.UnitX, Vector4.UnitX], DimensionType.VEC4)
+        );
+        primitive.SetMorphTargetAccessors(
+            0,
+            new Dictionary<string, Accessor>
+            {
+                ["POSITION"] = Data<Vector3>(model, [new(1, 0, 0), default, default], DimensionType.VEC3),
+            }
+        );
         mesh.SetMorphWeights(new float[1]);
         Accessor indices = model.CreateAccessor();
-        indices.SetIndexData(model.UseBufferView(MemoryMarshal.AsBytes<ushort>([0, 1, 2]).ToArray(), 0, null, 0, BufferMode.ELEMENT_ARRAY_BUFFER), 0, 3, IndexEncodingType.UNSIGNED_SHORT);
+        indices.SetIndexData(
+            model.UseBufferView(
+                MemoryMarshal.AsBytes<ushort>([0, 1, 2]).ToArray(),
+                0,
+                null,
+                0,
+                BufferMode.ELEMENT_ARRAY_BUFFER
+            ),
+            0,
+            3,
+            IndexEncodingType.UNSIGNED_SHORT
+        );
         primitive.SetIndexAccessor(indices);
         Node flag = top.CreateNode("flag");
         flag.Mesh = mesh;
         flag.Skin = model.CreateSkin("skin");
         flag.Skin.BindJoints([(arm, Matrix4x4.CreateTranslation(-1, 0, 0))]);
-        model.CreateAnimation("point").CreateRotationChannel(arm, new Dictionary<float, Quaternion>
-        {
-            [0] = Quaternion.Identity,
-            [1] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -MathF.PI / 2),
-        }, true);
+        model
+            .CreateAnimation("point")
+            .CreateRotationChannel(
+                arm,
+                new Dictionary<float, Quaternion>
+                {
+                    [0] = Quaternion.Identity,
+                    [1] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -MathF.PI / 2),
+                },
+                true
+            );
         model.SaveGLB(Path.Combine(engine.DataFolder, "flag.glb"));
     }
 
-    static Accessor Data<T>(ModelRoot model, T[] values, DimensionType dimension, EncodingType encoding = EncodingType.FLOAT) where T : unmanaged
+    static Accessor Data<T>(
+        ModelRoot model,
+        T[] values,
+        DimensionType dimension,
+        EncodingType encoding = EncodingType.FLOAT
+    )
+        where T : unmanaged
     {
         Accessor accessor = model.CreateAccessor();
-        accessor.SetVertexData(model.UseBufferView(MemoryMarshal.AsBytes<T>(values).ToArray(), 0, null, 0, BufferMode.ARRAY_BUFFER),
-            0, values.Length, new SharpGLTF.Memory.AttributeFormat(dimension, encoding, false));
+        accessor.SetVertexData(
+            model.UseBufferView(MemoryMarshal.AsBytes<T>(values).ToArray(), 0, null, 0, BufferMode.ARRAY_BUFFER),
+            0,
+            values.Length,
+            new SharpGLTF.Memory.AttributeFormat(dimension, encoding, false)
+        );
         return accessor;
     }
 
@@ -72,7 +121,10 @@ public sealed class ModelTests : IDisposable
     {
         List<Vector3> found = [];
         mesh.ReadPositions(found);
-        Assert.True(Vector3.Distance(first, found[0]) < 1e-5f && Vector3.Distance(second, found[1]) < 1e-5f, $"{found[0]} {found[1]}");
+        Assert.True(
+            Vector3.Distance(first, found[0]) < 1e-5f && Vector3.Distance(second, found[1]) < 1e-5f,
+            $"{found[0]} {found[1]}"
+        );
         mesh.ReadNormals(found);
         Assert.True(Vector3.Distance(normal, found[0]) < 1e-5f, $"normal {found[0]}");
         // the triangle turns the way its normal says

@@ -13,13 +13,19 @@ public sealed class RobotWalkTests
     {
         using var stage = new BareEngine(Path.Combine(ServerSettings.FindContent(), "built_in"));
         SceneObject robot = BuiltIn.Load<SceneObject>("Map/Player/Bodies/1000001")!.Copy();
-        BuiltIn.Load<SceneObject>($"Map/Player/LowerParts/{legs}")!.Copy(robot.Find("j_root/offset/j_spine01/offset_LowerParts/LowerParts")!.Transform);
+        BuiltIn
+            .Load<SceneObject>($"Map/Player/LowerParts/{legs}")!
+            .Copy(robot.Find("j_root/offset/j_spine01/offset_LowerParts/LowerParts")!.Transform);
         var motion = BuiltIn.Load<global::Engine.Motion>($"Map/Player/Motions/{legs}:walk")!;
         robot.Add<Animator>().Override = MotionNode.Of(motion);
-        Transform[] feet = [.. robot.GetAllInChildren<Transform>().Where(joint => joint.Object.Name.StartsWith("j_foot"))];
+        Transform[] feet =
+        [
+            .. robot.GetAllInChildren<Transform>().Where(joint => joint.Object.Name.StartsWith("j_foot")),
+        ];
         stage.Step();
 
-        float[] lowest = [9, 9], standing = [9, 9];
+        float[] lowest = [9, 9],
+            standing = [9, 9];
         int[] still = [0, 0];
         for (int i = 0; i < 480; i++)
         {

@@ -45,7 +45,10 @@ public sealed class AnimatorTests : IDisposable
     {
         ear = thing.Add<Ear>();
         animator = thing.Add<Animator>();
-        animator.Controller = AnimatorController.Read(XElement.Parse($"<States>{states}</States>", LoadOptions.SetLineInfo), "test");
+        animator.Controller = AnimatorController.Read(
+            XElement.Parse($"<States>{states}</States>", LoadOptions.SetLineInfo),
+            "test"
+        );
     }
 
     /// Walks in steps of 0.1 s until "Rest", each with what is heard.
@@ -93,13 +96,15 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void Triggers_wait_for_their_way_and_are_used_once()
     {
-        Start("""
+        Start(
+            """
             <Parameter name="Open" kind="Bool"/>
             <State name="Shut"/><State name="Ajar" seconds="1"/><State name="Wide" seconds="1"/>
             <Go from="*" to="Ajar" when="Open"/>
             <Go from="Ajar" to="Wide" when="Push, Open"/>
             <Go from="Wide" to="Shut" when="Push"/>
-            """);
+            """
+        );
         animator.SetTrigger("Push");
         Assert.Equal("Shut Shut", States(2));
         animator.SetBool("Open", true);
@@ -126,11 +131,13 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void Switching_the_object_off_starts_it_afresh()
     {
-        Start("""
+        Start(
+            """
             <Parameter name="Count" kind="Int" value="3"/>
             <State name="First" seconds="1"/><State name="Second" seconds="1"/>
             <Go from="First" to="Second" when="Go"/>
-            """);
+            """
+        );
         animator.SetTrigger("Go");
         animator.SetInt("Count", 5);
         Assert.Equal("Second Second", States(2));
@@ -204,7 +211,10 @@ public sealed class AnimatorTests : IDisposable
         animator.CrossFade("Bright", 0.4f);
         engine.Step(3, 0.1f);
         Assert.Equal(5, lamp.Light, 1e-4f);
-        Assert.Equal(("Dark", "Bright", true), (animator.Current().Name, animator.Next().Name, animator.IsInTransition()));
+        Assert.Equal(
+            ("Dark", "Bright", true),
+            (animator.Current().Name, animator.Next().Name, animator.IsInTransition())
+        );
         animator.CrossFade("Dark", 0.2f);
         engine.Step(1, 0.1f);
         Assert.Equal(5, lamp.Light, 1e-4f);
@@ -217,7 +227,10 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void Layers_cover_each_other_by_their_weight()
     {
-        Start(Lights + """<Layer name="Flash"><State name="On"><Move what="Lamp/Lamp.Light" keys="0 100"/></State></Layer>""");
+        Start(
+            Lights
+                + """<Layer name="Flash"><State name="On"><Move what="Lamp/Lamp.Light" keys="0 100"/></State></Layer>"""
+        );
         animator.Play("Bright");
         animator.SetLayerWeight(animator.LayerIndex("Flash"), 0.1f);
         engine.Step();
@@ -261,7 +274,10 @@ public sealed class AnimatorTests : IDisposable
     [Theory]
     [InlineData("""<State name="A" then="B"/>""", "no state B")]
     [InlineData("""<State name="A" second="1"/>""", "no second")]
-    [InlineData("""<State name="A"><Move what="Lamp.Light" keys="1 0, 0.5 1"/></State>""", "line 1, <Move>: the key \"0.5 1\"")]
+    [InlineData(
+        """<State name="A"><Move what="Lamp.Light" keys="1 0, 0.5 1"/></State>""",
+        "line 1, <Move>: the key \"0.5 1\""
+    )]
     [InlineData("""<State name="A"/><Go from="*" to="A" when="Count > 3"/>""", "declared parameter")]
     public void Mistakes_are_named_with_their_line(string states, string part)
     {

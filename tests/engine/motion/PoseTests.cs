@@ -12,7 +12,17 @@ public sealed class PoseTests : IDisposable
         var figure = new SceneObject("figure");
         figure.Transform.Position = place;
         SceneObject at = figure;
-        foreach (string name in new[] { "bone_root", "bone_pelvis", "bone_spine01", "bone_arm_l", "bone_forearm_l", "bone_finger_41_l" })
+        foreach (
+            string name in new[]
+            {
+                "bone_root",
+                "bone_pelvis",
+                "bone_spine01",
+                "bone_arm_l",
+                "bone_forearm_l",
+                "bone_finger_41_l",
+            }
+        )
         {
             at = new SceneObject(name, at);
             at.Transform.LocalPosition = new(0, 0.3f, 0);
@@ -23,7 +33,8 @@ public sealed class PoseTests : IDisposable
     [Fact]
     public void A_pose_passes_from_figure_to_figure()
     {
-        Animator teacher = Figure(default), pupil = Figure(new(3, 0, 0));
+        Animator teacher = Figure(default),
+            pupil = Figure(new(3, 0, 0));
         teacher.Joint(HumanJoint.Hips)!.Rotation = Rotations.FromAngles(new(10, 200, 5));
         teacher.Joint(HumanJoint.LeftUpperArm)!.LocalRotation = Rotations.FromAngles(new(70, 30, 260));
         teacher.Joint(HumanJoint.LeftLowerArm)!.LocalRotation = -Rotations.FromAngles(new(0, -100, 0));
@@ -34,7 +45,15 @@ public sealed class PoseTests : IDisposable
             pose.Muscles[i] = (float)(Half)pose.Muscles[i];
         Assert.All(pose.Muscles, muscle => Assert.InRange(muscle, -1, 1));
         pupil.WritePose(pose);
-        foreach (HumanJoint joint in new[] { HumanJoint.Hips, HumanJoint.LeftUpperArm, HumanJoint.LeftLowerArm, HumanJoint.LeftRing })
+        foreach (
+            HumanJoint joint in new[]
+            {
+                HumanJoint.Hips,
+                HumanJoint.LeftUpperArm,
+                HumanJoint.LeftLowerArm,
+                HumanJoint.LeftRing,
+            }
+        )
         {
             Assert.InRange(Rotations.Between(teacher.Joint(joint)!.Rotation, pupil.Joint(joint)!.Rotation), 0, 0.5f);
             Assert.True(Vector3.Distance(teacher.Joint(joint)!.Position, pupil.Joint(joint)!.Position) < 0.01f);
@@ -50,7 +69,8 @@ public sealed class PoseTests : IDisposable
     public void Constraints_follow_their_sources(ConstraintKind kind, float x, float y, float z, float yaw)
     {
         // the follower comes first, and its source is itself held by a constraint
-        Constraint follower = new SceneObject("follower").Add<Constraint>(), holder = new SceneObject("holder").Add<Constraint>();
+        Constraint follower = new SceneObject("follower").Add<Constraint>(),
+            holder = new SceneObject("holder").Add<Constraint>();
         Transform anchor = new SceneObject("anchor").Transform;
         holder.Sources.Add((anchor, 1));
         holder.Kind = ConstraintKind.Parent;
@@ -65,7 +85,10 @@ public sealed class PoseTests : IDisposable
         follower.Transform.Position = new(1, 0, 0);
         anchor.Place(kind == ConstraintKind.Aim ? new(4, 0, 6) : new(4, 5, 6), Rotations.FromAngles(new(0, 90, 0)));
         engine.Step(2);
-        Assert.True(Vector3.Distance(new(x, y, z), follower.Transform.Position) < 1e-4f, $"{follower.Transform.Position}");
+        Assert.True(
+            Vector3.Distance(new(x, y, z), follower.Transform.Position) < 1e-4f,
+            $"{follower.Transform.Position}"
+        );
         Assert.Equal(yaw, follower.Transform.Angles.Y, 0.01f);
     }
 

@@ -19,14 +19,31 @@ public sealed class TweenTests : IDisposable
         ["again"] = (test => test.From0To1(0.2f).Loops(2), [0.5f, 0, 0.5f, 1, 1]),
         ["and back"] = (test => test.From0To1(0.2f).Loops(3, LoopKind.BackAndForth), [0.5f, 1, 0.5f, 0, 0.5f, 1, 1]),
         ["onward"] = (test => test.From0To1(0.2f).Loops(2, LoopKind.Continue), [0.5f, 1, 1.5f, 2, 2]),
-        ["relative"] = (test => Tween.To(() => test.value, set => test.value = set, 3, 0.2f).Ease(Easing.Linear).Relative(), [0.5f, 2, 2]),
+        ["relative"] = (
+            test => Tween.To(() => test.value, set => test.value = set, 3, 0.2f).Ease(Easing.Linear).Relative(),
+            [0.5f, 2, 2]
+        ),
         ["no time"] = (test => test.From0To1(0), [1, 1]),
         ["no time for ever"] = (test => test.From0To1(0).Loops(-1), [1, 1]),
-        ["chain"] = (test => new TweenChain().Append(test.From0To1(0.15f)).Append(Tween.To(() => test.value, set => test.value = set, 3, 0.2f).Ease(Easing.Linear)),
-            [2 / 3f, 1.5f, 2.5f, 3, 3]),
-        ["chain again"] = (test => new TweenChain().Append(test.From0To1(0.2f)).Wait(0.1f).Loops(2), [0.5f, 1, 0, 0.5f, 1, 1]),
-        ["chain and back"] = (test => new TweenChain().Append(test.From0To1(0.2f)).Append(Tween.To(() => test.value, set => test.value = set, 3, 0.2f).Ease(Easing.Linear))
-            .Loops(2, LoopKind.BackAndForth), [0.5f, 1, 2, 3, 2, 1, 0.5f, 0, 0]),
+        ["chain"] = (
+            test =>
+                new TweenChain()
+                    .Append(test.From0To1(0.15f))
+                    .Append(Tween.To(() => test.value, set => test.value = set, 3, 0.2f).Ease(Easing.Linear)),
+            [2 / 3f, 1.5f, 2.5f, 3, 3]
+        ),
+        ["chain again"] = (
+            test => new TweenChain().Append(test.From0To1(0.2f)).Wait(0.1f).Loops(2),
+            [0.5f, 1, 0, 0.5f, 1, 1]
+        ),
+        ["chain and back"] = (
+            test =>
+                new TweenChain()
+                    .Append(test.From0To1(0.2f))
+                    .Append(Tween.To(() => test.value, set => test.value = set, 3, 0.2f).Ease(Easing.Linear))
+                    .Loops(2, LoopKind.BackAndForth),
+            [0.5f, 1, 2, 3, 2, 1, 0.5f, 0, 0]
+        ),
     };
 
     public static TheoryData<string> WayNames => [.. Ways.Keys];
@@ -48,8 +65,17 @@ public sealed class TweenTests : IDisposable
     public void A_long_frame_tells_all_that_it_skips_in_order()
     {
         var chain = new TweenChain();
-        chain.Append(From0To1(0.1f).Loops(2).OnStart(() => told.Add("start")).OnLoop(() => told.Add("loop")).OnComplete(() => told.Add("complete")))
-            .Call(() => told.Add("call")).Append(Tween.Call(0.05f, () => told.Add("later"))).OnComplete(() => told.Add("all"));
+        chain
+            .Append(
+                From0To1(0.1f)
+                    .Loops(2)
+                    .OnStart(() => told.Add("start"))
+                    .OnLoop(() => told.Add("loop"))
+                    .OnComplete(() => told.Add("complete"))
+            )
+            .Call(() => told.Add("call"))
+            .Append(Tween.Call(0.05f, () => told.Add("later")))
+            .OnComplete(() => told.Add("all"));
         engine.Step(seconds: 0.3f);
         Assert.Equal("start loop loop complete call later all", string.Join(' ', told));
     }
@@ -68,10 +94,14 @@ public sealed class TweenTests : IDisposable
         Assert.True(other.IsPlaying);
         target.DestroyNow();
         engine.Step();
-        Assert.Equal("completed completes, completed ends, killed ends, orphan ends, other ends", string.Join(", ", told));
+        Assert.Equal(
+            "completed completes, completed ends, killed ends, orphan ends, other ends",
+            string.Join(", ", told)
+        );
     }
 
-    Tween Watch(string name, Tween tween) => tween.OnComplete(() => told.Add(name + " completes")).OnKill(() => told.Add(name + " ends"));
+    Tween Watch(string name, Tween tween) =>
+        tween.OnComplete(() => told.Add(name + " completes")).OnKill(() => told.Add(name + " ends"));
 
     [Fact]
     public void Chains_pass_over_what_lost_its_target()

@@ -16,7 +16,8 @@ public sealed class CopyTests : IDisposable
 
     sealed class Keeper : Component
     {
-        public Transform? Inside, Outside;
+        public Transform? Inside,
+            Outside;
         public List<Entry> Entries = [];
         public (Transform? Source, float Weight)[] Sources = [];
         public int Number { get; set; }
@@ -24,7 +25,11 @@ public sealed class CopyTests : IDisposable
         public ColorGradient? Colors;
         public Action? Call;
         int secret = 1;
-        public int Secret { get => secret; set => secret = value; }
+        public int Secret
+        {
+            get => secret;
+            set => secret = value;
+        }
     }
 
     [Fact]

@@ -14,12 +14,19 @@ public sealed class HookTests : IDisposable
     class Teller : Component
     {
         protected override void OnCreated() => Tell("created");
+
         protected override void OnEnabled() => Tell("enabled");
+
         protected override void OnFirstFrame() => Tell("first");
+
         protected override void OnFrame() => Tell("frame");
+
         protected override void OnLateFrame() => Tell("late");
+
         protected override void OnDisabled() => Tell("disabled");
+
         protected override void OnDestroyed() => Tell("destroyed");
+
         void Tell(string hook) => Told.Add($"{Object.Name} {hook}");
     }
 
@@ -31,6 +38,7 @@ public sealed class HookTests : IDisposable
     sealed class DestroysOther : Component
     {
         public SceneObject Other = null!;
+
         protected override void OnDestroyed() => Other.Destroy();
     }
 
@@ -61,7 +69,10 @@ public sealed class HookTests : IDisposable
         parent.ActiveSelf = false;
         parent.ActiveSelf = true;
         engine.Step();
-        Assert.Equal("parent disabled, child disabled, parent enabled, child enabled, parent frame, child frame, parent late, child late", TakeTold());
+        Assert.Equal(
+            "parent disabled, child disabled, parent enabled, child enabled, parent frame, child frame, parent late, child late",
+            TakeTold()
+        );
     }
 
     [Fact]

@@ -29,12 +29,31 @@ public sealed class BodyTests : IDisposable
     static MeshCollider Hills(int count = 20)
     {
         var mesh = new Mesh();
-        mesh.SetPositions([.. Enumerable.Range(0, (count + 1) * (count + 1)).Select(i => new Vector3(i % (count + 1) - count / 2f, 0, i / (count + 1) - count / 2f))]);
-        mesh.SetTriangles(0, [.. Enumerable.Range(0, count * count).SelectMany(i =>
-        {
-            int corner = i / count * (count + 1) + i % count;
-            return new[] { corner, corner + count + 1, corner + 1, corner + 1, corner + count + 1, corner + count + 2 };
-        })]);
+        mesh.SetPositions([
+            .. Enumerable
+                .Range(0, (count + 1) * (count + 1))
+                .Select(i => new Vector3(i % (count + 1) - count / 2f, 0, i / (count + 1) - count / 2f)),
+        ]);
+        mesh.SetTriangles(
+            0,
+            [
+                .. Enumerable
+                    .Range(0, count * count)
+                    .SelectMany(i =>
+                    {
+                        int corner = i / count * (count + 1) + i % count;
+                        return new[]
+                        {
+                            corner,
+                            corner + count + 1,
+                            corner + 1,
+                            corner + 1,
+                            corner + count + 1,
+                            corner + count + 2,
+                        };
+                    }),
+            ]
+        );
         MeshCollider hills = new SceneObject("hills").Add<MeshCollider>();
         hills.Mesh = mesh;
         return hills;
@@ -83,7 +102,9 @@ public sealed class BodyTests : IDisposable
     [Fact]
     public void Falling_follows_gravity_and_drag_and_frozen_axes()
     {
-        Body free = Ball(new(0, 100, 0)), slow = Ball(new(5, 100, 0)), held = Ball(new(10, 100, 0));
+        Body free = Ball(new(0, 100, 0)),
+            slow = Ball(new(5, 100, 0)),
+            held = Ball(new(10, 100, 0));
         slow.Drag = 5;
         held.FrozenPosition = Axes.Y;
         engine.Step(51, Step);
@@ -109,7 +130,8 @@ public sealed class BodyTests : IDisposable
     [Fact]
     public void A_kinematic_body_pushes_what_is_in_its_way_and_stands_still_after()
     {
-        Body pusher = Ball(default), ball = Ball(new(1.05f, 0, 0));
+        Body pusher = Ball(default),
+            ball = Ball(new(1.05f, 0, 0));
         (pusher.UsesGravity, ball.UsesGravity) = (false, false);
         pusher.Velocity = Vector3.UnitY;
         pusher.IsKinematic = true;

@@ -39,11 +39,21 @@ public sealed class QueryTests : IDisposable
 
     static Mesh Cube()
     {
-        Vector3[] corners = [.. Enumerable.Range(0, 8).Select(i => new Vector3(i & 1, i >> 1 & 1, i >> 2) * 2 - Vector3.One)];
+        Vector3[] corners =
+        [
+            .. Enumerable.Range(0, 8).Select(i => new Vector3(i & 1, i >> 1 & 1, i >> 2) * 2 - Vector3.One),
+        ];
         int[] sides = [0, 2, 3, 1, 5, 7, 6, 4, 4, 6, 2, 0, 1, 3, 7, 5, 2, 6, 7, 3, 0, 1, 5, 4];
         var mesh = new Mesh();
         mesh.SetPositions(corners);
-        mesh.SetTriangles(0, [.. Enumerable.Range(0, 6).SelectMany(side => new[] { 0, 1, 2, 0, 2, 3 }.Select(corner => sides[side * 4 + corner]))]);
+        mesh.SetTriangles(
+            0,
+            [
+                .. Enumerable
+                    .Range(0, 6)
+                    .SelectMany(side => new[] { 0, 1, 2, 0, 2, 3 }.Select(corner => sides[side * 4 + corner])),
+            ]
+        );
         return mesh;
     }
 
@@ -75,8 +85,17 @@ public sealed class QueryTests : IDisposable
         Assert.Equal(1, Physics.Sphere(new(0, 6.8f, 0), 0.5f, -Vector3.UnitY, hits));
         Assert.Equal(0, hits[0].Distance);
         List<Collider> inside = [];
-        Assert.Equal((1, 0), (Physics.InSphere(new(0, 7.4f, 0), 0.5f, inside), Physics.InSphere(new(0, 7.6f, 0), 0.5f, inside)));
-        Assert.Equal((1, 0), (Physics.InBox(new(0, 7.4f, 0), new(0.5f), Quaternion.Identity, inside), Physics.InBox(new(0, 7.6f, 0), new(0.5f), Quaternion.Identity, inside)));
+        Assert.Equal(
+            (1, 0),
+            (Physics.InSphere(new(0, 7.4f, 0), 0.5f, inside), Physics.InSphere(new(0, 7.6f, 0), 0.5f, inside))
+        );
+        Assert.Equal(
+            (1, 0),
+            (
+                Physics.InBox(new(0, 7.4f, 0), new(0.5f), Quaternion.Identity, inside),
+                Physics.InBox(new(0, 7.6f, 0), new(0.5f), Quaternion.Identity, inside)
+            )
+        );
         Assert.True(Vector3.Distance(new(0, 7, 0), collider.ClosestPoint(new(0, 9, 0))) < 0.01f);
         Assert.Equal(4, collider.Bounds.Size.Y, 0.01f);
     }
@@ -84,7 +103,8 @@ public sealed class QueryTests : IDisposable
     [Fact]
     public void Questions_see_what_was_changed_a_moment_ago()
     {
-        Collider near = Add("box", new(0, 0, 5)), far = Add("sphere", new(0, 0, 10));
+        Collider near = Add("box", new(0, 0, 5)),
+            far = Add("sphere", new(0, 0, 10));
         List<Hit> hits = [];
         string Seen(int layers = Physics.AllLayers, bool triggersToo = true)
         {

@@ -9,14 +9,23 @@ public sealed class TouchTests : IDisposable
     readonly BareEngine engine = new();
 
     public TouchTests() => Told.Clear();
+
     public void Dispose() => engine.Dispose();
 
     sealed class Witness : Component, ITriggerEnter, ITriggerLeave, ICollisionEnter, ICollisionLeave
     {
         public void OnTriggerEnter(Collider other) => Tell("meets", other);
+
         public void OnTriggerLeave(Collider other) => Tell("leaves", other);
-        public void OnCollisionEnter(Collision collision) => Tell($"hits ({collision.RelativeVelocity.Y:0}, {MathF.Sign(collision.Contacts[0].Normal.Y)})", collision.Other);
+
+        public void OnCollisionEnter(Collision collision) =>
+            Tell(
+                $"hits ({collision.RelativeVelocity.Y:0}, {MathF.Sign(collision.Contacts[0].Normal.Y)})",
+                collision.Other
+            );
+
         public void OnCollisionLeave(Collision collision) => Tell("parts from", collision.Other);
+
         void Tell(string what, Collider other) => Told.Add($"{Object.Name} {what} {other.Object.Name}");
     }
 
@@ -48,9 +57,16 @@ public sealed class TouchTests : IDisposable
     [InlineData(true, "free", true, "", true)]
     [InlineData(true, "", false, "", false)]
     [InlineData(false, "", false, "kinematic", false)]
-    public void Both_sides_hear_of_triggers_when_one_has_a_body(bool firstTriggers, string firstBody, bool secondTriggers, string secondBody, bool isTold)
+    public void Both_sides_hear_of_triggers_when_one_has_a_body(
+        bool firstTriggers,
+        string firstBody,
+        bool secondTriggers,
+        string secondBody,
+        bool isTold
+    )
     {
-        SphereCollider a = Add("a", firstTriggers, firstBody), b = Add("b", secondTriggers, secondBody);
+        SphereCollider a = Add("a", firstTriggers, firstBody),
+            b = Add("b", secondTriggers, secondBody);
         b.Transform.Position = new(5, 0, 0);
         Assert.Equal("", Next());
         b.Transform.Position = new(0.5f, 0, 0);
@@ -64,7 +80,8 @@ public sealed class TouchTests : IDisposable
     [Fact]
     public void Switching_off_inside_is_not_leaving_and_it_enters_anew()
     {
-        SphereCollider a = Add("a", true, ""), b = Add("b", false, "kinematic");
+        SphereCollider a = Add("a", true, ""),
+            b = Add("b", false, "kinematic");
         Next();
         b.Object.ActiveSelf = false;
         Assert.Equal("", Next());
@@ -111,7 +128,8 @@ public sealed class TouchTests : IDisposable
     [Fact]
     public void Ignored_layers_pass_through_each_other()
     {
-        SphereCollider a = Add("a", true, ""), b = Add("b", false, "kinematic");
+        SphereCollider a = Add("a", true, ""),
+            b = Add("b", false, "kinematic");
         a.Object.Layer = 1;
         global::Engine.Physics.Ignore(0, 1);
         Assert.Equal("", Next());

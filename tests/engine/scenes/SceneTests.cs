@@ -14,12 +14,15 @@ public sealed class SceneTests : IDisposable
     {
         Told.Clear();
         Directory.CreateDirectory(Path.Combine(content, "App/Scenes"));
-        File.WriteAllText(Path.Combine(content, "App/Scenes/Town.xml"), """
+        File.WriteAllText(
+            Path.Combine(content, "App/Scenes/Town.xml"),
+            """
             <Scene>
               <Actor object="First" Other="#Second"/>
               <Actor object="Second"/>
             </Scene>
-            """);
+            """
+        );
         engine = new BareEngine(content);
     }
 
@@ -32,8 +35,11 @@ public sealed class SceneTests : IDisposable
     public class Actor : Component
     {
         public Actor? Other { get; set; }
+
         protected override void OnCreated() => Told.Add($"{Object.Name} created in {Object.Scene.Name}");
+
         protected override void OnFirstFrame() => Told.Add($"{Object.Name} first");
+
         protected override void OnDestroyed() => Told.Add($"{Object.Name} destroyed");
     }
 
@@ -60,7 +66,17 @@ public sealed class SceneTests : IDisposable
         loader.Run(loader.Load("App/Scenes/Town"));
         Assert.False(EngineScene.Find("Town")!.IsLoaded);
         engine.Step();
-        Assert.Equal(["old destroyed", "First created in App/Scenes/Town", "Second created in App/Scenes/Town", "App/Scenes/Town loaded", "First first", "Second first"], Told);
+        Assert.Equal(
+            [
+                "old destroyed",
+                "First created in App/Scenes/Town",
+                "Second created in App/Scenes/Town",
+                "App/Scenes/Town loaded",
+                "First first",
+                "Second first",
+            ],
+            Told
+        );
         Actor first = SceneObject.FindByName("First")!.Get<Actor>()!;
         Assert.Same(SceneObject.FindByName("Second")!.Get<Actor>(), first.Other);
         Assert.Equal(["App/Scenes/Town"], EngineScene.All.Select(scene => scene.Name));
@@ -72,13 +88,17 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void A_scene_has_its_own_hour_and_air_or_a_clear_day()
     {
-        (Color Sunlight, Color Haze, bool Fog) Air() => (global::Engine.Drawing.Sunlight, global::Engine.Drawing.FogColor, global::Engine.Drawing.Fog);
+        (Color Sunlight, Color Haze, bool Fog) Air() =>
+            (global::Engine.Drawing.Sunlight, global::Engine.Drawing.FogColor, global::Engine.Drawing.Fog);
         void Enter(string scene)
         {
             EngineScene.Load("App/Scenes/" + scene);
             engine.Step(2);
         }
-        File.WriteAllText(Path.Combine(content, "App/Scenes/Beach.xml"), """<Scene Fog="true" FogColor="#FF0000" Daytime="Sunset"/>""");
+        File.WriteAllText(
+            Path.Combine(content, "App/Scenes/Beach.xml"),
+            """<Scene Fog="true" FogColor="#FF0000" Daytime="Sunset"/>"""
+        );
         Enter("Town");
         var day = Air();
         Enter("Beach");

@@ -39,16 +39,28 @@ public class ClipTests
     [Fact]
     public void What_is_no_sound_says_so()
     {
-        Assert.Contains("a.wav", Assert.Throws<InvalidDataException>(() => WavFile.Read("a", "RIFF"u8.ToArray())).Message);
-        Assert.Contains("12 bits", Assert.Throws<InvalidDataException>(() => WavFile.Read("a", Wav(1, 12, 1, 0))).Message);
-        Assert.Contains("a.opus", Assert.Throws<InvalidDataException>(() => OpusFile.Read("a", "OggS"u8.ToArray())).Message);
+        Assert.Contains(
+            "a.wav",
+            Assert.Throws<InvalidDataException>(() => WavFile.Read("a", "RIFF"u8.ToArray())).Message
+        );
+        Assert.Contains(
+            "12 bits",
+            Assert.Throws<InvalidDataException>(() => WavFile.Read("a", Wav(1, 12, 1, 0))).Message
+        );
+        Assert.Contains(
+            "a.opus",
+            Assert.Throws<InvalidDataException>(() => OpusFile.Read("a", "OggS"u8.ToArray())).Message
+        );
     }
 
     [Fact]
     public void Opus_keeps_length_and_sound_wherever_reading_begins()
     {
         const int count = 100_001;
-        float[] original = [.. Enumerable.Range(0, count * 2).Select(i => MathF.Sin(i / 2 * (i % 2 == 0 ? 0.05f : 0.03f)) / 2)];
+        float[] original =
+        [
+            .. Enumerable.Range(0, count * 2).Select(i => MathF.Sin(i / 2 * (i % 2 == 0 ? 0.05f : 0.03f)) / 2),
+        ];
         AudioClip clip = OpusFile.Read("a", OpusFile.Write(original, 2, 128_000));
         Assert.Equal((count, 2, 48000), (clip.SampleCount, clip.Channels, clip.Rate));
         foreach (int start in (int[])[0, 50_000, 77_777])

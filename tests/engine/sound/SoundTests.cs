@@ -3,7 +3,8 @@ namespace Tests.Engine.Sound;
 [Collection("engine")]
 public sealed class SoundTests : IDisposable
 {
-    const int Rate = 48000, Frame = Rate / 60;
+    const int Rate = 48000,
+        Frame = Rate / 60;
 
     readonly BareEngine engine = new(Path.Combine(AppContext.BaseDirectory.Split("/tests/")[0], "content", "built_in"));
     readonly Ears ears;
@@ -22,7 +23,8 @@ public sealed class SoundTests : IDisposable
 
     sealed class Ears : Component, IAudioNode
     {
-        public readonly List<float> Left = [], Right = [];
+        public readonly List<float> Left = [],
+            Right = [];
 
         public void OnAudio(Span<float> interleaved, int channels)
         {
@@ -82,7 +84,9 @@ public sealed class SoundTests : IDisposable
         engine.Step();
         Assert.Equal(first, Heard()[0]);
         // Between two samples lies a curve, so halves may round either way.
-        Assert.All(Heard().Zip(expected), pair => Assert.InRange(pair.First, pair.Second, pair.Second + (rate == Rate ? 0 : 1)));
+        Assert.All(Heard().Zip(expected), pair =>
+            Assert.InRange(pair.First, pair.Second, pair.Second + (rate == Rate ? 0 : 1))
+        );
     }
 
     [Fact]
@@ -92,7 +96,10 @@ public sealed class SoundTests : IDisposable
         source.Loops = true;
         source.PlayAt(AudioOutput.Time + 100.0 / Rate);
         engine.Step();
-        Assert.Equal(Enumerable.Repeat(0, 100).Concat(Enumerable.Range(0, Frame - 100).Select(i => i % 300 + 1)), Heard());
+        Assert.Equal(
+            Enumerable.Repeat(0, 100).Concat(Enumerable.Range(0, Frame - 100).Select(i => i % 300 + 1)),
+            Heard()
+        );
         source.Pause();
         ears.Left.Clear();
         engine.Step();

@@ -34,6 +34,7 @@ public sealed class TemplateTests : IDisposable
         public Pin m_Cell = null!;
         public Vector2 Size { get; set; }
         public readonly List<string> Heard = [];
+
         void OnChoose(int number, string word, Pin part) => Heard.Add($"{number} {word} {part.Object.Name}");
     }
 
@@ -42,6 +43,7 @@ public sealed class TemplateTests : IDisposable
         public string Value { get; set; } = "";
         public Pin? Other { get; set; }
         public event Action<string>? Changed;
+
         public void Change(string value) => Changed?.Invoke(value);
     }
 
@@ -61,8 +63,11 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void A_screen_with_widgets_cells_records_and_calls()
     {
-        SceneObject template = Load("Things/Screen",
-            ("Things/Screen", """
+        SceneObject template = Load(
+            "Things/Screen",
+            (
+                "Things/Screen",
+                """
                 <Board Size="3 4">
                   <m_Tabs Title="one" Size="5"/>
                   <Transform object="Tray">
@@ -75,24 +80,35 @@ public sealed class TemplateTests : IDisposable
                   <Row template="m_Cell" with="Pin"/>
                   <Pin object="Last"/>
                 </Board>
-                """),
-            ("Widgets/Row", """
+                """
+            ),
+            (
+                "Widgets/Row",
+                """
                 <Transform>
                   <Transform active="false"><Pin object="Label" Value="empty" active="false"/></Transform>
                   <Transform object="Content"/>
                 </Transform>
-                """));
+                """
+            )
+        );
         Assert.Empty(errors);
         Assert.True(template.IsTemplate);
 
         Board screen = template.Copy().Get<Board>()!;
         Assert.Equal(new Vector2(3, 4), screen.Size);
-        Assert.Equal(("one", new Vector2(5), "Place"), (screen.m_Tabs[0].Title, screen.m_Tabs[0].Size, screen.m_Tabs[0].Place!.Object.Name));
+        Assert.Equal(
+            ("one", new Vector2(5), "Place"),
+            (screen.m_Tabs[0].Title, screen.m_Tabs[0].Size, screen.m_Tabs[0].Place!.Object.Name)
+        );
         Assert.Equal(["m_Rows", "m_Rows"], screen.m_Rows.Select(row => row.Object.Name));
 
         Pin first = screen.m_Rows[0].Object.GetInChildren<Pin>()!;
         Assert.Equal(("Label", "hello", true), (first.Object.Name, first.Value, first.Active));
-        Assert.Equal(("Label", "empty", false), (screen.m_First.Object.Name, screen.m_First.Value, screen.m_First.Active));
+        Assert.Equal(
+            ("Label", "empty", false),
+            (screen.m_First.Object.Name, screen.m_First.Value, screen.m_First.Active)
+        );
         Pin inner = screen.m_Rows[1].Object.Find("Content/Inner")!.Get<Pin>()!;
         Assert.Same(screen.Object.Find("Last")!.Get<Pin>(), inner.Other);
 
@@ -106,9 +122,15 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Theory]
-    [InlineData("<Pin>\n<Oops/></Pin>", "Things/Bad.xml, line 2, <Oops>: there is neither a class nor a widget called Oops")]
+    [InlineData(
+        "<Pin>\n<Oops/></Pin>",
+        "Things/Bad.xml, line 2, <Oops>: there is neither a class nor a widget called Oops"
+    )]
     [InlineData("<Pin Colour=\"1\"/>", "Things/Bad.xml, line 1, <Pin>: Pin has no Colour")]
-    [InlineData("<Transform><Board object=\"S\" Size=\"wide\"/></Transform>", "Things/Bad.xml, line 1, <Board>: \"wide\" isn't a number")]
+    [InlineData(
+        "<Transform><Board object=\"S\" Size=\"wide\"/></Transform>",
+        "Things/Bad.xml, line 1, <Board>: \"wide\" isn't a number"
+    )]
     [InlineData("<Pin Other=\"#Nobody\"/>", "Things/Bad.xml, line 1, <Pin>: this template has no Pin #Nobody")]
     public void What_a_template_gets_wrong_is_named(string text, string error)
     {
@@ -116,16 +138,16 @@ public sealed class TemplateTests : IDisposable
         {
             Load("Things/Bad", ("Things/Bad", text));
         }
-        catch (InvalidDataException)
-        {
-        }
+        catch (InvalidDataException) { }
         Assert.Contains(error, errors);
     }
 
     [Fact]
     public void A_missing_field_fails_the_loading()
     {
-        var error = Assert.Throws<InvalidDataException>(() => Load("Things/Bad", ("Things/Bad", "<Board><Pin name=\"m_Cell\"/><Pin name=\"m_Nothing\"/></Board>")));
+        var error = Assert.Throws<InvalidDataException>(() =>
+            Load("Things/Bad", ("Things/Bad", "<Board><Pin name=\"m_Cell\"/><Pin name=\"m_Nothing\"/></Board>"))
+        );
         Assert.Contains("template Things/Bad: m_First of Board on Board is missing", error.Message);
         Assert.Contains("Things/Bad.xml, line 1, <Pin>: nothing at or above it has a fitting m_Nothing", error.Message);
         Assert.DoesNotContain("m_Cell", error.Message);

@@ -6,7 +6,9 @@ namespace Tests.Engine.Ui;
 [Collection("engine")]
 public sealed class CanvasPictureTests : IDisposable
 {
-    static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
+    static readonly Color Red = new(1, 0, 0),
+        Green = new(0, 1, 0),
+        Blue = new(0, 0, 1);
 
     readonly Studio studio = new(150, 300);
     readonly Canvas canvas = new SceneObject("Canvas", null, withBox: true).Add<Canvas>();
@@ -24,7 +26,8 @@ public sealed class CanvasPictureTests : IDisposable
     [Fact]
     public void Later_ones_lie_in_front_and_groups_fade_what_is_below_them()
     {
-        Image back = Add(canvas.Object, Red, 0, 0, 667, 1334), front = Add(canvas.Object, Green, 0, 0, 300, 300);
+        Image back = Add(canvas.Object, Red, 0, 0, 667, 1334),
+            front = Add(canvas.Object, Green, 0, 0, 300, 300);
         Studio.AssertNear(Red, studio.ColorAt(.1f, .1f));
         Studio.AssertNear(Green, studio.ColorAt());
 
@@ -41,13 +44,18 @@ public sealed class CanvasPictureTests : IDisposable
     [Fact]
     public void Masks_cut_what_is_below_them()
     {
-        Image box = Add(canvas.Object, Blue, 0, 300, 200, 200), shape = Add(canvas.Object, Blue, 0, -300, 200, 200);
+        Image box = Add(canvas.Object, Blue, 0, 300, 200, 200),
+            shape = Add(canvas.Object, Blue, 0, -300, 200, 200);
         box.Object.Add<BoxMask>();
         shape.Object.Add<Mask>();
         Add(box.Object, Red, 100, 0, 200, 600);
         Add(shape.Object, Green, 100, 0, 200, 600);
 
-        float above = .5f + 300 / 1334f, below = .5f - 300 / 1334f, right = .5f + 50 / 667f, left = .5f - 50 / 667f, outside = .5f + 120 / 667f;
+        float above = .5f + 300 / 1334f,
+            below = .5f - 300 / 1334f,
+            right = .5f + 50 / 667f,
+            left = .5f - 50 / 667f,
+            outside = .5f + 120 / 667f;
         Studio.AssertNear(Red, studio.ColorAt(right, above));
         Studio.AssertNear(Blue, studio.ColorAt(left, above));
         Studio.AssertNear(Color.Black, studio.ColorAt(outside, above));
@@ -60,11 +68,14 @@ public sealed class CanvasPictureTests : IDisposable
     [Fact]
     public void A_mask_inside_a_mask_cuts_further()
     {
-        Image outer = Add(canvas.Object, Blue, 0, 0, 200, 200), inner = Add(outer.Object, Blue, 100, 0, 200, 200);
+        Image outer = Add(canvas.Object, Blue, 0, 0, 200, 200),
+            inner = Add(outer.Object, Blue, 100, 0, 200, 200);
         outer.Object.Add<Mask>();
         inner.Object.Add<Mask>();
         Add(inner.Object, Green, 0, 0, 600, 600);
-        float onlyOuter = .5f - 50 / 667f, both = .5f + 50 / 667f, onlyInner = .5f + 150 / 667f;
+        float onlyOuter = .5f - 50 / 667f,
+            both = .5f + 50 / 667f,
+            onlyInner = .5f + 150 / 667f;
         Studio.AssertNear(Color.Black, studio.ColorAt(onlyOuter));
         Studio.AssertNear(Green, studio.ColorAt(both));
         Studio.AssertNear(Color.Black, studio.ColorAt(onlyInner));

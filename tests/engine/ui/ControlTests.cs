@@ -34,7 +34,8 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void What_lies_in_front_takes_the_finger_and_decoration_does_not()
     {
-        Button below = stage.AddControl<Button>(0, 0, 200, 200), above = stage.AddControl<Button>(100, 0, 200, 200);
+        Button below = stage.AddControl<Button>(0, 0, 200, 200),
+            above = stage.AddControl<Button>(100, 0, 200, 200);
         stage.Add<Image>(0, 0, 300, 200);
         string heard = "";
         below.Clicked += () => heard += "below ";
@@ -105,7 +106,11 @@ public sealed class ControlTests : IDisposable
         (slider.Maximum, slider.WholeNumbers) = (10, true);
         slider.Handle = stage.Add<Box>(0, 0, 60, 60, slider.Object);
         slider.Filled = stage.Add<Box>(0, 20, 400, 20, slider.Object);
-        (slider.Filled.AnchorMin, slider.Filled.AnchorMax, slider.Filled.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        (slider.Filled.AnchorMin, slider.Filled.AnchorMax, slider.Filled.SizeDelta) = (
+            Vector2.Zero,
+            Vector2.One,
+            Vector2.Zero
+        );
         List<float> heard = [];
         slider.Changed += heard.Add;
         stage.Step();
@@ -114,7 +119,11 @@ public sealed class ControlTests : IDisposable
 
         Assert.Equal([4, 7], heard);
         Assert.Equal(7 * 40, slider.Filled.Size.X, 2);
-        Assert.Equal(7 * 40 - 200, slider.Handle.LocalPosition.X - slider.Box.Rect.Center.X + slider.Handle.Rect.Center.X, 2);
+        Assert.Equal(
+            7 * 40 - 200,
+            slider.Handle.LocalPosition.X - slider.Box.Rect.Center.X + slider.Handle.Rect.Center.X,
+            2
+        );
         slider.SetQuietly(99);
         Assert.Equal((10, 2), (slider.Value, heard.Count));
     }

@@ -40,11 +40,25 @@ public sealed class LayoutTests : IDisposable
     [InlineData(false, true, 0, 1, "120 20 50 30", "10 20 100 60")]
     [InlineData(false, false, 1, 0, "220 160 50 30", "280 130 100 60")]
     [InlineData(true, false, .5f, .5f, "170 55 50 30", "145 95 100 60")]
-    public void A_row_places_its_boxes(bool downwards, bool backwards, float alignX, float alignY, string first, string second)
+    public void A_row_places_its_boxes(
+        bool downwards,
+        bool backwards,
+        float alignX,
+        float alignY,
+        string first,
+        string second
+    )
     {
         var row = root.Object.Add<Row>();
-        (row.Downwards, row.Backwards, row.Align, row.Spacing, row.Padding) = (downwards, backwards, new(alignX, alignY), 10, new(10, 20, 20, 10));
-        Box one = Below(root, 50, 30), two = Below(root, 100, 60);
+        (row.Downwards, row.Backwards, row.Align, row.Spacing, row.Padding) = (
+            downwards,
+            backwards,
+            new(alignX, alignY),
+            10,
+            new(10, 20, 20, 10)
+        );
+        Box one = Below(root, 50, 30),
+            two = Below(root, 100, 60);
 
         engine.Step();
 
@@ -56,7 +70,9 @@ public sealed class LayoutTests : IDisposable
     {
         var row = root.Object.Add<Row>();
         (row.SizesWidth, row.Spacing) = (true, 10);
-        Box fixedOne = Below(root, 80, 50), one = Below(root, 1, 50), three = Filling(root);
+        Box fixedOne = Below(root, 80, 50),
+            one = Below(root, 1, 50),
+            three = Filling(root);
         one.Object.Add<LayoutItem>().Stretch = new(1, 0);
         three.Object.Add<LayoutItem>().Stretch = new(3, 0);
         three.Item!.MinimumSize = new(100, 0);

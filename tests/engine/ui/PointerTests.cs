@@ -13,18 +13,27 @@ public sealed class PointerTests : IDisposable
     {
         public List<string> Heard = null!;
         public string Name = "";
+
         public void OnPointerDown(Pointer pointer) => Heard.Add($"{Name} down {pointer.Id}");
+
         public void OnPointerUp(Pointer pointer) => Heard.Add($"{Name} up {pointer.Id}");
+
         public void OnPointerClick(Pointer pointer) => Heard.Add($"{Name} click {pointer.Id}");
+
         public void OnPointerEnter(Pointer pointer) => Heard.Add($"{Name} enter {pointer.Id}");
+
         public void OnPointerLeave(Pointer pointer) => Heard.Add($"{Name} leave {pointer.Id}");
     }
 
     sealed class Dragged : Component, IDragStart, IDrag, IDragEnd
     {
         public List<string> Heard = null!;
-        public void OnDragStart(Pointer pointer) => Heard.Add($"start {pointer.PressPosition.X - pointer.Position.X:0}");
+
+        public void OnDragStart(Pointer pointer) =>
+            Heard.Add($"start {pointer.PressPosition.X - pointer.Position.X:0}");
+
         public void OnDrag(Pointer pointer) => Heard.Add($"drag {pointer.Delta.X:0}");
+
         public void OnDragEnd(Pointer pointer) => Heard.Add($"end {pointer.Delta.X:0}");
     }
 
@@ -51,7 +60,22 @@ public sealed class PointerTests : IDisposable
         stage.Touch(TouchPhase.Ended, 250, 50, 0);
         stage.Touch(TouchPhase.Ended, 250, 50, 1);
 
-        Assert.Equal(["a enter 0", "a down 0", "b enter 1", "b down 1", "a leave 0", "b enter 0", "a up 0", "b leave 0", "b up 1", "b click 1", "b leave 1"], heard);
+        Assert.Equal(
+            [
+                "a enter 0",
+                "a down 0",
+                "b enter 1",
+                "b down 1",
+                "a leave 0",
+                "b enter 0",
+                "a up 0",
+                "b leave 0",
+                "b up 1",
+                "b click 1",
+                "b leave 1",
+            ],
+            heard
+        );
         Assert.False(Pointer.IsOverUi());
     }
 
@@ -94,7 +118,8 @@ public sealed class PointerTests : IDisposable
     [Fact]
     public void What_lies_under_a_point_is_told_from_front_to_back()
     {
-        SceneObject back = AddEar("back", 0).Object, front = AddEar("front", 0).Object;
+        SceneObject back = AddEar("back", 0).Object,
+            front = AddEar("front", 0).Object;
         ScrollArea list = stage.Add<ScrollArea>(0, 0, 100, 100);
         list.Content = stage.Add<Box>(0, 0, 100, 300, list.Object);
         list.Object.Order = 0;

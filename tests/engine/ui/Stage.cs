@@ -17,7 +17,8 @@ public sealed class Stage : IDisposable
 
     public void Step(int frames = 1, float seconds = 1f / 60) => engine.Step(frames, seconds);
 
-    public T Add<T>(float left, float top, float width, float height, SceneObject? parent = null) where T : Component
+    public T Add<T>(float left, float top, float width, float height, SceneObject? parent = null)
+        where T : Component
     {
         var box = (Box)new SceneObject(typeof(T).Name, parent ?? Canvas.Object).Transform;
         (box.AnchorMin, box.AnchorMax, box.Pivot) = (Vector2.UnitY, Vector2.UnitY, Vector2.UnitY);
@@ -26,7 +27,8 @@ public sealed class Stage : IDisposable
     }
 
     /// A control with an image that feels the finger.
-    public T AddControl<T>(float left, float top, float width, float height, SceneObject? parent = null) where T : Control
+    public T AddControl<T>(float left, float top, float width, float height, SceneObject? parent = null)
+        where T : Control
     {
         T control = Add<T>(left, top, width, height, parent);
         control.Target = control.Object.Add<Image>();

@@ -12,7 +12,13 @@ public sealed class VideoPlayerTests : IDisposable
     static byte[] Chunk(string name, params byte[][] parts)
     {
         byte[] data = [.. parts.SelectMany(part => part)];
-        return [.. Encoding.ASCII.GetBytes(name), .. BitConverter.GetBytes(data.Length), .. data, .. new byte[data.Length % 2]];
+        return
+        [
+            .. Encoding.ASCII.GetBytes(name),
+            .. BitConverter.GetBytes(data.Length),
+            .. data,
+            .. new byte[data.Length % 2],
+        ];
     }
 
     static byte[] List(string name, params byte[][] parts) => Chunk("LIST", [Encoding.ASCII.GetBytes(name), .. parts]);
@@ -33,8 +39,15 @@ public sealed class VideoPlayerTests : IDisposable
         BitConverter.GetBytes(8).CopyTo(head, 32);
         BitConverter.GetBytes(8).CopyTo(head, 36);
         string file = Path.Combine(engine.DataFolder, "film.avi");
-        File.WriteAllBytes(file, Chunk("RIFF", Encoding.ASCII.GetBytes("AVI "), List("hdrl", Chunk("avih", head)),
-            List("movi", Chunk("00dc", Picture(Color.White)), Chunk("00dc", Picture(Color.Black)))));
+        File.WriteAllBytes(
+            file,
+            Chunk(
+                "RIFF",
+                Encoding.ASCII.GetBytes("AVI "),
+                List("hdrl", Chunk("avih", head)),
+                List("movi", Chunk("00dc", Picture(Color.White)), Chunk("00dc", Picture(Color.Black)))
+            )
+        );
         return file;
     }
 

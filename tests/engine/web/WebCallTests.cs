@@ -61,7 +61,9 @@ public sealed class WebCallTests : IDisposable
         answer.AddHeader("X-Kind", call.Request.Headers["Content-Type"] ?? "none");
         using var body = new MemoryStream();
         await call.Request.InputStream.CopyToAsync(body);
-        await answer.OutputStream.WriteAsync(Encoding.UTF8.GetBytes($"{call.Request.HttpMethod} {path} {Encoding.UTF8.GetString(body.ToArray())}"));
+        await answer.OutputStream.WriteAsync(
+            Encoding.UTF8.GetBytes($"{call.Request.HttpMethod} {path} {Encoding.UTF8.GetString(body.ToArray())}")
+        );
     }
 
     WebCall Finish(WebCall call)
@@ -83,7 +85,10 @@ public sealed class WebCallTests : IDisposable
         call.SetHeader("Content-Type", "text/first");
         call.SetHeader("content-type", "text/plain");
         Finish(call);
-        Assert.Equal((200, null, "POST /echo 本", "text/plain", 1f), (call.Status, call.Error, call.Text, call.Header("X-Kind"), call.Progress));
+        Assert.Equal(
+            (200, null, "POST /echo 本", "text/plain", 1f),
+            (call.Status, call.Error, call.Text, call.Header("X-Kind"), call.Progress)
+        );
         Assert.Equal(call.Answer.Length, call.Received);
         Assert.Throws<InvalidOperationException>(call.Send);
     }

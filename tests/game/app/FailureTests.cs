@@ -12,16 +12,18 @@ public class FailureTests
     {
         using var player = new Player();
         player.EnterRoom();
-        foreach (var (trouble, words, button, returns) in ((string, string, string, bool)[])
-        [
-            ("\"status\": 401", "102103", "OK", true),
-            ("\"status\": 500", "102103", "OK", true),
-            ("\"garbled\": true", "102103", "OK", true),
-            ("\"status\": 429, \"times\": 6", "102103", "OK", true),
-            ("\"error\": 2", "町は元気です。", "OK", true),
-            ("\"error\": 1", "町は元気です。", "OK", false),
-            ("\"error\": 1000", "町は元気です。", "更新する", false),
-        ])
+        foreach (
+            var (trouble, words, button, returns) in ((string, string, string, bool)[])
+                [
+                    ("\"status\": 401", "102103", "OK", true),
+                    ("\"status\": 500", "102103", "OK", true),
+                    ("\"garbled\": true", "102103", "OK", true),
+                    ("\"status\": 429, \"times\": 6", "102103", "OK", true),
+                    ("\"error\": 2", "町は元気です。", "OK", true),
+                    ("\"error\": 1", "町は元気です。", "OK", false),
+                    ("\"error\": 1000", "町は元気です。", "更新する", false),
+                ]
+        )
         {
             player.MakeTrouble($"{{\"path\": \"/api/tos/licence\", {trouble}}}");
             NetworkManager.I.Request(new TosLicenceApi());
@@ -29,7 +31,8 @@ public class FailureTests
             player.MakeTrouble("");
             player.Tap(button);
             player.WaitFor(() => !player.Sees(words), "the end of the dialog");
-            if (!returns) Answers(player);
+            if (!returns)
+                Answers(player);
             else
             {
                 player.Tap("はじめる");

@@ -13,8 +13,10 @@ public class RebootTests
         for (var round = 1; round <= 50; round++)
         {
             ReachTitle(player);
-            if (round == 10) early = GC.GetTotalMemory(true);
-            if (round == 50) Assert.InRange(GC.GetTotalMemory(true) - early, long.MinValue, 300_000);
+            if (round == 10)
+                early = GC.GetTotalMemory(true);
+            if (round == 50)
+                Assert.InRange(GC.GetTotalMemory(true) - early, long.MinValue, 300_000);
             AppGameScene.ReturnTitle();
             player.WaitFor(() => !player.Sees("はじめる"), "the reboot");
         }

@@ -42,7 +42,8 @@ public sealed class AssetWorld : IDisposable
     }
 
     /// What goes wrong on purpose, as `troubles.json` says it.
-    public void Trouble(string requests) => File.WriteAllText(Path.Combine(folder, "troubles.json"), $$"""{ "requests": [{{requests}}] }""");
+    public void Trouble(string requests) =>
+        File.WriteAllText(Path.Combine(folder, "troubles.json"), $$"""{ "requests": [{{requests}}] }""");
 
     public AssetWorld Serve()
     {
@@ -51,7 +52,14 @@ public sealed class AssetWorld : IDisposable
         builder.Logging.ClearProviders();
         builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, 0));
         web = builder.Build();
-        var server = new AssetServer(new ServerSettings { DataFolder = folder, ContentFolder = Path.Combine(folder, "content"), MakesContent = false });
+        var server = new AssetServer(
+            new ServerSettings
+            {
+                DataFolder = folder,
+                ContentFolder = Path.Combine(folder, "content"),
+                MakesContent = false,
+            }
+        );
         server.Pack();
         server.Start(web);
         Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
@@ -73,7 +81,8 @@ public sealed class AssetWorld : IDisposable
         }
     }
 
-    public T Finish<T>(T loading) where T : Quorix.IFuture
+    public T Finish<T>(T loading)
+        where T : Quorix.IFuture
     {
         Until(() => loading.Completed);
         return loading;

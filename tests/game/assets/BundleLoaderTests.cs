@@ -32,9 +32,17 @@ public sealed class BundleLoaderTests : IDisposable
     [Fact]
     public void An_asset_comes_with_what_it_needs_and_from_the_cache_the_next_time()
     {
-        world.Write("Room/Shelf.json", ShelfFile).Write("Books/Long.txt", 200_000, 1).Write("Books/Short.txt", "short").Write("Other.txt", "other").Serve();
+        world
+            .Write("Room/Shelf.json", ShelfFile)
+            .Write("Books/Long.txt", 200_000, 1)
+            .Write("Books/Short.txt", "short")
+            .Write("Other.txt", "other")
+            .Serve();
         Open();
-        Assert.Equal(["books/long.ab", "books/short.ab"], AssetBundleLoader.Impl!.GetManifest()!.GetAllDependencies("room/shelf.ab"));
+        Assert.Equal(
+            ["books/long.ab", "books/short.ab"],
+            AssetBundleLoader.Impl!.GetManifest()!.GetAllDependencies("room/shelf.ab")
+        );
         var shelf = world.Finish(AppAssetBundleLoader.Load<Shelf>("Room/Shelf")).Value;
         Assert.Equal("short", shelf.Others[0].Text);
         Assert.True(shelf.Book.Text.Length > 200_000);
@@ -58,7 +66,11 @@ public sealed class BundleLoaderTests : IDisposable
     [InlineData(true, 0, true)]
     [InlineData(false, 1, true)]
     [InlineData(false, 100, false)]
-    public void A_damaged_bundle_is_fetched_once_more_and_never_loaded_unchecked(bool damagesCache, int damagedAnswers, bool loads)
+    public void A_damaged_bundle_is_fetched_once_more_and_never_loaded_unchecked(
+        bool damagesCache,
+        int damagedAnswers,
+        bool loads
+    )
     {
         world.Write("Story.txt", 1000, 1).Serve();
         Open(config => config.Retry = Retry.None);
@@ -91,7 +103,9 @@ public sealed class BundleLoaderTests : IDisposable
         bytes[^1] ^= 1;
         File.WriteAllBytes(cached, bytes);
         AppAssetBundleLoader.Initialize(ServerSetting.AssetBaseUrl);
-        Assert.IsType<FaildLoadFromFileException>(world.Finish(AppAssetBundleLoader.LoadManifest(world.ManifestHash)).Error);
+        Assert.IsType<FaildLoadFromFileException>(
+            world.Finish(AppAssetBundleLoader.LoadManifest(world.ManifestHash)).Error
+        );
         Close();
         Open();
     }
@@ -114,7 +128,11 @@ public sealed class BundleLoaderTests : IDisposable
     [Fact]
     public void A_bundle_stays_loaded_as_long_as_somebody_holds_it()
     {
-        world.Write("Room/Shelf.json", ShelfFile).Write("Books/Long.txt", "long").Write("Books/Short.txt", "short").Serve();
+        world
+            .Write("Room/Shelf.json", ShelfFile)
+            .Write("Books/Long.txt", "long")
+            .Write("Books/Short.txt", "short")
+            .Serve();
         Open();
         Holder shelf = world.Finish(AppAssetBundleLoader.LoadBundle("Room/Shelf")).Value;
         Holder book = world.Finish(AppAssetBundleLoader.LoadBundle("Books/Long")).Value;

@@ -22,10 +22,22 @@ public sealed class DownloadTests : IDisposable
         return new FileDownloader(config);
     }
 
-    DownloadRequestContext Request(FileDownloader downloader, string file, Priority priority = Priority.Normal, string version = "1")
+    DownloadRequestContext Request(
+        FileDownloader downloader,
+        string file,
+        Priority priority = Priority.Normal,
+        string version = "1"
+    )
     {
-        DownloadRequestContext context = downloader.Request($"{ServerSetting.AssetBaseUrl}a/{file}.ab", file, version, (int)priority);
-        context.Observe((path, error) => arrived.Add(error?.Message ?? Path.GetRelativePath(downloader.cacheDirectoryPath, path)));
+        DownloadRequestContext context = downloader.Request(
+            $"{ServerSetting.AssetBaseUrl}a/{file}.ab",
+            file,
+            version,
+            (int)priority
+        );
+        context.Observe(
+            (path, error) => arrived.Add(error?.Message ?? Path.GetRelativePath(downloader.cacheDirectoryPath, path))
+        );
         return context;
     }
 
@@ -45,7 +57,10 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal(["c.1", "c.1", "d/e.1", "a.1", "b.1"], arrived);
         Assert.True(Request(downloader, "a").IsSucceeded);
         world.Finish(Request(downloader, "a", version: "2"));
-        Assert.Equal([".nomedia", "a.2", "b.1", "c.1"], Directory.GetFiles(downloader.cacheDirectoryPath).Select(Path.GetFileName).Order());
+        Assert.Equal(
+            [".nomedia", "a.2", "b.1", "c.1"],
+            Directory.GetFiles(downloader.cacheDirectoryPath).Select(Path.GetFileName).Order()
+        );
     }
 
     [Fact]
@@ -84,7 +99,13 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void Pictures_and_films_of_the_web_are_fetched_once_for_each_version()
     {
-        world.Write("../web/news/1.png", Texture.Create(6, 4).ToPng()).Write("../movies/Opening.avi", File.ReadAllBytes(Path.Combine(ServerSettings.FindContent(), "built_in", "Movies", "title.avi"))).Serve();
+        world
+            .Write("../web/news/1.png", Texture.Create(6, 4).ToPng())
+            .Write(
+                "../movies/Opening.avi",
+                File.ReadAllBytes(Path.Combine(ServerSettings.FindContent(), "built_in", "Movies", "title.avi"))
+            )
+            .Serve();
         new SceneObject("requests").Add<NetworkManager>();
         var resources = new SceneObject("resources").Add<ResourceManager>();
         VideoPlayer player = new SceneObject("screen").Add<VideoPlayer>();
@@ -108,8 +129,19 @@ public sealed class DownloadTests : IDisposable
     public void An_address_of_the_image_server_is_stored_without_it()
     {
         (ServerSetting.ImageBaseUrl, ServerSetting.ImageHostPrefix) = ("http://127.0.0.1:1/images/", "vq:");
-        string full = "http://127.0.0.1:1/images/user-profiles/7.png", stored = WebRequestImage.TrimUserIconUrl(full);
-        Assert.Equal(("vq:7.png", full, full), (stored, WebRequestImage.RestoreUserIconUrl(stored), WebRequestImage.RestoreUserIconUrl(full)));
-        Assert.Equal(("https://a/b", "", "other:c"), (WebRequestImage.RestoreUserIconUrl("https://a/b"), WebRequestImage.TrimUserIconUrl(""), WebRequestImage.TrimUserIconUrl("other:c")));
+        string full = "http://127.0.0.1:1/images/user-profiles/7.png",
+            stored = WebRequestImage.TrimUserIconUrl(full);
+        Assert.Equal(
+            ("vq:7.png", full, full),
+            (stored, WebRequestImage.RestoreUserIconUrl(stored), WebRequestImage.RestoreUserIconUrl(full))
+        );
+        Assert.Equal(
+            ("https://a/b", "", "other:c"),
+            (
+                WebRequestImage.RestoreUserIconUrl("https://a/b"),
+                WebRequestImage.TrimUserIconUrl(""),
+                WebRequestImage.TrimUserIconUrl("other:c")
+            )
+        );
     }
 }

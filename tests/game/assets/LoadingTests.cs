@@ -16,11 +16,21 @@ public sealed class LoadingTests : IDisposable
     [Fact]
     public void Templates_pictures_models_sounds_and_scenes_arrive_and_leave_nothing_behind()
     {
-        world.Write("Cards/Card.xml", """<Box><Image object="Face" at="0 0 40 40" Sprite="Pictures/Dot"/></Box>""")
-            .Write("Pictures/Dot.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="6"><circle cx="4" cy="3" r="3" fill="#f00"/></svg>""")
-            .Write("Things/Seat.glb", File.ReadAllBytes(Path.Combine(ServerSettings.FindContent(), "figures", "Things", "sofa.glb")))
+        world
+            .Write("Cards/Card.xml", """<Box><Image object="Face" at="0 0 40 40" Sprite="Pictures/Dot"/></Box>""")
+            .Write(
+                "Pictures/Dot.svg",
+                """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="6"><circle cx="4" cy="3" r="3" fill="#f00"/></svg>"""
+            )
+            .Write(
+                "Things/Seat.glb",
+                File.ReadAllBytes(Path.Combine(ServerSettings.FindContent(), "figures", "Things", "sofa.glb"))
+            )
             .Write("Noises/Tone.opus", OpusFile.Write(new float[48_000], 1, 32_000))
-            .Write("Halls/Hall.xml", """<Scene><Transform object="Stage"><Copy of="Things/Seat"/></Transform></Scene>""")
+            .Write(
+                "Halls/Hall.xml",
+                """<Scene><Transform object="Stage"><Copy of="Things/Seat"/></Transform></Scene>"""
+            )
             .Serve();
         AppAssetBundleLoader.Initialize(ServerSetting.AssetBaseUrl);
         Assert.True(world.Finish(AppAssetBundleLoader.LoadManifest(world.ManifestHash)).IsSucceeded);
@@ -48,7 +58,8 @@ public sealed class LoadingTests : IDisposable
     void UseAll()
     {
         var holders = new List<Holder>();
-        T Load<T>(string path) where T : class
+        T Load<T>(string path)
+            where T : class
         {
             Holder holder = world.Finish(AppAssetBundleLoader.LoadBundle(path)).Value;
             holders.Add(holder);

@@ -30,7 +30,10 @@ public sealed class TitleDownloadTests
         player.WaitFor(() => isComplete, "the end of the download");
         player.Step(2);
         Assert.Null(downloads.Get<TitleDownloader>());
-        Assert.Equal(0, AppAssetBundleLoader.GetPreDownloadSize(["Audio/BGM/BGM_0000000019", "Atlas/MapBattle/MapBattle"]));
+        Assert.Equal(
+            0,
+            AppAssetBundleLoader.GetPreDownloadSize(["Audio/BGM/BGM_0000000019", "Atlas/MapBattle/MapBattle"])
+        );
         player.AssertNoErrors();
     }
 }

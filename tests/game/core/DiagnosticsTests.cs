@@ -11,13 +11,15 @@ namespace Tests.Game.Core;
 public sealed class DiagnosticsTests : IDisposable
 {
     readonly BareEngine engine = new();
+
     public void Dispose() => engine.Dispose();
 
     [Fact]
     public void LogFilesHoldEachLineAndOldLaunchesGo()
     {
         var folder = Directory.CreateDirectory(Path.Combine(engine.DataFolder, "DeviceLog"));
-        for (var i = 0; i < 6; i++) folder.CreateSubdirectory($"2020_01_0{i + 1}_00_00_00");
+        for (var i = 0; i < 6; i++)
+            folder.CreateSubdirectory($"2020_01_0{i + 1}_00_00_00");
         var log = new DeviceLogFileWriter();
         Assert.Equal(4, folder.GetDirectories().Length);
 
@@ -36,7 +38,12 @@ public sealed class DiagnosticsTests : IDisposable
 
         string[] Read()
         {
-            using var file = new FileStream(Assert.Single(Directory.GetFiles(log.GetDirectory)), FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            using var file = new FileStream(
+                Assert.Single(Directory.GetFiles(log.GetDirectory)),
+                FileMode.Open,
+                FileAccess.Read,
+                FileShare.ReadWrite
+            );
             return new StreamReader(file).ReadToEnd().Split(Environment.NewLine, StringSplitOptions.RemoveEmptyEntries);
         }
     }
@@ -54,9 +61,17 @@ public sealed class DiagnosticsTests : IDisposable
             traffic.Update();
         }
         APIDiagnosticsWriter.IsEnable = false;
-        var rows = File.ReadAllLines(Assert.Single(Directory.GetFiles(Path.Combine(engine.DataFolder, "TraficProfile"))));
-        Assert.Equal(",API Send Bytes(Total),API Send Bytes(/sec),API Recv Bytes(Total),API Recv Bytes(/sec),File Download Bytes(Total),File Download Bytes(/sec),", rows[0]);
-        Assert.Equal([$"1,{before + 500},{before + 500}", $"2,{before + 500},0"], rows[1..].Select(row => string.Join(',', row.Split(',')[..3])));
+        var rows = File.ReadAllLines(
+            Assert.Single(Directory.GetFiles(Path.Combine(engine.DataFolder, "TraficProfile")))
+        );
+        Assert.Equal(
+            ",API Send Bytes(Total),API Send Bytes(/sec),API Recv Bytes(Total),API Recv Bytes(/sec),File Download Bytes(Total),File Download Bytes(/sec),",
+            rows[0]
+        );
+        Assert.Equal(
+            [$"1,{before + 500},{before + 500}", $"2,{before + 500},0"],
+            rows[1..].Select(row => string.Join(',', row.Split(',')[..3]))
+        );
         Assert.Equal(["asset-bundle-loader", "file-downloader", "network-manager"], PerfSnapshot.GetCategories.Order());
     }
 

@@ -4,8 +4,18 @@ namespace Tests.Game.Core;
 
 public class EventDispatcherTests
 {
-    enum Event { Plain, Number, Text, Maybe }
-    enum Other { Number }
+    enum Event
+    {
+        Plain,
+        Number,
+        Text,
+        Maybe,
+    }
+
+    enum Other
+    {
+        Number,
+    }
 
     readonly EventDispatcher<EventHandlerAttribute> dispatcher = new();
     readonly List<string> heard = [];
@@ -13,7 +23,8 @@ public class EventDispatcherTests
     [Fact]
     public void HandlersHearTheirEventInTheOrderOfBinding()
     {
-        Receiver first = new("1", heard), second = new("2", heard);
+        Receiver first = new("1", heard),
+            second = new("2", heard);
         dispatcher.Bind(first);
         dispatcher.Bind(second);
         dispatcher.Bind(first);
@@ -38,7 +49,9 @@ public class EventDispatcherTests
     [Fact]
     public void ReceiversComeAndGoWhileTheyAreCalled()
     {
-        Receiver first = new("1", heard), second = new("2", heard), late = new("3", heard);
+        Receiver first = new("1", heard),
+            second = new("2", heard),
+            late = new("3", heard);
         first.OnPlain = () =>
         {
             dispatcher.Unbind(second);
@@ -54,7 +67,8 @@ public class EventDispatcherTests
     [Fact]
     public void AnErrorLeavesTheDispatcherWhole()
     {
-        Receiver first = new("1", heard), second = new("2", heard);
+        Receiver first = new("1", heard),
+            second = new("2", heard);
         dispatcher.Bind(first);
         dispatcher.Bind(second);
         first.OnPlain = () => throw new FormatException();
@@ -74,7 +88,8 @@ public class EventDispatcherTests
         IDispatcher use = dispatcher;
         use.Dispatch(Event.Number, 1);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 1000; i++) use.Dispatch(Event.Number, i);
+        for (var i = 0; i < 1000; i++)
+            use.Dispatch(Event.Number, i);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 
@@ -89,14 +104,21 @@ public class EventDispatcherTests
             OnPlain?.Invoke();
         }
 
-        [EventHandler(Event.Number)] void Number(int number) => heard.Add($"{name} n{number}");
-        [EventHandler(Event.Text)] void Text(string? text) => heard.Add($"{name} t{text}");
-        [EventHandler(Event.Maybe)] void Maybe(int? number) => heard.Add($"{name} m{number}");
+        [EventHandler(Event.Number)]
+        void Number(int number) => heard.Add($"{name} n{number}");
+
+        [EventHandler(Event.Text)]
+        void Text(string? text) => heard.Add($"{name} t{text}");
+
+        [EventHandler(Event.Maybe)]
+        void Maybe(int? number) => heard.Add($"{name} m{number}");
     }
 
     sealed class Silent
     {
         public int Sum;
-        [EventHandler(Event.Number)] void Number(int number) => Sum += number;
+
+        [EventHandler(Event.Number)]
+        void Number(int number) => Sum += number;
     }
 }

@@ -4,12 +4,26 @@ namespace Tests.Game.Core;
 
 public class StateManagerTests
 {
-    enum Message { Next, Again, Up, Inner }
-    enum Other { Next }
+    enum Message
+    {
+        Next,
+        Again,
+        Up,
+        Inner,
+    }
+
+    enum Other
+    {
+        Next,
+    }
 
     readonly List<string> log = [];
     readonly StateManager<StateManagerTests> machine;
-    readonly Named a, a1, a2, b, b1;
+    readonly Named a,
+        a1,
+        a2,
+        b,
+        b1;
     readonly Beside beside;
 
     // a (a1, a2, and one beside them), b (b1)
@@ -104,7 +118,8 @@ public class StateManagerTests
         log.Capacity = 10_000;
         machine.Dispatch(Message.Next);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 1000; i++) machine.Dispatch(Message.Next);
+        for (var i = 0; i < 1000; i++)
+            machine.Dispatch(Message.Next);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 
@@ -117,10 +132,13 @@ public class StateManagerTests
 
     class Named(string name) : State<StateManagerTests>, IRequireParameter<int>
     {
-        readonly string entered = "+" + name, left = "-" + name;
+        readonly string entered = "+" + name,
+            left = "-" + name;
         public Action? Started;
         public int Parameter { get; set; }
+
         public override string ToString() => name;
+
         protected override void Finish() => Owner.log.Add(left);
 
         protected override void Start()

@@ -22,7 +22,10 @@ public sealed class RobotTests : IDisposable
         Assert.Equal("LowerParts", robot.GetPartsInfo(EquipmentType.Leg)!.PartsModel!.Parent!.Name);
         Assert.Equal(ColorOf(ColorType.Color7), ValueOf(robot, EquipmentType.Accessory, "_Color1"));
         Assert.Equal(ColorOf(ColorType.Color12), ValueOf(robot, EquipmentType.Leg, "_MulColor"));
-        Assert.Equal(ColorOf(ColorType.Color8), robot.GetPartsInfo(EquipmentType.Body)!.Renderers![0].Material!.Values.GetColor("_Color2"));
+        Assert.Equal(
+            ColorOf(ColorType.Color8),
+            robot.GetPartsInfo(EquipmentType.Body)!.Renderers![0].Material!.Values.GetColor("_Color2")
+        );
         player.AssertNoErrors();
     }
 
@@ -33,8 +36,32 @@ public sealed class RobotTests : IDisposable
         RoboBuilder.LoadPatternDefaultColor(7000003, found => colors = found);
         player.WaitFor(() => colors != null, "the colours of the pattern");
 
-        var plain = Build(RoboBuildParam.CreateRoboBuildParam(1000002, 2000001, 0, 0, 0, 0, 7000003, (ColorType[]?)null, TextureType.Matte));
-        var packed = Build(RoboBuildParam.CreateRoboBuildParam(1000002, 2000001, 0, 0, 0, 6000001, 7000003, (ColorType[]?)null, TextureType.Matte));
+        var plain = Build(
+            RoboBuildParam.CreateRoboBuildParam(
+                1000002,
+                2000001,
+                0,
+                0,
+                0,
+                0,
+                7000003,
+                (ColorType[]?)null,
+                TextureType.Matte
+            )
+        );
+        var packed = Build(
+            RoboBuildParam.CreateRoboBuildParam(
+                1000002,
+                2000001,
+                0,
+                0,
+                0,
+                6000001,
+                7000003,
+                (ColorType[]?)null,
+                TextureType.Matte
+            )
+        );
 
         Assert.Equal(colors, RoboBuildParam.ConvertColorTypeToInt(plain.ColorTypes));
         Assert.Equal((1, 1), (ShownOn(plain), ShownOn(packed)));
@@ -47,8 +74,22 @@ public sealed class RobotTests : IDisposable
     {
         foreach (var leg in MasterDataManager.I.EquipmentLegList!)
         {
-            var robot = Build(RoboBuildParam.CreateRoboBuildParam(1000001, leg.ModelId, 0, 0, 0, 0, 7000001, (ColorType[]?)null, TextureType.Matte));
-            var loading = ResourceManager.I.Load<AnimatorController>($"Map/Player/Animator/MapPlayerAnim_{leg.ModelId:D7}").ToFuture();
+            var robot = Build(
+                RoboBuildParam.CreateRoboBuildParam(
+                    1000001,
+                    leg.ModelId,
+                    0,
+                    0,
+                    0,
+                    0,
+                    7000001,
+                    (ColorType[]?)null,
+                    TextureType.Matte
+                )
+            );
+            var loading = ResourceManager
+                .I.Load<AnimatorController>($"Map/Player/Animator/MapPlayerAnim_{leg.ModelId:D7}")
+                .ToFuture();
             player.WaitFor(() => loading.Completed, "its movements");
             var animator = robot.Object.Get<Animator>()!;
             (animator.Override, animator.Controller) = (null, loading.Value);
@@ -84,7 +125,15 @@ public sealed class RobotTests : IDisposable
             .. Paths(master.EquipmentBodyList, RoboBuilder.MODEL_PATH_FORMAT_BODY + RoboBuilder.EYE_DEFAULT_ADD_NAME),
             .. Paths(master.EquipmentLegList, RoboBuilder.MODEL_PATH_FORMAT_LEG),
             .. Paths(master.EquipmentLegList, RoboBuilder.MODEL_PATH_FORMAT_LEGDATA),
-            .. Paths([.. master.EquipmentAccessoryList!, .. master.EquipmentEyeList!, .. master.EquipmentMouthList!, .. master.EquipmentBackpackList!], RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY),
+            .. Paths(
+                [
+                    .. master.EquipmentAccessoryList!,
+                    .. master.EquipmentEyeList!,
+                    .. master.EquipmentMouthList!,
+                    .. master.EquipmentBackpackList!,
+                ],
+                RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY
+            ),
             .. Paths(master.EquipmentPatternList, RoboBuilder.MODEL_PATH_FORMAT_PATTERN),
         ];
         Assert.All(paths, path => Assert.True(ResourceManager.I.IsListed(path), path));
@@ -98,7 +147,8 @@ public sealed class RobotTests : IDisposable
     }
 
     /// How many things hang on its back.
-    static int ShownOn(RoboController robot) => robot.Object.Find(RoboBuilder.BACKPACK_LOCATOR_PATH)!.GetAllInChildren<Renderer>().Count;
+    static int ShownOn(RoboController robot) =>
+        robot.Object.Find(RoboBuilder.BACKPACK_LOCATOR_PATH)!.GetAllInChildren<Renderer>().Count;
 
     static Color ValueOf(RoboController robot, EquipmentType type, string name)
     {
@@ -115,5 +165,6 @@ public sealed class RobotTests : IDisposable
         return color;
     }
 
-    static IEnumerable<string> Paths(Equipment[]? parts, string format) => parts!.Select(part => string.Format(format, part.ModelId));
+    static IEnumerable<string> Paths(Equipment[]? parts, string format) =>
+        parts!.Select(part => string.Format(format, part.ModelId));
 }

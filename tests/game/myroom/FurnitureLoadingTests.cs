@@ -20,7 +20,8 @@ public sealed class FurnitureLoadingTests : IDisposable
         player.AssertNoErrors();
     }
 
-    T Load<T>(string path) where T : class
+    T Load<T>(string path)
+        where T : class
     {
         var load = ResourceManager.I.Load<T>(path).ToFuture();
         player.WaitFor(() => load.Completed, path);

@@ -16,7 +16,9 @@ public sealed class FixedDataTests : IDisposable
 
     public FixedDataTests()
     {
-        body = options.Serializer.Serialize(new FixedDataLoadResponse { FixedDataList = new() { StationCityIds = [4, 5] } });
+        body = options.Serializer.Serialize(
+            new FixedDataLoadResponse { FixedDataList = new() { StationCityIds = [4, 5] } }
+        );
         server = new TestServer { Answers = _ => new(200, body) };
         ServerSetting.FixedDataBaseUrl = server.Address.AbsoluteUri.TrimEnd('/');
     }
@@ -32,7 +34,10 @@ public sealed class FixedDataTests : IDisposable
     {
         Assert.Equal([4, 5], Load());
         Assert.Equal([4, 5], Load());
-        Assert.Equal("/api/fixed-data/load?fixedDataPlatformType=4&fixedDataVersion=3&requestFixedDataType=28", Assert.Single(server.Requests).Address);
+        Assert.Equal(
+            "/api/fixed-data/load?fixedDataPlatformType=4&fixedDataVersion=3&requestFixedDataType=28",
+            Assert.Single(server.Requests).Address
+        );
         var file = Assert.Single(Directory.GetFiles(Path.Combine(engine.DataFolder, "cache", "FixedData")));
         Assert.Equal(-1, File.ReadAllBytes(file).AsSpan().IndexOf("stationCityIds"u8));
 
@@ -40,7 +45,9 @@ public sealed class FixedDataTests : IDisposable
         Assert.Equal([4, 5], Load());
         Assert.Equal(2, server.Requests.Count);
 
-        body = options.Serializer.Serialize(new FixedDataLoadResponse { FixedDataList = new() { StationCityIds = [6] } });
+        body = options.Serializer.Serialize(
+            new FixedDataLoadResponse { FixedDataList = new() { StationCityIds = [6] } }
+        );
         Assert.Equal([6], Load());
     }
 
@@ -48,7 +55,9 @@ public sealed class FixedDataTests : IDisposable
     public void EmptyListsNeverClearATable()
     {
         var data = new FixedData();
-        data.Apply(new FixedDataList { StationCityIds = [1], AllowedMasterHex5List = [new MasterHex { X = 2, Y = 3 }] });
+        data.Apply(
+            new FixedDataList { StationCityIds = [1], AllowedMasterHex5List = [new MasterHex { X = 2, Y = 3 }] }
+        );
         data.Apply(new FixedDataList { StationCityIds = [] });
         Assert.Equal([1], data.StationCityIds);
         Assert.Contains((2, 3), data.AllowedHex!);
@@ -57,7 +66,13 @@ public sealed class FixedDataTests : IDisposable
     int[] Load()
     {
         using var loader = FixedDataLoader.Create(3, FixedDataPlatformType.Windows, options.Serializer);
-        var table = loader.Load(new FixedDataSummary { Type = FixedDataType.StationCitSyId, Hash = Convert.ToHexStringLower(SHA256.HashData(body)) });
+        var table = loader.Load(
+            new FixedDataSummary
+            {
+                Type = FixedDataType.StationCitSyId,
+                Hash = Convert.ToHexStringLower(SHA256.HashData(body)),
+            }
+        );
         for (var i = 0; i < 5000 && !table.Completed; i++)
         {
             Thread.Sleep(1);

@@ -21,14 +21,26 @@ public sealed class LiveAssetTests : IDisposable
             SingColorAssetIds = [34],
             AssetPaths = ["Live/Some"],
             BgmId = 5,
-            LiveGameSettingList = [new LiveGameSettingForUser { Type = LiveGameType.Quiz, BgmId = 6 }, new LiveGameSettingForUser { Type = LiveGameType.Rps }],
+            LiveGameSettingList =
+            [
+                new LiveGameSettingForUser { Type = LiveGameType.Quiz, BgmId = 6 },
+                new LiveGameSettingForUser { Type = LiveGameType.Rps },
+            ],
         };
         Assert.Equal(
             [
-                "Character/Model/20001", "Character/Model/21001", "Character/Model/22001", "Character/Model/23001",
-                "Live/Scenes/LiveStage_0000012", "Live/Stage/ColorData/000034", "Live/Some", "Audio/BGM/BGM_0000000006", "Audio/BGM/BGM_0000000005",
+                "Character/Model/20001",
+                "Character/Model/21001",
+                "Character/Model/22001",
+                "Character/Model/23001",
+                "Live/Scenes/LiveStage_0000012",
+                "Live/Stage/ColorData/000034",
+                "Live/Some",
+                "Audio/BGM/BGM_0000000006",
+                "Audio/BGM/BGM_0000000005",
             ],
-            live.GetAssetNames(new LiveForUser { PellomaId = 2, PellomaIds = [2] }));
+            live.GetAssetNames(new LiveForUser { PellomaId = 2, PellomaIds = [2] })
+        );
     }
 
     [Fact]
@@ -36,7 +48,17 @@ public sealed class LiveAssetTests : IDisposable
     {
         var data = new ServiceAssetData
         {
-            m_data = [new() { SettingId = 1, Object = ["a/{pellomaId}/b"], AtlasStr = ["livecommon"], Se = [0, (SoundId.SE)7] }, new() { SettingId = 2 }],
+            m_data =
+            [
+                new()
+                {
+                    SettingId = 1,
+                    Object = ["a/{pellomaId}/b"],
+                    AtlasStr = ["livecommon"],
+                    Se = [0, (SoundId.SE)7],
+                },
+                new() { SettingId = 2 },
+            ],
         };
         Assert.Equal(["a/12/b", "Atlas/LiveCommon/LiveCommon", "Audio/SE/SE_0000000007"], data.GetAssetPath(99, 12));
         Assert.Empty(data.GetAssetPath(2, 12));

@@ -30,7 +30,14 @@ public class RecordTests
     {
         var user = new User { DividedTutorialFlag = 6 | 1L << 39 };
         var done = Enum.GetValues<DividedTutorialFlag>().Where(user.IsEndDividedTutorial);
-        Assert.Equal([DividedTutorialFlag.EnterMyRoom, DividedTutorialFlag.StartFishingEpisode, DividedTutorialFlag.FirstShowLiveList], done);
+        Assert.Equal(
+            [
+                DividedTutorialFlag.EnterMyRoom,
+                DividedTutorialFlag.StartFishingEpisode,
+                DividedTutorialFlag.FirstShowLiveList,
+            ],
+            done
+        );
     }
 
     [Fact]
@@ -74,7 +81,15 @@ public class RecordTests
     [Fact]
     public void Cleared_quests_are_parted_by_their_rewards_once()
     {
-        var answer = new MapOpenTreasureResponse { ClearedQuests = [new Quest { QuestId = 1, Rewards = [new CommonItem()] }, new Quest { QuestId = 2, Rewards = [] }, new Quest { QuestId = 3 }] };
+        var answer = new MapOpenTreasureResponse
+        {
+            ClearedQuests =
+            [
+                new Quest { QuestId = 1, Rewards = [new CommonItem()] },
+                new Quest { QuestId = 2, Rewards = [] },
+                new Quest { QuestId = 3 },
+            ],
+        };
         Assert.Equal(1, Assert.Single(answer.ClearedRewardQuests()!).QuestId);
         Assert.Equal([2, 3], answer.ClearedRewardLessQuests()!.Select(quest => quest.QuestId));
         Assert.Same(answer.ClearedRewardQuests(), answer.ClearedRewardQuests());

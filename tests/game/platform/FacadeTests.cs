@@ -50,7 +50,11 @@ public sealed class FacadeTests : IDisposable
         Location.Join();
         NativeLocation.Initialize();
         NativeLocation.Start(1, 1);
-        StepUntil(() => NativeLocation.HasInitLocation && NativeLocation.LastData.Latitude >= 35 && NativeLocation.LastData.Timestamp > 0);
+        StepUntil(() =>
+            NativeLocation.HasInitLocation
+            && NativeLocation.LastData.Latitude >= 35
+            && NativeLocation.LastData.Timestamp > 0
+        );
         engine.Step(60, 0.1f);
         StepUntil(() => NativeLocation.LastData.GpsSpeed == 10);
         Assert.InRange(Location.Last.Latitude, 35.0001, 35.001);
@@ -62,12 +66,17 @@ public sealed class FacadeTests : IDisposable
     public void A_permission_is_asked_once_with_a_reason_after_a_refusal()
     {
         List<string> heard = [];
-        void Check(UserAuthType type) => UserAuthorizationManager.CheckPermission(type, granted => heard.Add(granted ? "yes" : "no"), explained =>
-        {
-            heard.Add("why");
-            explained.Request();
-            explained.Cancel();
-        });
+        void Check(UserAuthType type) =>
+            UserAuthorizationManager.CheckPermission(
+                type,
+                granted => heard.Add(granted ? "yes" : "no"),
+                explained =>
+                {
+                    heard.Add("why");
+                    explained.Request();
+                    explained.Cancel();
+                }
+            );
 
         Check(UserAuthType.LocationAlways);
         Assert.Equal(["no"], heard);
@@ -105,7 +114,9 @@ public sealed class FacadeTests : IDisposable
         StepUntil(() => failures == 1);
 
         bool? kept = null;
-        Quorix.Plugins.ImageUtility.RegisterPhotoLibrary(file, (result, info) => kept = result && Quorix.Plugins.ImageUtility.ExistsImageUri(info!.Uri));
+        Quorix.Plugins.ImageUtility.RegisterPhotoLibrary(file, (result, info) =>
+            kept = result && Quorix.Plugins.ImageUtility.ExistsImageUri(info!.Uri)
+        );
         StepUntil(() => kept != null);
         Assert.True(kept);
     }

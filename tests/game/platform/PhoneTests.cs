@@ -22,12 +22,20 @@ public sealed class PhoneTests : IDisposable
     {
         public static int Made { get; set; }
         public int Count { get; private set; } = start;
+
         public int Add(int number) => Count += number;
-        public string Join(string text, bool twice, object other) => (twice ? text + text : text) + ((Counter)other)?.Count;
+
+        public string Join(string text, bool twice, object other) =>
+            (twice ? text + text : text) + ((Counter)other)?.Count;
+
         public object Self() => this;
+
         public object? Nobody() => null;
+
         public int[] Numbers(int[] of) => [.. of, Count];
+
         public byte Low() => 255;
+
         public void Fail() => throw new InvalidOperationException("no more");
     }
 
@@ -50,8 +58,17 @@ public sealed class PhoneTests : IDisposable
         using var self = counter.Call(counter.CreateMethodCache<PhoneObject>("self"));
         Assert.Equal("test.Counter", self.ClassName);
         Assert.Null(counter.Call(counter.CreateMethodCache<PhoneObject>("nobody")));
-        Assert.Equal([1, 2, 7], counter.Call(counter.CreateMethodCache<int[]>("numbers", typeof(int[])), new[] { 1, 2 }));
-        Assert.Equal((255, -1), (counter.Call(counter.CreateMethodCache<byte>("low")), counter.Call(counter.CreateMethodCache<sbyte>("low"))));
+        Assert.Equal(
+            [1, 2, 7],
+            counter.Call(counter.CreateMethodCache<int[]>("numbers", typeof(int[])), new[] { 1, 2 })
+        );
+        Assert.Equal(
+            (255, -1),
+            (
+                counter.Call(counter.CreateMethodCache<byte>("low")),
+                counter.Call(counter.CreateMethodCache<sbyte>("low"))
+            )
+        );
 
         var made = counter.JavaClass.CreateFieldCache<int>("made", true)!;
         made.SetField(counter, 5);
@@ -63,8 +80,14 @@ public sealed class PhoneTests : IDisposable
     {
         using var counter = new CachedJavaObject("test.Counter", 0);
         Assert.Null(counter.CreateMethodCache("vanish"));
-        Assert.Equal("Method Not Found:isVisible ()Z False", Assert.Throws<MissingMethodException>(() => counter.CreateMethodCache<bool>("isVisible")).Message);
-        Assert.Contains("test.Nothing", Assert.Throws<TypeLoadException>(() => new CachedJavaObject("test.Nothing")).Message);
+        Assert.Equal(
+            "Method Not Found:isVisible ()Z False",
+            Assert.Throws<MissingMethodException>(() => counter.CreateMethodCache<bool>("isVisible")).Message
+        );
+        Assert.Contains(
+            "test.Nothing",
+            Assert.Throws<TypeLoadException>(() => new CachedJavaObject("test.Nothing")).Message
+        );
 
         var error = Assert.Throws<CachedAndroidJavaException>(() => counter.Call(counter.CreateMethodCache("fail")!));
         Assert.Equal("no more", error.Message);
@@ -79,14 +102,16 @@ public sealed class PhoneTests : IDisposable
         var add = counter.CreateMethodCache<int>("add", typeof(int));
         var join = counter.CreateMethodCache<string>("join", typeof(string), typeof(bool), typeof(PhoneObject));
         object one = 1;
-        for (var i = 0; i < 100; i++) counter.Call(add, one);
+        for (var i = 0; i < 100; i++)
+            counter.Call(add, one);
         counter.Call(join, "a");
 
         int held = PhoneReferences.Count;
         counter.Call(join, "a", false, counter);
         Assert.Equal(held, PhoneReferences.Count);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) counter.Call(add, one);
+        for (var i = 0; i < 100; i++)
+            counter.Call(add, one);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 

@@ -17,7 +17,10 @@ public class PushTests
         var isSubscribed = false;
         NativePushService.SubscribeOshirase(() => isSubscribed = true);
         player.WaitFor(() => isSubscribed, "the topic");
-        using var call = new WebCall($"{player.Servers.Url}/push/send?topic={NativePushService.DEFAULT_TOPIC}", "POST") { Body = """{ "title": "お知らせ", "body": "手紙です", "data": { "id": "7" } }"""u8.ToArray() };
+        using var call = new WebCall($"{player.Servers.Url}/push/send?topic={NativePushService.DEFAULT_TOPIC}", "POST")
+        {
+            Body = """{ "title": "お知らせ", "body": "手紙です", "data": { "id": "7" } }"""u8.ToArray(),
+        };
         call.Send();
         player.WaitFor(() => heard.Count > 0, "the message");
         player.Step(10);

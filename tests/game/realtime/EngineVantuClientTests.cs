@@ -10,16 +10,32 @@ public class EngineVantuClientTests
     sealed class Ear : IRelayService
     {
         public readonly List<byte> Heard = [];
-        public void Receive(RelaySession from, short serviceId, byte[] payload, bool reliable) { lock (Heard) Heard.Add(payload.Single()); }
-        public bool Has(int count) { lock (Heard) return Heard.Count == count; }
+
+        public void Receive(RelaySession from, short serviceId, byte[] payload, bool reliable)
+        {
+            lock (Heard)
+                Heard.Add(payload.Single());
+        }
+
+        public bool Has(int count)
+        {
+            lock (Heard)
+                return Heard.Count == count;
+        }
     }
 
     static void StepUntil(BareEngine engine, Func<bool> condition) =>
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            engine.Step();
-            return condition();
-        }, 20_000), "it never came");
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    engine.Step();
+                    return condition();
+                },
+                20_000
+            ),
+            "it never came"
+        );
 
     static EngineVantuClient Finish(BareEngine engine, Task<EngineVantuClient> connecting)
     {

@@ -8,11 +8,27 @@ public class FrameTests
     [Fact]
     public void Frames_lie_as_servers_expect_them()
     {
-        Assert.Equal("0706000000" + "0A00" + "00000000", Hex(new UserMessage(10, []).GetFrameSize(), (byte[] buffer, ref int offset) => new UserMessage(10, []).Write(OpCode.OpUserMessage, buffer, ref offset)));
-        Assert.Equal("0A08000000" + "FEFF" + "02000000" + "AABB", Hex(13, (byte[] buffer, ref int offset) => new UserMessage(-2, [0xAA, 0xBB]).Write(OpCode.OpFallbackUserMessage, buffer, ref offset)));
-        Assert.Equal("010400000000000000", Hex(9, (byte[] buffer, ref int offset) => new PingFrame().Write(buffer, ref offset)));
+        Assert.Equal(
+            "0706000000" + "0A00" + "00000000",
+            Hex(new UserMessage(10, []).GetFrameSize(), (byte[] buffer, ref int offset) =>
+                new UserMessage(10, []).Write(OpCode.OpUserMessage, buffer, ref offset)
+            )
+        );
+        Assert.Equal(
+            "0A08000000" + "FEFF" + "02000000" + "AABB",
+            Hex(13, (byte[] buffer, ref int offset) =>
+                new UserMessage(-2, [0xAA, 0xBB]).Write(OpCode.OpFallbackUserMessage, buffer, ref offset)
+            )
+        );
+        Assert.Equal(
+            "010400000000000000",
+            Hex(9, (byte[] buffer, ref int offset) => new PingFrame().Write(buffer, ref offset))
+        );
         Assert.Equal("0203000000010000", Convert.ToHexString(ReliableHelloRequest.Pack([])));
-        Assert.Equal("01" + "0404000000" + "0200" + "CCDD", Convert.ToHexString(UnreliableHelloRequest.GetUdpPacketData([0xCC, 0xDD])));
+        Assert.Equal(
+            "01" + "0404000000" + "0200" + "CCDD",
+            Convert.ToHexString(UnreliableHelloRequest.GetUdpPacketData([0xCC, 0xDD]))
+        );
         Assert.Equal("08020000000000", Convert.ToHexString(ProtocolFallbackRequest.Pack()));
     }
 
@@ -30,12 +46,17 @@ public class FrameTests
     [Fact]
     public void Credentials_without_a_token_name_session_room_and_properties()
     {
-        Guid session = new("11111111-2222-3333-4444-555555555555"), room = new("AAAAAAAA-BBBB-CCCC-DDDD-EEEEEEEEEEEE");
+        Guid session = new("11111111-2222-3333-4444-555555555555"),
+            room = new("AAAAAAAA-BBBB-CCCC-DDDD-EEEEEEEEEEEE");
         var credentials = new InsecureCredentials(session, room) { Props = { ["a\"b"] = "é\t", ["k"] = "v" } };
-        const string Ids = "\u0024\0" + "11111111-2222-3333-4444-555555555555" + "\u0024\0" + "aaaaaaaa-bbbb-cccc-dddd-eeeeeeeeeeee";
+        const string Ids =
+            "\u0024\0" + "11111111-2222-3333-4444-555555555555" + "\u0024\0" + "aaaaaaaa-bbbb-cccc-dddd-eeeeeeeeeeee";
         const string Props = """{"a\"b": "\u00e9\t","k": "v"}""";
         Assert.Equal(Ids, System.Text.Encoding.UTF8.GetString(credentials.Get(false)));
-        Assert.Equal(Ids + (char)Props.Length + "\0" + Props, System.Text.Encoding.UTF8.GetString(credentials.Get(true)));
+        Assert.Equal(
+            Ids + (char)Props.Length + "\0" + Props,
+            System.Text.Encoding.UTF8.GetString(credentials.Get(true))
+        );
     }
 
     [Theory]

@@ -7,19 +7,26 @@ sealed class HandClock : TimeProvider
     TimeSpan now = TimeSpan.FromDays(1);
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
-    public override long GetTimestamp() { lock (timers) return now.Ticks; }
+
+    public override long GetTimestamp()
+    {
+        lock (timers)
+            return now.Ticks;
+    }
+
     public override DateTimeOffset GetUtcNow() => DateTimeOffset.UnixEpoch.AddTicks(GetTimestamp());
 
     public void Advance(TimeSpan time)
     {
-        for (var end = GetTimestamp() + time.Ticks; ;)
+        for (var end = GetTimestamp() + time.Ticks; ; )
         {
             HandTimer? next;
             lock (timers)
             {
                 next = timers.Where(timer => timer.Due.Ticks <= end).MinBy(timer => timer.Due);
                 now = next?.Due ?? new TimeSpan(end);
-                if (next == null) return;
+                if (next == null)
+                    return;
                 next.Due = next.Period > TimeSpan.Zero ? now + next.Period : TimeSpan.MaxValue;
             }
             next.Callback();
@@ -29,7 +36,8 @@ sealed class HandClock : TimeProvider
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
     {
         var timer = new HandTimer(this, () => callback(state));
-        lock (timers) timers.Add(timer);
+        lock (timers)
+            timers.Add(timer);
         timer.Change(dueTime, period);
         return timer;
     }
@@ -37,15 +45,21 @@ sealed class HandClock : TimeProvider
     sealed class HandTimer(HandClock clock, Action callback) : ITimer
     {
         public readonly Action Callback = callback;
-        public TimeSpan Due = TimeSpan.MaxValue, Period;
+        public TimeSpan Due = TimeSpan.MaxValue,
+            Period;
 
         public bool Change(TimeSpan dueTime, TimeSpan period)
         {
-            lock (clock.timers) (Due, Period) = (dueTime < TimeSpan.Zero ? TimeSpan.MaxValue : clock.now + dueTime, period);
+            lock (clock.timers)
+                (Due, Period) = (dueTime < TimeSpan.Zero ? TimeSpan.MaxValue : clock.now + dueTime, period);
             return true;
         }
 
-        public void Dispose() { lock (clock.timers) clock.timers.Remove(this); }
+        public void Dispose()
+        {
+            lock (clock.timers)
+                clock.timers.Remove(this);
+        }
 
         public ValueTask DisposeAsync()
         {

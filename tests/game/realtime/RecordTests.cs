@@ -37,9 +37,15 @@ public class RecordTests
     [Fact]
     public void What_does_not_fit_is_refused()
     {
-        Assert.Equal(typeof(Tidewell.Serialization.MessagePack.FormatException), Read("FF", reader => reader.ReadUint()));
+        Assert.Equal(
+            typeof(Tidewell.Serialization.MessagePack.FormatException),
+            Read("FF", reader => reader.ReadUint())
+        );
         Assert.Equal(typeof(InvalidCastException), Read("CB48078287F49C4A1D", reader => reader.ReadFloat()));
-        Assert.Equal(typeof(Tidewell.Serialization.MessagePack.FormatException), Read("DB7FFFFFFF41", reader => reader.ReadString()));
+        Assert.Equal(
+            typeof(Tidewell.Serialization.MessagePack.FormatException),
+            Read("DB7FFFFFFF41", reader => reader.ReadString())
+        );
     }
 
     /// The value, or the type of the error.

@@ -12,20 +12,34 @@ sealed class ScriptedServer : IDisposable
 
     public ScriptedServer() => listener.Start();
 
-    public ServerSettings Settings => new()
-    {
-        Credentials = new Credentials("token", ""),
-        ReliableEndPoint = new ServerEndPoint(listener.LocalEndpoint.ToString()!),
-    };
+    public ServerSettings Settings =>
+        new()
+        {
+            Credentials = new Credentials("token", ""),
+            ReliableEndPoint = new ServerEndPoint(listener.LocalEndpoint.ToString()!),
+        };
 
     /// Without a welcome the client waits.
     public async Task Accept(string? token = """{"session_id":"one","player_id":7}""")
     {
         client = await listener.AcceptTcpClientAsync();
-        if (token == null) return;
+        if (token == null)
+            return;
         await client.GetStream().ReadExactlyAsync(new byte[FrameHeader.Size + 3 + "token".Length]);
         var length = (byte)token.Length;
-        Send([(byte)OpCode.OpReliableHelloResponse, (byte)(length + 5), 0, 0, 0, 0, length, 0, .. BinaryUtil.GetStringByte(token), 0, 0]);
+        Send([
+            (byte)OpCode.OpReliableHelloResponse,
+            (byte)(length + 5),
+            0,
+            0,
+            0,
+            0,
+            length,
+            0,
+            .. BinaryUtil.GetStringByte(token),
+            0,
+            0,
+        ]);
     }
 
     public void Send(params byte[] bytes) => client!.GetStream().Write(bytes);

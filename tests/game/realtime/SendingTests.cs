@@ -9,7 +9,8 @@ public class SendingTests
     static List<int> Ready(PacketSendQueue queue)
     {
         var ready = new List<int>();
-        while (queue.HasSendMessage) ready.Add(queue.Dequeue().ServiceID);
+        while (queue.HasSendMessage)
+            ready.Add(queue.Dequeue().ServiceID);
         return ready;
     }
 
@@ -39,7 +40,9 @@ public class SendingTests
         var queue = new PacketSendQueue();
         var waiting = Task.Run(queue.Dequeue);
         queue.Dispose();
-        Assert.IsType<ObjectDisposedException>(Assert.Throws<AggregateException>(() => waiting.Wait(10_000)).InnerException);
+        Assert.IsType<ObjectDisposedException>(
+            Assert.Throws<AggregateException>(() => waiting.Wait(10_000)).InnerException
+        );
         queue.Enqueue(Long(1), 1232);
         queue.Flush();
         Assert.Throws<ObjectDisposedException>(() => queue.Dequeue());
@@ -72,12 +75,22 @@ public class SendingTests
         var start = clock.GetTimestamp();
         int Now() => (int)clock.GetElapsedTime(start).TotalSeconds;
         var (pinged, timedOut) = (new List<int>(), 0);
-        var timer = new HeartbeatTimer(TimeSpan.FromSeconds(5), TimeSpan.FromSeconds(15), TimeSpan.FromSeconds(3), clock) { OnSend = () => pinged.Add(Now()) };
+        var timer = new HeartbeatTimer(
+            TimeSpan.FromSeconds(5),
+            TimeSpan.FromSeconds(15),
+            TimeSpan.FromSeconds(3),
+            clock
+        )
+        {
+            OnSend = () => pinged.Add(Now()),
+        };
         timer.OnTimeout = () => timedOut = Now();
         for (var step = 0; timedOut == 0; step++)
         {
-            if (step <= heard * 10) timer.ResetTimeoutTimer();
-            if (step <= sent * 10) timer.TryResetPingInterval();
+            if (step <= heard * 10)
+                timer.ResetTimeoutTimer();
+            if (step <= sent * 10)
+                timer.TryResetPingInterval();
             timer.Update();
             clock.Advance(TimeSpan.FromMilliseconds(100));
         }

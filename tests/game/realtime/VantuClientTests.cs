@@ -17,19 +17,26 @@ public class VantuClientTests
         using var wire = new Wire();
         wire.Relay.DropsDatagrams = withoutDatagrams;
         // Its clock runs ahead of the sockets, so only the datagrams may time out.
-        var config = new InitConfig { Clock = wire.Clock, TcpHandshakeTimeout = TimeSpan.FromDays(1), UdpHandshakeTimeout = TimeSpan.FromMinutes(withoutDatagrams ? 0.1 : 100) };
+        var config = new InitConfig
+        {
+            Clock = wire.Clock,
+            TcpHandshakeTimeout = TimeSpan.FromDays(1),
+            UdpHandshakeTimeout = TimeSpan.FromMinutes(withoutDatagrams ? 0.1 : 100),
+        };
         async Task<VantuClient> Join(string name)
         {
             var client = await wire.Connect(name, config);
             client.Config.TcpHeartbeatTimeout = client.Config.UdpHeartbeatTimeout = TimeSpan.FromDays(1);
             return client;
         }
-        VantuClient ann = await Join("ann"), ben = await Join("ben");
+        VantuClient ann = await Join("ann"),
+            ben = await Join("ben");
         Assert.NotEqual(ann.PlayerID, ben.PlayerID);
         Assert.Equal(withoutDatagrams, ann.IsReliableFallback);
 
         var heard = new List<(short, int, byte, bool)>();
-        ben.CreateModule<RelayClient>().OnMessage += (command, from, message, reliable) => heard.Add((command, from, message.Single(), reliable));
+        ben.CreateModule<RelayClient>().OnMessage += (command, from, message, reliable) =>
+            heard.Add((command, from, message.Single(), reliable));
         var relay = ann.CreateModule<RelayClient>();
         relay.Send(5, ben.PlayerID, [0xAA], RelayOption.Reliable);
         await wire.Until(() => heard.Count == 1);
@@ -44,12 +51,28 @@ public class VantuClientTests
     public async Task A_bad_network_can_be_simulated(double loss, bool fallsBack)
     {
         using var wire = new Wire();
-        RandomDelayConfig Slow() => new() { Enabled = true, Min = TimeSpan.FromMilliseconds(1), Max = TimeSpan.FromMilliseconds(5) };
+        RandomDelayConfig Slow() =>
+            new()
+            {
+                Enabled = true,
+                Min = TimeSpan.FromMilliseconds(1),
+                Max = TimeSpan.FromMilliseconds(5),
+            };
         var config = new InitConfig
         {
             UdpHandshakeTimeout = TimeSpan.FromMilliseconds(fallsBack ? 20 : 5000),
             TcpDebug = { SendDelay = Slow(), ReceiveDelay = Slow() },
-            UdpDebug = { SendDelay = Slow(), ReceiveDelay = Slow(), Loss = { Enabled = true, SendLossRate = loss, ReceiveLossRate = loss } },
+            UdpDebug =
+            {
+                SendDelay = Slow(),
+                ReceiveDelay = Slow(),
+                Loss =
+                {
+                    Enabled = true,
+                    SendLossRate = loss,
+                    ReceiveLossRate = loss,
+                },
+            },
         };
         DebugFlag.Enabled = true;
         var client = await wire.Connect("ann", config);
@@ -94,9 +117,12 @@ public class VantuClientTests
         using var wire = new Wire();
         using var server = new ScriptedServer();
         var settings = server.Settings;
-        if (encrypted) settings.SslVerifier = new SslVerifier([]);
+        if (encrypted)
+            settings.SslVerifier = new SslVerifier([]);
         var silence = server.Accept(token: null);
-        var error = await Assert.ThrowsAsync<VantuHandshakeException>(() => wire.Connect(settings, new InitConfig { Clock = wire.Clock }));
+        var error = await Assert.ThrowsAsync<VantuHandshakeException>(() =>
+            wire.Connect(settings, new InitConfig { Clock = wire.Clock })
+        );
         Assert.True(error.IsTimeout);
         Assert.StartsWith(message, error.Message);
         await silence;
@@ -120,13 +146,17 @@ public class VantuClientTests
 
         var errors = new List<Exception>();
         client.OnConnectionError += errors.Add;
-        if (frame.Length > 0) server.Send([.. frame.Select(value => (byte)value)]);
-        else server.Dispose();
+        if (frame.Length > 0)
+            server.Send([.. frame.Select(value => (byte)value)]);
+        else
+            server.Dispose();
         await wire.Until(() => errors.Count > 0);
-        for (var i = 0; i < 5; i++) client.Dispatch();
+        for (var i = 0; i < 5; i++)
+            client.Dispatch();
         Assert.IsType(expected, Assert.Single(errors));
         Assert.False(client.IsConnection);
-        if (errors[0] is VantuAlertException alert) Assert.Equal((3, "hi"), (alert.Status, alert.Message));
+        if (errors[0] is VantuAlertException alert)
+            Assert.Equal((3, "hi"), (alert.Status, alert.Message));
     }
 
     [Fact]
@@ -139,13 +169,23 @@ public class VantuClientTests
         await accepting;
 
         var heard = new List<byte[]>();
-        client.OnReceiveMessage += (_, payload, _) => { if (payload is [13]) throw new InvalidDataException("unlucky"); };
+        client.OnReceiveMessage += (_, payload, _) =>
+        {
+            if (payload is [13])
+                throw new InvalidDataException("unlucky");
+        };
         client.OnReceiveMessage += (_, payload, _) => heard.Add(payload);
         server.Send(7, 7, 0, 0, 0, 9, 0, 100, 0, 0, 0, 1);
         server.Send(7, 7, 0, 0, 0, 9, 0, 1, 0, 0, 0, 13);
         server.Send(7, 7, 0, 0, 0, 9, 0, 1, 0, 0, 0, 14);
         await wire.Until(() => heard.Count == 2);
-        Assert.Equal([[13], [14]], heard);
+        Assert.Equal(
+            [
+                [13],
+                [14],
+            ],
+            heard
+        );
     }
 
     [Fact]
@@ -154,7 +194,10 @@ public class VantuClientTests
         using var wire = new Wire();
         using var server = new ScriptedServer();
         var accepting = server.Accept();
-        var client = await wire.Connect(server.Settings, new InitConfig { Clock = wire.Clock, TcpHandshakeTimeout = TimeSpan.FromDays(1) });
+        var client = await wire.Connect(
+            server.Settings,
+            new InitConfig { Clock = wire.Clock, TcpHandshakeTimeout = TimeSpan.FromDays(1) }
+        );
         await accepting;
         var errors = new List<Exception>();
         client.OnConnectionError += errors.Add;
@@ -206,9 +249,14 @@ public class VantuClientTests
 
     sealed class Doubler : RpcRelayService
     {
-        public Doubler() : base(77)
+        public Doubler()
+            : base(77)
         {
-            Answer<Number, Number>(1, (_, number) => number.Value < 0 ? throw new InvalidOperationException("no debts") : new Number { Value = 2 * number.Value });
+            Answer<Number, Number>(1, (_, number) =>
+                number.Value < 0
+                    ? throw new InvalidOperationException("no debts")
+                    : new Number { Value = 2 * number.Value }
+            );
             On<Number>(2, (from, number) => Push(from, 3, number));
         }
     }

@@ -21,7 +21,8 @@ sealed class Wire : IDisposable
     /// Moves on by half a second each time that the clients are dispatched.
     public HandClock Clock { get; } = new();
 
-    public ServerSettings Settings(string name) => Relays.Invite(1, name, "user")[0].Create(new SslVerifier([Relays.Fingerprint]));
+    public ServerSettings Settings(string name) =>
+        Relays.Invite(1, name, "user")[0].Create(new SslVerifier([Relays.Fingerprint]));
 
     public Task<VantuClient> Connect(string name, InitConfig? config = null) => Connect(Settings(name), config);
 
@@ -41,13 +42,15 @@ sealed class Wire : IDisposable
         {
             Assert.True(time.Elapsed < Patience, "it never came");
             Clock.Advance(TimeSpan.FromMilliseconds(500));
-            foreach (var client in clients) client.Dispatch();
+            foreach (var client in clients)
+                client.Dispatch();
         }
     }
 
     public void Dispose()
     {
-        foreach (var client in clients) client.Dispose();
+        foreach (var client in clients)
+            client.Dispose();
         Relays.Dispose();
     }
 }

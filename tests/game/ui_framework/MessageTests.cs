@@ -23,7 +23,10 @@ public sealed class MessageTests : IDisposable
     [Fact]
     public void TextsAreFilledAndMissingOnesAreEmptyAndLoggedOnce()
     {
-        Assert.Equal("名前は2〜8文字で入れてください", texts.GetMessage(MessageId.CommonData.UserNameErrorMessageWordCountOver, 2, 8));
+        Assert.Equal(
+            "名前は2〜8文字で入れてください",
+            texts.GetMessage(MessageId.CommonData.UserNameErrorMessageWordCountOver, 2, 8)
+        );
         var logged = 0;
         void Count(LogKind kind, string text, string trace) => logged += text.Contains("no text NoSuchId") ? 1 : 0;
         EngineLog.Written += Count;
@@ -37,7 +40,10 @@ public sealed class MessageTests : IDisposable
     {
         Assert.Equal(102102, texts.GetErrorMessage(ErrorCode.API_TIMEOUT).Code);
         var fallback = texts.GetErrorMessage((ErrorCode)987654, ErrorCode.API_TIMEOUT);
-        Assert.Equal((987654, texts.GetErrorMessage(ErrorCode.API_TIMEOUT).RawMessage), (fallback.Code, fallback.RawMessage));
+        Assert.Equal(
+            (987654, texts.GetErrorMessage(ErrorCode.API_TIMEOUT).RawMessage),
+            (fallback.Code, fallback.RawMessage)
+        );
         Assert.Equal(ErrorCode.API_TIMEOUT, texts.GetErrorCode("API_{0}", "TIMEOUT"));
     }
 

@@ -27,7 +27,17 @@ public sealed class SceneStackTests : IDisposable
         engine.Host.Step();
         upper.Complete("done", 7);
         engine.Host.Step();
-        Assert.Equal(["Upper prepared after Lower", "Lower paused", "Upper created with hello", "Upper destroyed", "Lower hears done 7", "Lower resumed"], History);
+        Assert.Equal(
+            [
+                "Upper prepared after Lower",
+                "Lower paused",
+                "Upper created with hello",
+                "Upper destroyed",
+                "Lower hears done 7",
+                "Lower resumed",
+            ],
+            History
+        );
         Assert.False(Stack.I.IsBusy);
     }
 
@@ -40,7 +50,16 @@ public sealed class SceneStackTests : IDisposable
         History.Clear();
         lower.Change<Other>();
         engine.Host.Step();
-        Assert.Equal(["Other prepared after Upper", "Upper destroyed", "Upper destroyed", "Lower destroyed", "Other created with "], History);
+        Assert.Equal(
+            [
+                "Other prepared after Upper",
+                "Upper destroyed",
+                "Upper destroyed",
+                "Lower destroyed",
+                "Other created with ",
+            ],
+            History
+        );
         Assert.Null(Stack.I.PeekScene(1));
     }
 
@@ -81,7 +100,10 @@ public sealed class SceneStackTests : IDisposable
         second.Complete(null, null);
         engine.Step(3);
         // Only the end of the stage asks for a fade; the other half of that one lasts as long as by default.
-        Assert.Equal(["load town", "load stage", "out 3", "unload stage", "in 1", "unload town"], History.Where(line => char.IsLower(line[0])));
+        Assert.Equal(
+            ["load town", "load stage", "out 3", "unload stage", "in 1", "unload town"],
+            History.Where(line => char.IsLower(line[0]))
+        );
 
         // It went before its engine scene came.
         Stack.I.AddComponent(new Late());
@@ -95,57 +117,106 @@ public sealed class SceneStackTests : IDisposable
 
     class Shared : SharedEngineScene
     {
-        protected override IEnumerator LoadScene(string name) { History.Add("load " + name); yield return null; }
-        protected override IEnumerator UnloadScene(string name) { History.Add("unload " + name); yield return null; }
+        protected override IEnumerator LoadScene(string name)
+        {
+            History.Add("load " + name);
+            yield return null;
+        }
+
+        protected override IEnumerator UnloadScene(string name)
+        {
+            History.Add("unload " + name);
+            yield return null;
+        }
     }
 
     class Late : GameSceneManagerComponent
     {
-        public override IEnumerator OnStartPushTransition(GameScene nextScene, GameScene? lastScene) { yield return null; }
+        public override IEnumerator OnStartPushTransition(GameScene nextScene, GameScene? lastScene)
+        {
+            yield return null;
+        }
     }
 
     class Fades : FadeController<int>
     {
-        protected override IEnumerator OnRequestFadeIn(float length, int arg) { History.Add($"in {length}"); yield return null; }
-        protected override IEnumerator OnRequestFadeOut(float length, int arg) { History.Add($"out {length}"); yield return null; }
+        protected override IEnumerator OnRequestFadeIn(float length, int arg)
+        {
+            History.Add($"in {length}");
+            yield return null;
+        }
+
+        protected override IEnumerator OnRequestFadeOut(float length, int arg)
+        {
+            History.Add($"out {length}");
+            yield return null;
+        }
+
         protected override float GetDefaultFadeDuration() => 1;
     }
 
-    public class InTown : Told, IRequireEngineScene { public string GetRequiredEngineSceneName() => "town"; }
+    public class InTown : Told, IRequireEngineScene
+    {
+        public string GetRequiredEngineSceneName() => "town";
+    }
+
     public class AlsoInTown : InTown;
+
     public class OnStage : Told, IRequireEngineScene, IHasFadeConfig
     {
         public string GetRequiredEngineSceneName() => "stage";
+
         public FadeConfig GetFadeConfig() => new(0, 3, 0, 0);
     }
 
-    public enum Word { Both }
+    public enum Word
+    {
+        Both,
+    }
 
     class Stack : GameSceneManager<Lower>;
 
     public abstract class Told : GameScene
     {
         protected void Tell(string what) => History.Add($"{GetType().Name} {what}");
+
         public override IEnumerator OnPrepare(GameScene? previousScene)
         {
-            if (previousScene != null) Tell($"prepared after {previousScene.GetType().Name}");
+            if (previousScene != null)
+                Tell($"prepared after {previousScene.GetType().Name}");
             yield break;
         }
+
         public override void OnCompleteCreateScene() => Tell($"created with {Param}");
+
         public override void OnCompletePauseScene() => Tell("paused");
+
         public override void OnCompleteResumeScene() => Tell("resumed");
+
         public override void OnCompleteDestroyScene() => Tell("destroyed");
     }
 
     public class Lower : Told
     {
-        [SceneEventHandler("done")] public void Done(int number) => Tell($"hears done {number}");
-        [SceneEventHandler(Word.Both)] public bool Both() { Tell("hears Both"); return true; }
+        [SceneEventHandler("done")]
+        public void Done(int number) => Tell($"hears done {number}");
+
+        [SceneEventHandler(Word.Both)]
+        public bool Both()
+        {
+            Tell("hears Both");
+            return true;
+        }
     }
 
     public class Upper : Told
     {
-        [SceneEventHandler(Word.Both)] public bool Both() { Tell("hears Both"); return false; }
+        [SceneEventHandler(Word.Both)]
+        public bool Both()
+        {
+            Tell("hears Both");
+            return false;
+        }
     }
 
     public class Other : Told;

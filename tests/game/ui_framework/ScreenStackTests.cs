@@ -30,8 +30,26 @@ public sealed class ScreenStackTests : IDisposable
         Assert.Equal("second", ((Screen)stack.Peek()!).Object.Name);
         stack.Pop();
         engine.Step(5);
-        Assert.Equal(["begin push", "first open", "first show", "end push", "begin push", "first hide", "second open", "caller hears", "second show", "end push",
-            "begin pop", "second hide", "second close", "first show", "end pop"], history);
+        Assert.Equal(
+            [
+                "begin push",
+                "first open",
+                "first show",
+                "end push",
+                "begin push",
+                "first hide",
+                "second open",
+                "caller hears",
+                "second show",
+                "end push",
+                "begin pop",
+                "second hide",
+                "second close",
+                "first show",
+                "end pop",
+            ],
+            history
+        );
         Assert.Single(stack.Object.Children);
     }
 
@@ -104,24 +122,38 @@ public sealed class ScreenStackTests : IDisposable
         ((UIQueueing.IControl)first).Close();
         ((UIQueueing.IControl)first).Close();
         engine.Step(10);
-        Assert.Equal(["first open", "first show", "first escape", "first hide", "first close", "broken open", "last open", "last show"], history);
+        Assert.Equal(
+            [
+                "first open",
+                "first show",
+                "first escape",
+                "first hide",
+                "first close",
+                "broken open",
+                "last open",
+                "last show",
+            ],
+            history
+        );
         Assert.True(broken.Opend.Failed && last.Opend.Succeeded);
         Assert.True(((UIQueueing.IControl)broken).Close().Value);
     }
 
     UIStacker.DefaultParam Loads(string name) => Loads<Screen>(name);
 
-    UIStacker.DefaultParam Loads<T>(string name) where T : Screen => new()
-    {
-        loadFunction = _ =>
+    UIStacker.DefaultParam Loads<T>(string name)
+        where T : Screen =>
+        new()
         {
-            var template = new SceneObject(name);
-            template.Add<T>();
-            var future = new Future<SceneObject>();
-            future.Success(template);
-            return future;
-        },
-    };
+            loadFunction = _ =>
+            {
+                var template = new SceneObject(name);
+                template.Add<T>();
+                var future = new Future<SceneObject>();
+                future.Success(template);
+                return future;
+            },
+        };
 
     static Future<SceneObject> Failed()
     {
@@ -134,10 +166,16 @@ public sealed class ScreenStackTests : IDisposable
     {
         /// The request that must be complete when the next one begins.
         public IFuture? Before;
-        protected override IFuture OnBeginPush() => Tell(Before is { Completed: false } ? "too early" : "begin push", base.OnBeginPush());
+
+        protected override IFuture OnBeginPush() =>
+            Tell(Before is { Completed: false } ? "too early" : "begin push", base.OnBeginPush());
+
         protected override IFuture OnEndPush() => Tell("end push", base.OnEndPush());
+
         protected override IFuture OnBeginPop() => Tell("begin pop", base.OnBeginPop());
+
         protected override IFuture OnEndPop() => Tell("end pop", base.OnEndPop());
+
         IFuture Tell(string what, IFuture next)
         {
             history.Add(what);
@@ -151,13 +189,32 @@ public sealed class ScreenStackTests : IDisposable
         {
             Tell("open");
             yield return null;
-            if (Object.Name == "broken") throw new InvalidOperationException("this screen can't open");
+            if (Object.Name == "broken")
+                throw new InvalidOperationException("this screen can't open");
         }
+
         public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-        public override IEnumerator OnShow() { Tell("show"); yield break; }
-        public override IEnumerator OnHide() { Tell("hide"); yield break; }
-        public override IEnumerator OnClose() { Tell("close"); yield break; }
+
+        public override IEnumerator OnShow()
+        {
+            Tell("show");
+            yield break;
+        }
+
+        public override IEnumerator OnHide()
+        {
+            Tell("hide");
+            yield break;
+        }
+
+        public override IEnumerator OnClose()
+        {
+            Tell("close");
+            yield break;
+        }
+
         public override void OnEscape(Action? onComplete) => Tell("escape");
+
         void Tell(string what) => history.Add($"{Object.Name} {what}");
     }
 
@@ -169,10 +226,13 @@ public sealed class ScreenStackTests : IDisposable
     public class Endless : UITransitionBase
     {
         public override UITransitionState CurrentState => UITransitionState.None;
+
         public override void Show(Action? onComplete) { }
+
         public override void Hide(Action? onComplete) => onComplete!();
     }
 
     public class Base : Screen;
+
     public class Other : Screen;
 }

@@ -106,7 +106,9 @@ public sealed class ScrollViewTests : IDisposable
     public void ARingHasNoEnd()
     {
         Start<VerticalScrollViewLayoutHelper>();
-        typeof(ScrollView).GetField("m_IsWrap", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.SetValue(view, true);
+        typeof(ScrollView)
+            .GetField("m_IsWrap", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!
+            .SetValue(view, true);
         view.Ends = ScrollEnds.Free;
         view.Build(Enumerable.Range(0, 10).ToArray(), cell);
         engine.Step();
@@ -116,11 +118,16 @@ public sealed class ScrollViewTests : IDisposable
             engine.Step();
             var shown = Shown();
             Assert.InRange(shown.Length, 6, 7);
-            for (var i = 1; i < shown.Length; i++) Assert.Equal((shown[i - 1] + 1) % 10, shown[i]);
+            for (var i = 1; i < shown.Length; i++)
+                Assert.Equal((shown[i - 1] + 1) % 10, shown[i]);
         }
         view.ScrollTo(3, 0.5f, 0);
         engine.Step(600);
-        Assert.Equal(0, Cells().Single(row => row.Shown == 3).Box.Rect.Center.Y + Middle(Cells().Single(row => row.Shown == 3)), 1f);
+        Assert.Equal(
+            0,
+            Cells().Single(row => row.Shown == 3).Box.Rect.Center.Y + Middle(Cells().Single(row => row.Shown == 3)),
+            1f
+        );
     }
 
     [Fact]
@@ -143,7 +150,8 @@ public sealed class ScrollViewTests : IDisposable
         Assert.Equal(next, Cells().MinBy(row => MathF.Abs(Middle(row)))!.Shown);
     }
 
-    T Start<T>() where T : ScrollViewLayoutHelper
+    T Start<T>()
+        where T : ScrollViewLayoutHelper
     {
         var helper = view.Object.Add<T>();
         view.Object.ActiveSelf = true;
@@ -158,11 +166,18 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     // From the top, or from the upper left.
-    IEnumerable<Cell> Cells() => view.Content.Object.Children.Where(child => child.Active).Select(child => child.Get<Cell>()!)
-        .OrderByDescending(row => MathF.Round(Middle(row))).ThenBy(row => row.Box.LocalPosition.X);
+    IEnumerable<Cell> Cells() =>
+        view
+            .Content.Object.Children.Where(child => child.Active)
+            .Select(child => child.Get<Cell>()!)
+            .OrderByDescending(row => MathF.Round(Middle(row)))
+            .ThenBy(row => row.Box.LocalPosition.X);
 
     int[] Shown() => [.. Cells().Select(row => row.Shown)];
+
     float Middle(Cell row) => row.Box.LocalPosition.Y + view.Content.LocalPosition.Y;
+
     static float Top(Cell row) => row.Box.LocalPosition.Y + row.Box.Rect.Top;
+
     static float Bottom(Cell row) => row.Box.LocalPosition.Y + row.Box.Rect.Y;
 }

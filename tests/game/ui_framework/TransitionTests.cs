@@ -7,6 +7,7 @@ namespace Tests.Game.UiFramework;
 public sealed class TransitionTests : IDisposable
 {
     readonly BareEngine engine = new();
+
     public void Dispose() => engine.Dispose();
 
     [Fact]
@@ -14,7 +15,12 @@ public sealed class TransitionTests : IDisposable
     {
         var screen = new SceneObject("screen", withBox: true) { ActiveSelf = false };
         var transition = screen.Add<UITransitionScale>();
-        typeof(UITransitionScale).GetField("m_TargetRect", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.SetValue(transition, screen.Transform);
+        typeof(UITransitionScale)
+            .GetField(
+                "m_TargetRect",
+                System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic
+            )!
+            .SetValue(transition, screen.Transform);
         screen.ActiveSelf = true;
         var heard = "";
         Assert.Equal((UITransitionState.Hide, 0.001f), (transition.CurrentState, screen.Transform.LocalScale.X));
@@ -36,5 +42,6 @@ public sealed class TransitionTests : IDisposable
     [InlineData(Ease.Type.OutBounce, 1, 10)]
     [InlineData(Ease.Type.InOutBounce, 0.5f, 5)]
     [InlineData(Ease.Type.InOutElastic, 1, 10)]
-    public void CurvesRunFromStartToEnd(Ease.Type type, float value, float expected) => Assert.Equal(expected, Ease.Resolve(type)(0, 10, value), 0.001f);
+    public void CurvesRunFromStartToEnd(Ease.Type type, float value, float expected) =>
+        Assert.Equal(expected, Ease.Resolve(type)(0, 10, value), 0.001f);
 }

@@ -30,7 +30,8 @@ public sealed class WidgetTests : IDisposable
         var row = choices.Find("Content")!;
         var radio = choices.Get<RadioButton>()!;
         var buttons = (List<Button>)Field(radio, "m_Buttons").GetValue(radio)!;
-        for (var i = 0; i < 3; i++) buttons.Add(new SceneObject($"choice {i}", row).Add<Button>());
+        for (var i = 0; i < 3; i++)
+            buttons.Add(new SceneObject($"choice {i}", row).Add<Button>());
         var heard = new List<int>();
         radio.Setup(heard.Add, 2, 1);
         radio.Setup(heard.Add, 2, 1);
@@ -62,12 +63,18 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void ThereIsAlwaysAnIcon()
     {
-        var picture = File.ReadAllBytes(Path.Combine(global::LocalServers.ServerSettings.FindContent(), "built_in", "Portraits", "robot.png"));
-        using var server = new TestServer { Answers = asked => asked.Address == "/user-profiles/7.png" ? new(200, picture) : new(404, []) };
+        var picture = File.ReadAllBytes(
+            Path.Combine(global::LocalServers.ServerSettings.FindContent(), "built_in", "Portraits", "robot.png")
+        );
+        using var server = new TestServer
+        {
+            Answers = asked => asked.Address == "/user-profiles/7.png" ? new(200, picture) : new(404, []),
+        };
         ServerSetting.ImageBaseUrl = server.Address.AbsoluteUri;
         var host = canvas.Add<Image>();
 
-        IconLoader.Data own = Load("vq:7.png"), missing = Load("vq:8.png");
+        IconLoader.Data own = Load("vq:7.png"),
+            missing = Load("vq:8.png");
         own.Dispose();
         missing.Dispose();
 
@@ -77,7 +84,8 @@ public sealed class WidgetTests : IDisposable
         IconLoader.Data Load(string path)
         {
             var load = IconLoader.LoadUserIcon(host, path, new Vector2(32));
-            for (; !load.Completed; Thread.Sleep(1)) engine.Step();
+            for (; !load.Completed; Thread.Sleep(1))
+                engine.Step();
             return load.Value;
         }
     }
@@ -89,17 +97,27 @@ public sealed class WidgetTests : IDisposable
     [InlineData(1234, "234")]
     public void NumbersHideZerosInFront(int number, string shown)
     {
-        var digits = Enumerable.Range(0, 10).Select(_ => Sprite.Create(Texture.Create(1, 1), new Rect(0, 0, 1, 1), default)).ToArray();
+        var digits = Enumerable
+            .Range(0, 10)
+            .Select(_ => Sprite.Create(Texture.Create(1, 1), new Rect(0, 0, 1, 1), default))
+            .ToArray();
         var widget = new SceneObject("number", canvas).Add<UISpriteNumber>();
-        var places = new[] { "m_HundredPlaceCount", "m_TenPlaceCount", "m_OnePlaceCount" }.Select(place =>
-        {
-            var image = new SceneObject(place, widget.Object).Add<Image>();
-            Field(widget, place).SetValue(widget, image);
-            return image;
-        }).ToArray();
+        var places = new[] { "m_HundredPlaceCount", "m_TenPlaceCount", "m_OnePlaceCount" }
+            .Select(place =>
+            {
+                var image = new SceneObject(place, widget.Object).Add<Image>();
+                Field(widget, place).SetValue(widget, image);
+                return image;
+            })
+            .ToArray();
         Field(widget, "m_NumberSprite").SetValue(widget, digits);
         widget.Set(number);
-        Assert.Equal(shown, string.Concat(places.Where(place => place.Object.Active).Select(place => Array.IndexOf(digits, place.Sprite))));
+        Assert.Equal(
+            shown,
+            string.Concat(
+                places.Where(place => place.Object.Active).Select(place => Array.IndexOf(digits, place.Sprite))
+            )
+        );
     }
 
     [Fact]
@@ -133,11 +151,14 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal([-200, -200, -100, -100, 0, 0, 0, 0], Enumerable.Range(0, 8).Select(i => drawn[i].Position.X));
         Assert.Equal(0.25f, drawn[2].Uv.X);
 
-        static UiVertex At(float x, float y) => new() { Position = new Vector3(x, y, 0), Uv = new Vector2((x + 200) / 400, 0) };
+        static UiVertex At(float x, float y) =>
+            new() { Position = new Vector3(x, y, 0), Uv = new Vector2((x + 200) / 400, 0) };
     }
 
     SceneObject Copy(string path) => BuiltIn.Load<SceneObject>(path)!.Copy(canvas);
 
     static System.Reflection.FieldInfo Field(object owner, string name) =>
-        owner.GetType().GetField(name, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!;
+        owner
+            .GetType()
+            .GetField(name, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!;
 }

@@ -11,6 +11,7 @@ public sealed partial class Camera
 
     /// Before any camera culls; what moves here is seen in that picture.
     public static event Action<Camera>? AnyBeforeCulling;
+
     /// What changes here counts for this camera already.
     public event Action<Camera>? BeforeCulling;
     public event Action<Camera>? BeforeDrawing;
@@ -18,6 +19,7 @@ public sealed partial class Camera
 
     /// Runs at this point of each of its frames, until it is removed.
     public void Add(CameraMoment moment, DrawCommands commands) => this.commands.Add((moment, commands));
+
     public void Remove(CameraMoment moment, DrawCommands commands) => this.commands.Remove((moment, commands));
 
     /// Draws now, enabled or not. Once its `Target` was freed there is nothing to draw into.
@@ -53,7 +55,11 @@ public sealed partial class Camera
         Object.GetAll(effects);
         effects.RemoveAll(static effect => effect is Component { Active: false });
         int samples = Multisampling && DepthTarget is null && target.Samples == 1 ? Drawing.Samples : 1;
-        bool isApart = effects.Count > 0 || samples > 1 || Hdr && target.Format != TextureFormat.Rgba16F || !target.HasDepth && DepthTarget is null;
+        bool isApart =
+            effects.Count > 0
+            || samples > 1
+            || Hdr && target.Format != TextureFormat.Rgba16F
+            || !target.HasDepth && DepthTarget is null;
         if (!isApart)
         {
             DrawScene(things, target, Viewport);
@@ -61,7 +67,8 @@ public sealed partial class Camera
             Run(CameraMoment.AfterEffects, target);
             return;
         }
-        int width = Math.Max((int)(target.Width * Viewport.Width + .5f), 1), height = Math.Max((int)(target.Height * Viewport.Height + .5f), 1);
+        int width = Math.Max((int)(target.Width * Viewport.Width + .5f), 1),
+            height = Math.Max((int)(target.Height * Viewport.Height + .5f), 1);
         TextureFormat format = Hdr ? TextureFormat.Rgba16F : target.Format;
         RenderTexture picture = RenderTexturePool.Borrow(width, height, format, depth: true, samples);
         if (Clears is ClearKind.Depth or ClearKind.Nothing)
@@ -81,7 +88,10 @@ public sealed partial class Camera
     {
         for (int i = 0; i < effects.Count; i++)
         {
-            RenderTexture next = i == effects.Count - 1 && final is not null ? final : RenderTexturePool.Borrow(picture.Width, picture.Height, format, depth: true, 1);
+            RenderTexture next =
+                i == effects.Count - 1 && final is not null
+                    ? final
+                    : RenderTexturePool.Borrow(picture.Width, picture.Height, format, depth: true, 1);
             int writes = next.Writes;
             effects[i].Draw(picture, next);
             RenderTexture left = next.Writes != writes ? picture : next;
@@ -142,7 +152,18 @@ public sealed partial class Camera
     }
 }
 
-public enum CameraMoment { BeforeSolid, AfterSolid, BeforeSky, AfterSky, BeforeTransparent, AfterTransparent, BeforeEffects, AfterEffects, AfterAll }
+public enum CameraMoment
+{
+    BeforeSolid,
+    AfterSolid,
+    BeforeSky,
+    AfterSky,
+    BeforeTransparent,
+    AfterTransparent,
+    BeforeEffects,
+    AfterEffects,
+    AfterAll,
+}
 
 /// Implemented by components beside a camera: the finished picture passes through them in their order. Who writes nothing leaves the picture as it was.
 public interface ICameraEffect

@@ -23,36 +23,47 @@ public sealed partial class Camera : Component
     public static Listing<Camera> All => Running<Camera>.All;
 
     public float Depth { get; set; }
+
     /// A bit for each layer.
     public int Layers { get; set; } = -1;
     public ClearKind Clears { get; set; }
     public Color Background { get; set; } = Color.Black;
+
     /// The part of the target that it fills, 0 to 1.
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
+
     /// Vertical, in degrees.
     public float FieldOfView { get; set; } = 60;
     public bool Orthographic { get; set; }
+
     /// Half the height that it sees.
     public float OrthographicSize { get; set; } = 5;
     public float Near { get; set; } = 0.3f;
     public float Far { get; set; } = 1000;
+
     /// That of its part of the target, unless it was set.
     public float Aspect
     {
         get => ownAspect > 0 ? ownAspect : PixelWidth * Viewport.Width / MathF.Max(PixelHeight * Viewport.Height, 1);
         set => ownAspect = value;
     }
+
     /// None: the screen. Cameras may share one. One without depth borrows a depth buffer for the drawing.
     public RenderTexture? Target { get; set; }
+
     /// Where its depth goes when materials need to read it; none: the target's own.
     public RenderTexture? DepthTarget { get; set; }
+
     /// Real ones, of the target or the screen.
     public int PixelWidth => Target?.Width ?? Screen.PictureWidth;
     public int PixelHeight => Target?.Height ?? Screen.PictureHeight;
+
     /// Smooth edges, as `Drawing.Samples` says. Screens of the UI need none.
     public bool Multisampling { get; set; } = true;
+
     /// Keeps light above 1 for the effects. Pictures hold sRGB numbers with it and without, so all blends look alike.
     public bool Hdr { get; set; }
+
     /// Draws everything with this shader; the materials' values stay.
     public Shader? ShaderForAll { get; set; }
 
@@ -61,13 +72,21 @@ public sealed partial class Camera : Component
 
     /// For points as rows: point * View * Projection. Depth runs from -1 to 1, for textures too.
     public Matrix4x4 View =>
-        Matrix4x4.CreateTranslation(-Transform.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation));
+        Matrix4x4.CreateTranslation(-Transform.Position)
+        * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation));
 
     public Matrix4x4 Projection
     {
-        get => ownProjection ?? (Orthographic ? Projections.Orthographic(OrthographicSize, Aspect, Near, Far) : Projections.Perspective(FieldOfView, Aspect, Near, Far));
+        get =>
+            ownProjection
+            ?? (
+                Orthographic
+                    ? Projections.Orthographic(OrthographicSize, Aspect, Near, Far)
+                    : Projections.Perspective(FieldOfView, Aspect, Near, Far)
+            );
         set => ownProjection = value;
     }
+
     /// From now on it follows the camera's other settings again.
     public void ForgetProjection()
     {
@@ -77,6 +96,7 @@ public sealed partial class Camera : Component
 
     // Points are in pixels of the camera's `Target`, or in points of the screen without one. z is the distance in front of the camera, negative behind it.
     public Vector3 WorldToScreen(Vector3 point) => FromViewport(WorldToViewport(point));
+
     public Vector3 ScreenToWorld(Vector3 point) => ViewportToWorld(ToViewport(point));
 
     public Vector3 WorldToViewport(Vector3 point)
@@ -92,7 +112,10 @@ public sealed partial class Camera : Component
         Matrix4x4 projection = Projection;
         Vector4 depth = Vector4.Transform(new Vector3(0, 0, point.Z), projection);
         Matrix4x4.Invert(projection, out Matrix4x4 back);
-        Vector4 seen = Vector4.Transform(new Vector4((point.X * 2 - 1) * depth.W, (point.Y * 2 - 1) * depth.W, depth.Z, depth.W), back);
+        Vector4 seen = Vector4.Transform(
+            new Vector4((point.X * 2 - 1) * depth.W, (point.Y * 2 - 1) * depth.W, depth.Z, depth.W),
+            back
+        );
         return Vector3.Transform(new Vector3(seen.X, seen.Y, seen.Z), Transform.Rotation) + Transform.Position;
     }
 
@@ -105,18 +128,27 @@ public sealed partial class Camera : Component
 
     public bool Sees(in Bounds bounds) => new Sight(View * Projection).Reaches(bounds);
 
-    Vector2 ScreenSize => Target is null ? new Vector2(Screen.Width, Screen.Height) : new Vector2(Target.Width, Target.Height);
+    Vector2 ScreenSize =>
+        Target is null ? new Vector2(Screen.Width, Screen.Height) : new Vector2(Target.Width, Target.Height);
 
     Vector3 FromViewport(Vector3 point)
     {
         Vector2 size = ScreenSize;
-        return new Vector3((Viewport.X + point.X * Viewport.Width) * size.X, (Viewport.Y + point.Y * Viewport.Height) * size.Y, point.Z);
+        return new Vector3(
+            (Viewport.X + point.X * Viewport.Width) * size.X,
+            (Viewport.Y + point.Y * Viewport.Height) * size.Y,
+            point.Z
+        );
     }
 
     Vector3 ToViewport(Vector3 point)
     {
         Vector2 size = ScreenSize;
-        return new Vector3((point.X / size.X - Viewport.X) / Viewport.Width, (point.Y / size.Y - Viewport.Y) / Viewport.Height, point.Z);
+        return new Vector3(
+            (point.X / size.X - Viewport.X) / Viewport.Width,
+            (point.Y / size.Y - Viewport.Y) / Viewport.Height,
+            point.Z
+        );
     }
 
     internal override void TakeFrom(Component original)
@@ -128,4 +160,10 @@ public sealed partial class Camera : Component
     }
 }
 
-public enum ClearKind { Sky, Color, Depth, Nothing }
+public enum ClearKind
+{
+    Sky,
+    Color,
+    Depth,
+    Nothing,
+}

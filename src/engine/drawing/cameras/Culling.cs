@@ -15,7 +15,10 @@ internal static class Culling
             if ((camera.Layers & 1 << layer) == 0 || !renderer.IsNearEnough)
                 continue;
             Bounds bounds = renderer.Bounds;
-            if (!sight.Reaches(bounds) || layerDistances[layer] > 0 && Vector3.Distance(bounds.Center, eye) > layerDistances[layer])
+            if (
+                !sight.Reaches(bounds)
+                || layerDistances[layer] > 0 && Vector3.Distance(bounds.Center, eye) > layerDistances[layer]
+            )
                 continue;
             renderer.WasSeen();
             renderer.AddTo(into, camera, SortingGroup.KeyFor(renderer, into));

@@ -17,35 +17,51 @@ public sealed class DrawCommands : IDisposable
 
     public void SetTarget(RenderTexture? target) => steps.Add(run => run.SetTarget(target));
 
-    public void Clear(bool depth, bool color, Color background) => steps.Add(run =>
-    {
-        run.UseTarget();
-        Targets.Clear(background, color, depth);
-    });
+    public void Clear(bool depth, bool color, Color background) =>
+        steps.Add(run =>
+        {
+            run.UseTarget();
+            Targets.Clear(background, color, depth);
+        });
 
-    public void Copy(Texture from, RenderTexture? to, Material? material = null, int pass = 0) => steps.Add(run =>
-    {
-        Blit.Copy(run.Resolve(from), (RenderTexture)run.Resolve(to ?? Screen.Picture), material, pass);
-        run.SetTarget(to);
-    });
+    public void Copy(Texture from, RenderTexture? to, Material? material = null, int pass = 0) =>
+        steps.Add(run =>
+        {
+            Blit.Copy(run.Resolve(from), (RenderTexture)run.Resolve(to ?? Screen.Picture), material, pass);
+            run.SetTarget(to);
+        });
 
     /// Makes the depth readable of a target with several samples: into a texture of the format `Depth`.
     public void CopyDepth(RenderTexture from, RenderTexture into) => steps.Add(_ => from.CopyDepth(into));
 
-    public void Draw(Renderer renderer, Material material, int part = 0, int pass = 0) => steps.Add(run =>
-    {
-        if (renderer.Exists())
-            run.Draw(list => renderer.AddPart(list, material, part), pass);
-    });
+    public void Draw(Renderer renderer, Material material, int part = 0, int pass = 0) =>
+        steps.Add(run =>
+        {
+            if (renderer.Exists())
+                run.Draw(list => renderer.AddPart(list, material, part), pass);
+        });
 
-    public void Draw(Mesh mesh, in Matrix4x4 place, Material material, int part = 0, int pass = 0, ShaderValues? values = null)
+    public void Draw(
+        Mesh mesh,
+        in Matrix4x4 place,
+        Material material,
+        int part = 0,
+        int pass = 0,
+        ShaderValues? values = null
+    )
     {
         Matrix4x4 where = place;
         steps.Add(run => run.Draw(list => list.Add(mesh, part, material, values, where, default), pass));
     }
 
     /// A texture that lives while the list runs, each time anew, under a name for materials.
-    public RenderTexture Temporary(string name, int width, int height, TextureFormat format = TextureFormat.Rgba8, bool depth = false)
+    public RenderTexture Temporary(
+        string name,
+        int width,
+        int height,
+        TextureFormat format = TextureFormat.Rgba8,
+        bool depth = false
+    )
     {
         var standIn = new RenderTexture(width, height, format, depth) { AssetName = name };
         steps.Add(run =>
@@ -57,10 +73,15 @@ public sealed class DrawCommands : IDisposable
         return standIn;
     }
 
-    public void SetGlobal(string name, Texture texture) => steps.Add(run => Drawing.Global.SetTexture(name, run.Resolve(texture)));
+    public void SetGlobal(string name, Texture texture) =>
+        steps.Add(run => Drawing.Global.SetTexture(name, run.Resolve(texture)));
+
     public void SetGlobal(string name, Vector4 value) => steps.Add(_ => Drawing.Global.Set(name, value));
+
     public void Reset() => steps.Clear();
+
     public void Run() => Run(Screen.Picture);
+
     public void Dispose() => Reset();
 
     internal void Run(RenderTexture picture)
@@ -77,7 +98,8 @@ public sealed class DrawCommands : IDisposable
     sealed class RunState
     {
         public readonly List<(RenderTexture StandIn, RenderTexture Texture)> Borrowed = [];
-        RenderTexture picture = null!, target = null!;
+        RenderTexture picture = null!,
+            target = null!;
 
         public void Begin(RenderTexture cameraPicture) => picture = target = cameraPicture;
 

@@ -13,11 +13,19 @@ internal struct Eye
 
     public Matrix4x4 View;
     public Matrix4x4 Shadow;
-    public Vector4 At, Size;
-    public Vector4 SunWay, SunLight, SkyLight, HorizonLight, GroundLight;
-    public Vector4 FogLight, FogReach;
+    public Vector4 At,
+        Size;
+    public Vector4 SunWay,
+        SunLight,
+        SkyLight,
+        HorizonLight,
+        GroundLight;
+    public Vector4 FogLight,
+        FogReach;
     public Vector4 LampCount;
-    public Lamps LampAt, LampLight, LampWay;
+    public Lamps LampAt,
+        LampLight,
+        LampWay;
     public Vector4 Pool;
 
     static CardName? buffer;

@@ -9,15 +9,42 @@ internal static class Projections
     {
         float reach = 1 / MathF.Tan(fieldOfView * MathF.PI / 360);
         return new Matrix4x4(
-            reach / aspect, 0, 0, 0,
-            0, reach, 0, 0,
-            0, 0, (far + near) / (far - near), 1,
-            0, 0, -2 * far * near / (far - near), 0);
+            reach / aspect,
+            0,
+            0,
+            0,
+            0,
+            reach,
+            0,
+            0,
+            0,
+            0,
+            (far + near) / (far - near),
+            1,
+            0,
+            0,
+            -2 * far * near / (far - near),
+            0
+        );
     }
 
-    public static Matrix4x4 Orthographic(float halfHeight, float aspect, float near, float far) => new(
-        1 / (halfHeight * aspect), 0, 0, 0,
-        0, 1 / halfHeight, 0, 0,
-        0, 0, 2 / (far - near), 0,
-        0, 0, -(far + near) / (far - near), 1);
+    public static Matrix4x4 Orthographic(float halfHeight, float aspect, float near, float far) =>
+        new(
+            1 / (halfHeight * aspect),
+            0,
+            0,
+            0,
+            0,
+            1 / halfHeight,
+            0,
+            0,
+            0,
+            0,
+            2 / (far - near),
+            0,
+            0,
+            0,
+            -(far + near) / (far - near),
+            1
+        );
 }

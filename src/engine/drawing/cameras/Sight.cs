@@ -5,7 +5,12 @@ namespace Engine;
 /// What a view reaches: six planes that look inwards.
 internal readonly struct Sight
 {
-    readonly Vector4 left, right, low, high, near, far;
+    readonly Vector4 left,
+        right,
+        low,
+        high,
+        near,
+        far;
 
     public Sight(in Matrix4x4 view)
     {
@@ -21,8 +26,12 @@ internal readonly struct Sight
     {
         var center = new Vector4(bounds.Center, 1);
         Vector3 half = bounds.Size / 2;
-        return IsInside(left, center, half) && IsInside(right, center, half) && IsInside(low, center, half)
-            && IsInside(high, center, half) && IsInside(near, center, half) && IsInside(far, center, half);
+        return IsInside(left, center, half)
+            && IsInside(right, center, half)
+            && IsInside(low, center, half)
+            && IsInside(high, center, half)
+            && IsInside(near, center, half)
+            && IsInside(far, center, half);
     }
 
     static bool IsInside(Vector4 plane, Vector4 center, Vector3 half) =>

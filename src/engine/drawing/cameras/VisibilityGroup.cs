@@ -13,13 +13,18 @@ public sealed class VisibilityGroup : IDisposable
 
     public Camera? Camera { get; set; }
     public Transform? DistanceFrom { get; set; }
+
     /// Distances to a sphere's centre at which the next band begins.
     public IReadOnlyList<float> Bands { get; set; } = [];
     public IList<(Vector3 Center, float Radius)> Spheres { get; } = new List<(Vector3, float)>();
+
     public bool IsSeen(int index) => index < states.Count && states[index].Seen;
+
     public int Band(int index) => index < states.Count ? Math.Max(states[index].Band, 0) : 0;
+
     /// Sphere, seen, band. Also tells each sphere's first state.
     public event Action<int, bool, int>? Changed;
+
     public void Dispose() => All.Remove(this);
 
     /// Once a frame, before the cameras look.
@@ -43,7 +48,10 @@ public sealed class VisibilityGroup : IDisposable
         for (int i = 0; i < Spheres.Count; i++)
         {
             var (center, radius) = Spheres[i];
-            (bool, int) now = (sight.Reaches(new Bounds(center, new Vector3(radius * 2))), BandOf(Vector3.Distance(center, from)));
+            (bool, int) now = (
+                sight.Reaches(new Bounds(center, new Vector3(radius * 2))),
+                BandOf(Vector3.Distance(center, from))
+            );
             if (i == states.Count)
                 states.Add((false, -1));
             if (states[i] == now)

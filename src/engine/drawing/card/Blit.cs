@@ -5,7 +5,8 @@ namespace Engine;
 /// Draws textures over whole pictures.
 internal static class Blit
 {
-    static readonly NameId MainTexture = "_MainTex", MainTiling = "_MainTex_ST";
+    static readonly NameId MainTexture = "_MainTex",
+        MainTiling = "_MainTex_ST";
 
     static QuadBuffer? triangle;
     static Material? plain;
@@ -45,9 +46,24 @@ internal static class Blit
         values.SetTexture(MainTexture, from);
         values.Set(MainTiling, tiling);
         Eye.UseView(Matrix4x4.Identity);
-        triangle!.Draw(0, 3, material, pass, values, Matrix4x4.Identity, static look => look with { Cull = CullKind.None, TestsDepth = false, WritesDepth = false }, isSolid: true);
+        triangle!.Draw(
+            0,
+            3,
+            material,
+            pass,
+            values,
+            Matrix4x4.Identity,
+            static look => look with { Cull = CullKind.None, TestsDepth = false, WritesDepth = false },
+            isSolid: true
+        );
         values.SetTexture(MainTexture, null);
     }
 
-    static UiVertex Corner(float x, float y) => new() { Position = new Vector3(x, y, 0), Color = Color.White, Uv = new Vector2(x + 1, y + 1) / 2 };
+    static UiVertex Corner(float x, float y) =>
+        new()
+        {
+            Position = new Vector3(x, y, 0),
+            Color = Color.White,
+            Uv = new Vector2(x + 1, y + 1) / 2,
+        };
 }

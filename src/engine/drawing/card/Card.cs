@@ -11,8 +11,10 @@ internal static class Card
 
     public static bool IsThere => gl is not null;
     public static GL Gl => gl ?? throw new InvalidOperationException("there are no graphics in this mode");
+
     /// Grows with each start, so that what belonged to an earlier one is known.
     public static int Run { get; private set; }
+
     /// Things on the card that somebody still holds.
     public static int ThingCount => things;
     static int things;
@@ -34,14 +36,17 @@ internal static class Card
     public static CardName Make(CardThing thing)
     {
         Interlocked.Increment(ref things);
-        return new CardName(thing, thing switch
-        {
-            CardThing.Buffer => Gl.GenBuffer(),
-            CardThing.Texture => Gl.GenTexture(),
-            CardThing.RenderBuffer => Gl.GenRenderbuffer(),
-            CardThing.VertexArray => Gl.GenVertexArray(),
-            _ => Gl.GenFramebuffer(),
-        });
+        return new CardName(
+            thing,
+            thing switch
+            {
+                CardThing.Buffer => Gl.GenBuffer(),
+                CardThing.Texture => Gl.GenTexture(),
+                CardThing.RenderBuffer => Gl.GenRenderbuffer(),
+                CardThing.VertexArray => Gl.GenVertexArray(),
+                _ => Gl.GenFramebuffer(),
+            }
+        );
     }
 
     /// From any thread: the thing goes at the start of the next drawing.
@@ -58,16 +63,33 @@ internal static class Card
         while (Abandoned.TryDequeue(out var gone))
             switch (gone.Thing)
             {
-                case CardThing.Buffer: Gl.DeleteBuffer(gone.Name); break;
-                case CardThing.Texture: Gl.DeleteTexture(gone.Name); break;
-                case CardThing.RenderBuffer: Gl.DeleteRenderbuffer(gone.Name); break;
-                case CardThing.VertexArray: Gl.DeleteVertexArray(gone.Name); break;
-                case CardThing.FrameBuffer: Gl.DeleteFramebuffer(gone.Name); break;
+                case CardThing.Buffer:
+                    Gl.DeleteBuffer(gone.Name);
+                    break;
+                case CardThing.Texture:
+                    Gl.DeleteTexture(gone.Name);
+                    break;
+                case CardThing.RenderBuffer:
+                    Gl.DeleteRenderbuffer(gone.Name);
+                    break;
+                case CardThing.VertexArray:
+                    Gl.DeleteVertexArray(gone.Name);
+                    break;
+                case CardThing.FrameBuffer:
+                    Gl.DeleteFramebuffer(gone.Name);
+                    break;
             }
     }
 }
 
-internal enum CardThing { Buffer, Texture, RenderBuffer, VertexArray, FrameBuffer }
+internal enum CardThing
+{
+    Buffer,
+    Texture,
+    RenderBuffer,
+    VertexArray,
+    FrameBuffer,
+}
 
 /// One thing on the card and its only owner. What nobody holds any more goes too.
 internal sealed class CardName(CardThing thing, uint name) : IDisposable
@@ -76,6 +98,7 @@ internal sealed class CardName(CardThing thing, uint name) : IDisposable
     bool isGone;
 
     public uint Name => name;
+
     /// False for what an earlier run of the engine made.
     public bool IsUsable => !isGone && run == Card.Run;
 

@@ -8,7 +8,9 @@ internal static class DrawState
     static readonly uint[] Textures = new uint[16];
     static uint program;
     static PassLook look;
-    static bool isSolid, isMirrored, isKnown;
+    static bool isSolid,
+        isMirrored,
+        isKnown;
     static int activeUnit;
 
     public static void Reset()
@@ -75,10 +77,33 @@ internal static class DrawState
         Switch(gl, EnableCap.Blend, kind != BlendKind.None);
         switch (kind)
         {
-            case BlendKind.Alpha: gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha); break;
-            case BlendKind.Add: gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.One, BlendingFactor.Zero, BlendingFactor.One); break;
-            case BlendKind.Multiply: gl.BlendFuncSeparate(BlendingFactor.DstColor, BlendingFactor.Zero, BlendingFactor.Zero, BlendingFactor.One); break;
-            case BlendKind.Premultiplied: gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha); break;
+            case BlendKind.Alpha:
+                gl.BlendFuncSeparate(
+                    BlendingFactor.SrcAlpha,
+                    BlendingFactor.OneMinusSrcAlpha,
+                    BlendingFactor.One,
+                    BlendingFactor.OneMinusSrcAlpha
+                );
+                break;
+            case BlendKind.Add:
+                gl.BlendFuncSeparate(
+                    BlendingFactor.SrcAlpha,
+                    BlendingFactor.One,
+                    BlendingFactor.Zero,
+                    BlendingFactor.One
+                );
+                break;
+            case BlendKind.Multiply:
+                gl.BlendFuncSeparate(
+                    BlendingFactor.DstColor,
+                    BlendingFactor.Zero,
+                    BlendingFactor.Zero,
+                    BlendingFactor.One
+                );
+                break;
+            case BlendKind.Premultiplied:
+                gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+                break;
         }
     }
 

@@ -7,27 +7,56 @@ namespace Engine;
 /// Quads that stay on the card, written in parts and drawn in parts, so that one changed text costs no more than that text. Without graphics it does nothing.
 internal sealed unsafe class QuadBuffer : IDisposable
 {
-    readonly Part vertices = new(sizeof(UiVertex)), indices = new(sizeof(int));
+    readonly Part vertices = new(sizeof(UiVertex)),
+        indices = new(sizeof(int));
     CardName? arrays;
 
     /// Grows as needed; what was written before stays.
-    public void Write(int firstVertex, ReadOnlySpan<UiVertex> vertices) => this.vertices.Write(firstVertex, MemoryMarshal.AsBytes(vertices));
+    public void Write(int firstVertex, ReadOnlySpan<UiVertex> vertices) =>
+        this.vertices.Write(firstVertex, MemoryMarshal.AsBytes(vertices));
+
     /// Three for each triangle.
-    public void WriteIndices(int first, ReadOnlySpan<int> indices) => this.indices.Write(first, MemoryMarshal.AsBytes(indices));
+    public void WriteIndices(int first, ReadOnlySpan<int> indices) =>
+        this.indices.Write(first, MemoryMarshal.AsBytes(indices));
 
     /// Into the present target: seen from both sides, blended by alpha unless the material's shader says otherwise, and behind what stands nearer.
     /// The shader gets position, colour, `Uv` and `Extra` of each vertex.
-    public void Draw(int firstIndex, int count, Material material, ShaderValues? values, in Matrix4x4 place, in Matrix4x4 viewProjection)
+    public void Draw(
+        int firstIndex,
+        int count,
+        Material material,
+        ShaderValues? values,
+        in Matrix4x4 place,
+        in Matrix4x4 viewProjection
+    )
     {
         if (!Card.IsThere || count == 0)
             return;
         Eye.UseView(viewProjection);
         for (int pass = 0; pass < material.Shader.Source.Passes.Count; pass++)
-            Draw(firstIndex, count, material, pass, values, place, static look => look with { Cull = CullKind.None }, isSolid: false);
+            Draw(
+                firstIndex,
+                count,
+                material,
+                pass,
+                values,
+                place,
+                static look => look with { Cull = CullKind.None },
+                isSolid: false
+            );
     }
 
     /// One pass, looking as `change` says.
-    public void Draw(int firstIndex, int count, Material material, int pass, ShaderValues? values, in Matrix4x4 place, Func<PassLook, PassLook> change, bool isSolid)
+    public void Draw(
+        int firstIndex,
+        int count,
+        Material material,
+        int pass,
+        ShaderValues? values,
+        in Matrix4x4 place,
+        Func<PassLook, PassLook> change,
+        bool isSolid
+    )
     {
         if (material.Shader.Program(pass, ProgramKind.Plain, material.KeywordsFor(material.Shader)) is not { } program)
             return;
@@ -35,7 +64,12 @@ internal sealed unsafe class QuadBuffer : IDisposable
         program.Use(values, material.Values, material.Shader);
         BindArrays();
         SetInstance(material, values, place);
-        Card.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(firstIndex * sizeof(int)));
+        Card.Gl.DrawElements(
+            PrimitiveType.Triangles,
+            (uint)count,
+            DrawElementsType.UnsignedInt,
+            (void*)(firstIndex * sizeof(int))
+        );
     }
 
     /// All of it is one instance: its values come as constants.
@@ -47,10 +81,16 @@ internal sealed unsafe class QuadBuffer : IDisposable
             SetConstant(InstanceData.FirstPlace + i, rows[i]);
         int[] names = material.Shader.InstanceValues;
         for (int i = 0; i < names.Length; i++)
-            SetConstant(ShaderText.FirstInstanceValue + i, ShaderProgram.Find(names[i], values, material.Values, material.Shader, out var found) ? found.Vector : default);
+            SetConstant(
+                ShaderText.FirstInstanceValue + i,
+                ShaderProgram.Find(names[i], values, material.Values, material.Shader, out var found)
+                    ? found.Vector
+                    : default
+            );
     }
 
-    static void SetConstant(int place, Vector4 value) => Card.Gl.VertexAttrib4((uint)place, value.X, value.Y, value.Z, value.W);
+    static void SetConstant(int place, Vector4 value) =>
+        Card.Gl.VertexAttrib4((uint)place, value.X, value.Y, value.Z, value.W);
 
     void BindArrays()
     {
@@ -72,7 +112,14 @@ internal sealed unsafe class QuadBuffer : IDisposable
     static void Point(uint place, int parts, string field)
     {
         Card.Gl.EnableVertexAttribArray(place);
-        Card.Gl.VertexAttribPointer(place, parts, VertexAttribPointerType.Float, false, (uint)sizeof(UiVertex), (void*)Marshal.OffsetOf<UiVertex>(field));
+        Card.Gl.VertexAttribPointer(
+            place,
+            parts,
+            VertexAttribPointerType.Float,
+            false,
+            (uint)sizeof(UiVertex),
+            (void*)Marshal.OffsetOf<UiVertex>(field)
+        );
     }
 
     public void Dispose()
@@ -87,17 +134,21 @@ internal sealed unsafe class QuadBuffer : IDisposable
     {
         byte[] bytes = [];
         CardName? buffer;
-        int sizeOnCard, changedFrom, changedTo;
+        int sizeOnCard,
+            changedFrom,
+            changedTo;
 
         public void Write(int first, ReadOnlySpan<byte> values)
         {
             if (!Card.IsThere || values.IsEmpty)
                 return;
-            int from = first * each, to = from + values.Length;
+            int from = first * each,
+                to = from + values.Length;
             if (to > bytes.Length)
                 Array.Resize(ref bytes, Math.Max(to, bytes.Length * 2));
             values.CopyTo(bytes.AsSpan(from));
-            (changedFrom, changedTo) = changedFrom == changedTo ? (from, to) : (Math.Min(changedFrom, from), Math.Max(changedTo, to));
+            (changedFrom, changedTo) =
+                changedFrom == changedTo ? (from, to) : (Math.Min(changedFrom, from), Math.Max(changedTo, to));
         }
 
         public void Bind(BufferTargetARB target) => Card.Gl.BindBuffer(target, buffer!.Name);

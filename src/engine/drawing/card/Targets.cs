@@ -5,7 +5,9 @@ namespace Engine;
 /// Where drawing goes. One framebuffer serves all textures; they are hung into it as they are drawn to.
 internal static class Targets
 {
-    static CardName? drawing, reading, resolving;
+    static CardName? drawing,
+        reading,
+        resolving;
     static (uint Texture, uint Buffer, uint DepthTexture, uint DepthBuffer) hung;
 
     public static RenderTexture? Present { get; private set; }
@@ -33,7 +35,10 @@ internal static class Targets
         GL gl = Card.Gl;
         bool depthAlone = color.Format == TextureFormat.Depth;
         var (texture, buffer) = depthAlone ? (0, 0) : color.ColorForDrawing();
-        uint depthTexture = depthAlone ? color.ColorForDrawing().Texture : depth?.Format == TextureFormat.Depth ? depth.ColorForDrawing().Texture : 0;
+        uint depthTexture =
+            depthAlone ? color.ColorForDrawing().Texture
+            : depth?.Format == TextureFormat.Depth ? depth.ColorForDrawing().Texture
+            : 0;
         uint depthBuffer = depthTexture != 0 ? 0 : (depth ?? color).DepthForDrawing();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing!.Name);
         Hang((texture, buffer, depthTexture, depthBuffer));
@@ -49,13 +54,35 @@ internal static class Targets
         GL gl = Card.Gl;
         const FramebufferTarget Target = FramebufferTarget.Framebuffer;
         if (wanted.Buffer != 0)
-            gl.FramebufferRenderbuffer(Target, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, wanted.Buffer);
+            gl.FramebufferRenderbuffer(
+                Target,
+                FramebufferAttachment.ColorAttachment0,
+                RenderbufferTarget.Renderbuffer,
+                wanted.Buffer
+            );
         else
-            gl.FramebufferTexture2D(Target, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, wanted.Texture, 0);
+            gl.FramebufferTexture2D(
+                Target,
+                FramebufferAttachment.ColorAttachment0,
+                TextureTarget.Texture2D,
+                wanted.Texture,
+                0
+            );
         if (wanted.DepthTexture != 0)
-            gl.FramebufferTexture2D(Target, FramebufferAttachment.DepthStencilAttachment, TextureTarget.Texture2D, wanted.DepthTexture, 0);
+            gl.FramebufferTexture2D(
+                Target,
+                FramebufferAttachment.DepthStencilAttachment,
+                TextureTarget.Texture2D,
+                wanted.DepthTexture,
+                0
+            );
         else
-            gl.FramebufferRenderbuffer(Target, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, wanted.DepthBuffer);
+            gl.FramebufferRenderbuffer(
+                Target,
+                FramebufferAttachment.DepthStencilAttachment,
+                RenderbufferTarget.Renderbuffer,
+                wanted.DepthBuffer
+            );
         gl.DrawBuffer(wanted is { Texture: 0, Buffer: 0 } ? DrawBufferMode.None : DrawBufferMode.ColorAttachment0);
     }
 
@@ -72,8 +99,14 @@ internal static class Targets
     static (int X, int Y, uint Width, uint Height) Pixels(Rect part)
     {
         RenderTexture target = Present!;
-        int left = (int)(part.X * target.Width + .5f), low = (int)(part.Y * target.Height + .5f);
-        return (left, low, (uint)((int)(part.Right * target.Width + .5f) - left), (uint)((int)(part.Top * target.Height + .5f) - low));
+        int left = (int)(part.X * target.Width + .5f),
+            low = (int)(part.Y * target.Height + .5f);
+        return (
+            left,
+            low,
+            (uint)((int)(part.Right * target.Width + .5f) - left),
+            (uint)((int)(part.Top * target.Height + .5f) - low)
+        );
     }
 
     public static void Clear(Color color, bool colorToo, bool depthToo, Rect part)
@@ -109,26 +142,86 @@ internal static class Targets
     {
         GL gl = Card.Gl;
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, reading!.Name);
-        gl.FramebufferRenderbuffer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, many);
+        gl.FramebufferRenderbuffer(
+            FramebufferTarget.ReadFramebuffer,
+            FramebufferAttachment.ColorAttachment0,
+            RenderbufferTarget.Renderbuffer,
+            many
+        );
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, resolving!.Name);
-        gl.FramebufferTexture2D(FramebufferTarget.DrawFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
-        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        gl.FramebufferTexture2D(
+            FramebufferTarget.DrawFramebuffer,
+            FramebufferAttachment.ColorAttachment0,
+            TextureTarget.Texture2D,
+            texture,
+            0
+        );
+        gl.BlitFramebuffer(
+            0,
+            0,
+            width,
+            height,
+            0,
+            0,
+            width,
+            height,
+            ClearBufferMask.ColorBufferBit,
+            BlitFramebufferFilter.Nearest
+        );
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing!.Name);
     }
 
     /// The same for depth, which has to come with its colours.
-    public static void ResolveDepth((uint Color, uint Depth) many, (uint Color, uint Depth) textures, int width, int height)
+    public static void ResolveDepth(
+        (uint Color, uint Depth) many,
+        (uint Color, uint Depth) textures,
+        int width,
+        int height
+    )
     {
         GL gl = Card.Gl;
-        const FramebufferTarget From = FramebufferTarget.ReadFramebuffer, To = FramebufferTarget.DrawFramebuffer;
+        const FramebufferTarget From = FramebufferTarget.ReadFramebuffer,
+            To = FramebufferTarget.DrawFramebuffer;
         gl.BindFramebuffer(From, reading!.Name);
-        gl.FramebufferRenderbuffer(From, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, many.Color);
-        gl.FramebufferRenderbuffer(From, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, many.Depth);
+        gl.FramebufferRenderbuffer(
+            From,
+            FramebufferAttachment.ColorAttachment0,
+            RenderbufferTarget.Renderbuffer,
+            many.Color
+        );
+        gl.FramebufferRenderbuffer(
+            From,
+            FramebufferAttachment.DepthStencilAttachment,
+            RenderbufferTarget.Renderbuffer,
+            many.Depth
+        );
         gl.BindFramebuffer(To, resolving!.Name);
         gl.FramebufferTexture2D(To, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, textures.Color, 0);
-        gl.FramebufferTexture2D(To, FramebufferAttachment.DepthStencilAttachment, TextureTarget.Texture2D, textures.Depth, 0);
-        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
-        gl.FramebufferRenderbuffer(From, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, 0);
+        gl.FramebufferTexture2D(
+            To,
+            FramebufferAttachment.DepthStencilAttachment,
+            TextureTarget.Texture2D,
+            textures.Depth,
+            0
+        );
+        gl.BlitFramebuffer(
+            0,
+            0,
+            width,
+            height,
+            0,
+            0,
+            width,
+            height,
+            ClearBufferMask.DepthBufferBit,
+            BlitFramebufferFilter.Nearest
+        );
+        gl.FramebufferRenderbuffer(
+            From,
+            FramebufferAttachment.DepthStencilAttachment,
+            RenderbufferTarget.Renderbuffer,
+            0
+        );
         gl.FramebufferTexture2D(To, FramebufferAttachment.DepthStencilAttachment, TextureTarget.Texture2D, 0, 0);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing!.Name);
     }
@@ -138,10 +231,27 @@ internal static class Targets
     {
         GL gl = Card.Gl;
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, reading!.Name);
-        gl.FramebufferTexture2D(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, picture.NameOnCard(), 0);
+        gl.FramebufferTexture2D(
+            FramebufferTarget.ReadFramebuffer,
+            FramebufferAttachment.ColorAttachment0,
+            TextureTarget.Texture2D,
+            picture.NameOnCard(),
+            0
+        );
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         bool isSameSize = picture.Width == width && picture.Height == height;
-        gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, isSameSize ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
+        gl.BlitFramebuffer(
+            0,
+            0,
+            picture.Width,
+            picture.Height,
+            0,
+            0,
+            width,
+            height,
+            ClearBufferMask.ColorBufferBit,
+            isSameSize ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear
+        );
         Present = null;
     }
 }

@@ -13,8 +13,10 @@ internal static unsafe class Window
 
     public static bool IsOpen => window != null;
     public static SDL_Window* Handle => window;
+
     /// Somebody may look at it: neither off the screen nor minimised.
-    public static bool IsVisible => IsOpen && !isOffScreen && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) == 0;
+    public static bool IsVisible =>
+        IsOpen && !isOffScreen && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) == 0;
 
     public static void Open(EngineOptions options)
     {
@@ -27,7 +29,12 @@ internal static unsafe class Window
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
-        window = SDL_CreateWindow(options.Title, options.Width, options.Height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE);
+        window = SDL_CreateWindow(
+            options.Title,
+            options.Width,
+            options.Height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+        );
         if (window == null)
             throw Failure("the window doesn't open");
         context = SDL_GL_CreateContext(window);
@@ -39,7 +46,8 @@ internal static unsafe class Window
 
     public static (int Width, int Height) PixelSize()
     {
-        int width, height;
+        int width,
+            height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
         return (width, height);
     }

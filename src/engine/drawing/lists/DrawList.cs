@@ -11,8 +11,10 @@ internal sealed class DrawList
     Thing[] things = new Thing[64];
     SortKey[] keys = new SortKey[64];
     Batch[] batches = new Batch[16];
-    int batchCount, solidBatches;
-    Vector3 eye, ahead;
+    int batchCount,
+        solidBatches;
+    Vector3 eye,
+        ahead;
     bool byDepthAlone;
 
     public int Count { get; private set; }
@@ -37,7 +39,18 @@ internal sealed class DrawList
     }
 
     /// `center` is where it counts as standing. What sorts with others gives their `group`.
-    public void Add(Mesh mesh, int part, Material material, ShaderValues? values, in Matrix4x4 place, Vector3 center, int layer = 0, int order = 0, SkinnedRenderer? skin = null, ulong group = 0)
+    public void Add(
+        Mesh mesh,
+        int part,
+        Material material,
+        ShaderValues? values,
+        in Matrix4x4 place,
+        Vector3 center,
+        int layer = 0,
+        int order = 0,
+        SkinnedRenderer? skin = null,
+        ulong group = 0
+    )
     {
         float distance = DistanceOf(center);
         int queue = material.Queue;
@@ -60,7 +73,19 @@ internal sealed class DrawList
     }
 
     /// One mesh at many places at once. An array among the values holds one for each place; `chosen` are the numbers of those that are drawn.
-    public void AddMany(Mesh mesh, int part, Material material, ShaderValues? values, Matrix4x4[] places, int[] chosen, int count, Vector3 center, int layer = 0, int order = 0, ulong group = 0)
+    public void AddMany(
+        Mesh mesh,
+        int part,
+        Material material,
+        ShaderValues? values,
+        Matrix4x4[] places,
+        int[] chosen,
+        int count,
+        Vector3 center,
+        int layer = 0,
+        int order = 0,
+        ulong group = 0
+    )
     {
         if (count == 0)
             return;
@@ -72,7 +97,8 @@ internal sealed class DrawList
     public void Add(IDrawnInTurn turn, int layer, ulong group) =>
         Add(KeyOf(SortKey.Turn(layer, turn.SortingOrder, 3000, DistanceOf(turn.Position)), group)).Turn = turn;
 
-    public ulong GroupKey(int layer, int order, Vector3 position) => SortKey.Turn(layer, order, 3000, DistanceOf(position));
+    public ulong GroupKey(int layer, int order, Vector3 position) =>
+        SortKey.Turn(layer, order, 3000, DistanceOf(position));
 
     float DistanceOf(Vector3 place) => byDepthAlone ? Vector3.Dot(place - eye, ahead) : Vector3.Distance(place, eye);
 
@@ -93,7 +119,7 @@ internal sealed class DrawList
     public void Prepare(Shader? shaderForAll = null)
     {
         keys.AsSpan(0, Count).Sort();
-        for (int i = 0; i < Count;)
+        for (int i = 0; i < Count; )
             i = Gather(i, shaderForAll);
         if (instances.Count > 0)
             instances.Send();
@@ -125,17 +151,24 @@ internal sealed class DrawList
             ref Thing thing = ref things[keys[next++].Added];
             Write(instances.Add(batch.RowsEach), thing, shader);
             batch.Count++;
-        }
-        while (next < Count && Joins(things[keys[next].Added], leader, batch.IsMirrored));
+        } while (next < Count && Joins(things[keys[next].Added], leader, batch.IsMirrored));
         return next;
     }
 
     static bool Joins(in Thing thing, in Thing leader, bool mirrored) =>
-        thing.Mesh == leader.Mesh && thing.Material == leader.Material && thing.Part == leader.Part && thing.Turn is null
-        && !thing.IsAlone && !leader.IsAlone && IsMirrored(thing.Place) == mirrored;
+        thing.Mesh == leader.Mesh
+        && thing.Material == leader.Material
+        && thing.Part == leader.Part
+        && thing.Turn is null
+        && !thing.IsAlone
+        && !leader.IsAlone
+        && IsMirrored(thing.Place) == mirrored;
 
     static bool IsMirrored(in Matrix4x4 place) =>
-        place.M11 * (place.M22 * place.M33 - place.M23 * place.M32) - place.M12 * (place.M21 * place.M33 - place.M23 * place.M31) + place.M13 * (place.M21 * place.M32 - place.M22 * place.M31) < 0;
+        place.M11 * (place.M22 * place.M33 - place.M23 * place.M32)
+            - place.M12 * (place.M21 * place.M33 - place.M23 * place.M31)
+            + place.M13 * (place.M21 * place.M32 - place.M22 * place.M31)
+        < 0;
 
     void WriteMany(in Thing thing, Shader shader, int rowsEach)
     {
@@ -147,7 +180,8 @@ internal sealed class DrawList
         {
             ShaderProgram.Find(names[value], thing.Values, thing.Material.Values, shader, out var found);
             for (int i = 0; i < thing.ChosenCount; i++)
-                all[i * rowsEach + InstanceData.PlaceRows + value] = found.Vectors is { } each && thing.Chosen![i] < found.Length ? each[thing.Chosen[i]] : found.Vector;
+                all[i * rowsEach + InstanceData.PlaceRows + value] =
+                    found.Vectors is { } each && thing.Chosen![i] < found.Length ? each[thing.Chosen[i]] : found.Vector;
         }
     }
 
@@ -156,16 +190,34 @@ internal sealed class DrawList
         InstanceData.WritePlace(rows, thing.Place);
         ReadOnlySpan<int> names = shader.InstanceValues;
         for (int i = 0; i < names.Length; i++)
-            rows[InstanceData.PlaceRows + i] = ShaderProgram.Find(names[i], thing.Values, thing.Material.Values, shader, out var found) ? found.Vector : default;
+            rows[InstanceData.PlaceRows + i] = ShaderProgram.Find(
+                names[i],
+                thing.Values,
+                thing.Material.Values,
+                shader,
+                out var found
+            )
+                ? found.Vector
+                : default;
     }
 
-    public void DrawSolids(Camera? camera, ProgramKind kind = ProgramKind.Plain, Shader? shaderForAll = null) => Draw(0, solidBatches, camera, kind, shaderForAll);
-    public void DrawOthers(Camera? camera, Shader? shaderForAll = null) => Draw(solidBatches, batchCount, camera, ProgramKind.Plain, shaderForAll);
+    public void DrawSolids(Camera? camera, ProgramKind kind = ProgramKind.Plain, Shader? shaderForAll = null) =>
+        Draw(0, solidBatches, camera, kind, shaderForAll);
+
+    public void DrawOthers(Camera? camera, Shader? shaderForAll = null) =>
+        Draw(solidBatches, batchCount, camera, ProgramKind.Plain, shaderForAll);
+
     /// One pass of everything.
     public void DrawPass(int pass)
     {
         for (int i = 0; i < batchCount; i++)
-            Draw(batches[i], things[batches[i].Thing], things[batches[i].Thing].Material.Shader, pass, ProgramKind.Plain);
+            Draw(
+                batches[i],
+                things[batches[i].Thing],
+                things[batches[i].Thing].Material.Shader,
+                pass,
+                ProgramKind.Plain
+            );
     }
 
     void Draw(int first, int end, Camera? camera, ProgramKind kind, Shader? shaderForAll)
@@ -216,6 +268,7 @@ internal sealed class DrawList
         public Matrix4x4[]? Places;
         public int[]? Chosen;
         public int ChosenCount;
+
         /// It needs a call of its own.
         public bool IsAlone;
     }
@@ -223,7 +276,10 @@ internal sealed class DrawList
     /// Things that follow one another and are drawn in one call.
     struct Batch
     {
-        public int Thing, Count, Offset, RowsEach;
+        public int Thing,
+            Count,
+            Offset,
+            RowsEach;
         public bool IsMirrored;
     }
 }

@@ -7,7 +7,8 @@ namespace Engine;
 internal sealed unsafe class InstanceData
 {
     /// The first place in a vertex that they take: three rows of the place, then the values.
-    public const int FirstPlace = 7, PlaceRows = 3;
+    public const int FirstPlace = 7,
+        PlaceRows = 3;
 
     CardName? buffer;
     Vector4[] rows = new Vector4[64];
@@ -38,6 +39,11 @@ internal sealed unsafe class InstanceData
             buffer = Card.Make(CardThing.Buffer);
         Card.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer.Name);
         fixed (Vector4* first = rows)
-            Card.Gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(Count * sizeof(Vector4)), first, BufferUsageARB.StreamDraw);
+            Card.Gl.BufferData(
+                BufferTargetARB.ArrayBuffer,
+                (nuint)(Count * sizeof(Vector4)),
+                first,
+                BufferUsageARB.StreamDraw
+            );
     }
 }

@@ -6,7 +6,8 @@ namespace Engine;
 /// Where the joints of all bent meshes stand in this camera's picture, in one buffer.
 internal static unsafe class JointRows
 {
-    static CardName? buffer, texture;
+    static CardName? buffer,
+        texture;
     static Vector4[] rows = new Vector4[256];
     static int count;
     static bool isOldOnCard;
@@ -43,7 +44,12 @@ internal static unsafe class JointRows
             (buffer, texture) = (Card.Make(CardThing.Buffer), Card.Make(CardThing.Texture));
         gl.BindBuffer(BufferTargetARB.TextureBuffer, buffer!.Name);
         fixed (Vector4* first = rows)
-            gl.BufferData(BufferTargetARB.TextureBuffer, (nuint)(count * sizeof(Vector4)), first, BufferUsageARB.StreamDraw);
+            gl.BufferData(
+                BufferTargetARB.TextureBuffer,
+                (nuint)(count * sizeof(Vector4)),
+                first,
+                BufferUsageARB.StreamDraw
+            );
         if (!isNew)
             return;
         DrawState.Activate(ShaderProgram.JointsUnit);

@@ -8,7 +8,14 @@ internal static class LooseThings
     static readonly List<LooseThing> Things = [];
     static int count;
 
-    public static void Add(Mesh mesh, ReadOnlySpan<Matrix4x4> places, Material material, int layer, ShaderValues? values, Camera? camera)
+    public static void Add(
+        Mesh mesh,
+        ReadOnlySpan<Matrix4x4> places,
+        Material material,
+        int layer,
+        ShaderValues? values,
+        Camera? camera
+    )
     {
         if (places.IsEmpty)
             return;
@@ -36,14 +43,28 @@ internal static class LooseThings
         readonly ShaderValues values = new();
         Matrix4x4[] places = [];
         int[] seen = [];
-        int placeCount, layer;
+        int placeCount,
+            layer;
         Mesh? mesh;
         Material? material;
         Camera? camera;
 
-        public void Take(Mesh mesh, ReadOnlySpan<Matrix4x4> places, Material material, int layer, ShaderValues? values, Camera? camera)
+        public void Take(
+            Mesh mesh,
+            ReadOnlySpan<Matrix4x4> places,
+            Material material,
+            int layer,
+            ShaderValues? values,
+            Camera? camera
+        )
         {
-            (this.mesh, this.material, this.layer, this.camera, placeCount) = (mesh, material, layer, camera, places.Length);
+            (this.mesh, this.material, this.layer, this.camera, placeCount) = (
+                mesh,
+                material,
+                layer,
+                camera,
+                places.Length
+            );
             if (this.places.Length < placeCount)
                 (this.places, seen) = (new Matrix4x4[placeCount], new int[placeCount]);
             places.CopyTo(this.places);
@@ -55,7 +76,12 @@ internal static class LooseThings
 
         public void AddTo(DrawList list, Camera camera, in Sight sight)
         {
-            if (!mesh.Exists() || !material.Exists() || (camera.Layers & 1 << layer) == 0 || this.camera is not null && this.camera != camera)
+            if (
+                !mesh.Exists()
+                || !material.Exists()
+                || (camera.Layers & 1 << layer) == 0
+                || this.camera is not null && this.camera != camera
+            )
                 return;
             int seenCount = 0;
             Bounds bounds = mesh.Bounds;

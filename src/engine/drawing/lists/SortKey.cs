@@ -10,13 +10,20 @@ internal readonly record struct SortKey(ulong First, ulong Second, int Added) : 
 
     /// Things that can be drawn in one call come together.
     public static SortKey Solid(int queue, int material, int mesh, float distance, int added) =>
-        new((ulong)(queue & 0x3FFF) << 48 | (ulong)(material & 0xFFFFFF) << 24 | (uint)mesh & 0xFFFFFF, BitConverter.SingleToUInt32Bits(MathF.Max(distance, 0)), added);
+        new(
+            (ulong)(queue & 0x3FFF) << 48 | (ulong)(material & 0xFFFFFF) << 24 | (uint)mesh & 0xFFFFFF,
+            BitConverter.SingleToUInt32Bits(MathF.Max(distance, 0)),
+            added
+        );
 
     public static ulong Turn(int layer, int order, int queue, float distance)
     {
         uint near = int.MaxValue - (uint)BitConverter.SingleToInt32Bits(MathF.Max(distance, 0));
-        return AfterSolid | (ulong)(layer & 0x7F) << 56 | (ulong)(Math.Clamp(order, short.MinValue, short.MaxValue) - short.MinValue) << 40
-            | (ulong)(queue & 0x3FFF) << 26 | near >> 5;
+        return AfterSolid
+            | (ulong)(layer & 0x7F) << 56
+            | (ulong)(Math.Clamp(order, short.MinValue, short.MaxValue) - short.MinValue) << 40
+            | (ulong)(queue & 0x3FFF) << 26
+            | near >> 5;
     }
 
     public int CompareTo(SortKey other)

@@ -5,10 +5,13 @@ namespace Engine;
 /// May be made and filled on any thread until something uses it.
 public sealed class Mesh : Asset
 {
-    internal readonly VertexValues<Vector3> Positions = new(), Normals = new();
+    internal readonly VertexValues<Vector3> Positions = new(),
+        Normals = new();
+
     /// Red, green, blue and alpha, a byte each.
     internal readonly VertexValues<uint> Colors = new();
     internal readonly VertexValues<Vector2> Uvs = new();
+
     /// Channels 1 and 2, or whatever a shader wants besides.
     internal readonly VertexValues<Vector4> Extras = new();
     internal readonly VertexValues<JointWeights> Weights = new();
@@ -57,14 +60,17 @@ public sealed class Mesh : Asset
         }
     }
     public int BlendShapeCount => Shapes.Count;
+
     /// From a joint's place at rest back to its own space, one for each joint.
     internal Matrix4x4[] Binds { get; private set; } = [];
+
     /// Grows with each change of its vertices or triangles.
     internal int Version { get; private set; }
     internal bool IsSkinned => Weights.Count > 0 || onCard is { HasWeights: true };
 
     /// -1 when there is none.
     public int BlendShape(string name) => Shapes.FindIndex(shape => shape.Name == name);
+
     public string BlendShapeName(int index) => Shapes[index].Name;
 
     /// Sets the number of vertices, and the bounds.
@@ -101,14 +107,19 @@ public sealed class Mesh : Asset
         }
         Span<Vector4> extras = Extras.Resize(uvs.Length);
         for (int i = 0; i < extras.Length; i++)
-            extras[i] = Channel(channel) == 1 ? new Vector4(uvs[i], extras[i].Z, extras[i].W) : new Vector4(extras[i].X, extras[i].Y, uvs[i].X, uvs[i].Y);
+            extras[i] =
+                Channel(channel) == 1
+                    ? new Vector4(uvs[i], extras[i].Z, extras[i].W)
+                    : new Vector4(extras[i].X, extras[i].Y, uvs[i].X, uvs[i].Y);
     }
 
     public void SetTriangles(int part, ReadOnlySpan<int> indices) => SetIndices(part, indices, lines: false);
+
     public void SetLines(int part, ReadOnlySpan<int> indices) => SetIndices(part, indices, lines: true);
 
     // Reading empties the list first.
     public void ReadPositions(List<Vector3> into) => Read(Positions, into);
+
     public void ReadNormals(List<Vector3> into) => Read(Normals, into);
 
     public void ReadUvs(int channel, List<Vector2> into)
@@ -145,7 +156,8 @@ public sealed class Mesh : Asset
             Bounds = default;
             return;
         }
-        Vector3 least = Positions.Items[0], most = least;
+        Vector3 least = Positions.Items[0],
+            most = least;
         foreach (Vector3 position in Positions.Items)
             (least, most) = (Vector3.Min(least, position), Vector3.Max(most, position));
         Bounds = Engine.Bounds.Between(least, most);
@@ -154,7 +166,8 @@ public sealed class Mesh : Asset
     /// The last change: the copy outside the card goes, and reading or changing is an error from now on. Colliders keep what they need.
     public void Finish() => isFinished = true;
 
-    public static Mesh Combine(IReadOnlyList<(Mesh Mesh, int Part, Matrix4x4 Place)> pieces, bool onePart = true) => MeshCombiner.Combine(pieces, onePart);
+    public static Mesh Combine(IReadOnlyList<(Mesh Mesh, int Part, Matrix4x4 Place)> pieces, bool onePart = true) =>
+        MeshCombiner.Combine(pieces, onePart);
 
     internal void SetPackedColors(ReadOnlySpan<uint> colors)
     {
@@ -212,10 +225,13 @@ public sealed class Mesh : Asset
     /// Larger triangles count for more.
     void AddNormals(ReadOnlySpan<int> indices)
     {
-        Span<Vector3> positions = Positions.Items, normals = Normals.Items;
+        Span<Vector3> positions = Positions.Items,
+            normals = Normals.Items;
         for (int i = 0; i + 2 < indices.Length; i += 3)
         {
-            int a = indices[i], b = indices[i + 1], c = indices[i + 2];
+            int a = indices[i],
+                b = indices[i + 1],
+                c = indices[i + 2];
             Vector3 normal = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]);
             normals[a] += normal;
             normals[b] += normal;
@@ -223,7 +239,8 @@ public sealed class Mesh : Asset
         }
     }
 
-    void Read<T>(VertexValues<T> from, List<T> into) where T : unmanaged
+    void Read<T>(VertexValues<T> from, List<T> into)
+        where T : unmanaged
     {
         CheckOpen();
         into.Clear();
@@ -236,12 +253,17 @@ public sealed class Mesh : Asset
         Version++;
     }
 
-    static int Channel(int channel) => channel is 1 or 2 ? channel : throw new ArgumentOutOfRangeException(nameof(channel), "a mesh has the channels 0 to 2");
+    static int Channel(int channel) =>
+        channel is 1 or 2
+            ? channel
+            : throw new ArgumentOutOfRangeException(nameof(channel), "a mesh has the channels 0 to 2");
 
     internal void CheckOpen()
     {
         if (isFinished)
-            throw new InvalidOperationException($"the mesh {AssetName} is finished: it can't be read or changed any more");
+            throw new InvalidOperationException(
+                $"the mesh {AssetName} is finished: it can't be read or changed any more"
+            );
     }
 
     private protected override void FreeContent()

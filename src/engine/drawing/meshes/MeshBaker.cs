@@ -42,7 +42,10 @@ internal static class MeshBaker
             int vertex = mesh.Parts[0].Indices.Items[index];
             Vector3 position = mesh.Positions.Items[vertex];
             bool isBent = skinned is not null && vertex < mesh.Weights.Count;
-            return Vector3.Transform(position, isBent ? skinned!.PlaceOf(mesh.Weights.Items[vertex].A) : renderer.Transform.LocalToWorld);
+            return Vector3.Transform(
+                position,
+                isBent ? skinned!.PlaceOf(mesh.Weights.Items[vertex].A) : renderer.Transform.LocalToWorld
+            );
         }
     }
 
@@ -54,7 +57,11 @@ internal static class MeshBaker
         for (int i = 0; i < positions.Length; i++)
         {
             JointWeights weights = mesh.Weights.Items[i];
-            Matrix4x4 place = places[weights.A] * weights.Shares.X + places[weights.B] * weights.Shares.Y + places[weights.C] * weights.Shares.Z + places[weights.D] * weights.Shares.W;
+            Matrix4x4 place =
+                places[weights.A] * weights.Shares.X
+                + places[weights.B] * weights.Shares.Y
+                + places[weights.C] * weights.Shares.Z
+                + places[weights.D] * weights.Shares.W;
             positions[i] = Vector3.Transform(positions[i], place);
             if (i < normals.Length)
                 normals[i] = Vector3.TransformNormal(normals[i], place).Unit();

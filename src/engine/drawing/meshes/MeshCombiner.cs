@@ -32,7 +32,14 @@ internal static class MeshCombiner
         return Build(positions, normals, colors, uvs, extras, parts);
     }
 
-    static Mesh Build(Vector3[] positions, Vector3[] normals, uint[] colors, Vector2[] uvs, Vector4[] extras, List<List<int>> parts)
+    static Mesh Build(
+        Vector3[] positions,
+        Vector3[] normals,
+        uint[] colors,
+        Vector2[] uvs,
+        Vector4[] extras,
+        List<List<int>> parts
+    )
     {
         var mesh = new Mesh { PartCount = Math.Max(parts.Count, 1) };
         mesh.SetPositions(positions);
@@ -54,7 +61,8 @@ internal static class MeshCombiner
             into[i] = Vector3.TransformNormal(mesh.Normals.Items[i], turn).Unit();
     }
 
-    static void Copy<T>(VertexValues<T> from, Span<T> into, T fallback) where T : unmanaged
+    static void Copy<T>(VertexValues<T> from, Span<T> into, T fallback)
+        where T : unmanaged
     {
         if (from.Count == into.Length)
             from.Items.CopyTo(into);

@@ -6,7 +6,9 @@ namespace Engine;
 /// A mesh's copy on the card: all its values in one buffer, one kind after another.
 internal sealed unsafe class MeshOnCard : IDisposable
 {
-    readonly CardName arrays = Card.Make(CardThing.VertexArray), vertices = Card.Make(CardThing.Buffer), indices = Card.Make(CardThing.Buffer);
+    readonly CardName arrays = Card.Make(CardThing.VertexArray),
+        vertices = Card.Make(CardThing.Buffer),
+        indices = Card.Make(CardThing.Buffer);
     CardName? shapes;
     int instanceValues;
 
@@ -14,6 +16,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
     public bool HasWeights { get; private set; }
     public int Version { get; private set; } = -1;
     public uint Shapes => shapes?.Name ?? 0;
+
     /// How wide the texture of the blend shapes is, and how many of its rows one shape takes.
     public (int Width, int Rows) ShapeSize { get; private set; }
 
@@ -23,7 +26,13 @@ internal sealed unsafe class MeshOnCard : IDisposable
         gl.BindVertexArray(arrays.Name);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices.Name);
         int count = mesh.VertexCount;
-        int size = mesh.Positions.Bytes.Length + mesh.Normals.Bytes.Length + mesh.Colors.Bytes.Length + mesh.Uvs.Bytes.Length + mesh.Extras.Bytes.Length + mesh.Weights.Bytes.Length;
+        int size =
+            mesh.Positions.Bytes.Length
+            + mesh.Normals.Bytes.Length
+            + mesh.Colors.Bytes.Length
+            + mesh.Uvs.Bytes.Length
+            + mesh.Extras.Bytes.Length
+            + mesh.Weights.Bytes.Length;
         gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, BufferUsageARB.StaticDraw);
         int at = 0;
         Write(0, mesh.Positions, count, 3, VertexAttribPointerType.Float, ref at);
@@ -38,11 +47,26 @@ internal sealed unsafe class MeshOnCard : IDisposable
         Version = mesh.Version;
     }
 
-    static void Write<T>(uint place, VertexValues<T> values, int count, int parts, VertexAttribPointerType type, ref int at) where T : unmanaged
+    static void Write<T>(
+        uint place,
+        VertexValues<T> values,
+        int count,
+        int parts,
+        VertexAttribPointerType type,
+        ref int at
+    )
+        where T : unmanaged
     {
         if (!Begin(place, values, count, at))
             return;
-        Card.Gl.VertexAttribPointer(place, parts, type, type == VertexAttribPointerType.UnsignedByte, (uint)sizeof(T), (void*)at);
+        Card.Gl.VertexAttribPointer(
+            place,
+            parts,
+            type,
+            type == VertexAttribPointerType.UnsignedByte,
+            (uint)sizeof(T),
+            (void*)at
+        );
         at += values.Bytes.Length;
     }
 
@@ -61,7 +85,8 @@ internal sealed unsafe class MeshOnCard : IDisposable
     }
 
     /// False when not every vertex has such a value: then all read the same one.
-    static bool Begin<T>(uint place, VertexValues<T> values, int count, int at) where T : unmanaged
+    static bool Begin<T>(uint place, VertexValues<T> values, int count, int at)
+        where T : unmanaged
     {
         if (values.Count != count || count == 0)
         {
@@ -92,7 +117,8 @@ internal sealed unsafe class MeshOnCard : IDisposable
     {
         const int Widest = 4096;
         GL gl = Card.Gl;
-        int width = Math.Min(mesh.VertexCount, Widest), rows = (mesh.VertexCount + width - 1) / width;
+        int width = Math.Min(mesh.VertexCount, Widest),
+            rows = (mesh.VertexCount + width - 1) / width;
         ShapeSize = (width, rows);
         var moves = new Vector3[width * rows * mesh.Shapes.Count];
         for (int i = 0; i < mesh.Shapes.Count; i++)
@@ -101,7 +127,17 @@ internal sealed unsafe class MeshOnCard : IDisposable
         DrawState.Activate(ShaderProgram.ShapesUnit);
         gl.BindTexture(TextureTarget.Texture2D, shapes.Name);
         fixed (Vector3* first = moves)
-            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgb32f, (uint)width, (uint)(rows * mesh.Shapes.Count), 0, PixelFormat.Rgb, PixelType.Float, first);
+            gl.TexImage2D(
+                TextureTarget.Texture2D,
+                0,
+                InternalFormat.Rgb32f,
+                (uint)width,
+                (uint)(rows * mesh.Shapes.Count),
+                0,
+                PixelFormat.Rgb,
+                PixelType.Float,
+                first
+            );
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Nearest);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Nearest);
     }
@@ -122,12 +158,25 @@ internal sealed unsafe class MeshOnCard : IDisposable
                 gl.EnableVertexAttribArray(place);
                 gl.VertexAttribDivisor(place, 1);
             }
-            gl.VertexAttribPointer(place, 4, VertexAttribPointerType.Float, false, (uint)(rowsEach * sizeof(Vector4)), (void*)((offset + i) * sizeof(Vector4)));
+            gl.VertexAttribPointer(
+                place,
+                4,
+                VertexAttribPointerType.Float,
+                false,
+                (uint)(rowsEach * sizeof(Vector4)),
+                (void*)((offset + i) * sizeof(Vector4))
+            );
         }
         for (int i = rowsEach; i < instanceValues; i++)
             gl.DisableVertexAttribArray((uint)(InstanceData.FirstPlace + i));
         instanceValues = rowsEach;
-        gl.DrawElementsInstanced(part.IsLines ? PrimitiveType.Lines : PrimitiveType.Triangles, (uint)part.Count, DrawElementsType.UnsignedInt, (void*)(part.First * sizeof(int)), (uint)count);
+        gl.DrawElementsInstanced(
+            part.IsLines ? PrimitiveType.Lines : PrimitiveType.Triangles,
+            (uint)part.Count,
+            DrawElementsType.UnsignedInt,
+            (void*)(part.First * sizeof(int)),
+            (uint)count
+        );
     }
 
     public void Dispose()

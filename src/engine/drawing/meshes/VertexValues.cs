@@ -3,7 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// One kind of value for all vertices of a mesh; its room is used again and again.
-internal sealed class VertexValues<T> where T : unmanaged
+internal sealed class VertexValues<T>
+    where T : unmanaged
 {
     T[] items = [];
 

@@ -4,8 +4,13 @@ namespace Engine;
 
 internal struct Particle
 {
-    public Vector3 Position, Velocity;
-    public float Age, Lifetime, Size, Angle, Spin;
+    public Vector3 Position,
+        Velocity;
+    public float Age,
+        Lifetime,
+        Size,
+        Angle,
+        Spin;
     public Color Color;
 }
 
@@ -27,7 +32,9 @@ internal struct Chance(uint seed)
 
     public Vector3 Direction()
     {
-        float height = Next() * 2 - 1, turn = Next() * MathF.Tau, reach = MathF.Sqrt(1 - height * height);
+        float height = Next() * 2 - 1,
+            turn = Next() * MathF.Tau,
+            reach = MathF.Sqrt(1 - height * height);
         return new Vector3(reach * MathF.Cos(turn), height, reach * MathF.Sin(turn));
     }
 }

@@ -16,21 +16,40 @@ internal sealed class ParticlePainter : IDisposable
     int[] chosen = [];
     Vector4[] colors = [];
 
-    public void AddTo(DrawList list, Camera camera, Particles source, ReadOnlySpan<Particle> particles, in Matrix4x4 home, ulong group)
+    public void AddTo(
+        DrawList list,
+        Camera camera,
+        Particles source,
+        ReadOnlySpan<Particle> particles,
+        in Matrix4x4 home,
+        ulong group
+    )
     {
         int layer = SortingLayers.Find(source.SortingLayer);
         Material material = source.Material ?? StandardMaterials.Sprite;
         if (source.Recipe is { Shape: ParticleShape.Mesh, Mesh: { IsDestroyed: false } mesh })
             AddMeshes(list, source, mesh, material, particles, home, layer, group);
         else if (BuildQuads(camera, source.Recipe, particles, home))
-            list.Add(quads.Mesh, 0, material, source.ValuesOf(0), Matrix4x4.Identity, source.Bounds.Center, layer, source.SortingOrder, group: group);
+            list.Add(
+                quads.Mesh,
+                0,
+                material,
+                source.ValuesOf(0),
+                Matrix4x4.Identity,
+                source.Bounds.Center,
+                layer,
+                source.SortingOrder,
+                group: group
+            );
     }
 
     bool BuildQuads(Camera camera, ParticleRecipe recipe, ReadOnlySpan<Particle> particles, in Matrix4x4 home)
     {
         quads.Begin();
         float scale = new Vector3(home.M11, home.M12, home.M13).Length();
-        Vector3 eye = camera.Transform.Position, right = camera.Transform.Right, up = camera.Transform.Up;
+        Vector3 eye = camera.Transform.Position,
+            right = camera.Transform.Right,
+            up = camera.Transform.Up;
         foreach (ref readonly Particle particle in particles)
         {
             float age = particle.Age / particle.Lifetime;
@@ -68,9 +87,16 @@ internal sealed class ParticlePainter : IDisposable
     static Rect PictureAt(ParticleRecipe recipe, float age)
     {
         var (columns, rows, rounds) = recipe.Sheet;
-        int count = Math.Max(columns * rows, 1), number = (int)(age * rounds * count) % count;
-        float width = 1f / Math.Max(columns, 1), height = 1f / Math.Max(rows, 1);
-        return new Rect(number % Math.Max(columns, 1) * width, 1 - (number / Math.Max(columns, 1) + 1) * height, width, height);
+        int count = Math.Max(columns * rows, 1),
+            number = (int)(age * rounds * count) % count;
+        float width = 1f / Math.Max(columns, 1),
+            height = 1f / Math.Max(rows, 1);
+        return new Rect(
+            number % Math.Max(columns, 1) * width,
+            1 - (number / Math.Max(columns, 1) + 1) * height,
+            width,
+            height
+        );
     }
 
     static Color ColorOf(ParticleRecipe recipe, in Particle particle, float age) =>
@@ -86,7 +112,16 @@ internal sealed class ParticlePainter : IDisposable
         quads.AddQuad(first, first + 1, first + 2, first + 3);
     }
 
-    void AddMeshes(DrawList list, Particles source, Mesh mesh, Material material, ReadOnlySpan<Particle> particles, in Matrix4x4 home, int layer, ulong group)
+    void AddMeshes(
+        DrawList list,
+        Particles source,
+        Mesh mesh,
+        Material material,
+        ReadOnlySpan<Particle> particles,
+        in Matrix4x4 home,
+        int layer,
+        ulong group
+    )
     {
         if (places.Length < particles.Length)
         {
@@ -97,16 +132,30 @@ internal sealed class ParticlePainter : IDisposable
         {
             ref readonly Particle particle = ref particles[i];
             float age = particle.Age / particle.Lifetime;
-            places[i] = Matrix4x4.CreateScale(particle.Size * (source.Recipe.SizeOverLife?.At(age) ?? 1))
+            places[i] =
+                Matrix4x4.CreateScale(particle.Size * (source.Recipe.SizeOverLife?.At(age) ?? 1))
                 * Matrix4x4.CreateFromYawPitchRoll(particle.Angle * MathF.PI / 180, particle.Angle * MathF.PI / 270, 0)
-                * Matrix4x4.CreateTranslation(particle.Position) * home;
+                * Matrix4x4.CreateTranslation(particle.Position)
+                * home;
             colors[i] = ColorOf(source.Recipe, particle, age).Linear();
         }
         values.Clear();
         if (source.ValuesOf(0) is { } own)
             values.CopyFrom(own);
         values.SetArray(ColorName, colors.AsSpan(0, particles.Length));
-        list.AddMany(mesh, 0, material, values, places, chosen, particles.Length, source.Bounds.Center, layer, source.SortingOrder, group);
+        list.AddMany(
+            mesh,
+            0,
+            material,
+            values,
+            places,
+            chosen,
+            particles.Length,
+            source.Bounds.Center,
+            layer,
+            source.SortingOrder,
+            group
+        );
     }
 
     public void Dispose() => quads.Dispose();

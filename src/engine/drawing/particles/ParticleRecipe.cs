@@ -13,20 +13,28 @@ public sealed class ParticleRecipe
     public float Rate = 10;
     public IList<(float Time, int Count)> Bursts = [];
     public EmitFrom From = EmitFrom.Cone;
+
     /// Of the box, the ball or the disc, from side to side.
     public Vector3 FromSize = Vector3.One;
+
     /// How far a cone opens, from its middle to its side.
     public float Angle = 25;
-    public (float Least, float Most) Lifetime = (5, 5), StartSpeed = (5, 5), StartSize = (1, 1), StartAngle;
-    public Color StartColorA = Color.White, StartColorB = Color.White;
+    public (float Least, float Most) Lifetime = (5, 5),
+        StartSpeed = (5, 5),
+        StartSize = (1, 1),
+        StartAngle;
+    public Color StartColorA = Color.White,
+        StartColorB = Color.White;
     public float Gravity;
     public Vector3 Force;
     public float Drag;
     public Curve? SizeOverLife;
     public Curve? SpeedOverLife;
     public ColorGradient? ColorOverLife;
+
     /// Degrees a second.
     public (float Least, float Most) Spin;
+
     /// The texture as a sheet of pictures, shown one after another.
     public (int Columns, int Rows, float Rounds) Sheet = (1, 1, 1);
     public ParticleShape Shape;
@@ -34,5 +42,22 @@ public sealed class ParticleRecipe
 }
 
 /// Cones, boxes and edges send upwards, points and balls to all sides, circles outwards, surfaces away from themselves.
-public enum EmitFrom { Point, Cone, Sphere, Box, Circle, Edge, Surface }
-public enum ParticleShape { FacingCamera, Stretched, Flat, Upright, Mesh }
+public enum EmitFrom
+{
+    Point,
+    Cone,
+    Sphere,
+    Box,
+    Circle,
+    Edge,
+    Surface,
+}
+
+public enum ParticleShape
+{
+    FacingCamera,
+    Stretched,
+    Flat,
+    Upright,
+    Mesh,
+}

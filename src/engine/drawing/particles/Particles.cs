@@ -11,12 +11,16 @@ public sealed class Particles : Renderer
     readonly ParticlePainter painter = new();
     Particle[] particles = [];
     Chance chance;
-    float time, owed;
-    bool hasChance, isEmitting, endIsTold = true;
+    float time,
+        owed;
+    bool hasChance,
+        isEmitting,
+        endIsTold = true;
     int version;
 
     /// Its own: a copied object has a copy.
     public ParticleRecipe Recipe { get; set; } = new();
+
     /// Starts anew whenever its object is switched on.
     public bool PlaysAtOnce { get; set; } = true;
     public uint Seed { get; set; }
@@ -25,8 +29,10 @@ public sealed class Particles : Renderer
     public bool IsPaused { get; private set; }
     public bool Emits { get; set; } = true;
     public float Speed { get; set; } = 1;
+
     /// Particles move with this object instead of the source or the world.
     public Transform? Space { get; set; }
+
     /// They start on the surface of this renderer.
     public Renderer? Surface { get; set; }
     public event Action? Stopped;
@@ -180,7 +186,7 @@ public sealed class Particles : Renderer
         if (Home is { } home)
             push = home.DirectionToLocal(push);
         float kept = MathF.Max(0, 1 - Recipe.Drag * seconds);
-        for (int i = 0; i < Count;)
+        for (int i = 0; i < Count; )
         {
             ref Particle particle = ref particles[i];
             particle.Age += seconds;
@@ -190,16 +196,21 @@ public sealed class Particles : Renderer
                 continue;
             }
             particle.Velocity = (particle.Velocity + push * seconds) * kept;
-            particle.Position += particle.Velocity * (seconds * (Recipe.SpeedOverLife?.At(particle.Age / particle.Lifetime) ?? 1));
+            particle.Position +=
+                particle.Velocity * (seconds * (Recipe.SpeedOverLife?.At(particle.Age / particle.Lifetime) ?? 1));
             particle.Angle += particle.Spin * seconds;
             i++;
         }
     }
 
     /// None: they fly in the world.
-    Transform? Home => Space.Exists() ? Space : Recipe.InWorld ? null : Transform;
+    Transform? Home =>
+        Space.Exists() ? Space
+        : Recipe.InWorld ? null
+        : Transform;
 
-    IEnumerable<Particles> Below() => Object.GetAllInChildren<Particles>(inactiveToo: true).Where(child => child != this);
+    IEnumerable<Particles> Below() =>
+        Object.GetAllInChildren<Particles>(inactiveToo: true).Where(child => child != this);
 
     private protected override int ShapeVersion => Home == Transform ? version : ++version;
 
@@ -207,7 +218,8 @@ public sealed class Particles : Renderer
     {
         if (Count == 0)
             return new Bounds(place.Translation, default);
-        Vector3 least = particles[0].Position, most = least;
+        Vector3 least = particles[0].Position,
+            most = least;
         float largest = 0;
         foreach (ref readonly Particle particle in particles.AsSpan(0, Count))
         {
@@ -221,7 +233,14 @@ public sealed class Particles : Renderer
     internal override void AddTo(DrawList list, Camera? camera, ulong group)
     {
         if (Count > 0 && camera is not null && Card.IsThere)
-            painter.AddTo(list, camera, this, particles.AsSpan(0, Count), Home?.LocalToWorld ?? Matrix4x4.Identity, group);
+            painter.AddTo(
+                list,
+                camera,
+                this,
+                particles.AsSpan(0, Count),
+                Home?.LocalToWorld ?? Matrix4x4.Identity,
+                group
+            );
     }
 
     protected override void OnEnabled()

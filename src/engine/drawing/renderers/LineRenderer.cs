@@ -10,6 +10,7 @@ public sealed class LineRenderer : Renderer
 
     public IList<Vector3> Points { get; } = new List<Vector3>();
     public bool InWorld { get; set; }
+
     /// Along the line, from 0 to 1.
     public Curve Width { get; set; } = Curve.Line(0, .1f, 1, .1f);
     public ColorGradient Color { get; set; } = new();
@@ -42,7 +43,17 @@ public sealed class LineRenderer : Renderer
         for (int i = 0; i < Points.Count; i++)
             places.Add(PlaceOf(i));
         if (Ribbon.Build(quads, CollectionsMarshal.AsSpan(places), Closed, camera.Transform.Position, Width, Color))
-            list.Add(quads.Mesh, 0, Material ?? StandardMaterials.Sprite, ValuesOf(0), Matrix4x4.Identity, Bounds.Center, SortingLayers.Find(SortingLayer), SortingOrder, group: group);
+            list.Add(
+                quads.Mesh,
+                0,
+                Material ?? StandardMaterials.Sprite,
+                ValuesOf(0),
+                Matrix4x4.Identity,
+                Bounds.Center,
+                SortingLayers.Find(SortingLayer),
+                SortingOrder,
+                group: group
+            );
     }
 
     protected override void OnDestroyed()

@@ -7,7 +7,9 @@ public sealed class MeshRenderer : Renderer
     public Mesh? Mesh { get; set; }
 
     private protected override int ShapeVersion => Mesh is null ? 0 : HashCode.Combine(Mesh.AssetId, Mesh.Bounds);
-    private protected override Bounds FindBounds(in Matrix4x4 place) => Mesh.Exists() ? Mesh.Bounds.Moved(place) : new Bounds(place.Translation, default);
+
+    private protected override Bounds FindBounds(in Matrix4x4 place) =>
+        Mesh.Exists() ? Mesh.Bounds.Moved(place) : new Bounds(place.Translation, default);
 
     internal override void AddTo(DrawList list, Camera? camera, ulong group)
     {
@@ -16,7 +18,17 @@ public sealed class MeshRenderer : Renderer
         int layer = SortingLayers.Find(SortingLayer);
         for (int part = 0; part < Mesh.PartCount && part < Materials.Count; part++)
             if (Materials[part] is { IsDestroyed: false } material)
-                list.Add(Mesh, part, material, ValuesOf(part), Transform.LocalToWorld, Bounds.Center, layer, SortingOrder, group: group);
+                list.Add(
+                    Mesh,
+                    part,
+                    material,
+                    ValuesOf(part),
+                    Transform.LocalToWorld,
+                    Bounds.Center,
+                    layer,
+                    SortingOrder,
+                    group: group
+                );
     }
 
     internal override void AddPart(DrawList list, Material material, int part)

@@ -18,6 +18,7 @@ public abstract class Renderer : Component
         get => Materials.Count > 0 ? Materials[0] : null;
         set => Materials = new[] { value }.Concat(Materials.Skip(1)).ToArray();
     }
+
     /// One for each part of the mesh.
     public IReadOnlyList<Material?> Materials
     {
@@ -29,8 +30,10 @@ public abstract class Renderer : Component
             field = value as Material?[] ?? [.. value];
         }
     } = [];
+
     /// A copy for this renderer alone, made on first use and gone with it.
-    public Material OwnMaterial => OwnMaterials is [var first, ..] ? first : throw new InvalidOperationException($"{Object.Path} has no material");
+    public Material OwnMaterial =>
+        OwnMaterials is [var first, ..] ? first : throw new InvalidOperationException($"{Object.Path} has no material");
     public IReadOnlyList<Material> OwnMaterials
     {
         get
@@ -54,10 +57,12 @@ public abstract class Renderer : Component
             return bounds = FindBounds(place);
         }
     }
+
     /// Some camera saw it in the last frame.
     public bool IsSeen { get; private set; }
     public bool CastsShadow { get; set; } = true;
     public bool TakesShadow { get; set; } = true;
+
     /// Solid things (`Queue` up to 2500) come first, sorted by depth alone. All others, canvases too, follow by sorting layer, order, `Queue`, then distance.
     public string SortingLayer { get; set; } = "";
     public int SortingOrder { get; set; }
@@ -81,7 +86,10 @@ public abstract class Renderer : Component
     public bool GetValues(ShaderValues into, int part = -1)
     {
         into.Clear();
-        ShaderValues? values = part < 0 ? valuesForAll : part < valuesByPart.Length ? valuesByPart[part] : null;
+        ShaderValues? values =
+            part < 0 ? valuesForAll
+            : part < valuesByPart.Length ? valuesByPart[part]
+            : null;
         if (values is null || values.IsEmpty)
             return false;
         into.CopyFrom(values);
@@ -93,7 +101,9 @@ public abstract class Renderer : Component
 
     /// Changes with whatever gives it another size.
     private protected virtual int ShapeVersion => 0;
+
     private protected virtual Bounds FindBounds(in Matrix4x4 place) => new(place.Translation, default);
+
     /// Hands over what one camera, or the sun's shadow, sees of it. `group` is none or the key of its sorting group.
     internal virtual void AddTo(DrawList list, Camera? camera, ulong group) { }
 
@@ -131,7 +141,11 @@ public abstract class Renderer : Component
 
     void TakeOwn()
     {
-        Materials = Materials.Select(shared => new Material(shared ?? throw new InvalidOperationException($"{Object.Path} lacks a material"))).ToArray();
+        Materials = Materials
+            .Select(shared => new Material(
+                shared ?? throw new InvalidOperationException($"{Object.Path} lacks a material")
+            ))
+            .ToArray();
         ownsMaterials = true;
     }
 

@@ -6,7 +6,14 @@ namespace Engine;
 internal static class Ribbon
 {
     /// `u` of the texture runs from 0 at the first point to 1 at the last.
-    public static bool Build(QuadMesh into, ReadOnlySpan<Vector3> points, bool closed, Vector3 eye, Curve width, ColorGradient color)
+    public static bool Build(
+        QuadMesh into,
+        ReadOnlySpan<Vector3> points,
+        bool closed,
+        Vector3 eye,
+        Curve width,
+        ColorGradient color
+    )
     {
         into.Begin();
         float length = 0;
@@ -21,8 +28,14 @@ internal static class Ribbon
         for (int i = 0; i < count; i++)
         {
             Vector3 point = points[i % points.Length];
-            Vector3 before = i > 0 ? points[i - 1] : count > points.Length ? points[^1] : point;
-            Vector3 after = i + 1 < count ? points[(i + 1) % points.Length] : count > points.Length ? points[1] : point;
+            Vector3 before =
+                i > 0 ? points[i - 1]
+                : count > points.Length ? points[^1]
+                : point;
+            Vector3 after =
+                i + 1 < count ? points[(i + 1) % points.Length]
+                : count > points.Length ? points[1]
+                : point;
             if (i > 0)
                 place += Vector3.Distance(before, point) / length;
             Vector3 side = Vector3.Cross(after - before, point - eye).Unit() * (width.At(place) / 2);

@@ -15,6 +15,7 @@ public sealed class SkinnedRenderer : Renderer
 
     public Mesh? Mesh { get; set; }
     public Transform? RootJoint { get; set; }
+
     /// Fewer than the mesh asks for will do: the rest stands still.
     public IReadOnlyList<Transform> Joints { get; set; } = [];
 
@@ -36,7 +37,9 @@ public sealed class SkinnedRenderer : Renderer
 
     /// From the mesh at rest into the world. Joints that are missing leave their part where the object stands.
     internal Matrix4x4 PlaceOf(int joint) =>
-        joint < Joints.Count && Joints[joint].Exists() ? Mesh!.Binds[joint] * Joints[joint].LocalToWorld : Transform.LocalToWorld;
+        joint < Joints.Count && Joints[joint].Exists()
+            ? Mesh!.Binds[joint] * Joints[joint].LocalToWorld
+            : Transform.LocalToWorld;
 
     /// Always another one: joints move without the object.
     private protected override int ShapeVersion => Joints.Count > 0 ? ++shapeVersion : 0;
@@ -48,7 +51,8 @@ public sealed class SkinnedRenderer : Renderer
         if (Mesh.Binds.Length == 0)
             return Mesh.Bounds.Moved(place);
         Transform root = RootJoint ?? (Joints.Count > 0 ? Joints[0] : Transform);
-        float reach = Mesh.Bounds.Size.Length() * MathF.Max(root.WorldScale.X, MathF.Max(root.WorldScale.Y, root.WorldScale.Z));
+        float reach =
+            Mesh.Bounds.Size.Length() * MathF.Max(root.WorldScale.X, MathF.Max(root.WorldScale.Y, root.WorldScale.Z));
         int index = RootJoint is null ? 0 : IndexOf(RootJoint);
         Vector3 center = index < 0 ? root.Position : Vector3.Transform(Mesh.Bounds.Center, PlaceOf(index));
         return new Bounds(center, new Vector3(reach));
@@ -70,7 +74,18 @@ public sealed class SkinnedRenderer : Renderer
         int layer = SortingLayers.Find(SortingLayer);
         for (int part = 0; part < Mesh.PartCount && part < Materials.Count; part++)
             if (Materials[part] is { IsDestroyed: false } material)
-                list.Add(Mesh, part, material, ValuesOf(part), Transform.LocalToWorld, Bounds.Center, layer, SortingOrder, this, group);
+                list.Add(
+                    Mesh,
+                    part,
+                    material,
+                    ValuesOf(part),
+                    Transform.LocalToWorld,
+                    Bounds.Center,
+                    layer,
+                    SortingOrder,
+                    this,
+                    group
+                );
     }
 
     internal override void AddPart(DrawList list, Material material, int part)

@@ -9,7 +9,10 @@ public sealed class SortingGroup : Component
     /// 0 for what is in no group.
     internal static ulong KeyFor(Component thing, DrawList list)
     {
-        if (Running<SortingGroup>.All.Count == 0 || thing.Object.GetInParents<SortingGroup>() is not { Enabled: true } group)
+        if (
+            Running<SortingGroup>.All.Count == 0
+            || thing.Object.GetInParents<SortingGroup>() is not { Enabled: true } group
+        )
             return 0;
         return list.GroupKey(SortingLayers.Find(group.SortingLayer), group.SortingOrder, group.Transform.Position);
     }

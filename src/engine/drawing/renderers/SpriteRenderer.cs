@@ -14,6 +14,7 @@ public sealed class SpriteRenderer : Renderer
     public Color Color { get; set; } = Color.White;
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
+
     /// Larger than zero: stretched in nine slices to this size.
     public Vector2 Size { get; set; }
 
@@ -54,19 +55,27 @@ public sealed class SpriteRenderer : Renderer
         if (mesh is not null && wanted == built)
             return;
         built = wanted;
-        Vector2 size = WholeSize(sprite), corner = -sprite.Pivot * size;
+        Vector2 size = WholeSize(sprite),
+            corner = -sprite.Pivot * size;
         Insets slices = Size is { X: > 0, Y: > 0 } ? sprite.Border : default;
         float unit = 1 / sprite.PixelsPerUnit;
-        ReadOnlySpan<float> x = [0, slices.Left * unit, size.X - slices.Right * unit, size.X], y = [0, slices.Bottom * unit, size.Y - slices.Top * unit, size.Y];
+        ReadOnlySpan<float> x = [0, slices.Left * unit, size.X - slices.Right * unit, size.X],
+            y = [0, slices.Bottom * unit, size.Y - slices.Top * unit, size.Y];
         Rect rect = sprite.Rect;
-        ReadOnlySpan<float> u = [rect.X, rect.X + slices.Left, rect.Right - slices.Right, rect.Right], v = [rect.Y, rect.Y + slices.Bottom, rect.Top - slices.Top, rect.Top];
+        ReadOnlySpan<float> u = [rect.X, rect.X + slices.Left, rect.Right - slices.Right, rect.Right],
+            v = [rect.Y, rect.Y + slices.Bottom, rect.Top - slices.Top, rect.Top];
         Span<Vector3> positions = stackalloc Vector3[16];
         Span<Vector2> uvs = stackalloc Vector2[16];
         Span<Color> colors = stackalloc Color[16];
         for (int i = 0; i < 16; i++)
         {
-            int column = i % 4, row = i / 4;
-            positions[i] = new Vector3((corner.X + x[column]) * (FlipX ? -1 : 1), (corner.Y + y[row]) * (FlipY ? -1 : 1), 0);
+            int column = i % 4,
+                row = i / 4;
+            positions[i] = new Vector3(
+                (corner.X + x[column]) * (FlipX ? -1 : 1),
+                (corner.Y + y[row]) * (FlipY ? -1 : 1),
+                0
+            );
             uvs[i] = new Vector2(u[column] / sprite.Texture.Width, v[row] / sprite.Texture.Height);
             colors[i] = Color;
         }

@@ -14,9 +14,11 @@ public sealed class TrailRenderer : Renderer
 
     public float Seconds { get; set; } = 5;
     public bool Emits { get; set; } = true;
+
     /// From the object, at 0, to the ribbon's end, at 1.
     public Curve Width { get; set; } = Curve.Line(0, .2f, 1, 0);
     public ColorGradient Color { get; set; } = new();
+
     public void Clear() => path.Clear();
 
     /// Once a frame, before the cameras look.
@@ -53,7 +55,17 @@ public sealed class TrailRenderer : Renderer
         for (int i = path.Count - 1; i >= 0; i--)
             places[count++] = path[i].Place;
         if (Ribbon.Build(quads, places.AsSpan(0, count), false, camera.Transform.Position, Width, Color))
-            list.Add(quads.Mesh, 0, Material ?? StandardMaterials.Sprite, ValuesOf(0), Matrix4x4.Identity, Bounds.Center, SortingLayers.Find(SortingLayer), SortingOrder, group: group);
+            list.Add(
+                quads.Mesh,
+                0,
+                Material ?? StandardMaterials.Sprite,
+                ValuesOf(0),
+                Matrix4x4.Identity,
+                Bounds.Center,
+                SortingLayers.Find(SortingLayer),
+                SortingOrder,
+                group: group
+            );
     }
 
     protected override void OnDisabled() => Clear();

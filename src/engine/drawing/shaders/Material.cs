@@ -6,7 +6,8 @@ namespace Engine;
 /// A shader with its values. Changing it changes all who share it.
 public sealed class Material : Asset
 {
-    static readonly NameId ColorName = "_Color", TextureName = "_MainTex";
+    static readonly NameId ColorName = "_Color",
+        TextureName = "_MainTex";
 
     Shader shader;
     int queue = -1;
@@ -19,7 +20,8 @@ public sealed class Material : Asset
     }
 
     /// Keeps the name.
-    public Material(Material original) : this(original.Shader)
+    public Material(Material original)
+        : this(original.Shader)
     {
         AssetName = original.AssetName;
         CopyFrom(original);
@@ -40,15 +42,31 @@ public sealed class Material : Asset
         }
     }
     public ShaderValues Values { get; } = new();
+
     /// "_Color" and "_MainTex".
-    public Color Color { get => Values.GetColor(ColorName); set => Values.Set(ColorName, value); }
-    public Texture? Texture { get => Values.GetTexture(TextureName); set => Values.SetTexture(TextureName, value); }
+    public Color Color
+    {
+        get => Values.GetColor(ColorName);
+        set => Values.Set(ColorName, value);
+    }
+    public Texture? Texture
+    {
+        get => Values.GetTexture(TextureName);
+        set => Values.SetTexture(TextureName, value);
+    }
+
     /// Lower is drawn earlier: 2000 solid, 3000 transparent, -1 as the shader says.
-    public int Queue { get => queue < 0 ? shader.Source.Queue : queue; set => queue = value; }
+    public int Queue
+    {
+        get => queue < 0 ? shader.Source.Queue : queue;
+        set => queue = value;
+    }
 
     /// Answered truthfully: whether the shader knows the name.
     public bool Has(NameId name) => shader.Knows(name);
-    public bool Keyword(string name) => shader.KeywordIndex(name) is >= 0 and var index && (keywords & 1u << index) != 0;
+
+    public bool Keyword(string name) =>
+        shader.KeywordIndex(name) is >= 0 and var index && (keywords & 1u << index) != 0;
 
     /// One that the shader doesn't know changes nothing.
     public void SetKeyword(string name, bool on)
@@ -67,7 +85,8 @@ public sealed class Material : Asset
         keywords = other.keywords;
     }
 
-    public void SetTiling(NameId texture, Vector2 scale, Vector2 offset) => Values.Set(Tiling.Of(texture), new Vector4(scale, offset.X, offset.Y));
+    public void SetTiling(NameId texture, Vector2 scale, Vector2 offset) =>
+        Values.Set(Tiling.Of(texture), new Vector4(scale, offset.X, offset.Y));
 
     public (Vector2 Scale, Vector2 Offset) GetTiling(NameId texture) =>
         Values.TryFind(Tiling.Of(texture).Id, out var found)
@@ -76,8 +95,10 @@ public sealed class Material : Asset
 
     /// Solid things are drawn first and write their depth.
     internal bool IsSolid => Queue <= 2500;
+
     /// With those that are on for all.
-    internal uint KeywordsFor(Shader drawnWith) => GlobalKeywords.In(drawnWith) | (drawnWith == shader ? keywords : Translated(drawnWith));
+    internal uint KeywordsFor(Shader drawnWith) =>
+        GlobalKeywords.In(drawnWith) | (drawnWith == shader ? keywords : Translated(drawnWith));
 
     uint Translated(Shader other)
     {

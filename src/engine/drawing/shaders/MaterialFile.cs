@@ -9,13 +9,18 @@ internal static class MaterialFile
 {
     public static Material Read(string path, ReadOnlyMemory<byte> bytes)
     {
-        using JsonDocument file = JsonDocument.Parse(bytes, new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        using JsonDocument file = JsonDocument.Parse(
+            bytes,
+            new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true }
+        );
         if (!file.RootElement.TryGetProperty("Shader", out JsonElement shader))
             throw new InvalidDataException($"{path}.json: a material names its \"Shader\"");
         var material = new Material(Shader.Find(shader.GetString()!));
         foreach (JsonProperty value in file.RootElement.EnumerateObject())
             if (value.Name != "Shader" && !Set(material, value))
-                throw new InvalidDataException($"{path}.json: the shader {material.Shader.AssetName} has no {value.Name}");
+                throw new InvalidDataException(
+                    $"{path}.json: the shader {material.Shader.AssetName} has no {value.Name}"
+                );
         return material;
     }
 
@@ -44,13 +49,25 @@ internal static class MaterialFile
     static void SetText(Material material, string name, string text)
     {
         if (material.Shader.KindOf(name) == ShaderValueKind.Texture)
-            material.Values.SetTexture(name, (Texture?)BuiltIn.Load(text, typeof(Texture)) ?? throw new InvalidDataException($"{name}: there is no picture {text}"));
+            material.Values.SetTexture(
+                name,
+                (Texture?)BuiltIn.Load(text, typeof(Texture))
+                    ?? throw new InvalidDataException($"{name}: there is no picture {text}")
+            );
         else if (Color.TryParse(text, out Color color))
             material.Values.Set(name, color);
         else
         {
             float[] parts = [.. text.Split(' ').Select(part => float.Parse(part, CultureInfo.InvariantCulture))];
-            material.Values.Set(name, new Vector4(parts[0], parts.ElementAtOrDefault(1), parts.ElementAtOrDefault(2), parts.ElementAtOrDefault(3)));
+            material.Values.Set(
+                name,
+                new Vector4(
+                    parts[0],
+                    parts.ElementAtOrDefault(1),
+                    parts.ElementAtOrDefault(2),
+                    parts.ElementAtOrDefault(3)
+                )
+            );
         }
     }
 }

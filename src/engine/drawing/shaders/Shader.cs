@@ -15,7 +15,9 @@ public sealed class Shader : Asset
             SetDefault(value);
         InstanceValues = [.. source.Values.Where(value => value.PerInstance).Select(value => value.Id)];
         if (InstanceValues.Length > ShaderText.MostInstanceValues)
-            throw new InvalidDataException($"Shaders/{name}.glsl: at most {ShaderText.MostInstanceValues} values can differ by instance");
+            throw new InvalidDataException(
+                $"Shaders/{name}.glsl: at most {ShaderText.MostInstanceValues} values can differ by instance"
+            );
     }
 
     /// By the path of its file below `Shaders`, without ending. An unknown name is an error.
@@ -23,7 +25,8 @@ public sealed class Shader : Asset
     {
         if (Known.TryGetValue(name, out Shader? known) && !known.IsDestroyed)
             return known;
-        Shader found = BuiltIn.Load<Shader>("Shaders/" + name) ?? StandardShaders.Load(name)
+        Shader found = BuiltIn.Load<Shader>("Shaders/" + name)
+            ?? StandardShaders.Load(name)
             ?? throw new FileNotFoundException($"there is no shader {name}");
         return Known[name] = found;
     }
@@ -94,9 +97,15 @@ public sealed class Shader : Asset
     {
         switch (value.Kind)
         {
-            case ShaderValueKind.Texture: Defaults.SetTexture(value.Name, value.StartTexture); break;
-            case ShaderValueKind.Color: Defaults.Set(value.Name, value.StartColor); break;
-            case ShaderValueKind.Float or ShaderValueKind.Vector: Defaults.Set(value.Name, value.Start); break;
+            case ShaderValueKind.Texture:
+                Defaults.SetTexture(value.Name, value.StartTexture);
+                break;
+            case ShaderValueKind.Color:
+                Defaults.Set(value.Name, value.StartColor);
+                break;
+            case ShaderValueKind.Float or ShaderValueKind.Vector:
+                Defaults.Set(value.Name, value.Start);
+                break;
         }
     }
 }
@@ -104,4 +113,16 @@ public sealed class Shader : Asset
 /// What a program gets besides the pass itself: joints and blend shapes, depth alone for the sun's shadow, or the light and air of the camera's picture.
 /// A branch that isn't taken costs as much as one that is where there is no graphics card, so each of these is a program of its own.
 [Flags]
-internal enum ProgramKind : byte { Plain = 0, Skinned = 1, Shadow = 2, Shaded = 4, Lamps = 8, Fog = 16, Bright = 32, Pool = 64, Soft = 128, World = Shaded | Lamps | Fog | Bright | Pool | Soft }
+internal enum ProgramKind : byte
+{
+    Plain = 0,
+    Skinned = 1,
+    Shadow = 2,
+    Shaded = 4,
+    Lamps = 8,
+    Fog = 16,
+    Bright = 32,
+    Pool = 64,
+    Soft = 128,
+    World = Shaded | Lamps | Fog | Bright | Pool | Soft,
+}

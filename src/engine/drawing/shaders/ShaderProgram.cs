@@ -7,7 +7,10 @@ namespace Engine;
 internal sealed unsafe class ShaderProgram : IDisposable
 {
     /// Texture units beyond those that materials may use.
-    public const int ShadowUnit = 16, JointsUnit = 17, ShapesUnit = 18, NearUnit = 19;
+    public const int ShadowUnit = 16,
+        JointsUnit = 17,
+        ShapesUnit = 18,
+        NearUnit = 19;
 
     static readonly NameId MainTexture = "_MainTex";
 
@@ -16,6 +19,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
     readonly int multipliedPlace;
     bool? wasMultiplied;
     readonly Uniform[] uniforms;
+
     /// What it got last, so that the same values aren't sent again.
     (ShaderValues? Own, int OwnVersion, ShaderValues? Material, int MaterialVersion, int GlobalVersion) last;
 
@@ -74,7 +78,8 @@ internal sealed unsafe class ShaderProgram : IDisposable
                 if (value.Kind == ShaderValueKind.Texture)
                     Card.Gl.Uniform1(place, unit++);
             }
-            int tiling = value.Kind == ShaderValueKind.Texture ? Card.Gl.GetUniformLocation(program, value.Name + "_ST") : -1;
+            int tiling =
+                value.Kind == ShaderValueKind.Texture ? Card.Gl.GetUniformLocation(program, value.Name + "_ST") : -1;
             if (tiling >= 0)
                 found.Add(new Uniform(Tiling.Of(value.Name).Id, tiling, ShaderValueKind.Vector, 0, -1));
         }
@@ -144,11 +149,19 @@ internal sealed unsafe class ShaderProgram : IDisposable
         }
     }
 
-    public static bool Find(int name, ShaderValues? own, ShaderValues material, Shader shader, out ShaderValues.Entry found)
+    public static bool Find(
+        int name,
+        ShaderValues? own,
+        ShaderValues material,
+        Shader shader,
+        out ShaderValues.Entry found
+    )
     {
         found = default;
-        return own is not null && own.TryFind(name, out found) || material.TryFind(name, out found)
-            || Drawing.Global.TryFind(name, out found) || shader.Defaults.TryFind(name, out found);
+        return own is not null && own.TryFind(name, out found)
+            || material.TryFind(name, out found)
+            || Drawing.Global.TryFind(name, out found)
+            || shader.Defaults.TryFind(name, out found);
     }
 
     public void Dispose()

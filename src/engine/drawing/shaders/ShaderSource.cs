@@ -24,6 +24,7 @@ internal sealed class ShaderSource
     public IReadOnlyList<ShaderValue> Values => values;
     public IReadOnlyList<string> Keywords => keywords;
     public IReadOnlyList<ShaderPassSource> Passes => passes;
+
     /// GLSL of the vertex stage that all passes share.
     public ShaderPassSource? Vertex { get; private set; }
     public int Queue { get; private set; } = -1;
@@ -76,7 +77,11 @@ internal sealed class ShaderSource
             Queue = number;
         else if (rest is [var word, var choice] && look.Read(word, choice))
             return;
-        else if (rest.Length >= 2 && Enum.TryParse(rest[0], ignoreCase: true, out ShaderValueKind kind) && !char.IsDigit(rest[0][0]))
+        else if (
+            rest.Length >= 2
+            && Enum.TryParse(rest[0], ignoreCase: true, out ShaderValueKind kind)
+            && !char.IsDigit(rest[0][0])
+        )
             values.Add(ReadValue(kind, rest, each, line));
         else
             throw Error(line, $"\"{text.Trim()}\" is neither a value nor a setting");
@@ -97,35 +102,64 @@ internal sealed class ShaderSource
         }
         string[] start = words.Length > 2 && words[2] == "=" ? words[3..] : [];
         if (kind == ShaderValueKind.Texture)
-            return new ShaderValue(kind, name, each, 0, default, default, start.Length > 0 ? TextureNamed(start[0], line) : PlainTextures.White);
+            return new ShaderValue(
+                kind,
+                name,
+                each,
+                0,
+                default,
+                default,
+                start.Length > 0 ? TextureNamed(start[0], line) : PlainTextures.White
+            );
         if (start is [['#', ..] text])
-            return Engine.Color.TryParse(text, out Color color) ? new ShaderValue(kind, name, each, 0, color.Linear(), color, null) : throw Error(line, $"{text} is no colour");
+            return Engine.Color.TryParse(text, out Color color)
+                ? new ShaderValue(kind, name, each, 0, color.Linear(), color, null)
+                : throw Error(line, $"{text} is no colour");
         Vector4 value = default;
         for (int i = 0; i < start.Length && i < 4; i++)
-            value[i] = float.TryParse(start[i], CultureInfo.InvariantCulture, out float part) ? part : throw Error(line, $"{start[i]} is no number");
+            value[i] = float.TryParse(start[i], CultureInfo.InvariantCulture, out float part)
+                ? part
+                : throw Error(line, $"{start[i]} is no number");
         if (kind != ShaderValueKind.Color)
             return new ShaderValue(kind, name, each, length, value, default, null);
         var picture = new Color(value.X, value.Y, value.Z, start.Length > 3 ? value.W : 1);
         return new ShaderValue(kind, name, each, 0, picture.Linear(), picture, null);
     }
 
-    Texture TextureNamed(string name, int line) => name switch
-    {
-        "white" => PlainTextures.White,
-        "black" => PlainTextures.Black,
-        "gray" => PlainTextures.Gray,
-        "clear" => PlainTextures.Clear,
-        _ => throw Error(line, $"a texture begins as white, black, gray or clear, not as {name}"),
-    };
+    Texture TextureNamed(string name, int line) =>
+        name switch
+        {
+            "white" => PlainTextures.White,
+            "black" => PlainTextures.Black,
+            "gray" => PlainTextures.Gray,
+            "clear" => PlainTextures.Clear,
+            _ => throw Error(line, $"a texture begins as white, black, gray or clear, not as {name}"),
+        };
 
     static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
     InvalidDataException Error(int line, string what) => new($"{file}, line {line}: {what}");
 }
 
-internal enum ShaderValueKind { Float, Vector, Color, Matrix, Array, Texture }
+internal enum ShaderValueKind
+{
+    Float,
+    Vector,
+    Color,
+    Matrix,
+    Array,
+    Texture,
+}
 
-internal sealed record ShaderValue(ShaderValueKind Kind, string Name, bool PerInstance, int Length, Vector4 Start, Color StartColor, Texture? StartTexture)
+internal sealed record ShaderValue(
+    ShaderValueKind Kind,
+    string Name,
+    bool PerInstance,
+    int Length,
+    Vector4 Start,
+    Color StartColor,
+    Texture? StartTexture
+)
 {
     public int Id { get; } = ((NameId)Name).Id;
 }
@@ -133,11 +167,25 @@ internal sealed record ShaderValue(ShaderValueKind Kind, string Name, bool PerIn
 internal sealed record ShaderPassSource(string Text, int FirstLine, PassLook Look)
 {
     /// Its picture depends on light and air.
-    public bool SeesWorld { get; } = Text.Contains("lit(") || Text.Contains("seen(") || Text.Contains("fogged(") || Text.Contains("openToSun(");
+    public bool SeesWorld { get; } =
+        Text.Contains("lit(") || Text.Contains("seen(") || Text.Contains("fogged(") || Text.Contains("openToSun(");
 }
 
-internal enum BlendKind : byte { None, Alpha, Add, Multiply, Premultiplied }
-internal enum CullKind : byte { Back, Front, None }
+internal enum BlendKind : byte
+{
+    None,
+    Alpha,
+    Add,
+    Multiply,
+    Premultiplied,
+}
+
+internal enum CullKind : byte
+{
+    Back,
+    Front,
+    None,
+}
 
 /// How a pass meets what is drawn already.
 internal record struct PassLook()
@@ -146,6 +194,7 @@ internal record struct PassLook()
     public BlendKind? Blend;
     public CullKind Cull = CullKind.Back;
     public bool TestsDepth = true;
+
     /// None: solid things do, all others don't.
     public bool? WritesDepth;
 
@@ -158,10 +207,16 @@ internal record struct PassLook()
                 bool isKnown = Enum.TryParse(choice, ignoreCase: true, out BlendKind blend);
                 Blend = blend;
                 return isKnown;
-            case "cull": return Enum.TryParse(choice, ignoreCase: true, out Cull);
-            case "test": TestsDepth = choice == "depth"; return choice is "depth" or "nothing";
-            case "write": WritesDepth = choice == "depth"; return choice is "depth" or "color";
-            default: return false;
+            case "cull":
+                return Enum.TryParse(choice, ignoreCase: true, out Cull);
+            case "test":
+                TestsDepth = choice == "depth";
+                return choice is "depth" or "nothing";
+            case "write":
+                WritesDepth = choice == "depth";
+                return choice is "depth" or "color";
+            default:
+                return false;
         }
     }
 }

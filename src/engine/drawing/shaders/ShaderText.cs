@@ -7,7 +7,11 @@ namespace Engine;
 /// The whole GLSL of a program, put together from what all shaders share, a shader's values and one of its passes.
 internal static partial class ShaderText
 {
-    static readonly string Common = Part("Common"), Vertex = Part("Vertex"), VertexMain = Part("VertexMain"), Fragment = Part("Fragment"), FragmentMain = Part("FragmentMain");
+    static readonly string Common = Part("Common"),
+        Vertex = Part("Vertex"),
+        VertexMain = Part("VertexMain"),
+        Fragment = Part("Fragment"),
+        FragmentMain = Part("FragmentMain");
 
     /// The main texture with its alpha multiplied in, however the texture holds it: for passes that `blend premultiplied`.
     const string MainPicture = """
@@ -23,7 +27,8 @@ internal static partial class ShaderText
     const int OwnLines = 10_000;
 
     /// The first place in a vertex that instance values take, and how many there is room for.
-    public const int FirstInstanceValue = 10, MostInstanceValues = 6;
+    public const int FirstInstanceValue = 10,
+        MostInstanceValues = 6;
 
     public static string ForVertices(Shader shader, int pass, ProgramKind kind, uint keywords)
     {
@@ -71,9 +76,12 @@ internal static partial class ShaderText
     /// The compiler's first complaint, with the line of the shader's own file.
     public static string Complaint(Shader shader, string log)
     {
-        string first = log.Split('\n').FirstOrDefault(line => line.Contains("error", StringComparison.OrdinalIgnoreCase)) ?? log.Trim();
+        string first = log.Split('\n')
+            .FirstOrDefault(line => line.Contains("error", StringComparison.OrdinalIgnoreCase))
+            ?? log.Trim();
         Match place = PlaceInLog().Match(first);
-        string what = first[(place.Index + place.Length)..].TrimStart(')', ':', ' ', '(', '0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
+        string what = first[(place.Index + place.Length)..]
+            .TrimStart(')', ':', ' ', '(', '0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
         return place.Success && int.Parse(place.Groups[2].Value) is > OwnLines and var line
             ? $"Shaders/{shader.AssetName}.glsl, line {line - OwnLines}: {what}"
             : $"Shaders/{shader.AssetName}.glsl: {first}";
@@ -90,19 +98,21 @@ internal static partial class ShaderText
                 text.Append($"#define {shader.Source.Keywords[i]}\n");
     }
 
-    static string Uniform(ShaderValue value) => value.Kind switch
-    {
-        ShaderValueKind.Array => $"uniform vec4 {value.Name}[{value.Length}];\n",
-        ShaderValueKind.Texture => $"uniform sampler2D {value.Name};\nuniform vec4 {value.Name}_ST;\n",
-        _ => $"uniform {TypeOf(value)} {value.Name};\n",
-    };
+    static string Uniform(ShaderValue value) =>
+        value.Kind switch
+        {
+            ShaderValueKind.Array => $"uniform vec4 {value.Name}[{value.Length}];\n",
+            ShaderValueKind.Texture => $"uniform sampler2D {value.Name};\nuniform vec4 {value.Name}_ST;\n",
+            _ => $"uniform {TypeOf(value)} {value.Name};\n",
+        };
 
-    static string TypeOf(ShaderValue value) => value.Kind switch
-    {
-        ShaderValueKind.Float => "float",
-        ShaderValueKind.Matrix => "mat4",
-        _ => "vec4",
-    };
+    static string TypeOf(ShaderValue value) =>
+        value.Kind switch
+        {
+            ShaderValueKind.Float => "float",
+            ShaderValueKind.Matrix => "mat4",
+            _ => "vec4",
+        };
 
     static string Part(string name)
     {

@@ -10,10 +10,12 @@ public sealed class ShaderValues
 
     /// Where reading goes on when a name was never set here.
     internal ShaderValues? Defaults { get; set; }
+
     /// Grows with each change.
     internal int Version { get; private set; }
 
     public void Set(NameId name, float value) => At(name, ValueKind.Number).Vector = new Vector4(value, 0, 0, 0);
+
     public void Set(NameId name, Vector4 value) => At(name, ValueKind.Vector).Vector = value;
 
     /// Turned linear on the way; vectors pass unchanged.
@@ -43,10 +45,13 @@ public sealed class ShaderValues
             room[i] = new Vector4(values[i], 0, 0, 0);
     }
 
-    public void SetArray(NameId name, ReadOnlySpan<Vector4> values) => values.CopyTo(Room(ref At(name, ValueKind.Array), values.Length));
+    public void SetArray(NameId name, ReadOnlySpan<Vector4> values) =>
+        values.CopyTo(Room(ref At(name, ValueKind.Array), values.Length));
 
     public float GetFloat(NameId name) => GetVector(name).X;
-    public Vector4 GetVector(NameId name) => Find(name) is >= 0 and var at ? entries[at].Vector : Defaults?.GetVector(name) ?? default;
+
+    public Vector4 GetVector(NameId name) =>
+        Find(name) is >= 0 and var at ? entries[at].Vector : Defaults?.GetVector(name) ?? default;
 
     public Color GetColor(NameId name)
     {
@@ -56,7 +61,8 @@ public sealed class ShaderValues
         return entries[at].Kind == ValueKind.Color ? entries[at].Color : Colors.FromLinear(entries[at].Vector);
     }
 
-    public Texture? GetTexture(NameId name) => Find(name) is >= 0 and var at ? entries[at].Texture : Defaults?.GetTexture(name);
+    public Texture? GetTexture(NameId name) =>
+        Find(name) is >= 0 and var at ? entries[at].Texture : Defaults?.GetTexture(name);
 
     public void Clear()
     {
@@ -129,12 +135,21 @@ public sealed class ShaderValues
         return entry.Vectors;
     }
 
-    internal enum ValueKind : byte { Number, Vector, Color, Matrix, Array, Texture }
+    internal enum ValueKind : byte
+    {
+        Number,
+        Vector,
+        Color,
+        Matrix,
+        Array,
+        Texture,
+    }
 
     internal struct Entry
     {
         public int Name;
         public ValueKind Kind;
+
         /// As shaders get it; a colour is linear here.
         public Vector4 Vector;
         public Color Color;

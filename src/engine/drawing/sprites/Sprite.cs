@@ -16,18 +16,31 @@ public sealed class Sprite : Asset
     public Texture Texture => Place.Texture;
     public Rect Rect => Place.Rect;
     public Vector2 Pivot { get; private set; } = new(.5f);
+
     /// The slices' widths.
     public Insets Border => Place.Border;
+
     /// How far it is drawn beyond its box, for shadows. Layouts and fingers don't count it.
     public Insets Room => Place.Room;
     public float PixelsPerUnit => Place.PixelsPerUnit;
 
     /// Needs no `Free`; its texture stays.
-    public static Sprite Create(Texture texture, Rect rect, Vector2 pivot, float pixelsPerUnit = 100, Insets border = default) =>
-        new(new SpritePlace(texture, rect, border, default, pixelsPerUnit)) { Pivot = pivot, AssetName = texture.AssetName };
+    public static Sprite Create(
+        Texture texture,
+        Rect rect,
+        Vector2 pivot,
+        float pixelsPerUnit = 100,
+        Insets border = default
+    ) =>
+        new(new SpritePlace(texture, rect, border, default, pixelsPerUnit))
+        {
+            Pivot = pivot,
+            AssetName = texture.AssetName,
+        };
 
     /// A sprite that is named before its atlas is there: nothing to see until it is given what it shows.
-    internal static Sprite Awaited(string name) => new(new SpritePlace(PlainTextures.Clear, new Rect(0, 0, 1, 1), default, default, 1)) { AssetName = name };
+    internal static Sprite Awaited(string name) =>
+        new(new SpritePlace(PlainTextures.Clear, new Rect(0, 0, 1, 1), default, default, 1)) { AssetName = name };
 
     /// A drawing that is shown larger than it is gets drawn anew; a picture stays as it is.
     internal void Enlarge(float times) => drawing?.Enlarge(times);
@@ -62,4 +75,10 @@ public sealed class Sprite : Asset
 }
 
 /// Where a sprite lies on which texture; all in that texture's pixels.
-internal readonly record struct SpritePlace(Texture Texture, Rect Rect, Insets Border, Insets Room, float PixelsPerUnit);
+internal readonly record struct SpritePlace(
+    Texture Texture,
+    Rect Rect,
+    Insets Border,
+    Insets Room,
+    float PixelsPerUnit
+);

@@ -16,7 +16,9 @@ public sealed class SpriteAtlas : Asset
 
     public string Tag { get; }
     public int Count => sprites.Count;
+
     public Sprite? Find(string name) => sprites.GetValueOrDefault(name);
+
     public static event Action<string, Action<SpriteAtlas>>? Wanted;
 
     /// The same sprite for all who ask; it shows nothing until the atlas is there.
@@ -34,7 +36,9 @@ public sealed class SpriteAtlas : Asset
     static void Arrived(SpriteAtlas atlas)
     {
         Known[atlas.Tag] = atlas;
-        foreach (((string Tag, string Name) key, Sprite sprite) in Awaited.Where(pair => pair.Key.Tag == atlas.Tag).ToList())
+        foreach (
+            ((string Tag, string Name) key, Sprite sprite) in Awaited.Where(pair => pair.Key.Tag == atlas.Tag).ToList()
+        )
         {
             Awaited.Remove(key);
             if (atlas.Find(key.Name) is { } found)
@@ -48,15 +52,21 @@ public sealed class SpriteAtlas : Asset
 
     internal static SpriteAtlas Read(string path, ReadOnlyMemory<byte> bytes)
     {
-        using JsonDocument file = JsonDocument.Parse(bytes, new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip });
+        using JsonDocument file = JsonDocument.Parse(
+            bytes,
+            new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip }
+        );
         var sprites = new Dictionary<string, Sprite>();
         foreach (JsonProperty sprite in file.RootElement.GetProperty("Sprites").EnumerateObject())
             sprites[sprite.Name] = (Sprite?)BuiltIn.Load(sprite.Value.GetString()!, typeof(Sprite))
-                ?? throw new InvalidDataException($"{path}.atlas: there is no picture {sprite.Value} for {sprite.Name}");
+                ?? throw new InvalidDataException(
+                    $"{path}.atlas: there is no picture {sprite.Value} for {sprite.Name}"
+                );
         return new SpriteAtlas(file.RootElement.GetProperty("Tag").GetString()!, sprites);
     }
 
-    internal override IEnumerator<Asset?> GetReady() => GetReady([.. sprites.Values.Distinct().Select(sprite => sprite.GetReady())]);
+    internal override IEnumerator<Asset?> GetReady() =>
+        GetReady([.. sprites.Values.Distinct().Select(sprite => sprite.GetReady())]);
 
     IEnumerator<Asset?> GetReady(IEnumerator<Asset?>[] all)
     {

@@ -11,30 +11,43 @@ internal sealed class SpriteDrawing
 {
     /// Larger ones get a texture of their own.
     const int LargestOnSheet = 512;
+
     /// Nothing is drawn larger than this many times its own size.
     const float LargestScale = 8;
 
     readonly ReadOnlyMemory<byte> file;
     readonly string name;
-    readonly float width, height;
-    readonly Insets border, room;
+    readonly float width,
+        height;
+    readonly Insets border,
+        room;
     SpritePlace place;
     Drawn? ahead;
     int version = -1;
     float enlarged = 1;
+
     /// For what doesn't fit on a sheet. Older ones stay for those who still show them.
     readonly List<Texture> own = [];
 
     public SpriteDrawing(string name, ReadOnlyMemory<byte> file)
     {
         (this.name, this.file) = (name, file);
-        using XmlReader reader = XmlReader.Create(new StringReader(Encoding.UTF8.GetString(file.Span)), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+        using XmlReader reader = XmlReader.Create(
+            new StringReader(Encoding.UTF8.GetString(file.Span)),
+            new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore }
+        );
         reader.MoveToContent();
         if (reader.LocalName != "svg")
             throw new InvalidDataException($"{name}.svg: it is no drawing");
         float[] box = Numbers(reader.GetAttribute("viewBox"));
-        width = Numbers(reader.GetAttribute("width")?.Replace("px", "")) is [var wide] ? wide : box is [_, _, var w, _] ? w : 100;
-        height = Numbers(reader.GetAttribute("height")?.Replace("px", "")) is [var high] ? high : box is [_, _, _, var h] ? h : 100;
+        width =
+            Numbers(reader.GetAttribute("width")?.Replace("px", "")) is [var wide] ? wide
+            : box is [_, _, var w, _] ? w
+            : 100;
+        height =
+            Numbers(reader.GetAttribute("height")?.Replace("px", "")) is [var high] ? high
+            : box is [_, _, _, var h] ? h
+            : 100;
         border = Insets(reader.GetAttribute("data-border"));
         room = Insets(reader.GetAttribute("data-room"));
     }
@@ -82,7 +95,10 @@ internal sealed class SpriteDrawing
 
     SpritePlace Draw(float scale)
     {
-        using SKBitmap picture = Interlocked.Exchange(ref ahead, null) is { } drawn && drawn.Scale == scale ? drawn.Picture : Rasterise(scale);
+        using SKBitmap picture =
+            Interlocked.Exchange(ref ahead, null) is { } drawn && drawn.Scale == scale
+                ? drawn.Picture
+                : Rasterise(scale);
         Texture texture;
         Rect rect;
         if (Math.Max(picture.Width, picture.Height) > LargestOnSheet)
@@ -95,7 +111,18 @@ internal sealed class SpriteDrawing
         else
             (texture, rect) = SpriteSheets.Add(picture);
         // the picture was rounded up to whole pixels
-        return new SpritePlace(texture, rect with { Width = width * scale, Height = height * scale, Y = rect.Y + picture.Height - height * scale }, Scaled(border, scale), Scaled(room, scale), 100 * scale);
+        return new SpritePlace(
+            texture,
+            rect with
+            {
+                Width = width * scale,
+                Height = height * scale,
+                Y = rect.Y + picture.Height - height * scale,
+            },
+            Scaled(border, scale),
+            Scaled(room, scale),
+            100 * scale
+        );
     }
 
     public SKBitmap Rasterise(float scale)
@@ -103,7 +130,12 @@ internal sealed class SpriteDrawing
         using var svg = new SKSvg();
         using var stream = new MemoryStream(file.ToArray());
         SKPicture drawing = svg.Load(stream) ?? throw new InvalidDataException($"{name}.svg can't be drawn");
-        var info = new SKImageInfo(Math.Max((int)MathF.Ceiling(width * scale), 1), Math.Max((int)MathF.Ceiling(height * scale), 1), SKColorType.Rgba8888, SKAlphaType.Premul);
+        var info = new SKImageInfo(
+            Math.Max((int)MathF.Ceiling(width * scale), 1),
+            Math.Max((int)MathF.Ceiling(height * scale), 1),
+            SKColorType.Rgba8888,
+            SKAlphaType.Premul
+        );
         var picture = new SKBitmap(info);
         picture.Erase(SKColors.Transparent);
         using var canvas = new SKCanvas(picture);
@@ -116,9 +148,15 @@ internal sealed class SpriteDrawing
     sealed record Drawn(SKBitmap Picture, float Scale);
 
     static float[] Numbers(string? text) =>
-        [.. (text ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(part => float.TryParse(part, CultureInfo.InvariantCulture, out float number) ? number : 0)];
+        [
+            .. (text ?? "")
+                .Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
+                .Select(part => float.TryParse(part, CultureInfo.InvariantCulture, out float number) ? number : 0),
+        ];
 
-    static Insets Insets(string? text) => Numbers(text) is [var left, var top, var right, var bottom] ? new Insets(left, top, right, bottom) : default;
+    static Insets Insets(string? text) =>
+        Numbers(text) is [var left, var top, var right, var bottom] ? new Insets(left, top, right, bottom) : default;
 
-    static Insets Scaled(Insets insets, float scale) => new(insets.Left * scale, insets.Top * scale, insets.Right * scale, insets.Bottom * scale);
+    static Insets Scaled(Insets insets, float scale) =>
+        new(insets.Left * scale, insets.Top * scale, insets.Right * scale, insets.Bottom * scale);
 }

@@ -7,12 +7,14 @@ namespace Engine;
 internal static class SpriteSheets
 {
     const int Size = 2048;
+
     /// Each picture's edge is repeated once round it, so that blending never reaches its neighbour.
     const int Edge = 1;
 
     /// A full one goes with the last drawing on it that somebody still holds.
     static readonly List<WeakReference<Texture>> Full = [];
     static Texture? open;
+
     /// By height: where the next picture of a row goes.
     static readonly Dictionary<int, (int X, int Y)> Rows = [];
     static int used;
@@ -20,6 +22,7 @@ internal static class SpriteSheets
 
     /// Grows when all drawings have to be drawn anew.
     public static int Version { get; private set; }
+
     /// Pixels for each unit of a full-screen canvas.
     public static float Sharpness => shownHeight / Screen.Height;
 
@@ -53,7 +56,8 @@ internal static class SpriteSheets
 
     public static (Texture Sheet, Rect Place) Add(SKBitmap picture)
     {
-        int width = picture.Width + Edge * 2, height = picture.Height + Edge * 2;
+        int width = picture.Width + Edge * 2,
+            height = picture.Height + Edge * 2;
         var (sheet, x, y) = FindRoom(width, height);
         sheet.WritePixels(x, y, width, height, WithEdge(PictureFiles.Turned(picture), picture.Width, picture.Height));
         return (sheet, new Rect(x + Edge, y + Edge, picture.Width, picture.Height));
@@ -64,11 +68,11 @@ internal static class SpriteSheets
         int wide = width + Edge * 2;
         byte[] edged = new byte[wide * (height + Edge * 2) * 4];
         for (int y = 0; y < height + Edge * 2; y++)
-            for (int x = 0; x < wide; x++)
-            {
-                int from = (Math.Clamp(y - Edge, 0, height - 1) * width + Math.Clamp(x - Edge, 0, width - 1)) * 4;
-                pixels.AsSpan(from, 4).CopyTo(edged.AsSpan((y * wide + x) * 4));
-            }
+        for (int x = 0; x < wide; x++)
+        {
+            int from = (Math.Clamp(y - Edge, 0, height - 1) * width + Math.Clamp(x - Edge, 0, width - 1)) * 4;
+            pixels.AsSpan(from, 4).CopyTo(edged.AsSpan((y * wide + x) * 4));
+        }
         return edged;
     }
 
@@ -94,7 +98,13 @@ internal static class SpriteSheets
         Full.RemoveAll(static full => !full.TryGetTarget(out _));
         if (open is not null)
             Full.Add(new WeakReference<Texture>(open));
-        open = new Texture { Width = Size, Height = Size, IsMultiplied = true, AssetName = "Sprites" };
+        open = new Texture
+        {
+            Width = Size,
+            Height = Size,
+            IsMultiplied = true,
+            AssetName = "Sprites",
+        };
         // else all of it would be sent once
         open.NameOnCard();
         Rows.Clear();

@@ -9,7 +9,17 @@ internal static unsafe class LatePictures
 
     public static Pending<Texture> Begin(RenderTexture from)
     {
-        var late = new Late(new Texture { Width = from.Width, Height = from.Height, IsMultiplied = from.IsMultiplied }, new Pending<Texture>(), Clock.FrameCount, Card.IsThere ? Copy(from) : null);
+        var late = new Late(
+            new Texture
+            {
+                Width = from.Width,
+                Height = from.Height,
+                IsMultiplied = from.IsMultiplied,
+            },
+            new Pending<Texture>(),
+            Clock.FrameCount,
+            Card.IsThere ? Copy(from) : null
+        );
         Coming.Add(late);
         return late.Pending;
     }
@@ -20,7 +30,12 @@ internal static unsafe class LatePictures
         uint texture = from.NameOnCard();
         CardName buffer = Card.Make(CardThing.Buffer);
         gl.BindBuffer(BufferTargetARB.PixelPackBuffer, buffer.Name);
-        gl.BufferData(BufferTargetARB.PixelPackBuffer, (nuint)(from.Width * from.Height * 4), null, BufferUsageARB.StreamRead);
+        gl.BufferData(
+            BufferTargetARB.PixelPackBuffer,
+            (nuint)(from.Width * from.Height * 4),
+            null,
+            BufferUsageARB.StreamRead
+        );
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
         gl.BindTexture(TextureTarget.Texture2D, texture);
         gl.GetTexImage(TextureTarget.Texture2D, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);

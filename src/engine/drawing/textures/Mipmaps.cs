@@ -18,15 +18,21 @@ internal static class Mipmaps
 
     static byte[] Half(byte[] pixels, int width, int height)
     {
-        int wide = Math.Max(width / 2, 1), high = Math.Max(height / 2, 1), right = width > 1 ? 4 : 0, up = height > 1 ? width * 4 : 0;
+        int wide = Math.Max(width / 2, 1),
+            high = Math.Max(height / 2, 1),
+            right = width > 1 ? 4 : 0,
+            up = height > 1 ? width * 4 : 0;
         byte[] half = new byte[wide * high * 4];
         for (int y = 0; y < high; y++)
-            for (int x = 0; x < wide; x++)
-            {
-                int to = (y * wide + x) * 4, from = (y * 2 * width + x * 2) * 4;
-                for (int channel = 0; channel < 4; channel++, from++)
-                    half[to + channel] = (byte)((pixels[from] + pixels[from + right] + pixels[from + up] + pixels[from + up + right] + 2) / 4);
-            }
+        for (int x = 0; x < wide; x++)
+        {
+            int to = (y * wide + x) * 4,
+                from = (y * 2 * width + x * 2) * 4;
+            for (int channel = 0; channel < 4; channel++, from++)
+                half[to + channel] = (byte)(
+                    (pixels[from] + pixels[from + right] + pixels[from + up] + pixels[from + up + right] + 2) / 4
+                );
+        }
         return half;
     }
 }

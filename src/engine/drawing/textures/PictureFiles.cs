@@ -19,14 +19,22 @@ internal static class PictureFiles
         if (longestSide <= 0 || share >= 1)
             return FromBitmap(picture, mipmaps: true);
         using SKBitmap smaller = picture.Resize(
-            info.WithSize(Math.Max(1, (int)(info.Width * share)), Math.Max(1, (int)(info.Height * share))), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            info.WithSize(Math.Max(1, (int)(info.Width * share)), Math.Max(1, (int)(info.Height * share))),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+        );
         return FromBitmap(smaller, mipmaps: true);
     }
 
     /// The bitmap has four bytes a pixel.
     public static Texture FromBitmap(SKBitmap picture, bool mipmaps)
     {
-        var texture = new Texture { Width = picture.Width, Height = picture.Height, HasMipmaps = mipmaps, IsMultiplied = picture.AlphaType == SKAlphaType.Premul };
+        var texture = new Texture
+        {
+            Width = picture.Width,
+            Height = picture.Height,
+            HasMipmaps = mipmaps,
+            IsMultiplied = picture.AlphaType == SKAlphaType.Premul,
+        };
         texture.WritePixels(Turned(picture));
         if (mipmaps && Card.IsThere)
             texture.MakeMipmaps();
@@ -36,7 +44,8 @@ internal static class PictureFiles
     /// Rows from the bottom. Without multiplied alpha, invisible pixels take the colour beside them, else edges would blend with black.
     public static byte[] Turned(SKBitmap picture)
     {
-        int width = picture.Width, height = picture.Height;
+        int width = picture.Width,
+            height = picture.Height;
         ReadOnlySpan<byte> rows = picture.GetPixelSpan();
         byte[] turned = new byte[width * height * 4];
         for (int y = 0; y < height; y++)
@@ -49,21 +58,24 @@ internal static class PictureFiles
     static void Bleed(byte[] pixels, int width, int height)
     {
         for (int y = 0; y < height; y++)
-            for (int x = 0; x < width; x++)
-            {
-                int at = (y * width + x) * 4;
-                if (pixels[at + 3] != 0)
-                    continue;
-                int from = x > 0 && pixels[at - 1] != 0 ? at - 4
-                    : x < width - 1 && pixels[at + 7] != 0 ? at + 4
-                    : y > 0 && pixels[at - width * 4 + 3] != 0 ? at - width * 4
-                    : y < height - 1 && pixels[at + width * 4 + 3] != 0 ? at + width * 4 : -1;
-                if (from >= 0)
-                    (pixels[at], pixels[at + 1], pixels[at + 2]) = (pixels[from], pixels[from + 1], pixels[from + 2]);
-            }
+        for (int x = 0; x < width; x++)
+        {
+            int at = (y * width + x) * 4;
+            if (pixels[at + 3] != 0)
+                continue;
+            int from =
+                x > 0 && pixels[at - 1] != 0 ? at - 4
+                : x < width - 1 && pixels[at + 7] != 0 ? at + 4
+                : y > 0 && pixels[at - width * 4 + 3] != 0 ? at - width * 4
+                : y < height - 1 && pixels[at + width * 4 + 3] != 0 ? at + width * 4
+                : -1;
+            if (from >= 0)
+                (pixels[at], pixels[at + 1], pixels[at + 2]) = (pixels[from], pixels[from + 1], pixels[from + 2]);
+        }
     }
 
     public static byte[] ToPng(Texture texture) => Encode(texture, SKEncodedImageFormat.Png, 100);
+
     public static byte[] ToJpeg(Texture texture, int quality) => Encode(texture, SKEncodedImageFormat.Jpeg, quality);
 
     static byte[] Encode(Texture texture, SKEncodedImageFormat format, int quality)
@@ -71,7 +83,14 @@ internal static class PictureFiles
         int row = texture.Width * 4;
         byte[] pixels = new byte[row * texture.Height];
         texture.ReadPixels(pixels);
-        using var picture = new SKBitmap(new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, texture.IsMultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul));
+        using var picture = new SKBitmap(
+            new SKImageInfo(
+                texture.Width,
+                texture.Height,
+                SKColorType.Rgba8888,
+                texture.IsMultiplied ? SKAlphaType.Premul : SKAlphaType.Unpremul
+            )
+        );
         Span<byte> rows = picture.GetPixelSpan();
         for (int y = 0; y < texture.Height; y++)
             pixels.AsSpan((texture.Height - 1 - y) * row, row).CopyTo(rows[(y * row)..]);

@@ -6,11 +6,19 @@ namespace Engine;
 public sealed class RenderTexture : Texture
 {
     readonly bool hasDepth;
-    CardName? depth, many;
+    CardName? depth,
+        many;
     bool isUnresolved;
     bool areMipmapsOld;
 
-    public RenderTexture(int width, int height, TextureFormat format = TextureFormat.Rgba8, bool depth = true, int samples = 1, bool mipmaps = false)
+    public RenderTexture(
+        int width,
+        int height,
+        TextureFormat format = TextureFormat.Rgba8,
+        bool depth = true,
+        int samples = 1,
+        bool mipmaps = false
+    )
     {
         Width = Math.Max(width, 1);
         Height = Math.Max(height, 1);
@@ -23,8 +31,10 @@ public sealed class RenderTexture : Texture
 
     public int Samples { get; }
     internal bool HasDepth => hasDepth;
+
     /// Grows each time something begins to draw into it.
     internal int Writes { get; private set; }
+
     /// In the pool, until somebody borrows it again.
     internal bool IsReturned { get; set; }
 
@@ -37,8 +47,12 @@ public sealed class RenderTexture : Texture
     }
 
     /// From a pool; give it back with `Release`. Sizes below 1 count as 1.
-    public static RenderTexture Borrow(int width, int height, TextureFormat format = TextureFormat.Rgba8, bool depth = false) =>
-        RenderTexturePool.Borrow(Math.Max(width, 1), Math.Max(height, 1), format, depth, 1);
+    public static RenderTexture Borrow(
+        int width,
+        int height,
+        TextureFormat format = TextureFormat.Rgba8,
+        bool depth = false
+    ) => RenderTexturePool.Borrow(Math.Max(width, 1), Math.Max(height, 1), format, depth, 1);
 
     public void Release() => RenderTexturePool.Return(this);
 
@@ -46,9 +60,17 @@ public sealed class RenderTexture : Texture
     public Texture Read(Rect? part = null)
     {
         Rect all = part ?? new Rect(0, 0, Width, Height);
-        int left = Math.Clamp((int)all.X, 0, Width), low = Math.Clamp((int)all.Y, 0, Height);
-        int width = Math.Clamp((int)all.Width, 1, Width - left), height = Math.Clamp((int)all.Height, 1, Height - low);
-        var picture = new Texture { Width = width, Height = height, Format = Format == TextureFormat.R8 ? TextureFormat.R8 : TextureFormat.Rgba8, IsMultiplied = IsMultiplied };
+        int left = Math.Clamp((int)all.X, 0, Width),
+            low = Math.Clamp((int)all.Y, 0, Height);
+        int width = Math.Clamp((int)all.Width, 1, Width - left),
+            height = Math.Clamp((int)all.Height, 1, Height - low);
+        var picture = new Texture
+        {
+            Width = width,
+            Height = height,
+            Format = Format == TextureFormat.R8 ? TextureFormat.R8 : TextureFormat.Rgba8,
+            IsMultiplied = IsMultiplied,
+        };
         byte[] pixels = Pixels();
         int each = Format.BytesEach();
         for (int y = 0; y < height; y++)
@@ -85,9 +107,16 @@ public sealed class RenderTexture : Texture
     internal void CopyDepth(RenderTexture into)
     {
         if (Samples == 1 || !hasDepth || into.Format != TextureFormat.Depth)
-            throw new InvalidOperationException($"{AssetName} has no depth of several samples to copy into {into.AssetName}");
+            throw new InvalidOperationException(
+                $"{AssetName} has no depth of several samples to copy into {into.AssetName}"
+            );
         (uint _, uint color) = ColorForDrawing();
-        Targets.ResolveDepth((color, DepthForDrawing()), (base.NameOnCard(), into.ColorForDrawing().Texture), Width, Height);
+        Targets.ResolveDepth(
+            (color, DepthForDrawing()),
+            (base.NameOnCard(), into.ColorForDrawing().Texture),
+            Width,
+            Height
+        );
     }
 
     internal override uint NameOnCard()
@@ -112,7 +141,13 @@ public sealed class RenderTexture : Texture
     {
         CardName made = Card.Make(CardThing.RenderBuffer);
         Card.Gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, made.Name);
-        Card.Gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, Samples == 1 ? 0u : (uint)Samples, format, (uint)Width, (uint)Height);
+        Card.Gl.RenderbufferStorageMultisample(
+            RenderbufferTarget.Renderbuffer,
+            Samples == 1 ? 0u : (uint)Samples,
+            format,
+            (uint)Width,
+            (uint)Height
+        );
         return made;
     }
 

@@ -14,7 +14,13 @@ internal static class RenderTexturePool
         for (int i = Waiting.Count - 1; i >= 0; i--)
         {
             RenderTexture texture = Waiting[i].Texture;
-            if (texture.Width != width || texture.Height != height || texture.Format != format || texture.HasDepth != depth || texture.Samples != samples)
+            if (
+                texture.Width != width
+                || texture.Height != height
+                || texture.Format != format
+                || texture.HasDepth != depth
+                || texture.Samples != samples
+            )
                 continue;
             Waiting.RemoveAt(i);
             texture.IsReturned = false;

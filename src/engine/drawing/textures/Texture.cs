@@ -9,10 +9,13 @@ public class Texture : Asset
 
     /// From the lower left, as `TextureFormats.InMemory` says; none once only the card has them.
     byte[]? pixels;
+
     /// Each half as large as the one before; none when the card makes them.
     byte[][] mipmaps = [];
+
     /// Where it goes on, while it goes to the card in parts.
     (int Level, int Rows) sent;
+
     /// The card has made room for it.
     bool hasRoom;
     CardName? onCard;
@@ -27,8 +30,10 @@ public class Texture : Asset
     public int Height { get; internal init; }
     public TextureFormat Format { get; internal init; }
     internal bool HasMipmaps { get; init; }
+
     /// Its colours are multiplied by their alpha already, as those of drawn pictures are.
     internal bool IsMultiplied { get; init; }
+
     /// Also once the card has a copy.
     internal bool KeepsPixels { get; init; }
     public bool Smooth
@@ -42,12 +47,26 @@ public class Texture : Asset
         set => (repeats, areSettingsOld) = (value, true);
     }
 
-    public static Texture Create(int width, int height, TextureFormat format = TextureFormat.Rgba8, bool mipmaps = false) =>
-        new() { Width = Math.Max(width, 1), Height = Math.Max(height, 1), Format = format, HasMipmaps = mipmaps };
+    public static Texture Create(
+        int width,
+        int height,
+        TextureFormat format = TextureFormat.Rgba8,
+        bool mipmaps = false
+    ) =>
+        new()
+        {
+            Width = Math.Max(width, 1),
+            Height = Math.Max(height, 1),
+            Format = format,
+            HasMipmaps = mipmaps,
+        };
 
     /// PNG or JPEG, made smaller where its longest side has more pixels than that; 0 leaves it as it is. None when the bytes are no picture.
-    public static Texture? Decode(ReadOnlySpan<byte> file, int longestSide = 0) => PictureFiles.Decode(file, longestSide);
+    public static Texture? Decode(ReadOnlySpan<byte> file, int longestSide = 0) =>
+        PictureFiles.Decode(file, longestSide);
+
     public byte[] ToPng() => PictureFiles.ToPng(this);
+
     public byte[] ToJpeg(int quality = 90) => PictureFiles.ToJpeg(this, quality);
 
     /// Four bytes each, from the lower left.
@@ -102,7 +121,17 @@ public class Texture : Asset
             Card.Gl.BindTexture(TextureTarget.Texture2D, onCard.Name);
             Card.Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
             fixed (byte* first = part)
-                Card.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, Format.InMemory(), PixelType.UnsignedByte, first);
+                Card.Gl.TexSubImage2D(
+                    TextureTarget.Texture2D,
+                    0,
+                    x,
+                    y,
+                    (uint)width,
+                    (uint)height,
+                    Format.InMemory(),
+                    PixelType.UnsignedByte,
+                    first
+                );
             DrawState.ForgetTextures();
             return;
         }
@@ -117,8 +146,10 @@ public class Texture : Asset
     {
         if (!Smooth)
             return Pixel((int)MathF.Floor(u * Width), (int)MathF.Floor(v * Height));
-        float x = u * Width - .5f, y = v * Height - .5f;
-        int left = (int)MathF.Floor(x), low = (int)MathF.Floor(y);
+        float x = u * Width - .5f,
+            y = v * Height - .5f;
+        int left = (int)MathF.Floor(x),
+            low = (int)MathF.Floor(y);
         Color below = Color.Lerp(Pixel(left, low), Pixel(left + 1, low), x - left);
         Color above = Color.Lerp(Pixel(left, low + 1), Pixel(left + 1, low + 1), x - left);
         return Color.Lerp(below, above, y - low);
@@ -184,8 +215,21 @@ public class Texture : Asset
             return;
         }
         Card.Gl.BindTexture(TextureTarget.Texture2D, onCard!.Name);
-        var (memory, type) = Format == TextureFormat.Depth ? (PixelFormat.DepthStencil, PixelType.UnsignedInt248) : (Format.InMemory(), PixelType.UnsignedByte);
-        Card.Gl.TexImage2D(TextureTarget.Texture2D, 0, Format.OnCard(), (uint)Width, (uint)Height, 0, memory, type, null);
+        var (memory, type) =
+            Format == TextureFormat.Depth
+                ? (PixelFormat.DepthStencil, PixelType.UnsignedInt248)
+                : (Format.InMemory(), PixelType.UnsignedByte);
+        Card.Gl.TexImage2D(
+            TextureTarget.Texture2D,
+            0,
+            Format.OnCard(),
+            (uint)Width,
+            (uint)Height,
+            0,
+            memory,
+            type,
+            null
+        );
         EndUpload();
     }
 
@@ -204,12 +248,34 @@ public class Texture : Asset
             ApplySettings();
         gl.BindTexture(TextureTarget.Texture2D, onCard.Name);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
-        int width = Math.Max(Width >> sent.Level, 1), height = Math.Max(Height >> sent.Level, 1), row = width * Format.BytesEach();
+        int width = Math.Max(Width >> sent.Level, 1),
+            height = Math.Max(Height >> sent.Level, 1),
+            row = width * Format.BytesEach();
         if (sent.Rows == 0 && !hasRoom)
-            gl.TexImage2D(TextureTarget.Texture2D, sent.Level, Format.OnCard(), (uint)width, (uint)height, 0, Format.InMemory(), PixelType.UnsignedByte, null);
+            gl.TexImage2D(
+                TextureTarget.Texture2D,
+                sent.Level,
+                Format.OnCard(),
+                (uint)width,
+                (uint)height,
+                0,
+                Format.InMemory(),
+                PixelType.UnsignedByte,
+                null
+            );
         int rows = Math.Min(Math.Max(BytesAtOnce / row, 1), height - sent.Rows);
         fixed (byte* first = (sent.Level == 0 ? pixels : mipmaps[sent.Level - 1]).AsSpan(sent.Rows * row))
-            gl.TexSubImage2D(TextureTarget.Texture2D, sent.Level, 0, sent.Rows, (uint)width, (uint)rows, Format.InMemory(), PixelType.UnsignedByte, first);
+            gl.TexSubImage2D(
+                TextureTarget.Texture2D,
+                sent.Level,
+                0,
+                sent.Rows,
+                (uint)width,
+                (uint)rows,
+                Format.InMemory(),
+                PixelType.UnsignedByte,
+                first
+            );
         sent = sent.Rows + rows < height ? (sent.Level, sent.Rows + rows) : (sent.Level + 1, 0);
         DrawState.ForgetTextures();
         if (sent.Level > mipmaps.Length)
@@ -233,7 +299,10 @@ public class Texture : Asset
         GL gl = Card.Gl;
         gl.BindTexture(TextureTarget.Texture2D, onCard!.Name);
         GLEnum near = smooth ? GLEnum.Linear : GLEnum.Nearest;
-        GLEnum far = !HasMipmaps ? near : smooth ? GLEnum.LinearMipmapLinear : GLEnum.NearestMipmapNearest;
+        GLEnum far =
+            !HasMipmaps ? near
+            : smooth ? GLEnum.LinearMipmapLinear
+            : GLEnum.NearestMipmapNearest;
         GLEnum edge = repeats ? GLEnum.Repeat : GLEnum.ClampToEdge;
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)far);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)near);

@@ -6,6 +6,7 @@ public sealed class Light : Component
     public Color Color { get; set; } = Color.White;
     public float Intensity { get; set; } = 1;
     public float Range { get; set; } = 10;
+
     /// Above 0 a sun lights only a pool so many metres wide round the line on which it stands, like the one lamp of a stage.
     public float PoolRadius { get; set; }
     public float SpotAngle { get; set; } = 30;
@@ -14,4 +15,9 @@ public sealed class Light : Component
     public int Layers { get; set; } = -1;
 }
 
-public enum LightKind { Sun, Point, Spot }
+public enum LightKind
+{
+    Sun,
+    Point,
+    Spot,
+}

@@ -23,7 +23,12 @@ internal static class Lighting
             GroundLight = Drawing.AmbientGround.Linear(),
             FogLight = Drawing.FogColor.Linear() with { W = Drawing.FogDensity > 0 ? 2 : 1 },
             // 1.4427: exp as a power of two
-            FogReach = new Vector4(Drawing.FogNear, 1 / MathF.Max(Drawing.FogFar - Drawing.FogNear, 1e-3f), Drawing.FogDensity * 1.4427f, 0),
+            FogReach = new Vector4(
+                Drawing.FogNear,
+                1 / MathF.Max(Drawing.FogFar - Drawing.FogNear, 1e-3f),
+                Drawing.FogDensity * 1.4427f,
+                0
+            ),
         };
         Light? sun = Sunshine.Sun;
         if (sun is not null)
@@ -33,8 +38,13 @@ internal static class Lighting
             eye.Pool = new Vector4(sun.Transform.Position, sun.PoolRadius > 0 ? 1 / sun.PoolRadius : 0);
         }
         AddLamps(ref eye, sun, camera);
-        Kind = (Sunshine.HasShadow ? ProgramKind.Shaded : 0) | (Sunshine.HasShadow && Drawing.Shadows == ShadowKind.Soft ? ProgramKind.Soft : 0) | (eye.LampCount.X > 0 ? ProgramKind.Lamps : 0)
-            | (Drawing.Fog ? ProgramKind.Fog : 0) | (camera.Hdr ? ProgramKind.Bright : 0) | (eye.Pool.W > 0 ? ProgramKind.Pool : 0);
+        Kind =
+            (Sunshine.HasShadow ? ProgramKind.Shaded : 0)
+            | (Sunshine.HasShadow && Drawing.Shadows == ShadowKind.Soft ? ProgramKind.Soft : 0)
+            | (eye.LampCount.X > 0 ? ProgramKind.Lamps : 0)
+            | (Drawing.Fog ? ProgramKind.Fog : 0)
+            | (camera.Hdr ? ProgramKind.Bright : 0)
+            | (eye.Pool.W > 0 ? ProgramKind.Pool : 0);
         Eye.Use(eye);
     }
 
@@ -48,14 +58,21 @@ internal static class Lighting
         {
             if (light == sun || (light.Layers & camera.Layers) == 0)
                 continue;
-            float distance = light.Kind == LightKind.Sun ? 0 : Vector3.Distance(light.Transform.Position, at) - light.Range;
+            float distance =
+                light.Kind == LightKind.Sun ? 0 : Vector3.Distance(light.Transform.Position, at) - light.Range;
             int place = count < MostLamps ? count++ : Farthest(distances);
             if (place < count - 1 && distances[place] <= distance)
                 continue;
             distances[place] = distance;
-            eye.LampAt[place] = new Vector4(light.Transform.Position, light.Kind == LightKind.Sun ? 0 : 1 / MathF.Max(light.Range, 1e-3f));
+            eye.LampAt[place] = new Vector4(
+                light.Transform.Position,
+                light.Kind == LightKind.Sun ? 0 : 1 / MathF.Max(light.Range, 1e-3f)
+            );
             eye.LampLight[place] = LightOf(light);
-            eye.LampWay[place] = new Vector4(light.Transform.Forward, light.Kind == LightKind.Spot ? MathF.Cos(light.SpotAngle * MathF.PI / 360) : -1);
+            eye.LampWay[place] = new Vector4(
+                light.Transform.Forward,
+                light.Kind == LightKind.Spot ? MathF.Cos(light.SpotAngle * MathF.PI / 360) : -1
+            );
         }
         eye.LampCount.X = count;
     }

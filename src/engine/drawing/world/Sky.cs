@@ -12,7 +12,9 @@ internal static class Sky
         if (Drawing.Sky is not { IsDestroyed: false } material)
             return;
         DrawList list = DrawList.Borrow(default, default, orthographic: true);
-        Matrix4x4 place = Matrix4x4.CreateScale((camera.Near + camera.Far) / 2) * Matrix4x4.CreateTranslation(camera.Transform.Position);
+        Matrix4x4 place =
+            Matrix4x4.CreateScale((camera.Near + camera.Far) / 2)
+            * Matrix4x4.CreateTranslation(camera.Transform.Position);
         list.Add(box ??= MakeBox(), 0, material, null, place, default);
         list.Prepare();
         list.DrawPass(0);
@@ -32,7 +34,10 @@ internal static class Sky
             corners[i] = new Vector3((i & 1) - .5f, (i >> 1 & 1) - .5f, (i >> 2) - .5f);
         var mesh = new Mesh { AssetName = "Sky" };
         mesh.SetPositions(corners);
-        mesh.SetTriangles(0, [0, 1, 3, 0, 3, 2, 4, 7, 5, 4, 6, 7, 0, 5, 1, 0, 4, 5, 2, 3, 7, 2, 7, 6, 0, 2, 6, 0, 6, 4, 1, 5, 7, 1, 7, 3]);
+        mesh.SetTriangles(
+            0,
+            [0, 1, 3, 0, 3, 2, 4, 7, 5, 4, 6, 7, 0, 5, 1, 0, 4, 5, 2, 3, 7, 2, 7, 6, 0, 2, 6, 0, 6, 4, 1, 5, 7, 1, 7, 3]
+        );
         return mesh;
     }
 }

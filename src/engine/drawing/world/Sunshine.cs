@@ -11,6 +11,7 @@ internal static class Sunshine
 
     public static Matrix4x4 ShadowView { get; private set; } = Matrix4x4.Identity;
     public static bool HasShadow { get; private set; }
+
     /// How many metres of the world one dot of the shadow map covers.
     public static float Grain { get; private set; }
 
@@ -31,7 +32,11 @@ internal static class Sunshine
     public static void DrawShadow(Camera camera, DrawList seen)
     {
         HasShadow = false;
-        if (Drawing.Shadows == ShadowKind.None || !seen.HasSolids || Sun is not { CastsShadow: true, ShadowStrength: > 0 } sun)
+        if (
+            Drawing.Shadows == ShadowKind.None
+            || !seen.HasSolids
+            || Sun is not { CastsShadow: true, ShadowStrength: > 0 } sun
+        )
             return;
         Matrix4x4 view = ViewFor(camera, sun);
         DrawList casters = DrawList.Borrow(default, sun.Transform.Forward, orthographic: true);
@@ -51,7 +56,12 @@ internal static class Sunshine
         deep.M13 = deep.M23 = deep.M33 = deep.M43 = 0;
         var sight = new Sight(deep);
         foreach (Renderer renderer in Running<Renderer>.All)
-            if (renderer.CastsShadow && renderer.IsNearEnough && (camera.Layers & 1 << renderer.Object.Layer) != 0 && sight.Reaches(renderer.Bounds))
+            if (
+                renderer.CastsShadow
+                && renderer.IsNearEnough
+                && (camera.Layers & 1 << renderer.Object.Layer) != 0
+                && sight.Reaches(renderer.Bounds)
+            )
                 renderer.AddTo(into, null, 0);
     }
 
@@ -82,7 +92,11 @@ internal static class Sunshine
         isSmooth = smooth;
         map = new RenderTexture(size, size, TextureFormat.Depth) { Smooth = smooth, AssetName = "Shadow" };
         Card.Gl.BindTexture(TextureTarget.Texture2D, map.NameOnCard());
-        Card.Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareMode, (int)GLEnum.CompareRefToTexture);
+        Card.Gl.TexParameter(
+            TextureTarget.Texture2D,
+            TextureParameterName.TextureCompareMode,
+            (int)GLEnum.CompareRefToTexture
+        );
         Card.Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareFunc, (int)GLEnum.Lequal);
         // beyond its edge lies the open
         Card.Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToBorder);
@@ -95,12 +109,17 @@ internal static class Sunshine
     /// From the sun onto the ball that holds what the camera sees up to the shadows' distance.
     static Matrix4x4 ViewFor(Camera camera, Light sun)
     {
-        float far = MathF.Min(MathF.Min(Drawing.ShadowDistance, Drawing.LongestShadowDistance), camera.Far), near = camera.Near;
-        Vector3 low = camera.ViewportToWorld(new Vector3(0, 0, far)), high = camera.ViewportToWorld(new Vector3(1, 1, far));
-        Vector3 ahead = camera.Transform.Forward, eye = camera.Transform.Position;
+        float far = MathF.Min(MathF.Min(Drawing.ShadowDistance, Drawing.LongestShadowDistance), camera.Far),
+            near = camera.Near;
+        Vector3 low = camera.ViewportToWorld(new Vector3(0, 0, far)),
+            high = camera.ViewportToWorld(new Vector3(1, 1, far));
+        Vector3 ahead = camera.Transform.Forward,
+            eye = camera.Transform.Position;
         float half = Vector3.Distance(low, high) / 2;
         // on the line ahead, as far from the near corners as from the far ones
-        float depth = camera.Orthographic ? (near + far) / 2 : MathF.Min((far + near) / 2 * (1 + half * half / (far * far)), far);
+        float depth = camera.Orthographic
+            ? (near + far) / 2
+            : MathF.Min((far + near) / 2 * (1 + half * half / (far * far)), far);
         Vector3 center = eye + ahead * depth;
         float radius = MathF.Max(Vector3.Distance(center, high), .1f);
         // a small scene gets all of the map
@@ -125,10 +144,15 @@ internal static class Sunshine
     /// The part of these bounds that isn't empty.
     static Bounds ThingsIn(in Bounds around, Camera camera)
     {
-        Vector3 low = around.Maximum, high = around.Minimum;
+        Vector3 low = around.Maximum,
+            high = around.Minimum;
         foreach (Renderer renderer in Running<Renderer>.All)
         {
-            if (!renderer.CastsShadow || (camera.Layers & 1 << renderer.Object.Layer) == 0 || !around.Overlaps(renderer.Bounds))
+            if (
+                !renderer.CastsShadow
+                || (camera.Layers & 1 << renderer.Object.Layer) == 0
+                || !around.Overlaps(renderer.Bounds)
+            )
                 continue;
             low = Vector3.Min(low, renderer.Bounds.Minimum);
             high = Vector3.Max(high, renderer.Bounds.Maximum);

@@ -11,6 +11,7 @@ public sealed class AudioClip : Asset
     public int SampleCount { get; }
     public int Channels { get; }
     public int Rate { get; }
+
     /// Seconds.
     public float Length => (float)SampleCount / Rate;
     internal ClipSamples Samples { get; }
@@ -20,8 +21,14 @@ public sealed class AudioClip : Asset
         new(samples, channels, rate, new FloatSamples(new float[samples * channels], channels)) { AssetName = name };
 
     /// Filled while it plays: `read` gets a buffer to fill on the sound thread, `moved` hears of a new position.
-    public static AudioClip Streamed(string name, int samples, int channels, int rate, AudioRead read, Action<int>? moved = null) =>
-        new(samples, channels, rate, new StreamedSamples(read, moved, channels)) { AssetName = name };
+    public static AudioClip Streamed(
+        string name,
+        int samples,
+        int channels,
+        int rate,
+        AudioRead read,
+        Action<int>? moved = null
+    ) => new(samples, channels, rate, new StreamedSamples(read, moved, channels)) { AssetName = name };
 
     /// Goes on at the beginning when it passes the end. False for a clip that is filled while it plays.
     public bool Read(Span<float> into, int fromSample)

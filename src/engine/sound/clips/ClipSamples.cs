@@ -5,10 +5,13 @@ internal abstract class ClipSamples
 {
     /// Something that reads from here on the sound thread; each voice has its own.
     public virtual ClipSamples Open() => this;
+
     /// All of them lie within the clip.
     public abstract void Read(int from, Span<float> into);
+
     /// False where samples can't be written.
     public virtual bool Write(ReadOnlySpan<float> samples, int at) => false;
+
     /// They can be read at any place without disturbing who plays them.
     public virtual bool CanBeRead => true;
 }

@@ -6,7 +6,9 @@ namespace Engine;
 /// Ogg files with one stream: packets in pages, each page with a checksum and the place that it reaches.
 public static class OggPages
 {
-    const int HeaderSize = 27, MaximumSegments = 255, SegmentSize = 255;
+    const int HeaderSize = 27,
+        MaximumSegments = 255,
+        SegmentSize = 255;
     static readonly uint[] Table = [.. Enumerable.Range(0, 256).Select(EntryOf)];
 
     /// The packets in their order, as places in the file, and the last page's place.
@@ -17,7 +19,8 @@ public static class OggPages
         var split = new MemoryStream();
         while (file.Length >= HeaderSize && file.Span.StartsWith("OggS"u8))
         {
-            int segments = file.Span[26], at = HeaderSize + segments;
+            int segments = file.Span[26],
+                at = HeaderSize + segments;
             end = Math.Max(end, BinaryPrimitives.ReadInt64LittleEndian(file.Span[6..]));
             int start = at;
             for (int i = 0; i < segments; i++)
@@ -42,10 +45,15 @@ public static class OggPages
     {
         var file = new MemoryStream();
         int page = 0;
-        for (int first = 0; first < packets.Count;)
+        for (int first = 0; first < packets.Count; )
         {
-            int last = first, segments = 0;
-            while (last < packets.Count && (last == first || first > 1) && segments + Segments(packets[last].Packet) <= MaximumSegments)
+            int last = first,
+                segments = 0;
+            while (
+                last < packets.Count
+                && (last == first || first > 1)
+                && segments + Segments(packets[last].Packet) <= MaximumSegments
+            )
                 segments += Segments(packets[last++].Packet);
             if (last == first)
                 throw new ArgumentException("a packet is too long for a page");
@@ -67,7 +75,13 @@ public static class OggPages
 
     static int Segments(byte[] packet) => packet.Length / SegmentSize + 1;
 
-    static void WritePage(MemoryStream file, IReadOnlyList<(byte[] Packet, long Place)> packets, int first, int last, int number)
+    static void WritePage(
+        MemoryStream file,
+        IReadOnlyList<(byte[] Packet, long Place)> packets,
+        int first,
+        int last,
+        int number
+    )
     {
         var page = new MemoryStream();
         var writer = new BinaryWriter(page, Encoding.ASCII);

@@ -9,14 +9,20 @@ namespace Engine;
 public static class OpusFile
 {
     internal const int Rate = 48000;
-    const int FrameSize = Rate / 50, MostBytes = 4000;
+    const int FrameSize = Rate / 50,
+        MostBytes = 4000;
 
     /// Interleaved samples at 48,000 a second.
     public static byte[] Write(ReadOnlySpan<float> samples, int channels, int bitsPerSecond)
     {
-        using IOpusEncoder encoder = OpusCodecFactory.CreateEncoder(Rate, channels, OpusApplication.OPUS_APPLICATION_AUDIO);
+        using IOpusEncoder encoder = OpusCodecFactory.CreateEncoder(
+            Rate,
+            channels,
+            OpusApplication.OPUS_APPLICATION_AUDIO
+        );
         encoder.Bitrate = bitsPerSecond;
-        int skip = encoder.Lookahead, count = samples.Length / channels;
+        int skip = encoder.Lookahead,
+            count = samples.Length / channels;
         var packets = new List<(byte[], long)> { (Head(channels, skip), 0), (Tags(), 0) };
         float[] frame = new float[FrameSize * channels];
         byte[] packet = new byte[MostBytes];
@@ -36,7 +42,8 @@ public static class OpusFile
         (List<ReadOnlyMemory<byte>> packets, long end) = OggPages.Read(file);
         if (packets.Count < 2 || !packets[0].Span.StartsWith("OpusHead"u8) || packets[0].Length < 19)
             throw new InvalidDataException($"{path}.opus is no Ogg Opus file");
-        int channels = packets[0].Span[9], skip = BinaryPrimitives.ReadUInt16LittleEndian(packets[0].Span[10..]);
+        int channels = packets[0].Span[9],
+            skip = BinaryPrimitives.ReadUInt16LittleEndian(packets[0].Span[10..]);
         if (channels is not (1 or 2))
             throw new InvalidDataException($"{path}.opus has {channels} channels: one or two can be read");
         return new AudioClip((int)(end - skip), channels, Rate, new OpusSamples([.. packets.Skip(2)], channels, skip));

@@ -6,11 +6,14 @@ namespace Engine;
 /// Decoded packet by packet as they are read. After a jump it begins a few packets earlier, since a packet builds on those before it.
 internal sealed class OpusSamples(ReadOnlyMemory<byte>[] packets, int channels, int skip) : ClipSamples
 {
-    const int WarmUpPackets = 10, LongestPacket = 5760;
+    const int WarmUpPackets = 10,
+        LongestPacket = 5760;
 
-    readonly int samplesInPacket = packets.Length == 0 ? 1 : OpusPacketInfo.GetNumSamples(packets[0].Span, OpusFile.Rate);
+    readonly int samplesInPacket =
+        packets.Length == 0 ? 1 : OpusPacketInfo.GetNumSamples(packets[0].Span, OpusFile.Rate);
     readonly float[] decoded = new float[LongestPacket * channels];
     IOpusDecoder? decoder;
+
     /// The packet that `decoded` holds.
     int present = -1;
 
@@ -21,7 +24,8 @@ internal sealed class OpusSamples(ReadOnlyMemory<byte>[] packets, int channels, 
         from += skip;
         while (into.Length > 0)
         {
-            int packet = from / samplesInPacket, at = from % samplesInPacket;
+            int packet = from / samplesInPacket,
+                at = from % samplesInPacket;
             if (packet >= packets.Length)
             {
                 into.Clear();

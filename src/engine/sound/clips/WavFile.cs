@@ -6,7 +6,9 @@ namespace Engine;
 /// Reads WAV files of 8, 16, 24 or 32 bits, and of 32-bit fractions.
 internal static class WavFile
 {
-    const int Whole = 1, Fraction = 3, Extended = 0xFFFE;
+    const int Whole = 1,
+        Fraction = 3,
+        Extended = 0xFFFE;
 
     public static AudioClip Read(string path, ReadOnlyMemory<byte> file)
     {
@@ -30,17 +32,28 @@ internal static class WavFile
 
     static AudioClip Read(string path, ReadOnlySpan<byte> format, ReadOnlySpan<byte> data)
     {
-        int kind = BinaryPrimitives.ReadUInt16LittleEndian(format), channels = BinaryPrimitives.ReadUInt16LittleEndian(format[2..]);
-        int rate = BinaryPrimitives.ReadInt32LittleEndian(format[4..]), bits = BinaryPrimitives.ReadUInt16LittleEndian(format[14..]);
+        int kind = BinaryPrimitives.ReadUInt16LittleEndian(format),
+            channels = BinaryPrimitives.ReadUInt16LittleEndian(format[2..]);
+        int rate = BinaryPrimitives.ReadInt32LittleEndian(format[4..]),
+            bits = BinaryPrimitives.ReadUInt16LittleEndian(format[14..]);
         if (kind == Extended && format.Length >= 26)
             kind = BinaryPrimitives.ReadUInt16LittleEndian(format[24..]);
-        if (channels == 0 || rate <= 0 || !(kind == Whole && bits is 8 or 16 or 24 or 32 || kind == Fraction && bits == 32))
+        if (
+            channels == 0
+            || rate <= 0
+            || !(kind == Whole && bits is 8 or 16 or 24 or 32 || kind == Fraction && bits == 32)
+        )
             throw new InvalidDataException($"{path}.wav: samples of kind {kind} with {bits} bits can't be read");
         int count = data.Length / (bits / 8 * channels);
         data = data[..(count * channels * bits / 8)];
-        return new AudioClip(count, channels, rate, bits == 16 && kind == Whole
-            ? new ShortSamples(MemoryMarshal.Cast<byte, short>(data).ToArray(), channels)
-            : new FloatSamples(Fractions(data, kind, bits), channels));
+        return new AudioClip(
+            count,
+            channels,
+            rate,
+            bits == 16 && kind == Whole
+                ? new ShortSamples(MemoryMarshal.Cast<byte, short>(data).ToArray(), channels)
+                : new FloatSamples(Fractions(data, kind, bits), channels)
+        );
     }
 
     static float[] Fractions(ReadOnlySpan<byte> data, int kind, int bits)

@@ -3,7 +3,12 @@ namespace Engine;
 /// Takes away what lies above or below a pitch, gently: 12 dB an octave.
 internal sealed class Filter
 {
-    float first, second, steepness, damping, low, high;
+    float first,
+        second,
+        steepness,
+        damping,
+        low,
+        high;
 
     public void Set(float cutoff, int rate)
     {

@@ -6,17 +6,22 @@ internal sealed class Limiter
 {
     /// Samples between hearing and playing; in so many the loudness moves.
     public const int Ahead = 240;
+
     /// Samples for which it stays quiet, so that it doesn't follow the waves of a bass.
     const int Hold = 1200;
+
     /// The share by which the loudness comes back in each sample: from half to whole in 140 ms.
     const float Recovery = 1 / 9600f;
+
     /// So far below the device's limit that what comes back within `Ahead` doesn't reach it.
     const float Ceiling = 0.97f;
 
-    readonly float[] waiting = new float[Ahead * 2], gains = [.. Enumerable.Repeat(1f, Ahead)];
+    readonly float[] waiting = new float[Ahead * 2],
+        gains = [.. Enumerable.Repeat(1f, Ahead)];
     double sum = Ahead;
     float gain = 1;
-    int held, place;
+    int held,
+        place;
 
     /// Interleaved stereo.
     public void Run(Span<float> samples)

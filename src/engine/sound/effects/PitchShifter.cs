@@ -3,7 +3,8 @@ namespace Engine;
 /// Changes the pitch and keeps the time: two heads run over a short tape, and each is silent while it jumps back.
 internal sealed class PitchShifter
 {
-    const int TapeLength = 8192, ShortestWindow = 256;
+    const int TapeLength = 8192,
+        ShortestWindow = 256;
 
     readonly float[] tape = new float[TapeLength * 2];
     int place;
@@ -18,7 +19,8 @@ internal sealed class PitchShifter
             tape[place * 2] = samples[i];
             tape[place * 2 + 1] = samples[i + 1];
             offset = (offset + 1 - pitch + window) % window;
-            float other = (offset + window / 2) % window, share = MathF.Abs(1 - 2 * offset / window);
+            float other = (offset + window / 2) % window,
+                share = MathF.Abs(1 - 2 * offset / window);
             samples[i] = At(other, 0) * share + At(offset, 0) * (1 - share);
             samples[i + 1] = At(other, 1) * share + At(offset, 1) * (1 - share);
             place = (place + 1) % TapeLength;
@@ -29,7 +31,8 @@ internal sealed class PitchShifter
     {
         int whole = (int)ago;
         float part = ago - whole;
-        int near = (place - whole + TapeLength) % TapeLength, far = (near - 1 + TapeLength) % TapeLength;
+        int near = (place - whole + TapeLength) % TapeLength,
+            far = (near - 1 + TapeLength) % TapeLength;
         return tape[near * 2 + channel] * (1 - part) + tape[far * 2 + channel] * part;
     }
 }

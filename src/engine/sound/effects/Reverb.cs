@@ -3,7 +3,8 @@ namespace Engine;
 /// A room: echoes that feed one another, darker each time.
 internal sealed class Reverb
 {
-    const float Feedback = 0.84f, Darkness = 0.35f;
+    const float Feedback = 0.84f,
+        Darkness = 0.35f;
     static readonly int[] Lengths = [1687, 2053, 2399, 2777];
 
     readonly float[][] lines = [.. Lengths.Select(length => new float[length])];

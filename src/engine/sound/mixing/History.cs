@@ -22,6 +22,9 @@ internal sealed class History
     {
         int at = place - into.Length * 2 + channel;
         for (int i = 0; i < into.Length; i++)
-            into[i] = i < into.Length - Length ? 0 : samples[((at + i * 2) % samples.Length + samples.Length) % samples.Length];
+            into[i] =
+                i < into.Length - Length
+                    ? 0
+                    : samples[((at + i * 2) % samples.Length + samples.Length) % samples.Length];
     }
 }

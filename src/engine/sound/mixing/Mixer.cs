@@ -8,9 +8,13 @@ public sealed class Mixer : Asset
     readonly MixerGroup[] groups;
     readonly Dictionary<string, NamedValue> names = [];
     readonly MixerSnapshot[] snapshots;
+
     /// What the snapshots say now, where they came from and where they go, for all values of all groups.
-    readonly float[] present, from, to;
-    float passed, duration;
+    readonly float[] present,
+        from,
+        to;
+    float passed,
+        duration;
 
     internal Mixer(MixerFile file)
     {
@@ -23,7 +27,11 @@ public sealed class Mixer : Asset
             names.Add(name, new NamedValue(groups[group], value));
         }
         present = [.. groups.SelectMany(_ => MixerGroup.Defaults)];
-        snapshots = Array.ConvertAll(file.Snapshots, snapshot => new MixerSnapshot(this, snapshot.Name, ValuesOf(file, snapshot)));
+        snapshots = Array.ConvertAll(file.Snapshots, snapshot => new MixerSnapshot(
+            this,
+            snapshot.Name,
+            ValuesOf(file, snapshot)
+        ));
         if (snapshots.Length > 0)
             snapshots[0].Values.CopyTo(present, 0);
         (from, to) = ([.. present], [.. present]);
@@ -33,8 +41,11 @@ public sealed class Mixer : Asset
     }
 
     /// By the end of its path, "Master/Voice".
-    public MixerGroup? Group(string path) => Array.Find(groups, group => group.Path == path || group.Path.EndsWith("/" + path));
-    public IReadOnlyList<MixerGroup> Groups(string pathPart) => Array.FindAll(groups, group => group.Path.Contains(pathPart));
+    public MixerGroup? Group(string path) =>
+        Array.Find(groups, group => group.Path == path || group.Path.EndsWith("/" + path));
+
+    public IReadOnlyList<MixerGroup> Groups(string pathPart) =>
+        Array.FindAll(groups, group => group.Path.Contains(pathPart));
 
     /// It counts in place of what the snapshots say. False when nothing bears the name.
     public bool SetValue(string name, float value)
@@ -74,8 +85,8 @@ public sealed class Mixer : Asset
         present.CopyTo(from, 0);
         Array.Clear(to);
         for (int i = 0; i < snapshots.Count; i++)
-            for (int value = 0; value < to.Length; value++)
-                to[value] += snapshots[i].Values[value] * weights[i] / sum;
+        for (int value = 0; value < to.Length; value++)
+            to[value] += snapshots[i].Values[value] * weights[i] / sum;
         (passed, duration) = (0, seconds);
         Move(0);
     }

@@ -36,7 +36,10 @@ internal sealed class MixerFile : DataAsset
 
     public (int Group, MixerValue Value, float Amount) Set(string line)
     {
-        if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var group, var value, var text] || !float.TryParse(text, CultureInfo.InvariantCulture, out float amount))
+        if (
+            line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var group, var value, var text]
+            || !float.TryParse(text, CultureInfo.InvariantCulture, out float amount)
+        )
             throw new InvalidDataException($"\"{line}\" isn't written as \"GROUP VALUE NUMBER\"");
         (int index, MixerValue found) = Find(group, value);
         return (index, found, amount);

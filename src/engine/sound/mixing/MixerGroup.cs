@@ -3,13 +3,16 @@ namespace Engine;
 /// What sources play into: its effects run over the sum, which goes on to the group above.
 public sealed class MixerGroup : Asset
 {
-    const float Silence = -79.9f, Open = 20000, Closed = 20;
+    const float Silence = -79.9f,
+        Open = 20000,
+        Closed = 20;
 
     internal static readonly float[] Defaults = [0, 1, 22000, 10, 0, 1, 1024];
 
     readonly MixerGroup? parent;
     readonly float[] buffer = new float[Mixing.BlockLength * 2];
-    readonly Filter[] low = [new(), new()], high = [new(), new()];
+    readonly Filter[] low = [new(), new()],
+        high = [new(), new()];
     Reverb? reverb;
     PitchShifter? shifter;
     float gain = -1;
@@ -24,8 +27,10 @@ public sealed class MixerGroup : Asset
 
     public Mixer Mixer { get; }
     internal string Path { get; }
+
     /// Written by the main thread, read by the sound thread.
     internal float[] Values { get; } = [.. Defaults];
+
     /// With that of all groups above.
     internal float TotalPitch => this[MixerValue.Pitch] * (parent?.TotalPitch ?? 1);
 
@@ -42,7 +47,8 @@ public sealed class MixerGroup : Asset
     {
         Span<float> samples = buffer.AsSpan(0, mix.Length);
         RunEffects(samples);
-        float next = this[MixerValue.Volume] <= Silence ? 0 : MathF.Pow(10, this[MixerValue.Volume] / 20), before = gain < 0 ? next : gain;
+        float next = this[MixerValue.Volume] <= Silence ? 0 : MathF.Pow(10, this[MixerValue.Volume] / 20),
+            before = gain < 0 ? next : gain;
         Mixing.Ramp(samples, before, next);
         gain = next;
         if (parent is not null)

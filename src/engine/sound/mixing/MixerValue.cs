@@ -5,12 +5,18 @@ internal enum MixerValue
 {
     /// Decibels.
     Volume,
+
     /// Also the speed of what plays in it.
     Pitch,
+
     /// Hertz above and below which it is muffled.
-    LowPass, HighPass,
+    LowPass,
+    HighPass,
+
     /// The share of the room.
     Reverb,
+
     /// Pitch without speed, and the length in samples of what is repeated or left out for it.
-    PitchShift, ShiftWindow,
+    PitchShift,
+    ShiftWindow,
 }

@@ -14,17 +14,22 @@ internal static class Spectrum
             values[Reverse(i, count)] = (samples[i] * fade, 0);
         }
         for (int size = 2; size <= count; size *= 2)
-            for (int start = 0; start < count; start += size)
-                for (int i = 0; i < size / 2; i++)
-                {
-                    (float sine, float cosine) = MathF.SinCos(-2 * MathF.PI * i / size);
-                    (float Real, float Imaginary) a = values[start + i], b = values[start + i + size / 2];
-                    (float Real, float Imaginary) turned = (b.Real * cosine - b.Imaginary * sine, b.Real * sine + b.Imaginary * cosine);
-                    values[start + i] = (a.Real + turned.Real, a.Imaginary + turned.Imaginary);
-                    values[start + i + size / 2] = (a.Real - turned.Real, a.Imaginary - turned.Imaginary);
-                }
+        for (int start = 0; start < count; start += size)
+        for (int i = 0; i < size / 2; i++)
+        {
+            (float sine, float cosine) = MathF.SinCos(-2 * MathF.PI * i / size);
+            (float Real, float Imaginary) a = values[start + i],
+                b = values[start + i + size / 2];
+            (float Real, float Imaginary) turned = (
+                b.Real * cosine - b.Imaginary * sine,
+                b.Real * sine + b.Imaginary * cosine
+            );
+            values[start + i] = (a.Real + turned.Real, a.Imaginary + turned.Imaginary);
+            values[start + i + size / 2] = (a.Real - turned.Real, a.Imaginary - turned.Imaginary);
+        }
         for (int i = 0; i < into.Length; i++)
-            into[i] = MathF.Sqrt(values[i].Real * values[i].Real + values[i].Imaginary * values[i].Imaginary) * 2 / count;
+            into[i] =
+                MathF.Sqrt(values[i].Real * values[i].Real + values[i].Imaginary * values[i].Imaginary) * 2 / count;
     }
 
     static int Reverse(int index, int count)

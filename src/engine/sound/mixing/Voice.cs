@@ -4,29 +4,40 @@ namespace Engine;
 internal sealed class Voice(AudioClip? clip, IAudioNode? node)
 {
     /// Source samples before and after those between which it reads.
-    const int Before = 1, After = 2;
+    const int Before = 1,
+        After = 2;
 
     readonly ClipSamples? samples = clip?.Samples.Open();
     readonly int count = clip?.SampleCount ?? 0;
-    float[] window = [], raw = [];
+    float[] window = [],
+        raw = [];
     long windowStart;
     int windowLength;
     double position;
-    float left = -1, right;
+    float left = -1,
+        right;
 
-    public volatile float Left = 1, Right = 1, Speed = 1;
-    public volatile bool Loops, IsPaused, HasEnded;
+    public volatile float Left = 1,
+        Right = 1,
+        Speed = 1;
+    public volatile bool Loops,
+        IsPaused,
+        HasEnded;
+
     /// It has one block left in which to fall silent.
     public bool IsStopping;
+
     /// In samples of the output, from its beginning.
     public long StartsAt;
     public MixerGroup? Group;
+
     /// They hear it, and may change it, in this order.
     public IAudioNode[] Nodes = [];
     public History? Heard;
 
     public AudioClip? Clip => clip;
     public bool IsFromClipAlone => samples is { CanBeRead: true } && Nodes.Length == 0;
+
     /// Of the source's loudness.
     public float Share { get; init; } = 1;
 
@@ -52,7 +63,8 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
         if (left < 0)
             (left, right) = (toLeft, toRight);
         int frames = into.Length / 2;
-        float stepLeft = (toLeft - left) / frames, stepRight = (toRight - right) / frames;
+        float stepLeft = (toLeft - left) / frames,
+            stepRight = (toRight - right) / frames;
         for (int i = 0; i < into.Length; i += 2)
         {
             into[i] *= left += stepLeft;
@@ -70,7 +82,8 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
             return;
         }
         int frames = into.Length / 2;
-        double step = Speed * (Group?.TotalPitch ?? 1) * clip.Rate / AudioOutput.Rate, end = position + step * frames;
+        double step = Speed * (Group?.TotalPitch ?? 1) * clip.Rate / AudioOutput.Rate,
+            end = position + step * frames;
         Prepare((long)Math.Floor(Math.Min(position, end)) - Before, (long)Math.Floor(Math.Max(position, end)) + After);
         if (step == 1 && position == Math.Floor(position))
             window.AsSpan((int)((long)position - windowStart) * 2, into.Length).CopyTo(into);
@@ -96,8 +109,13 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
         ReadOnlySpan<float> near = window.AsSpan((int)(whole - Before - windowStart) * 2, 8);
         for (int channel = 0; channel < 2; channel++)
         {
-            float a = near[channel], b = near[2 + channel], c = near[4 + channel], d = near[6 + channel];
-            float slope = (c - a) / 2, curve = a - 2.5f * b + 2 * c - d / 2, bend = (d - a) / 2 + 1.5f * (b - c);
+            float a = near[channel],
+                b = near[2 + channel],
+                c = near[4 + channel],
+                d = near[6 + channel];
+            float slope = (c - a) / 2,
+                curve = a - 2.5f * b + 2 * c - d / 2,
+                bend = (d - a) / 2 + 1.5f * (b - c);
             into[channel] = ((bend * part + curve) * part + slope) * part + b;
         }
     }
@@ -105,7 +123,8 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
     /// Has the samples from one place to another at hand. What was read before is kept, so that a stream is read on without jumps.
     void Prepare(long first, long last)
     {
-        int length = (int)(last - first) + 1, kept = 0;
+        int length = (int)(last - first) + 1,
+            kept = 0;
         if (window.Length < length * 2)
             Array.Resize(ref window, length * 2);
         if (first >= windowStart && first < windowStart + windowLength)
@@ -119,7 +138,7 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
         if (kept == 0 && !samples!.CanBeRead)
             window.AsSpan(0, (kept = Before) * 2).Clear();
         Span<float> rest = window.AsSpan(kept * 2, (length - kept) * 2);
-        for (long at = first + kept; rest.Length > 0;)
+        for (long at = first + kept; rest.Length > 0; )
         {
             int read = Read(at, rest);
             rest = rest[(read * 2)..];
@@ -137,7 +156,9 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
             into[..(silent * 2)].Clear();
             return silent;
         }
-        int from = (int)((at % count + count) % count), length = Math.Min(wanted, count - from), channels = clip!.Channels;
+        int from = (int)((at % count + count) % count),
+            length = Math.Min(wanted, count - from),
+            channels = clip!.Channels;
         if (channels == 2)
         {
             samples!.Read(from, into[..(length * 2)]);

@@ -8,19 +8,64 @@ namespace Engine;
 public sealed class Box : Transform
 {
     readonly List<IBoxWatcher> watchers = [];
-    Vector2 size, shift;
+    Vector2 size,
+        shift;
     Vector2? knownSize;
     Box? lastParent;
 
     /// The part of the parent that the corners hold on to, 0 to 1. Equal corners: a fixed size at a place; else it grows with the parent.
-    public Vector2 AnchorMin { get; set { field = value; MarkOld(); } } = new(.5f);
-    public Vector2 AnchorMax { get; set { field = value; MarkOld(); } } = new(.5f);
+    public Vector2 AnchorMin
+    {
+        get;
+        set
+        {
+            field = value;
+            MarkOld();
+        }
+    } = new(.5f);
+    public Vector2 AnchorMax
+    {
+        get;
+        set
+        {
+            field = value;
+            MarkOld();
+        }
+    } = new(.5f);
+
     /// The point of the box, 0 to 1, that sits at its position, and about which it turns and grows.
-    public Vector2 Pivot { get; set { field = value; MarkOld(); } } = new(.5f);
+    public Vector2 Pivot
+    {
+        get;
+        set
+        {
+            field = value;
+            MarkOld();
+        }
+    } = new(.5f);
+
     /// From the anchors to the pivot.
-    public Vector2 Anchored { get; set { field = value; MarkOld(); } }
+    public Vector2 Anchored
+    {
+        get;
+        set
+        {
+            field = value;
+            MarkOld();
+        }
+    }
+
     /// The size, less what the anchors already span.
-    public Vector2 SizeDelta { get; set { field = value; MarkOld(); } } = new(100);
+    public Vector2 SizeDelta
+    {
+        get;
+        set
+        {
+            field = value;
+            MarkOld();
+        }
+    } = new(100);
+
     /// Distances from the anchors to the lower left and upper right corner.
     public Vector2 OffsetMin
     {
@@ -42,6 +87,7 @@ public sealed class Box : Transform
             Anchored += way * Pivot;
         }
     }
+
     /// As laid out, in its own units, with the pivot at 0.
     public Rect Rect
     {
@@ -51,6 +97,7 @@ public sealed class Box : Transform
             return new Rect(corner.X, corner.Y, size.X, size.Y);
         }
     }
+
     /// Setting it keeps the anchors.
     public Vector2 Size
     {
@@ -80,14 +127,18 @@ public sealed class Box : Transform
     public event Action? Resized;
 
     internal Box? Parent => Object.Parent?.Transform as Box;
+
     /// The running ones on the same object.
     internal Layout? Layout { get; set; }
     internal LayoutItem? Item { get; set; }
     internal Graphic? Graphic { get; set; }
+
     /// What everything below it is drawn on, when it begins here.
     internal Sheet? Sheet { get; set; }
+
     [field: NonSerialized]
     internal bool IsQueued { get; set; }
+
     /// Away from where it lies, for a control's content that sinks: neither written in templates nor copied.
     internal Vector2 Shift
     {
@@ -121,6 +172,7 @@ public sealed class Box : Transform
     }
 
     public bool Contains(Vector2 screenPoint) => ScreenToLocal(screenPoint, out Vector2 local) && Rect.Contains(local);
+
     /// Where a point of the world, as this camera shows it, lies in this box, whatever the camera draws into: for signs over things. False when it is behind the camera.
     public bool Locate(Vector3 point, Camera seenBy, out Vector2 local)
     {
@@ -131,7 +183,8 @@ public sealed class Box : Transform
 
     bool ToLocal((Vector3 From, Vector3 Way) ray, out Vector2 local)
     {
-        Vector3 from = PointToLocal(ray.From), way = PointToLocal(ray.From + ray.Way) - from;
+        Vector3 from = PointToLocal(ray.From),
+            way = PointToLocal(ray.From + ray.Way) - from;
         local = default;
         if (MathF.Abs(way.Z) < 1e-12f)
             return false;
@@ -142,6 +195,7 @@ public sealed class Box : Transform
     }
 
     internal void Watch(IBoxWatcher watcher) => watchers.Add(watcher);
+
     internal void Unwatch(IBoxWatcher watcher) => watchers.Remove(watcher);
 
     /// Tells everyone who depends on its place and size, once it stands.

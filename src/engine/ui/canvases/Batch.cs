@@ -12,8 +12,10 @@ internal sealed class Batch
     public Material Material { get; private set; } = null!;
     public Texture? Texture { get; private set; }
     public Mask? Mask { get; private set; }
+
     /// Quads on the sheet.
-    public int First, Count;
+    public int First,
+        Count;
 
     public void Begin(Material material, Texture? texture, Mask? mask)
     {
@@ -26,7 +28,8 @@ internal sealed class Batch
             Values.Clear();
     }
 
-    public bool Takes(Material material, Texture? texture, Mask? mask) => Material == material && Texture == texture && Mask == mask;
+    public bool Takes(Material material, Texture? texture, Mask? mask) =>
+        Material == material && Texture == texture && Mask == mask;
 
     public void Add(Piece piece)
     {
@@ -35,8 +38,14 @@ internal sealed class Batch
             bounds = added;
         else
         {
-            float left = Math.Min(bounds.X, added.X), bottom = Math.Min(bounds.Y, added.Y);
-            bounds = new Rect(left, bottom, Math.Max(bounds.Right, added.Right) - left, Math.Max(bounds.Top, added.Top) - bottom);
+            float left = Math.Min(bounds.X, added.X),
+                bottom = Math.Min(bounds.Y, added.Y);
+            bounds = new Rect(
+                left,
+                bottom,
+                Math.Max(bounds.Right, added.Right) - left,
+                Math.Max(bounds.Top, added.Top) - bottom
+            );
         }
         Pieces.Add(piece);
     }
@@ -58,5 +67,6 @@ internal sealed class Batch
             MaskValues.Set(Values, Mask);
     }
 
-    public bool IsSameAs(Batch other) => Takes(other.Material, other.Texture, other.Mask) && Pieces.SequenceEqual(other.Pieces);
+    public bool IsSameAs(Batch other) =>
+        Takes(other.Material, other.Texture, other.Mask) && Pieces.SequenceEqual(other.Pieces);
 }

@@ -15,8 +15,8 @@ internal sealed class BatchPlan
     public bool Change(List<Graphic> graphics)
     {
         foreach (Graphic graphic in graphics)
-            foreach (Piece piece in graphic.Pieces)
-                Add(piece);
+        foreach (Piece piece in graphic.Pieces)
+            Add(piece);
         bool isSame = next.Count == Batches.Count;
         for (int i = 0; isSame && i < next.Count; i++)
             isSame = next[i].IsSameAs(Batches[i]);

@@ -8,13 +8,40 @@ public sealed class Canvas : Component, IDrawnInTurn
 {
     Sheet? sheet;
 
-    public CanvasKind Kind { get; set { field = value; Place(); } } = CanvasKind.Camera;
+    public CanvasKind Kind
+    {
+        get;
+        set
+        {
+            field = value;
+            Place();
+        }
+    } = CanvasKind.Camera;
+
     /// None: the main one.
-    public Camera? Camera { get; set { field = value; Place(); } }
+    public Camera? Camera
+    {
+        get;
+        set
+        {
+            field = value;
+            Place();
+        }
+    }
+
     /// Distance before the camera.
-    public float Distance { get; set { field = value; Place(); } } = 100;
+    public float Distance
+    {
+        get;
+        set
+        {
+            field = value;
+            Place();
+        }
+    } = 100;
     public string SortingLayer { get; set; } = "";
     public int SortingOrder { get; set; }
+
     /// A canvas below another sorts with it unless it sorts by itself.
     public bool SortsByItself
     {
@@ -27,11 +54,29 @@ public sealed class Canvas : Component, IDrawnInTurn
         }
     }
     public Canvas Root => Above?.Root ?? this;
+
     /// Screen pixels for each unit.
     public float Scale { get; private set; } = 1;
-    public Vector2 ReferenceSize { get; set { field = value; Place(); } } = new(750, 1334);
+    public Vector2 ReferenceSize
+    {
+        get;
+        set
+        {
+            field = value;
+            Place();
+        }
+    } = new(750, 1334);
+
     /// 0 keeps the reference's width, 1 its height, between them a blend.
-    public float MatchHeight { get; set { field = value; Place(); } } = 1;
+    public float MatchHeight
+    {
+        get;
+        set
+        {
+            field = value;
+            Place();
+        }
+    } = 1;
 
     /// The camera that shows it; none for a canvas over the whole screen.
     internal Camera? SeenBy => Root is var root && root.Kind == CanvasKind.Screen ? null : root.Camera ?? Camera.Main;
@@ -54,6 +99,7 @@ public sealed class Canvas : Component, IDrawnInTurn
 
     int IDrawnInTurn.Layer => Object.Layer;
     Vector3 IDrawnInTurn.Position => Transform.Position;
+
     void IDrawnInTurn.Draw(Camera camera)
     {
         if (sheet is not null && !Root.IsOnScreen)
@@ -121,7 +167,8 @@ public sealed class Canvas : Component, IDrawnInTurn
             Place(new Vector3(Screen.Width / 2, Screen.Height / 2, 0), Quaternion.Identity, Screen.Height / size.Y);
         else
         {
-            Vector3 middle = camera.ViewportToWorld(new Vector3(0.5f, 0.5f, Distance)), top = camera.ViewportToWorld(new Vector3(0.5f, 1, Distance));
+            Vector3 middle = camera.ViewportToWorld(new Vector3(0.5f, 0.5f, Distance)),
+                top = camera.ViewportToWorld(new Vector3(0.5f, 1, Distance));
             Place(middle, camera.Transform.Rotation, Vector3.Distance(middle, top) * 2 / size.Y);
         }
     }
@@ -135,4 +182,9 @@ public sealed class Canvas : Component, IDrawnInTurn
 }
 
 /// Over what all cameras drew, and seen by none of them; on a plane before its camera; or in the world like a sign.
-public enum CanvasKind { Screen, Camera, World }
+public enum CanvasKind
+{
+    Screen,
+    Camera,
+    World,
+}

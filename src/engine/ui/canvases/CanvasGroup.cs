@@ -29,6 +29,7 @@ public sealed class CanvasGroup : Component
     }
 
     internal override void WakeUp() => Sheet.OrderChanged(Object);
+
     internal override void FallAsleep() => Sheet.OrderChanged(Object);
 
     /// Whether all groups above an object let the finger use it.

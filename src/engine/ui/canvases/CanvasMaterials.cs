@@ -3,7 +3,10 @@ namespace Engine;
 /// What graphics without a material of their own are drawn with.
 internal static class CanvasMaterials
 {
-    static Material pictures = null!, maskedPictures = null!, glyphs = null!, maskedGlyphs = null!;
+    static Material pictures = null!,
+        maskedPictures = null!,
+        glyphs = null!,
+        maskedGlyphs = null!;
 
     public static void Start()
     {

@@ -17,5 +17,6 @@ internal static class CanvasOrder
         return order != 0 ? order : a.CreationOrder.CompareTo(b.CreationOrder);
     }
 
-    static float Ahead(Canvas canvas, Camera camera) => System.Numerics.Vector3.Dot(canvas.Transform.Position - camera.Transform.Position, camera.Transform.Forward);
+    static float Ahead(Canvas canvas, Camera camera) =>
+        System.Numerics.Vector3.Dot(canvas.Transform.Position - camera.Transform.Position, camera.Transform.Forward);
 }

@@ -6,6 +6,7 @@ namespace Engine;
 internal sealed class Clipping
 {
     readonly List<Side> sides = [];
+
     /// One polygon for each cut that is still being worked on.
     readonly List<List<UiVertex>> polygons = [];
     readonly List<UiVertex> next = [];
@@ -32,10 +33,12 @@ internal sealed class Clipping
 
     void AddSides(ReadOnlySpan<Vector3> corners, Vector2 softness)
     {
-        Vector2 least = new(float.PositiveInfinity), most = new(float.NegativeInfinity);
+        Vector2 least = new(float.PositiveInfinity),
+            most = new(float.NegativeInfinity);
         for (int i = 0; i < 4; i++)
         {
-            Vector3 from = corners[i], to = corners[(i + 1) % 4];
+            Vector3 from = corners[i],
+                to = corners[(i + 1) % 4];
             var corner = new Vector2(from.X, from.Y);
             least = Vector2.Min(least, corner);
             most = Vector2.Max(most, corner);
@@ -48,21 +51,30 @@ internal sealed class Clipping
             isSimple &= soft <= 0 && (MathF.Abs(normal.X) < 1e-4f || MathF.Abs(normal.Y) < 1e-4f);
             sides.Add(new Side(normal, Vector2.Dot(normal, corner), soft));
         }
-        float left = Math.Max(inside.X, least.X), bottom = Math.Max(inside.Y, least.Y);
+        float left = Math.Max(inside.X, least.X),
+            bottom = Math.Max(inside.Y, least.Y);
         inside = new Rect(left, bottom, Math.Min(inside.Right, most.X) - left, Math.Min(inside.Top, most.Y) - bottom);
     }
 
     /// What is left of it, as quads.
     public void Add(ReadOnlySpan<UiVertex> quad, VertexList into)
     {
-        Vector2 least = new(float.PositiveInfinity), most = new(float.NegativeInfinity);
+        Vector2 least = new(float.PositiveInfinity),
+            most = new(float.NegativeInfinity);
         foreach (ref readonly UiVertex vertex in quad)
         {
             var at = new Vector2(vertex.Position.X, vertex.Position.Y);
             least = Vector2.Min(least, at);
             most = Vector2.Max(most, at);
         }
-        if (inside.Width <= 0 || inside.Height <= 0 || least.X >= inside.Right || least.Y >= inside.Top || most.X <= inside.X || most.Y <= inside.Y)
+        if (
+            inside.Width <= 0
+            || inside.Height <= 0
+            || least.X >= inside.Right
+            || least.Y >= inside.Top
+            || most.X <= inside.X
+            || most.Y <= inside.Y
+        )
             return;
         if (isSimple && least.X >= inside.X && least.Y >= inside.Y && most.X <= inside.Right && most.Y <= inside.Top)
         {
@@ -115,8 +127,10 @@ internal sealed class Clipping
         next.Clear();
         for (int i = 0; i < polygon.Count; i++)
         {
-            UiVertex here = polygon[i], there = polygon[(i + 1) % polygon.Count];
-            float inHere = (side.Inside(here) - distance) * direction, inThere = (side.Inside(there) - distance) * direction;
+            UiVertex here = polygon[i],
+                there = polygon[(i + 1) % polygon.Count];
+            float inHere = (side.Inside(here) - distance) * direction,
+                inThere = (side.Inside(there) - distance) * direction;
             if (inHere >= 0)
                 next.Add(here);
             if (inHere >= 0 != inThere >= 0)
@@ -126,13 +140,14 @@ internal sealed class Clipping
         polygon.AddRange(next);
     }
 
-    static UiVertex Between(in UiVertex a, in UiVertex b, float share) => new()
-    {
-        Position = Vector3.Lerp(a.Position, b.Position, share),
-        Color = Color.Lerp(a.Color, b.Color, share),
-        Uv = Vector2.Lerp(a.Uv, b.Uv, share),
-        Extra = Vector4.Lerp(a.Extra, b.Extra, share),
-    };
+    static UiVertex Between(in UiVertex a, in UiVertex b, float share) =>
+        new()
+        {
+            Position = Vector3.Lerp(a.Position, b.Position, share),
+            Color = Color.Lerp(a.Color, b.Color, share),
+            Uv = Vector2.Lerp(a.Uv, b.Uv, share),
+            Extra = Vector4.Lerp(a.Extra, b.Extra, share),
+        };
 
     /// A side of a box, with the way inwards.
     readonly record struct Side(Vector2 Normal, float Least, float Softness)

@@ -28,17 +28,26 @@ internal sealed class DrawingOrder
         foreach (Component component in thing.Components)
             switch (component)
             {
-                case Canvas canvas when thing != root && (!canvas.Enabled || canvas.SortsByItself): return;
-                case CanvasGroup { IsRunning: true } group: around = around with { Alpha = group.Alpha * (group.IgnoresParents ? 1 : around.Alpha) }; break;
-                case Mask { IsRunning: true } found: mask = found; break;
-                case BoxMask { IsRunning: true } found: boxMask = found; break;
+                case Canvas canvas when thing != root && (!canvas.Enabled || canvas.SortsByItself):
+                    return;
+                case CanvasGroup { IsRunning: true } group:
+                    around = around with { Alpha = group.Alpha * (group.IgnoresParents ? 1 : around.Alpha) };
+                    break;
+                case Mask { IsRunning: true } found:
+                    mask = found;
+                    break;
+                case BoxMask { IsRunning: true } found:
+                    boxMask = found;
+                    break;
             }
         bool hasGraphic = false;
         foreach (Component component in thing.Components)
             if (component.IsRunning && component is Graphic or ScrollArea)
             {
                 hasGraphic |= component is Graphic;
-                Feelers.Add(new Feeler(component, mask is { ShowsGraphic: false } ? around with { Alpha = 0 } : around));
+                Feelers.Add(
+                    new Feeler(component, mask is { ShowsGraphic: false } ? around with { Alpha = 0 } : around)
+                );
             }
         if (hasGraphic && mask is not null)
         {

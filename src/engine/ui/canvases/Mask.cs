@@ -18,5 +18,6 @@ public sealed class Mask : Component
     }
 
     internal override void WakeUp() => Sheet.OrderChanged(Object);
+
     internal override void FallAsleep() => Sheet.OrderChanged(Object);
 }

@@ -5,12 +5,19 @@ namespace Engine;
 /// Tells the canvases' shader where the pictures of two masks lie in the world: the nearest one, and the one about it.
 internal static class MaskValues
 {
-    static readonly Vector4 Even = new(1 / 3f, 2 / 3f, 1 / 3f, 2 / 3f), Middle = new(0, 0, 0, .5f);
-    static readonly Names Near = new("_Mask"), Outer = new("_Outer");
+    static readonly Vector4 Even = new(1 / 3f, 2 / 3f, 1 / 3f, 2 / 3f),
+        Middle = new(0, 0, 0, .5f);
+    static readonly Names Near = new("_Mask"),
+        Outer = new("_Outer");
 
     sealed class Names(string start)
     {
-        public readonly NameId Texture = start, Across = start + "Across", Up = start + "Up", SlicesX = start + "SlicesX", SlicesY = start + "SlicesY", Uv = start + "Uv";
+        public readonly NameId Texture = start,
+            Across = start + "Across",
+            Up = start + "Up",
+            SlicesX = start + "SlicesX",
+            SlicesY = start + "SlicesY",
+            Uv = start + "Uv";
     }
 
     public static void Set(ShaderValues values, Mask mask)

@@ -5,7 +5,8 @@ namespace Engine;
 /// How many pixels texts in the world need.
 internal static class Sharpness
 {
-    const float Least = 0.5f, Most = 4;
+    const float Least = 0.5f,
+        Most = 4;
 
     /// Enough for where the main camera sees it now. Grows in large steps and never shrinks, so that texts are seldom drawn anew.
     public static float InWorld(Transform place, float unit, float present)

@@ -12,12 +12,17 @@ internal sealed class Sheet(SceneObject root) : IDisposable
     readonly List<Graphic> changed = [];
     readonly DrawingOrder order = new();
     readonly BatchPlan plan = new();
-    List<Graphic> graphics = [], lastGraphics = [];
+    List<Graphic> graphics = [],
+        lastGraphics = [];
     Matrix4x4 worldToSheet;
-    int indexedQuads, orderRound;
-    bool isOrderOld = true, areBatchesOld = true, isAllOld = true;
+    int indexedQuads,
+        orderRound;
+    bool isOrderOld = true,
+        areBatchesOld = true,
+        isAllOld = true;
 
     public SceneObject Root { get; } = root;
+
     /// From back to front.
     public List<Feeler> Feelers => order.Feelers;
     public float PixelsPerUnit
@@ -46,7 +51,9 @@ internal sealed class Sheet(SceneObject root) : IDisposable
     public static void OrderChanged(SceneObject thing) => Find(thing)?.AskForOrder();
 
     public void AskForOrder() => isOrderOld = true;
+
     public void AskForBatches() => areBatchesOld = true;
+
     public void AskForAll() => isAllOld = true;
 
     /// It moved, or looks different.
@@ -109,7 +116,8 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         foreach (Piece piece in graphic.Pieces)
         {
             Rect bounds = piece.FindBounds(place);
-            areBatchesOld |= !piece.Bounds.Contains(bounds.Position) || !piece.Bounds.Contains(bounds.Position + bounds.Size);
+            areBatchesOld |=
+                !piece.Bounds.Contains(bounds.Position) || !piece.Bounds.Contains(bounds.Position + bounds.Size);
             piece.Bounds = bounds;
         }
     }
@@ -247,7 +255,14 @@ internal sealed class Sheet(SceneObject root) : IDisposable
             if (batch.Count == 0 || batch.Texture is { IsDestroyed: true })
                 continue;
             batch.FollowMask();
-            quads.Draw(batch.First * 6, batch.Count * 6, batch.Material, batch.Values, Root.Transform.LocalToWorld, viewProjection);
+            quads.Draw(
+                batch.First * 6,
+                batch.Count * 6,
+                batch.Material,
+                batch.Values,
+                Root.Transform.LocalToWorld,
+                viewProjection
+            );
         }
     }
 

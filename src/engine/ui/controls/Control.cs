@@ -6,13 +6,15 @@ namespace Engine;
 /// Its pointer handlers may be overridden; an override that doesn't call the base keeps the control from noticing.
 public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerLeave
 {
-    const float SinkSeconds = 0.06f, RiseSeconds = 0.12f;
+    const float SinkSeconds = 0.06f,
+        RiseSeconds = 0.12f;
 
     readonly List<int> fingers = [];
     int fingersInside;
     ControlState shown;
     Graphic? shownOn;
-    Tween? tinting, sinking;
+    Tween? tinting,
+        sinking;
 
     public virtual void OnPointerDown(Pointer pointer)
     {
@@ -49,6 +51,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
             ShowState();
         }
     } = true;
+
     /// `Interactable`, and so are all groups above it.
     public bool IsUsable => Interactable && IsRunning && CanvasGroup.LetsUse(Object);
     public Graphic? Target
@@ -61,6 +64,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
                 TakeTarget();
         }
     }
+
     /// White in every state unless set.
     public ControlColors Colors
     {
@@ -73,13 +77,17 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     } = ControlColors.White;
     public Sprite? PressedSprite { get; set; }
     public Sprite? DisabledSprite { get; set; }
+
     /// Sinks by `PressDepth` while pressed or disabled.
     public Box? Content { get; set; }
     public float PressDepth { get; set; } = 8;
+
     /// Texts and icons on it, which take `DisabledInk` while it is disabled.
     public IList<Graphic> Inks { get; set; } = [];
+
     /// `#6B6452` unless set.
     public Color DisabledInk { get; set; } = new(0x6B / 255f, 0x64 / 255f, 0x52 / 255f);
+
     /// Disabled by its own `Interactable` alone: a group that blocks for a moment changes no looks.
     public ControlState State
     {
@@ -130,7 +138,12 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
         shown = State;
         Tint(again);
         if (Target is Image image)
-            image.StateSprite = shown switch { ControlState.Pressed => PressedSprite, ControlState.Disabled => DisabledSprite, _ => null };
+            image.StateSprite = shown switch
+            {
+                ControlState.Pressed => PressedSprite,
+                ControlState.Disabled => DisabledSprite,
+                _ => null,
+            };
         foreach (Graphic ink in Inks)
             ink.Ink = shown == ControlState.Disabled ? DisabledInk : null;
         Sink(again);
@@ -148,7 +161,9 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
         if (atOnce || Colors.FadeSeconds <= 0 || target.Tint == wanted)
             target.Tint = wanted;
         else
-            tinting = Tween.Value(target.Tint, wanted, Colors.FadeSeconds, tint => target.Tint = tint, this).InRealTime();
+            tinting = Tween
+                .Value(target.Tint, wanted, Colors.FadeSeconds, tint => target.Tint = tint, this)
+                .InRealTime();
     }
 
     void Sink(bool atOnce)
@@ -157,13 +172,23 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
         if (Content is not { } content)
             return;
         bool isDown = shown is ControlState.Pressed or ControlState.Disabled;
-        float from = content.Shift.Y, to = isDown ? -PressDepth : 0;
+        float from = content.Shift.Y,
+            to = isDown ? -PressDepth : 0;
         if (atOnce || from == to)
             content.Shift = new Vector2(0, to);
         else
-            sinking = Tween.Value(from, to, isDown ? SinkSeconds : RiseSeconds, y => content.Shift = new Vector2(0, y), this)
-                .Ease(isDown ? Easing.OutQuad : Easing.OutBack).InRealTime();
+            sinking = Tween
+                .Value(from, to, isDown ? SinkSeconds : RiseSeconds, y => content.Shift = new Vector2(0, y), this)
+                .Ease(isDown ? Easing.OutQuad : Easing.OutBack)
+                .InRealTime();
     }
 }
 
-public enum ControlState { Normal, Highlighted, Pressed, Selected, Disabled }
+public enum ControlState
+{
+    Normal,
+    Highlighted,
+    Pressed,
+    Selected,
+    Disabled,
+}

@@ -14,10 +14,27 @@ public class Slider : Control, IDragStart, IDrag
     }
 
     public virtual void OnDragStart(Pointer pointer) => Follow(pointer);
+
     public virtual void OnDrag(Pointer pointer) => Follow(pointer);
 
-    public float Minimum { get; set { field = value; Place(); } }
-    public float Maximum { get; set { field = value; Place(); } } = 1;
+    public float Minimum
+    {
+        get;
+        set
+        {
+            field = value;
+            Place();
+        }
+    }
+    public float Maximum
+    {
+        get;
+        set
+        {
+            field = value;
+            Place();
+        }
+    } = 1;
     public bool WholeNumbers { get; set; }
     public float Value
     {
@@ -40,10 +57,21 @@ public class Slider : Control, IDragStart, IDrag
         get => Maximum == Minimum ? 0 : Math.Clamp((Value - Minimum) / (Maximum - Minimum), 0, 1);
         set => Value = Minimum + (Maximum - Minimum) * value;
     }
+
     /// From bottom to top instead of left to right.
-    public bool Upwards { get; set { field = value; Place(); } }
+    public bool Upwards
+    {
+        get;
+        set
+        {
+            field = value;
+            Place();
+        }
+    }
+
     /// Its middle moves with the value. A scroll area also sizes it by the share that shows, and keeps all of it inside.
     public Box? Handle { get; set; }
+
     /// Reaches from the start to the value.
     public Box? Filled { get; set; }
     public event Action<float>? Changed;
@@ -100,8 +128,12 @@ public class Slider : Control, IDragStart, IDrag
 
     void PlaceHandle(Box handle, float at)
     {
-        float low = IsBar ? at * (1 - share) : at, high = IsBar ? low + share : at;
-        Vector2 minimum = handle.AnchorMin, maximum = handle.AnchorMax, size = handle.SizeDelta, place = handle.Anchored;
+        float low = IsBar ? at * (1 - share) : at,
+            high = IsBar ? low + share : at;
+        Vector2 minimum = handle.AnchorMin,
+            maximum = handle.AnchorMax,
+            size = handle.SizeDelta,
+            place = handle.Anchored;
         if (Upwards)
         {
             (minimum.Y, maximum.Y) = (low, high);
@@ -122,7 +154,9 @@ public class Slider : Control, IDragStart, IDrag
 
     void PlaceFilled(Box filled, float at)
     {
-        Vector2 low = filled.OffsetMin, high = filled.OffsetMax, end = filled.AnchorMax;
+        Vector2 low = filled.OffsetMin,
+            high = filled.OffsetMax,
+            end = filled.AnchorMax;
         FilledMargins ??= Upwards ? new Vector2(low.Y, -high.Y) : new Vector2(low.X, -high.X);
         Vector2 margins = FilledMargins.Value;
         float beyond = margins.X * (1 - at) - margins.Y * at;

@@ -6,7 +6,8 @@ namespace Engine;
 /// The place in a text where the next character goes. Of a line that is longer than its box it shows the part about that place.
 internal sealed class TextCaret
 {
-    const float Width = 3, BlinkSeconds = 0.5f;
+    const float Width = 3,
+        BlinkSeconds = 0.5f;
 
     Image? mark;
     int firstShown;
@@ -24,7 +25,8 @@ internal sealed class TextCaret
         return last;
     }
 
-    public int After(string text) => Place >= text.Length ? text.Length : Place + StringInfo.GetNextTextElementLength(text, Place);
+    public int After(string text) =>
+        Place >= text.Length ? text.Length : Place + StringInfo.GetNextTextElementLength(text, Place);
 
     public void Show(Text display, string text, int at, bool visible)
     {
@@ -70,9 +72,10 @@ internal sealed class TextCaret
         return first;
     }
 
-    static Vector2 PlaceIn(Text display, int at) => display.Lines.GapBefore(at) is var gap && display.Box.Rect is var own
-        ? new Vector2(own.X + gap.X, own.Top - gap.Y)
-        : default;
+    static Vector2 PlaceIn(Text display, int at) =>
+        display.Lines.GapBefore(at) is var gap && display.Box.Rect is var own
+            ? new Vector2(own.X + gap.X, own.Top - gap.Y)
+            : default;
 
     static Image Make(Text display)
     {

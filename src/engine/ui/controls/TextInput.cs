@@ -36,6 +36,7 @@ public class TextInput : Control, IPointerClick
                 Changed?.Invoke(taken);
         }
     } = "";
+
     /// Shows what was typed as it is, without reading tags.
     public Text Display
     {
@@ -49,15 +50,18 @@ public class TextInput : Control, IPointerClick
         }
     } = null!;
     public Graphic? Placeholder { get; set; }
+
     /// 0: as long as it likes.
     public int MaximumLength { get; set; }
     public TextInputKind Kind { get; set; }
     public bool ManyLines { get; set; }
     public bool IsFocused => focused == this;
+
     /// Asked for each typed character, with the text so far and its place in it; return '\0' to refuse it.
     public Func<string, int, char, char>? Filter { get; set; }
     public event Action<string>? Changed;
     public event Action<string>? Finished;
+
     /// Escape ended the edit and the old text is back; comes before `Finished`.
     public event Action? Cancelled;
 
@@ -66,7 +70,9 @@ public class TextInput : Control, IPointerClick
         if (IsFocused || !IsUsable)
             return;
         if (Display is null)
-            throw new InvalidOperationException($"{Object.Path}: its Display is missing, so nothing could be seen of what is typed");
+            throw new InvalidOperationException(
+                $"{Object.Path}: its Display is missing, so nothing could be seen of what is typed"
+            );
         focused?.Leave();
         focused = this;
         before = Value;
@@ -178,7 +184,10 @@ public class TextInput : Control, IPointerClick
 
     void Type(char typed)
     {
-        if (char.IsControl(typed) && !(typed == '\n' && ManyLines) || !TypedCharacters.Allows(Kind, Value, caret.Place, typed))
+        if (
+            char.IsControl(typed) && !(typed == '\n' && ManyLines)
+            || !TypedCharacters.Allows(Kind, Value, caret.Place, typed)
+        )
             return;
         if (Filter is not null)
             typed = Filter(Value, caret.Place, typed);
@@ -210,8 +219,15 @@ public class TextInput : Control, IPointerClick
             root = above;
         Span<Vector3> corners = stackalloc Vector3[4];
         Box.WorldCorners(corners);
-        Vector3 low = root.PointToLocal(corners[0]), high = root.PointToLocal(corners[2]);
-        Vector2 scale = new Vector2(Screen.Width, Screen.Height) / root.Size, origin = root.Rect.Position;
-        return new Rect((low.X - origin.X) * scale.X, (low.Y - origin.Y) * scale.Y, (high.X - low.X) * scale.X, (high.Y - low.Y) * scale.Y);
+        Vector3 low = root.PointToLocal(corners[0]),
+            high = root.PointToLocal(corners[2]);
+        Vector2 scale = new Vector2(Screen.Width, Screen.Height) / root.Size,
+            origin = root.Rect.Position;
+        return new Rect(
+            (low.X - origin.X) * scale.X,
+            (low.Y - origin.Y) * scale.Y,
+            (high.X - low.X) * scale.X,
+            (high.Y - low.Y) * scale.Y
+        );
     }
 }

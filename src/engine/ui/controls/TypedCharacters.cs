@@ -1,19 +1,35 @@
 namespace Engine;
 
-public enum TextInputKind { Anything, WholeNumber, Number, LettersAndDigits, Name, Email, Password }
+public enum TextInputKind
+{
+    Anything,
+    WholeNumber,
+    Number,
+    LettersAndDigits,
+    Name,
+    Email,
+    Password,
+}
 
 /// Which characters each kind of input takes.
 internal static class TypedCharacters
 {
-    public static bool Allows(TextInputKind kind, string text, int place, char typed) => kind switch
-    {
-        TextInputKind.WholeNumber => char.IsAsciiDigit(typed) || IsSign(text, place, typed),
-        TextInputKind.Number => char.IsAsciiDigit(typed) || IsSign(text, place, typed) || typed == '.' && !text.Contains('.'),
-        TextInputKind.LettersAndDigits => char.IsAsciiLetterOrDigit(typed),
-        TextInputKind.Name => char.IsLetter(typed) || char.IsSurrogate(typed) || typed is ' ' or '　' or '\'' or '-' or '・' or 'ー',
-        TextInputKind.Email => char.IsAsciiLetterOrDigit(typed) || "!#$%&'*+-/=?^_`{|}~.".Contains(typed) || typed == '@' && !text.Contains('@'),
-        _ => true,
-    };
+    public static bool Allows(TextInputKind kind, string text, int place, char typed) =>
+        kind switch
+        {
+            TextInputKind.WholeNumber => char.IsAsciiDigit(typed) || IsSign(text, place, typed),
+            TextInputKind.Number => char.IsAsciiDigit(typed)
+                || IsSign(text, place, typed)
+                || typed == '.' && !text.Contains('.'),
+            TextInputKind.LettersAndDigits => char.IsAsciiLetterOrDigit(typed),
+            TextInputKind.Name => char.IsLetter(typed)
+                || char.IsSurrogate(typed)
+                || typed is ' ' or '　' or '\'' or '-' or '・' or 'ー',
+            TextInputKind.Email => char.IsAsciiLetterOrDigit(typed)
+                || "!#$%&'*+-/=?^_`{|}~.".Contains(typed)
+                || typed == '@' && !text.Contains('@'),
+            _ => true,
+        };
 
     static bool IsSign(string text, int place, char typed) => typed == '-' && place == 0 && !text.StartsWith('-');
 }

@@ -20,8 +20,16 @@ internal static class Filling
         float amount = image.FillAmount;
         bool fromEnd = image.FillOrigin == 1;
         return image.Fill == FillKind.Horizontal
-            ? whole with { X = fromEnd ? whole.Right - whole.Width * amount : whole.X, Width = whole.Width * amount }
-            : whole with { Y = fromEnd ? whole.Top - whole.Height * amount : whole.Y, Height = whole.Height * amount };
+            ? whole with
+            {
+                X = fromEnd ? whole.Right - whole.Width * amount : whole.X,
+                Width = whole.Width * amount,
+            }
+            : whole with
+            {
+                Y = fromEnd ? whole.Top - whole.Height * amount : whole.Y,
+                Height = whole.Height * amount,
+            };
     }
 
     /// A fan of triangles about a corner, the middle of a side or the middle: from where it starts over the corners on its way to where it ends.
@@ -36,15 +44,20 @@ internal static class Filling
         };
         if (!image.FillClockwise && reach < 360)
             start -= reach;
-        float way = image.FillClockwise ? -1 : 1, swept = reach * image.FillAmount;
+        float way = image.FillClockwise ? -1 : 1,
+            swept = reach * image.FillAmount;
         Rect drawn = shape.Whole(area);
         Vector2 last = Edge(center, start);
         // a ray in each eighth of a turn meets every corner
-        for (float at = 0; at < swept;)
+        for (float at = 0; at < swept; )
         {
             at = Math.Min(swept, NextCorner(center, start, way, at));
             Vector2 next = Edge(center, start + way * at);
-            into.AddTriangle(At(drawn, shape.Uv, center, image.ShownColor), At(drawn, shape.Uv, last, image.ShownColor), At(drawn, shape.Uv, next, image.ShownColor));
+            into.AddTriangle(
+                At(drawn, shape.Uv, center, image.ShownColor),
+                At(drawn, shape.Uv, last, image.ShownColor),
+                At(drawn, shape.Uv, next, image.ShownColor)
+            );
             last = next;
         }
     }
@@ -79,14 +92,30 @@ internal static class Filling
     }
 
     /// Clockwise from the lower left.
-    static Vector2 Corner(int index) => index switch { 0 => Vector2.Zero, 1 => Vector2.UnitY, 2 => Vector2.One, _ => Vector2.UnitX };
-    /// Clockwise from the bottom.
-    static Vector2 Side(int index) => index switch { 0 => new Vector2(0.5f, 0), 1 => new Vector2(0, 0.5f), 2 => new Vector2(0.5f, 1), _ => new Vector2(1, 0.5f) };
+    static Vector2 Corner(int index) =>
+        index switch
+        {
+            0 => Vector2.Zero,
+            1 => Vector2.UnitY,
+            2 => Vector2.One,
+            _ => Vector2.UnitX,
+        };
 
-    static UiVertex At(Rect area, Rect uv, Vector2 share, Color color) => new()
-    {
-        Position = new Vector3(area.Position + area.Size * share, 0),
-        Uv = uv.Position + uv.Size * share,
-        Color = color,
-    };
+    /// Clockwise from the bottom.
+    static Vector2 Side(int index) =>
+        index switch
+        {
+            0 => new Vector2(0.5f, 0),
+            1 => new Vector2(0, 0.5f),
+            2 => new Vector2(0.5f, 1),
+            _ => new Vector2(1, 0.5f),
+        };
+
+    static UiVertex At(Rect area, Rect uv, Vector2 share, Color color) =>
+        new()
+        {
+            Position = new Vector3(area.Position + area.Size * share, 0),
+            Uv = uv.Position + uv.Size * share,
+            Color = color,
+        };
 }

@@ -9,6 +9,7 @@ public abstract class Graphic : Component, IBoxWatcher
     Color tint = Color.White;
 
     public Canvas? Canvas => Object.GetInParents<Canvas>(inactiveToo: true);
+
     /// The state of a control tints it besides, when it is drawn.
     public Color Color
     {
@@ -31,6 +32,7 @@ public abstract class Graphic : Component, IBoxWatcher
             Sheet?.AskForBatches();
         }
     }
+
     /// A copy for this graphic alone, made on first use. Its values can change without `Redraw`.
     public Material OwnMaterial
     {
@@ -44,22 +46,27 @@ public abstract class Graphic : Component, IBoxWatcher
             return ownMaterial;
         }
     }
+
     /// Off unless set, so that decoration lets swipes through; a control's `Target` always does, transparent or not.
     public bool TakesPointers { get; set; }
+
     /// What it would like to measure; layouts ask. For text: the width on unbroken lines, the height at its present width; for all others their present size.
     public virtual Vector2 PreferredSize => Box.Size;
 
     /// Its first piece is what `Build` makes.
     internal List<Piece> Pieces { get; } = [];
     internal Sheet? Sheet { get; set; }
+
     /// When the sheet saw it last.
     [field: NonSerialized]
     internal int OrderRound { get; set; }
     internal Surroundings Around { get; set; }
+
     /// How many controls have it as their target.
     [field: NonSerialized]
     internal int Controls { get; set; }
     internal bool FeelsPointers => TakesPointers || Controls > 0;
+
     /// In place of its own colour, while a control is disabled.
     internal Color? Ink
     {
@@ -72,12 +79,16 @@ public abstract class Graphic : Component, IBoxWatcher
             Redraw();
         }
     }
+
     /// What the engine's own graphics are drawn in.
     internal Color ShownColor => Ink is { } ink ? ink.WithAlpha(ink.A * Color.A) : Color;
+
     [field: NonSerialized]
     internal bool IsBuilt { get; private set; }
+
     [field: NonSerialized]
     internal bool IsQueued { get; set; }
+
     /// By the control whose target it is.
     internal Color Tint
     {
@@ -90,6 +101,7 @@ public abstract class Graphic : Component, IBoxWatcher
             Sheet?.Add(this);
         }
     }
+
     /// Units of the canvas are drawn in this many pixels.
     internal float PixelsPerUnit => Sheet?.PixelsPerUnit ?? 1;
 
@@ -103,8 +115,10 @@ public abstract class Graphic : Component, IBoxWatcher
     }
 
     protected virtual void Build(VertexList into) { }
+
     /// What the first piece is drawn with; none draws plain colours.
     private protected virtual Texture? FindTexture() => null;
+
     /// After the vertex effects: what isn't theirs to see.
     private protected virtual void Finish() { }
 

@@ -5,19 +5,54 @@ namespace Engine;
 public class Image : Graphic
 {
     /// None draws the plain colour. A sprite whose atlas is still on its way appears when it arrives.
-    public Sprite? Sprite { get; set => Change(ref field, value); }
+    public Sprite? Sprite
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
     /// Sliced, a sprite without slices is drawn as a whole. Slices that don't fit shrink together, with the room round them.
-    public ImageShape Shape { get; set => Change(ref field, value); } = ImageShape.Sliced;
-    public bool KeepsAspect { get; set => Change(ref field, value); }
-    public FillKind Fill { get; set => Change(ref field, value); }
+    public ImageShape Shape
+    {
+        get;
+        set => Change(ref field, value);
+    } = ImageShape.Sliced;
+    public bool KeepsAspect
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public FillKind Fill
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
     /// Filled sideways or upwards, a sprite with slices gets shorter instead of cut, so that its ends stay round.
-    public float FillAmount { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
+    public float FillAmount
+    {
+        get;
+        set => Change(ref field, Math.Clamp(value, 0, 1));
+    } = 1;
+
     /// Where a filling starts: 0 is left or bottom, counted on clockwise.
-    public int FillOrigin { get; set => Change(ref field, value); }
-    public bool FillClockwise { get; set => Change(ref field, value); } = true;
+    public int FillOrigin
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public bool FillClockwise
+    {
+        get;
+        set => Change(ref field, value);
+    } = true;
 
     /// In place of its own sprite, while a control is pressed or disabled.
-    internal Sprite? StateSprite { get; set => Change(ref field, value); }
+    internal Sprite? StateSprite
+    {
+        get;
+        set => Change(ref field, value);
+    }
     internal Sprite? Shown => StateSprite ?? Sprite;
 
     public void UseSpriteSize()
@@ -43,7 +78,11 @@ public class Image : Graphic
         if (area.Width <= 0 || area.Height <= 0 || isFilled && FillAmount <= 0)
             return;
         var shape = new SpriteShape(Shown);
-        if (Shown is not null && (Shape != ImageShape.Sliced || !shape.HasSlices) && shape.TimesAsLarge(area) is > 1.05f and var times)
+        if (
+            Shown is not null
+            && (Shape != ImageShape.Sliced || !shape.HasSlices)
+            && shape.TimesAsLarge(area) is > 1.05f and var times
+        )
         {
             Shown.Enlarge(times);
             shape = new SpriteShape(Shown);
@@ -72,15 +111,34 @@ public class Image : Graphic
     {
         Vector2 size = shape.Size;
         for (float top = area.Top; top > area.Y; top -= size.Y)
-            for (float left = area.X; left < area.Right; left += size.X)
-            {
-                float width = Math.Min(size.X, area.Right - left), height = Math.Min(size.Y, top - area.Y);
-                Rect uv = shape.Uv;
-                float share = height / size.Y;
-                into.AddRect(new Rect(left, top - height, width, height), new Rect(uv.X, uv.Top - uv.Height * share, uv.Width * width / size.X, uv.Height * share), ShownColor);
-            }
+        for (float left = area.X; left < area.Right; left += size.X)
+        {
+            float width = Math.Min(size.X, area.Right - left),
+                height = Math.Min(size.Y, top - area.Y);
+            Rect uv = shape.Uv;
+            float share = height / size.Y;
+            into.AddRect(
+                new Rect(left, top - height, width, height),
+                new Rect(uv.X, uv.Top - uv.Height * share, uv.Width * width / size.X, uv.Height * share),
+                ShownColor
+            );
+        }
     }
 }
 
-public enum ImageShape { Simple, Sliced, Tiled, Filled }
-public enum FillKind { Horizontal, Vertical, Radial90, Radial180, Radial360 }
+public enum ImageShape
+{
+    Simple,
+    Sliced,
+    Tiled,
+    Filled,
+}
+
+public enum FillKind
+{
+    Horizontal,
+    Vertical,
+    Radial90,
+    Radial180,
+    Radial360,
+}

@@ -31,5 +31,6 @@ public sealed class Picture : Graphic
     }
 
     private protected override Texture? FindTexture() => Texture;
+
     protected override void Build(VertexList into) => into.AddRect(Box.Rect, Uv, ShownColor);
 }

@@ -6,6 +6,7 @@ namespace Engine;
 internal sealed class Piece(Graphic owner)
 {
     public readonly Graphic Owner = owner;
+
     /// As built, in the graphic's own units.
     public readonly VertexList Vertices = new();
     public Texture? Texture;
@@ -19,17 +20,20 @@ internal sealed class Piece(Graphic owner)
     public Rect FindBounds(in Matrix4x4 place)
     {
         Rect box = Owner.Transform is Box owner ? owner.Rect : default;
-        Vector2 least = box.Position, most = box.Position + box.Size;
+        Vector2 least = box.Position,
+            most = box.Position + box.Size;
         foreach (ref readonly UiVertex vertex in Vertices.All)
         {
             var at = new Vector2(vertex.Position.X, vertex.Position.Y);
             least = Vector2.Min(least, at);
             most = Vector2.Max(most, at);
         }
-        Vector2 middle = Vector2.Transform((least + most) / 2, place), half = (most - least) / 2;
+        Vector2 middle = Vector2.Transform((least + most) / 2, place),
+            half = (most - least) / 2;
         half = new Vector2(
             MathF.Abs(half.X * place.M11) + MathF.Abs(half.Y * place.M21),
-            MathF.Abs(half.X * place.M12) + MathF.Abs(half.Y * place.M22));
+            MathF.Abs(half.X * place.M12) + MathF.Abs(half.Y * place.M22)
+        );
         return new Rect(middle.X - half.X, middle.Y - half.Y, half.X * 2, half.Y * 2);
     }
 }

@@ -8,7 +8,8 @@ internal readonly struct SpriteShape
     /// Sprites of so many pixels a unit have one pixel on each unit of a canvas.
     const float PixelsPerCanvasUnit = 100;
 
-    readonly Insets border, room;
+    readonly Insets border,
+        room;
     readonly Vector2 whole;
 
     /// All of the sprite's picture, with its room.
@@ -27,11 +28,13 @@ internal readonly struct SpriteShape
         room = Scaled(sprite.Room, scale);
         Rect rect = sprite.Rect;
         whole = rect.Size * scale;
-        float width = sprite.Texture.Width, height = sprite.Texture.Height;
+        float width = sprite.Texture.Width,
+            height = sprite.Texture.Height;
         Uv = new Rect(rect.X / width, rect.Y / height, rect.Width / width, rect.Height / height);
     }
 
     public bool HasSlices => border != default;
+
     /// Of the box that it fills when drawn as it is.
     public Vector2 Size => new(whole.X - room.Left - room.Right, whole.Y - room.Top - room.Bottom);
 
@@ -52,9 +55,11 @@ internal readonly struct SpriteShape
         Rect drawn = Grown(area, room, fit, fit);
         return (
             Stretch(border.Left, border.Right, drawn.Width / fit, whole.X),
-            Stretch(border.Bottom, border.Top, drawn.Height / fit, whole.Y));
+            Stretch(border.Bottom, border.Top, drawn.Height / fit, whole.Y)
+        );
 
-        static Vector4 Stretch(float first, float last, float drawn, float own) => new(first / drawn, 1 - last / drawn, first / own, 1 - last / own);
+        static Vector4 Stretch(float first, float last, float drawn, float own) =>
+            new(first / drawn, 1 - last / drawn, first / own, 1 - last / own);
     }
 
     public Rect SlicedWhole(Rect area)
@@ -63,9 +68,14 @@ internal readonly struct SpriteShape
         return Grown(area, room, fit, fit);
     }
 
-    float FitOf(Rect area) => Math.Min(1, Math.Min(
-        area.Width / Math.Max(border.Left + border.Right - room.Left - room.Right, 0.01f),
-        area.Height / Math.Max(border.Top + border.Bottom - room.Top - room.Bottom, 0.01f)));
+    float FitOf(Rect area) =>
+        Math.Min(
+            1,
+            Math.Min(
+                area.Width / Math.Max(border.Left + border.Right - room.Left - room.Right, 0.01f),
+                area.Height / Math.Max(border.Top + border.Bottom - room.Top - room.Bottom, 0.01f)
+            )
+        );
 
     public void AddSliced(VertexList into, Rect area, Color color)
     {
@@ -73,19 +83,37 @@ internal readonly struct SpriteShape
         Rect drawn = Grown(area, room, fit, fit);
         ReadOnlySpan<float> x = [drawn.X, drawn.X + border.Left * fit, drawn.Right - border.Right * fit, drawn.Right];
         ReadOnlySpan<float> y = [drawn.Y, drawn.Y + border.Bottom * fit, drawn.Top - border.Top * fit, drawn.Top];
-        ReadOnlySpan<float> u = [Uv.X, Uv.X + Uv.Width * border.Left / whole.X, Uv.Right - Uv.Width * border.Right / whole.X, Uv.Right];
-        ReadOnlySpan<float> v = [Uv.Y, Uv.Y + Uv.Height * border.Bottom / whole.Y, Uv.Top - Uv.Height * border.Top / whole.Y, Uv.Top];
+        ReadOnlySpan<float> u =
+        [
+            Uv.X,
+            Uv.X + Uv.Width * border.Left / whole.X,
+            Uv.Right - Uv.Width * border.Right / whole.X,
+            Uv.Right,
+        ];
+        ReadOnlySpan<float> v =
+        [
+            Uv.Y,
+            Uv.Y + Uv.Height * border.Bottom / whole.Y,
+            Uv.Top - Uv.Height * border.Top / whole.Y,
+            Uv.Top,
+        ];
         for (int row = 0; row < 3; row++)
-            for (int column = 0; column < 3; column++)
-            {
-                var at = new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
-                if (at.Width > 0.01f && at.Height > 0.01f)
-                    into.AddRect(at, new Rect(u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]), color);
-            }
+        for (int column = 0; column < 3; column++)
+        {
+            var at = new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
+            if (at.Width > 0.01f && at.Height > 0.01f)
+                into.AddRect(at, new Rect(u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]), color);
+        }
     }
 
-    static Insets Scaled(Insets insets, float scale) => new(insets.Left * scale, insets.Top * scale, insets.Right * scale, insets.Bottom * scale);
+    static Insets Scaled(Insets insets, float scale) =>
+        new(insets.Left * scale, insets.Top * scale, insets.Right * scale, insets.Bottom * scale);
 
     static Rect Grown(Rect area, Insets by, float x, float y) =>
-        new(area.X - by.Left * x, area.Y - by.Bottom * y, area.Width + (by.Left + by.Right) * x, area.Height + (by.Top + by.Bottom) * y);
+        new(
+            area.X - by.Left * x,
+            area.Y - by.Bottom * y,
+            area.Width + (by.Left + by.Right) * x,
+            area.Height + (by.Top + by.Bottom) * y
+        );
 }

@@ -32,11 +32,33 @@ public sealed class VertexList
     public void AddTriangle(in UiVertex a, in UiVertex b, in UiVertex c) => AddQuad(a, b, c, c);
 
     /// A flat piece of a texture.
-    internal void AddRect(Rect at, Rect uv, Color color) => AddQuad(
-        new UiVertex { Position = new Vector3(at.X, at.Y, 0), Uv = uv.Position, Color = color },
-        new UiVertex { Position = new Vector3(at.X, at.Top, 0), Uv = new Vector2(uv.X, uv.Top), Color = color },
-        new UiVertex { Position = new Vector3(at.Right, at.Top, 0), Uv = new Vector2(uv.Right, uv.Top), Color = color },
-        new UiVertex { Position = new Vector3(at.Right, at.Y, 0), Uv = new Vector2(uv.Right, uv.Y), Color = color });
+    internal void AddRect(Rect at, Rect uv, Color color) =>
+        AddQuad(
+            new UiVertex
+            {
+                Position = new Vector3(at.X, at.Y, 0),
+                Uv = uv.Position,
+                Color = color,
+            },
+            new UiVertex
+            {
+                Position = new Vector3(at.X, at.Top, 0),
+                Uv = new Vector2(uv.X, uv.Top),
+                Color = color,
+            },
+            new UiVertex
+            {
+                Position = new Vector3(at.Right, at.Top, 0),
+                Uv = new Vector2(uv.Right, uv.Top),
+                Color = color,
+            },
+            new UiVertex
+            {
+                Position = new Vector3(at.Right, at.Y, 0),
+                Uv = new Vector2(uv.Right, uv.Y),
+                Color = color,
+            }
+        );
 
     /// Keeps the first so many.
     public void Cut(int count = 0) => Count = Math.Clamp(count / 4 * 4, 0, Count);

@@ -6,8 +6,24 @@ namespace Engine;
 public sealed class AspectBox : Component, IBoxWatcher
 {
     /// Width by height.
-    public float Ratio { get; set { field = value; Changed(); } } = 1;
-    public AspectKind Kind { get; set { field = value; Changed(); } }
+    public float Ratio
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    } = 1;
+    public AspectKind Kind
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
 
     internal override void WakeUp()
     {
@@ -36,7 +52,9 @@ public sealed class AspectBox : Component, IBoxWatcher
         {
             AspectKind.WidthFollows => new Vector2(size.Y * Ratio, size.Y),
             AspectKind.HeightFollows => new Vector2(size.X, size.X / Ratio),
-            AspectKind.FitsInParent => isWide ? new Vector2(around.Y * Ratio, around.Y) : new Vector2(around.X, around.X / Ratio),
+            AspectKind.FitsInParent => isWide
+                ? new Vector2(around.Y * Ratio, around.Y)
+                : new Vector2(around.X, around.X / Ratio),
             _ => isWide ? new Vector2(around.X, around.X / Ratio) : new Vector2(around.Y * Ratio, around.Y),
         };
         if (Vector2.DistanceSquared(size, wanted) > 1e-4f)
@@ -44,4 +62,10 @@ public sealed class AspectBox : Component, IBoxWatcher
     }
 }
 
-public enum AspectKind { WidthFollows, HeightFollows, FitsInParent, CoversParent }
+public enum AspectKind
+{
+    WidthFollows,
+    HeightFollows,
+    FitsInParent,
+    CoversParent,
+}

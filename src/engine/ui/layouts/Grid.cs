@@ -4,15 +4,51 @@ namespace Engine;
 
 public sealed class Grid : Layout
 {
-    public Vector2 CellSize { get; set { field = value; Changed(); } } = new(100);
-    public Vector2 Spacing { get; set { field = value; Changed(); } }
+    public Vector2 CellSize
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    } = new(100);
+    public Vector2 Spacing
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
     /// 0: as many as fit.
-    public int Columns { get; set { field = value; Changed(); } }
-    public int Rows { get; set { field = value; Changed(); } }
+    public int Columns
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+    public int Rows
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
 
     private protected override float ContentWidth()
     {
-        int columns = Columns > 0 ? Columns : Rows > 0 ? Lines(Rows) : Items.Count;
+        int columns =
+            Columns > 0 ? Columns
+            : Rows > 0 ? Lines(Rows)
+            : Items.Count;
         return Span(Math.Min(columns, Items.Count), CellSize.X, Spacing.X);
     }
 

@@ -10,12 +10,46 @@ public abstract class Layout : Component, IBoxWatcher
 
     private protected Layout() { }
 
-    public Insets Padding { get; set { field = value; Changed(); } }
+    public Insets Padding
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
     /// 0 0 is the lower left, 1 1 the upper right.
-    public Vector2 Align { get; set { field = value; Changed(); } } = new(0, 1);
+    public Vector2 Align
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    } = new(0, 1);
+
     /// Takes the size of its content, in one direction or both.
-    public bool FitsWidth { get; set { field = value; Changed(); } }
-    public bool FitsHeight { get; set { field = value; Changed(); } }
+    public bool FitsWidth
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+    public bool FitsHeight
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
 
     /// What it places, in order.
     private protected List<Box> Items { get; } = [];
@@ -116,7 +150,11 @@ public abstract class Layout : Component, IBoxWatcher
             item.Size = size;
         Rect own = Box.Rect;
         Vector3 now = item.LocalPosition;
-        var place = new Vector3(own.X + Padding.Left + left + width * item.Pivot.X, own.Top - Padding.Top - top - height * (1 - item.Pivot.Y), now.Z);
+        var place = new Vector3(
+            own.X + Padding.Left + left + width * item.Pivot.X,
+            own.Top - Padding.Top - top - height * (1 - item.Pivot.Y),
+            now.Z
+        );
         if (now != place)
             item.LocalPosition = place;
         item.Settle();

@@ -5,11 +5,44 @@ namespace Engine;
 /// What a box asks of the layout above it.
 public sealed class LayoutItem : Component
 {
-    public bool Ignored { get; set { field = value; Changed(); } }
-    public Vector2 MinimumSize { get; set { field = value; Changed(); } }
+    public bool Ignored
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+    public Vector2 MinimumSize
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
     /// Negative: what its content prefers.
-    public Vector2 PreferredSize { get; set { field = value; Changed(); } } = new(-1);
-    public Vector2 Stretch { get; set { field = value; Changed(); } }
+    public Vector2 PreferredSize
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    } = new(-1);
+    public Vector2 Stretch
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
 
     void Changed()
     {

@@ -8,6 +8,7 @@ internal static class LayoutPass
 
     static readonly List<Box> Moved = [];
     static readonly List<Box> Resized = [];
+
     /// Outer ones first, since what they decide is where inner ones begin.
     static readonly PriorityQueue<Layout, int> Asked = new();
 
@@ -48,7 +49,9 @@ internal static class LayoutPass
             if (++runs > MostRuns)
             {
                 Asked.Clear();
-                throw new InvalidOperationException($"{layout.Object.Path}: its layout and another one undo each other's work");
+                throw new InvalidOperationException(
+                    $"{layout.Object.Path}: its layout and another one undo each other's work"
+                );
             }
             layout.Guard(static layout => ((Layout)layout).Run());
             SettleMoved();

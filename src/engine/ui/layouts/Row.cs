@@ -8,21 +8,66 @@ public sealed class Row : Layout
     readonly List<float> widths = [];
     readonly List<float> heights = [];
 
-    public bool Downwards { get; set { field = value; Changed(); } }
-    public float Spacing { get; set { field = value; Changed(); } }
-    public bool Backwards { get; set { field = value; Changed(); } }
+    public bool Downwards
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+    public float Spacing
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+    public bool Backwards
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
     /// Sets the children's size from what they prefer, and shares out what is left by their `Stretch`; those that stretch start from their `MinimumSize`.
-    public bool SizesWidth { get; set { field = value; Changed(); } }
-    public bool SizesHeight { get; set { field = value; Changed(); } }
+    public bool SizesWidth
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+    public bool SizesHeight
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
 
     float Gaps => Spacing * Math.Max(0, Items.Count - 1);
 
     private protected override float ContentWidth()
     {
-        float sum = 0, most = 0;
+        float sum = 0,
+            most = 0;
         foreach (Box item in Items)
         {
-            float width = Stretch(item).X > 0 ? item.Item!.MinimumSize.X : SizesWidth || FillsWidth(item) || item.Layout is { FitsWidth: true } ? Wishes.Width(item) : item.Size.X;
+            float width =
+                Stretch(item).X > 0 ? item.Item!.MinimumSize.X
+                : SizesWidth || FillsWidth(item) || item.Layout is { FitsWidth: true } ? Wishes.Width(item)
+                : item.Size.X;
             sum += width;
             most = Math.Max(most, width);
         }
@@ -32,12 +77,16 @@ public sealed class Row : Layout
     private protected override float ContentHeight(float width)
     {
         FindWidths(width);
-        float sum = 0, most = 0;
+        float sum = 0,
+            most = 0;
         for (int i = 0; i < Items.Count; i++)
         {
             Box item = Items[i];
-            float height = Stretch(item).Y > 0 ? item.Item!.MinimumSize.Y
-                : SizesHeight || FillsHeight(item) || item.Layout is { FitsHeight: true } ? Wishes.Height(item, widths[i]) : item.Size.Y;
+            float height =
+                Stretch(item).Y > 0 ? item.Item!.MinimumSize.Y
+                : SizesHeight || FillsHeight(item) || item.Layout is { FitsHeight: true }
+                    ? Wishes.Height(item, widths[i])
+                : item.Size.Y;
             sum += height;
             most = Math.Max(most, height);
         }
@@ -96,7 +145,9 @@ public sealed class Row : Layout
             else if (FillsHeight(item) && (!Downwards || !SizesHeight))
                 heights.Add(inside);
             else
-                heights.Add(SizesHeight || item.Layout is { FitsHeight: true } ? Wishes.Height(item, widths[i]) : item.Size.Y);
+                heights.Add(
+                    SizesHeight || item.Layout is { FitsHeight: true } ? Wishes.Height(item, widths[i]) : item.Size.Y
+                );
         }
         if (Downwards && stretches > 0)
             ShareOut(heights, inside, stretches);
@@ -117,5 +168,6 @@ public sealed class Row : Layout
     }
 
     static bool FillsWidth(Box item) => item.AnchorMin.X == 0 && item.AnchorMax.X == 1;
+
     static bool FillsHeight(Box item) => item.AnchorMin.Y == 0 && item.AnchorMax.Y == 1;
 }

@@ -6,7 +6,10 @@ namespace Engine;
 public sealed class Pointer
 {
     SceneObject? over;
-    SceneObject? downHandler, clickHandler, dragHandler, entered;
+    SceneObject? downHandler,
+        clickHandler,
+        dragHandler,
+        entered;
     bool isDown;
 
     internal Pointer(int id) => Id = id;
@@ -14,11 +17,13 @@ public sealed class Pointer
     /// 0 is the first finger and the mouse.
     public int Id { get; }
     public Vector2 Position { get; private set; }
+
     /// Since the last frame; in `OnDragEnd` that of the last movement.
     public Vector2 Delta { get; private set; }
     public Vector2 PressPosition { get; private set; }
     public Vector2 Scroll { get; private set; }
     public bool IsDragging { get; private set; }
+
     /// The one that shows what is under it, or was when it was pressed.
     public Camera? Camera { get; private set; }
     public SceneObject? Pressed { get; private set; }
@@ -35,12 +40,15 @@ public sealed class Pointer
     }
 
     /// Gives an event to the nearest object above that handles it, as if the finger had been there.
-    public static bool Pass<T>(SceneObject to, Action<T> call) where T : class => Pointers.Send<T, Action<T>>(to, call, static (handler, call) => call(handler)) is not null;
+    public static bool Pass<T>(SceneObject to, Action<T> call)
+        where T : class => Pointers.Send<T, Action<T>>(to, call, static (handler, call) => call(handler)) is not null;
 
     /// Switched off, fingers that are down are taken away without a click.
     public static bool Enabled { get; set; } = true;
+
     /// Points that a finger may move before a press becomes a drag.
     public static float DragThreshold { get; set; } = 10;
+
     /// What the keyboard writes to.
     public static SceneObject? Selected { get; set; }
 
@@ -60,9 +68,13 @@ public sealed class Pointer
         dragHandler = Pointers.HandlerOf<IDrag>(over) ?? Pointers.HandlerOf<IDragStart>(over);
         Pressed = Pointers.HandlerOf<IPointerDown>(over) ?? clickHandler;
         Enter();
-        downHandler = Pointers.Send<IPointerDown, Pointer>(over, this, static (handler, pointer) => handler.OnPointerDown(pointer));
+        downHandler = Pointers.Send<IPointerDown, Pointer>(over, this, static (handler, pointer) =>
+            handler.OnPointerDown(pointer)
+        );
         downHandler ??= Pointers.HandlerOf<IPointerUp>(over);
-        Pointers.Send<IDragPress, Pointer>(dragHandler, this, static (handler, pointer) => handler.OnDragPress(pointer));
+        Pointers.Send<IDragPress, Pointer>(dragHandler, this, static (handler, pointer) =>
+            handler.OnDragPress(pointer)
+        );
     }
 
     internal void Move(Vector2 position, Vector2 delta)
@@ -84,7 +96,9 @@ public sealed class Pointer
         clickHandler = null;
         if (downHandler != dragHandler)
             Release();
-        Pointers.Send<IDragStart, Pointer>(dragHandler, this, static (handler, pointer) => handler.OnDragStart(pointer));
+        Pointers.Send<IDragStart, Pointer>(dragHandler, this, static (handler, pointer) =>
+            handler.OnDragStart(pointer)
+        );
     }
 
     internal void Lift(Vector2 position, bool clicks)
@@ -92,12 +106,19 @@ public sealed class Pointer
         Position = position;
         over = HitTest.FindFirst(position);
         isDown = false;
-        SceneObject? clicked = clicks && clickHandler.Exists() && clickHandler == Pointers.HandlerOf<IPointerClick>(over) ? clickHandler : null;
+        SceneObject? clicked =
+            clicks && clickHandler.Exists() && clickHandler == Pointers.HandlerOf<IPointerClick>(over)
+                ? clickHandler
+                : null;
         Release();
         if (clicked.Exists())
-            Pointers.Send<IPointerClick, Pointer>(clicked, this, static (handler, pointer) => handler.OnPointerClick(pointer));
+            Pointers.Send<IPointerClick, Pointer>(clicked, this, static (handler, pointer) =>
+                handler.OnPointerClick(pointer)
+            );
         if (IsDragging)
-            Pointers.Send<IDragEnd, Pointer>(dragHandler, this, static (handler, pointer) => handler.OnDragEnd(pointer));
+            Pointers.Send<IDragEnd, Pointer>(dragHandler, this, static (handler, pointer) =>
+                handler.OnDragEnd(pointer)
+            );
         IsDragging = false;
         over = Pressed = clickHandler = dragHandler = null;
         Enter();
@@ -105,7 +126,9 @@ public sealed class Pointer
 
     void Release()
     {
-        Pointers.Send<IPointerUp, Pointer>(downHandler, this, static (handler, pointer) => handler.OnPointerUp(pointer));
+        Pointers.Send<IPointerUp, Pointer>(downHandler, this, static (handler, pointer) =>
+            handler.OnPointerUp(pointer)
+        );
         downHandler = null;
         Pressed = null;
     }
@@ -116,9 +139,13 @@ public sealed class Pointer
         if (now == entered)
             return;
         if (entered.Exists())
-            Pointers.Send<IPointerLeave, Pointer>(entered, this, static (handler, pointer) => handler.OnPointerLeave(pointer));
+            Pointers.Send<IPointerLeave, Pointer>(entered, this, static (handler, pointer) =>
+                handler.OnPointerLeave(pointer)
+            );
         entered = now;
-        Pointers.Send<IPointerEnter, Pointer>(entered, this, static (handler, pointer) => handler.OnPointerEnter(pointer));
+        Pointers.Send<IPointerEnter, Pointer>(entered, this, static (handler, pointer) =>
+            handler.OnPointerEnter(pointer)
+        );
     }
 
     internal void Turn(Vector2 position, Vector2 wheel)

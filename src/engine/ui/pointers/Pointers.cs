@@ -76,7 +76,8 @@ internal static class Pointers
     }
 
     /// The nearest object upwards with a running component of this kind.
-    public static SceneObject? HandlerOf<T>(SceneObject? from) where T : class
+    public static SceneObject? HandlerOf<T>(SceneObject? from)
+        where T : class
     {
         for (SceneObject? above = from; above is not null; above = above.Parent)
             foreach (Component component in above.Components)
@@ -86,7 +87,8 @@ internal static class Pointers
     }
 
     /// Answers who got it. What fails in one handler is logged and keeps nothing from the others.
-    public static SceneObject? Send<T, TWith>(SceneObject? to, TWith with, Action<T, TWith> call) where T : class
+    public static SceneObject? Send<T, TWith>(SceneObject? to, TWith with, Action<T, TWith> call)
+        where T : class
     {
         SceneObject? found = HandlerOf<T>(to);
         if (found is null)
@@ -100,7 +102,12 @@ internal static class Pointers
                 }
                 catch (Exception error)
                 {
-                    EngineLog.Write(LogKind.Exception, $"{components[i].GetType().Name} on {found.Path}, {typeof(T).Name[1..]}", error, components[i]);
+                    EngineLog.Write(
+                        LogKind.Exception,
+                        $"{components[i].GetType().Name} on {found.Path}, {typeof(T).Name[1..]}",
+                        error,
+                        components[i]
+                    );
                 }
         return found;
     }

@@ -7,13 +7,17 @@ namespace Engine;
 public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDragPress
 {
     const float UnitsPerNotch = 90;
+
     /// How fast the measured speed follows the finger, a second.
     const float SpeedFollow = 15;
     const float Standstill = 1;
 
     Pointer? finger;
-    Vector2 fingerOrigin, fingerNow;
-    Vector2 lastPlace, lastSize;
+    Vector2 fingerOrigin,
+        fingerNow;
+    Vector2 lastPlace,
+        lastSize;
+
     /// A bar that shows something else was moved by a finger.
     Vector2 shownOnBars;
 
@@ -43,7 +47,9 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
 
     public virtual void OnScroll(Pointer pointer)
     {
-        Vector2 way = new Vector2(Vertical ? pointer.Scroll.X : pointer.Scroll.X - pointer.Scroll.Y, -pointer.Scroll.Y) * UnitsPerNotch;
+        Vector2 way =
+            new Vector2(Vertical ? pointer.Scroll.X : pointer.Scroll.X - pointer.Scroll.Y, -pointer.Scroll.Y)
+            * UnitsPerNotch;
         Velocity = default;
         Move(way - Beyond(way));
     }
@@ -69,19 +75,28 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
 
     /// Where the content stood when the drag began; correct it when you move the content.
     protected Vector2 DragOrigin { get; set; }
+
     /// When it is smaller than the viewport, it rests on the side of its pivot.
     public Box Content { get; set; }
-    public Box Viewport { get => field ?? Box; set; }
+    public Box Viewport
+    {
+        get => field ?? Box;
+        set;
+    }
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
     public ScrollEnds Ends { get; set; } = ScrollEnds.Elastic;
+
     /// About how many seconds the way back from beyond an end takes.
     public float Elasticity { get; set; } = 0.1f;
     public bool HasInertia { get; set; } = true;
+
     /// The share of the speed that is left after a second.
     public float Deceleration { get; set; } = 0.135f;
+
     /// Canvas units a second, already valid in `OnDragEnd`.
     public Vector2 Velocity { get; set; }
+
     /// 0 to 1 from the lower left, beyond that while pulled past an end; 0 across and 1 upwards when everything fits.
     public Vector2 Place
     {
@@ -90,7 +105,8 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
             (Rect view, Rect content) = Measure();
             return new Vector2(
                 content.Width > view.Width ? (view.X - content.X) / (content.Width - view.Width) : 0,
-                content.Height > view.Height ? (view.Y - content.Y) / (content.Height - view.Height) : 1);
+                content.Height > view.Height ? (view.Y - content.Y) / (content.Height - view.Height) : 1
+            );
         }
         set
         {
@@ -101,8 +117,17 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
             Velocity = default;
         }
     }
-    public Slider? HorizontalBar { get; set => ChangeBar(ref field, value); }
-    public Slider? VerticalBar { get; set => ChangeBar(ref field, value); }
+    public Slider? HorizontalBar
+    {
+        get;
+        set => ChangeBar(ref field, value);
+    }
+    public Slider? VerticalBar
+    {
+        get;
+        set => ChangeBar(ref field, value);
+    }
+
     /// In the late update, whoever moved the content; never inside a setter.
     public event Action<Vector2>? Moved;
 
@@ -125,7 +150,8 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
         (Rect view, Rect content) = Measure();
         return new Vector2(
             Horizontal ? Beyond(view.X, view.Width, content.X + way.X, content.Width, Content.Pivot.X) : 0,
-            Vertical ? Beyond(view.Y, view.Height, content.Y + way.Y, content.Height, Content.Pivot.Y) : 0);
+            Vertical ? Beyond(view.Y, view.Height, content.Y + way.Y, content.Height, Content.Pivot.Y) : 0
+        );
     }
 
     static float Beyond(float view, float viewSize, float content, float size, float pivot)
@@ -153,7 +179,11 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
             way += Stretched(beyond, Viewport.Size);
         Move(way);
         if (seconds > 0)
-            Velocity = Vector2.Lerp(Velocity, (Content.Anchored - before) / seconds, Math.Min(1, seconds * SpeedFollow));
+            Velocity = Vector2.Lerp(
+                Velocity,
+                (Content.Anchored - before) / seconds,
+                Math.Min(1, seconds * SpeedFollow)
+            );
     }
 
     /// The further it is pulled, the less it gives way.
@@ -162,7 +192,8 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
         const float Give = 0.55f;
         return new Vector2(Of(beyond.X, view.X), Of(beyond.Y, view.Y));
 
-        static float Of(float beyond, float view) => view <= 0 ? 0 : beyond * Give * view / (view + Give * MathF.Abs(beyond));
+        static float Of(float beyond, float view) =>
+            view <= 0 ? 0 : beyond * Give * view / (view + Give * MathF.Abs(beyond));
     }
 
     void Glide(float seconds)
@@ -176,8 +207,10 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
             beyond = default;
         }
         Vector2 velocity = HasInertia ? Velocity * MathF.Pow(Deceleration, seconds) : default;
-        (float x, velocity.X) = beyond.X == 0 ? (velocity.X * seconds, velocity.X) : Return(beyond.X, Velocity.X, seconds);
-        (float y, velocity.Y) = beyond.Y == 0 ? (velocity.Y * seconds, velocity.Y) : Return(beyond.Y, Velocity.Y, seconds);
+        (float x, velocity.X) =
+            beyond.X == 0 ? (velocity.X * seconds, velocity.X) : Return(beyond.X, Velocity.X, seconds);
+        (float y, velocity.Y) =
+            beyond.Y == 0 ? (velocity.Y * seconds, velocity.Y) : Return(beyond.Y, Velocity.Y, seconds);
         var way = new Vector2(x, y);
         if (Ends == ScrollEnds.Fixed && Beyond(way) is var past && past != default)
         {
@@ -191,7 +224,9 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
     /// A spring that brings it back without swinging.
     (float Way, float Velocity) Return(float beyond, float velocity, float seconds)
     {
-        float pull = 2 / Math.Max(Elasticity, 0.001f), fade = MathF.Exp(-pull * seconds), push = velocity + pull * beyond;
+        float pull = 2 / Math.Max(Elasticity, 0.001f),
+            fade = MathF.Exp(-pull * seconds),
+            push = velocity + pull * beyond;
         float left = (beyond + push * seconds) * fade;
         if (MathF.Abs(left) < 0.05f)
             return (-beyond, 0);
@@ -200,12 +235,16 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
 
     void ShowPlace()
     {
-        Vector2 place = Content.Anchored, size = Content.Size;
+        Vector2 place = Content.Anchored,
+            size = Content.Size;
         if (place == lastPlace && size == lastSize)
             return;
         (lastPlace, lastSize) = (place, size);
         Vector2 shown = Place;
-        shownOnBars = new Vector2(ShowOn(HorizontalBar, shown.X, Viewport.Size.X / size.X), ShowOn(VerticalBar, shown.Y, Viewport.Size.Y / size.Y));
+        shownOnBars = new Vector2(
+            ShowOn(HorizontalBar, shown.X, Viewport.Size.X / size.X),
+            ShowOn(VerticalBar, shown.Y, Viewport.Size.Y / size.Y)
+        );
         Moved?.Invoke(shown);
     }
 
@@ -239,4 +278,9 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
     }
 }
 
-public enum ScrollEnds { Free, Elastic, Fixed }
+public enum ScrollEnds
+{
+    Free,
+    Elastic,
+    Fixed,
+}

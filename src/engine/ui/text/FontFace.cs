@@ -22,15 +22,28 @@ internal sealed class FontFace
         own = Measuring(font?.Typeface ?? OwnTypeface(weight));
     }
 
-    static SKFont Measuring(SKTypeface typeface) => new(typeface, MeasuredSize) { LinearMetrics = true, Hinting = SKFontHinting.None };
+    static SKFont Measuring(SKTypeface typeface) =>
+        new(typeface, MeasuredSize) { LinearMetrics = true, Hinting = SKFontHinting.None };
 
     /// Where the machine lacks the game's own, any with Japanese signs.
     static SKTypeface OwnTypeface(int weight)
     {
-        SKTypeface own = SKTypeface.FromFamilyName(OwnFamily, weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+        SKTypeface own = SKTypeface.FromFamilyName(
+            OwnFamily,
+            weight,
+            (int)SKFontStyleWidth.Normal,
+            SKFontStyleSlant.Upright
+        );
         if (own.FamilyName == OwnFamily)
             return own;
-        return SKFontManager.Default.MatchCharacter(null, weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright, ["ja"], 'あ') ?? own;
+        return SKFontManager.Default.MatchCharacter(
+            null,
+            weight,
+            (int)SKFontStyleWidth.Normal,
+            SKFontStyleSlant.Upright,
+            ["ja"],
+            'あ'
+        ) ?? own;
     }
 
     public static FontFace Of(Font? font, int weight)
@@ -42,7 +55,9 @@ internal sealed class FontFace
 
     /// At size 1.
     public float Advance(int rune) => Find(rune).Advance;
+
     public SKTypeface TypefaceOf(int rune) => Find(rune).Typeface;
+
     public ushort GlyphOf(int rune) => Find(rune).Glyph;
 
     Sign Find(int rune)
@@ -62,7 +77,17 @@ internal sealed class FontFace
         foreach (SKFont known in others)
             if (known.ContainsGlyph(rune))
                 return known;
-        if (SKFontManager.Default.MatchCharacter(own.Typeface.FamilyName, weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright, ["ja"], rune) is not { } found)
+        if (
+            SKFontManager.Default.MatchCharacter(
+                own.Typeface.FamilyName,
+                weight,
+                (int)SKFontStyleWidth.Normal,
+                SKFontStyleSlant.Upright,
+                ["ja"],
+                rune
+            )
+            is not { } found
+        )
             return own;
         others.Add(Measuring(found));
         return others[^1];

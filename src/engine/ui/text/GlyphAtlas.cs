@@ -8,7 +8,9 @@ internal readonly record struct GlyphPicture(Rect Uv, Rect Place);
 /// One texture for the glyphs of all texts, filled as characters appear. When it is full it begins anew, larger while it may.
 internal static class GlyphAtlas
 {
-    const int FirstSize = 2048, LargestSize = 4096;
+    const int FirstSize = 2048,
+        LargestSize = 4096;
+
     /// Sizes and outlines are told apart to this part of a pixel.
     const float Steps = 4;
     const int Gap = 1;
@@ -16,17 +18,27 @@ internal static class GlyphAtlas
 
     static readonly Dictionary<Key, GlyphPicture> Known = [];
     static readonly Dictionary<(SKTypeface, short, bool), SKFont> Fonts = [];
+
     /// By height: where the next glyph of a row goes.
     static readonly Dictionary<int, (int X, int Y)> Rows = [];
     static readonly SKPaint Fill = new() { IsAntialias = true };
-    static readonly SKPaint Grown = new() { IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round };
+    static readonly SKPaint Grown = new()
+    {
+        IsAntialias = true,
+        Style = SKPaintStyle.StrokeAndFill,
+        StrokeJoin = SKStrokeJoin.Round,
+    };
 
     /// What the texture will hold, and its lines that changed since it was sent.
     static SKBitmap page = new();
     static SKCanvas brush = new(page);
-    static int size, used, changedFrom, changedTo;
+    static int size,
+        used,
+        changedFrom,
+        changedTo;
 
     public static Texture Texture { get; private set; } = null!;
+
     /// Grows when it begins anew: pictures found before are gone.
     public static int Version { get; private set; }
 
@@ -78,7 +90,10 @@ internal static class GlyphAtlas
     static GlyphPicture Unseen(in Key key)
     {
         float pixels = key.Size / Steps;
-        return new GlyphPicture(new Rect(0, 0, 1, 1), new Rect(0, -pixels * TextLines.Descent, key.Face.Advance(key.Sign) * pixels, pixels));
+        return new GlyphPicture(
+            new Rect(0, 0, 1, 1),
+            new Rect(0, -pixels * TextLines.Descent, key.Face.Advance(key.Sign) * pixels, pixels)
+        );
     }
 
     /// Before the texts are drawn.
@@ -86,7 +101,13 @@ internal static class GlyphAtlas
     {
         if (changedFrom >= changedTo)
             return;
-        Texture.WritePixels(0, changedFrom, size, changedTo - changedFrom, page.GetPixelSpan()[(changedFrom * size)..(changedTo * size)]);
+        Texture.WritePixels(
+            0,
+            changedFrom,
+            size,
+            changedTo - changedFrom,
+            page.GetPixelSpan()[(changedFrom * size)..(changedTo * size)]
+        );
         (changedFrom, changedTo) = (size, 0);
     }
 
@@ -94,7 +115,14 @@ internal static class GlyphAtlas
     {
         SKTypeface typeface = key.Face.TypefaceOf(key.Sign);
         if (!Fonts.TryGetValue((typeface, key.Size, key.Slanted), out SKFont? font))
-            Fonts.Add((typeface, key.Size, key.Slanted), font = new SKFont(typeface, key.Size / Steps) { Hinting = SKFontHinting.None, SkewX = key.Slanted ? Slant : 0 });
+            Fonts.Add(
+                (typeface, key.Size, key.Slanted),
+                font = new SKFont(typeface, key.Size / Steps)
+                {
+                    Hinting = SKFontHinting.None,
+                    SkewX = key.Slanted ? Slant : 0,
+                }
+            );
         using SKPath? path = font.GetGlyphPath(key.Face.GlyphOf(key.Sign));
         if (path is null || path.IsEmpty)
             return default;
@@ -110,7 +138,8 @@ internal static class GlyphAtlas
         float unit = 1f / size;
         return new GlyphPicture(
             new Rect(x * unit, (y + bounds.Height) * unit, bounds.Width * unit, -bounds.Height * unit),
-            new Rect(bounds.Left, -bounds.Bottom, bounds.Width, bounds.Height));
+            new Rect(bounds.Left, -bounds.Bottom, bounds.Width, bounds.Height)
+        );
     }
 
     static (int X, int Y) FindRoom(int width, int height)

@@ -5,11 +5,14 @@ namespace Engine;
 /// Where Japanese and Latin text may go on in the next line.
 internal static class LineBreaks
 {
-    const string NeverFirst = "、。，．,.！？!?：；:;」』）)〕］]｝}〉》】”’ー〜～…‥・゛゜ゝゞヽヾ々％%‰℃°′″"
+    const string NeverFirst =
+        "、。，．,.！？!?：；:;」』）)〕］]｝}〉》】”’ー〜～…‥・゛゜ゝゞヽヾ々％%‰℃°′″"
         + "ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ｡､｣･ｰﾞﾟｧｨｩｪｫｬｭｮｯ";
     const string NeverLast = "「『（(〔［[｛{〈《【“‘￥¥＄$＃#｢";
+
     /// Two of the same stay together: they are one long sign.
     const string Doubled = "…‥―—〜～";
+
     /// From here on each sign stands for itself; before it lie the letters, digits and marks that form words.
     const int FirstWithoutWords = 0x2190;
 

@@ -33,7 +33,10 @@ internal sealed class Tags
         ReadOnlySpan<char> inside = text.AsSpan(at + 1, end - at - 1);
         bool closes = inside.StartsWith("/");
         int equals = inside.IndexOf('=');
-        ReadOnlySpan<char> name = closes ? inside[1..] : equals < 0 ? inside : inside[..equals];
+        ReadOnlySpan<char> name =
+            closes ? inside[1..]
+            : equals < 0 ? inside
+            : inside[..equals];
         string value = equals < 0 ? "" : inside[(equals + 1)..].Trim('"').ToString();
         if (Known(name) is not { } known || !closes && !IsValid(known, value))
             return 0;
@@ -58,17 +61,27 @@ internal sealed class Tags
         return -1;
     }
 
-    static string? Known(ReadOnlySpan<char> name) => name switch
-    {
-        "color" => "color", "size" => "size", "alpha" => "alpha", "b" => "b", "i" => "i", "link" => "link", "sprite" => "sprite", "br" => "br", _ => null,
-    };
+    static string? Known(ReadOnlySpan<char> name) =>
+        name switch
+        {
+            "color" => "color",
+            "size" => "size",
+            "alpha" => "alpha",
+            "b" => "b",
+            "i" => "i",
+            "link" => "link",
+            "sprite" => "sprite",
+            "br" => "br",
+            _ => null,
+        };
 
-    static bool IsValid(string name, string value) => name switch
-    {
-        "color" => Styles.TryColor(value, out _),
-        "size" or "alpha" => Number(value) is not null,
-        _ => true,
-    };
+    static bool IsValid(string name, string value) =>
+        name switch
+        {
+            "color" => Styles.TryColor(value, out _),
+            "size" or "alpha" => Number(value) is not null,
+            _ => true,
+        };
 
     TextLook With(List<(string Name, string Value)> tags)
     {
@@ -99,7 +112,10 @@ internal sealed class Tags
     /// Plain, or two hexadecimal digits as in colours.
     static float? Number(string value)
     {
-        if (value.StartsWith('#') && byte.TryParse(value.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out byte share))
+        if (
+            value.StartsWith('#')
+            && byte.TryParse(value.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out byte share)
+        )
             return share / 255f;
         return float.TryParse(value, CultureInfo.InvariantCulture, out float number) ? number : null;
     }

@@ -16,32 +16,119 @@ public class Text : Graphic
     float? wantedWidth;
     (float Width, float Height)? wantedHeight;
 
-    public virtual string Value { get; set => Change(ref field, value ?? ""); } = "";
+    public virtual string Value
+    {
+        get;
+        set => Change(ref field, value ?? "");
+    } = "";
+
     /// None: the game's own.
-    public Font? Font { get; set => Change(ref field, value); }
-    public int Weight { get; set => Change(ref field, value); } = 500;
+    public Font? Font
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public int Weight
+    {
+        get;
+        set => Change(ref field, value);
+    } = 500;
+
     /// Canvas units, in tags too.
-    public float Size { get; set => Change(ref field, value); } = 30;
-    public TextAlign Align { get; set => Change(ref field, value); }
-    public TextAlign AlignVertical { get; set => Change(ref field, value); } = TextAlign.Middle;
-    public bool Wraps { get; set => Change(ref field, value); } = true;
-    public TextOverflow Overflow { get; set => Change(ref field, value); }
-    public bool ReadsTags { get; set => Change(ref field, value); } = true;
+    public float Size
+    {
+        get;
+        set => Change(ref field, value);
+    } = 30;
+    public TextAlign Align
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public TextAlign AlignVertical
+    {
+        get;
+        set => Change(ref field, value);
+    } = TextAlign.Middle;
+    public bool Wraps
+    {
+        get;
+        set => Change(ref field, value);
+    } = true;
+    public TextOverflow Overflow
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public bool ReadsTags
+    {
+        get;
+        set => Change(ref field, value);
+    } = true;
+
     /// Chooses the largest size between the two at which all of it fits.
-    public bool FitsSize { get; set => Change(ref field, value); }
-    public float SmallestSize { get; set => Change(ref field, value); } = 24;
-    public float LargestSize { get; set => Change(ref field, value); } = 72;
+    public bool FitsSize
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public float SmallestSize
+    {
+        get;
+        set => Change(ref field, value);
+    } = 24;
+    public float LargestSize
+    {
+        get;
+        set => Change(ref field, value);
+    } = 72;
+
     /// A share of the size.
-    public float LineSpacing { get; set => Change(ref field, value); } = 1.4f;
-    public float LetterSpacing { get; set => Change(ref field, value); }
-    public Color OutlineColor { get; set => ChangeLooks(ref field, value); }
-    public float OutlineWidth { get; set => ChangeLooks(ref field, value); }
-    public Color ShadowColor { get; set => ChangeLooks(ref field, value); }
-    public Vector2 ShadowOffset { get; set => ChangeLooks(ref field, value); }
+    public float LineSpacing
+    {
+        get;
+        set => Change(ref field, value);
+    } = 1.4f;
+    public float LetterSpacing
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public Color OutlineColor
+    {
+        get;
+        set => ChangeLooks(ref field, value);
+    }
+    public float OutlineWidth
+    {
+        get;
+        set => ChangeLooks(ref field, value);
+    }
+    public Color ShadowColor
+    {
+        get;
+        set => ChangeLooks(ref field, value);
+    }
+    public Vector2 ShadowOffset
+    {
+        get;
+        set => ChangeLooks(ref field, value);
+    }
+
     /// From the top of each line to its foot.
-    public ColorGradient? Gradient { get; set => ChangeLooks(ref field, value); }
+    public ColorGradient? Gradient
+    {
+        get;
+        set => ChangeLooks(ref field, value);
+    }
+
     /// How many of the drawn characters show; less than all of them for text that appears letter by letter.
-    public int VisibleCharacters { get; set => ChangeLooks(ref field, value); } = int.MaxValue;
+    public int VisibleCharacters
+    {
+        get;
+        set => ChangeLooks(ref field, value);
+    } = int.MaxValue;
+
     /// Spaces and line ends aren't drawn, so they don't count.
     public int CharacterCount => Lines.CountDrawn();
     public int LineCount => Lines.Lines.Count;
@@ -75,7 +162,8 @@ public class Text : Graphic
     }
 
     /// The value of the link tag under a point of the screen, or none.
-    public string? LinkAt(Vector2 screenPoint) => Box.ScreenToLocal(screenPoint, out Vector2 local) ? Lines.LinkAt(FromCorner(local)) : null;
+    public string? LinkAt(Vector2 screenPoint) =>
+        Box.ScreenToLocal(screenPoint, out Vector2 local) ? Lines.LinkAt(FromCorner(local)) : null;
 
     /// The box of a drawn character, in the graphic's units.
     public Rect CharacterRect(int index)
@@ -123,7 +211,8 @@ public class Text : Graphic
 
     void FindSize(float width)
     {
-        float fits = SmallestSize, tooLarge = LargestSize + 1;
+        float fits = SmallestSize,
+            tooLarge = LargestSize + 1;
         while (tooLarge - fits > 1)
         {
             float size = MathF.Floor((fits + tooLarge) / 2);
@@ -160,7 +249,9 @@ public class Text : Graphic
     }
 
     protected override void Build(VertexList into) => painter.AddLetters(this, into);
+
     private protected override void Finish() => painter.Finish(this, Pieces);
+
     private protected override Texture? FindTexture() => GlyphAtlas.Texture;
 
     internal override void WakeUp()
@@ -176,7 +267,12 @@ public class Text : Graphic
         if (Transform is not Engine.Box)
             return Matrix4x4.CreateScale(1 / WorldText.UnitsPerWorld);
         const float Hair = 1e-3f;
-        if (MathF.Abs(place.M11 - 1) > Hair || MathF.Abs(place.M22 - 1) > Hair || MathF.Abs(place.M12) > Hair || sheet.Root.Transform is not Box root)
+        if (
+            MathF.Abs(place.M11 - 1) > Hair
+            || MathF.Abs(place.M22 - 1) > Hair
+            || MathF.Abs(place.M12) > Hair
+            || sheet.Root.Transform is not Box root
+        )
             return place;
         Rect own = Box.Rect;
         Vector2 corner = new Vector2(own.X + place.M41, own.Top + place.M42) - root.Rect.Position;
@@ -186,5 +282,17 @@ public class Text : Graphic
     }
 }
 
-public enum TextAlign { Start, Middle, End, Justified }
-public enum TextOverflow { Overflow, Cut, Ellipsis }
+public enum TextAlign
+{
+    Start,
+    Middle,
+    End,
+    Justified,
+}
+
+public enum TextOverflow
+{
+    Overflow,
+    Cut,
+    Ellipsis,
+}

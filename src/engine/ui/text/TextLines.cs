@@ -25,14 +25,18 @@ internal sealed class TextLines
 {
     /// Stands for a picture among the letters.
     const int PictureSign = '\uFFFC';
+
     /// Where the line's letters stand in its height, as a share of their size below its middle.
     const float Baseline = 0.36f;
+
     /// How far below the baseline a letter's box reaches, as a share of its size.
     public const float Descent = 0.14f;
+
     /// For sums of widths that should fit exactly.
     const float Tolerance = 0.5f;
 
     readonly List<Letter> letters = [];
+
     /// A word was longer than its line.
     bool partsWords;
     readonly List<Line> lines = [];
@@ -60,7 +64,7 @@ internal sealed class TextLines
     {
         letters.Clear();
         tags.Begin(look);
-        for (int i = 0; i < text.Length;)
+        for (int i = 0; i < text.Length; )
         {
             if (readsTags && text[i] == '<' && tags.Read(text, i) is > 0 and var length)
             {
@@ -81,8 +85,18 @@ internal sealed class TextLines
     void Add(int sign, int look)
     {
         TextLook at = tags.Looks[look];
-        float width = sign == '\n' ? 0 : sign == PictureSign ? PictureWidth(at) : FontFace.Of(Font, at.Weight).Advance(sign) * at.Size + LetterSpacing;
-        letters.Add(new Letter { Sign = sign, Look = look, Width = width });
+        float width =
+            sign == '\n' ? 0
+            : sign == PictureSign ? PictureWidth(at)
+            : FontFace.Of(Font, at.Weight).Advance(sign) * at.Size + LetterSpacing;
+        letters.Add(
+            new Letter
+            {
+                Sign = sign,
+                Look = look,
+                Width = width,
+            }
+        );
     }
 
     static float PictureWidth(in TextLook look) =>
@@ -96,7 +110,9 @@ internal sealed class TextLines
         const float LongEnough = 0.4f;
         lines.Clear();
         partsWords = false;
-        int start = 0, allowed = 0, pause = 0;
+        int start = 0,
+            allowed = 0,
+            pause = 0;
         bool usedPause = false;
         float at = 0;
         for (int i = 0; i < letters.Count; i++)
@@ -116,7 +132,10 @@ internal sealed class TextLines
             if (i > start && at + letter.Width - LetterSpacing > width + Tolerance && !LineBreaks.IsSpace(letter.Sign))
             {
                 // a word longer than the line is parted anywhere
-                int next = pause > start ? pause : allowed > start ? allowed : i;
+                int next =
+                    pause > start ? pause
+                    : allowed > start ? allowed
+                    : i;
                 partsWords |= allowed <= start;
                 usedPause |= pause > start;
                 EndLine(start, next, false);
@@ -134,13 +153,15 @@ internal sealed class TextLines
     /// Without another line, ends the broken lines where a reader pauses; else makes them about equally long, so that no few letters stand alone in the last one.
     public void Balance(float width)
     {
-        const int Steps = 6, MostLines = 6;
+        const int Steps = 6,
+            MostLines = 6;
         int count = lines.Count;
         if (count is < 2 or > MostLines || partsWords || !float.IsFinite(width))
             return;
         if (Break(width, atPauses: true) && lines.Count == count)
             return;
-        float tooNarrow = width / 2, fits = width;
+        float tooNarrow = width / 2,
+            fits = width;
         for (int i = 0; i < Steps; i++)
         {
             float middle = (tooNarrow + fits) / 2;
@@ -158,7 +179,8 @@ internal sealed class TextLines
         int last = end;
         while (last > start && LineBreaks.IsSpace(letters[last - 1].Sign))
             last--;
-        float width = 0, size = 0;
+        float width = 0,
+            size = 0;
         for (int i = start; i < last; i++)
         {
             width += letters[i].Width;
@@ -190,8 +212,14 @@ internal sealed class TextLines
     Line Shorten(Line line, float room, bool withDots)
     {
         int look = letters[Math.Max(line.Start, line.End - 1)].Look;
-        var dots = new Letter { Sign = '…', Look = look, Width = FontFace.Of(Font, Looks[look].Weight).Advance('…') * Looks[look].Size };
-        float left = room - (withDots ? dots.Width : 0) + Tolerance, width = 0;
+        var dots = new Letter
+        {
+            Sign = '…',
+            Look = look,
+            Width = FontFace.Of(Font, Looks[look].Weight).Advance('…') * Looks[look].Size,
+        };
+        float left = room - (withDots ? dots.Width : 0) + Tolerance,
+            width = 0;
         int end = line.Start;
         while (end < line.End && width + letters[end].Width <= left)
             width += letters[end++].Width;
@@ -211,7 +239,8 @@ internal sealed class TextLines
         for (int n = 0; n < lines.Count; n++)
         {
             Line line = lines[n];
-            float spread = 0, x = (room.X - line.Width) * Share(align);
+            float spread = 0,
+                x = (room.X - line.Width) * Share(align);
             if (align == TextAlign.Justified && !line.EndsParagraph && line.End - line.Start > 1)
                 spread = (room.X - line.Width) / (line.End - line.Start - 1);
             float baseline = top + line.Height / 2 + line.Height / LineSpacing * Baseline;
@@ -285,11 +314,22 @@ internal sealed class TextLines
     {
         foreach (Line line in lines)
             for (int i = line.Start; i < line.End; i++)
-                if (Looks[letters[i].Look].Link is { } link && PlaceOf(letters[i]) is var box
-                    && place.X >= box.X && place.X < box.Right && MathF.Abs(place.Y - box.Center.Y) <= line.Height / 2)
+                if (
+                    Looks[letters[i].Look].Link is { } link
+                    && PlaceOf(letters[i]) is var box
+                    && place.X >= box.X
+                    && place.X < box.Right
+                    && MathF.Abs(place.Y - box.Center.Y) <= line.Height / 2
+                )
                     return link;
         return null;
     }
 
-    static float Share(TextAlign align) => align switch { TextAlign.Middle => 0.5f, TextAlign.End => 1, _ => 0 };
+    static float Share(TextAlign align) =>
+        align switch
+        {
+            TextAlign.Middle => 0.5f,
+            TextAlign.End => 1,
+            _ => 0,
+        };
 }

@@ -33,21 +33,50 @@ internal sealed class TextPainter
                 if (look.Sprite is not null)
                 {
                     sprites.Add((look.Sprite, (look.Color ?? Color.White).WithAlpha(look.ColorIn(text.ShownColor).A)));
-                    pictures.Add(new Rect(corner.X + letter.Place.X, corner.Y - letter.Place.Y - look.Size * TextLines.Descent, letter.Width, look.Size));
+                    pictures.Add(
+                        new Rect(
+                            corner.X + letter.Place.X,
+                            corner.Y - letter.Place.Y - look.Size * TextLines.Descent,
+                            letter.Width,
+                            look.Size
+                        )
+                    );
                     continue;
                 }
                 var pen = new Vector2(MathF.Round(letter.Place.X * pixels), -MathF.Round(letter.Place.Y * pixels));
-                var glyph = new Glyph(FontFace.Of(text.Font, look.Weight), letter.Sign, look.Size * pixels, look.Italic);
+                var glyph = new Glyph(
+                    FontFace.Of(text.Font, look.Weight),
+                    letter.Sign,
+                    look.Size * pixels,
+                    look.Italic
+                );
                 GlyphPicture picture = GlyphAtlas.Find(glyph.Face, glyph.Sign, glyph.Pixels, 0, glyph.Slanted);
                 glyphs.Add(glyph);
                 AddLetter(into, picture, corner, pen, pixels, look.ColorIn(text.ShownColor), text.Gradient);
             }
     }
 
-    static void AddLetter(VertexList into, in GlyphPicture picture, Vector2 corner, Vector2 pen, float pixels, Color color, ColorGradient? gradient)
+    static void AddLetter(
+        VertexList into,
+        in GlyphPicture picture,
+        Vector2 corner,
+        Vector2 pen,
+        float pixels,
+        Color color,
+        ColorGradient? gradient
+    )
     {
         Rect place = picture.Place;
-        into.AddRect(new Rect(corner.X + (pen.X + place.X) / pixels, corner.Y + (pen.Y + place.Y) / pixels, place.Width / pixels, place.Height / pixels), picture.Uv, color);
+        into.AddRect(
+            new Rect(
+                corner.X + (pen.X + place.X) / pixels,
+                corner.Y + (pen.Y + place.Y) / pixels,
+                place.Width / pixels,
+                place.Height / pixels
+            ),
+            picture.Uv,
+            color
+        );
         if (gradient is null)
             return;
         int last = into.Count;
@@ -59,7 +88,8 @@ internal sealed class TextPainter
     public void Finish(Text text, List<Piece> pieces)
     {
         VertexList vertices = pieces[0].Vertices;
-        bool hasOutline = text.OutlineWidth > 0 && text.OutlineColor.A > 0, hasShadow = text.ShadowColor.A > 0;
+        bool hasOutline = text.OutlineWidth > 0 && text.OutlineColor.A > 0,
+            hasShadow = text.ShadowColor.A > 0;
         if (hasOutline || hasShadow)
         {
             letters.Clear();
@@ -84,22 +114,31 @@ internal sealed class TextPainter
             GlyphPicture face = GlyphAtlas.Find(glyph.Face, glyph.Sign, glyph.Pixels, 0, glyph.Slanted);
             if (face.Place.Width == 0)
                 continue;
-            GlyphPicture grown = outline > 0 ? GlyphAtlas.Find(glyph.Face, glyph.Sign, glyph.Pixels, outline, glyph.Slanted) : face;
+            GlyphPicture grown =
+                outline > 0 ? GlyphAtlas.Find(glyph.Face, glyph.Sign, glyph.Pixels, outline, glyph.Slanted) : face;
             // wherever an effect has moved the letter's corners
-            Vector3 origin = letters[i].Position, across = letters[i + 3].Position - origin, up = letters[i + 1].Position - origin;
-            float left = (grown.Place.X - face.Place.X) / face.Place.Width, right = (grown.Place.Right - face.Place.X) / face.Place.Width;
-            float low = (grown.Place.Y - face.Place.Y) / face.Place.Height, high = (grown.Place.Top - face.Place.Y) / face.Place.Height;
+            Vector3 origin = letters[i].Position,
+                across = letters[i + 3].Position - origin,
+                up = letters[i + 1].Position - origin;
+            float left = (grown.Place.X - face.Place.X) / face.Place.Width,
+                right = (grown.Place.Right - face.Place.X) / face.Place.Width;
+            float low = (grown.Place.Y - face.Place.Y) / face.Place.Height,
+                high = (grown.Place.Top - face.Place.Y) / face.Place.Height;
             Color tint = color.WithAlpha(color.A * letters[i].Color.A);
             into.AddQuad(
-                Corner(left, low, grown.Uv.X, grown.Uv.Y), Corner(left, high, grown.Uv.X, grown.Uv.Top),
-                Corner(right, high, grown.Uv.Right, grown.Uv.Top), Corner(right, low, grown.Uv.Right, grown.Uv.Y));
+                Corner(left, low, grown.Uv.X, grown.Uv.Y),
+                Corner(left, high, grown.Uv.X, grown.Uv.Top),
+                Corner(right, high, grown.Uv.Right, grown.Uv.Top),
+                Corner(right, low, grown.Uv.Right, grown.Uv.Y)
+            );
 
-            UiVertex Corner(float x, float y, float u, float v) => new()
-            {
-                Position = origin + across * x + up * y + new Vector3(offset, 0),
-                Uv = new Vector2(u, v),
-                Color = tint,
-            };
+            UiVertex Corner(float x, float y, float u, float v) =>
+                new()
+                {
+                    Position = origin + across * x + up * y + new Vector3(offset, 0),
+                    Uv = new Vector2(u, v),
+                    Color = tint,
+                };
         }
     }
 

@@ -16,13 +16,16 @@ public static class Gui
     public static Color Color { get; set; }
     public static Color BackgroundColor { get; set; }
     public static Color ContentColor { get; set; }
+
     /// Disabled controls are pale and can't be pressed.
     public static bool Enabled { get; set; }
+
     /// The user changed a value.
     public static bool Changed { get; set; }
     public static GuiSkin Skin { get; set; } = new();
 
     public static void Label(Rect place, string text) => Show(place, text, Skin.Label);
+
     public static void Box(Rect place, string text = "") => Show(place, text, Skin.Box);
 
     /// Whether a finger left it in this frame.
@@ -69,7 +72,10 @@ public static class Gui
         if (!Enabled)
             return false;
         foreach (Touch touch in Input.Touches)
-            if (touch.Phase == TouchPhase.Ended && place.Contains(new Vector2(touch.Position.X, Screen.Height - touch.Position.Y)))
+            if (
+                touch.Phase == TouchPhase.Ended
+                && place.Contains(new Vector2(touch.Position.X, Screen.Height - touch.Position.Y))
+            )
                 return true;
         return false;
     }
@@ -81,7 +87,14 @@ public static class Gui
         if (used == Pieces.Count)
             Pieces.Add(new GuiPiece(canvas!));
         Color tint = Color with { A = Color.A * (Enabled ? 1 : .5f) };
-        Pieces[used++].Show(place, text, style.FontSize, tint * BackgroundColor * style.BackgroundColor, tint * ContentColor * style.TextColor);
+        Pieces[used++]
+            .Show(
+                place,
+                text,
+                style.FontSize,
+                tint * BackgroundColor * style.BackgroundColor,
+                tint * ContentColor * style.TextColor
+            );
     }
 
     static void MakeCanvas()

@@ -13,14 +13,22 @@ public sealed class GuiSkin
     public GuiStyle Window { get; init; } = new();
     public GuiStyle[] CustomStyles { get; init; } = [];
 
-    public IEnumerable<GuiStyle> Styles => [Label, Box, Button, Toggle, TextField, TextArea, ScrollView, Window, .. CustomStyles];
+    public IEnumerable<GuiStyle> Styles =>
+        [Label, Box, Button, Toggle, TextField, TextArea, ScrollView, Window, .. CustomStyles];
 
-    public GuiSkin Copy() => new()
-    {
-        Label = Label with { }, Box = Box with { }, Button = Button with { }, Toggle = Toggle with { },
-        TextField = TextField with { }, TextArea = TextArea with { }, ScrollView = ScrollView with { }, Window = Window with { },
-        CustomStyles = [.. CustomStyles.Select(style => style with { })],
-    };
+    public GuiSkin Copy() =>
+        new()
+        {
+            Label = Label with { },
+            Box = Box with { },
+            Button = Button with { },
+            Toggle = Toggle with { },
+            TextField = TextField with { },
+            TextArea = TextArea with { },
+            ScrollView = ScrollView with { },
+            Window = Window with { },
+            CustomStyles = [.. CustomStyles.Select(style => style with { })],
+        };
 }
 
 public sealed record GuiStyle

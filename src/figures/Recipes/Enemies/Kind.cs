@@ -13,8 +13,13 @@ abstract class Kind(int eyeType)
     /// <summary>The joint that travels. All that is shot at hangs on it, so its moves are metres of the battle.</summary>
     protected const string Way = "Scaler";
 
-    protected static readonly Paint Skin = new(Palette.Violet, .4f, .07f, 1), Deep = new(0x4F3C9E, .4f, .05f, 2), Pale = new(0xB9A4EE, .35f, 0, 3),
-        White = new(Palette.White, .35f), Red = new(Palette.Red, .45f), Steel = new(Palette.Grey, .5f), Dark = new(Palette.Ink, .5f);
+    protected static readonly Paint Skin = new(Palette.Violet, .4f, .07f, 1),
+        Deep = new(0x4F3C9E, .4f, .05f, 2),
+        Pale = new(0xB9A4EE, .35f, 0, 3),
+        White = new(Palette.White, .35f),
+        Red = new(Palette.Red, .45f),
+        Steel = new(Palette.Grey, .5f),
+        Dark = new(Palette.Ink, .5f);
 
     public virtual string Path => $"Map/Enemy/Kinds/{eyeType:D3}";
 
@@ -43,26 +48,45 @@ abstract class Kind(int eyeType)
     protected virtual void Loosen(Puppet it, float t) => it.Stretch("Base", .12f * t);
 
     protected virtual IEnumerable<(string Name, float Seconds, Action<Puppet, float> Act)> Acts =>
-    [
-        ("Idle", Seconds.Resting, (it, t) => { Rest(it.Move(Way), t); it.Mood("Blink", Hump(t, .70f, .70f + .2f / Seconds.Resting)); }),
-        ("Encount", .8f, (it, t) => { it.Mood("Surprise", 1).Turn("Body", z: 4 * Sway(t, 8)).Move("Base", x: .012f * Sway(t, 8, .2f)); Give(it, -.25f + .1f * Sway(t, 2)); }),
-        ("Encount_End", .4f, (it, t) => { it.Mood("Surprise", 1).Stretch("Base", .35f * Hump(t, 0, .8f) - .3f * Hump(t, 0, .3f)).Size("Base", 1 - Rise(t, .35f)).Turn("Base", y: 120 * t * t); }),
-        ("Disappear", 1.2f, (it, t) =>
-        {
-            it.Mood("Surprise", 1).Move("Base", y: .16f * Hump(t, .04f, .34f)).Stretch("Base", .16f * Hump(t, .04f, .34f) - .14f * Hump(t, .30f, .46f));
-            Leave(it, Rise(t, .38f, 1));
-        }),
-        ("Opening", 1.2f, (it, t) => { it.Move(Way).Stretch("Base", .3f * Ring(t, .5f, 4, 7)); Leave(it, 1 - Rise(t, 0, .55f)); }),
-        ("Shooting", Seconds.Fighting, Fight),
-        ("EyeHitReaction", .7f, (it, t) => { it.Mood("Hurt", Hold(t, 0, .95f, .1f)).Turn("Body", y: 16 * Ring(t, 0, 3)); Give(it, 1.1f * Hump(t, -.3f, .7f) * Rise(t, 0, .1f)); }),
-        ("Damage", .9f, (it, t) => { it.Mood("Hurt", Hold(t, 0, .8f, .08f)); Give(it, 1.6f * Ring(t, 0, 3, 4)); }),
-        ("Escape", 1.2f, (it, t) =>
-        {
-            it.Mood("Blink", Rise(t, .2f, .3f)).Stretch("Base", -.25f * Hump(t, 0, .3f)).Move(Way, 0, 5 * Rise(t, .2f, 1.2f), 3 * Rise(t, .2f, 1.2f));
-            Leave(it, Rise(t, .4f, 1));
-        }),
-        ("Death", 2.6f, Free),
-    ];
+        [("Idle", Seconds.Resting, (it, t) =>
+            {
+                Rest(it.Move(Way), t);
+                it.Mood("Blink", Hump(t, .70f, .70f + .2f / Seconds.Resting));
+            }), ("Encount", .8f, (it, t) =>
+            {
+                it.Mood("Surprise", 1).Turn("Body", z: 4 * Sway(t, 8)).Move("Base", x: .012f * Sway(t, 8, .2f));
+                Give(it, -.25f + .1f * Sway(t, 2));
+            }), ("Encount_End", .4f, (it, t) =>
+            {
+                it.Mood("Surprise", 1)
+                    .Stretch("Base", .35f * Hump(t, 0, .8f) - .3f * Hump(t, 0, .3f))
+                    .Size("Base", 1 - Rise(t, .35f))
+                    .Turn("Base", y: 120 * t * t);
+            }), ("Disappear", 1.2f, (it, t) =>
+            {
+                it.Mood("Surprise", 1)
+                    .Move("Base", y: .16f * Hump(t, .04f, .34f))
+                    .Stretch("Base", .16f * Hump(t, .04f, .34f) - .14f * Hump(t, .30f, .46f));
+                Leave(it, Rise(t, .38f, 1));
+            }), ("Opening", 1.2f, (it, t) =>
+            {
+                it.Move(Way).Stretch("Base", .3f * Ring(t, .5f, 4, 7));
+                Leave(it, 1 - Rise(t, 0, .55f));
+            }), ("Shooting", Seconds.Fighting, Fight), ("EyeHitReaction", .7f, (it, t) =>
+            {
+                it.Mood("Hurt", Hold(t, 0, .95f, .1f)).Turn("Body", y: 16 * Ring(t, 0, 3));
+                Give(it, 1.1f * Hump(t, -.3f, .7f) * Rise(t, 0, .1f));
+            }), ("Damage", .9f, (it, t) =>
+            {
+                it.Mood("Hurt", Hold(t, 0, .8f, .08f));
+                Give(it, 1.6f * Ring(t, 0, 3, 4));
+            }), ("Escape", 1.2f, (it, t) =>
+            {
+                it.Mood("Blink", Rise(t, .2f, .3f))
+                    .Stretch("Base", -.25f * Hump(t, 0, .3f))
+                    .Move(Way, 0, 5 * Rise(t, .2f, 1.2f), 3 * Rise(t, .2f, 1.2f));
+                Leave(it, Rise(t, .4f, 1));
+            }), ("Death", 2.6f, Free)];
 
     /// <summary>It relaxes, says its word, and only the piece of the gift is left.</summary>
     void Free(Puppet it, float t)
@@ -70,48 +94,104 @@ abstract class Kind(int eyeType)
         Loosen(it.Mood("Joy", Rise(t, .06f, .2f)), Rise(t, .05f, .35f));
         // the gift grows out of what held it, into the middle
         float left = Rise(t, .70f, .88f);
-        it.Stretch("Base", .12f * Ring(t, .05f, 5, 6)).Ride("Gift", Gift.Joint, 1 - left).Size("Gift", 1 + 1.4f * left).Turn("Gift", y: 360 * left);
+        it.Stretch("Base", .12f * Ring(t, .05f, 5, 6))
+            .Ride("Gift", Gift.Joint, 1 - left)
+            .Size("Gift", 1 + 1.4f * left)
+            .Turn("Gift", y: 360 * left);
         it.Size("Base", MathF.Max(0, 1 + .12f * Hump(t, .62f, .80f) - Rise(t, .72f, .84f)));
-        it.Size("Word", Rise(t, .20f, .28f) - Rise(t, .88f, .97f) + .15f * Hump(t, .24f, .34f)).Ride("EyeLocator", EyesOn);
+        it.Size("Word", Rise(t, .20f, .28f) - Rise(t, .88f, .97f) + .15f * Hump(t, .24f, .34f))
+            .Ride("EyeLocator", EyesOn);
     }
 
     /// <summary>Until it is freed it says nothing and holds its gift.</summary>
-    Action<Puppet, float> Keep(Action<Puppet, float> act) => (it, t) =>
-    {
-        act(it, t);
-        it.Size("Word", 0).Ride("EyeLocator", EyesOn).Ride("Gift", Gift.Joint).Size("Gift", 1);
-    };
+    Action<Puppet, float> Keep(Action<Puppet, float> act) =>
+        (it, t) =>
+        {
+            act(it, t);
+            it.Size("Word", 0).Ride("EyeLocator", EyesOn).Ride("Gift", Gift.Joint).Size("Gift", 1);
+        };
 
     string EyesOn => Gaze.Joint.EndsWith("_l") ? "Body" : Gaze.Joint;
 
     public Model Build()
     {
-        var skeleton = new Skeleton().Add(Way, null, 0, 0, 0).Add("BodyLocator", Way, 0, 0, 0).Add("Base", "BodyLocator", 0, Floor, 0).Add("Body", "Base", 0, 0, 0);
+        var skeleton = new Skeleton()
+            .Add(Way, null, 0, 0, 0)
+            .Add("BodyLocator", Way, 0, 0, 0)
+            .Add("Base", "BodyLocator", 0, Floor, 0)
+            .Add("Body", "Base", 0, 0, 0);
         Add(skeleton);
         var gaze = Gaze;
-        Vector3 eye = gaze.Middle, gift = Gift.Place;
-        skeleton.Add("EyeLocator", Way, eye.X, eye.Y, eye.Z).Add("Gift", Way, gift.X, gift.Y, gift.Z).Add("Word", Way, 0, .86f, .1f);
+        Vector3 eye = gaze.Middle,
+            gift = Gift.Place;
+        skeleton
+            .Add("EyeLocator", Way, eye.X, eye.Y, eye.Z)
+            .Add("Gift", Way, gift.X, gift.Y, gift.Z)
+            .Add("Word", Way, 0, .86f, .1f);
 
         var mesh = Part.Build([.. Parts.Select(part => part.Joint == "" ? part with { Joint = "Body" } : part)]);
         gaze.AddTo(mesh);
-        var clips = Puppet.Play(skeleton, [Way], Acts.Select(act => (act.Name, act.Seconds, act.Name == "Death" ? act.Act : Keep(act.Act))));
-        return new Model(Path, skeleton) { MeshesOn = "BodyLocator", Shader = "Enemy", Clips = [.. clips] }.With("Figure", mesh);
+        var clips = Puppet.Play(
+            skeleton,
+            [Way],
+            Acts.Select(act => (act.Name, act.Seconds, act.Name == "Death" ? act.Act : Keep(act.Act)))
+        );
+        return new Model(Path, skeleton)
+        {
+            MeshesOn = "BodyLocator",
+            Shader = "Enemy",
+            Clips = [.. clips],
+        }.With("Figure", mesh);
     }
 
     /// <summary>The same piece several times round the upright axis.</summary>
     protected static Solid Round(int count, Func<int, Solid> piece, float from = 0) =>
-        Enumerable.Range(0, count).Select(i => piece(i).Turn(y: from + 360f * i / count)).Aggregate((all, next) => all.Join(next));
+        Enumerable
+            .Range(0, count)
+            .Select(i => piece(i).Turn(y: from + 360f * i / count))
+            .Aggregate((all, next) => all.Join(next));
 
-    protected static Solid Bar(float x, float y, float z, float toX, float toY, float toZ, float radius, float end = 0) =>
-        Shape.Capsule(new(x, y, z), new(toX, toY, toZ), radius, end > 0 ? end : radius);
+    protected static Solid Bar(
+        float x,
+        float y,
+        float z,
+        float toX,
+        float toY,
+        float toZ,
+        float radius,
+        float end = 0
+    ) => Shape.Capsule(new(x, y, z), new(toX, toY, toZ), radius, end > 0 ? end : radius);
 
-    protected static Part[] Pair(Solid solid, Paint paint, float fine = .6f, float soft = .05f) => [new(solid, paint, fine, soft), new(solid.Mirror(), paint, fine, soft)];
+    protected static Part[] Pair(Solid solid, Paint paint, float fine = .6f, float soft = .05f) =>
+        [new(solid, paint, fine, soft), new(solid.Mirror(), paint, fine, soft)];
 
     /// <summary>Both loops of a bow, of ribbon that runs out and back.</summary>
-    protected static Part[] Bow(float y, float reach, float half, string joint, Paint paint, float rise = .35f, float ahead = 0)
+    protected static Part[] Bow(
+        float y,
+        float reach,
+        float half,
+        string joint,
+        Paint paint,
+        float rise = .35f,
+        float ahead = 0
+    )
     {
         Vector3 At(float x, float z) => new(x * reach, y + rise * x * reach, ahead + z * reach);
-        var loop = Band.Of(paint, new(-rise, 1, 0), .012f, (At(.05f, .06f), half * .35f), (At(.45f, .26f), half * .85f), (At(.92f, .22f), half * 1.1f), (At(1, 0), half * 1.15f), (At(.90f, -.22f), half * 1.1f), (At(.45f, -.20f), half * .85f), (At(.05f, -.06f), half * .35f)) with { Steps = half > .15f ? 4 : 2 };
+        var loop = Band.Of(
+            paint,
+            new(-rise, 1, 0),
+            .012f,
+            (At(.05f, .06f), half * .35f),
+            (At(.45f, .26f), half * .85f),
+            (At(.92f, .22f), half * 1.1f),
+            (At(1, 0), half * 1.15f),
+            (At(.90f, -.22f), half * 1.1f),
+            (At(.45f, -.20f), half * .85f),
+            (At(.05f, -.06f), half * .35f)
+        ) with
+        {
+            Steps = half > .15f ? 4 : 2,
+        };
         return [loop with { Joint = joint + "_l" }, loop.Mirror() with { Joint = joint + "_r" }];
     }
 

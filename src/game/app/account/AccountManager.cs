@@ -20,10 +20,12 @@ public class AccountManager : Singleton<AccountManager>
     public bool CanUseSiwa => m_Client.CanUseSiwa;
 
     protected override void Init() => Run(InitJov());
+
     protected override void OnRelease() => IsSterted = false;
 
     /// Only while `CanUseSiwa` is true.
-    public void SiwaLogin(Action<SiwaLoginResult>? onComplete) => m_Client.SiwaLogin().ObserveSuccess(result => onComplete?.Invoke(result));
+    public void SiwaLogin(Action<SiwaLoginResult>? onComplete) =>
+        m_Client.SiwaLogin().ObserveSuccess(result => onComplete?.Invoke(result));
 
     IEnumerator InitJov()
     {

@@ -13,6 +13,7 @@ public sealed class Answer<T>
 
     public IEnumerator Wait()
     {
-        while (!isGiven) yield return null;
+        while (!isGiven)
+            yield return null;
     }
 }

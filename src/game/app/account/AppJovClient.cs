@@ -39,7 +39,9 @@ public sealed class AppJovClient
     public IFuture<SiwaLoginResult> SiwaLogin()
     {
         var future = new Future<SiwaLoginResult>();
-        m_Siwa!.Login(SIWA_APP_ID, SIWA_DOMAIN, null, (result, token) => future.Success(new SiwaLoginResult(result == ResultType.SUCCESS, token)));
+        m_Siwa!.Login(SIWA_APP_ID, SIWA_DOMAIN, null, (result, token) =>
+            future.Success(new SiwaLoginResult(result == ResultType.SUCCESS, token))
+        );
         return future;
     }
 }

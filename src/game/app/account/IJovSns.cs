@@ -10,8 +10,10 @@ public interface IJovSns
     void Login(Action<bool>? onComplete, bool isFragemnt);
     void Logout(Action<bool>? onComplete);
     void IsLogin(Action<bool>? onComplete);
+
     /// Empty when there is none.
     void GetAccessToken(Action<string> onComplete);
+
     /// Only where a token has one.
     string GetAccessSecret();
 }
@@ -40,20 +42,34 @@ public sealed class AppJovSns(JovSnsBase m_Client) : IJovSns
         return future;
     }
 
-    public void Login(Action<bool>? onComplete, bool isFragemnt) => m_Client.Login(answer => onComplete?.Invoke(answer), isFragemnt);
+    public void Login(Action<bool>? onComplete, bool isFragemnt) =>
+        m_Client.Login(answer => onComplete?.Invoke(answer), isFragemnt);
+
     public void Logout(Action<bool>? onComplete) => m_Client.Logout(answer => onComplete?.Invoke(answer));
+
     public void IsLogin(Action<bool>? onComplete) => m_Client.IsLogin(answer => onComplete?.Invoke(answer));
+
     public void GetAccessToken(Action<string> onComplete) => m_Client.GetAccessToken(onComplete);
-    public string GetAccessSecret() => m_Client is JovTwitter twitter ? twitter.GetAccessSecret() : throw new NotImplementedException($"{m_Client.GetType().Name} has no secret");
+
+    public string GetAccessSecret() =>
+        m_Client is JovTwitter twitter
+            ? twitter.GetAccessSecret()
+            : throw new NotImplementedException($"{m_Client.GetType().Name} has no secret");
 }
 
 /// Stands for a service until it is set up.
 public sealed class DummyJovSns : IJovSns
 {
     public bool CanUse => false;
+
     public void Login(Action<bool>? onComplete, bool isFragemnt) => onComplete?.Invoke(false);
+
     public void Logout(Action<bool>? onComplete) => onComplete?.Invoke(false);
+
     public void IsLogin(Action<bool>? onComplete) => onComplete?.Invoke(false);
-    public void GetAccessToken(Action<string> onComplete) => throw new NotImplementedException("the service isn't set up");
+
+    public void GetAccessToken(Action<string> onComplete) =>
+        throw new NotImplementedException("the service isn't set up");
+
     public string GetAccessSecret() => throw new NotImplementedException("the service isn't set up");
 }

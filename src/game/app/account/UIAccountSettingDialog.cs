@@ -43,19 +43,25 @@ public class UIAccountSettingDialog : AppStackableUI<UIAccountSettingParam>
         onComplete?.Invoke();
     }
 
-    public void OnClickSNS() => Stacker.Push<UIAccountSettingSnsDialog>(UIAccountSettingSnsDialog.AssetPath, new UIAccountSettingSnsParam
-    {
-        OnBack = () =>
-        {
-            updateAccountRegisteredCheck();
-            Stacker.Pop();
-        },
-    });
+    public void OnClickSNS() =>
+        Stacker.Push<UIAccountSettingSnsDialog>(
+            UIAccountSettingSnsDialog.AssetPath,
+            new UIAccountSettingSnsParam
+            {
+                OnBack = () =>
+                {
+                    updateAccountRegisteredCheck();
+                    Stacker.Pop();
+                },
+            }
+        );
 
     public void OnClickSIWA()
     {
-        if (!AccountManager.IsValid() || !AccountManager.I.IsSterted || !AccountManager.I.CanUseSiwa) return;
-        if (Links?.IsRegisteredAppleAccount == true) AccountLinks.ConfirmRelease(MessageId.CommonData.AccountSetting_ReleaseWarnningSiwa, ReleaseSiwa);
+        if (!AccountManager.IsValid() || !AccountManager.I.IsSterted || !AccountManager.I.CanUseSiwa)
+            return;
+        if (Links?.IsRegisteredAppleAccount == true)
+            AccountLinks.ConfirmRelease(MessageId.CommonData.AccountSetting_ReleaseWarnningSiwa, ReleaseSiwa);
         else
         {
             m_LockHandle = InputManager.I.UIBlocker.HandledLock();
@@ -66,7 +72,10 @@ public class UIAccountSettingDialog : AppStackableUI<UIAccountSettingParam>
     void RegisterSiwa(SiwaLoginResult result)
     {
         if (result is { IsSuccess: true, Token.Length: > 0 })
-            Send(new SnsRegisterAppleAccountApi { Param = { IdToken = result.Token } }, MessageId.CommonData.AccountSetting_RegisterSuccess);
+            Send(
+                new SnsRegisterAppleAccountApi { Param = { IdToken = result.Token } },
+                MessageId.CommonData.AccountSetting_RegisterSuccess
+            );
         else
         {
             m_LockHandle?.Dispose();
@@ -80,7 +89,9 @@ public class UIAccountSettingDialog : AppStackableUI<UIAccountSettingParam>
         Send(new SnsUnregisterAppleAccountApi(), MessageId.CommonData.AccountSetting_ReleaseSuccess);
     }
 
-    void Send<TReq, TRes>(Api<TReq, TRes> api, MessageId.CommonData success) where TReq : class, new() where TRes : class
+    void Send<TReq, TRes>(Api<TReq, TRes> api, MessageId.CommonData success)
+        where TReq : class, new()
+        where TRes : class
     {
         api.OnSuccess += _ =>
         {
@@ -93,8 +104,15 @@ public class UIAccountSettingDialog : AppStackableUI<UIAccountSettingParam>
 
     void updateAccountRegisteredCheck()
     {
-        m_checkSNS.Object.ActiveSelf = Links is { IsRegisteredLineAccount: true } or { IsRegisteredFacebookAccount: true } or { IsRegisteredTwitterAccount: true };
+        m_checkSNS.Object.ActiveSelf =
+            Links
+                is { IsRegisteredLineAccount: true }
+                    or { IsRegisteredFacebookAccount: true }
+                    or { IsRegisteredTwitterAccount: true };
         m_checkSIWA.Object.ActiveSelf = m_textSIWA.Object.ActiveSelf = Links?.IsRegisteredAppleAccount == true;
-        m_textSIWA.Value = AccountLinks.Describe(MessageId.CommonData.AccountSetting_AppleID, Links?.IsRegisteredAppleAccount == true);
+        m_textSIWA.Value = AccountLinks.Describe(
+            MessageId.CommonData.AccountSetting_AppleID,
+            Links?.IsRegisteredAppleAccount == true
+        );
     }
 }

@@ -5,7 +5,8 @@ namespace Brevant;
 
 public class UIAccountSettingNoticeParam : UIStacker.DefaultParam
 {
-    public required Action OnBack, OnOk;
+    public required Action OnBack,
+        OnOk;
 }
 
 /// Advises the user to link an account before he loses his device.
@@ -13,7 +14,8 @@ public class UIAccountSettingNotice : AppStackableUI<UIAccountSettingNoticeParam
 {
     public const string AssetPath = "UI/UIAccountSettingNotice";
 
-    [NonSerialized] UIAccountSettingNoticeParam m_Param;
+    [NonSerialized]
+    UIAccountSettingNoticeParam m_Param;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
@@ -24,6 +26,7 @@ public class UIAccountSettingNotice : AppStackableUI<UIAccountSettingNoticeParam
     }
 
     public void OnClickClose() => m_Param.OnBack();
+
     public void OnClickOk() => m_Param.OnOk();
 
     public override void OnEscape(Action? onComplete)

@@ -16,8 +16,12 @@ public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam
 {
     public const string AssetPath = "UI/UIAccountSettingSnsDialog";
 
-    Image m_checkLine, m_checkFacebook, m_checkTwitter;
-    Text m_textLine, m_textFacebook, m_textTwitter;
+    Image m_checkLine,
+        m_checkFacebook,
+        m_checkTwitter;
+    Text m_textLine,
+        m_textFacebook,
+        m_textTwitter;
     Action m_OnBackAction;
     LockHandle? m_LockHandle;
 
@@ -35,6 +39,7 @@ public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam
     protected override void OnDestroyed() => m_LockHandle?.Dispose();
 
     public void OnClickClose() => m_OnBackAction();
+
     public void OnClickTerm() => UrlUtil.DoAction("browser:" + MasterDataManager.I.JovTermsUrl);
 
     public override void OnEscape(Action? onComplete)
@@ -43,16 +48,43 @@ public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam
         onComplete?.Invoke();
     }
 
-    public void OnClickLine() => Change("Line", manager => manager.Line, () => Links?.IsRegisteredLineAccount, true,
-        token => Send(new SnsRegisterLineAccountApi { Param = { AccessToken = token } }, MessageId.CommonData.AccountSetting_RegisterSuccess),
-        () => Send(new SnsUnregisterLineAccountApi(), MessageId.CommonData.AccountSetting_ReleaseSuccess));
+    public void OnClickLine() =>
+        Change(
+            "Line",
+            manager => manager.Line,
+            () => Links?.IsRegisteredLineAccount,
+            true,
+            token =>
+                Send(
+                    new SnsRegisterLineAccountApi { Param = { AccessToken = token } },
+                    MessageId.CommonData.AccountSetting_RegisterSuccess
+                ),
+            () => Send(new SnsUnregisterLineAccountApi(), MessageId.CommonData.AccountSetting_ReleaseSuccess)
+        );
 
-    public void OnClickFacebook() => Change("Facebook", manager => manager.Facebook, () => Links?.IsRegisteredFacebookAccount, true,
-        token => Send(new SnsRegisterFacebookAccountApi { Param = { AccessToken = token } }, MessageId.CommonData.AccountSetting_RegisterSuccess),
-        () => Send(new SnsUnregisterFacebookAccountApi(), MessageId.CommonData.AccountSetting_ReleaseSuccess));
+    public void OnClickFacebook() =>
+        Change(
+            "Facebook",
+            manager => manager.Facebook,
+            () => Links?.IsRegisteredFacebookAccount,
+            true,
+            token =>
+                Send(
+                    new SnsRegisterFacebookAccountApi { Param = { AccessToken = token } },
+                    MessageId.CommonData.AccountSetting_RegisterSuccess
+                ),
+            () => Send(new SnsUnregisterFacebookAccountApi(), MessageId.CommonData.AccountSetting_ReleaseSuccess)
+        );
 
-    public void OnClickTwitter() => Change("Twitter", manager => manager.Twitter, () => Links?.IsRegisteredTwitterAccount, false, RegisterTwitter,
-        () => Send(new SnsUnregisterTwitterAccountApi(), MessageId.CommonData.AccountSetting_ReleaseSuccess));
+    public void OnClickTwitter() =>
+        Change(
+            "Twitter",
+            manager => manager.Twitter,
+            () => Links?.IsRegisteredTwitterAccount,
+            false,
+            RegisterTwitter,
+            () => Send(new SnsUnregisterTwitterAccountApi(), MessageId.CommonData.AccountSetting_ReleaseSuccess)
+        );
 
     IEnumerator RegisterTwitter(string token)
     {
@@ -62,14 +94,34 @@ public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam
             AppLog.UI.Error("Twitter Secret取得エラー");
             AccountLinks.Tell(MessageId.CommonData.AccountSetting_RegisterFailed);
         }
-        else yield return Send(new SnsRegisterTwitterAccountApi { Param = { AccessToken = token, AccessTokenSecret = secret } }, MessageId.CommonData.AccountSetting_RegisterSuccess);
+        else
+            yield return Send(
+                new SnsRegisterTwitterAccountApi { Param = { AccessToken = token, AccessTokenSecret = secret } },
+                MessageId.CommonData.AccountSetting_RegisterSuccess
+            );
     }
 
-    void Change(string name, Func<AccountManager, IJovSns> serviceOf, Func<bool?> isLinked, bool isFragment, Func<string, IEnumerator> register, Func<IEnumerator> release)
+    void Change(
+        string name,
+        Func<AccountManager, IJovSns> serviceOf,
+        Func<bool?> isLinked,
+        bool isFragment,
+        Func<string, IEnumerator> register,
+        Func<IEnumerator> release
+    )
     {
-        if (!AccountManager.IsValid() || !AccountManager.I.IsSterted || serviceOf(AccountManager.I) is not { CanUse: true } service) return;
-        if (isLinked() == true) AccountLinks.ConfirmRelease(MessageId.CommonData.AccountSetting_ReleaseWarnningJov, () => Run(Blocked(Release(service, release))));
-        else Run(Blocked(Register(name, service, isLinked, isFragment, register)));
+        if (
+            !AccountManager.IsValid()
+            || !AccountManager.I.IsSterted
+            || serviceOf(AccountManager.I) is not { CanUse: true } service
+        )
+            return;
+        if (isLinked() == true)
+            AccountLinks.ConfirmRelease(MessageId.CommonData.AccountSetting_ReleaseWarnningJov, () =>
+                Run(Blocked(Release(service, release)))
+            );
+        else
+            Run(Blocked(Register(name, service, isLinked, isFragment, register)));
     }
 
     IEnumerator Blocked(IEnumerator work)
@@ -79,7 +131,13 @@ public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam
         m_LockHandle.Dispose();
     }
 
-    IEnumerator Register(string name, IJovSns service, Func<bool?> isLinked, bool isFragment, Func<string, IEnumerator> register)
+    IEnumerator Register(
+        string name,
+        IJovSns service,
+        Func<bool?> isLinked,
+        bool isFragment,
+        Func<string, IEnumerator> register
+    )
     {
         var signedIn = new Answer<bool>();
         service.Login(signedIn.Give, isFragment);
@@ -100,7 +158,8 @@ public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam
         }
         yield return register(token.Value);
         // The device doesn't stay signed in to an account that isn't the user's.
-        if (isLinked() != false) yield break;
+        if (isLinked() != false)
+            yield break;
         AppLog.UI.Error($"連携登録済み確認エラー（{(name == "Line" ? "LINE" : name)}）");
         yield return SignOut(service);
     }
@@ -118,7 +177,9 @@ public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam
         yield return signedOut.Wait();
     }
 
-    IEnumerator Send<TReq, TRes>(Api<TReq, TRes> api, MessageId.CommonData success) where TReq : class, new() where TRes : class
+    IEnumerator Send<TReq, TRes>(Api<TReq, TRes> api, MessageId.CommonData success)
+        where TReq : class, new()
+        where TRes : class
     {
         var over = new Answer<bool>();
         api.OnSuccess += _ =>
@@ -134,8 +195,18 @@ public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam
     void updateAccountRegisteredCheck()
     {
         Show(m_checkLine, m_textLine, MessageId.CommonData.AccountSetting_Line, Links?.IsRegisteredLineAccount);
-        Show(m_checkFacebook, m_textFacebook, MessageId.CommonData.AccountSetting_Facebook, Links?.IsRegisteredFacebookAccount);
-        Show(m_checkTwitter, m_textTwitter, MessageId.CommonData.AccountSetting_Twitter, Links?.IsRegisteredTwitterAccount);
+        Show(
+            m_checkFacebook,
+            m_textFacebook,
+            MessageId.CommonData.AccountSetting_Facebook,
+            Links?.IsRegisteredFacebookAccount
+        );
+        Show(
+            m_checkTwitter,
+            m_textTwitter,
+            MessageId.CommonData.AccountSetting_Twitter,
+            Links?.IsRegisteredTwitterAccount
+        );
     }
 
     static void Show(Image check, Text text, MessageId.CommonData service, bool? isLinked)

@@ -27,7 +27,8 @@ public class UILinkVRDeviceToAccountDialog : AppStackableUI<UILinkVRDeviceToAcco
         m_OnBack = param!.OnBack;
         // It can be pressed all the same, and says why there is nothing yet.
         if (string.IsNullOrEmpty(MasterDataManager.I.VrAppInstallUrl))
-            foreach (var graphic in m_InstallButton.Object.GetAllInChildren<Graphic>(inactiveToo: true)) graphic.Color *= m_InstallButton.Colors.Disabled;
+            foreach (var graphic in m_InstallButton.Object.GetAllInChildren<Graphic>(inactiveToo: true))
+                graphic.Color *= m_InstallButton.Colors.Disabled;
         yield break;
     }
 
@@ -35,8 +36,10 @@ public class UILinkVRDeviceToAccountDialog : AppStackableUI<UILinkVRDeviceToAcco
 
     public void OnClickInstall()
     {
-        if (MasterDataManager.I.VrAppInstallUrl is { Length: > 0 } address) Device.Open(address);
-        else Tell(MessageId.CommonData.ConfirmTitle, MessageId.CommonData.LinkVRDeviceToAccount_VrAppInstallUrlEmptyMsg);
+        if (MasterDataManager.I.VrAppInstallUrl is { Length: > 0 } address)
+            Device.Open(address);
+        else
+            Tell(MessageId.CommonData.ConfirmTitle, MessageId.CommonData.LinkVRDeviceToAccount_VrAppInstallUrlEmptyMsg);
     }
 
     public void OnClickLink()
@@ -48,7 +51,12 @@ public class UILinkVRDeviceToAccountDialog : AppStackableUI<UILinkVRDeviceToAcco
         }
         m_LockHandle = InputManager.I.UIBlocker.HandledLock();
         var api = new VrAuthAuthApi { Param = { LinkCode = m_LinkCodeInput.Value } };
-        api.OnSuccess += _ => Tell(MessageId.CommonData.LinkVRDeviceToAccount_LinkCodeSuccessTitle, MessageId.CommonData.LinkVRDeviceToAccount_LinkCodeSuccessMsg, m_OnBack);
+        api.OnSuccess += _ =>
+            Tell(
+                MessageId.CommonData.LinkVRDeviceToAccount_LinkCodeSuccessTitle,
+                MessageId.CommonData.LinkVRDeviceToAccount_LinkCodeSuccessMsg,
+                m_OnBack
+            );
         api.OnComplete += _ => m_LockHandle.Dispose();
         NetworkManager.I.Request(api);
     }

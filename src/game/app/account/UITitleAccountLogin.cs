@@ -8,14 +8,22 @@ namespace Brevant;
 
 public class UITitleAccountLoginParam : UIStacker.DefaultParam
 {
-    public required Action OnBack, OnPushMigrationNumber;
+    public required Action OnBack,
+        OnPushMigrationNumber;
+
     /// With the account's token, and the user's id.
     public required Action<string, string> PostAccountLogin;
 
-    public static void OpenUI(UIStacker stacker, Action<string, string> postAccountLogin) => stacker.Push<UITitleAccountLogin>(UITitleAccountLogin.AssetPath, new UITitleAccountLoginParam
-    {
-        OnBack = () => stacker.Pop(), OnPushMigrationNumber = () => UITitleAccountLoginMigrationNumberParam.OpenUI(stacker, postAccountLogin), PostAccountLogin = postAccountLogin,
-    });
+    public static void OpenUI(UIStacker stacker, Action<string, string> postAccountLogin) =>
+        stacker.Push<UITitleAccountLogin>(
+            UITitleAccountLogin.AssetPath,
+            new UITitleAccountLoginParam
+            {
+                OnBack = () => stacker.Pop(),
+                OnPushMigrationNumber = () => UITitleAccountLoginMigrationNumberParam.OpenUI(stacker, postAccountLogin),
+                PostAccountLogin = postAccountLogin,
+            }
+        );
 }
 
 /// A user whom this device doesn't know finds his state again: through an outside account that he linked before, or by a number.
@@ -23,10 +31,13 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
 {
     public const string AssetPath = "UI/UITitleAccountLogin";
 
-    [NonSerialized] UITitleAccountLoginParam m_Param;
+    [NonSerialized]
+    UITitleAccountLoginParam m_Param;
     LockHandle? m_LockHandle;
+
     /// What the server answered to the login that runs.
-    string user_auth_token = "", user_id = "";
+    string user_auth_token = "",
+        user_id = "";
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
@@ -39,9 +50,24 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
     protected override void OnDestroyed() => m_LockHandle?.Dispose();
 
     public void OnClickMigrationNumber() => m_Param.OnPushMigrationNumber();
-    public void OnClickLine() => StartLogin("Line", manager => manager.CanUseLine, manager => LoginService(manager.Line, "", true, LoginLine));
-    public void OnClickFacebook() => StartLogin("Facebook", manager => manager.CanUseFacebook, manager => LoginService(manager.Facebook, "Facebook", true, LoginFacebook));
-    public void OnClickTwitter() => StartLogin("Twitter", manager => manager.CanUseTwitter, manager => LoginService(manager.Twitter, "Twitter", false, LoginTwitter));
+
+    public void OnClickLine() =>
+        StartLogin("Line", manager => manager.CanUseLine, manager => LoginService(manager.Line, "", true, LoginLine));
+
+    public void OnClickFacebook() =>
+        StartLogin(
+            "Facebook",
+            manager => manager.CanUseFacebook,
+            manager => LoginService(manager.Facebook, "Facebook", true, LoginFacebook)
+        );
+
+    public void OnClickTwitter() =>
+        StartLogin(
+            "Twitter",
+            manager => manager.CanUseTwitter,
+            manager => LoginService(manager.Twitter, "Twitter", false, LoginTwitter)
+        );
+
     public void OnClickSiwa() => StartLogin("Siwa", manager => manager.CanUseSiwa, LoginSiwa);
 
     public void OnClickBack()
@@ -58,9 +84,12 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
 
     void StartLogin(string name, Func<AccountManager, bool> canUse, Func<AccountManager, IEnumerator> login)
     {
-        if (!AccountManager.IsValid()) AppLog.UI.Error("AccountManager is not Valid. ");
-        else if (!canUse(AccountManager.I)) AppLog.UI.Error($"AccountManager.I.CanUse{name} == false. ");
-        else Run(Login(login(AccountManager.I)));
+        if (!AccountManager.IsValid())
+            AppLog.UI.Error("AccountManager is not Valid. ");
+        else if (!canUse(AccountManager.I))
+            AppLog.UI.Error($"AccountManager.I.CanUse{name} == false. ");
+        else
+            Run(Login(login(AccountManager.I)));
     }
 
     IEnumerator Login(IEnumerator login)
@@ -69,7 +98,8 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
         (user_auth_token, user_id) = ("", "");
         yield return login;
         m_LockHandle.Dispose();
-        if (!string.IsNullOrEmpty(user_auth_token)) m_Param.PostAccountLogin(user_auth_token, user_id);
+        if (!string.IsNullOrEmpty(user_auth_token))
+            m_Param.PostAccountLogin(user_auth_token, user_id);
     }
 
     /// Always with a fresh sign-in.
@@ -100,7 +130,8 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
             yield return login(token.Value);
             yield break;
         }
-        if (name != "") AppLog.UI.Error($"AccountManager {name}トークン取得エラー");
+        if (name != "")
+            AppLog.UI.Error($"AccountManager {name}トークン取得エラー");
         Tell(MessageId.CommonData.AccountLogin_Failed);
     }
 
@@ -108,7 +139,9 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
         Send(new SnsLoginLineAccountApi { Param = { AccessToken = token } }, answer => Keep(answer.Token, answer.User));
 
     IEnumerator LoginFacebook(string token) =>
-        Send(new SnsLoginFacebookAccountApi { Param = { AccessToken = token } }, answer => Keep(answer.Token, answer.User));
+        Send(new SnsLoginFacebookAccountApi { Param = { AccessToken = token } }, answer =>
+            Keep(answer.Token, answer.User)
+        );
 
     IEnumerator LoginTwitter(string token)
     {
@@ -118,7 +151,11 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
             AppLog.UI.Error("AccountManager Twitter Secret取得エラー");
             Tell(MessageId.CommonData.AccountLogin_Failed);
         }
-        else yield return Send(new SnsLoginTwitterAccountApi { Param = { AccessToken = token, AccessTokenSecret = secret } }, answer => Keep(answer.Token, answer.User));
+        else
+            yield return Send(
+                new SnsLoginTwitterAccountApi { Param = { AccessToken = token, AccessTokenSecret = secret } },
+                answer => Keep(answer.Token, answer.User)
+            );
     }
 
     IEnumerator LoginSiwa(AccountManager manager)
@@ -128,14 +165,19 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
         yield return result.Wait();
         if (result.Value is { IsSuccess: true, Token.Length: > 0 } signedIn)
         {
-            yield return Send(new SnsLoginAppleAccountApi { Param = { IdToken = signedIn.Token } }, answer => Keep(answer.Token, answer.User));
+            yield return Send(new SnsLoginAppleAccountApi { Param = { IdToken = signedIn.Token } }, answer =>
+                Keep(answer.Token, answer.User)
+            );
             yield break;
         }
-        if (result.Value!.IsSuccess) AppLog.UI.Error("AccountManager Siwaトークン未取得（ログインしたが、アプリへのサインイン拒否の操作）");
+        if (result.Value!.IsSuccess)
+            AppLog.UI.Error("AccountManager Siwaトークン未取得（ログインしたが、アプリへのサインイン拒否の操作）");
         Tell(MessageId.CommonData.AccountLogin_Aborted);
     }
 
-    static IEnumerator Send<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess) where TReq : class, new() where TRes : class
+    static IEnumerator Send<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess)
+        where TReq : class, new()
+        where TRes : class
     {
         var over = new Answer<bool>();
         api.OnSuccess += onSuccess;

@@ -11,8 +11,14 @@ public class UITitleAccountLoginMigrationNumberParam : UIStacker.DefaultParam
     public required Action<string, string> PostAccountLogin;
 
     public static void OpenUI(UIStacker stacker, Action<string, string> postAccountLogin) =>
-        stacker.Push<UITitleAccountLoginMigrationNumber>(UITitleAccountLoginMigrationNumber.AssetPath,
-            new UITitleAccountLoginMigrationNumberParam { OnBack = () => stacker.Pop(), PostAccountLogin = postAccountLogin });
+        stacker.Push<UITitleAccountLoginMigrationNumber>(
+            UITitleAccountLoginMigrationNumber.AssetPath,
+            new UITitleAccountLoginMigrationNumberParam
+            {
+                OnBack = () => stacker.Pop(),
+                PostAccountLogin = postAccountLogin,
+            }
+        );
 }
 
 /// A field with something of its own to show while it is empty.
@@ -30,7 +36,8 @@ public class InputFieldWithPlaceholderObj
 
     void Show(string text)
     {
-        if (placeholder != null) placeholder.ActiveSelf = text == "";
+        if (placeholder != null)
+            placeholder.ActiveSelf = text == "";
     }
 }
 
@@ -42,7 +49,9 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
     /// The number's parts.
     List<InputFieldWithPlaceholderObj> m_Codes = [];
     TextInput m_inputfieldPassword;
-    [NonSerialized] UITitleAccountLoginMigrationNumberParam m_Param;
+
+    [NonSerialized]
+    UITitleAccountLoginMigrationNumberParam m_Param;
     LockHandle? m_LockHandle;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
@@ -50,7 +59,8 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
     protected override IEnumerator OnOpen(UITitleAccountLoginMigrationNumberParam? param)
     {
         m_Param = param!;
-        foreach (var code in m_Codes) code.Setup();
+        foreach (var code in m_Codes)
+            code.Setup();
         yield break;
     }
 
@@ -59,8 +69,13 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
     public void OnClickLogin()
     {
         var isComplete = m_inputfieldPassword.Value != "" && !m_Codes.Exists(code => code.inputField.Value == "");
-        if (isComplete && long.TryParse(string.Concat(m_Codes.Select(code => code.inputField.Value)), out var number)) Login(number);
-        else UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), MessageId.CommonData.AccountLogin_Failed);
+        if (isComplete && long.TryParse(string.Concat(m_Codes.Select(code => code.inputField.Value)), out var number))
+            Login(number);
+        else
+            UIManager.I.OpenOkDialog(
+                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                MessageId.CommonData.AccountLogin_Failed
+            );
     }
 
     void Login(long code)
@@ -72,7 +87,8 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
         api.OnComplete += _ =>
         {
             m_LockHandle.Dispose();
-            if (!string.IsNullOrEmpty(token)) m_Param.PostAccountLogin(token, id);
+            if (!string.IsNullOrEmpty(token))
+                m_Param.PostAccountLogin(token, id);
         };
         NetworkManager.I.Request(api);
     }

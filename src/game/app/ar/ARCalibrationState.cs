@@ -1,7 +1,12 @@
 namespace Brevant;
 
 /// Whether the scene has its place in the real room.
-public enum ARCalibrationState { UnCalibrated, Calibrating, Calibrated }
+public enum ARCalibrationState
+{
+    UnCalibrated,
+    Calibrating,
+    Calibrated,
+}
 
 /// Wants to know how the AR of a live stands. It hears the present state at once.
 public interface IARObserver

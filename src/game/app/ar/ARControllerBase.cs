@@ -31,25 +31,39 @@ public abstract class ARControllerBase : Component
     }
 
     protected virtual void _Initialize() { }
+
     protected virtual void _Dispose() { }
+
     protected virtual void _OnCalibrate(Transform origin) { }
+
     protected virtual void _OnCreateSuccessAfter() { }
+
     protected virtual void _OnCreateFailedAfter() { }
+
     /// Layers that are seen once the scene has its place.
     protected virtual int GetMaskEnable() => ~(1 << (int)Layer.ARCaribrate);
+
     protected virtual void _CreateARBefore(Transform parent) { }
+
     protected virtual void _CreateARAfter() { }
+
     protected virtual void _DestroyARBefore() { }
 
     /// Nothing happens while it begins or runs already.
     protected void CreateAR(Action? onSuccess = null)
     {
-        if (m_Permission is { IsRunning: true } || m_ARManager.Exists()) return;
-        m_Permission = Run(CheckPermission(() => Create(onSuccess), isExplained =>
-        {
-            OnCreateFailed(false, isExplained);
-            OnCreateComplete();
-        }));
+        if (m_Permission is { IsRunning: true } || m_ARManager.Exists())
+            return;
+        m_Permission = Run(
+            CheckPermission(
+                () => Create(onSuccess),
+                isExplained =>
+                {
+                    OnCreateFailed(false, isExplained);
+                    OnCreateComplete();
+                }
+            )
+        );
     }
 
     static IEnumerator CheckPermission(Action onSuccess, Action<bool> onFailed)
@@ -71,8 +85,10 @@ public abstract class ARControllerBase : Component
         var isGranted = false;
         answer.ObserveSuccess(granted => isGranted = granted);
         yield return answer.WaitForCompletion();
-        if (isGranted) onSuccess();
-        else onFailed(isExplained);
+        if (isGranted)
+            onSuccess();
+        else
+            onFailed(isExplained);
     }
 
     void Create(Action? onSuccess)
@@ -119,7 +135,8 @@ public abstract class ARControllerBase : Component
             m_ARManager.OnCreateComplete -= OnCreateComplete;
             m_ARManager.OnChangeTrackable -= OnChangeTrackable;
             yield return null;
-            if (m_UIARCaribrate.Exists()) m_UIARCaribrate.Object.Destroy();
+            if (m_UIARCaribrate.Exists())
+                m_UIARCaribrate.Object.Destroy();
             m_ARManager.Object.Destroy();
             m_ARManager = null;
             m_ARShareController = null;
@@ -131,7 +148,9 @@ public abstract class ARControllerBase : Component
 
     void OnCreateSuccess()
     {
-        m_UIARCaribrate = ResourcesUtility.Instantiate(UIARCaribrate.AssetPath, m_ARManager!.Transform).GetInChildren<UIARCaribrate>()!;
+        m_UIARCaribrate = ResourcesUtility
+            .Instantiate(UIARCaribrate.AssetPath, m_ARManager!.Transform)
+            .GetInChildren<UIARCaribrate>()!;
         m_UIARCaribrate.Bind(m_Dispatcher!);
         m_ARManager.SetEnable(true);
         _OnCreateSuccessAfter();
@@ -153,8 +172,10 @@ public abstract class ARControllerBase : Component
 
     void OnChangeTrackable(int count)
     {
-        if (count < 1) m_UIARCaribrate?.ChangeStart();
-        else m_UIARCaribrate?.ChangeCaribrate();
+        if (count < 1)
+            m_UIARCaribrate?.ChangeStart();
+        else
+            m_UIARCaribrate?.ChangeCaribrate();
     }
 
     void OnCalibrate(Transform origin)
@@ -179,13 +200,27 @@ public static class ARErrorDialogUtility
         string Message(MessageId.CommonData id) => MessageDataManager.I.GetMessage(id);
         var title = Message(MessageId.CommonData.ConfirmTitle);
         if (isCameraPermission)
-            UIManager.I.OpenOkDialog(title, Message(isUnsupported ? MessageId.CommonData.ARCameraUnsupportedErrorMessage : MessageId.CommonData.ARCameraUninstalledErrorMessage));
-        else if (isExplained) UIManager.I.OpenSystemDialog("", Message(MessageId.CommonData.PermissionCameraErrorMessage));
+            UIManager.I.OpenOkDialog(
+                title,
+                Message(
+                    isUnsupported
+                        ? MessageId.CommonData.ARCameraUnsupportedErrorMessage
+                        : MessageId.CommonData.ARCameraUninstalledErrorMessage
+                )
+            );
+        else if (isExplained)
+            UIManager.I.OpenSystemDialog("", Message(MessageId.CommonData.PermissionCameraErrorMessage));
         else
-            UIManager.I.OpenSystemDialog("", Message(MessageId.CommonData.ARCameraUseDialogMessage)).ObserveComplete(() =>
-                UIManager.I.OpenSystemConform(title, Message(MessageId.CommonData.ARCameraOpenSettingsErrorMessage)).ObserveSuccess(opens =>
-                {
-                    if (opens) UserPermissionUtility.OpenSettings();
-                }));
+            UIManager
+                .I.OpenSystemDialog("", Message(MessageId.CommonData.ARCameraUseDialogMessage))
+                .ObserveComplete(() =>
+                    UIManager
+                        .I.OpenSystemConform(title, Message(MessageId.CommonData.ARCameraOpenSettingsErrorMessage))
+                        .ObserveSuccess(opens =>
+                        {
+                            if (opens)
+                                UserPermissionUtility.OpenSettings();
+                        })
+                );
     }
 }

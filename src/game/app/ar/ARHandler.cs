@@ -13,7 +13,11 @@ public sealed class ARHandler : IDisposable
     ARCalibrationState m_state;
     float m_scale = 1;
 
-    public enum ReceivedEvent { Register, Unregister }
+    public enum ReceivedEvent
+    {
+        Register,
+        Unregister,
+    }
 
     public ARHandler(IDispatcher dispatcher)
     {
@@ -37,7 +41,8 @@ public sealed class ARHandler : IDisposable
     {
         m_isActive = active;
         m_Observers.ForEach(observer => observer.OnChangeARActive(active));
-        if (!active) AppCrashlytics.SetCustomKey(CustomKey, "");
+        if (!active)
+            AppCrashlytics.SetCustomKey(CustomKey, "");
     }
 
     public void OnChangeARScale(float scale)

@@ -6,7 +6,9 @@ namespace Brevant;
 /// Lets the player put the scene on a floor that the device's camera sees: a tap on the floor is its place. The scene stays at the world's origin; the camera moves.
 public class ARManager : Component
 {
-    const float WaitAfterReset = 0.1f, CameraRadius = 0.25f, Vanished = 100000;
+    const float WaitAfterReset = 0.1f,
+        CameraRadius = 0.25f,
+        Vanished = 100000;
     static readonly Quaternion m_Rot = Rotations.FromAngles(new Vector3(0, 180, 0));
 
     /// Templates of the mark on the floor and of the effect with which the scene appears; none shows nothing.
@@ -18,18 +20,26 @@ public class ARManager : Component
     Transform m_SessionOrigin;
     ARCameraView m_ARCameraManager;
     ARCapture m_ARCapture;
-    [NonSerialized] SceneObject m_WorldAnchor;
-    [NonSerialized] SceneObject? m_Prepare, m_Appearance;
+
+    [NonSerialized]
+    SceneObject m_WorldAnchor;
+
+    [NonSerialized]
+    SceneObject? m_Prepare,
+        m_Appearance;
     int m_OldTrackableCount;
-    int m_CullingMaskEnable = -1, m_CullingMaskDisable;
+    int m_CullingMaskEnable = -1,
+        m_CullingMaskDisable;
     RunningTask? m_LateReset;
 
     /// It has its place; the scene stands below this transform.
     public event Action<Transform>? OnCalibrate;
     public event Action? OnCreateSuccess;
+
     /// Whether the camera may be used, and whether the player heard why it is needed.
     public event Action<bool, bool>? OnCreateFailed;
     public event Action? OnCreateComplete;
+
     /// How many floors are seen.
     public event Action<int>? OnChangeTrackable;
 
@@ -71,26 +81,36 @@ public class ARManager : Component
             yield break;
         }
         OnCreateSuccess?.Invoke();
-        while (m_ARSession.State != ARSessionState.SessionTracking) yield return null;
+        while (m_ARSession.State != ARSessionState.SessionTracking)
+            yield return null;
         OnCreateComplete?.Invoke();
     }
 
     protected override void OnFrame()
     {
-        if (!m_Camera.Enabled || CalibrationState == ARCalibrationState.Calibrated) return;
+        if (!m_Camera.Enabled || CalibrationState == ARCalibrationState.Calibrated)
+            return;
         WatchPlanes();
-        if (Input.Touches is [{ Phase: TouchPhase.Began } touch, ..] && !Pointer.IsOverUi() && m_ARSession.Raycast(touch.Position, m_Camera, out var place)) Calibrate(place);
+        if (
+            Input.Touches is [{ Phase: TouchPhase.Began } touch, ..]
+            && !Pointer.IsOverUi()
+            && m_ARSession.Raycast(touch.Position, m_Camera, out var place)
+        )
+            Calibrate(place);
     }
 
     void WatchPlanes()
     {
         var planes = m_ARSession.Planes;
-        if (planes.Count == m_OldTrackableCount) return;
+        if (planes.Count == m_OldTrackableCount)
+            return;
         m_OldTrackableCount = planes.Count;
         OnChangeTrackable?.Invoke(planes.Count);
-        if (m_Prepare == null) return;
+        if (m_Prepare == null)
+            return;
         m_Prepare.ActiveSelf = planes.Count > 0;
-        if (planes.Count > 0) m_Prepare.Transform.Position = planes[^1].Transform.Position;
+        if (planes.Count > 0)
+            m_Prepare.Transform.Position = planes[^1].Transform.Position;
     }
 
     void Calibrate(Vector3 place)
@@ -102,9 +122,11 @@ public class ARManager : Component
         // What stays at the world's origin is then seen at the place, turned towards the player.
         m_SessionOrigin.Position = Vector3.Transform(m_SessionOrigin.Position - place, Quaternion.Inverse(m_Rot));
         m_SessionOrigin.Rotation = Quaternion.Inverse(m_Rot) * m_SessionOrigin.Rotation;
-        if (m_Prepare != null) m_Prepare.ActiveSelf = false;
+        if (m_Prepare != null)
+            m_Prepare.ActiveSelf = false;
         m_Appearance?.Destroy();
-        if (AppearancePath != null) m_Appearance = ResourcesUtility.Instantiate(AppearancePath);
+        if (AppearancePath != null)
+            m_Appearance = ResourcesUtility.Instantiate(AppearancePath);
         SetPlaneLayer(Layer.ARCaribrate);
         OnCalibrate?.Invoke(Origin);
     }
@@ -112,7 +134,8 @@ public class ARManager : Component
     /// The scene is seen this many times its size; 0 is out of sight. Without force only once it has its place.
     public void SetCalibrationScale(float scale, bool force = false)
     {
-        if (force || CalibrationState == ARCalibrationState.Calibrated) m_SessionOrigin.LocalScale = new Vector3(scale == 0 ? Vanished : 1 / scale);
+        if (force || CalibrationState == ARCalibrationState.Calibrated)
+            m_SessionOrigin.LocalScale = new Vector3(scale == 0 ? Vanished : 1 / scale);
     }
 
     public void SetARCameraOffset(Vector3 offset) => m_SessionOrigin.LocalPosition = offset;
@@ -152,9 +175,12 @@ public class ARManager : Component
     public void SetEnable(bool isEnable)
     {
         m_Camera.Enabled = isEnable;
-        if (!isEnable) return;
-        if (CalibrationState == ARCalibrationState.Calibrated) m_Camera.Layers = m_CullingMaskEnable;
-        else Reset(isSessionReset: false);
+        if (!isEnable)
+            return;
+        if (CalibrationState == ARCalibrationState.Calibrated)
+            m_Camera.Layers = m_CullingMaskEnable;
+        else
+            Reset(isSessionReset: false);
     }
 
     /// Layers that are seen once the scene has its place, and before. The drawn room has a camera of its own.
@@ -169,12 +195,14 @@ public class ARManager : Component
 
     /// What the player sees, without buttons.
     public IFuture<Texture> Capture() => m_ARCapture.Capture();
+
     /// What the device's camera sees, without the scene.
     public IFuture<Texture> CaptureCameraImage() => m_ARCapture.CaptureCameraImage();
 
     void SetPlaneLayer(Layer layer)
     {
         foreach (var plane in m_ARSession.Planes)
-            foreach (var part in plane.GetAllInChildren<Transform>(inactiveToo: true)) part.Object.Layer = (int)layer;
+        foreach (var part in plane.GetAllInChildren<Transform>(inactiveToo: true))
+            part.Object.Layer = (int)layer;
     }
 }

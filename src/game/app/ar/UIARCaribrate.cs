@@ -7,13 +7,19 @@ public class UIARCaribrate : Component
 {
     public const string AssetPath = "UI/UIARCaribrate";
 
-    SceneObject m_Root, m_StartRoot, m_BackGroundImage;
-    Text m_StartText, m_CaribrateText;
+    SceneObject m_Root,
+        m_StartRoot,
+        m_BackGroundImage;
+    Text m_StartText,
+        m_CaribrateText;
     AtlasBundleHelper m_StartImage;
     IDispatcher? m_Dispatcher;
     bool m_IsDisplay = true;
 
-    public enum ReceiveEvent { SetActive }
+    public enum ReceiveEvent
+    {
+        SetActive,
+    }
 
     protected override void OnCreated()
     {
@@ -29,7 +35,8 @@ public class UIARCaribrate : Component
     // Scene changes are seen without it.
     protected override void OnFrame()
     {
-        if (TransitionManager.IsValid()) Show(m_IsDisplay && !TransitionManager.I.IsTransitioning);
+        if (TransitionManager.IsValid())
+            Show(m_IsDisplay && !TransitionManager.I.IsTransitioning);
     }
 
     public void Bind(IDispatcher dispatcher)
@@ -47,15 +54,21 @@ public class UIARCaribrate : Component
 
     /// While AR begins, nothing of the room shows yet.
     public void CreateStart() => m_BackGroundImage.ActiveSelf = true;
+
     public void CreateComplete() => m_BackGroundImage.ActiveSelf = false;
+
     public void ChangeStart() => Show(true, false);
+
     public void ChangeCaribrate() => Show(false, true);
+
     public void CompleteCaribrate() => Show(false, false);
 
-    void Show(bool start, bool tap) => (m_StartRoot.ActiveSelf, m_CaribrateText.Object.Parent!.ActiveSelf) = (start, tap);
+    void Show(bool start, bool tap) =>
+        (m_StartRoot.ActiveSelf, m_CaribrateText.Object.Parent!.ActiveSelf) = (start, tap);
 
     void Show(bool active)
     {
-        if (m_Root.ActiveSelf != active) m_Root.ActiveSelf = active;
+        if (m_Root.ActiveSelf != active)
+            m_Root.ActiveSelf = active;
     }
 }

@@ -6,14 +6,20 @@ namespace Brevant;
 public class UIARCommon : Component
 {
     public const string AssetPath = "UI/UIARCommon";
-    const float SmallestScale = 0.1f, LargestScale = 1;
+    const float SmallestScale = 0.1f,
+        LargestScale = 1;
 
     SceneObject m_ResetButtonRoot;
     float m_Scale;
     IDispatcher m_Dispatcher;
     InputHandler m_InputHandler;
 
-    public enum Event { ChangeOff, Scale, Reset }
+    public enum Event
+    {
+        ChangeOff,
+        Scale,
+        Reset,
+    }
 
     public void Init(IDispatcher dispatcher)
     {
@@ -27,6 +33,7 @@ public class UIARCommon : Component
     protected override void OnDestroyed() => m_InputHandler?.Dispose();
 
     public void SetScale(float scale) => m_Scale = Math.Clamp(scale, SmallestScale, LargestScale);
+
     public void ShowSlider(bool isShow) => m_ResetButtonRoot.ActiveSelf = isShow;
 
     void OnPinch(float diff)
@@ -36,5 +43,6 @@ public class UIARCommon : Component
     }
 
     void OnClickChangeOff() => m_Dispatcher.Dispatch(Event.ChangeOff);
+
     void OnClickReset() => m_Dispatcher.Dispatch(Event.Reset);
 }

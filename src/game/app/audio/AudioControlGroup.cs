@@ -10,8 +10,10 @@ public sealed class AudioControlGroup(AudioObjectPool pool, MixerGroup? mixer)
     readonly Queue<AudioObject> m_RequestQueue = new(16);
 
     public CullingTypes CullingType { get; set; }
+
     /// How many may play at once, when the culling type is `Reject`.
     public int PlayingLimitNum { get; set; } = int.MaxValue;
+
     /// Asked for and not yet over.
     public int playingAudioNum { get; private set; }
 
@@ -19,9 +21,12 @@ public sealed class AudioControlGroup(AudioObjectPool pool, MixerGroup? mixer)
     /// `context` is the handle that was given out while the sound loaded.
     public PlayAudioContext Play(AudioData data, PlayAudioContext context)
     {
-        if (CullingType == CullingTypes.Reject && playingAudioNum >= PlayingLimitNum) return PlayAudioContext.Empty;
-        if (!m_Playing.TryGetValue(data.Id, out var playing)) m_Playing.Add(data.Id, playing = new PlayingAudioList(data));
-        if (!playing.CanPlay || pool.Borrow() is not { } voice) return PlayAudioContext.Empty;
+        if (CullingType == CullingTypes.Reject && playingAudioNum >= PlayingLimitNum)
+            return PlayAudioContext.Empty;
+        if (!m_Playing.TryGetValue(data.Id, out var playing))
+            m_Playing.Add(data.Id, playing = new PlayingAudioList(data));
+        if (!playing.CanPlay || pool.Borrow() is not { } voice)
+            return PlayAudioContext.Empty;
         (voice.Data, voice.OwnerGroup, voice.Context) = (data, this, context);
         context.Set(voice);
         playing.Add();
@@ -33,7 +38,8 @@ public sealed class AudioControlGroup(AudioObjectPool pool, MixerGroup? mixer)
     /// Every frame.
     public void Update()
     {
-        while (m_RequestQueue.TryDequeue(out var voice)) voice.Play(mixer);
+        while (m_RequestQueue.TryDequeue(out var voice))
+            voice.Play(mixer);
     }
 
     public void NotifyReturned(AudioObject voice)
@@ -47,6 +53,7 @@ public sealed class AudioControlGroup(AudioObjectPool pool, MixerGroup? mixer)
     {
         readonly float m_IntervalTime = data.IntervalLimit;
         readonly int m_LimitNum = data.CullingType == CullingTypes.Reject ? data.LimitNum : int.MaxValue;
+
         /// Asked for and not yet over.
         int m_Count;
         float m_TimeAtPlay;

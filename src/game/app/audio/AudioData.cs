@@ -3,8 +3,24 @@ namespace Brevant.Audio;
 /// A sound effect or a voice as a designer sets it up: the clip, how loud, how often, and through which group it plays.
 public class AudioData : DataAsset
 {
-    public enum CullingTypes { None = 0, Reject = 1, OverWrite = 2, Priority = 3 }
-    public enum GroupTypes { Se = 0, Jingle = 1, UISe = 2, Gaya = 3, Voice = 4, TimeStretch = 5, Radio = 6 }
+    public enum CullingTypes
+    {
+        None = 0,
+        Reject = 1,
+        OverWrite = 2,
+        Priority = 3,
+    }
+
+    public enum GroupTypes
+    {
+        Se = 0,
+        Jingle = 1,
+        UISe = 2,
+        Gaya = 3,
+        Voice = 4,
+        TimeStretch = 5,
+        Radio = 6,
+    }
 
     uint m_Id;
     uint m_Priority;
@@ -18,10 +34,12 @@ public class AudioData : DataAsset
 
     public uint Id => m_Id;
     public uint Priority => m_Priority;
+
     /// Seconds between two starts while an earlier one still plays.
     public float IntervalLimit => m_IntervalLimit;
     public float VolumeScale => m_VolumeScale;
     public float PitchScale => m_PitchScale;
+
     /// How many may play at once, when the culling type is `Reject`.
     public int LimitNum => m_LimitNum;
     public CullingTypes CullingType => m_CullingType;
@@ -29,8 +47,11 @@ public class AudioData : DataAsset
     public GroupTypes Group => m_Group;
 
     public void SetId(uint id) => m_Id = id;
+
     public void SetClip(AudioClip clip) => m_Clip = clip;
+
     public void SetGroup(GroupTypes group) => m_Group = group;
+
     public void SetVolume(float volume) => m_VolumeScale = volume;
 }
 

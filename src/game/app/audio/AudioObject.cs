@@ -17,10 +17,22 @@ public sealed class AudioObject(AudioSource source)
     public bool IsPlaying => Context != null && IsPause || source.IsPlaying;
     public float Length => Data?.Clip?.Length ?? -1;
     public float PlayTime => source.Time;
-    public float Volume { set => source.Volume = value * (Data?.VolumeScale ?? 1); }
-    public float Pitch { set => source.Pitch = value * (Data?.PitchScale ?? 1); }
-    public float Pan { set => source.Pan = value; }
-    public bool Loop { set => source.Loops = value; }
+    public float Volume
+    {
+        set => source.Volume = value * (Data?.VolumeScale ?? 1);
+    }
+    public float Pitch
+    {
+        set => source.Pitch = value * (Data?.PitchScale ?? 1);
+    }
+    public float Pan
+    {
+        set => source.Pan = value;
+    }
+    public bool Loop
+    {
+        set => source.Loops = value;
+    }
 
     /// As its context says. One that should be past its end already stays silent.
     public void Play(MixerGroup? mixerGroup)
@@ -56,7 +68,8 @@ public sealed class AudioObject(AudioSource source)
     public void Pause()
     {
         IsPause = true;
-        if (m_IsPlay) source.Pause();
+        if (m_IsPlay)
+            source.Pause();
     }
 
     public void Resume()
@@ -92,9 +105,11 @@ public sealed class AudioObject(AudioSource source)
     {
         source.ReadOutput(s_OutputSample, channel);
         var sum = 0f;
-        foreach (var sample in s_OutputSample) sum += Math.Abs(sample);
+        foreach (var sample in s_OutputSample)
+            sum += Math.Abs(sample);
         return sum / (s_OutputSample.Length - 1);
     }
 
-    public override string ToString() => Data == null ? "[AudioObject: not playing" : $"[AudioObject: PlayId={Data.Id}, Group={Data.Group}]";
+    public override string ToString() =>
+        Data == null ? "[AudioObject: not playing" : $"[AudioObject: PlayId={Data.Id}, Group={Data.Group}]";
 }

@@ -10,12 +10,14 @@ public sealed class AudioObjectPool
 
     public AudioObjectPool(SceneObject owner)
     {
-        for (var i = 0; i < StackPoolNum; i++) m_ObjectStack.Push(new AudioObject(new SceneObject("AudioSource", owner).Add<AudioSource>()));
+        for (var i = 0; i < StackPoolNum; i++)
+            m_ObjectStack.Push(new AudioObject(new SceneObject("AudioSource", owner).Add<AudioSource>()));
     }
 
     public AudioObject? Borrow()
     {
-        if (!m_ObjectStack.TryPop(out var free)) return null;
+        if (!m_ObjectStack.TryPop(out var free))
+            return null;
         m_RentedObjects.Add(free);
         return free;
     }
@@ -25,8 +27,10 @@ public sealed class AudioObjectPool
     {
         for (var i = m_RentedObjects.Count - 1; i >= 0; i--)
         {
-            if (m_RentedObjects[i].IsPlaying) m_RentedObjects[i].Update();
-            else Return(i);
+            if (m_RentedObjects[i].IsPlaying)
+                m_RentedObjects[i].Update();
+            else
+                Return(i);
         }
     }
 

@@ -12,40 +12,73 @@ public static class AudioUtility
 
     static readonly HashSet<SoundId.SE> BuildIn =
     [
-        SoundId.SE.ButtonOk, SoundId.SE.ButtonCancel, SoundId.SE.ButtonBack, SoundId.SE.ButtonBigOk, SoundId.SE.MyRoomObjectMove, SoundId.SE.MyRoomObjectPlace,
-        SoundId.SE.MyRoomObjectStore, SoundId.SE.MyRoomWallChange, SoundId.SE.MyRoomTileChange, SoundId.SE.MyRoomFloorPlus, SoundId.SE.MyRoomFloorMinus,
+        SoundId.SE.ButtonOk,
+        SoundId.SE.ButtonCancel,
+        SoundId.SE.ButtonBack,
+        SoundId.SE.ButtonBigOk,
+        SoundId.SE.MyRoomObjectMove,
+        SoundId.SE.MyRoomObjectPlace,
+        SoundId.SE.MyRoomObjectStore,
+        SoundId.SE.MyRoomWallChange,
+        SoundId.SE.MyRoomTileChange,
+        SoundId.SE.MyRoomFloorPlus,
+        SoundId.SE.MyRoomFloorMinus,
         SoundId.SE.MyRoomObjectSell,
     ];
 
     public static readonly SoundId.SE[] CommonSe =
     [
-        SoundId.SE.ButtonOk, SoundId.SE.ButtonCancel, SoundId.SE.Touch, SoundId.SE.ButtonBack, SoundId.SE.JemCountLoop, SoundId.SE.JemCountLoopLast, SoundId.SE.PurchaseJem,
-        SoundId.SE.ButtonTab, SoundId.SE.Slider, SoundId.SE.ButtonBigOk, SoundId.SE.NoticeAppeared, SoundId.SE.NoticePopupWindow, SoundId.SE.NoticePopupSlide,
+        SoundId.SE.ButtonOk,
+        SoundId.SE.ButtonCancel,
+        SoundId.SE.Touch,
+        SoundId.SE.ButtonBack,
+        SoundId.SE.JemCountLoop,
+        SoundId.SE.JemCountLoopLast,
+        SoundId.SE.PurchaseJem,
+        SoundId.SE.ButtonTab,
+        SoundId.SE.Slider,
+        SoundId.SE.ButtonBigOk,
+        SoundId.SE.NoticeAppeared,
+        SoundId.SE.NoticePopupWindow,
+        SoundId.SE.NoticePopupSlide,
         SoundId.SE.MyRoomCameraPhoto,
     ];
 
     public static bool IsBuildInBgm(SoundId.BGM id) => BuildInBgm.Contains(id);
+
     public static bool IsBuildIn(SoundId.SE id) => BuildIn.Contains(id);
+
     public static bool IsButtonSE(SoundId.SE id) => CommonSe.Contains(id);
 
     /// In the steps of the options (0 to 2), else exactly.
     public static float VolumeToDecibel(float volume, bool isUnique)
     {
-        if (isUnique) return Decibels[(int)MathF.Round((Decibels.Length - 1) * volume * 0.5f)];
+        if (isUnique)
+            return Decibels[(int)MathF.Round((Decibels.Length - 1) * volume * 0.5f)];
         return volume > 0 ? 20 * MathF.Log10(volume) : Silence;
     }
 
-    public static float DecibelToVolume(float decibel) => Math.Clamp(MathF.Pow(10, Math.Clamp(decibel, Silence, 20) / 20), 0, 1);
+    public static float DecibelToVolume(float decibel) =>
+        Math.Clamp(MathF.Pow(10, Math.Clamp(decibel, Silence, 20) / 20), 0, 1);
 
     /// By the end of its path.
     public static MixerGroup? GetGroup(Mixer mixer, string path) => mixer.Group(path);
 
-    public static void TransitionTo(Mixer mixer, string prev, string next, float duration) => TransitionTo(mixer, [prev, next], [0, 1], duration);
+    public static void TransitionTo(Mixer mixer, string prev, string next, float duration) =>
+        TransitionTo(mixer, [prev, next], [0, 1], duration);
 
     /// To a mix of snapshots by their names; missing ones are left out.
     public static void TransitionTo(Mixer mixer, string[] snapshotNames, float[] weights, float duration)
     {
-        var found = snapshotNames.Zip(weights).Select(pair => (Snapshot: mixer.Snapshot(pair.First), Weight: pair.Second)).Where(pair => pair.Snapshot != null).ToArray();
-        mixer.Blend(Array.ConvertAll(found, pair => pair.Snapshot!), Array.ConvertAll(found, pair => pair.Weight), duration);
+        var found = snapshotNames
+            .Zip(weights)
+            .Select(pair => (Snapshot: mixer.Snapshot(pair.First), Weight: pair.Second))
+            .Where(pair => pair.Snapshot != null)
+            .ToArray();
+        mixer.Blend(
+            Array.ConvertAll(found, pair => pair.Snapshot!),
+            Array.ConvertAll(found, pair => pair.Weight),
+            duration
+        );
     }
 }

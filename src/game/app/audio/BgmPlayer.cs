@@ -5,6 +5,7 @@ public sealed class BgmPlayer
 {
     /// Seconds, for most changes.
     public const float BGM_FADE_TIME = 1.8f;
+
     /// What is shorter isn't heard as a fade.
     const float ShortestFade = 0.01f;
 
@@ -20,8 +21,10 @@ public sealed class BgmPlayer
     readonly ValueFader m_BgmInFader = new();
     readonly ValueFader m_BgmOutFader = new();
     readonly Stack<BGMStackElem> m_BGMStack = [];
+
     /// The place of the source that the next piece takes.
     int m_CurrentBgmAudioSourceNo;
+
     /// A piece that has loaded plays only if nothing else was wished for meanwhile.
     int m_Wish;
     AudioSource? m_AudioSourceBGM;
@@ -41,8 +44,10 @@ public sealed class BgmPlayer
     public bool IsFadeOut => m_AudioSourceFadeOutBGM != null;
     public int NextBgmAudioSourceNo => 1 - m_CurrentBgmAudioSourceNo;
     public bool IsPlaying => m_BgmAudioSources[0].IsPlaying || m_BgmAudioSources[1].IsPlaying;
+
     /// `None` without any.
     public SoundId.BGM GetCurrentId() => m_BGMStack.TryPeek(out var top) ? top.Id : SoundId.BGM.None;
+
     public bool GetCurrentNoLoop() => m_BGMStack.TryPeek(out var top) && top.IsNoLoop;
 
     /// `seekTime` is in milliseconds. What isn't loaded plays once it is.
@@ -56,17 +61,25 @@ public sealed class BgmPlayer
         var wish = ++m_Wish;
         if (m_Holder.GetBgmData(bgmId) == null)
         {
-            m_Holder.LoadBgm(bgmId).Observe((_, error) =>
-            {
-                if (wish != m_Wish) return;
-                if (error == null) Play(bgmId, noLoop, fadeTime, seekTime);
-                else AppLog.Sound.Error(error.Message);
-            });
+            m_Holder
+                .LoadBgm(bgmId)
+                .Observe(
+                    (_, error) =>
+                    {
+                        if (wish != m_Wish)
+                            return;
+                        if (error == null)
+                            Play(bgmId, noLoop, fadeTime, seekTime);
+                        else
+                            AppLog.Sound.Error(error.Message);
+                    }
+                );
             return;
         }
         if (IsPlaying && m_BGMStack.TryPeek(out var top))
         {
-            if (top.Id == bgmId) return;
+            if (top.Id == bgmId)
+                return;
             FadeOut(top, fadeTime);
         }
         var next = new BGMStackElem { Id = bgmId, IsNoLoop = noLoop };
@@ -77,7 +90,8 @@ public sealed class BgmPlayer
     public void Stop(float fadeTime)
     {
         m_Wish++;
-        if (m_BGMStack.TryPop(out var top)) FadeOut(top, fadeTime);
+        if (m_BGMStack.TryPop(out var top))
+            FadeOut(top, fadeTime);
     }
 
     /// Answers the seconds from which it will go on.
@@ -86,7 +100,8 @@ public sealed class BgmPlayer
     /// From where `Pause` left it; `None` when there is nothing.
     public SoundId.BGM Resume(float fadeTime)
     {
-        if (m_BGMStack.TryPeek(out var top)) FadeIn(top, fadeTime, top.PauseTime);
+        if (m_BGMStack.TryPeek(out var top))
+            FadeIn(top, fadeTime, top.PauseTime);
         return GetCurrentId();
     }
 
@@ -94,22 +109,30 @@ public sealed class BgmPlayer
     public void Back(int count, float fadeTime)
     {
         m_Wish++;
-        if (!m_BGMStack.TryPeek(out var top)) return;
+        if (!m_BGMStack.TryPeek(out var top))
+            return;
         FadeOut(top, fadeTime);
         while (count-- > 0 && m_BGMStack.TryPop(out _)) { }
-        if (!m_BGMStack.TryPeek(out var earlier)) return;
-        if (m_Holder.GetBgmData(earlier.Id) != null) FadeIn(earlier, fadeTime, 0);
-        else AppLog.Sound.Error("play audio data is not loaded. bgmId : {0}", earlier.Id);
+        if (!m_BGMStack.TryPeek(out var earlier))
+            return;
+        if (m_Holder.GetBgmData(earlier.Id) != null)
+            FadeIn(earlier, fadeTime, 0);
+        else
+            AppLog.Sound.Error("play audio data is not loaded. bgmId : {0}", earlier.Id);
     }
 
     /// Every frame.
     public void Update()
     {
-        if (m_BgmOutFader.IsPlaying && m_AudioSourceFadeOutBGM != null) m_AudioSourceFadeOutBGM.Volume = m_BgmOutFader.Get();
-        if (m_AudioSourceBGM == null) return;
-        if (m_BgmInFader.IsPlaying) m_AudioSourceBGM.Volume = m_BgmInFader.Get();
+        if (m_BgmOutFader.IsPlaying && m_AudioSourceFadeOutBGM != null)
+            m_AudioSourceFadeOutBGM.Volume = m_BgmOutFader.Get();
+        if (m_AudioSourceBGM == null)
+            return;
+        if (m_BgmInFader.IsPlaying)
+            m_AudioSourceBGM.Volume = m_BgmInFader.Get();
         // The device may have gone and come back.
-        if (m_AudioSourceBGM is { Clip: not null, IsPlaying: false, Loops: true }) m_AudioSourceBGM.Play();
+        if (m_AudioSourceBGM is { Clip: not null, IsPlaying: false, Loops: true })
+            m_AudioSourceBGM.Play();
     }
 
     /// Gives the place that the piece will have reached when it is silent.
@@ -121,8 +144,10 @@ public sealed class BgmPlayer
         var source = m_AudioSourceFadeOutBGM = m_BgmAudioSources[m_CurrentBgmAudioSourceNo];
         RefreshCurrentNo();
         var end = EndOf(source, piece, fadeTime);
-        if (fadeTime > ShortestFade && source.IsPlaying) m_BgmOutFader.Start(source.Volume, 0, fadeTime, FinishFadeOut);
-        else FinishFadeOut();
+        if (fadeTime > ShortestFade && source.IsPlaying)
+            m_BgmOutFader.Start(source.Volume, 0, fadeTime, FinishFadeOut);
+        else
+            FinishFadeOut();
         return end;
     }
 
@@ -130,14 +155,16 @@ public sealed class BgmPlayer
 
     static float EndOf(AudioSource source, BGMStackElem piece, float fadeTime)
     {
-        if (source.Clip is not { } clip) return 0;
+        if (source.Clip is not { } clip)
+            return 0;
         var end = source.Time + fadeTime;
         return piece.IsNoLoop ? Math.Min(end, clip.Length) : end % clip.Length;
     }
 
     void FinishFadeOut()
     {
-        if (m_AudioSourceFadeOutBGM == null) return;
+        if (m_AudioSourceFadeOutBGM == null)
+            return;
         m_AudioSourceFadeOutBGM.Stop();
         m_AudioSourceFadeOutBGM.Clip = null;
         m_AudioSourceFadeOutBGM = null;
@@ -145,7 +172,8 @@ public sealed class BgmPlayer
 
     void FadeIn(BGMStackElem piece, float fadeTime, float seek)
     {
-        if (m_Holder.GetBgmData(piece.Id) is not { } data) return;
+        if (m_Holder.GetBgmData(piece.Id) is not { } data)
+            return;
         var source = m_AudioSourceBGM = m_BgmAudioSources[m_CurrentBgmAudioSourceNo];
         source.Stop();
         source.Clip = data.Clip;
@@ -158,6 +186,7 @@ public sealed class BgmPlayer
         source.Time = seek % data.Clip.Length;
         source.Volume = fadeTime > ShortestFade ? 0 : 1;
         source.Play();
-        if (fadeTime > ShortestFade) m_BgmInFader.Start(0, data.VolumeScale, fadeTime);
+        if (fadeTime > ShortestFade)
+            m_BgmInFader.Start(0, data.VolumeScale, fadeTime);
     }
 }

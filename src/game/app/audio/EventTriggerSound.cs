@@ -3,7 +3,16 @@ namespace Brevant;
 /// The same sounds for anything that a finger does to the object.
 public class EventTriggerSound : ButtonSound
 {
-    public enum TriggerType { PointerEnter, PointerLeave, PointerDown, PointerUp, PointerClick, DragStart, DragEnd }
+    public enum TriggerType
+    {
+        PointerEnter,
+        PointerLeave,
+        PointerDown,
+        PointerUp,
+        PointerClick,
+        DragStart,
+        DragEnd,
+    }
 
     TriggerType m_TriggerType = TriggerType.PointerClick;
 
@@ -25,14 +34,42 @@ public class EventTriggerSound : ButtonSound
 
     abstract class Trigger : Component
     {
-        [NonSerialized] public Action? Happened;
+        [NonSerialized]
+        public Action? Happened;
     }
 
-    sealed class EnterTrigger : Trigger, IPointerEnter { public void OnPointerEnter(Pointer pointer) => Happened?.Invoke(); }
-    sealed class LeaveTrigger : Trigger, IPointerLeave { public void OnPointerLeave(Pointer pointer) => Happened?.Invoke(); }
-    sealed class DownTrigger : Trigger, IPointerDown { public void OnPointerDown(Pointer pointer) => Happened?.Invoke(); }
-    sealed class UpTrigger : Trigger, IPointerUp { public void OnPointerUp(Pointer pointer) => Happened?.Invoke(); }
-    sealed class ClickTrigger : Trigger, IPointerClick { public void OnPointerClick(Pointer pointer) => Happened?.Invoke(); }
-    sealed class DragStartTrigger : Trigger, IDragStart { public void OnDragStart(Pointer pointer) => Happened?.Invoke(); }
-    sealed class DragEndTrigger : Trigger, IDragEnd { public void OnDragEnd(Pointer pointer) => Happened?.Invoke(); }
+    sealed class EnterTrigger : Trigger, IPointerEnter
+    {
+        public void OnPointerEnter(Pointer pointer) => Happened?.Invoke();
+    }
+
+    sealed class LeaveTrigger : Trigger, IPointerLeave
+    {
+        public void OnPointerLeave(Pointer pointer) => Happened?.Invoke();
+    }
+
+    sealed class DownTrigger : Trigger, IPointerDown
+    {
+        public void OnPointerDown(Pointer pointer) => Happened?.Invoke();
+    }
+
+    sealed class UpTrigger : Trigger, IPointerUp
+    {
+        public void OnPointerUp(Pointer pointer) => Happened?.Invoke();
+    }
+
+    sealed class ClickTrigger : Trigger, IPointerClick
+    {
+        public void OnPointerClick(Pointer pointer) => Happened?.Invoke();
+    }
+
+    sealed class DragStartTrigger : Trigger, IDragStart
+    {
+        public void OnDragStart(Pointer pointer) => Happened?.Invoke();
+    }
+
+    sealed class DragEndTrigger : Trigger, IDragEnd
+    {
+        public void OnDragEnd(Pointer pointer) => Happened?.Invoke();
+    }
 }

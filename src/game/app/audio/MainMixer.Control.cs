@@ -11,13 +11,15 @@ public static partial class MainMixer
 
         public void ApplyParam(Param param, float value)
         {
-            if (param != Param.None) mixer.SetValue(param.ToString(), value);
+            if (param != Param.None)
+                mixer.SetValue(param.ToString(), value);
         }
 
         /// Nothing happens when it is there already.
         public void TransitionTo(Snapshot snapshot, float duration)
         {
-            if (snapshot == CurrentSnapshot) return;
+            if (snapshot == CurrentSnapshot)
+                return;
             CurrentSnapshot = snapshot;
             mixer.Snapshot(snapshot.ToString())?.MoveTo(duration);
         }
@@ -26,10 +28,16 @@ public static partial class MainMixer
         public void TransitionTo(Snapshot[] snapshots, float[] weights, float duration)
         {
             CurrentSnapshot = Snapshot.None;
-            AudioUtility.TransitionTo(mixer, Array.ConvertAll(snapshots, snapshot => snapshot.ToString()), weights, duration);
+            AudioUtility.TransitionTo(
+                mixer,
+                Array.ConvertAll(snapshots, snapshot => snapshot.ToString()),
+                weights,
+                duration
+            );
         }
 
         /// None for `None`.
-        public MixerGroup? GetMixerGroup(Group group) => group == Group.None ? null : AudioUtility.GetGroup(mixer, group.ToString());
+        public MixerGroup? GetMixerGroup(Group group) =>
+            group == Group.None ? null : AudioUtility.GetGroup(mixer, group.ToString());
     }
 }

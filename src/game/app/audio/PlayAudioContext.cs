@@ -4,7 +4,9 @@ using Quorix.Pelloma.Media;
 namespace Brevant;
 
 /// The caller's handle on one sound. It is valid while the sound loads or plays; after that every call on it does nothing.
-public class PlayAudioContext(float volume = 1, bool loop = false, float pitch = 1, float pan = 0) : ISoundPlayContext, IDisposable
+public class PlayAudioContext(float volume = 1, bool loop = false, float pitch = 1, float pan = 0)
+    : ISoundPlayContext,
+        IDisposable
 {
     /// What a play that was refused or impossible returns: it was never valid.
     public static readonly PlayAudioContext Empty = new() { m_Disposed = true };
@@ -26,7 +28,9 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
 
     /// It has a voice, which may have gone to another sound meanwhile.
     public bool CanControl => !IsLoading && !m_Disposed && m_AudioObject?.Context == this;
+
     public bool IsValid() => !m_Disposed && (IsLoading || CanControl);
+
     public bool IsLoadedAndPlaying => CanControl && m_AudioObject!.IsPlaying;
     public float Length => CanControl ? m_AudioObject!.Length : -1;
     public float PlayTime => CanControl ? m_AudioObject!.PlayTime : 0;
@@ -40,11 +44,15 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
         get => m_Pause;
         set
         {
-            if (m_Disposed || m_Pause == value) return;
+            if (m_Disposed || m_Pause == value)
+                return;
             m_Pause = value;
-            if (!CanControl) return;
-            if (value) m_AudioObject!.Pause();
-            else m_AudioObject!.Resume();
+            if (!CanControl)
+                return;
+            if (value)
+                m_AudioObject!.Pause();
+            else
+                m_AudioObject!.Resume();
         }
     }
 
@@ -53,9 +61,11 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
         get => m_Pitch;
         set
         {
-            if (m_Disposed) return;
+            if (m_Disposed)
+                return;
             m_Pitch = value;
-            if (CanControl) m_AudioObject!.Pitch = value;
+            if (CanControl)
+                m_AudioObject!.Pitch = value;
         }
     }
 
@@ -64,9 +74,11 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
         get => m_Pan;
         set
         {
-            if (m_Disposed) return;
+            if (m_Disposed)
+                return;
             m_Pan = value;
-            if (CanControl) m_AudioObject!.Pan = value;
+            if (CanControl)
+                m_AudioObject!.Pan = value;
         }
     }
 
@@ -75,9 +87,11 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
         get => m_Loop;
         set
         {
-            if (m_Disposed) return;
+            if (m_Disposed)
+                return;
             m_Loop = value;
-            if (CanControl) m_AudioObject!.Loop = value;
+            if (CanControl)
+                m_AudioObject!.Loop = value;
         }
     }
 
@@ -85,39 +99,47 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
 
     public void Seek(float time)
     {
-        if (m_Disposed) return;
+        if (m_Disposed)
+            return;
         (m_SeekAt, m_SeekSetAt) = (time, Clock.Time);
-        if (IsLoadedAndPlaying) m_AudioObject!.Seek(time);
+        if (IsLoadedAndPlaying)
+            m_AudioObject!.Seek(time);
     }
 
     public void Stop() => Dispose();
 
     public void FadeOut(float time)
     {
-        if (!IsValid()) return;
+        if (!IsValid())
+            return;
         m_FadeOut = true;
         m_Fader.Start(Volume, 0, time, Dispose);
     }
 
     public void SetEasing(Func<float, float>? easing)
     {
-        if (!m_Disposed) m_Fader.SetEasing(easing);
+        if (!m_Disposed)
+            m_Fader.SetEasing(easing);
     }
 
     public void Fade(float target, float time) => Fade(Volume, target, time);
+
     public void FadeIn(float time) => Fade(0, Volume, time);
+
     public void FadeIn(float target, float time) => Fade(0, target, time);
 
     public void Fade(float start, float target, float time)
     {
-        if (m_FadeOut || !IsValid()) return;
+        if (m_FadeOut || !IsValid())
+            return;
         Apply(start);
         m_Fader.Start(start, target, time);
     }
 
     public void SetVolume(float value)
     {
-        if (m_FadeOut || m_Disposed) return;
+        if (m_FadeOut || m_Disposed)
+            return;
         m_Fader.Stop();
         Apply(value);
     }
@@ -125,18 +147,21 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
     /// Every frame while it plays.
     public void Update()
     {
-        if (m_Fader.IsPlaying) Apply(m_Fader.Get());
+        if (m_Fader.IsPlaying)
+            Apply(m_Fader.Get());
     }
 
     public void Dispose()
     {
-        if (m_Disposed) return;
+        if (m_Disposed)
+            return;
         var voice = CanControl ? m_AudioObject : null;
         m_Disposed = true;
         IsLoading = false;
         m_AudioObject = null;
         m_Fader.Reset();
-        if (voice == null) return;
+        if (voice == null)
+            return;
         voice.Context = null;
         voice.Stop();
     }
@@ -144,6 +169,7 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
     void Apply(float volume)
     {
         Volume = volume;
-        if (CanControl) m_AudioObject!.Volume = volume;
+        if (CanControl)
+            m_AudioObject!.Volume = volume;
     }
 }

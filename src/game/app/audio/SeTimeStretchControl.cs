@@ -39,9 +39,12 @@ public sealed class SeTimeStretchControl
     /// Every frame.
     public void Update()
     {
-        if (m_PitchFader.IsPlaying) SetPitch(m_PitchFader.Get());
-        if (m_PitchShifterPitchFader.IsPlaying) SetPitchShifterPitch(m_PitchShifterPitchFader.Get());
-        if (!m_PitchShifterFFTFader.IsPlaying) return;
+        if (m_PitchFader.IsPlaying)
+            SetPitch(m_PitchFader.Get());
+        if (m_PitchShifterPitchFader.IsPlaying)
+            SetPitchShifterPitch(m_PitchShifterPitchFader.Get());
+        if (!m_PitchShifterFFTFader.IsPlaying)
+            return;
         m_PitchShifterFFT = m_PitchShifterFFTFader.Get();
         m_Mixer.ApplyParam(MainMixer.Param.SePitchShifterFFT, m_PitchShifterFFT);
     }

@@ -15,17 +15,27 @@ public partial class SoundManager
 
     public float SeConfigVolume => SaveData.IsValid() ? SaveData.I.Option.SeVolume : 0;
 
-    public void SetConfigBgmVolume(float volume) => SetVolume(m_BgmVolumeFader, SaveData.I.Option.BgmVolume, volume, SaveData.I.Option.SetBgmVolume);
-    public void SetConfigSeVolume(float volume) => SetVolume(m_SeVolumeFader, SaveData.I.Option.SeVolume, volume, SaveData.I.Option.SetSeVolume);
-    public void SetConfigVoiceVolume(float volume) => SetVolume(m_VoiceVolumeFader, SaveData.I.Option.VoiceVolume, volume, SaveData.I.Option.SetVoiceVolume);
-    public void SetConfigGayaVolume(float volume) => SetVolume(m_GayaVolumeFader, SaveData.I.Option.GayaVolume, volume, SaveData.I.Option.SetGayaVolume);
+    public void SetConfigBgmVolume(float volume) =>
+        SetVolume(m_BgmVolumeFader, SaveData.I.Option.BgmVolume, volume, SaveData.I.Option.SetBgmVolume);
+
+    public void SetConfigSeVolume(float volume) =>
+        SetVolume(m_SeVolumeFader, SaveData.I.Option.SeVolume, volume, SaveData.I.Option.SetSeVolume);
+
+    public void SetConfigVoiceVolume(float volume) =>
+        SetVolume(m_VoiceVolumeFader, SaveData.I.Option.VoiceVolume, volume, SaveData.I.Option.SetVoiceVolume);
+
+    public void SetConfigGayaVolume(float volume) =>
+        SetVolume(m_GayaVolumeFader, SaveData.I.Option.GayaVolume, volume, SaveData.I.Option.SetGayaVolume);
 
     public void ChangeMode(AudioSettingMode mode)
     {
-        if (SaveData.IsValid()) FadeVolumes(SaveData.I.Option.GetSetting(SaveData.I.Option.CurrentAudioMode), mode);
+        if (SaveData.IsValid())
+            FadeVolumes(SaveData.I.Option.GetSetting(SaveData.I.Option.CurrentAudioMode), mode);
     }
 
-    public void SetMuteVoiceOnOpening(float duration) => m_VoiceVolumeFader.Start(SaveData.I.Option.VoiceVolume, 0, duration);
+    public void SetMuteVoiceOnOpening(float duration) =>
+        m_VoiceVolumeFader.Start(SaveData.I.Option.VoiceVolume, 0, duration);
+
     public void FadeOutVoiceOnOpening() => m_VoiceVolumeFader.Start(0.1f, SaveData.I.Option.VoiceVolume, 2);
 
     static void SetVolume(ValueFader fader, float before, float volume, Action<float> store)
@@ -38,7 +48,8 @@ public partial class SoundManager
 
     void FadeVolumes(AudioSetting from, AudioSettingMode mode)
     {
-        if (!SaveData.IsValid()) return;
+        if (!SaveData.IsValid())
+            return;
         SaveData.I.Option.ChangeAudioMode(mode);
         var to = SaveData.I.Option.GetSetting(mode);
         m_BgmVolumeFader.Start(from.BgmVolume, to.BgmVolume, VolumeFadeTime);
@@ -58,6 +69,7 @@ public partial class SoundManager
 
     void Apply(ValueFader fader, MainMixer.Param param, float scale = 1)
     {
-        if (fader.IsPlaying) Mixer!.ApplyParam(param, AudioUtility.VolumeToDecibel(fader.Get() * scale, true));
+        if (fader.IsPlaying)
+            Mixer!.ApplyParam(param, AudioUtility.VolumeToDecibel(fader.Get() * scale, true));
     }
 }

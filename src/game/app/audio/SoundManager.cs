@@ -14,7 +14,13 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
     /// By `GroupTypes`.
     static readonly MainMixer.Group[] MixerGroups =
     [
-        MainMixer.Group.SE, MainMixer.Group.JINGLE, MainMixer.Group.UISE, MainMixer.Group.GAYA, MainMixer.Group.VOICE, MainMixer.Group.TIME_STRETCH, MainMixer.Group.VOICE_RADIO,
+        MainMixer.Group.SE,
+        MainMixer.Group.JINGLE,
+        MainMixer.Group.UISE,
+        MainMixer.Group.GAYA,
+        MainMixer.Group.VOICE,
+        MainMixer.Group.TIME_STRETCH,
+        MainMixer.Group.VOICE_RADIO,
     ];
 
     SoundResourceHolder m_Holder;
@@ -24,8 +30,10 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
     Action? m_OnFinishBgm;
 
     public MainMixer.Control? Mixer { get; private set; }
+
     /// None before `Setup`.
     public SeTimeStretchControl? SeTimeStretch { get; private set; }
+
     /// None before `Setup`.
     public RadioSoundController? RadioSoundController { get; set; }
     public bool Initialized { get; private set; }
@@ -48,11 +56,23 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
     {
         var mixer = BuiltIn.Load<Mixer>(MixerPath)!;
         Mixer = new MainMixer.Control(mixer);
-        m_Groups = Array.ConvertAll(MixerGroups, group => new AudioControlGroup(m_ObjectPool, Mixer.GetMixerGroup(group)));
+        m_Groups = Array.ConvertAll(MixerGroups, group => new AudioControlGroup(
+            m_ObjectPool,
+            Mixer.GetMixerGroup(group)
+        ));
         m_BgmPlayer = new BgmPlayer(Object, Mixer.GetMixerGroup(MainMixer.Group.BGM), m_Holder);
         SeTimeStretch = new SeTimeStretchControl(Mixer);
         RadioSoundController = new RadioSoundController(mixer, Mixer, m_SeVolumeFader);
-        FadeVolumes(new AudioSetting { SeVolume = 0, BgmVolume = 0, VoiceVolume = 0, GayaVolume = 0 }, AudioSettingMode.OutGame);
+        FadeVolumes(
+            new AudioSetting
+            {
+                SeVolume = 0,
+                BgmVolume = 0,
+                VoiceVolume = 0,
+                GayaVolume = 0,
+            },
+            AudioSettingMode.OutGame
+        );
         Mixer.TransitionTo(MainMixer.Snapshot.Map, 0.1f);
         Initialized = true;
     }
@@ -60,13 +80,16 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
     // Late, so that what was asked for in this frame begins in it.
     protected override void OnLateFrame()
     {
-        if (!Initialized) return;
-        foreach (var group in m_Groups) group.Update();
+        if (!Initialized)
+            return;
+        foreach (var group in m_Groups)
+            group.Update();
         m_BgmPlayer!.Update();
         m_ObjectPool.UpdateRentObjects();
         ApplyVolumes();
         SeTimeStretch!.Update();
-        if (m_OnFinishBgm == null || m_BgmPlayer.IsPlaying) return;
+        if (m_OnFinishBgm == null || m_BgmPlayer.IsPlaying)
+            return;
         var waiting = m_OnFinishBgm;
         m_OnFinishBgm = null;
         waiting();
@@ -74,13 +97,22 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
 
     public ISoundPlayContext PlaySe(SoundId.SE id, float volume = 1, float pitch = 1, bool loop = false, float pan = 0)
     {
-        if (id == SoundId.SE.None) return PlayAudioContext.Empty;
+        if (id == SoundId.SE.None)
+            return PlayAudioContext.Empty;
         var context = Play(m_Holder.GetSeData(id), () => LoadSe(id), new PlayAudioContext(volume, loop, pitch, pan));
         AudioLiveSync.TrySync(id, context);
         return context;
     }
 
-    public ISoundPlayContext PlaySeFadeIn(SoundId.SE id, float prevVolume, float targetVolume, float fadeTime, float pitch = 1, bool loop = false, float pan = 0)
+    public ISoundPlayContext PlaySeFadeIn(
+        SoundId.SE id,
+        float prevVolume,
+        float targetVolume,
+        float fadeTime,
+        float pitch = 1,
+        bool loop = false,
+        float pan = 0
+    )
     {
         var context = PlaySe(id, prevVolume, pitch, loop, pan);
         context.Fade(prevVolume, targetVolume, fadeTime);
@@ -88,77 +120,131 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
     }
 
     /// By the name of its file.
-    public ISoundPlayContext PlayVoice(string fileName, float volume = 1, float pitch = 1, bool loop = false, float pan = 0) =>
-        Play(m_Holder.GetVoiceData(fileName), () => LoadVoice(fileName), new PlayAudioContext(volume, loop, pitch, pan));
+    public ISoundPlayContext PlayVoice(
+        string fileName,
+        float volume = 1,
+        float pitch = 1,
+        bool loop = false,
+        float pan = 0
+    ) =>
+        Play(
+            m_Holder.GetVoiceData(fileName),
+            () => LoadVoice(fileName),
+            new PlayAudioContext(volume, loop, pitch, pan)
+        );
 
-    public ISoundPlayContext PlayRaw(AudioData data, float volume = 1, float pitch = 1, bool loop = false, float pan = 0) =>
-        Play(data, new PlayAudioContext(volume, loop, pitch, pan));
+    public ISoundPlayContext PlayRaw(
+        AudioData data,
+        float volume = 1,
+        float pitch = 1,
+        bool loop = false,
+        float pan = 0
+    ) => Play(data, new PlayAudioContext(volume, loop, pitch, pan));
 
     // Loaded sounds stay until the scene that loaded them goes; the common ones for good.
     public IFuture<AudioData> LoadSe(SoundId.SE id) => m_Holder.LoadSe(id);
+
     public IFuture<bool> LoadCommonSe() => m_Holder.LoadCommonSe();
+
     public IFuture<AudioData> LoadVoice(string fileName) => m_Holder.LoadVoice(fileName);
-    public IFuture<AudioData[]> LoadVoices(IEnumerable<string> fileNames) => Future.Combine(fileNames.Select(LoadVoice));
+
+    public IFuture<AudioData[]> LoadVoices(IEnumerable<string> fileNames) =>
+        Future.Combine(fileNames.Select(LoadVoice));
+
     public IFuture<BgmData> LoadBgmBundle(SoundId.BGM id) => m_Holder.LoadBgm(id);
+
     public void Unload() => m_Holder.Unload();
+
     public void UnloadVoices(IEnumerable<string> fileNames)
     {
-        foreach (var name in fileNames) m_Holder.UnloadVoice(name);
+        foreach (var name in fileNames)
+            m_Holder.UnloadVoice(name);
     }
+
     public AudioData? GetAudioData(SoundId.SE id) => m_Holder.GetSeData(id);
+
     public AudioData? GetVoiceData(string fileName) => m_Holder.GetVoiceData(fileName);
+
     public BgmData? GetBgmData(SoundId.BGM id) => m_Holder.GetBgmData(id);
 
     /// Fades over to this music, which comes on top of the pieces to go `BackBgm` to. `Keep` changes nothing, `None` stops, and what already plays goes on.
     /// `seekTime` is in milliseconds.
-    public void PlayBgm(SoundId.BGM id, bool noLoop = false, float fadeTime = BgmPlayer.BGM_FADE_TIME, float seekTime = 0)
+    public void PlayBgm(
+        SoundId.BGM id,
+        bool noLoop = false,
+        float fadeTime = BgmPlayer.BGM_FADE_TIME,
+        float seekTime = 0
+    )
     {
-        if (id != SoundId.BGM.Keep) m_BgmPlayer?.Play(id, noLoop, fadeTime, seekTime);
+        if (id != SoundId.BGM.Keep)
+            m_BgmPlayer?.Play(id, noLoop, fadeTime, seekTime);
     }
 
     public void StopBgm(float fadeTime = BgmPlayer.BGM_FADE_TIME) => m_BgmPlayer?.Stop(fadeTime);
+
     public void PauseBgm(float fadeTime) => m_BgmPlayer?.Pause(fadeTime);
+
     public void ResumeBgm(float fadeTime) => m_BgmPlayer?.Resume(fadeTime);
+
     public void BackBgm(int count, float fadeTime) => m_BgmPlayer?.Back(count, fadeTime);
+
     public bool IsBgmPlaying() => m_BgmPlayer?.IsPlaying == true;
+
     /// `None` when there is no music.
     public SoundId.BGM GetBgmId() => m_BgmPlayer?.GetCurrentId() ?? SoundId.BGM.None;
+
     /// Once, when no music plays any more.
     public void RegisterOnFinishBGM(Action action) => m_OnFinishBgm += action;
 
     public void ChangeSnapshot(MainMixer.Snapshot snapshot, float duration) => Mixer?.TransitionTo(snapshot, duration);
-    public void ChangeSnapshot(MainMixer.Snapshot[] snapshots, float[] weights, float duration) => Mixer?.TransitionTo(snapshots, weights, duration);
 
-    ISoundPlayContext ISoundPlayer.PlaySe(int id, float volume, float pitch, bool loop, float pan) => PlaySe((SoundId.SE)id, volume, pitch, loop, pan);
-    void ISoundPlayer.PlayBgm(int id, bool noLoop, float fadeTime, float seekTime) => PlayBgm((SoundId.BGM)id, noLoop, fadeTime, seekTime);
+    public void ChangeSnapshot(MainMixer.Snapshot[] snapshots, float[] weights, float duration) =>
+        Mixer?.TransitionTo(snapshots, weights, duration);
+
+    ISoundPlayContext ISoundPlayer.PlaySe(int id, float volume, float pitch, bool loop, float pan) =>
+        PlaySe((SoundId.SE)id, volume, pitch, loop, pan);
+
+    void ISoundPlayer.PlayBgm(int id, bool noLoop, float fadeTime, float seekTime) =>
+        PlayBgm((SoundId.BGM)id, noLoop, fadeTime, seekTime);
 
     PlayAudioContext Play(AudioData? data, Func<IFuture<AudioData>> load, PlayAudioContext context)
     {
-        if (data != null) return Play(data, context);
+        if (data != null)
+            return Play(data, context);
         context.IsLoading = true;
-        load().Observe((loaded, error) =>
-        {
-            // Stopped meanwhile.
-            if (!context.IsLoading) return;
-            context.IsLoading = false;
-            if (error != null) AppLog.Sound.Error(error.Message);
-            if (error != null || !Play(loaded, context).IsValid()) context.Dispose();
-        });
+        load()
+            .Observe(
+                (loaded, error) =>
+                {
+                    // Stopped meanwhile.
+                    if (!context.IsLoading)
+                        return;
+                    context.IsLoading = false;
+                    if (error != null)
+                        AppLog.Sound.Error(error.Message);
+                    if (error != null || !Play(loaded, context).IsValid())
+                        context.Dispose();
+                }
+            );
         return context;
     }
 
     PlayAudioContext Play(AudioData? data, PlayAudioContext context)
     {
-        if (data?.Clip == null) AppLog.Sound.Error("play audio data is null.");
-        else if (m_Groups.ElementAtOrDefault((int)data.Group) is { } group) return group.Play(data, context);
-        else AppLog.Sound.Error("play audio data group is null. {0}:{1}", data.AssetName, data.Group);
+        if (data?.Clip == null)
+            AppLog.Sound.Error("play audio data is null.");
+        else if (m_Groups.ElementAtOrDefault((int)data.Group) is { } group)
+            return group.Play(data, context);
+        else
+            AppLog.Sound.Error("play audio data group is null. {0}:{1}", data.AssetName, data.Group);
         return PlayAudioContext.Empty;
     }
 
     // The mixer's place must be set anew on a new device.
     void OnAudioConfigurationChanged(bool _)
     {
-        if (Mixer is not { } mixer) return;
+        if (Mixer is not { } mixer)
+            return;
         var snapshot = mixer.CurrentSnapshot;
         mixer.TransitionTo(MainMixer.Snapshot.Default, 0.1f);
         mixer.TransitionTo(snapshot, 0.1f);

@@ -26,12 +26,14 @@ public sealed class SoundResourceHolder : IDisposable
 
     public static string GetBgmPath(SoundId.BGM id) => string.Format(BgmAssetPathFormat, (int)id);
 
-    public IFuture<bool> LoadCommonSe() => FutureHelper.Combine(AudioUtility.CommonSe.Select(id => (IFuture)LoadSe(id, true)));
+    public IFuture<bool> LoadCommonSe() =>
+        FutureHelper.Combine(AudioUtility.CommonSe.Select(id => (IFuture)LoadSe(id, true)));
 
     public IFuture<AudioData> LoadSe(SoundId.SE id, bool isCommon = false)
     {
         var table = isCommon ? m_CommonSeData : m_SeData;
-        if (table.TryGetValue(id, out var known)) return FutureHelper.Success(known);
+        if (table.TryGetValue(id, out var known))
+            return FutureHelper.Success(known);
         var path = string.Format(SeAssetPathFormat, (int)id);
         if (AudioUtility.IsBuildIn(id) && LoadBuiltIn<AudioData>(path) is { } builtIn)
         {
@@ -39,14 +41,19 @@ public sealed class SoundResourceHolder : IDisposable
             return FutureHelper.Success(builtIn);
         }
         // Two loads of one sound end with the same data.
-        return ResourceManager.I.Load<AudioData>(path).ManualHandling().Concat(data => table.TryAdd(id, data) ? data : table[id]);
+        return ResourceManager
+            .I.Load<AudioData>(path)
+            .ManualHandling()
+            .Concat(data => table.TryAdd(id, data) ? data : table[id]);
     }
 
-    public AudioData? GetSeData(SoundId.SE id) => m_CommonSeData.GetValueOrDefault(id) ?? m_SeData.GetValueOrDefault(id);
+    public AudioData? GetSeData(SoundId.SE id) =>
+        m_CommonSeData.GetValueOrDefault(id) ?? m_SeData.GetValueOrDefault(id);
 
     public IFuture<BgmData> LoadBgm(SoundId.BGM id)
     {
-        if (m_BgmData.TryGetValue(id, out var known)) return known.Future.Protected();
+        if (m_BgmData.TryGetValue(id, out var known))
+            return known.Future.Protected();
         var entry = new BgmEntry();
         m_BgmData.Add(id, entry);
         var path = GetBgmPath(id);
@@ -55,7 +62,8 @@ public sealed class SoundResourceHolder : IDisposable
             entry.Data = builtIn;
             entry.Future.Success(builtIn);
         }
-        else LoadBgm(id, entry, path);
+        else
+            LoadBgm(id, entry, path);
         return entry.Future.Protected();
     }
 
@@ -64,17 +72,23 @@ public sealed class SoundResourceHolder : IDisposable
 
     public IFuture<AudioData> LoadVoice(string fileName)
     {
-        if (m_VoiceData.TryGetValue(fileName, out var known)) return FutureHelper.Success(known);
+        if (m_VoiceData.TryGetValue(fileName, out var known))
+            return FutureHelper.Success(known);
         var load = ResourceManager.I.Load<AudioData>(string.Format(VoiceAssetPathFormat, fileName)).ManualHandling();
-        load.Observe((data, error) =>
-        {
-            if (error == null) m_VoiceData[fileName] = data;
-            else AppLog.Sound.Error("Failed LoadVoice:" + fileName);
-        });
+        load.Observe(
+            (data, error) =>
+            {
+                if (error == null)
+                    m_VoiceData[fileName] = data;
+                else
+                    AppLog.Sound.Error("Failed LoadVoice:" + fileName);
+            }
+        );
         return load;
     }
 
     public AudioData? GetVoiceData(string fileName) => m_VoiceData.GetValueOrDefault(fileName);
+
     public void UnloadVoice(string fileName) => m_VoiceData.Remove(fileName);
 
     /// All but the common ones.
@@ -96,33 +110,53 @@ public sealed class SoundResourceHolder : IDisposable
         Unload();
     }
 
-    void LoadBgm(SoundId.BGM id, BgmEntry entry, string path) => ResourceManager.I.LoadBundle(path).ManualHandling().Observe((holder, error) =>
-    {
-        if (error != null) Fail(error);
-        else holder.LoadAssetAsync<BgmData>(Path.GetFileName(path).ToLowerInvariant()).Observe((data, missing) =>
-        {
-            if (missing != null || data == null)
-            {
-                Fail(missing ?? new FileNotFoundException("asset not found " + Path.GetFileName(path)));
-                return;
-            }
-            (entry.Holder, entry.Data) = (holder, data);
-            entry.Future.Success(data);
-        });
+    void LoadBgm(SoundId.BGM id, BgmEntry entry, string path) =>
+        ResourceManager
+            .I.LoadBundle(path)
+            .ManualHandling()
+            .Observe(
+                (holder, error) =>
+                {
+                    if (error != null)
+                        Fail(error);
+                    else
+                        holder
+                            .LoadAssetAsync<BgmData>(Path.GetFileName(path).ToLowerInvariant())
+                            .Observe(
+                                (data, missing) =>
+                                {
+                                    if (missing != null || data == null)
+                                    {
+                                        Fail(
+                                            missing
+                                                ?? new FileNotFoundException(
+                                                    "asset not found " + Path.GetFileName(path)
+                                                )
+                                        );
+                                        return;
+                                    }
+                                    (entry.Holder, entry.Data) = (holder, data);
+                                    entry.Future.Success(data);
+                                }
+                            );
 
-        // The next who asks tries again.
-        void Fail(Exception reason)
-        {
-            AppLog.Sound.Error("load error : " + reason.Message);
-            if (m_BgmData.GetValueOrDefault(id) == entry) m_BgmData.Remove(id);
-            entry.Future.Fail(reason);
-        }
-    });
+                    // The next who asks tries again.
+                    void Fail(Exception reason)
+                    {
+                        AppLog.Sound.Error("load error : " + reason.Message);
+                        if (m_BgmData.GetValueOrDefault(id) == entry)
+                            m_BgmData.Remove(id);
+                        entry.Future.Fail(reason);
+                    }
+                }
+            );
 
-    static T? LoadBuiltIn<T>(string path) where T : class
+    static T? LoadBuiltIn<T>(string path)
+        where T : class
     {
         var data = BuiltIn.Load<T>(path);
-        if (data == null) AppLog.Sound.Error("Resource Load Error:" + path);
+        if (data == null)
+            AppLog.Sound.Error("Resource Load Error:" + path);
         return data;
     }
 }

@@ -13,12 +13,15 @@ public class AnimEventPlaySe : Component, IMotionEventReceiver
 
     void IMotionEventReceiver.OnMotionEvent(in MotionEvent motionEvent)
     {
-        if (motionEvent.Name == nameof(PlaySe)) PlaySe();
+        if (motionEvent.Name == nameof(PlaySe))
+            PlaySe();
     }
 
     IEnumerator PlayWhenTimeRuns()
     {
-        while (Clock.Scale <= 0) yield return null;
-        if (SoundManager.IsValid()) SoundManager.I.PlaySe(m_PlaySe);
+        while (Clock.Scale <= 0)
+            yield return null;
+        if (SoundManager.IsValid())
+            SoundManager.I.PlaySe(m_PlaySe);
     }
 }

@@ -26,10 +26,12 @@ public sealed class ValueFader(bool unscaled = false)
     public float Get()
     {
         var now = Now;
-        if (now <= m_Start + m_Time) return float.Lerp(m_Current, m_Target, GetRate(now));
+        if (now <= m_Start + m_Time)
+            return float.Lerp(m_Current, m_Target, GetRate(now));
         var (target, isEnd) = (m_Target, IsPlaying);
         IsPlaying = false;
-        if (isEnd) m_Complete?.Invoke();
+        if (isEnd)
+            m_Complete?.Invoke();
         return target;
     }
 
@@ -45,7 +47,8 @@ public sealed class ValueFader(bool unscaled = false)
 
     float GetRate(double now)
     {
-        if (m_Time <= 0) return 1;
+        if (m_Time <= 0)
+            return 1;
         var rate = (float)((now - m_Start) / m_Time);
         return Math.Clamp(m_EasingFunc?.Invoke(rate) ?? rate, 0, 1);
     }

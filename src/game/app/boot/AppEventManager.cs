@@ -12,7 +12,8 @@ public class AppEventManager : Singleton<AppEventManager>, ISuspendable
 
     public void OnSuspended(bool suspended)
     {
-        if (suspended == m_IsSuspend) return;
+        if (suspended == m_IsSuspend)
+            return;
         m_IsSuspend = suspended;
         (suspended ? OnSuspend : OnResume)?.Invoke();
     }

@@ -15,14 +15,16 @@ public class AppFadeController : FadeController<FadeArgument>
 {
     protected override IEnumerator OnRequestFadeOut(float length, FadeArgument arg)
     {
-        if (!Fade.IsValid()) yield break;
+        if (!Fade.IsValid())
+            yield break;
         Fade.Out(length, arg.Color);
         yield return WaitFor.Seconds(length);
     }
 
     protected override IEnumerator OnRequestFadeIn(float length, FadeArgument arg)
     {
-        if (!Fade.IsValid()) yield break;
+        if (!Fade.IsValid())
+            yield break;
         Fade.In(length, arg.Color);
         yield return WaitFor.Seconds(length);
     }

@@ -8,7 +8,15 @@ namespace Brevant;
 public abstract partial class AppGameScene
 {
     /// Dispatch these through `AppGameSceneManager`. The top scene takes them; `WaitDestroy` and `Escape` reach all.
-    public enum AbstractEvent { ReturnTitle = 0, CacheClear = 1, ChangeScene = 2, SetupCamera = 3, WaitDestroy = 4, Escape = 5 }
+    public enum AbstractEvent
+    {
+        ReturnTitle = 0,
+        CacheClear = 1,
+        ChangeScene = 2,
+        SetupCamera = 3,
+        WaitDestroy = 4,
+        Escape = 5,
+    }
 
     Camera? m_ResturnTitleViewClearCamera;
 
@@ -18,8 +26,10 @@ public abstract partial class AppGameScene
     /// A dialog with the texts of this error, and then the title.
     public static void Alert(ErrorCode code, ErrorCode baseErrorCode = ErrorCode.UNKNOWN)
     {
-        if (UIManager.IsValid()) UIManager.I.OpenErrorDialog(code, baseErrorCode).ObserveComplete(ReturnTitle);
-        else ReturnTitle();
+        if (UIManager.IsValid())
+            UIManager.I.OpenErrorDialog(code, baseErrorCode).ObserveComplete(ReturnTitle);
+        else
+            ReturnTitle();
     }
 
     [SceneEventHandler(AbstractEvent.ReturnTitle)]
@@ -32,7 +42,8 @@ public abstract partial class AppGameScene
     [SceneEventHandler(AbstractEvent.ChangeScene)]
     public bool ChangeScene(ChangeSceneParam param)
     {
-        if (param.ReloadEngineSceneIfSameType && GetType() == param.Change) SetEngineSceneDirty();
+        if (param.ReloadEngineSceneIfSameType && GetType() == param.Change)
+            SetEngineSceneDirty();
         Change(param.Change, param.Param);
         return true;
     }
@@ -56,12 +67,17 @@ public abstract partial class AppGameScene
     public bool OnCacheClear()
     {
         var block = BlockUI();
-        AppAssetBundleLoader.RemoveCacheFile().ObserveComplete(() =>
-        {
-            this.Unmanage(block);
-            UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                MessageDataManager.I.GetMessage(MessageId.CommonData.ClearCacheThenReturnToTitleConfirmMessage), FadeOutToTitle);
-        });
+        AppAssetBundleLoader
+            .RemoveCacheFile()
+            .ObserveComplete(() =>
+            {
+                this.Unmanage(block);
+                UIManager.I.OpenOkDialog(
+                    MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                    MessageDataManager.I.GetMessage(MessageId.CommonData.ClearCacheThenReturnToTitleConfirmMessage),
+                    FadeOutToTitle
+                );
+            });
         return true;
     }
 
@@ -85,10 +101,14 @@ public abstract partial class AppGameScene
     protected void OnReturnTitleViewClear()
     {
         Main.SetEnableClearCamera(true);
-        if (GetRequiredSceneName() == "" || EngineScene.Find(GetRequiredEngineSceneName()) is not { } scene) return;
-        foreach (var stacker in GetComponentsInScene<AppUIStacker>(scene, false)) stacker.Object.ActiveSelf = false;
-        foreach (var effects in GetComponentsInScene<PostProcess.PostEffectController>(scene, false)) effects.Enabled = false;
-        foreach (var camera in GetComponentsInScene<Camera>(scene, false)) camera.Enabled = false;
+        if (GetRequiredSceneName() == "" || EngineScene.Find(GetRequiredEngineSceneName()) is not { } scene)
+            return;
+        foreach (var stacker in GetComponentsInScene<AppUIStacker>(scene, false))
+            stacker.Object.ActiveSelf = false;
+        foreach (var effects in GetComponentsInScene<PostProcess.PostEffectController>(scene, false))
+            effects.Enabled = false;
+        foreach (var camera in GetComponentsInScene<Camera>(scene, false))
+            camera.Enabled = false;
         if (!m_ResturnTitleViewClearCamera.Exists())
         {
             m_ResturnTitleViewClearCamera = new SceneObject("ViewClearCamera").Add<Camera>();
@@ -103,10 +123,12 @@ public abstract partial class AppGameScene
 
     protected virtual IEnumerator _Reboot()
     {
-        if (SoundManager.IsValid()) SoundManager.I.StopBgm(BgmFadeSeconds);
+        if (SoundManager.IsValid())
+            SoundManager.I.StopBgm(BgmFadeSeconds);
         AppGameSceneManager.Instance!.OnReboot();
         SetEngineSceneDirty();
-        if (ResourceManager.IsValid()) yield return ResourceManager.I.OnReboot();
+        if (ResourceManager.IsValid())
+            yield return ResourceManager.I.OnReboot();
         CommonObjects.Release();
         yield return BuiltIn.FreeUnused();
         EngineScene.Load(SceneConstants.Directory + "Main");

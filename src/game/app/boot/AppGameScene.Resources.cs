@@ -16,66 +16,90 @@ public abstract partial class AppGameScene
     static bool HasSound => SoundManager.IsValid() && SoundManager.I.Initialized;
 
     protected virtual bool IsPreDownload() => true;
+
     protected virtual bool IsPreDownloadCancelable() => false;
+
     protected virtual bool IsPreDownloadForceNotConfirm() => false;
+
     /// Paths of the scene's own assets.
     protected virtual IEnumerable<string> PreDownloadListImpl() => [];
+
     protected virtual IEnumerable<AtlasType> GetPreDownloadAtlas() => [];
+
     protected virtual AtlasType[] GetCommonRequiredAtlas() => SceneConstants.CommonRequiredAtlas;
 
     public virtual IEnumerable<string> PreDownloadList()
     {
-        foreach (var path in PreDownloadListImpl()) yield return path;
+        foreach (var path in PreDownloadListImpl())
+            yield return path;
         foreach (var id in GetBgmId())
-            if (id > 0 && !AudioUtility.IsBuildInBgm(id)) yield return SoundResourceHolder.GetBgmPath(id);
+            if (id > 0 && !AudioUtility.IsBuildInBgm(id))
+                yield return SoundResourceHolder.GetBgmPath(id);
         foreach (var id in GetSE())
-            if (id > 0 && !AudioUtility.IsBuildIn(id)) yield return string.Format(SoundResourceHolder.SeAssetPathFormat, (int)id);
-        foreach (var atlas in GetCommonRequiredAtlas().Concat(GetPreDownloadAtlas())) yield return $"Atlas/{atlas}/{atlas}";
-        if ((this as IRequireBundleEngineScene)?.GetRequiredBundleEngineSceneParam() is { } param) yield return param.Path;
+            if (id > 0 && !AudioUtility.IsBuildIn(id))
+                yield return string.Format(SoundResourceHolder.SeAssetPathFormat, (int)id);
+        foreach (var atlas in GetCommonRequiredAtlas().Concat(GetPreDownloadAtlas()))
+            yield return $"Atlas/{atlas}/{atlas}";
+        if ((this as IRequireBundleEngineScene)?.GetRequiredBundleEngineSceneParam() is { } param)
+            yield return param.Path;
     }
 
     /// Begins the download; the scene is created meanwhile, and its loads wait for their files.
     IEnumerator StartPreDownload()
     {
-        if (!IsPreDownload() || !ResourceManager.IsValid() || !ResourceManager.I.Initialized) yield break;
+        if (!IsPreDownload() || !ResourceManager.IsValid() || !ResourceManager.I.Initialized)
+            yield break;
         m_SyncLoad = this.Manage(ResourceManager.I.SyncLoad.HandledLock());
         var names = PreDownloadList().ToArray();
-        var confirm = ResourceManager.I.PreDownloader.PreDownloadConfirm(names, out _, IsPreDownloadCancelable(), IsPreDownloadForceNotConfirm());
+        var confirm = ResourceManager.I.PreDownloader.PreDownloadConfirm(
+            names,
+            out _,
+            IsPreDownloadCancelable(),
+            IsPreDownloadForceNotConfirm()
+        );
         yield return confirm.WaitForCompletion();
-        if (confirm.Succeeded && confirm.Value == PreDownloader.Result.Download) m_PreDownload = ResourceManager.I.PreDownloader.PreDownloadImpl(names);
+        if (confirm.Succeeded && confirm.Value == PreDownloader.Result.Download)
+            m_PreDownload = ResourceManager.I.PreDownloader.PreDownloadImpl(names);
     }
 
     IEnumerator FinishPreDownload()
     {
-        if (m_PreDownload != null) yield return m_PreDownload.WaitForCompletion();
+        if (m_PreDownload != null)
+            yield return m_PreDownload.WaitForCompletion();
         this.Unmanage(m_SyncLoad);
         m_SyncLoad = null;
     }
 
     IEnumerator LoadBundleScene()
     {
-        if ((this as IRequireBundleEngineScene)?.GetRequiredBundleEngineSceneParam() is not { } param) yield break;
+        if ((this as IRequireBundleEngineScene)?.GetRequiredBundleEngineSceneParam() is not { } param)
+            yield break;
         yield return this.Manage(new BundleEngineSceneHolder(param)).LoadScene();
     }
 
     IFuture<bool> LoadAudio()
     {
         var loads = new List<IFuture>();
-        foreach (var id in GetSE()) loads.Add(SoundManager.I.LoadSe(id));
+        foreach (var id in GetSE())
+            loads.Add(SoundManager.I.LoadSe(id));
         foreach (var id in GetBgmId())
-            if (id > 0) loads.Add(SoundManager.I.LoadBgmBundle(id));
+            if (id > 0)
+                loads.Add(SoundManager.I.LoadBgmBundle(id));
         return FutureHelper.Combine(loads);
     }
 
     void ApplySound()
     {
         ApplyBgm();
-        if (GetSnapshot() != MainMixer.Snapshot.None) SoundManager.I.ChangeSnapshot(GetSnapshot(), GetSnapShotChangeDuration());
-        if (GetAudioMode() != AudioSettingMode.None) SoundManager.I.ChangeMode(GetAudioMode());
+        if (GetSnapshot() != MainMixer.Snapshot.None)
+            SoundManager.I.ChangeSnapshot(GetSnapshot(), GetSnapShotChangeDuration());
+        if (GetAudioMode() != AudioSettingMode.None)
+            SoundManager.I.ChangeMode(GetAudioMode());
     }
 
     void ApplyBgm()
     {
-        if (HasSound && GetBgmId() is [not SoundId.BGM.Keep and var id, ..]) SoundManager.I.PlayBgm(id, false, BgmFadeSeconds);
+        if (HasSound && GetBgmId() is [not SoundId.BGM.Keep and var id, ..])
+            SoundManager.I.PlayBgm(id, false, BgmFadeSeconds);
     }
 }

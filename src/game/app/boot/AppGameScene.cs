@@ -6,17 +6,25 @@ using Quorix.FutureEx;
 namespace Brevant;
 
 /// A scene with a parameter of its own.
-public abstract class AppGameScene<TParam> : AppGameScene where TParam : class
+public abstract class AppGameScene<TParam> : AppGameScene
+    where TParam : class
 {
     /// None when the scene was entered without one.
     public new TParam? Param => (TParam?)base.Param;
+
     public override Type GetParamType() => typeof(TParam);
 }
 
 /// A scene of the game. Override the `…Impl` hooks; before they run, the scene's assets, sounds and engine scene are on their way.
 /// What is put in its care (`this.Manage(…)`) is disposed when it goes. An error in creating, pausing or resuming it ends in a dialog and at the title.
-public abstract partial class AppGameScene : GameScene, IHasFadeConfig, IHasFadeArgument<FadeArgument>, IRequireEngineScene, IDisposableHandler,
-    IHasSceneTransitionConfig, IHasMultiTouchConfig
+public abstract partial class AppGameScene
+    : GameScene,
+        IHasFadeConfig,
+        IHasFadeArgument<FadeArgument>,
+        IRequireEngineScene,
+        IDisposableHandler,
+        IHasSceneTransitionConfig,
+        IHasMultiTouchConfig
 {
     const int StateCapacity = 10;
 
@@ -31,21 +39,34 @@ public abstract partial class AppGameScene : GameScene, IHasFadeConfig, IHasFade
 
     // What a scene says of itself.
     public virtual FadeConfig GetFadeConfig() => new(0.5f, 0.5f, 0, 0);
+
     public virtual FadeArgument GetFadeArgument() => FadeArgument.Default;
+
     /// The animated cover over the change to this scene; none leaves the fade alone.
     public virtual SceneTransitionConfig? GetSceneTransitionConfig() => null;
+
     public virtual MultiTouchConfig GetMultiTouchInitConfig() => MultiTouchConfig.Disable;
+
     /// The engine scene that comes and goes with it, such as "Title"; empty for none.
     protected virtual string GetRequiredSceneName() => "";
-    public virtual string GetRequiredEngineSceneName() => GetRequiredSceneName() is { Length: > 0 } name ? SceneConstants.Directory + name : "";
+
+    public virtual string GetRequiredEngineSceneName() =>
+        GetRequiredSceneName() is { Length: > 0 } name ? SceneConstants.Directory + name : "";
+
     /// The first one plays; all are loaded. `Keep` leaves the music as it is.
     protected virtual SoundId.BGM[] GetBgmId() => [SoundId.BGM.Keep];
+
     protected virtual SoundId.SE[] GetSE() => [];
+
     protected virtual MainMixer.Snapshot GetSnapshot() => MainMixer.Snapshot.None;
+
     protected virtual float GetSnapShotChangeDuration() => 0.1f;
+
     protected virtual AudioSettingMode GetAudioMode() => AudioSettingMode.None;
+
     /// Input is blocked until it is created.
     protected virtual bool IsTransLockUI() => true;
+
     /// Errors in its hooks end in a dialog.
     protected virtual bool UseSafeSceneProcess() => true;
 
@@ -55,41 +76,78 @@ public abstract partial class AppGameScene : GameScene, IHasFadeConfig, IHasFade
         m_PreviousSceneType = previousScene?.GetType();
         yield break;
     }
+
     protected virtual void OnStartCreateSceneImpl() { }
-    protected virtual IEnumerator OnCreateSceneImpl() { yield break; }
+
+    protected virtual IEnumerator OnCreateSceneImpl()
+    {
+        yield break;
+    }
+
     protected virtual void OnCompleteCreateSceneImpl() { }
+
     /// Add states and transitions to `StateManager`; true starts the first state.
     protected virtual bool CreateStateMachineImpl() => false;
+
     protected virtual void OnUpdateImpl() { }
+
     protected virtual void OnLateUpdateImpl() { }
+
     protected virtual void OnStartPauseSceneImpl() { }
-    protected virtual IEnumerator OnPauseSceneImpl() { yield break; }
+
+    protected virtual IEnumerator OnPauseSceneImpl()
+    {
+        yield break;
+    }
+
     protected virtual void OnCompletePauseSceneImpl() { }
+
     protected virtual void OnStartResumeSceneImpl() { }
-    protected virtual IEnumerator OnResumeSceneImpl() { yield break; }
+
+    protected virtual IEnumerator OnResumeSceneImpl()
+    {
+        yield break;
+    }
+
     protected virtual void OnCompleteResumeSceneImpl() { }
+
     protected virtual void OnStartDestroySceneImpl() { }
-    protected virtual IEnumerator OnDestroySceneImpl() { yield break; }
+
+    protected virtual IEnumerator OnDestroySceneImpl()
+    {
+        yield break;
+    }
+
     protected virtual void OnCompleteDestroySceneImpl() { }
+
     /// The program is suspended, and back.
     protected virtual void OnAppPause() { }
+
     protected virtual void OnAppResume() { }
+
     /// The back key, when no screen took it.
     protected virtual bool Escape() => false;
 
     // For scenes with cameras of their own: set them up when created or resumed, let them go when paused or destroyed.
     protected virtual void SetupCustomRendering() { }
-    protected virtual IEnumerator SetupSceneRenderingSetting(float timeout) { yield break; }
+
+    protected virtual IEnumerator SetupSceneRenderingSetting(float timeout)
+    {
+        yield break;
+    }
+
     protected virtual void DisposeCustomRendering() { }
 
     public bool IsCurrentScene<T>() => GetType() == typeof(T);
+
     /// It was entered from a scene of exactly this class.
     public bool IsPreviousTargetScene<T>() => m_PreviousSceneType == typeof(T);
 
     /// Ends this scene with that event; only the first call counts.
     public new void Complete(object? eventValue, object? prm)
     {
-        if (m_Completed) return;
+        if (m_Completed)
+            return;
         m_Completed = true;
         base.Complete(eventValue, prm);
     }
@@ -98,22 +156,25 @@ public abstract partial class AppGameScene : GameScene, IHasFadeConfig, IHasFade
     public LockHandle? BlockUI() => InputManager.IsValid() ? this.Manage(InputManager.I.UIBlocker.HandledLock()) : null;
 
     /// The engine scene is loaded afresh in the next transition, if it is still needed then.
-    public void SetEngineSceneDirty() => Manager.GetComponent<AppSharedEngineScene>()?.SetDirty(GetRequiredEngineSceneName());
+    public void SetEngineSceneDirty() =>
+        Manager.GetComponent<AppSharedEngineScene>()?.SetDirty(GetRequiredEngineSceneName());
 
     /// All components of a kind in an engine scene.
-    public static T[] GetComponentsInScene<T>(EngineScene scene, bool includeInactive) where T : class =>
-        [.. scene.Roots.SelectMany(root => root.GetAllInChildren<T>(includeInactive))];
+    public static T[] GetComponentsInScene<T>(EngineScene scene, bool includeInactive)
+        where T : class => [.. scene.Roots.SelectMany(root => root.GetAllInChildren<T>(includeInactive))];
 
     public sealed override IEnumerator OnPrepare(GameScene? previousScene)
     {
-        if (IsTransLockUI()) m_TransUILock = BlockUI();
+        if (IsTransLockUI())
+            m_TransUILock = BlockUI();
         yield return OnPrepareImpl(previousScene);
     }
 
     public sealed override void OnStartCreateScene()
     {
         AppGameSceneManager.Instance?.SetCurrentSceneInfo();
-        if (GetRequiredSceneName() != "" && EngineScene.Find(GetRequiredEngineSceneName()) is { } scene) EngineScene.Active = scene;
+        if (GetRequiredSceneName() != "" && EngineScene.Find(GetRequiredEngineSceneName()) is { } scene)
+            EngineScene.Active = scene;
         if (AppEventManager.IsValid())
         {
             AppEventManager.I.OnSuspend += OnAppPause;
@@ -145,11 +206,15 @@ public abstract partial class AppGameScene : GameScene, IHasFadeConfig, IHasFade
         m_TransUILock = null;
         OnCompleteCreateSceneImpl();
         StateManager = new StateManager<AppGameScene>(this);
-        if (CreateStateMachineImpl()) StateManager.Start();
+        if (CreateStateMachineImpl())
+            StateManager.Start();
     }
 
     public sealed override void OnStartPauseScene() => OnStartPauseSceneImpl();
-    public sealed override IEnumerator OnPauseScene() => SafeSceneProcess(OnPauseSceneImpl(), ErrorCode.GAME_SCENE_PAUSE);
+
+    public sealed override IEnumerator OnPauseScene() =>
+        SafeSceneProcess(OnPauseSceneImpl(), ErrorCode.GAME_SCENE_PAUSE);
+
     public sealed override void OnCompletePauseScene() => OnCompletePauseSceneImpl();
 
     public sealed override void OnStartResumeScene()
@@ -159,7 +224,9 @@ public abstract partial class AppGameScene : GameScene, IHasFadeConfig, IHasFade
         OnStartResumeSceneImpl();
     }
 
-    public sealed override IEnumerator OnResumeScene() => SafeSceneProcess(OnResumeSceneImpl(), ErrorCode.GAME_SCENE_RESUME);
+    public sealed override IEnumerator OnResumeScene() =>
+        SafeSceneProcess(OnResumeSceneImpl(), ErrorCode.GAME_SCENE_RESUME);
+
     public sealed override void OnCompleteResumeScene() => OnCompleteResumeSceneImpl();
 
     public sealed override void OnStartDestroyScene()
@@ -176,8 +243,10 @@ public abstract partial class AppGameScene : GameScene, IHasFadeConfig, IHasFade
     public sealed override IEnumerator OnDestroyScene()
     {
         yield return OnDestroySceneImpl();
-        if (SoundManager.IsValid()) SoundManager.I.Unload();
-        if (m_waitOnDestroy != null) yield return m_waitOnDestroy.WaitForCompletion();
+        if (SoundManager.IsValid())
+            SoundManager.I.Unload();
+        if (m_waitOnDestroy != null)
+            yield return m_waitOnDestroy.WaitForCompletion();
         m_waitOnDestroy = null;
         yield return UnloadAssets();
     }
@@ -195,6 +264,7 @@ public abstract partial class AppGameScene : GameScene, IHasFadeConfig, IHasFade
     }
 
     protected sealed override void OnFrame() => OnUpdate();
+
     protected sealed override void OnLateFrame() => OnLateUpdate();
 
     public void OnUpdate()
@@ -210,6 +280,7 @@ public abstract partial class AppGameScene : GameScene, IHasFadeConfig, IHasFade
     }
 
     public void UpdateStateMachine() => StateManager?.Update();
+
     public void LateUpdateStateMachine() => StateManager?.LateUpdate();
 
     IEnumerator SafeSceneProcess(IEnumerator routine, ErrorCode failErrorCode)
@@ -221,7 +292,8 @@ public abstract partial class AppGameScene : GameScene, IHasFadeConfig, IHasFade
         }
         var process = this.Manage(SafeCoroutine.Start(this, routine).ToFuture());
         yield return process.WaitForCompletion();
-        if (process.Error == null) yield break;
+        if (process.Error == null)
+            yield break;
         AppLog.GameScene.Error("{0}", process.Error);
         Alert(failErrorCode);
     }

@@ -27,18 +27,23 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
     protected override bool LockTransition() => !m_Rebooting && TransitionLocker.IsLocked;
 
     /// Offers the event to the scenes, the top one first. True when one took it.
-    public static bool Dispatch<T>(T eventName, object? param = null) where T : notnull => I.Exists() && I.Dispatch(eventName, param);
+    public static bool Dispatch<T>(T eventName, object? param = null)
+        where T : notnull => I.Exists() && I.Dispatch(eventName, param);
 
     /// The top scene is of exactly this class.
-    public bool IsCurrentScene<T>() where T : AppGameScene => GetCurrentSceneType() == typeof(T);
+    public bool IsCurrentScene<T>()
+        where T : AppGameScene => GetCurrentSceneType() == typeof(T);
+
     public AppGameScene? GetCurrentScene() => PeekScene(0) as AppGameScene;
+
     public Type? GetCurrentSceneType() => GetCurrentScene()?.GetType();
 
     /// For reports of crashes: where the player is.
     public void SetCurrentSceneInfo()
     {
         var names = new List<string>();
-        for (var depth = 0; PeekScene(depth) is { } scene; depth++) names.Add(scene.GetType().FullName!);
+        for (var depth = 0; PeekScene(depth) is { } scene; depth++)
+            names.Add(scene.GetType().FullName!);
         AppCrashlytics.SetCustomKey("GameScene", string.Join(":", names));
     }
 
@@ -60,8 +65,10 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
     {
         public override IEnumerator OnStartChangeTransition(GameScene nextScene, GameScene[] lastScenes)
         {
-            if (TimeManager.IsValid()) TimeManager.I.TimeScale.Reset();
-            if (SoundManager.IsValid()) SoundManager.I.SeTimeStretch?.Reset();
+            if (TimeManager.IsValid())
+                TimeManager.I.TimeScale.Reset();
+            if (SoundManager.IsValid())
+                SoundManager.I.SeTimeStretch?.Reset();
             yield break;
         }
     }

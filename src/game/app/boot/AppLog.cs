@@ -4,8 +4,23 @@ namespace Brevant;
 
 public enum AppLogTag
 {
-    AppRoot = 0, Default = 1, SaveData = 2, GameScene = 3, Net = 4, UI = 5, Sound = 6, Map = 7, GoogleMap = 8, Event = 9, Locater = 10,
-    LiveSelect = 11, ItemInventory = 12, Live = 13, Asset = 14, Transition = 15, VR = 16,
+    AppRoot = 0,
+    Default = 1,
+    SaveData = 2,
+    GameScene = 3,
+    Net = 4,
+    UI = 5,
+    Sound = 6,
+    Map = 7,
+    GoogleMap = 8,
+    Event = 9,
+    Locater = 10,
+    LiveSelect = 11,
+    ItemInventory = 12,
+    Live = 13,
+    Asset = 14,
+    Transition = 15,
+    VR = 16,
 }
 
 /// The game's log contexts, one for each subject.
@@ -31,12 +46,14 @@ public static class AppLog
     /// Once in a process.
     public static void Init()
     {
-        if (Initialized) return;
+        if (Initialized)
+            return;
         Initialized = true;
         LibraryLogs.Context.Level = LogLevel.Warning;
     }
 
-    public static LogContext CreateContext(AppLogTag tag, LogForwardMode mode = LogForwardMode.Mixed) => Context.CreateContext(tag.ToString(), mode);
+    public static LogContext CreateContext(AppLogTag tag, LogForwardMode mode = LogForwardMode.Mixed) =>
+        Context.CreateContext(tag.ToString(), mode);
 
     /// None, and an error in the log, for a tag without a context.
     public static LogContext? TagToLogContext(AppLogTag tag)
@@ -59,7 +76,8 @@ public static class AppLog
             AppLogTag.VR => VR,
             _ => null,
         };
-        if (context == null) Default.Error("Not Define LogContext Correspond To AppLog Tag!");
+        if (context == null)
+            Default.Error("Not Define LogContext Correspond To AppLog Tag!");
         return context;
     }
 }

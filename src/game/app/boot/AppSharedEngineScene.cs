@@ -45,7 +45,8 @@ public class AppSharedEngineScene : SharedEngineScene
 
     IEnumerator AcquireTransitionLock()
     {
-        while (m_TransitionLock > 0) yield return null;
+        while (m_TransitionLock > 0)
+            yield return null;
         m_TransitionLock++;
     }
 }

@@ -10,7 +10,9 @@ public class BootScene : AppGameScene
     static bool m_isBoot = true;
 
     public override FadeConfig GetFadeConfig() => FadeConfig.NONE;
+
     protected override bool IsPreDownload() => false;
+
     protected override SoundId.BGM[] GetBgmId() => [SoundId.BGM.None];
 
     /// Without managers there is no way to tell the player, and nothing to return to.
@@ -37,7 +39,8 @@ public class BootScene : AppGameScene
         Clock.TargetFrameRate = SaveData.I.Option.GetFrameRate();
         Rendering.Settings.Init();
         Rendering.Settings.Apply();
-        if (m_isBoot) AppAdjust.Init();
+        if (m_isBoot)
+            AppAdjust.Init();
     }
 
     protected override void OnCompleteCreateSceneImpl()

@@ -8,6 +8,7 @@ public class BundleEngineSceneRequestParam
 {
     public required string Path;
     public required string Name;
+
     /// New objects go there once it is loaded.
     public bool SetActive;
 }
@@ -29,12 +30,14 @@ public class BundleEngineSceneHolder(BundleEngineSceneRequestParam param) : IDis
         m_PrevActiveScene = EngineScene.Active;
         yield return ResourceManager.I.LoadScene(param.Path, param.Name).ToFuture().WaitForCompletion();
         m_Scene = EngineScene.Find(param.Name);
-        if (param.SetActive) yield return Utility.SetActiveScene(m_Scene);
+        if (param.SetActive)
+            yield return Utility.SetActiveScene(m_Scene);
     }
 
     public void Dispose()
     {
-        if (m_Scene == null) return;
+        if (m_Scene == null)
+            return;
         m_Scene.Unload();
         m_Scene = null;
         Utility.SetActiveSceneImmediately(m_PrevActiveScene);

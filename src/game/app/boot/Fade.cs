@@ -18,17 +18,23 @@ public class Fade : Component
 
     protected override void OnDestroyed()
     {
-        if (instance == this) instance = null;
+        if (instance == this)
+            instance = null;
     }
 
     public static bool IsValid() => instance.Exists();
+
     /// Covered, or about to be.
     public static bool IsOut() => IsValid() && instance!.m_fadeOutCount > 0;
+
     public static Color GetColor() => instance!.m_Renderer.Color;
 
     /// An interrupted fade counts as finished.
-    public static void Out(float length, Color color, Action? onComplete = null) => instance!.FadeOut(length, color, onComplete);
-    public static void In(float length, Color color, Action? onComplete = null) => instance!.FadeIn(length, color, onComplete);
+    public static void Out(float length, Color color, Action? onComplete = null) =>
+        instance!.FadeOut(length, color, onComplete);
+
+    public static void In(float length, Color color, Action? onComplete = null) =>
+        instance!.FadeIn(length, color, onComplete);
 
     /// Moves it to another layer and camera.
     public static void SetSortOrder(int order, int layer, Camera uiCamera)
@@ -77,7 +83,8 @@ public class Fade : Component
         m_CanvasGroup.BlocksPointers = to > 0;
         var start = Clock.Time;
         yield return null;
-        for (; Clock.Time - start < length; m_CanvasGroup.Alpha = float.Lerp(from, to, (Clock.Time - start) / length)) yield return null;
+        for (; Clock.Time - start < length; m_CanvasGroup.Alpha = float.Lerp(from, to, (Clock.Time - start) / length))
+            yield return null;
         m_CanvasGroup.Alpha = to;
         onComplete();
     }

@@ -9,11 +9,13 @@ public class FadeClipBehaviour : ClipBehaviour
 
     public override void OnBegin()
     {
-        if (Fade.IsValid()) Fade.Out(duration, Color.White);
+        if (Fade.IsValid())
+            Fade.Out(duration, Color.White);
     }
 
     public override void OnEnd()
     {
-        if (Fade.IsValid()) Fade.In(duration, Color.White);
+        if (Fade.IsValid())
+            Fade.In(duration, Color.White);
     }
 }

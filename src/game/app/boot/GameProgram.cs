@@ -8,11 +8,15 @@ public static class GameProgram
 {
     const int LayerCount = 32;
 
-    public static EngineOptions Options(string dataFolder, string contentFolder, EngineMode mode = EngineMode.Window) => new()
-    {
-        Title = "Brevant", DataFolder = dataFolder, ContentFolder = contentFolder, Mode = mode,
-        Layers = [.. Enumerable.Range(0, LayerCount).Select(layer => Enum.GetName((Layer)layer) ?? "")],
-    };
+    public static EngineOptions Options(string dataFolder, string contentFolder, EngineMode mode = EngineMode.Window) =>
+        new()
+        {
+            Title = "Brevant",
+            DataFolder = dataFolder,
+            ContentFolder = contentFolder,
+            Mode = mode,
+            Layers = [.. Enumerable.Range(0, LayerCount).Select(layer => Enum.GetName((Layer)layer) ?? "")],
+        };
 
     /// All servers behind one address.
     public static void UseServer(string address)
@@ -27,7 +31,8 @@ public static class GameProgram
     public static void SignIn(Func<string> getToken)
     {
         AppCryptoPrefs.Initialize();
-        if (AppCryptoPrefs.HasKey(PrefsKey.AuthToken)) return;
+        if (AppCryptoPrefs.HasKey(PrefsKey.AuthToken))
+            return;
         AppCryptoPrefs.SetString(PrefsKey.AuthToken, getToken());
         AppCryptoPrefs.Save();
     }
@@ -36,7 +41,8 @@ public static class GameProgram
     public static void ForgetUser()
     {
         AppCryptoPrefs.Initialize();
-        foreach (var key in (ReadOnlySpan<PrefsKey>)[PrefsKey.AuthToken, PrefsKey.Tutorial, PrefsKey.System]) AppCryptoPrefs.DeleteKey(key);
+        foreach (var key in (ReadOnlySpan<PrefsKey>)[PrefsKey.AuthToken, PrefsKey.Tutorial, PrefsKey.System])
+            AppCryptoPrefs.DeleteKey(key);
         AppCryptoPrefs.Save();
     }
 

@@ -21,7 +21,8 @@ public class Main : Component
 
     public static void SetEnableClearCamera(bool enabled)
     {
-        if (s_ClearCamera.Exists()) s_ClearCamera.Enabled = enabled;
+        if (s_ClearCamera.Exists())
+            s_ClearCamera.Enabled = enabled;
     }
 
     void BootSceneManager()

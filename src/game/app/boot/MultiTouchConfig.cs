@@ -19,14 +19,22 @@ public interface IHasMultiTouchConfig
 public class SceneMultiTouchController : GameSceneManagerComponent
 {
     public override IEnumerator OnFinishPushTransition(GameScene nextScene, GameScene? lastScene) => Apply(nextScene);
-    public override IEnumerator OnFinishChangeTransition(GameScene nextScene, GameScene[] lastScenes) => Apply(nextScene);
-    public override IEnumerator OnFinishExitTransition(GameScene? nextScene, GameScene[] lastScenes) => Apply(nextScene);
 
-    public static bool GetConfig(GameScene? scene) => ((scene as IHasMultiTouchConfig)?.GetMultiTouchInitConfig() ?? MultiTouchConfig.Disable).DefaultMultiTouchEnabled;
+    public override IEnumerator OnFinishChangeTransition(GameScene nextScene, GameScene[] lastScenes) =>
+        Apply(nextScene);
+
+    public override IEnumerator OnFinishExitTransition(GameScene? nextScene, GameScene[] lastScenes) =>
+        Apply(nextScene);
+
+    public static bool GetConfig(GameScene? scene) =>
+        (
+            (scene as IHasMultiTouchConfig)?.GetMultiTouchInitConfig() ?? MultiTouchConfig.Disable
+        ).DefaultMultiTouchEnabled;
 
     public static void MultiTouchInitialize(bool enabled)
     {
-        if (InputManager.IsValid()) InputManager.I.SetMultiTouchEnabled(enabled);
+        if (InputManager.IsValid())
+            InputManager.I.SetMultiTouchEnabled(enabled);
     }
 
     static IEnumerator Apply(GameScene? scene)

@@ -4,10 +4,14 @@ using Quorix;
 namespace Brevant;
 
 /// Leaves a scene and enters it again with the same parameter: derive one for the scene, and change to it.
-public abstract class ReloadScene<T, TParam> : AppGameScene<TParam> where T : GameScene where TParam : class
+public abstract class ReloadScene<T, TParam> : AppGameScene<TParam>
+    where T : GameScene
+    where TParam : class
 {
     public override FadeConfig GetFadeConfig() => FadeConfig.NONE;
+
     protected override string GetRequiredSceneName() => "Title";
+
     protected override void OnCompleteCreateSceneImpl() => Run(ReloadNextFrame());
 
     IEnumerator ReloadNextFrame()

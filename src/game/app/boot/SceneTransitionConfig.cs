@@ -9,15 +9,18 @@ public class SceneTransitionConfig
     public string AssetPath = "";
     public string AssetName = "";
     public Transform? Parent;
+
     /// The screen is fully covered, fully uncovered.
     public Action? OnCompleteOut;
     public Action? OnCompleteIn;
+
     /// The moment in the animation for its sound.
     public Action? OnStartSE;
     public Action? OnStartOut;
     public Action? OnStartIn;
     public Action<UISceneTransition>? OnCreate;
     public Action? OnDestroy;
+
     /// Stays over the next change of scene too.
     public bool Skip;
     public CanvasSortingOrder Order = CanvasSortingOrder.System;

@@ -11,14 +11,21 @@ public class SceneTransitionController : GameSceneManagerComponent
     bool m_IsSkip;
 
     public override IEnumerator OnStartPushTransition(GameScene nextScene, GameScene? lastScene) => Out(nextScene);
+
     public override IEnumerator OnFinishPushTransition(GameScene nextScene, GameScene? lastScene) => In();
+
     public override IEnumerator OnStartChangeTransition(GameScene nextScene, GameScene[] lastScenes) => Out(nextScene);
+
     public override IEnumerator OnFinishChangeTransition(GameScene nextScene, GameScene[] lastScenes) => In();
+
     public override IEnumerator OnStartExitTransition(GameScene? nextScene, GameScene[] lastScenes) => Out(nextScene);
+
     public override IEnumerator OnFinishExitTransition(GameScene? nextScene, GameScene[] lastScenes) => In();
 
     protected virtual SceneTransitionConfig? GetDefaultConfig() => null;
-    public SceneTransitionConfig? GetConfig(GameScene? scene) => scene is IHasSceneTransitionConfig cover ? cover.GetSceneTransitionConfig() : GetDefaultConfig();
+
+    public SceneTransitionConfig? GetConfig(GameScene? scene) =>
+        scene is IHasSceneTransitionConfig cover ? cover.GetSceneTransitionConfig() : GetDefaultConfig();
 
     IEnumerator Out(GameScene? nextScene)
     {
@@ -28,13 +35,15 @@ public class SceneTransitionController : GameSceneManagerComponent
             yield break;
         }
         var config = GetConfig(nextScene);
-        if (config == null || !TransitionManager.IsValid()) yield break;
+        if (config == null || !TransitionManager.IsValid())
+            yield break;
         m_IsSkip = config.Skip;
         yield return TransitionManager.I.RequestOut(config, false).WaitForCompletion();
     }
 
     IEnumerator In()
     {
-        if (!m_IsSkip && TransitionManager.IsValid()) yield return TransitionManager.I.RequestIn().WaitForCompletion();
+        if (!m_IsSkip && TransitionManager.IsValid())
+            yield return TransitionManager.I.RequestIn().WaitForCompletion();
     }
 }

@@ -15,8 +15,11 @@ public class TipsController : Component
     public const string AssetPath = "Textures/Tips/";
     public const string ImageAssetName = "Image";
     public const string DiscriptionAssetName = "Discription";
-    const int OrderOffset = 2, ScreenRootOrderOffset = 80, ButtonOrderOffset = 90;
+    const int OrderOffset = 2,
+        ScreenRootOrderOffset = 80,
+        ButtonOrderOffset = 90;
     const int PageMaxNum = 5;
+
     /// Units that a finger goes to turn the page.
     const float TurnDistance = 100;
 
@@ -33,6 +36,7 @@ public class TipsController : Component
     Image m_Dot;
     Button m_PrevButton;
     Button m_NextButton;
+
     /// The halves of the screen beside the picture.
     Button? m_TransparentPrevButton;
     Button? m_TransparentNextButton;
@@ -40,9 +44,11 @@ public class TipsController : Component
     public Color UnselectedDotColor = Color.White;
 
     readonly List<Image> m_Dots = [];
+
     /// By page; absent until they are loaded.
     Sprite?[] m_ImageSprites = [];
     Sprite?[] m_DiscriptionSprites = [];
+
     /// By their assets.
     string[] m_TipsNums = [];
     int m_PageIndex;
@@ -60,38 +66,52 @@ public class TipsController : Component
         m_ImageSprites = LoadPages(ImageAssetName);
         m_DiscriptionSprites = LoadPages(DiscriptionAssetName);
         CreateDots();
-        foreach (var control in (ReadOnlySpan<Component?>)[m_DotRoot, m_PrevButton, m_NextButton, m_TransparentPrevButton, m_TransparentNextButton])
-            if (control != null) control.Object.ActiveSelf = HasPages;
-        if (m_TipsNums.Length > 0) UpdateImage();
-        if (preferred != null) RequestTipDisplayAsPreferredApi(preferred.Id);
+        foreach (
+            var control in (ReadOnlySpan<Component?>)
+                [m_DotRoot, m_PrevButton, m_NextButton, m_TransparentPrevButton, m_TransparentNextButton]
+        )
+            if (control != null)
+                control.Object.ActiveSelf = HasPages;
+        if (m_TipsNums.Length > 0)
+            UpdateImage();
+        if (preferred != null)
+            RequestTipDisplayAsPreferredApi(preferred.Id);
     }
 
     /// The player has seen it: it isn't preferred any more.
-    static void RequestTipDisplayAsPreferredApi(long tipId) => NetworkManager.I.Request(new TipDisplayAsPreferredApi { Param = { TipId = tipId } });
+    static void RequestTipDisplayAsPreferredApi(long tipId) =>
+        NetworkManager.I.Request(new TipDisplayAsPreferredApi { Param = { TipId = tipId } });
 
     public void SetOrder(int order)
     {
         m_Canvas.Camera = UIManager.I.UIMainCamera;
         m_Canvas.SortingOrder = order + OrderOffset;
-        if (m_ScreenRootCanvas != null) m_ScreenRootCanvas.SortingOrder = order + ScreenRootOrderOffset;
-        if (m_PrevButtonCanvas != null) m_PrevButtonCanvas.SortingOrder = order + ButtonOrderOffset;
-        if (m_NextButtonCanvas != null) m_NextButtonCanvas.SortingOrder = order + ButtonOrderOffset;
+        if (m_ScreenRootCanvas != null)
+            m_ScreenRootCanvas.SortingOrder = order + ScreenRootOrderOffset;
+        if (m_PrevButtonCanvas != null)
+            m_PrevButtonCanvas.SortingOrder = order + ButtonOrderOffset;
+        if (m_NextButtonCanvas != null)
+            m_NextButtonCanvas.SortingOrder = order + ButtonOrderOffset;
     }
 
     public void OnClickPrev() => Turn(-1);
+
     public void OnClickNext() => Turn(1);
 
     /// The asset names of the pages: the preferred tip first, then the most important others in any order.
     internal static string[] Choose(List<Tip> tips, List<Tip> preferredTips, Tip? preferred)
     {
-        var others = InOrder([.. tips, .. preferredTips.Where(tip => tip != preferred)]).Take(preferred == null ? PageMaxNum : PageMaxNum - 1).ToArray();
+        var others = InOrder([.. tips, .. preferredTips.Where(tip => tip != preferred)])
+            .Take(preferred == null ? PageMaxNum : PageMaxNum - 1)
+            .ToArray();
         Dice.Random.Shuffle(others);
         return [.. preferred == null ? [] : (string[])[preferred.AssetId], .. others.Select(tip => tip.AssetId)];
     }
 
     protected override void OnFrame()
     {
-        if (!UIManager.IsValid() || m_TransparentPrevButton == null || m_TransparentNextButton == null) return;
+        if (!UIManager.IsValid() || m_TransparentPrevButton == null || m_TransparentNextButton == null)
+            return;
         // A screen over the cover has the fingers for itself.
         var isFree = UIManager.I.UIGameStacker.IsEmpty;
         m_TransparentPrevButton.Object.ActiveSelf = m_TransparentNextButton.Object.ActiveSelf = isFree && HasPages;
@@ -99,13 +119,16 @@ public class TipsController : Component
     }
 
     /// By priority; those of the same one in any order.
-    static IEnumerable<Tip> InOrder(IEnumerable<Tip> tips) => tips.OrderBy(tip => tip.Priority).ThenBy(_ => Dice.Random.Next());
+    static IEnumerable<Tip> InOrder(IEnumerable<Tip> tips) =>
+        tips.OrderBy(tip => tip.Priority).ThenBy(_ => Dice.Random.Next());
 
     void CreateDots()
     {
-        foreach (var dot in m_Dots) dot.Object.Destroy();
+        foreach (var dot in m_Dots)
+            dot.Object.Destroy();
         m_Dots.Clear();
-        foreach (var _ in m_TipsNums) m_Dots.Add(m_Dot.Copy(m_DotRoot));
+        foreach (var _ in m_TipsNums)
+            m_Dots.Add(m_Dot.Copy(m_DotRoot));
     }
 
     void Turn(int pages)
@@ -120,7 +143,8 @@ public class TipsController : Component
     {
         Show(m_Image, m_ImageSprites, ImageAssetName);
         Show(m_Discription, m_DiscriptionSprites, DiscriptionAssetName);
-        for (var i = 0; i < m_Dots.Count; i++) m_Dots[i].Color = i == m_PageIndex ? SelectedDotColor : UnselectedDotColor;
+        for (var i = 0; i < m_Dots.Count; i++)
+            m_Dots[i].Color = i == m_PageIndex ? SelectedDotColor : UnselectedDotColor;
     }
 
     /// All at once, so that no page has to wait when the player turns to it.
@@ -139,19 +163,25 @@ public class TipsController : Component
 
     void Show(ImageBundleHelper image, Sprite?[] pages, string name)
     {
-        if (pages[m_PageIndex] is { } sprite) image.Replace(sprite);
-        else image.Load(AssetPath + m_TipsNums[m_PageIndex], name);
+        if (pages[m_PageIndex] is { } sprite)
+            image.Replace(sprite);
+        else
+            image.Load(AssetPath + m_TipsNums[m_PageIndex], name);
     }
 
     void OnDrag(bool isHorizontal, float way)
     {
-        if (isHorizontal) m_PageRect.Anchored += new Vector2(way, 0);
+        if (isHorizontal)
+            m_PageRect.Anchored += new Vector2(way, 0);
     }
 
     void OnDragEnd(bool isHorizontal, float way)
     {
-        if (!isHorizontal) return;
-        if (HasPages && Math.Abs(way) > TurnDistance) Turn(way > 0 ? -1 : 1);
-        else m_Page.Focus(0);
+        if (!isHorizontal)
+            return;
+        if (HasPages && Math.Abs(way) > TurnDistance)
+            Turn(way > 0 ? -1 : 1);
+        else
+            m_Page.Focus(0);
     }
 }

@@ -9,12 +9,16 @@ public class TitleScene : AppGameScene
     public AppUIStacker UIStacker { get; private set; }
 
     protected override string GetRequiredSceneName() => "Title";
+
     public override FadeConfig GetFadeConfig() => FadeConfig.NONE;
+
     protected override SoundId.BGM[] GetBgmId() => [SoundId.BGM.None];
 
     protected override IEnumerator OnCreateSceneImpl()
     {
-        UIStacker = EngineScene.Active.Roots.Select(root => root.GetInChildren<AppUIStacker>(true)).First(stacker => stacker != null)!;
+        UIStacker = EngineScene
+            .Active.Roots.Select(root => root.GetInChildren<AppUIStacker>(true))
+            .First(stacker => stacker != null)!;
         yield break;
     }
 
@@ -38,7 +42,8 @@ public class TitleScene : AppGameScene
 
     protected override bool Escape()
     {
-        if (UIStacker.Peek() is not { } screen) return base.Escape();
+        if (UIStacker.Peek() is not { } screen)
+            return base.Escape();
         screen.OnEscape(() => { });
         return true;
     }

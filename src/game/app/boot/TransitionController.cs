@@ -11,13 +11,20 @@ public class TransitionController
     /// Tips lie over the canvas that blocks input.
     const int TipsMinOrder = 2510;
 
-    enum Phase { StartIn, CompleteIn, StartOut, CompleteOut }
+    enum Phase
+    {
+        StartIn,
+        CompleteIn,
+        StartOut,
+        CompleteOut,
+    }
 
     readonly List<SceneTransitionConfig> m_StackConfig = [];
     readonly HashSet<Phase> m_Passed = [];
     LockHandle? m_lock;
     UISceneTransition? m_transition;
     bool m_isFinish;
+
     /// It couldn't be loaded: the game goes on without it, and everybody hears what he waits for.
     bool m_isMissing;
     List<Tip>? m_TipsData;
@@ -27,14 +34,17 @@ public class TransitionController
     public LockHandle? UIBlock => m_lock;
 
     TransitionController(SceneTransitionConfig config) => Config = config;
+
     public static TransitionController Create(SceneTransitionConfig config) => new(config);
+
     public void Initialize(SceneTransitionConfig config) => Config = config;
 
     /// For what is already past it is called at once.
     public void AddConfig(SceneTransitionConfig config)
     {
         foreach (var phase in Enum.GetValues<Phase>())
-            if (m_Passed.Contains(phase)) CallbackOf(config, phase)?.Invoke();
+            if (m_Passed.Contains(phase))
+                CallbackOf(config, phase)?.Invoke();
         m_StackConfig.Add(config);
     }
 
@@ -49,12 +59,15 @@ public class TransitionController
     {
         RequestTips();
         m_isFinish = false;
-        if (Config.IsBlockUI) Lock();
+        if (Config.IsBlockUI)
+            Lock();
         var creation = UISceneTransition.Create(Config.AssetPath, Config.AssetName, Config.Parent);
         creation.ObserveSuccess(Begin);
         Pass(Phase.StartOut);
-        while (!m_isFinish && !creation.Failed) yield return null;
-        if (m_isFinish) yield break;
+        while (!m_isFinish && !creation.Failed)
+            yield return null;
+        if (m_isFinish)
+            yield break;
         AppLog.Transition.Error("{0} can't be loaded: {1}", Config.AssetPath, creation.Error);
         m_isMissing = true;
         Unlock();
@@ -64,12 +77,15 @@ public class TransitionController
     /// Ends when the screen is uncovered and the cover gone.
     public IEnumerator RequestIn()
     {
-        while (m_transition == null && !m_isMissing) yield return null;
+        while (m_transition == null && !m_isMissing)
+            yield return null;
         m_isFinish = m_isMissing;
         m_transition?.StartIn(() => m_isFinish = true);
         Pass(Phase.StartIn);
-        while (!m_isFinish) yield return null;
-        if (m_isMissing) Pass(Phase.CompleteIn);
+        while (!m_isFinish)
+            yield return null;
+        if (m_isMissing)
+            Pass(Phase.CompleteIn);
         Abort();
         Config.OnDestroy?.Invoke();
     }
@@ -77,7 +93,8 @@ public class TransitionController
     /// The cover goes at once, and input is free again.
     public void Abort()
     {
-        if (m_transition.Exists()) m_transition.Object.Destroy();
+        if (m_transition.Exists())
+            m_transition.Object.Destroy();
         m_transition = null;
         Unlock();
     }
@@ -92,15 +109,23 @@ public class TransitionController
 
     public void SetBlockUI(bool isLock)
     {
-        if (isLock) Lock();
-        else Unlock();
+        if (isLock)
+            Lock();
+        else
+            Unlock();
         SetOrderTips();
     }
 
     void Begin(UISceneTransition transition)
     {
         m_transition = transition;
-        transition.Init(() => Pass(Phase.CompleteOut), () => Pass(Phase.CompleteIn), Config.OnStartSE, Config.Order, Config.OrderOffset);
+        transition.Init(
+            () => Pass(Phase.CompleteOut),
+            () => Pass(Phase.CompleteIn),
+            Config.OnStartSE,
+            Config.Order,
+            Config.OrderOffset
+        );
         transition.StartOut(() => m_isFinish = true);
         InitTips();
         Config.OnCreate?.Invoke(transition);
@@ -117,33 +142,40 @@ public class TransitionController
     void Pass(Phase phase)
     {
         CallbackOf(Config, phase)?.Invoke();
-        foreach (var config in m_StackConfig) CallbackOf(config, phase)?.Invoke();
+        foreach (var config in m_StackConfig)
+            CallbackOf(config, phase)?.Invoke();
         m_Passed.Add(phase);
     }
 
-    static Action? CallbackOf(SceneTransitionConfig config, Phase phase) => phase switch
-    {
-        Phase.StartIn => config.OnStartIn,
-        Phase.CompleteIn => config.OnCompleteIn,
-        Phase.StartOut => config.OnStartOut,
-        _ => config.OnCompleteOut,
-    };
+    static Action? CallbackOf(SceneTransitionConfig config, Phase phase) =>
+        phase switch
+        {
+            Phase.StartIn => config.OnStartIn,
+            Phase.CompleteIn => config.OnCompleteIn,
+            Phase.StartOut => config.OnStartOut,
+            _ => config.OnCompleteOut,
+        };
 
     void RequestTips()
     {
-        if (!Config.IsShowTips) return;
+        if (!Config.IsShowTips)
+            return;
         m_TipsData = MasterDataManager.I.GetTipsList(Config.TipTransitionCategory);
         m_PreferredTipsData = UserManager.I.GetPreferredTipsList(Config.TipTransitionCategory);
     }
 
-    TipsController? Tips => m_TipsData?.Count > 0 || m_PreferredTipsData?.Count > 0 ? m_transition?.Object.GetInChildren<TipsController>(true) : null;
+    TipsController? Tips =>
+        m_TipsData?.Count > 0 || m_PreferredTipsData?.Count > 0
+            ? m_transition?.Object.GetInChildren<TipsController>(true)
+            : null;
     int TipsOrder => Math.Max((int)Config.Order + Config.OrderOffset, m_lock != null ? TipsMinOrder : 0);
 
     void SetOrderTips() => Tips?.SetOrder(TipsOrder);
 
     void InitTips()
     {
-        if (Tips is not { } tips) return;
+        if (Tips is not { } tips)
+            return;
         // They keep their size on the screen whatever the cover's.
         if (tips.Object.Parent is { } parent && parent.GetInParents<Canvas>(true) is { } canvas)
             parent.Transform.LocalScale = canvas.Root.Transform.WorldScale / m_transition!.Transform.WorldScale;

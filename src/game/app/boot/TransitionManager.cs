@@ -20,8 +20,10 @@ public class TransitionManager : Singleton<TransitionManager>
 
     /// Of the latest request.
     public SceneTransitionConfig? CurrentConfig { get; private set; }
+
     /// The cover is coming or going right now.
     public bool IsFading { get; private set; }
+
     /// From the start of the cover until it is gone.
     public bool IsTransitioning => m_controller != null;
     public event Action? OnStartOutEvent;
@@ -34,7 +36,8 @@ public class TransitionManager : Singleton<TransitionManager>
         CurrentConfig = param;
         m_controller?.AddConfig(param);
         var process = Enqueue(param);
-        if (!overwriteOrderAndBlock) return process;
+        if (!overwriteOrderAndBlock)
+            return process;
         SetOrder(param.Order, param.OrderOffset);
         SetBlockUI(param.IsBlockUI);
         return process;
@@ -44,6 +47,7 @@ public class TransitionManager : Singleton<TransitionManager>
     public IFuture<bool> RequestIn() => Enqueue(null);
 
     public void SetOrder(CanvasSortingOrder order, int offset) => m_controller?.SetOrder(order, offset);
+
     public void SetBlockUI(bool isLock) => m_controller?.SetBlockUI(isLock);
 
     Future<bool> Enqueue(SceneTransitionConfig? config)
@@ -56,9 +60,12 @@ public class TransitionManager : Singleton<TransitionManager>
     // One request a frame, in their order.
     protected override void OnFrame()
     {
-        if (IsFading || !m_processQueue.TryPeek(out var head)) return;
-        if (head.Config != null) ProcessOut(head.Config);
-        else ProcessIn();
+        if (IsFading || !m_processQueue.TryPeek(out var head))
+            return;
+        if (head.Config != null)
+            ProcessOut(head.Config);
+        else
+            ProcessIn();
     }
 
     void ProcessOut(SceneTransitionConfig config)

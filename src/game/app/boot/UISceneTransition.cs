@@ -9,14 +9,18 @@ public class UISceneTransition : Component
 {
     Animator? m_animator;
     CanvasController? m_CanvasController;
+
     /// What lies before or behind the cover's own canvas.
     OffsetOrder[] m_OffsetOrders = [];
     SortingGroup? m_SortingGroup;
     Action? m_OnOut;
     Action? m_OnIn;
 
-    public static IFuture<UISceneTransition> Create(string assetPath, string assetName, Transform? parent) => ResourceManager.I.Load<SceneObject>(assetPath, assetName)
-        .ManualHandling().Concat(template => template.Copy(parent?.Object).Add<UISceneTransition>());
+    public static IFuture<UISceneTransition> Create(string assetPath, string assetName, Transform? parent) =>
+        ResourceManager
+            .I.Load<SceneObject>(assetPath, assetName)
+            .ManualHandling()
+            .Concat(template => template.Copy(parent?.Object).Add<UISceneTransition>());
 
     public void Init(Action onOutScene, Action onInScene, Action? onStartSE, CanvasSortingOrder order, int orderOffset)
     {
@@ -24,18 +28,29 @@ public class UISceneTransition : Component
         m_SortingGroup = Object.Get<SortingGroup>();
         m_OffsetOrders = [.. Object.GetAllInChildren<OffsetOrder>(inactiveToo: true)];
         SetOrder(order, orderOffset);
-        if (Object.GetInChildren<AnimTriggerReceiver>(true) is not { } receiver) return;
+        if (Object.GetInChildren<AnimTriggerReceiver>(true) is not { } receiver)
+            return;
         m_animator = receiver.Object.Get<Animator>();
-        receiver.Register("in_complete", () => { onInScene(); m_OnIn?.Invoke(); });
-        receiver.Register("out_complete", () => { onOutScene(); m_OnOut?.Invoke(); });
+        receiver.Register("in_complete", () =>
+        {
+            onInScene();
+            m_OnIn?.Invoke();
+        });
+        receiver.Register("out_complete", () =>
+        {
+            onOutScene();
+            m_OnOut?.Invoke();
+        });
         receiver.Register("startSE", onStartSE);
     }
 
     public void SetOrder(CanvasSortingOrder order, int offset)
     {
         m_CanvasController?.SetSortingOrder(order, offset);
-        foreach (var follower in m_OffsetOrders) follower.Apply();
-        if (m_SortingGroup != null) m_SortingGroup.SortingOrder = (int)order + offset;
+        foreach (var follower in m_OffsetOrders)
+            follower.Apply();
+        if (m_SortingGroup != null)
+            m_SortingGroup.SortingOrder = (int)order + offset;
     }
 
     public void SetLayer(int layer) => Object.SetLayer(layer, true);

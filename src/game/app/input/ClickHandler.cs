@@ -5,25 +5,30 @@ public sealed class ClickHandler
 {
     readonly InputInfo m_Info;
     readonly Action m_OnClick;
+
     /// Squared.
     readonly float m_DragThreshold;
     bool m_enable = true;
     bool m_IsMouseDown;
     Vector3 m_MouseDown;
 
-    ClickHandler(InputInfo info, Action onClick, float dragThreshold) => (m_Info, m_OnClick, m_DragThreshold) = (info, onClick, dragThreshold * dragThreshold);
+    ClickHandler(InputInfo info, Action onClick, float dragThreshold) =>
+        (m_Info, m_OnClick, m_DragThreshold) = (info, onClick, dragThreshold * dragThreshold);
 
     /// A finger that moves farther than `dragThreshold` drags.
-    public static ClickHandler Create(InputInfo info, Action onClick, float dragThreshold) => new(info, onClick, dragThreshold);
+    public static ClickHandler Create(InputInfo info, Action onClick, float dragThreshold) =>
+        new(info, onClick, dragThreshold);
 
     public void SetEnable(bool enable) => m_enable = enable;
 
     public void Update()
     {
-        if (!m_enable) return;
+        if (!m_enable)
+            return;
         if (!m_IsMouseDown)
         {
-            if (m_Info.IsEventSystemTouch || !m_Info.IsMouseDown) return;
+            if (m_Info.IsEventSystemTouch || !m_Info.IsMouseDown)
+                return;
             m_IsMouseDown = true;
             m_MouseDown = m_Info.InputPosition;
         }
@@ -32,7 +37,8 @@ public sealed class ClickHandler
             m_IsMouseDown = false;
             return;
         }
-        if (m_Info.IsMouseUp && m_Info.Use()) m_OnClick();
+        if (m_Info.IsMouseUp && m_Info.Use())
+            m_OnClick();
         m_IsMouseDown = m_Info is { IsMousePress: true, IsMouseUp: false };
     }
 }

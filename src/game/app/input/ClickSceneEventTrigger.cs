@@ -10,10 +10,13 @@ public class ClickSceneEventTrigger : Component
 
     protected override void OnCreated()
     {
-        if (Object.TryGet<Button>(out var button)) button.Clicked += OnClick;
+        if (Object.TryGet<Button>(out var button))
+            button.Clicked += OnClick;
     }
 
     public void OnClick() => GameSceneManager.I?.Dispatch(m_EventName, m_Param);
+
     public void SetParam(object? param) => m_Param = param;
+
     public void OverwriteEventName(string name) => m_EventName = name;
 }

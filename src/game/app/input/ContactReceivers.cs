@@ -15,7 +15,9 @@ public class CollisionSeHelper : Component, ICollisionEnter, ICollisionStay, ICo
     }
 
     public void OnCollisionEnter(Collision collision) => SoundManager.I.PlaySe(m_EnterId);
+
     public void OnCollisionStay(Collision collision) => SoundManager.I.PlaySe(m_StayId);
+
     public void OnCollisionLeave(Collision collision) => SoundManager.I.PlaySe(m_ExitId);
 }
 
@@ -26,7 +28,12 @@ public class ColliderEventReceiver : Component, ITriggerEnter, ITriggerStay, ITr
     Action<Collider>? m_OnStay;
     Action<Collider>? m_OnExit;
 
-    public static ColliderEventReceiver Attach(SceneObject target, Action<Collider>? onEnter, Action<Collider>? onStay = null, Action<Collider>? onExit = null)
+    public static ColliderEventReceiver Attach(
+        SceneObject target,
+        Action<Collider>? onEnter,
+        Action<Collider>? onStay = null,
+        Action<Collider>? onExit = null
+    )
     {
         var receiver = target.Add<ColliderEventReceiver>();
         (receiver.m_OnEnter, receiver.m_OnStay, receiver.m_OnExit) = (onEnter, onStay, onExit);
@@ -34,7 +41,9 @@ public class ColliderEventReceiver : Component, ITriggerEnter, ITriggerStay, ITr
     }
 
     public void OnTriggerEnter(Collider other) => m_OnEnter?.Invoke(other);
+
     public void OnTriggerStay(Collider other) => m_OnStay?.Invoke(other);
+
     public void OnTriggerLeave(Collider other) => m_OnExit?.Invoke(other);
 }
 
@@ -45,7 +54,12 @@ public class CollisionEventReceiver : Component, ICollisionEnter, ICollisionStay
     Action<Collision>? m_OnStay;
     Action<Collision>? m_OnExit;
 
-    public static CollisionEventReceiver Attach(SceneObject target, Action<Collision>? onEnter, Action<Collision>? onStay = null, Action<Collision>? onExit = null)
+    public static CollisionEventReceiver Attach(
+        SceneObject target,
+        Action<Collision>? onEnter,
+        Action<Collision>? onStay = null,
+        Action<Collision>? onExit = null
+    )
     {
         var receiver = target.Add<CollisionEventReceiver>();
         (receiver.m_OnEnter, receiver.m_OnStay, receiver.m_OnExit) = (onEnter, onStay, onExit);
@@ -53,6 +67,8 @@ public class CollisionEventReceiver : Component, ICollisionEnter, ICollisionStay
     }
 
     public void OnCollisionEnter(Collision collision) => m_OnEnter?.Invoke(collision);
+
     public void OnCollisionStay(Collision collision) => m_OnStay?.Invoke(collision);
+
     public void OnCollisionLeave(Collision collision) => m_OnExit?.Invoke(collision);
 }

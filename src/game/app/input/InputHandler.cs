@@ -22,6 +22,7 @@ public interface IPressRateListener
 public class InputHandler(bool ignoreUITouch = true) : IInputHandler, IDisposable
 {
     public event Action<Vector2>? OnSwipe;
+
     /// Positive when the fingers close.
     public event Action<float>? OnPinch;
     public event Action<Vector2>? OnDoubleSwipe;
@@ -37,27 +38,32 @@ public class InputHandler(bool ignoreUITouch = true) : IInputHandler, IDisposabl
         OnSwipe += onSwipe;
         OnPinch += onPinch;
         OnDoubleSwipe += onDoubleSwipe;
-        if (InputManager.IsValid()) InputManager.I.InputHandleCtrl.AddHandler(this);
+        if (InputManager.IsValid())
+            InputManager.I.InputHandleCtrl.AddHandler(this);
     }
 
     public void Dispose()
     {
-        if (InputManager.IsValid()) InputManager.I.InputHandleCtrl.RemoveHandler(this);
+        if (InputManager.IsValid())
+            InputManager.I.InputHandleCtrl.RemoveHandler(this);
     }
 
     void IInputHandler.OnSwipe(InputInfo info)
     {
-        if (IsEnable) OnSwipe?.Invoke(new Vector2(info.DragDistance.X, info.DragDistance.Y));
+        if (IsEnable)
+            OnSwipe?.Invoke(new Vector2(info.DragDistance.X, info.DragDistance.Y));
     }
 
     void IInputHandler.OnPinch(InputInfo info)
     {
-        if (IsEnable) OnPinch?.Invoke(info.GetDiffPinchDistance());
+        if (IsEnable)
+            OnPinch?.Invoke(info.GetDiffPinchDistance());
     }
 
     void IInputHandler.OnDoubleSwipe(InputInfo info)
     {
-        if (IsEnable) OnDoubleSwipe?.Invoke(new Vector2(info.DragDistanceRight.X, info.DragDistanceRight.Y));
+        if (IsEnable)
+            OnDoubleSwipe?.Invoke(new Vector2(info.DragDistanceRight.X, info.DragDistanceRight.Y));
     }
 
     void IInputHandler.OnFlick(Vector2 direction) { }
@@ -70,7 +76,8 @@ public class InputHandleController
 
     public void AddHandler(IInputHandler handler)
     {
-        if (!m_handlers.Contains(handler)) m_handlers.Add(handler);
+        if (!m_handlers.Contains(handler))
+            m_handlers.Add(handler);
     }
 
     public void RemoveHandler(IInputHandler handler) => m_handlers.Remove(handler);
@@ -80,15 +87,20 @@ public class InputHandleController
     {
         m_called.AddRange(m_handlers);
         foreach (var handler in m_called)
-            if (!(handler.IgnoreUITouch && info.IsTouchStartOnUI) && m_handlers.Contains(handler)) Dispatch(info, handler);
+            if (!(handler.IgnoreUITouch && info.IsTouchStartOnUI) && m_handlers.Contains(handler))
+                Dispatch(info, handler);
         m_called.Clear();
     }
 
     static void Dispatch(InputInfo info, IInputHandler handler)
     {
-        if (info.IsPinch) handler.OnPinch(info);
-        if (info.IsMousePressRight && info.DragDistanceRight.LengthSquared() > handler.DoubleSwipeThleshold) handler.OnDoubleSwipe(info);
-        else if (!info.IsPinch && info.DragDistance != default) handler.OnSwipe(info);
-        if (info.IsFlick) handler.OnFlick(new Vector2(info.PreDragDistance.X, info.PreDragDistance.Y));
+        if (info.IsPinch)
+            handler.OnPinch(info);
+        if (info.IsMousePressRight && info.DragDistanceRight.LengthSquared() > handler.DoubleSwipeThleshold)
+            handler.OnDoubleSwipe(info);
+        else if (!info.IsPinch && info.DragDistance != default)
+            handler.OnSwipe(info);
+        if (info.IsFlick)
+            handler.OnFlick(new Vector2(info.PreDragDistance.X, info.PreDragDistance.Y));
     }
 }

@@ -7,22 +7,38 @@ public class InputInfo
 
     public struct TapInfo
     {
-        public bool IsDown, IsPress, IsUp;
+        public bool IsDown,
+            IsPress,
+            IsUp;
         public Vector2 InputPosition;
     }
 
-    public bool IsMouseDown, IsMousePress, IsMouseUp;
-    public bool IsMouseDownRight, IsMousePressRight, IsMouseUpRight;
+    public bool IsMouseDown,
+        IsMousePress,
+        IsMouseUp;
+    public bool IsMouseDownRight,
+        IsMousePressRight,
+        IsMouseUpRight;
+
     /// Zero while nothing is pressed.
-    public Vector3 InputPosition, InputPositionRight, PressStartPosition;
-    public Vector3 DragDistance, DragDistanceRight, PreDragDistance;
-    public int TouchCount, PreTouchCount;
+    public Vector3 InputPosition,
+        InputPositionRight,
+        PressStartPosition;
+    public Vector3 DragDistance,
+        DragDistanceRight,
+        PreDragDistance;
+    public int TouchCount,
+        PreTouchCount;
     public readonly TapInfo[] Touchs = new TapInfo[5];
     public bool IsPinch;
-    public float StartPinchDistance, PrevPinchDistance, PinchDistance;
+    public float StartPinchDistance,
+        PrevPinchDistance,
+        PinchDistance;
+
     /// The finger left the screen in this frame, fast.
     public bool IsFlick;
     public bool IsEventSystemTouch;
+
     /// The press began on a screen's widget.
     public bool IsTouchStartOnUI;
     public bool IsUsedEvent { get; private set; }
@@ -30,37 +46,50 @@ public class InputInfo
     /// True for the first who asks in a frame: then this input is his.
     public bool Use()
     {
-        if (IsUsedEvent) return false;
+        if (IsUsedEvent)
+            return false;
         return IsUsedEvent = true;
     }
 
     /// Positive when the fingers close.
     public float GetDiffPinchDistance() => (PrevPinchDistance - GetPinchDistance()) * PINCH_SENSIBILITY;
-    public float GetPinchDistance() => PinchDistance = Vector2.Distance(Touchs[0].InputPosition, Touchs[1].InputPosition);
+
+    public float GetPinchDistance() =>
+        PinchDistance = Vector2.Distance(Touchs[0].InputPosition, Touchs[1].InputPosition);
 
     /// Before each frame is read.
     internal void Clear()
     {
-        if (!IsMousePress && !IsMouseDown) InputPosition = PressStartPosition = default;
-        if (!IsMousePressRight) InputPositionRight = default;
+        if (!IsMousePress && !IsMouseDown)
+            InputPosition = PressStartPosition = default;
+        if (!IsMousePressRight)
+            InputPositionRight = default;
         PreDragDistance = DragDistance;
         DragDistance = DragDistanceRight = default;
         PrevPinchDistance = PinchDistance;
         PinchDistance = 0;
-        if (!IsPinch) StartPinchDistance = PrevPinchDistance = 0;
+        if (!IsPinch)
+            StartPinchDistance = PrevPinchDistance = 0;
         IsUsedEvent = false;
     }
 
     internal void Read()
     {
         (IsMouseDown, IsMousePress, IsMouseUp) = (Input.MousePressed(0), Input.MouseHeld(0), Input.MouseReleased(0));
-        (IsMouseDownRight, IsMousePressRight, IsMouseUpRight) = (Input.MousePressed(1), Input.MouseHeld(1), Input.MouseReleased(1));
+        (IsMouseDownRight, IsMousePressRight, IsMouseUpRight) = (
+            Input.MousePressed(1),
+            Input.MouseHeld(1),
+            Input.MouseReleased(1)
+        );
         PreTouchCount = TouchCount;
         TouchCount = Input.Touches.Count;
         ReadTouches();
-        if (IsMousePress) ReadPress();
-        else IsEventSystemTouch = IsTouchStartOnUI = false;
-        if (IsMousePressRight) ReadPressRight();
+        if (IsMousePress)
+            ReadPress();
+        else
+            IsEventSystemTouch = IsTouchStartOnUI = false;
+        if (IsMousePressRight)
+            ReadPressRight();
     }
 
     void ReadTouches()
@@ -69,36 +98,46 @@ public class InputInfo
         for (var i = 0; i < Touchs.Length; i++)
         {
             Touchs[i] = default;
-            if (i >= TouchCount) continue;
+            if (i >= TouchCount)
+                continue;
             var touch = Input.Touches[i];
             Touchs[i] = new TapInfo
             {
-                IsDown = touch.Phase == TouchPhase.Began, IsPress = touch.Phase is TouchPhase.Moved or TouchPhase.Stationary, IsUp = touch.Phase == TouchPhase.Ended,
+                IsDown = touch.Phase == TouchPhase.Began,
+                IsPress = touch.Phase is TouchPhase.Moved or TouchPhase.Stationary,
+                IsUp = touch.Phase == TouchPhase.Ended,
                 InputPosition = touch.Position,
             };
         }
-        if (IsPinch && (Touchs[0].IsDown || Touchs[1].IsDown)) StartPinchDistance = PrevPinchDistance = GetPinchDistance();
+        if (IsPinch && (Touchs[0].IsDown || Touchs[1].IsDown))
+            StartPinchDistance = PrevPinchDistance = GetPinchDistance();
     }
 
     void ReadPress()
     {
         var pointer = new Vector3(Input.MousePosition, 0);
         IsEventSystemTouch = Pointer.IsOverUi();
-        if (IsEventSystemTouch) Use();
+        if (IsEventSystemTouch)
+            Use();
         if (IsMouseDown)
         {
             PressStartPosition = pointer;
             IsTouchStartOnUI |= IsUsedEvent;
         }
-        else if (!IsPinch && PreTouchCount <= 1) DragDistance = pointer - InputPosition;
+        else if (!IsPinch && PreTouchCount <= 1)
+            DragDistance = pointer - InputPosition;
         InputPosition = TouchCount > 0 ? new Vector3(Touchs[0].InputPosition, 0) : pointer;
     }
 
     void ReadPressRight()
     {
         // Two fingers that only close or spread don't swipe: their middle stays.
-        var pointer = new Vector3(TouchCount > 1 ? (Touchs[0].InputPosition + Touchs[1].InputPosition) / 2 : Input.MousePosition, 0);
-        if (!IsMouseDownRight) DragDistanceRight = pointer - InputPositionRight;
+        var pointer = new Vector3(
+            TouchCount > 1 ? (Touchs[0].InputPosition + Touchs[1].InputPosition) / 2 : Input.MousePosition,
+            0
+        );
+        if (!IsMouseDownRight)
+            DragDistanceRight = pointer - InputPositionRight;
         InputPositionRight = pointer;
     }
 }

@@ -10,7 +10,9 @@ public class MultiTouchBlocker : IHasLockable, ILockerHandler
     public MultiTouchBlocker() => m_Locker = new Locker(this);
 
     public ILockable GetLockable() => m_Locker;
+
     public void OnLocked(Locker locker) => Input.AllowsManyTouches = false;
+
     public void OnUnlocked(Locker locker) => Input.AllowsManyTouches = true;
 }
 
@@ -23,7 +25,8 @@ public class MultiTouchBlockObject : Component
 
     public void Block()
     {
-        if (m_LockHandle == null && InputManager.IsValid()) m_LockHandle = InputManager.I.MultiTouchBlocker.HandledLock();
+        if (m_LockHandle == null && InputManager.IsValid())
+            m_LockHandle = InputManager.I.MultiTouchBlocker.HandledLock();
     }
 
     public void Release()
@@ -33,5 +36,6 @@ public class MultiTouchBlockObject : Component
     }
 
     protected override void OnEnabled() => Block();
+
     protected override void OnDisabled() => Release();
 }

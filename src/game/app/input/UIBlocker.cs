@@ -15,12 +15,16 @@ public class UIBlocker : IHasLockable, ILockerHandler
     }
 
     public bool IsLocked => m_Locker.IsLocked;
+
     public ILockable GetLockable() => m_Locker;
+
     public void OnLocked(Locker locker) => Cover(true);
+
     public void OnUnlocked(Locker locker) => Cover(false);
 
     void Cover(bool covers)
     {
-        if (m_Canvas.Exists()) m_Canvas.Enabled = covers;
+        if (m_Canvas.Exists())
+            m_Canvas.Enabled = covers;
     }
 }

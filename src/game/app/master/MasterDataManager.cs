@@ -21,6 +21,7 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
     public int[]? DefaultColors { get; set; }
     public MyRoomCatalog[]? MyRoomCatalogList { get; set; }
     public MyRoomSetting? MyRoomSetting { get; set; }
+
     /// The performers.
     public Pelloma[]? Pellomas { get; set; }
     public LiveForUser[]? Lives { get; set; }
@@ -34,6 +35,7 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
     public TextureType TutorialTextureType { get; set; }
     public string? PrivacyPolicyUrl { get; set; }
     public string? VrAppInstallUrl { get; set; }
+
     /// The terms of linking an account.
     public string? JovTermsUrl { get; set; }
     public bool IsActiveMileage { get; set; }
@@ -79,7 +81,13 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
     }
 
     /// For a new user, who hasn't logged in.
-    public void SetGameTopData(ClientConstantData[] constantDataList, ClientMapSetting clientMapSetting, UserSetting userSetting, Equipment[] equipments, TextureType textureType)
+    public void SetGameTopData(
+        ClientConstantData[] constantDataList,
+        ClientMapSetting clientMapSetting,
+        UserSetting userSetting,
+        Equipment[] equipments,
+        TextureType textureType
+    )
     {
         ConstantData = constantDataList;
         ClientMapSetting = clientMapSetting;
@@ -99,7 +107,8 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
     /// A live whose pop-up was shown isn't offered again.
     public void UpdateLive(LiveForUser[] lives, int? topLiveId)
     {
-        foreach (var shown in (Lives ?? []).Where(live => live.PopedUp)) lives.FirstOrDefault(live => live.Id == shown.Id)?.OnPopup();
+        foreach (var shown in (Lives ?? []).Where(live => live.PopedUp))
+            lives.FirstOrDefault(live => live.Id == shown.Id)?.OnPopup();
         Lives = lives;
         TopLiveId = topLiveId;
     }
@@ -108,16 +117,19 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
 
     public void PopedUpLive(LiveForUser live)
     {
-        foreach (var same in (Lives ?? []).Where(other => other.Id == live.Id)) same.OnPopup();
+        foreach (var same in (Lives ?? []).Where(other => other.Id == live.Id))
+            same.OnPopup();
     }
 
     public void ApplyPellomaActionState(int pellomaId, PellomaActionState actionState)
     {
-        if (FindPelloma(pellomaId) is { } pelloma) pelloma.PellomaActionState = actionState;
+        if (FindPelloma(pellomaId) is { } pelloma)
+            pelloma.PellomaActionState = actionState;
     }
 
     /// A designer's number, or -100.
-    public float GetTmpDataFromKey(string key) => TryGetvalueTmpDataFromKey(key, out var value) ? value : MissingConstant;
+    public float GetTmpDataFromKey(string key) =>
+        TryGetvalueTmpDataFromKey(key, out var value) ? value : MissingConstant;
 
     public bool TryGetvalueTmpDataFromKey(string key, out float value)
     {
@@ -125,7 +137,8 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
         foreach (var constant in ConstantData ?? [])
         {
             var parts = constant.Value.Split(':');
-            if (parts[0] == key) return parts.Length > 1 && float.TryParse(parts[1], CultureInfo.InvariantCulture, out value);
+            if (parts[0] == key)
+                return parts.Length > 1 && float.TryParse(parts[1], CultureInfo.InvariantCulture, out value);
         }
         return false;
     }

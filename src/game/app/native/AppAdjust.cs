@@ -4,10 +4,17 @@ namespace Brevant;
 public static class AppAdjust
 {
     public static void Init() => QuorixAdjustPlugin.Init();
+
     /// The answer is the service's own number for it.
-    public static void RequestTrackingAuthorizationWithCompletionHandler(Action<int> callback) => QuorixAdjustPlugin.RequestTrackingAuthorizationWithCompletionHandler(callback);
+    public static void RequestTrackingAuthorizationWithCompletionHandler(Action<int> callback) =>
+        QuorixAdjustPlugin.RequestTrackingAuthorizationWithCompletionHandler(callback);
+
     public static void SendEventUserCreate(string userId) => QuorixAdjustPlugin.SendEventUserCreate(userId);
-    public static void SendEventMigrationUserData(string userId) => QuorixAdjustPlugin.SendEventMigrationUserData(userId);
+
+    public static void SendEventMigrationUserData(string userId) =>
+        QuorixAdjustPlugin.SendEventMigrationUserData(userId);
+
     public static void SendEventLiveFirstView(string userId) => QuorixAdjustPlugin.SendEventLiveFirstView(userId);
+
     public static void SendEventLive3rdView(string userId) => QuorixAdjustPlugin.SendEventLive3rdView(userId);
 }

@@ -13,7 +13,8 @@ public static class AppCrashlytics
 
     public static void Init(LoginDataSet loginData)
     {
-        if (loginData.User != null) SetIdentifier(loginData.User.Id);
+        if (loginData.User != null)
+            SetIdentifier(loginData.User.Id);
     }
 
     public static void SetIdentifier(string id)

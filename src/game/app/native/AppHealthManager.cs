@@ -17,6 +17,10 @@ public static class AppHealthManager
     }
 
     public static void Dispose() => NativeHealthManager.Dispose();
-    public static void RequestAuthorization(Action<bool> callback) => NativeHealthManager.RequestAuthorization(callback);
-    public static void RequestStepCount(long startTime, long endTime, Action<int, long> callback) => NativeHealthManager.RequestStepCount(startTime, endTime, callback);
+
+    public static void RequestAuthorization(Action<bool> callback) =>
+        NativeHealthManager.RequestAuthorization(callback);
+
+    public static void RequestStepCount(long startTime, long endTime, Action<int, long> callback) =>
+        NativeHealthManager.RequestStepCount(startTime, endTime, callback);
 }

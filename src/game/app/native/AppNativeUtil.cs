@@ -7,12 +7,19 @@ public static class AppNativeUtil
 {
     /// Tells this installation from all others.
     public static string GetDeviceId() => Convert.ToHexStringLower(Quorix.InstallationSecret.Get("device", 16));
+
     public static string GetNativeVersionName() => NativeUtil.GetNativeVersionName();
+
     public static int GetNativeVersionCode() => NativeUtil.GetNativeVersionCode();
+
     public static string GetExternalFilesDir() => NativeUtil.GetExternalFilesDir();
+
     /// The game's own page, where a new version can be had.
     public static void LaunchMyselfMarket() => NativeUtil.LaunchMyselfMarket();
-    public static void RequestStoreReview(bool allowAppSwitch, Action<bool>? callback) => NativeUtil.RequestStoreReview(allowAppSwitch, callback);
+
+    public static void RequestStoreReview(bool allowAppSwitch, Action<bool>? callback) =>
+        NativeUtil.RequestStoreReview(allowAppSwitch, callback);
+
     /// With its subject and text, as in the address of a mail.
     public static void OpenMail(string mail) => Device.Open(mail);
 }

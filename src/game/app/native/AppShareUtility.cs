@@ -11,7 +11,8 @@ public class AppShareUtility : Component
 
     protected override void OnDestroyed()
     {
-        if (m_Impl.Exists()) m_Impl.RemoveSelf();
+        if (m_Impl.Exists())
+            m_Impl.RemoveSelf();
     }
 
     public void SetDefaultFacebookUsingOption()
@@ -23,5 +24,6 @@ public class AppShareUtility : Component
     }
 
     public void SetTag(string tag) => m_Impl.SetTag(tag);
+
     public void Share(string message, string url, string imagePath) => m_Impl.Share(message, url, imagePath);
 }

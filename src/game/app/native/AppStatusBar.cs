@@ -28,6 +28,7 @@ public static class AppStatusBar
     }
 
     public static LockHandle Hide() => s_HideLock.HandledLock();
+
     public static LockHandle LightContentColor() => s_LightContentColor.HandledLock();
 
     /// Pixels; 0 while it is hidden.
@@ -42,6 +43,8 @@ public static class AppStatusBar
     }
 
     static void SetHide(bool hide) => StatusBar.SetVisible(!hide);
+
     static void SetLightContentColor(bool flag) => StatusBar.SetLightContentColor(flag);
+
     static void OnChangeVisible(bool visible) => s_StatusBarHeight = StatusBar.GetStatusBarHeight();
 }

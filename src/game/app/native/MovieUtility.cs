@@ -11,5 +11,7 @@ public static class MovieUtility
 
     /// The file that this machine should play.
     public static string ConvertMovieFilePath(string filePath) =>
-        IsLowBitrateDevice ? $"{Path.GetFileNameWithoutExtension(filePath)}_low{Path.GetExtension(filePath)}" : filePath;
+        IsLowBitrateDevice
+            ? $"{Path.GetFileNameWithoutExtension(filePath)}_low{Path.GetExtension(filePath)}"
+            : filePath;
 }

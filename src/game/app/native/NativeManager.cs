@@ -9,7 +9,8 @@ public class NativeManager : Singleton<NativeManager>
 
     protected override void OnRelease()
     {
-        if (AppEventManager.IsValid()) AppEventManager.I.OnResume -= OnResume;
+        if (AppEventManager.IsValid())
+            AppEventManager.I.OnResume -= OnResume;
     }
 
     void OnResume() => QuorixNative.NativeLocalNotification.AllClear();

@@ -12,7 +12,9 @@ public static class UserPermissionUtility
     public static IFuture<bool> RequestPermission(UserAuthType type, string title, string message)
     {
         var future = new Future<bool>();
-        UserAuthorizationManager.CheckPermission(type, future.Success, explained => UIManager.I.OpenSystemDialog(title, message).ObserveComplete(explained.Request));
+        UserAuthorizationManager.CheckPermission(type, future.Success, explained =>
+            UIManager.I.OpenSystemDialog(title, message).ObserveComplete(explained.Request)
+        );
         return future;
     }
 

@@ -8,25 +8,38 @@ namespace Brevant;
 /// The user's robot before a plain ground. Fingers turn, scale and shift the view.
 public class CustomView : Component
 {
-    const float AngleMin = -80, AngleMax = 80;
-    const float ScaleMin = 0.45f, ScaleMax = 1.5f;
+    const float AngleMin = -80,
+        AngleMax = 80;
+    const float ScaleMin = 0.45f,
+        ScaleMax = 1.5f;
     const float RotateCoeff = 0.16f;
-    const float TranslateMin = -1.5f, TranslateMax = 1.5f;
+    const float TranslateMin = -1.5f,
+        TranslateMax = 1.5f;
     const float TranslateCoeff = 0.005f;
     const float ColorSeconds = 0.2f;
+
     /// Against the ground.
-    const float EffectShade = 0.75f, EffectAlpha = 0.4f;
-    const string OverridePath = "Settings/ProfileOverride", EffectPath = "Profile/Effect/Profile_BG";
+    const float EffectShade = 0.75f,
+        EffectAlpha = 0.4f;
+    const string OverridePath = "Settings/ProfileOverride",
+        EffectPath = "Profile/Effect/Profile_BG";
 
     readonly InputHandler m_InputHandler = new(ignoreUITouch: false);
     Camera m_MainCamera;
     Transform m_CameraRoot;
     Transform m_CameraPivot;
     SceneObject m_CharacterRoot;
-    [NonSerialized] RenderTexture m_Target;
+
+    [NonSerialized]
+    RenderTexture m_Target;
     Transform m_CanvasRoot;
-    [NonSerialized] SceneObject? m_Effect;
-    bool m_HadFog, m_AllowedManyTouches, m_IsSetUp, m_IsPushed;
+
+    [NonSerialized]
+    SceneObject? m_Effect;
+    bool m_HadFog,
+        m_AllowedManyTouches,
+        m_IsSetUp,
+        m_IsPushed;
 
     public IEnumerator Setup(RenderTexture target)
     {
@@ -34,9 +47,12 @@ public class CustomView : Component
         Drawing.Fog = false;
         Input.AllowsManyTouches = true;
         m_Target = m_MainCamera.Target = target;
-        RoboBuilder.Create(UserManager.I.GetUserRoboParam(), m_CharacterRoot.Transform, false).ObserveSuccess(robot => OnCreateCharacter(robot.PartsInfos[0].PartsModel!));
+        RoboBuilder
+            .Create(UserManager.I.GetUserRoboParam(), m_CharacterRoot.Transform, false)
+            .ObserveSuccess(robot => OnCreateCharacter(robot.PartsInfos[0].PartsModel!));
         m_InputHandler.Regist(ChangeRotate, ChangeScale, ChangeTranslate);
-        if (!m_IsPushed) Settings.Push(BuiltIn.Load<OverrideSettings>(OverridePath)!, isReferenceCurrent: true);
+        if (!m_IsPushed)
+            Settings.Push(BuiltIn.Load<OverrideSettings>(OverridePath)!, isReferenceCurrent: true);
         m_IsPushed = true;
 
         var effect = ResourceManager.I.Load<SceneObject>(EffectPath).AddOwner(this);
@@ -48,7 +64,8 @@ public class CustomView : Component
     /// Once, whoever is first: the screen that hides, or the view that goes.
     public void PopRenderingSettings()
     {
-        if (m_IsPushed) Settings.Pop();
+        if (m_IsPushed)
+            Settings.Pop();
         m_IsPushed = false;
     }
 
@@ -65,7 +82,8 @@ public class CustomView : Component
     {
         PopRenderingSettings();
         m_InputHandler.Dispose();
-        if (m_IsSetUp) (Drawing.Fog, Input.AllowsManyTouches) = (m_HadFog, m_AllowedManyTouches);
+        if (m_IsSetUp)
+            (Drawing.Fog, Input.AllowsManyTouches) = (m_HadFog, m_AllowedManyTouches);
     }
 
     public void SetColor(Color color) => Run(Fade(color));
@@ -73,15 +91,22 @@ public class CustomView : Component
     /// The square in the middle, made smaller.
     public Texture CaptureIcon(int iconSize, int trimSize)
     {
-        var square = m_Target.Read(new Rect(m_Target.Width / 2 - trimSize / 2, m_Target.Height / 2 - trimSize / 2, trimSize, trimSize));
+        var square = m_Target.Read(
+            new Rect(m_Target.Width / 2 - trimSize / 2, m_Target.Height / 2 - trimSize / 2, trimSize, trimSize)
+        );
         var pixels = new byte[iconSize * iconSize * 4];
         for (var row = 0; row < iconSize; row++)
-            for (var column = 0; column < iconSize; column++)
-            {
-                var color = square.PixelAt(column / (float)iconSize, row / (float)iconSize);
-                var place = (row * iconSize + column) * 4;
-                (pixels[place], pixels[place + 1], pixels[place + 2], pixels[place + 3]) = (ToByte(color.R), ToByte(color.G), ToByte(color.B), byte.MaxValue);
-            }
+        for (var column = 0; column < iconSize; column++)
+        {
+            var color = square.PixelAt(column / (float)iconSize, row / (float)iconSize);
+            var place = (row * iconSize + column) * 4;
+            (pixels[place], pixels[place + 1], pixels[place + 2], pixels[place + 3]) = (
+                ToByte(color.R),
+                ToByte(color.G),
+                ToByte(color.B),
+                byte.MaxValue
+            );
+        }
         square.Free();
         var icon = Texture.Create(iconSize, iconSize);
         icon.WritePixels(pixels);
@@ -94,18 +119,25 @@ public class CustomView : Component
     {
         var angles = m_CameraPivot.LocalAngles;
         var pitch = angles.X % 360;
-        if (pitch > 180) pitch -= 360;
-        m_CameraPivot.LocalAngles = new Vector3(Math.Clamp(pitch - delta.Y * RotateCoeff, AngleMin, AngleMax), angles.Y + delta.X * RotateCoeff, 0);
+        if (pitch > 180)
+            pitch -= 360;
+        m_CameraPivot.LocalAngles = new Vector3(
+            Math.Clamp(pitch - delta.Y * RotateCoeff, AngleMin, AngleMax),
+            angles.Y + delta.X * RotateCoeff,
+            0
+        );
     }
 
-    void ChangeScale(float delta) => m_CameraPivot.LocalScale = new Vector3(Math.Clamp(m_CameraPivot.LocalScale.X + delta, ScaleMin, ScaleMax));
+    void ChangeScale(float delta) =>
+        m_CameraPivot.LocalScale = new Vector3(Math.Clamp(m_CameraPivot.LocalScale.X + delta, ScaleMin, ScaleMax));
 
     void ChangeTranslate(Vector2 delta)
     {
         var place = m_CameraRoot.LocalPosition;
         m_CameraRoot.LocalPosition = place with
         {
-            X = Math.Clamp(place.X - delta.X * TranslateCoeff, TranslateMin, TranslateMax), Y = Math.Clamp(place.Y - delta.Y * TranslateCoeff, TranslateMin, TranslateMax),
+            X = Math.Clamp(place.X - delta.X * TranslateCoeff, TranslateMin, TranslateMax),
+            Y = Math.Clamp(place.Y - delta.Y * TranslateCoeff, TranslateMin, TranslateMax),
         };
     }
 
@@ -113,15 +145,17 @@ public class CustomView : Component
     {
         m_Effect?.ActiveSelf = false;
         var from = m_MainCamera.Background;
-        for (var time = 0f; time < 1;)
+        for (var time = 0f; time < 1; )
         {
             time = Math.Min(time + Clock.Delta / ColorSeconds, 1);
             m_MainCamera.Background = Color.Lerp(from, to, time);
             yield return null;
         }
-        if (m_Effect == null) yield break;
+        if (m_Effect == null)
+            yield break;
         var color = (to * EffectShade) with { A = EffectAlpha };
-        foreach (var particles in m_Effect.GetAllInChildren<Particles>(inactiveToo: true)) particles.Recipe.StartColorA = particles.Recipe.StartColorB = color;
+        foreach (var particles in m_Effect.GetAllInChildren<Particles>(inactiveToo: true))
+            particles.Recipe.StartColorA = particles.Recipe.StartColorB = color;
         m_Effect.ActiveSelf = true;
     }
 }

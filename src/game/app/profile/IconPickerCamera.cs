@@ -7,20 +7,34 @@ namespace Brevant;
 /// Looks at a photo that fingers move and zoom; when they let go, the view returns to where the square is filled.
 public class IconPickerCamera : Component
 {
-    const float ZoomMin = 1, ZoomMax = 3, ZoomEditMax = 10;
+    const float ZoomMin = 1,
+        ZoomMax = 3,
+        ZoomEditMax = 10;
     const float GestureSpeed = 200;
+
     /// Inches before a finger counts as moving.
     const float MoveThreshold = 0.01f;
     const float SpringSeconds = 0.4f;
 
-    public enum Transition { Idle = 0, Drag = 1, Pinch = 2 }
+    public enum Transition
+    {
+        Idle = 0,
+        Drag = 1,
+        Pinch = 2,
+    }
 
     Camera m_Camera;
     Picture m_Photo;
-    [NonSerialized] RenderTexture m_Target;
-    [NonSerialized] StateManager<IconPickerCamera>? m_States;
+
+    [NonSerialized]
+    RenderTexture m_Target;
+
+    [NonSerialized]
+    StateManager<IconPickerCamera>? m_States;
     RunningTask? m_Spring;
-    float m_trimArea, m_initSize, m_maxSize;
+    float m_trimArea,
+        m_initSize,
+        m_maxSize;
 
     public void Initialize(Texture photo, RenderTexture target)
     {
@@ -29,19 +43,26 @@ public class IconPickerCamera : Component
         m_trimArea = Math.Min(target.Width, target.Height);
         m_maxSize = m_initSize / ZoomEditMax;
         m_Photo.Texture = photo;
-        m_Photo.Box.Size = new Vector2(photo.Width, photo.Height) * Math.Min(target.Width / (float)photo.Width, target.Height / (float)photo.Height);
+        m_Photo.Box.Size =
+            new Vector2(photo.Width, photo.Height)
+            * Math.Min(target.Width / (float)photo.Width, target.Height / (float)photo.Height);
         SetupState();
     }
 
     /// The square in the middle.
-    public Texture GenerateTexture(int size) => m_Target.Read(new Rect(m_Target.Width / 2 - size / 2, m_Target.Height / 2 - size / 2, size, size));
+    public Texture GenerateTexture(int size) =>
+        m_Target.Read(new Rect(m_Target.Width / 2 - size / 2, m_Target.Height / 2 - size / 2, size, size));
 
     protected override void OnFrame() => m_States?.Update();
 
     void SetupState()
     {
         m_States = new StateManager<IconPickerCamera>(this);
-        var (idle, drag, pinch) = (m_States.Add<TouchIdleState>(), m_States.Add<TouchDragState>(), m_States.Add<TouchPinchState>());
+        var (idle, drag, pinch) = (
+            m_States.Add<TouchIdleState>(),
+            m_States.Add<TouchDragState>(),
+            m_States.Add<TouchPinchState>()
+        );
         m_States.StrictTransition(idle, drag, Transition.Drag);
         m_States.StrictTransition(idle, pinch, Transition.Pinch);
         m_States.StrictTransition(drag, idle, Transition.Idle);
@@ -51,7 +72,8 @@ public class IconPickerCamera : Component
         m_States.Start();
     }
 
-    void ApplyMove(Vector2 way) => m_Camera.Transform.LocalPosition += new Vector3(way * (m_Camera.OrthographicSize / m_initSize), 0);
+    void ApplyMove(Vector2 way) =>
+        m_Camera.Transform.LocalPosition += new Vector3(way * (m_Camera.OrthographicSize / m_initSize), 0);
 
     /// What lies under the point stays there.
     void ApplyZoom(Vector2 point, float amount)
@@ -78,7 +100,7 @@ public class IconPickerCamera : Component
         var size = Math.Clamp(fromSize, m_initSize / ZoomMax, m_initSize / ZoomMin);
         var room = Vector2.Max((m_Photo.Box.Size - new Vector2(m_trimArea * size / m_initSize)) * 0.5f, Vector2.Zero);
         var goal = new Vector3(Math.Clamp(from.X, -room.X, room.X), Math.Clamp(from.Y, -room.Y, room.Y), from.Z);
-        for (var time = 0f; time < 1;)
+        for (var time = 0f; time < 1; )
         {
             time = Math.Min(time + Clock.Delta / SpringSeconds, 1);
             var share = Ease.OutQuart(0, 1, time);
@@ -89,6 +111,7 @@ public class IconPickerCamera : Component
     }
 
     static bool IsFar(Vector2 way) => (way / Screen.PointsPerInch).LengthSquared() >= MoveThreshold * MoveThreshold;
+
     static Vector2 Speed(Vector2 way) => way / Screen.PointsPerInch * GestureSpeed;
 
     abstract class TouchState : State<IconPickerCamera>
@@ -99,8 +122,10 @@ public class IconPickerCamera : Component
         protected override void Update()
         {
             var wanted = (Transition)Math.Min(Input.Touches.Count, 2);
-            if (wanted == Own) Gesture();
-            else Manager.Dispatch(wanted);
+            if (wanted == Own)
+                Gesture();
+            else
+                Manager.Dispatch(wanted);
         }
 
         protected virtual void Gesture() { }
@@ -116,7 +141,9 @@ public class IconPickerCamera : Component
         Vector2 Position;
 
         protected override Transition Own => Transition.Drag;
+
         protected override void Start() => (IsWait, Position) = (true, Input.Touches[0].Position);
+
         protected override void Finish() => Owner.PlaySpringAnimation();
 
         protected override void Gesture()
@@ -124,11 +151,13 @@ public class IconPickerCamera : Component
             var position = Input.Touches[0].Position;
             if (IsWait)
             {
-                if (!IsFar(position - Position)) return;
+                if (!IsFar(position - Position))
+                    return;
                 Owner.StopSpring();
                 IsWait = false;
             }
-            else Owner.ApplyMove(Speed(Position - position));
+            else
+                Owner.ApplyMove(Speed(Position - position));
             Position = position;
         }
     }
@@ -142,7 +171,9 @@ public class IconPickerCamera : Component
         static float Between => Vector2.Distance(Input.Touches[0].Position, Input.Touches[1].Position);
 
         protected override Transition Own => Transition.Pinch;
+
         protected override void Start() => (IsWait, Position, Distance) = (true, Middle, Between);
+
         protected override void Finish() => Owner.PlaySpringAnimation();
 
         protected override void Gesture()
@@ -150,7 +181,8 @@ public class IconPickerCamera : Component
             var (position, distance) = (Middle, Between);
             if (IsWait)
             {
-                if (!IsFar(position - Position) && !IsFar(new Vector2(distance - Distance, 0))) return;
+                if (!IsFar(position - Position) && !IsFar(new Vector2(distance - Distance, 0)))
+                    return;
                 Owner.StopSpring();
                 IsWait = false;
             }

@@ -14,19 +14,30 @@ public class ImagePickerWrapper : Component
     }
 
     /// The picture belongs to the caller. A player who cancels calls nobody back unless `failed` is given.
-    public void GetTextureFromCameraRoll(int maxSize, Action<Texture> success, Action? failed = null) => m_ImagePicker.Open(maxSize, success, failed);
+    public void GetTextureFromCameraRoll(int maxSize, Action<Texture> success, Action? failed = null) =>
+        m_ImagePicker.Open(maxSize, success, failed);
 
     /// Only its pixels.
-    public void GetTextureByteFromCameraRoll(int maxSize, Action<byte[]>? success, Action? failed = null) => GetTextureBothFromCameraRoll(maxSize, (pixels, texture) =>
-    {
-        texture.Free();
-        success?.Invoke(pixels);
-    }, failed);
+    public void GetTextureByteFromCameraRoll(int maxSize, Action<byte[]>? success, Action? failed = null) =>
+        GetTextureBothFromCameraRoll(
+            maxSize,
+            (pixels, texture) =>
+            {
+                texture.Free();
+                success?.Invoke(pixels);
+            },
+            failed
+        );
 
-    public void GetTextureBothFromCameraRoll(int maxSize, Action<byte[], Texture>? success, Action? failed = null) => m_ImagePicker.Open(maxSize, texture =>
-    {
-        var pixels = new byte[texture.Width * texture.Height * 4];
-        texture.ReadPixels(pixels);
-        success?.Invoke(pixels, texture);
-    }, failed);
+    public void GetTextureBothFromCameraRoll(int maxSize, Action<byte[], Texture>? success, Action? failed = null) =>
+        m_ImagePicker.Open(
+            maxSize,
+            texture =>
+            {
+                var pixels = new byte[texture.Width * texture.Height * 4];
+                texture.ReadPixels(pixels);
+                success?.Invoke(pixels, texture);
+            },
+            failed
+        );
 }

@@ -12,10 +12,16 @@ public sealed partial class ProfileController
     UIProfileCheckChangeImageDialog? m_ImageCostDialog;
 
     [EventHandler(UIProfileDialog.Event.Edit)]
-    void PushProfileEditDialogUI(CommonItem costItem) => Stacker.Push<UIProfileEditDialog>(UIProfileEditDialog.AssetPath, new UIProfileEditDialog.Param
-    {
-        Dispatcher = Dispatcher, UserData = UserManager.I.UserData, ChangeProfileImageCostItem = costItem,
-    });
+    void PushProfileEditDialogUI(CommonItem costItem) =>
+        Stacker.Push<UIProfileEditDialog>(
+            UIProfileEditDialog.AssetPath,
+            new UIProfileEditDialog.Param
+            {
+                Dispatcher = Dispatcher,
+                UserData = UserManager.I.UserData,
+                ChangeProfileImageCostItem = costItem,
+            }
+        );
 
     [EventHandler(UIProfileEditDialog.Event.Close)]
     void OnEditClose() => Stacker.Pop();
@@ -24,28 +30,50 @@ public sealed partial class ProfileController
     void OnPicture() => UIManager.I.ImagePicker.GetTextureFromCameraRoll(PictureMaxSize, OnCompleteCameraRoll);
 
     void OnCompleteCameraRoll(Texture photo) =>
-        Stacker.Push<UIIconPicker>(UIIconPicker.AssetPath, new UIIconPicker.Param { Dispatcher = Dispatcher, Texture = photo, canHideAnimation = false });
+        Stacker.Push<UIIconPicker>(
+            UIIconPicker.AssetPath,
+            new UIIconPicker.Param
+            {
+                Dispatcher = Dispatcher,
+                Texture = photo,
+                canHideAnimation = false,
+            }
+        );
 
     [EventHandler(UIProfileEditDialog.Event.Custom)]
-    void PushCustomViewUI() => Stacker.Push<UICustomView>(UICustomView.AssetPath, new UICustomView.Param { Dispatcher = Dispatcher, canHideAnimation = false });
+    void PushCustomViewUI() =>
+        Stacker.Push<UICustomView>(
+            UICustomView.AssetPath,
+            new UICustomView.Param { Dispatcher = Dispatcher, canHideAnimation = false }
+        );
 
     [EventHandler(UICustomView.Event.Close)]
     void OnCustomViewClose() => Stacker.Pop();
 
     /// What a picture of his own costs; the player decides.
     [EventHandler(UIProfileEditDialog.Event.CheckUserIconChange)]
-    void OnProfileEditPictureEvent(UIProfileEditDialog.CheckUserIconChangeParam param) => Stacker.Push<UIProfileCheckChangeImageDialog>(UIProfileCheckChangeImageDialog.AssetPath,
-        new UIProfileCheckChangeImageDialog.Param
-        {
-            canHideAnimation = false, RequiredGold = param.RequiredGoldAmount, AmountGold = UserManager.I.GetCurrentTotalGoldCount(),
-            OnClickClose = () => CloseImageCostDialog(param.OnClose), OnClickDeside = () => DecideImageCost(param),
-        }).ObserveSuccess(dialog => m_ImageCostDialog = dialog);
+    void OnProfileEditPictureEvent(UIProfileEditDialog.CheckUserIconChangeParam param) =>
+        Stacker
+            .Push<UIProfileCheckChangeImageDialog>(
+                UIProfileCheckChangeImageDialog.AssetPath,
+                new UIProfileCheckChangeImageDialog.Param
+                {
+                    canHideAnimation = false,
+                    RequiredGold = param.RequiredGoldAmount,
+                    AmountGold = UserManager.I.GetCurrentTotalGoldCount(),
+                    OnClickClose = () => CloseImageCostDialog(param.OnClose),
+                    OnClickDeside = () => DecideImageCost(param),
+                }
+            )
+            .ObserveSuccess(dialog => m_ImageCostDialog = dialog);
 
     void DecideImageCost(UIProfileEditDialog.CheckUserIconChangeParam param)
     {
         var gold = UserManager.I.GetCurrentTotalGoldCount();
-        if (gold >= param.RequiredGoldAmount) CloseImageCostDialog(param.OnDecide);
-        else m_ImageCostDialog?.UpdateGoldAmount(gold, param.RequiredGoldAmount);
+        if (gold >= param.RequiredGoldAmount)
+            CloseImageCostDialog(param.OnDecide);
+        else
+            m_ImageCostDialog?.UpdateGoldAmount(gold, param.RequiredGoldAmount);
     }
 
     void CloseImageCostDialog(Action? then)

@@ -9,26 +9,44 @@ namespace Brevant;
 public sealed partial class ProfileController
 {
     [EventHandler(UIProfileDialog.Event.Header)]
-    void OnHeader() => AskToLeave(MessageId.CommonData.ProfileEditConfirmMessageTakePhoto,
-        () => new SceneParam { ToState = MyRoomState.Transition.Photo, PrevUseType = SceneParam.PrevUse.Photo });
+    void OnHeader() =>
+        AskToLeave(MessageId.CommonData.ProfileEditConfirmMessageTakePhoto, () =>
+            new SceneParam { ToState = MyRoomState.Transition.Photo, PrevUseType = SceneParam.PrevUse.Photo }
+        );
 
     [EventHandler(UIProfileDialog.Event.Room)]
-    void OnRoom() => AskToLeave(MessageId.CommonData.ProfileEditConfirmMessageMoveMyRoom,
-        () => new SceneParam { ToState = MyRoomState.Transition.Edit, UserId = UserId });
+    void OnRoom() =>
+        AskToLeave(MessageId.CommonData.ProfileEditConfirmMessageMoveMyRoom, () =>
+            new SceneParam { ToState = MyRoomState.Transition.Edit, UserId = UserId }
+        );
 
     void AskToLeave(MessageId.CommonData question, Func<SceneParam> makeParam) =>
         UIManager.I.OpenYesNoDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), question, () =>
         {
             var (scene, param) = (AppGameSceneManager.Instance!.GetCurrentScene()!, makeParam());
             AddHistoryUI(param, scene.GetType());
-            AppGameSceneManager.Dispatch(AppGameScene.AbstractEvent.ChangeScene,
-                new ChangeSceneParam { Change = scene is MyRoomScene ? typeof(MyRoomReloadScene) : typeof(MyRoomScene), Param = param });
+            AppGameSceneManager.Dispatch(
+                AppGameScene.AbstractEvent.ChangeScene,
+                new ChangeSceneParam
+                {
+                    Change = scene is MyRoomScene ? typeof(MyRoomReloadScene) : typeof(MyRoomScene),
+                    Param = param,
+                }
+            );
         });
 
     void AddHistoryUI(SceneParam sceneParam, Type prevSceneType)
     {
         var screens = new List<UIStackInfo>();
-        AddIfStacked<UIProfileDialog>(screens, new Param { UserId = UserId, IsDisableRanking = IsDisableRanking, Stacker = Stacker });
+        AddIfStacked<UIProfileDialog>(
+            screens,
+            new Param
+            {
+                UserId = UserId,
+                IsDisableRanking = IsDisableRanking,
+                Stacker = Stacker,
+            }
+        );
         AddRanking(screens);
         CheckReOpenUIStackFirstProfile(screens);
         object? carried = null;
@@ -53,7 +71,8 @@ public sealed partial class ProfileController
                 sceneParam.PrevSceneParam = live.Param;
                 break;
         }
-        if (carried is ReOpenUIParam { UIStacks: { } earlier }) screens.AddRange(earlier.Where(info => !info.IsReOpened));
+        if (carried is ReOpenUIParam { UIStacks: { } earlier })
+            screens.AddRange(earlier.Where(info => !info.IsReOpened));
         sceneParam.PrevSceneType = prevSceneType;
         sceneParam.ReOpenUI = new ReOpenUIParam { UIStacks = [.. screens] };
     }
@@ -67,19 +86,35 @@ public sealed partial class ProfileController
     void AddRanking(List<UIStackInfo> screens)
     {
         if (Stacker.Get<UIFavoriteRanking>() is { } ranking)
-            AddIfStacked<UIFavoriteRanking>(screens, new UIFavoriteRankingParam(true) { IsLatest = ranking.IsLatest, PellomaId = ranking.PellomaId });
+            AddIfStacked<UIFavoriteRanking>(
+                screens,
+                new UIFavoriteRankingParam(true) { IsLatest = ranking.IsLatest, PellomaId = ranking.PellomaId }
+            );
     }
 
     /// The profile from which the ranking was opened, when the top one is a ranked user's.
     void CheckReOpenUIStackFirstProfile(List<UIStackInfo> screens)
     {
-        if (!Stacker.IsStacked<UIFavoriteRanking>()) return;
-        if (Stacker.Object.GetAllInChildren<UIProfileDialog>(inactiveToo: true).FirstOrDefault(profile => !profile.IsDisableRanking) is { } first)
-            screens.Add(new UIStackInfo { Type = typeof(UIProfileDialog), Param = new Param { UserId = first.UserId, Stacker = Stacker } });
+        if (!Stacker.IsStacked<UIFavoriteRanking>())
+            return;
+        if (
+            Stacker
+                .Object.GetAllInChildren<UIProfileDialog>(inactiveToo: true)
+                .FirstOrDefault(profile => !profile.IsDisableRanking) is
+            { } first
+        )
+            screens.Add(
+                new UIStackInfo
+                {
+                    Type = typeof(UIProfileDialog),
+                    Param = new Param { UserId = first.UserId, Stacker = Stacker },
+                }
+            );
     }
 
     void AddIfStacked<T>(List<UIStackInfo> screens, object? param)
     {
-        if (Stacker.IsStacked(typeof(T))) screens.Add(new UIStackInfo { Type = typeof(T), Param = param });
+        if (Stacker.IsStacked(typeof(T)))
+            screens.Add(new UIStackInfo { Type = typeof(T), Param = param });
     }
 }

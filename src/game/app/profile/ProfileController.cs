@@ -12,6 +12,7 @@ public sealed partial class ProfileController
     public class Param
     {
         public required string UserId;
+
         /// The profile was opened from a ranking: from there it leads to no other.
         public bool IsDisableRanking;
         public required UIStacker Stacker;
@@ -20,15 +21,22 @@ public sealed partial class ProfileController
     readonly EventDispatcher<EventHandlerAttribute> Dispatcher = new();
     readonly UIStacker Stacker;
     readonly string UserId;
-    readonly bool IsDisableRanking, IsSelf;
+    readonly bool IsDisableRanking,
+        IsSelf;
     readonly Action? OnComplete;
 
     /// `onComplete` comes once, when the player closes the profile.
-    public static void Setup(Param param, Action? onComplete = null) => new ProfileController(param, onComplete).Initialize();
+    public static void Setup(Param param, Action? onComplete = null) =>
+        new ProfileController(param, onComplete).Initialize();
 
     ProfileController(Param param, Action? onComplete)
     {
-        (Stacker, UserId, IsDisableRanking, OnComplete) = (param.Stacker, param.UserId, param.IsDisableRanking, onComplete);
+        (Stacker, UserId, IsDisableRanking, OnComplete) = (
+            param.Stacker,
+            param.UserId,
+            param.IsDisableRanking,
+            onComplete
+        );
         IsSelf = UserManager.I.UserData.Id == param.UserId;
     }
 
@@ -48,32 +56,56 @@ public sealed partial class ProfileController
         context.Send();
     }
 
-    void PushProfileDialogUI(ProfileShowResponse response) => Stacker.Push<UIProfileDialog>(UIProfileDialog.AssetPath, new UIProfileDialog.Param
-    {
-        Dispatcher = Dispatcher, UserData = response.UserProfile, UserId = UserId, IsSelf = IsSelf, IsDisableRanking = IsDisableRanking,
-        ChangeProfileImageCostItem = response.ChangeProfileImageCostItem, IsOpenMyRoom = UserManager.I.UserData.IsEndDividedTutorial(DividedTutorialFlag.OpenMyRoom),
-    });
+    void PushProfileDialogUI(ProfileShowResponse response) =>
+        Stacker.Push<UIProfileDialog>(
+            UIProfileDialog.AssetPath,
+            new UIProfileDialog.Param
+            {
+                Dispatcher = Dispatcher,
+                UserData = response.UserProfile,
+                UserId = UserId,
+                IsSelf = IsSelf,
+                IsDisableRanking = IsDisableRanking,
+                ChangeProfileImageCostItem = response.ChangeProfileImageCostItem,
+                IsOpenMyRoom = UserManager.I.UserData.IsEndDividedTutorial(DividedTutorialFlag.OpenMyRoom),
+            }
+        );
 
     [EventHandler(UIProfileDialog.Event.Ranking)]
     void OnRanking(int pellomaId)
     {
-        if (!IsDisableRanking) UIRankingInfo.RequestRankingInfo(Dispatcher, Stacker, pellomaId.ToString(CultureInfo.InvariantCulture), false, null);
+        if (!IsDisableRanking)
+            UIRankingInfo.RequestRankingInfo(
+                Dispatcher,
+                Stacker,
+                pellomaId.ToString(CultureInfo.InvariantCulture),
+                false,
+                null
+            );
     }
 
     [EventHandler(UIProfileDialog.Event.Achieve)]
     void OnAchieve(int pellomaId) =>
-        Stacker.Push<UIAchieveList>(UIAchieveList.AssetPath, new UIAchieveListParam { PellomaId = pellomaId, OnButtonClose = OnAchieveClose });
+        Stacker.Push<UIAchieveList>(
+            UIAchieveList.AssetPath,
+            new UIAchieveListParam { PellomaId = pellomaId, OnButtonClose = OnAchieveClose }
+        );
 
     // What the user received there no longer waits for him.
     void OnAchieveClose()
     {
         Stacker.Pop();
-        RequestProfileShow(UserId, response => Dispatcher.Dispatch(UIProfileActorItem.ReceiveEvent.UserProfileUpdate, response.UserProfile));
+        RequestProfileShow(UserId, response =>
+            Dispatcher.Dispatch(UIProfileActorItem.ReceiveEvent.UserProfileUpdate, response.UserProfile)
+        );
     }
 
     [EventHandler(UIProfileDialog.Event.Record)]
     void OnRecord(UserGameRecord record) =>
-        Stacker.Push<UIProfileRecordDialog>(UIProfileRecordDialog.AssetPath, new UIProfileRecordDialog.Param { Record = record, OnButtonClose = () => Stacker.Pop() });
+        Stacker.Push<UIProfileRecordDialog>(
+            UIProfileRecordDialog.AssetPath,
+            new UIProfileRecordDialog.Param { Record = record, OnButtonClose = () => Stacker.Pop() }
+        );
 
     [EventHandler(UIProfileDialog.Event.Close)]
     void OnClose()

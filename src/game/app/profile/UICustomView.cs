@@ -10,7 +10,11 @@ public class UICustomView : AppStackableUI<UICustomView.Param>
     public const string AssetPath = "UI/UICustomView";
     const int IconSize = 256;
 
-    public enum Event { Capture = 0, Close = 1 }
+    public enum Event
+    {
+        Capture = 0,
+        Close = 1,
+    }
 
     public class Param : UIStacker.DefaultParam
     {
@@ -24,11 +28,18 @@ public class UICustomView : AppStackableUI<UICustomView.Param>
     CustomView m_CustomViewTemplate;
     List<Color> m_BackColors = [];
     readonly List<UICustomViewColorItem> m_ColorItems = [];
-    [NonSerialized] CustomView? m_CustomView;
-    [NonSerialized] RenderTexture? m_RenderTexture;
-    [NonSerialized] Param m_Param;
+
+    [NonSerialized]
+    CustomView? m_CustomView;
+
+    [NonSerialized]
+    RenderTexture? m_RenderTexture;
+
+    [NonSerialized]
+    Param m_Param;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -52,12 +63,14 @@ public class UICustomView : AppStackableUI<UICustomView.Param>
     /// It isn't seen meanwhile.
     static void SetRoomCamera(bool isEnabled)
     {
-        if (MyRoomCameraManager.IsValid()) MyRoomCameraManager.I.MainCamera.Enabled = isEnabled;
+        if (MyRoomCameraManager.IsValid())
+            MyRoomCameraManager.I.MainCamera.Enabled = isEnabled;
     }
 
     protected override void OnDestroyed()
     {
-        if (m_CustomView.Exists()) m_CustomView.Object.Destroy();
+        if (m_CustomView.Exists())
+            m_CustomView.Object.Destroy();
         m_RenderTexture?.Free();
     }
 
@@ -74,7 +87,8 @@ public class UICustomView : AppStackableUI<UICustomView.Param>
 
     void OnClickColorItem(UICustomViewColorItem chosen)
     {
-        foreach (var item in m_ColorItems) item.SetCheck(item == chosen);
+        foreach (var item in m_ColorItems)
+            item.SetCheck(item == chosen);
         m_CustomView!.SetColor(chosen.Data);
     }
 
@@ -82,7 +96,10 @@ public class UICustomView : AppStackableUI<UICustomView.Param>
     {
         SoundManager.I.PlaySe(SoundId.SE.MyRoomCameraPhoto);
         var portrait = m_CustomView!.CaptureIcon(IconSize, (int)m_Mask.Size.Y);
-        m_Param.Dispatcher.Dispatch(UIProfileEditDialog.ReceiveEvent.UserIconCapture, new UIProfileEditDialog.UserIconCaptureParam { Texture = portrait });
+        m_Param.Dispatcher.Dispatch(
+            UIProfileEditDialog.ReceiveEvent.UserIconCapture,
+            new UIProfileEditDialog.UserIconCaptureParam { Texture = portrait }
+        );
         portrait.Free();
         OnClickClose();
     }
@@ -111,5 +128,6 @@ public class UICustomViewColorItem : Component
     }
 
     public void SetCheck(bool isChosen) => m_Check.ActiveSelf = isChosen;
+
     public void OnClick() => m_OnClick(this);
 }

@@ -24,8 +24,11 @@ public class UIDifficultySetDialog : AppStackableUI<UIDifficultySetDialogParam>
     {
         m_OnClickClose = param!.OnClickClose;
         var texts = MessageDataManager.I;
-        m_Text.Value = texts.GetMessage(MessageId.CommonData.DifficultySetDialogMsg, texts.GetMessage(MessageId.EnumData.DifficultySetDialog_Difficulty_Name_Color),
-            texts.GetMessage($"Difficulty_{param.DifficultyLevel}_Name"));
+        m_Text.Value = texts.GetMessage(
+            MessageId.CommonData.DifficultySetDialogMsg,
+            texts.GetMessage(MessageId.EnumData.DifficultySetDialog_Difficulty_Name_Color),
+            texts.GetMessage($"Difficulty_{param.DifficultyLevel}_Name")
+        );
         yield break;
     }
 

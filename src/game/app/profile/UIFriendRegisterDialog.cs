@@ -16,7 +16,10 @@ public class UIFriendRegisterDialog : AppStackableUI<FriendRegisterDialogParam>
 {
     public const string AssetPath = "UI/UIFriendRegisterDialog";
 
-    public enum Event { Close = 0 }
+    public enum Event
+    {
+        Close = 0,
+    }
 
     Text m_NameText;
     Text m_RankText;

@@ -14,6 +14,7 @@ public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
     public class Param : UIStacker.DefaultParam
     {
         public required IDispatcher Dispatcher;
+
         /// It goes with the screen.
         public required Texture Texture;
     }
@@ -21,13 +22,20 @@ public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
     Picture m_RawImage;
     Box m_Mask;
     IconPickerCamera m_CameraTemplate;
-    [NonSerialized] IconPickerCamera? m_Camera;
-    [NonSerialized] RenderTexture? m_RenderTexture;
-    [NonSerialized] Param? m_Param;
+
+    [NonSerialized]
+    IconPickerCamera? m_Camera;
+
+    [NonSerialized]
+    RenderTexture? m_RenderTexture;
+
+    [NonSerialized]
+    Param? m_Param;
     int m_trimSize;
     bool m_AllowedManyTouches;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -35,7 +43,10 @@ public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
         m_Param = param!;
         m_Mask.Size = new Vector2(Stacker.Box.Size.X);
         var aspect = Screen.Width / Screen.Height;
-        m_RenderTexture = aspect < 1 ? new RenderTexture((int)(Resolution * aspect), Resolution, depth: false) : new RenderTexture(Resolution, (int)(Resolution / aspect), depth: false);
+        m_RenderTexture =
+            aspect < 1
+                ? new RenderTexture((int)(Resolution * aspect), Resolution, depth: false)
+                : new RenderTexture(Resolution, (int)(Resolution / aspect), depth: false);
         m_trimSize = Math.Min(m_RenderTexture.Width, m_RenderTexture.Height);
         m_Camera = m_CameraTemplate.Copy();
         m_Camera.Initialize(m_Param.Texture, m_RenderTexture);
@@ -58,7 +69,8 @@ public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
 
     protected override void OnDestroyed()
     {
-        if (m_Camera.Exists()) m_Camera.Object.Destroy();
+        if (m_Camera.Exists())
+            m_Camera.Object.Destroy();
         m_RenderTexture?.Free();
         m_Param?.Texture.Free();
     }
@@ -68,7 +80,10 @@ public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
         var square = m_Camera!.GenerateTexture(m_trimSize);
         var icon = TrimingColor(square);
         square.Free();
-        m_Param!.Dispatcher.Dispatch(UIProfileEditDialog.ReceiveEvent.UserIconCapture, new UIProfileEditDialog.UserIconCaptureParam { Texture = icon, IsUploadPicture = true });
+        m_Param!.Dispatcher.Dispatch(
+            UIProfileEditDialog.ReceiveEvent.UserIconCapture,
+            new UIProfileEditDialog.UserIconCaptureParam { Texture = icon, IsUploadPicture = true }
+        );
         icon.Free();
         OnClickClose();
     }
@@ -88,8 +103,9 @@ public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
         var to = new byte[IconSize * IconSize * 4];
         square.ReadPixels(from);
         for (var row = 0; row < IconSize; row++)
-            for (var column = 0; column < IconSize; column++)
-                from.AsSpan(((int)(step * row) * size + (int)(step * column)) * 4, 4).CopyTo(to.AsSpan((row * IconSize + column) * 4));
+        for (var column = 0; column < IconSize; column++)
+            from.AsSpan(((int)(step * row) * size + (int)(step * column)) * 4, 4)
+                .CopyTo(to.AsSpan((row * IconSize + column) * 4));
         var icon = Texture.Create(IconSize, IconSize);
         icon.WritePixels(to);
         return icon;

@@ -6,12 +6,16 @@ namespace Brevant;
 /// How things stand between the user and one performer: his place in her ranking, and what he has achieved.
 public class UIProfileActorItem : Component
 {
-    public enum ReceiveEvent { UserProfileUpdate = 0 }
+    public enum ReceiveEvent
+    {
+        UserProfileUpdate = 0,
+    }
 
     const string BaseName = "Profile_ActorBase";
     const string ButtonBaseName = "Profile_BtnBase_{0:D2}";
 
     ImageBundleHelper m_BaseImage;
+
     /// The topmost row's reaches up to the list's edge.
     Box m_BaseMask;
     Text m_NameText;
@@ -39,7 +43,8 @@ public class UIProfileActorItem : Component
     Text m_AchieveCountText;
     Text m_AchieveMaxText;
 
-    [NonSerialized] Pelloma m_Pelloma;
+    [NonSerialized]
+    Pelloma m_Pelloma;
     IDispatcher? m_Dispatcher;
     bool m_IsSelf;
 
@@ -50,12 +55,14 @@ public class UIProfileActorItem : Component
         (m_Pelloma, m_IsSelf, m_Dispatcher) = (pelloma, isSelf, dispatcher);
         dispatcher.Bind(this);
         Setup(isDisableRanking);
-        if (isTop) m_BaseMask.OffsetMax = default;
+        if (isTop)
+            m_BaseMask.OffsetMax = default;
     }
 
     protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
     public void OnClickRanking() => m_Dispatcher!.Dispatch(UIProfileDialog.Event.Ranking, m_Pelloma.PellomaId);
+
     public void OnClickAchieve() => m_Dispatcher!.Dispatch(UIProfileDialog.Event.Achieve, m_Pelloma.PellomaId);
 
     void Setup(bool isDisableRanking)
@@ -85,10 +92,12 @@ public class UIProfileActorItem : Component
     void SetupLatestRanking(RankingUser? latest)
     {
         m_LatestRoot.ActiveSelf = latest?.Rank > 0;
-        if (latest is not { Rank: > 0 }) return;
+        if (latest is not { Rank: > 0 })
+            return;
         m_LatestRankText.Value = latest.Rank.ToString();
         m_LatestPlate.Object.ActiveSelf = latest.RankingPlate != null;
-        if (latest.RankingPlate != null) m_LatestPlate.Setup(latest.RankingPlate, true);
+        if (latest.RankingPlate != null)
+            m_LatestPlate.Setup(latest.RankingPlate, true);
     }
 
     void SetupAchievements()
@@ -105,17 +114,23 @@ public class UIProfileActorItem : Component
     {
         button.Interactable = isUsable;
         ground.Object.ActiveSelf = isUsable;
-        if (isUsable) ground.Load(AtlasType.Profile, string.Format(ButtonBaseName, m_Pelloma.PellomaId));
+        if (isUsable)
+            ground.Load(AtlasType.Profile, string.Format(ButtonBaseName, m_Pelloma.PellomaId));
     }
 
     public bool HasBadge => m_AchieveBadge.ActiveSelf;
-    void SetupBadge() => m_AchieveBadge.ActiveSelf = m_IsSelf && Achievements.Any(achievement => achievement.Status == CommonMissionStatus.NotReceive);
+
+    void SetupBadge() =>
+        m_AchieveBadge.ActiveSelf =
+            m_IsSelf && Achievements.Any(achievement => achievement.Status == CommonMissionStatus.NotReceive);
 
     static void Tint(Graphic[] graphics, string? color)
     {
-        if (string.IsNullOrEmpty(color)) return;
+        if (string.IsNullOrEmpty(color))
+            return;
         var parsed = $"#{color}".ToColor();
-        foreach (var graphic in graphics) graphic.Color = parsed;
+        foreach (var graphic in graphics)
+            graphic.Color = parsed;
     }
 
     /// The counts stay as they are until the profile is opened again.

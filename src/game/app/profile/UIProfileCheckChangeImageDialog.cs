@@ -13,19 +13,23 @@ public class UIProfileCheckChangeImageDialog : AppStackableUI<UIProfileCheckChan
 
     public class Param : UIStacker.DefaultParam
     {
-        public required Action OnClickDeside, OnClickClose;
-        public int RequiredGold, AmountGold;
+        public required Action OnClickDeside,
+            OnClickClose;
+        public int RequiredGold,
+            AmountGold;
     }
 
     Text m_AmountText;
     Text m_RequiredText;
-    Action? m_OnClickDeside, m_OnClickClose;
+    Action? m_OnClickDeside,
+        m_OnClickClose;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        if (DeviceSyncManager.IsValid()) yield return DeviceSyncManager.I.RequestSync();
+        if (DeviceSyncManager.IsValid())
+            yield return DeviceSyncManager.I.RequestSync();
         (m_OnClickDeside, m_OnClickClose) = (param!.OnClickDeside, param.OnClickClose);
         UpdateGoldAmount(param.AmountGold, param.RequiredGold);
     }
@@ -40,6 +44,7 @@ public class UIProfileCheckChangeImageDialog : AppStackableUI<UIProfileCheckChan
     }
 
     public void OnClickDecide() => m_OnClickDeside?.Invoke();
+
     public void OnClickClose() => m_OnClickClose?.Invoke();
 
     public override void OnEscape(Action? onComplete)

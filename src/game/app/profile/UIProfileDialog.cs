@@ -11,13 +11,23 @@ namespace Brevant;
 public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
 {
     public const string AssetPath = "UI/UIProfileDialog";
+
     /// Only so many rows fly in.
     const int FIRST_OPEN_ITEM_NUM = 6;
     const string DefaultHeader = "Textures/Common/DefalutHeader";
     const float IconLoadingScale = 0.35f;
 
     /// With a performer's id, the records, or the next picture's price.
-    public enum Event { Ranking = 0, Achieve = 1, Record = 2, Header = 3, Edit = 4, Room = 5, Close = 6 }
+    public enum Event
+    {
+        Ranking = 0,
+        Achieve = 1,
+        Record = 2,
+        Header = 3,
+        Edit = 4,
+        Room = 5,
+        Close = 6,
+    }
 
     public class Param : UIStacker.DefaultParam
     {
@@ -26,8 +36,10 @@ public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
         public required string UserId;
         public bool IsSelf;
         public bool IsDisableRanking;
+
         /// What the next picture of the user's own costs.
         public CommonItem? ChangeProfileImageCostItem;
+
         /// The way to the rooms is open.
         public bool IsOpenMyRoom;
     }
@@ -49,7 +61,9 @@ public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
     Box m_ListRoot;
     UIProfileActorItem m_ActorItem;
     UIAnimationItemCommon m_ComingSoonItem;
-    [NonSerialized] Param m_Param;
+
+    [NonSerialized]
+    Param m_Param;
 
     public string UserId => m_Param.UserId;
     public bool IsDisableRanking => m_Param.IsDisableRanking;
@@ -72,9 +86,12 @@ public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
         m_HeaderButton.Interactable = m_Param.IsSelf && m_Param.IsOpenMyRoom;
         m_HeaderEditRoot.ActiveSelf = m_RoomRoot.ActiveSelf = m_Param.IsOpenMyRoom;
         m_IconButton.Interactable = m_Param.IsSelf;
-        foreach (var root in m_SelfRoots) root.ActiveSelf = m_Param.IsSelf;
-        foreach (var root in m_OtherRoots) root.ActiveSelf = !m_Param.IsSelf;
-        if (!m_Param.IsSelf) ShowOther(user);
+        foreach (var root in m_SelfRoots)
+            root.ActiveSelf = m_Param.IsSelf;
+        foreach (var root in m_OtherRoots)
+            root.ActiveSelf = !m_Param.IsSelf;
+        if (!m_Param.IsSelf)
+            ShowOther(user);
         ShowHeader(user.ProfileHeaderImageUrl);
         SetupActorList(user.Pellomas ?? []);
         m_LiveBackdrop.ActiveSelf = AppGameSceneManager.Instance?.IsCurrentScene<LiveScene>() == true;
@@ -92,8 +109,10 @@ public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
         var hasOwn = !string.IsNullOrEmpty(url);
         m_DefaultHeader.Object.ActiveSelf = !hasOwn;
         m_WebHeader.Object.ActiveSelf = hasOwn;
-        if (hasOwn) m_WebHeader.DownloadAndApplyImage(url!);
-        else m_DefaultHeader.Load(DefaultHeader);
+        if (hasOwn)
+            m_WebHeader.DownloadAndApplyImage(url!);
+        else
+            m_DefaultHeader.Load(DefaultHeader);
     }
 
     void SetupActorList(Pelloma[] performers)
@@ -102,14 +121,20 @@ public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
         {
             var item = m_ActorItem.Copy(m_ListRoot);
             item.Initialize(performers[i], m_Param.IsSelf, m_Param.IsDisableRanking, m_Param.Dispatcher, i == 0);
-            item.Object.Get<UIAnimationItemCommon>()!.InitAnimationItem(m_ListDispatcher, i + 1, i < FIRST_OPEN_ITEM_NUM);
+            item.Object.Get<UIAnimationItemCommon>()!
+                .InitAnimationItem(m_ListDispatcher, i + 1, i < FIRST_OPEN_ITEM_NUM);
         }
-        m_ComingSoonItem.Copy(m_ListRoot).InitAnimationItem(m_ListDispatcher, performers.Length + 1, performers.Length < FIRST_OPEN_ITEM_NUM);
+        m_ComingSoonItem
+            .Copy(m_ListRoot)
+            .InitAnimationItem(m_ListDispatcher, performers.Length + 1, performers.Length < FIRST_OPEN_ITEM_NUM);
     }
 
     public void OnClickRecord() => m_Param.Dispatcher.Dispatch(Event.Record, m_Param.UserData.UserGameRecord);
+
     public void OnClickHeader() => m_Param.Dispatcher.Dispatch(Event.Header);
+
     public void OnClickEdit() => m_Param.Dispatcher.Dispatch(Event.Edit, m_Param.ChangeProfileImageCostItem);
+
     public void OnClickRoom() => m_Param.Dispatcher.Dispatch(Event.Room);
 
     public void OnClickClose()

@@ -9,31 +9,50 @@ public partial class UIProfileEditDialog
     public void OnClickDecide()
     {
         // A portrait of the robot is free.
-        if (!m_IsUploadPicture) DecideProfile();
-        else m_Param.Dispatcher.Dispatch(Event.CheckUserIconChange, new CheckUserIconChangeParam { RequiredGoldAmount = Cost, OnDecide = DecideProfile });
+        if (!m_IsUploadPicture)
+            DecideProfile();
+        else
+            m_Param.Dispatcher.Dispatch(
+                Event.CheckUserIconChange,
+                new CheckUserIconChangeParam { RequiredGoldAmount = Cost, OnDecide = DecideProfile }
+            );
     }
 
     void DecideProfile()
     {
         if (IsChangeProfile)
         {
-            if (CheckTexts()) RequestProfileChange();
+            if (CheckTexts())
+                RequestProfileChange();
         }
-        else if (m_IconTexture != null) RequestUserIconChange();
-        else Close();
+        else if (m_IconTexture != null)
+            RequestUserIconChange();
+        else
+            Close();
     }
 
     bool CheckTexts()
     {
         var texts = MessageDataManager.I;
         var missing = texts.GetMessage(MessageId.CommonData.ProfileEditErrorMessageNoneInput);
-        if (NameInput.Value.Length == 0) return Refuse(MessageId.CommonData.ProfileEditErrorTitleUserName, missing);
+        if (NameInput.Value.Length == 0)
+            return Refuse(MessageId.CommonData.ProfileEditErrorTitleUserName, missing);
         if (NameInput.Value.Length is < UserNameWordCountMin or > UserNameWordCountMax)
-            return Refuse(MessageId.CommonData.ProfileEditErrorTitleUserName,
-                texts.GetMessage(MessageId.CommonData.ProfileEditErrorMessageUserName, UserNameWordCountMin, UserNameWordCountMax));
+            return Refuse(
+                MessageId.CommonData.ProfileEditErrorTitleUserName,
+                texts.GetMessage(
+                    MessageId.CommonData.ProfileEditErrorMessageUserName,
+                    UserNameWordCountMin,
+                    UserNameWordCountMax
+                )
+            );
         if (NicknameInput.Value.Length > NickNameWordCountMax)
-            return Refuse(MessageId.CommonData.ProfileEditErrorTitleNickName, texts.GetMessage(MessageId.CommonData.ProfileEditErrorMessageNickName, NickNameWordCountMax));
-        if (Array.Exists(m_BirthdayInputs, input => !int.TryParse(input.Value, out _))) return Refuse(MessageId.CommonData.ProfileEditErrorTitleBirthday, missing);
+            return Refuse(
+                MessageId.CommonData.ProfileEditErrorTitleNickName,
+                texts.GetMessage(MessageId.CommonData.ProfileEditErrorMessageNickName, NickNameWordCountMax)
+            );
+        if (Array.Exists(m_BirthdayInputs, input => !int.TryParse(input.Value, out _)))
+            return Refuse(MessageId.CommonData.ProfileEditErrorTitleBirthday, missing);
         return true;
     }
 
@@ -49,8 +68,11 @@ public partial class UIProfileEditDialog
         {
             Param =
             {
-                Name = NameInput.Value, Introduction = m_Param.UserData.Introduction, Nickname = NicknameInput.Value,
-                BirthMonth = ChangedNumber(MonthInput.Value, m_InitialMonth), BirthDay = ChangedNumber(DayInput.Value, m_InitialDay),
+                Name = NameInput.Value,
+                Introduction = m_Param.UserData.Introduction,
+                Nickname = NicknameInput.Value,
+                BirthMonth = ChangedNumber(MonthInput.Value, m_InitialMonth),
+                BirthDay = ChangedNumber(DayInput.Value, m_InitialDay),
             },
         };
         api.OnSuccess += response =>
@@ -66,13 +88,19 @@ public partial class UIProfileEditDialog
         NetworkManager.I.Request(api);
     }
 
-    static int? ChangedNumber(string text, string initial) => text == initial ? null : int.Parse(text, CultureInfo.InvariantCulture);
+    static int? ChangedNumber(string text, string initial) =>
+        text == initial ? null : int.Parse(text, CultureInfo.InvariantCulture);
 
     void RequestUserIconChange()
     {
         var api = new ProfileUploadApi
         {
-            Param = { ImageBase64 = Convert.ToBase64String(m_IconTexture!.ToPng()), IsLocalImage = m_IsUploadPicture, BeforeGoldAmount = UserManager.I.GetCurrentTotalGoldCount() },
+            Param =
+            {
+                ImageBase64 = Convert.ToBase64String(m_IconTexture!.ToPng()),
+                IsLocalImage = m_IsUploadPicture,
+                BeforeGoldAmount = UserManager.I.GetCurrentTotalGoldCount(),
+            },
         };
         api.OnSuccess += response =>
         {

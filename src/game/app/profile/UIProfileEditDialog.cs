@@ -14,15 +14,38 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
     const int UserNameWordCountMax = 8;
     const int NickNameWordCountMax = 4;
 
-    public enum Event { Picture = 0, Custom = 1, UserIconChanged = 2, CheckUserIconChange = 3, SuccessUploadIcon = 4, Close = 5 }
-    public enum ReceiveEvent { UserIconCapture = 0 }
-    public enum InputType { UserName = 0, Nickname = 1 }
-    public enum BirthdayPeriod { Month = 0, Day = 1 }
+    public enum Event
+    {
+        Picture = 0,
+        Custom = 1,
+        UserIconChanged = 2,
+        CheckUserIconChange = 3,
+        SuccessUploadIcon = 4,
+        Close = 5,
+    }
+
+    public enum ReceiveEvent
+    {
+        UserIconCapture = 0,
+    }
+
+    public enum InputType
+    {
+        UserName = 0,
+        Nickname = 1,
+    }
+
+    public enum BirthdayPeriod
+    {
+        Month = 0,
+        Day = 1,
+    }
 
     public class Param : UIStacker.DefaultParam
     {
         public required IDispatcher Dispatcher;
         public required User UserData;
+
         /// What the next picture of the user's own costs; nothing the first time.
         public CommonItem? ChangeProfileImageCostItem;
     }
@@ -31,13 +54,15 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
     public class CheckUserIconChangeParam
     {
         public int RequiredGoldAmount;
-        public Action? OnDecide, OnClose;
+        public Action? OnDecide,
+            OnClose;
     }
 
     /// A new square picture. The sender may free it right after.
     public class UserIconCaptureParam
     {
         public required Texture Texture;
+
         /// It came from the device's pictures.
         public bool IsUploadPicture;
     }
@@ -51,9 +76,15 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
     UIUserIcon m_CurrentIcon;
     Picture m_NewIcon;
 
-    [NonSerialized] Param m_Param;
-    [NonSerialized] Texture? m_IconTexture;
-    string m_InitialName = "", m_InitialNickname = "", m_InitialMonth = "", m_InitialDay = "";
+    [NonSerialized]
+    Param m_Param;
+
+    [NonSerialized]
+    Texture? m_IconTexture;
+    string m_InitialName = "",
+        m_InitialNickname = "",
+        m_InitialMonth = "",
+        m_InitialDay = "";
     bool m_IsUploadPicture;
 
     TextInput NameInput => m_InputInfos[(int)InputType.UserName].InputField;
@@ -62,7 +93,11 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
     TextInput DayInput => m_BirthdayInputs[(int)BirthdayPeriod.Day];
     int Cost => m_Param.ChangeProfileImageCostItem?.Amount ?? 0;
 
-    bool IsChangeProfile => NameInput.Value != m_InitialName || NicknameInput.Value != m_InitialNickname || MonthInput.Value != m_InitialMonth || DayInput.Value != m_InitialDay;
+    bool IsChangeProfile =>
+        NameInput.Value != m_InitialName
+        || NicknameInput.Value != m_InitialNickname
+        || MonthInput.Value != m_InitialMonth
+        || DayInput.Value != m_InitialDay;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
@@ -104,30 +139,44 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
         {
             input.Interactable = !isSet;
             // What is typed behind the first zero takes its place.
-            input.Changed += text => { if (text.Length > 1 && text[0] == '0') input.Value = text.TrimStart('0'); };
+            input.Changed += text =>
+            {
+                if (text.Length > 1 && text[0] == '0')
+                    input.Value = text.TrimStart('0');
+            };
         }
-        foreach (var ground in m_BirthdayGrounds) ground.Enabled = !isSet;
+        foreach (var ground in m_BirthdayGrounds)
+            ground.Enabled = !isSet;
         m_BirthdaySetOnceNote.ActiveSelf = !isSet;
         m_BirthdaySetDoneNote.ActiveSelf = isSet;
     }
 
     static string Shown(int number) => number.ToString(CultureInfo.InvariantCulture);
 
-    void OnInputEnd(string text, InputType type) => RichInputFieldUtil.RequestValidateText(text, type switch
-    {
-        InputType.UserName => TextValidationType.UserName,
-        InputType.Nickname => TextValidationType.UserNickname,
-        _ => TextValidationType.CommonText,
-    }, m_InputInfos[(int)type]);
+    void OnInputEnd(string text, InputType type) =>
+        RichInputFieldUtil.RequestValidateText(
+            text,
+            type switch
+            {
+                InputType.UserName => TextValidationType.UserName,
+                InputType.Nickname => TextValidationType.UserNickname,
+                _ => TextValidationType.CommonText,
+            },
+            m_InputInfos[(int)type]
+        );
 
     public void OnClickPicture()
     {
         var texts = MessageDataManager.I;
         var isFree = Cost == 0;
-        UIManager.I.OpenOkDialog("確認",
-            isFree ? texts.GetMessage(MessageId.CommonData.ProfileEditFirstChangePictureMainMessage) : texts.GetMessage(MessageId.CommonData.ProfileEditChangePictureMessageFormat, Cost),
+        UIManager.I.OpenOkDialog(
+            "確認",
+            isFree
+                ? texts.GetMessage(MessageId.CommonData.ProfileEditFirstChangePictureMainMessage)
+                : texts.GetMessage(MessageId.CommonData.ProfileEditChangePictureMessageFormat, Cost),
             () => m_Param.Dispatcher.Dispatch(Event.Picture),
-            subMessage: isFree ? texts.GetMessage(MessageId.CommonData.ProfileEditFirstChangePictureSubMessage) : "");
+            subMessage: isFree ? texts.GetMessage(MessageId.CommonData.ProfileEditFirstChangePictureSubMessage) : ""
+        );
     }
 
     public void OnClickCustom() => m_Param.Dispatcher.Dispatch(Event.Custom);
@@ -154,8 +203,14 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
 
     public void OnClickClose()
     {
-        if (!IsChangeProfile && m_IconTexture == null) Close();
-        else UIManager.I.OpenYesNoDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), MessageId.CommonData.ProfileEditConfirmMessageChangeDiscarding, Close);
+        if (!IsChangeProfile && m_IconTexture == null)
+            Close();
+        else
+            UIManager.I.OpenYesNoDialog(
+                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                MessageId.CommonData.ProfileEditConfirmMessageChangeDiscarding,
+                Close
+            );
     }
 
     public override void OnEscape(Action? onComplete)

@@ -17,9 +17,11 @@ public class UIProfileRecordDialog : AppStackableUI<UIProfileRecordDialog.Param>
         public required UserGameRecord Record;
     }
 
-    [NonSerialized] Param m_Param;
+    [NonSerialized]
+    Param m_Param;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -27,7 +29,8 @@ public class UIProfileRecordDialog : AppStackableUI<UIProfileRecordDialog.Param>
         m_Param = param!;
         var rows = Object.GetAllInChildren<UIProfileRecordItem>(inactiveToo: true);
         for (var i = 0; i < rows.Count; i++)
-            rows[i].Setup(Message(CaptionKey, i + 1), string.Format(Message(ValueKey, i + 1), m_Param.Record.GetValue(i)));
+            rows[i]
+                .Setup(Message(CaptionKey, i + 1), string.Format(Message(ValueKey, i + 1), m_Param.Record.GetValue(i)));
         yield break;
     }
 

@@ -4,7 +4,8 @@ namespace Rendering;
 public static class ScreenBlur
 {
     /// So few rows are left of it at its smallest, and its sides stay halved so often in the end.
-    const int FewestRows = 30, Last = 2;
+    const int FewestRows = 30,
+        Last = 2;
 
     /// At the end of a frame, when all is drawn. The caller releases it.
     public static RenderTexture Take(int screenWidth, int screenHeight)
@@ -13,8 +14,10 @@ public static class ScreenBlur
         var deepest = Math.Max(Last + 1, BitOperations.Log2((uint)(screenHeight / FewestRows)));
         var steps = new DrawCommands("ScreenBlur");
         var from = DrawCommands.CameraPicture;
-        for (var depth = 1; depth <= deepest; depth++) Step(depth);
-        for (var depth = deepest - 1; depth > Last; depth--) Step(depth);
+        for (var depth = 1; depth <= deepest; depth++)
+            Step(depth);
+        for (var depth = deepest - 1; depth > Last; depth--)
+            Step(depth);
         steps.Copy(from, result);
         steps.Run();
         return result;

@@ -6,9 +6,13 @@ namespace Brevant;
 
 public partial class NetworkManager
 {
-    public IApiContext<TReq, TRes> ToApiContext<TReq, TRes>(Api<TReq, TRes> api) where TReq : class, new() where TRes : class => new ApiContext<TReq, TRes>(api, this);
+    public IApiContext<TReq, TRes> ToApiContext<TReq, TRes>(Api<TReq, TRes> api)
+        where TReq : class, new()
+        where TRes : class => new ApiContext<TReq, TRes>(api, this);
 
-    class ApiContext<TReq, TRes> : IApiContext<TReq, TRes> where TReq : class, new() where TRes : class
+    class ApiContext<TReq, TRes> : IApiContext<TReq, TRes>
+        where TReq : class, new()
+        where TRes : class
     {
         readonly Api<TReq, TRes> m_API;
         readonly NetworkManager m_Owner;
@@ -31,29 +35,41 @@ public partial class NetworkManager
             m_Owner = owner;
             api.IgnoreError = false;
             api.OnResponse += OnApiResponse;
-            api.OnSuccess += response => { if (m_Owner.Exists()) OnSuccess?.Invoke(response); };
+            api.OnSuccess += response =>
+            {
+                if (m_Owner.Exists())
+                    OnSuccess?.Invoke(response);
+            };
             api.OnError += OnApiError;
         }
 
         public void Send()
         {
-            if (m_Owner.Exists()) m_Owner.Request(m_API, IsBlockUI);
+            if (m_Owner.Exists())
+                m_Owner.Request(m_API, IsBlockUI);
         }
 
         void OnApiResponse(ApiResponseEventArgs args)
         {
-            if (m_Owner.Exists() && args is ApiTimeoutEventArgs timeout) OnApiTimeout(timeout);
+            if (m_Owner.Exists() && args is ApiTimeoutEventArgs timeout)
+                OnApiTimeout(timeout);
         }
 
         void OnApiError(ApiErrorEventArgs args)
         {
-            if (!m_Owner.Exists() || HandleError?.Invoke(args) == true) return;
-            m_Owner.ErrorGlobalImpl(args).ObserveComplete(() =>
-            {
-                if (args.Error.Type == (int)ErrorType.Notification) OnNotification?.Invoke();
-                if (args.Error.Type == (int)ErrorType.EmergencyNotification) OnEmergencyNotification?.Invoke();
-                if (IsContinuableError(args.Error.Type)) OnContinuableError?.Invoke(args.Error);
-            });
+            if (!m_Owner.Exists() || HandleError?.Invoke(args) == true)
+                return;
+            m_Owner
+                .ErrorGlobalImpl(args)
+                .ObserveComplete(() =>
+                {
+                    if (args.Error.Type == (int)ErrorType.Notification)
+                        OnNotification?.Invoke();
+                    if (args.Error.Type == (int)ErrorType.EmergencyNotification)
+                        OnEmergencyNotification?.Invoke();
+                    if (IsContinuableError(args.Error.Type))
+                        OnContinuableError?.Invoke(args.Error);
+                });
         }
 
         // The global handler hears of the time-out right after this: where this one deals with it, that one must not ask a second time.

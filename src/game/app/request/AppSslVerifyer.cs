@@ -12,13 +12,22 @@ public class AppSslVerifyer : SslVerifyer
     public static readonly AppSslVerifyer I = new();
 
     /// SHA-256 digests of the certificates' signatures, in hexadecimal. A setting of the machine, with spaces between them, until the program names others.
-    public static IReadOnlyCollection<string> Pins { get => field ??= Settings.Get("CertificatePins").Split(' ', StringSplitOptions.RemoveEmptyEntries); set; }
+    public static IReadOnlyCollection<string> Pins
+    {
+        get => field ??= Settings.Get("CertificatePins").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        set;
+    }
 
     public override bool IsValid(Uri targetUri, X509Chain chain)
     {
         try
         {
-            return base.IsValid(targetUri, chain) && (Pins.Count == 0 || SentCertificates(chain).Any(certificate => Pins.Contains(DigestOf(certificate), StringComparer.OrdinalIgnoreCase)));
+            return base.IsValid(targetUri, chain)
+                && (
+                    Pins.Count == 0
+                    || SentCertificates(chain)
+                        .Any(certificate => Pins.Contains(DigestOf(certificate), StringComparer.OrdinalIgnoreCase))
+                );
         }
         catch (Exception unreadable)
         {

@@ -17,31 +17,47 @@ public static class DataUploader
         public float Progress { get; internal set; }
     }
 
-    public static Context Upload(string url, string filePath, byte[]? workBuffer = null) => Start(async context =>
-    {
-        await using var file = new FileStream(filePath, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
-        await Send(url, file, workBuffer, context);
-    });
+    public static Context Upload(string url, string filePath, byte[]? workBuffer = null) =>
+        Start(async context =>
+        {
+            await using var file = new FileStream(
+                filePath,
+                FileMode.Open,
+                FileAccess.Read,
+                FileShare.ReadWrite | FileShare.Delete
+            );
+            await Send(url, file, workBuffer, context);
+        });
 
     /// The stream stays open.
-    public static Context Upload(string url, Stream stream, byte[]? workBuffer = null) => Start(context => Send(url, stream, workBuffer, context));
+    public static Context Upload(string url, Stream stream, byte[]? workBuffer = null) =>
+        Start(context => Send(url, stream, workBuffer, context));
 
     static Context Start(Func<Context, Task> send)
     {
         var context = new Context();
-        Task.Run(() => send(context)).ContinueWith(sent => MainThread.Post(() =>
-        {
-            if (sent.IsCompletedSuccessfully) context.Success(true);
-            else context.Fail(sent.Exception?.GetBaseException() ?? new OperationCanceledException());
-        }));
+        Task.Run(() => send(context))
+            .ContinueWith(sent =>
+                MainThread.Post(() =>
+                {
+                    if (sent.IsCompletedSuccessfully)
+                        context.Success(true);
+                    else
+                        context.Fail(sent.Exception?.GetBaseException() ?? new OperationCanceledException());
+                })
+            );
         return context;
     }
 
     static async Task Send(string url, Stream stream, byte[]? workBuffer, Context context)
     {
-        using var request = new HttpRequestMessage(HttpMethod.Put, url) { Content = new Body(stream, workBuffer ?? new byte[BufferSize], context) };
+        using var request = new HttpRequestMessage(HttpMethod.Put, url)
+        {
+            Content = new Body(stream, workBuffer ?? new byte[BufferSize], context),
+        };
         using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead);
-        if (response.StatusCode != HttpStatusCode.OK) throw new HttpRequestException($"Upload error. status: {(int)response.StatusCode}");
+        if (response.StatusCode != HttpStatusCode.OK)
+            throw new HttpRequestException($"Upload error. status: {(int)response.StatusCode}");
         context.Progress = 1;
     }
 
@@ -57,7 +73,7 @@ public static class DataUploader
 
         protected override async Task SerializeToStreamAsync(Stream stream, TransportContext? transport)
         {
-            for (var sent = 0L; await source.ReadAsync(buffer) is > 0 and var count;)
+            for (var sent = 0L; await source.ReadAsync(buffer) is > 0 and var count; )
             {
                 ObjectDisposedException.ThrowIf(context.Disposed, context);
                 await stream.WriteAsync(buffer.AsMemory(0, count));

@@ -17,8 +17,10 @@ public class DeviceSyncManager : Singleton<DeviceSyncManager>
 
     public void ApplyDeviceSyncInfo(DeviceSyncInfo? info)
     {
-        if (info == null || !UserManager.IsValid()) return;
+        if (info == null || !UserManager.IsValid())
+            return;
         UserManager.I.ApplyUserGold(info.CurrentGold);
-        if (info.UserItems != null) UserManager.I.ApplyUserItem(info.UserItems);
+        if (info.UserItems != null)
+            UserManager.I.ApplyUserItem(info.UserItems);
     }
 }

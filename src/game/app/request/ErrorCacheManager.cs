@@ -20,7 +20,10 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
     const string LOG_FILE_NAME = "log.txt";
 
     /// The version and the state of the sources.
-    static readonly string m_BuildVersion = typeof(ErrorCacheManager).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "";
+    static readonly string m_BuildVersion = typeof(ErrorCacheManager)
+        .Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()
+        ?.InformationalVersion
+        ?? "";
 
     /// The last different ones, so that a burst of one message is told once.
     readonly Queue<string> m_SendHistoryQueue = [];
@@ -28,16 +31,21 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
     readonly MessagePackFormatter m_Serializer = new ApiOptions().Serializer;
     int m_NextRequestInfoCount = DEFAULT_REQUEST_INFO_COUNT;
     int m_NextRequestIntervalSeconds = DEFAULT_REQUEST_INTERVAL_SECONDS;
+
     /// Of the engine's clock, which nobody sets back.
     double m_NextRequestTime;
     string m_LogFilePath;
     int m_LogFileErrorCount;
+
     /// Nothing is in the file.
     bool m_IsSendEmpty;
 
     protected override void Init()
     {
-        m_LogFilePath = Path.Combine(Device.DataFolder, Hash.ComputeMD5(Path.Combine(Device.DataFolder, LOG_FILE_NAME)));
+        m_LogFilePath = Path.Combine(
+            Device.DataFolder,
+            Hash.ComputeMD5(Path.Combine(Device.DataFolder, LOG_FILE_NAME))
+        );
         EngineLog.Written += LogCallback;
     }
 
@@ -52,37 +60,53 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
     // On the thread that logs.
     void LogCallback(LogKind kind, string message, string trace)
     {
-        if (GetTag(kind, message) is not { } tag) return;
+        if (GetTag(kind, message) is not { } tag)
+            return;
         var key = $"{message};{trace}";
         lock (m_SendHistoryQueue)
         {
-            if (m_SendHistoryQueue.Contains(key)) return;
-            if (m_SendHistoryQueue.Count >= MAX_HISTORY_COUNT) m_SendHistoryQueue.Dequeue();
+            if (m_SendHistoryQueue.Contains(key))
+                return;
+            if (m_SendHistoryQueue.Count >= MAX_HISTORY_COUNT)
+                m_SendHistoryQueue.Dequeue();
             m_SendHistoryQueue.Enqueue(key);
         }
-        m_SendQueue.Enqueue(new ClientErrorInfo { Tag = tag, OccurredAt = DateTime.Now, BuildVersion = m_BuildVersion, Message = message, Trace = trace });
+        m_SendQueue.Enqueue(
+            new ClientErrorInfo
+            {
+                Tag = tag,
+                OccurredAt = DateTime.Now,
+                BuildVersion = m_BuildVersion,
+                Message = message,
+                Trace = trace,
+            }
+        );
     }
 
     /// None for what isn't worth telling.
     static string? GetTag(LogKind kind, string message)
     {
         foreach (var tag in (ReadOnlySpan<string>)["Warning", "Error", "Fatal"])
-            if (message.StartsWith($"[{tag}:", StringComparison.Ordinal)) return tag;
+            if (message.StartsWith($"[{tag}:", StringComparison.Ordinal))
+                return tag;
         return kind == LogKind.Exception ? "Exception" : null;
     }
 
     void TryAppendLog()
     {
-        if (m_SendQueue.IsEmpty) return;
+        if (m_SendQueue.IsEmpty)
+            return;
         m_IsSendEmpty = false;
         var logs = new List<ClientErrorInfo>(ReadLogs());
-        while (m_SendQueue.TryDequeue(out var info)) logs.Add(info);
+        while (m_SendQueue.TryDequeue(out var info))
+            logs.Add(info);
         WriteLogs([.. logs]);
     }
 
     void TrySendRequest()
     {
-        if (!m_IsSendEmpty && Clock.RealTime >= m_NextRequestTime && NetworkManager.IsValid()) SendRequest();
+        if (!m_IsSendEmpty && Clock.RealTime >= m_NextRequestTime && NetworkManager.IsValid())
+            SendRequest();
     }
 
     void SendRequest()
@@ -105,7 +129,8 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
         };
         api.OnComplete += _ =>
         {
-            if (!isSent) OnFailSend();
+            if (!isSent)
+                OnFailSend();
             WaitForNext();
         };
         NetworkManager.I.Request(api, false);
@@ -128,10 +153,13 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
 
     ClientErrorInfo[] ReadLogs()
     {
-        if (GivesUp()) return [];
+        if (GivesUp())
+            return [];
         try
         {
-            var logs = File.Exists(m_LogFilePath) ? m_Serializer.Deserialize<ClientErrorInfo[]>(Crypto.Decrypt(File.ReadAllBytes(m_LogFilePath))) : null;
+            var logs = File.Exists(m_LogFilePath)
+                ? m_Serializer.Deserialize<ClientErrorInfo[]>(Crypto.Decrypt(File.ReadAllBytes(m_LogFilePath)))
+                : null;
             m_LogFileErrorCount = 0;
             return logs ?? [];
         }
@@ -145,7 +173,8 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
 
     void WriteLogs(ClientErrorInfo[] logs)
     {
-        if (GivesUp()) return;
+        if (GivesUp())
+            return;
         try
         {
             // Under its own name only once it is whole.
@@ -162,7 +191,8 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
     /// After so many failures in a row nothing is kept until the next start.
     bool GivesUp()
     {
-        if (m_LogFileErrorCount < MAX_LOG_FILE_ERROR_COUNT) return false;
+        if (m_LogFileErrorCount < MAX_LOG_FILE_ERROR_COUNT)
+            return false;
         DeleteLogs();
         return true;
     }
@@ -173,8 +203,6 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
         {
             File.Delete(m_LogFilePath);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
     }
 }

@@ -6,12 +6,16 @@ public class ErrorMessage
 {
     public string Id = "";
     public int Code;
+
     /// May hold placeholders.
     public string RawMessage = "";
     public string RawTitle = "";
 
     public string GetTitle() => string.IsNullOrEmpty(RawTitle) ? "確認" : RawTitle;
-    public string GetMessage(params object[] parameters) => parameters.Length == 0 ? RawMessage : string.Format(RawMessage, parameters);
+
+    public string GetMessage(params object[] parameters) =>
+        parameters.Length == 0 ? RawMessage : string.Format(RawMessage, parameters);
+
     /// The line that a player quotes to support.
     public string GetCodeMessage() => $"お問い合わせ番号：{Code}";
 }

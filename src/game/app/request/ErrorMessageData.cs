@@ -12,10 +12,17 @@ public class ErrorMessageData : DataAsset
     public bool TryGetMessage(int baseCode, int code, out ErrorMessage message)
     {
         m_CodeToMessageDic ??= m_List.ToDictionary(entry => entry.Code);
-        if (m_CodeToMessageDic.TryGetValue(code, out message!)) return true;
+        if (m_CodeToMessageDic.TryGetValue(code, out message!))
+            return true;
         var hasBase = m_CodeToMessageDic.TryGetValue(baseCode, out var source);
         source ??= m_CodeToMessageDic[0];
-        message = new ErrorMessage { Id = source.Id, Code = code, RawTitle = source.RawTitle, RawMessage = source.RawMessage };
+        message = new ErrorMessage
+        {
+            Id = source.Id,
+            Code = code,
+            RawTitle = source.RawTitle,
+            RawMessage = source.RawMessage,
+        };
         return hasBase && baseCode != 0;
     }
 
@@ -28,7 +35,8 @@ public class ErrorMessageData : DataAsset
     /// Takes over a newer table.
     public void TryUpdate(ErrorMessageData data)
     {
-        if (m_UnixTimestamp >= data.m_UnixTimestamp) return;
+        if (m_UnixTimestamp >= data.m_UnixTimestamp)
+            return;
         m_UnixTimestamp = data.m_UnixTimestamp;
         m_List = data.m_List;
         m_CodeToMessageDic = null;

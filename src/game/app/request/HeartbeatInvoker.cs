@@ -22,14 +22,17 @@ public abstract class HeartbeatInvoker(float interval) : IHeartbeatContext
     float m_timer;
 
     public virtual void Start() => m_isPlay = true;
+
     /// The time that has run so far is kept.
     public virtual void Stop() => m_isPlay = false;
 
     public virtual void Update()
     {
-        if (!m_isPlay) return;
+        if (!m_isPlay)
+            return;
         m_timer += Clock.RealDelta;
-        if (m_timer <= m_interval) return;
+        if (m_timer <= m_interval)
+            return;
         Invoke();
         m_timer = 0;
     }
@@ -38,7 +41,8 @@ public abstract class HeartbeatInvoker(float interval) : IHeartbeatContext
 }
 
 /// One request a beat. The server says when the next one is due; a failed one shows nothing and beats on.
-public class RequestHeartbeatInvoker<TApi, TRequest, TResponse>(Action<TApi>? onPreRequest, float interval) : HeartbeatInvoker(interval)
+public class RequestHeartbeatInvoker<TApi, TRequest, TResponse>(Action<TApi>? onPreRequest, float interval)
+    : HeartbeatInvoker(interval)
     where TApi : Api<TRequest, TResponse>, new()
     where TRequest : class, new()
     where TResponse : ResponseBase, IHeartbeatableResponse
@@ -55,7 +59,8 @@ public class RequestHeartbeatInvoker<TApi, TRequest, TResponse>(Action<TApi>? on
 }
 
 /// Frees what nobody uses any more, during long lives.
-public class UnloadAssetsHeartbeatInvoker(float interval = UnloadAssetsHeartbeatInvoker.DefaultInterval) : HeartbeatInvoker(interval)
+public class UnloadAssetsHeartbeatInvoker(float interval = UnloadAssetsHeartbeatInvoker.DefaultInterval)
+    : HeartbeatInvoker(interval)
 {
     public const float DefaultInterval = 180;
 
@@ -70,7 +75,8 @@ public class UnloadAssetsHeartbeatInvoker(float interval = UnloadAssetsHeartbeat
     IEnumerator Unload()
     {
         // What a stage under way brings in isn't used yet.
-        if (m_sceneHandler.Loading is { } loading) yield return loading.WaitForCompletion();
+        if (m_sceneHandler.Loading is { } loading)
+            yield return loading.WaitForCompletion();
         yield return BuiltIn.FreeUnused();
         Start();
     }

@@ -14,8 +14,10 @@ public class HeartbeatManager : Singleton<HeartbeatManager>
 
     public IHeartbeatContext GeneralNotice { get; private set; }
 
-    protected override void Init() => GeneralNotice =
-        Create<GameUpdateGameInfoApi, GameUpdateGameInfoRequest, GameUpdateGameInfoResponse>(api => api.OnSuccess += UpdateGameInfoResponse);
+    protected override void Init() =>
+        GeneralNotice = Create<GameUpdateGameInfoApi, GameUpdateGameInfoRequest, GameUpdateGameInfoResponse>(api =>
+            api.OnSuccess += UpdateGameInfoResponse
+        );
 
     /// Not started yet.
     public IHeartbeatContext Create<TApi, TRequest, TResponse>(Action<TApi>? onPreRequest = null)
@@ -29,27 +31,34 @@ public class HeartbeatManager : Singleton<HeartbeatManager>
     }
 
     public void Add(IHeartbeatContext context) => m_list.Add(context);
+
     public void Remove(IHeartbeatContext context) => m_list.Remove(context);
 
     /// Hears of each general notice, after it was applied.
     public void RegisterReceiveEvent(Action<GameUpdateGameInfoResponse> action) => OnReceiveEvent += action;
+
     public void UnregisterReceiveEvent(Action<GameUpdateGameInfoResponse> action) => OnReceiveEvent -= action;
 
     public void UpdateGameInfoResponse(GameUpdateGameInfoResponse response)
     {
-        if (DeviceSyncManager.IsValid()) DeviceSyncManager.I.ApplyDeviceSyncInfo(response.DeviceSyncInfo);
+        if (DeviceSyncManager.IsValid())
+            DeviceSyncManager.I.ApplyDeviceSyncInfo(response.DeviceSyncInfo);
         if (UIManager.IsValid() && UIManager.I.LiveNotice is { } banner)
         {
-            if (response.GeneralNotification != null) banner.RequestShow(response.GeneralNotification);
-            else banner.RequestHide();
+            if (response.GeneralNotification != null)
+                banner.RequestShow(response.GeneralNotification);
+            else
+                banner.RequestHide();
         }
-        if (response.LiveList != null && MasterDataManager.IsValid()) MasterDataManager.I.UpdateLive(response.LiveList, response.ListTopBannerLiveId);
+        if (response.LiveList != null && MasterDataManager.IsValid())
+            MasterDataManager.I.UpdateLive(response.LiveList, response.ListTopBannerLiveId);
         OnReceiveEvent?.Invoke(response);
     }
 
     protected override void OnFrame()
     {
         // A beat may add or remove others.
-        for (var i = 0; i < m_list.Count; i++) m_list[i].Update();
+        for (var i = 0; i < m_list.Count; i++)
+            m_list[i].Update();
     }
 }

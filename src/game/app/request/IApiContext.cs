@@ -3,16 +3,22 @@ using Quorix.Net;
 namespace Brevant;
 
 /// One request whose caller wants a say when it fails. Fill `Param`, add handlers, `Send`.
-public interface IApiContext<TReq, TRes> where TReq : class, new() where TRes : class
+public interface IApiContext<TReq, TRes>
+    where TReq : class, new()
+    where TRes : class
 {
     event Action<TRes>? OnSuccess;
+
     /// In place of any dialog, when `IgnoreTimeout` is set.
     event Action<ApiResponse>? OnIgnoreTimeout;
+
     /// The player doesn't want to try again. Without a handler that leads back to the title.
     event Action? OnTimeoutNotRetry;
+
     /// After the dialog of a notification, or of an emergency.
     event Action? OnNotification;
     event Action? OnEmergencyNotification;
+
     /// After the dialog of an error that lets the game go on.
     event Action<ApiError>? OnContinuableError;
 
@@ -20,6 +26,7 @@ public interface IApiContext<TReq, TRes> where TReq : class, new() where TRes : 
     bool IsBlockUI { get; set; }
     bool IgnoreTimeout { get; set; }
     TReq Param { get; }
+
     /// True takes the error over: no dialog, and the caller releases the request.
     Func<ApiErrorEventArgs, bool>? HandleError { get; set; }
     void Send();
@@ -27,6 +34,7 @@ public interface IApiContext<TReq, TRes> where TReq : class, new() where TRes : 
 
 public static class ApiContextExtension
 {
-    public static IApiContext<TReq, TRes> ToApiContext<TReq, TRes>(this Api<TReq, TRes> api) where TReq : class, new() where TRes : class =>
-        NetworkManager.I.ToApiContext(api);
+    public static IApiContext<TReq, TRes> ToApiContext<TReq, TRes>(this Api<TReq, TRes> api)
+        where TReq : class, new()
+        where TRes : class => NetworkManager.I.ToApiContext(api);
 }

@@ -17,6 +17,7 @@ public partial class NetworkManager
     /// Milliseconds.
     int maxRetryAfter = 5000;
     int minRetryAfter = 1000;
+
     /// A time-out that a request context handles.
     ApiTimeoutEventArgs? m_InterruptTimeoutTarget;
 
@@ -29,7 +30,11 @@ public partial class NetworkManager
     }
 
     public static bool IsContinuableError(int type) =>
-        (ErrorType)type is ErrorType.Notification or ErrorType.TransferErrorCode or ErrorType.UnmatchBalance or ErrorType.OutdatedVersion;
+        (ErrorType)type
+            is ErrorType.Notification
+                or ErrorType.TransferErrorCode
+                or ErrorType.UnmatchBalance
+                or ErrorType.OutdatedVersion;
 
     /// The next time-out report leaves this one alone.
     public void InterruptTimeoutGlobal(ApiTimeoutEventArgs args) => m_InterruptTimeoutTarget = args;
@@ -52,11 +57,13 @@ public partial class NetworkManager
 
         var (title, text, subText) = ReadErrorTexts(args.Error);
         if (type == ErrorType.OutdatedVersion)
-            return UIManager.I.OpenForceUpdateDialog(text).ObserveSuccess(_ =>
-            {
-                UrlUtil.DoAction("openStore:");
-                args.DequeueRequest();
-            });
+            return UIManager
+                .I.OpenForceUpdateDialog(text)
+                .ObserveSuccess(_ =>
+                {
+                    UrlUtil.DoAction("openStore:");
+                    args.DequeueRequest();
+                });
         return UIManager.I.OpenNetworkErrorDialog(title, text, subText).ObserveSuccess(_ => GoOnAfterError(args, type));
     }
 
@@ -65,8 +72,14 @@ public partial class NetworkManager
         try
         {
             var json = JsonSerializer.Deserialize<ApiErrorMessage>(error.Message)!;
-            if (string.IsNullOrEmpty(json.message)) return ("通信エラー", "エラーが発生しました", "");
-            var message = new ErrorMessage { RawTitle = json.titie ?? "", RawMessage = json.message, Code = json.code };
+            if (string.IsNullOrEmpty(json.message))
+                return ("通信エラー", "エラーが発生しました", "");
+            var message = new ErrorMessage
+            {
+                RawTitle = json.titie ?? "",
+                RawMessage = json.message,
+                Code = json.code,
+            };
             return (message.GetTitle(), BreakLines(message.RawMessage), message.GetCodeMessage());
         }
         catch (Exception)
@@ -76,7 +89,8 @@ public partial class NetworkManager
         }
     }
 
-    static string GetErrorTitle(ApiError error) => (ErrorType)error.Type == ErrorType.OutdatedVersion ? "確認" : "エラー";
+    static string GetErrorTitle(ApiError error) =>
+        (ErrorType)error.Type == ErrorType.OutdatedVersion ? "確認" : "エラー";
 
     static string BreakLines(string text) => text.Replace("\\n", "\n");
 
@@ -107,34 +121,46 @@ public partial class NetworkManager
     {
         var handled = m_InterruptTimeoutTarget;
         m_InterruptTimeoutTarget = null;
-        if (args != handled) TimeoutGlobalImpl(args, AskBackToTitle);
+        if (args != handled)
+            TimeoutGlobalImpl(args, AskBackToTitle);
     }
 
     void TimeoutGlobalImpl(ApiTimeoutEventArgs args, Action? onNotRetry)
     {
         var code = Device.IsOnline ? ErrorCode.API_TIMEOUT : ErrorCode.NETWORK_NOT_REACHABLE;
-        UIManager.I.OpenErrorConfirm(code).ObserveSuccess(retries =>
-        {
-            if (retries) Run(RetryRequest(args));
-            else onNotRetry?.Invoke();
-        });
+        UIManager
+            .I.OpenErrorConfirm(code)
+            .ObserveSuccess(retries =>
+            {
+                if (retries)
+                    Run(RetryRequest(args));
+                else
+                    onNotRetry?.Invoke();
+            });
     }
 
-    void AskBackToTitle() => UIManager.I
-        .OpenSystemDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), MessageDataManager.I.GetMessage(MessageId.CommonData.ReturnToTitleDialogMessage))
-        .ObserveComplete(BackToTitle);
+    void AskBackToTitle() =>
+        UIManager
+            .I.OpenSystemDialog(
+                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                MessageDataManager.I.GetMessage(MessageId.CommonData.ReturnToTitleDialogMessage)
+            )
+            .ObserveComplete(BackToTitle);
 
     IEnumerator RetryRequest(ApiTimeoutEventArgs args)
     {
-        if (!Device.IsOnline) yield return ShowWaiting(OfflineRetrySeconds);
+        if (!Device.IsOnline)
+            yield return ShowWaiting(OfflineRetrySeconds);
         args.RetryRequest();
     }
 
     void ExceptionGlobal(ApiExceptionEventArgs args)
     {
         AppLog.Net.Error("Network exception: " + args.Exception.Message);
-        if (args.Response.StatusCode == StatusCodeTooManyRequests && args.RetryCount <= MaxTooManyRequestsRetryCount) Run(RetryRequest(args));
-        else UIManager.I.OpenErrorDialog(ErrorCode.API_EXCEPTION).ObserveSuccess(_ => BackToTitle());
+        if (args.Response.StatusCode == StatusCodeTooManyRequests && args.RetryCount <= MaxTooManyRequestsRetryCount)
+            Run(RetryRequest(args));
+        else
+            UIManager.I.OpenErrorDialog(ErrorCode.API_EXCEPTION).ObserveSuccess(_ => BackToTitle());
     }
 
     IEnumerator RetryRequest(ApiExceptionEventArgs args)
@@ -154,4 +180,7 @@ public partial class NetworkManager
 }
 
 /// Scene events that follow from a server error.
-public enum ApiErrorEvent { BackToLiveList = 0 }
+public enum ApiErrorEvent
+{
+    BackToLiveList = 0,
+}

@@ -6,6 +6,7 @@ namespace Brevant;
 public partial class NetworkManager
 {
     const int LastVersionThatHidesProxy = 25;
+
     /// Where all requests of the program look for it.
     const string ProxyVariable = "https_proxy";
 
@@ -14,7 +15,10 @@ public partial class NetworkManager
     static void InitProxy(bool isHttps)
     {
         using var getter = new PhoneClass("jp.quorix.tamiro.ProxyGetter");
-        Environment.SetEnvironmentVariable(ProxyVariable, getter.Call<string?>("getNetworkProxySettings", isHttps) ?? "");
+        Environment.SetEnvironmentVariable(
+            ProxyVariable,
+            getter.Call<string?>("getNetworkProxySettings", isHttps) ?? ""
+        );
     }
 
     static void ForgetProxy() => Environment.SetEnvironmentVariable(ProxyVariable, null);

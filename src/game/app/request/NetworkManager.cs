@@ -17,12 +17,14 @@ public partial class NetworkManager : Singleton<NetworkManager>
     string? fixedDataVersion;
     ShowConnectingOption m_CurrentConnectingOption;
     RequestDelaySetting[]? m_RequestDelaySettings;
+
     /// Begins whose end hasn't come.
     readonly List<ShowConnectingOption> m_Begun = [];
 
     /// A request waits or is under way. Each is followed by one `OnEndRequest` with the same option.
     public event Action<ShowConnectingOption>? OnBeginRequest;
     public event Action<ShowConnectingOption>? OnEndRequest;
+
     /// The code of a server error that the game handles by itself.
     public event Action<int>? OnClientError;
     public event Action? OnDestroyEvent;
@@ -33,8 +35,11 @@ public partial class NetworkManager : Singleton<NetworkManager>
     public bool HasManifestHash => !string.IsNullOrEmpty(handler.AssetBundleManifest);
 
     public static string GetAbsoluteURL(string relativeUrl) => IsValid() ? ServerSetting.ApiBaseUrl + relativeUrl : "";
+
     public static string GetAssetAbsoluteURL() => IsValid() ? ServerSetting.AssetBaseUrl : "";
+
     public static string GetImageAbsoluteURL() => IsValid() ? ServerSetting.ImageBaseUrl : "";
+
     public string TosTermsUrl => GetAbsoluteURL("/web/tos/terms");
     public string TosFoundUrl => GetAbsoluteURL("/web/tos/found");
     public string TosCommercialUrl => GetAbsoluteURL("/web/tos/commercial");
@@ -43,7 +48,8 @@ public partial class NetworkManager : Singleton<NetworkManager>
 
     protected override void Init()
     {
-        if (IsProxyHidden) InitProxy(isHttps: true);
+        if (IsProxyHidden)
+            InitProxy(isHttps: true);
         UserAuth = new UserAuth();
         handler = Object.Add<ApiHandler>();
         handler.OnBeforeSendGlobal += args => APIDiagnostics.AddTotalSendBytes(args.Request.RawData?.Length ?? 0);
@@ -51,20 +57,26 @@ public partial class NetworkManager : Singleton<NetworkManager>
         handler.OnErrorGlobal += ErrorGlobal;
         handler.OnExceptionGlobal += ExceptionGlobal;
         handler.OnTimeoutGlobal += TimeoutGlobal;
-        handlerOptions = new ApiOptions { CertificateVerifyer = AppSslVerifyer.I, Timeout = TimeSpan.FromSeconds(DefaultTimeout) };
+        handlerOptions = new ApiOptions
+        {
+            CertificateVerifyer = AppSslVerifyer.I,
+            Timeout = TimeSpan.FromSeconds(DefaultTimeout),
+        };
         handler.Setup(new Uri(ServerSetting.ApiBaseUrl), UserAuth.AuthToken, handlerOptions);
     }
 
     protected override void OnRelease()
     {
         OnDestroyEvent?.Invoke();
-        if (IsProxyHidden) ForgetProxy();
+        if (IsProxyHidden)
+            ForgetProxy();
     }
 
     protected override void OnFrame() => APIDiagnostics.Update();
 
     /// From now on every request names the assets that the game uses, and the master data with them.
     public void SetManifestHash(string hash) => handler.AssetBundleManifest = hash;
+
     public void SetFixedDataVersion(string version) => fixedDataVersion = version;
 
     /// For an account that was taken over: the game starts again as that user.
@@ -85,28 +97,40 @@ public partial class NetworkManager : Singleton<NetworkManager>
     {
         StopTasks();
         handler.ResetQueue();
-        while (m_Begun.Count > 0) EndRequest(m_Begun[0]);
+        while (m_Begun.Count > 0)
+            EndRequest(m_Begun[0]);
     }
 
-    public void Request<TReq, TRes>(Api<TReq, TRes> api, bool isBlockUI) where TReq : class, new() where TRes : class =>
-        Request(api, isBlockUI ? ShowConnectingOption.BlockAndShow : ShowConnectingOption.None);
+    public void Request<TReq, TRes>(Api<TReq, TRes> api, bool isBlockUI)
+        where TReq : class, new()
+        where TRes : class => Request(api, isBlockUI ? ShowConnectingOption.BlockAndShow : ShowConnectingOption.None);
 
     /// Requests go out one at a time, in their order. With an `OnError` of its own the caller alone handles server errors, and must release the request.
-    public void Request<TReq, TRes>(Api<TReq, TRes> api, ShowConnectingOption option = ShowConnectingOption.BlockAndShow) where TReq : class, new() where TRes : class
+    public void Request<TReq, TRes>(
+        Api<TReq, TRes> api,
+        ShowConnectingOption option = ShowConnectingOption.BlockAndShow
+    )
+        where TReq : class, new()
+        where TRes : class
     {
         var namesVersion = api.CheckAssetBundleManifest = HasManifestHash;
-        if (api.OnError != null) api.OnError += args => args.PreventGlobal();
+        if (api.OnError != null)
+            api.OnError += args => args.PreventGlobal();
 
         var isWaiting = true;
         BeginRequest(option);
         api.OnBeforeSend += args =>
         {
-            if (namesVersion && !string.IsNullOrEmpty(fixedDataVersion)) args.Request.SetHeader("FixedData-version", fixedDataVersion);
-            if (api is IApiRateLimitable) args.Request.SetHeader("X-REQUEST-LIMIT", "true");
-            if (api is IApiHashCheckable) args.Request.SetHeader("X-Exigns", Digest(api.Param));
+            if (namesVersion && !string.IsNullOrEmpty(fixedDataVersion))
+                args.Request.SetHeader("FixedData-version", fixedDataVersion);
+            if (api is IApiRateLimitable)
+                args.Request.SetHeader("X-REQUEST-LIMIT", "true");
+            if (api is IApiHashCheckable)
+                args.Request.SetHeader("X-Exigns", Digest(api.Param));
             m_CurrentConnectingOption = option;
             BeginRequest(option);
-            if (isWaiting) EndRequest(option);
+            if (isWaiting)
+                EndRequest(option);
             isWaiting = false;
         };
         api.OnResponse += _ => EndRequest(option);
@@ -115,22 +139,31 @@ public partial class NetworkManager : Singleton<NetworkManager>
         api.OnSuccess = response => ApplyResponse(response, onSuccess);
 
         var delay = (api as IApiDelayable)?.GetRequestDelayType();
-        if (m_RequestDelaySettings?.FirstOrDefault(setting => setting.Type == delay) is { } wait) Run(RequestWithDelay(api, wait.RequestDelayMilliSeconds));
-        else handler.Request(api);
+        if (m_RequestDelaySettings?.FirstOrDefault(setting => setting.Type == delay) is { } wait)
+            Run(RequestWithDelay(api, wait.RequestDelayMilliSeconds));
+        else
+            handler.Request(api);
     }
 
     /// For a task to wait on. It ends with a success; after a failure too, if the caller has an `OnError` of its own, else the error dialog leads the player away.
-    public IEnumerator RequestWait<TReq, TRes>(Api<TReq, TRes> api, bool isBlockUI) where TReq : class, new() where TRes : class
+    public IEnumerator RequestWait<TReq, TRes>(Api<TReq, TRes> api, bool isBlockUI)
+        where TReq : class, new()
+        where TRes : class
     {
         var isDone = false;
-        if (api.OnError != null) api.OnComplete += _ => isDone = true;
-        else api.OnSuccess += _ => isDone = true;
+        if (api.OnError != null)
+            api.OnComplete += _ => isDone = true;
+        else
+            api.OnSuccess += _ => isDone = true;
         Request(api, isBlockUI);
-        while (!isDone) yield return null;
+        while (!isDone)
+            yield return null;
     }
 
     // Real time: input may be blocked meanwhile, and the game's time may stand still.
-    IEnumerator RequestWithDelay<TReq, TRes>(Api<TReq, TRes> api, int milliseconds) where TReq : class, new() where TRes : class
+    IEnumerator RequestWithDelay<TReq, TRes>(Api<TReq, TRes> api, int milliseconds)
+        where TReq : class, new()
+        where TRes : class
     {
         yield return WaitFor.RealSeconds(milliseconds / 1000f);
         handler.Request(api);
@@ -144,10 +177,12 @@ public partial class NetworkManager : Singleton<NetworkManager>
 
     void EndRequest(ShowConnectingOption option)
     {
-        if (m_Begun.Remove(option)) OnEndRequest?.Invoke(option);
+        if (m_Begun.Remove(option))
+            OnEndRequest?.Invoke(option);
     }
 
-    void ApplyResponse<TRes>(TRes? response, Action<TRes>? onSuccess) where TRes : class
+    void ApplyResponse<TRes>(TRes? response, Action<TRes>? onSuccess)
+        where TRes : class
     {
         TakeSettings(response);
         try
@@ -155,10 +190,12 @@ public partial class NetworkManager : Singleton<NetworkManager>
             if (response is ResponseBase answer && UserManager.IsValid())
             {
                 var isQuiet = response is IStopGoldCountSEResponse;
-                if (isQuiet) UserManager.I.SetEnableGoldSE(false);
+                if (isQuiet)
+                    UserManager.I.SetEnableGoldSE(false);
                 UserManager.I.ApplyUserDataSet(answer.UserDataSet);
                 UserManager.I.ApplyBadgeDataSet(answer.BadgeDataSet);
-                if (isQuiet) UserManager.I.SetEnableGoldSE(true);
+                if (isQuiet)
+                    UserManager.I.SetEnableGoldSE(true);
             }
             onSuccess?.Invoke(response!);
         }
@@ -173,26 +210,39 @@ public partial class NetworkManager : Singleton<NetworkManager>
     {
         switch (response)
         {
-            case LiveJoinResponse live: m_RequestDelaySettings = live.RequestDelaySettings; break;
-            case LiveArchiveShowResponse archive: m_RequestDelaySettings = archive.RequestDelaySettings; break;
-            case LiveHeartbeatHeartbeatResponse beat: m_RequestDelaySettings = beat.RequestDelaySettings; break;
-            case GameUpdateGameInfoResponse notice: m_RequestDelaySettings = notice.RequestDelaySettings; break;
+            case LiveJoinResponse live:
+                m_RequestDelaySettings = live.RequestDelaySettings;
+                break;
+            case LiveArchiveShowResponse archive:
+                m_RequestDelaySettings = archive.RequestDelaySettings;
+                break;
+            case LiveHeartbeatHeartbeatResponse beat:
+                m_RequestDelaySettings = beat.RequestDelaySettings;
+                break;
+            case GameUpdateGameInfoResponse notice:
+                m_RequestDelaySettings = notice.RequestDelaySettings;
+                break;
         }
-        if (response is IMaxRetryAfterResponse limit) maxRetryAfter = limit.GetMaxRetryAfter();
+        if (response is IMaxRetryAfterResponse limit)
+            maxRetryAfter = limit.GetMaxRetryAfter();
     }
 
     // The first token that the server gives is the user's.
     void ResponseGlobal(ApiResponseEventArgs args)
     {
         APIDiagnostics.AddTotalRecvBytes(args.Response.RawData.Length);
-        if (string.IsNullOrEmpty(UserAuth.AuthToken) && handler.IsAuthenticated) UserAuth.AuthToken = handler.AccessToken;
+        if (string.IsNullOrEmpty(UserAuth.AuthToken) && handler.IsAuthenticated)
+            UserAuth.AuthToken = handler.AccessToken;
     }
 
     /// Ties a request's record to the user and the login, so that the server notices a changed one.
     string Digest<TReq>(TReq param)
     {
         var user = UserManager.I.UserData;
-        var login = user.LastLoginAt == default ? "" : ((uint)new DateTimeOffset(user.LastLoginAt).ToUnixTimeSeconds()).ToString();
+        var login =
+            user.LastLoginAt == default
+                ? ""
+                : ((uint)new DateTimeOffset(user.LastLoginAt).ToUnixTimeSeconds()).ToString();
         var text = $"{Convert.ToBase64String(handlerOptions.Serializer.Serialize(param))}_{user.Id}_{login}";
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
     }

@@ -1,4 +1,9 @@
 namespace Brevant;
 
 /// How a request shows itself: the turning key with all input blocked, the key alone, or nothing.
-public enum ShowConnectingOption { BlockAndShow = 0, ShowOnly = 1, None = 2 }
+public enum ShowConnectingOption
+{
+    BlockAndShow = 0,
+    ShowOnly = 1,
+    None = 2,
+}

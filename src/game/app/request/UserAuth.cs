@@ -12,7 +12,8 @@ public class UserAuth
         set
         {
             m_AuthToken = value;
-            if (string.IsNullOrEmpty(value)) return;
+            if (string.IsNullOrEmpty(value))
+                return;
             AppCryptoPrefs.SetString(PrefsKey.AuthToken, value);
             AppCryptoPrefs.Save();
         }

@@ -15,30 +15,45 @@ public static class AppCryptoPrefs
     }
 
     public static void SetString(PrefsKey key, string val) => CryptoPrefs.SetString(GetPrefsKey(key), val);
-    public static string GetString(PrefsKey key, string defaultValue) => CryptoPrefs.GetString(GetPrefsKey(key), defaultValue);
+
+    public static string GetString(PrefsKey key, string defaultValue) =>
+        CryptoPrefs.GetString(GetPrefsKey(key), defaultValue);
+
     public static bool HasKey(PrefsKey key) => CryptoPrefs.HasKey(GetPrefsKey(key));
+
     public static void DeleteKey(PrefsKey key) => CryptoPrefs.DeleteKey(GetPrefsKey(key));
+
     public static void Save() => CryptoPrefs.Save();
 
-    public static string GetPrefsKey(PrefsKey key) => IsInitialized ? key.ToString() : throw new InvalidOperationException("not initialized");
+    public static string GetPrefsKey(PrefsKey key) =>
+        IsInitialized ? key.ToString() : throw new InvalidOperationException("not initialized");
 
     public static string GetPrefsKey(Type type) =>
-        GetPrefsKey(type.GetCustomAttribute<PrefsKeyAttribute>(false)?.GetPrefsKey() ?? throw new ArgumentException("implement (PrefsKeyAttribute)"));
+        GetPrefsKey(
+            type.GetCustomAttribute<PrefsKeyAttribute>(false)?.GetPrefsKey()
+                ?? throw new ArgumentException("implement (PrefsKeyAttribute)")
+        );
 
-    public static void SetData(PrefsData data) => CryptoPrefs.SetString(GetPrefsKey(data.GetType()), PrefsJson.Write(data));
-    public static bool HasData<T>() where T : PrefsData => CryptoPrefs.HasKey(GetPrefsKey(typeof(T)));
+    public static void SetData(PrefsData data) =>
+        CryptoPrefs.SetString(GetPrefsKey(data.GetType()), PrefsJson.Write(data));
 
-    public static T GetData<T>() where T : PrefsData, new()
+    public static bool HasData<T>()
+        where T : PrefsData => CryptoPrefs.HasKey(GetPrefsKey(typeof(T)));
+
+    public static T GetData<T>()
+        where T : PrefsData, new()
     {
         var text = CryptoPrefs.GetString(GetPrefsKey(typeof(T)), "");
-        if (text == "") return Fresh<T>();
+        if (text == "")
+            return Fresh<T>();
         var data = PrefsJson.Read<T>(text);
         data.OnDeserialized();
         return data;
     }
 
     /// Always a usable record: a fresh one, and false, when the stored one can't be read.
-    public static bool TryGetData<T>(out T data) where T : PrefsData, new()
+    public static bool TryGetData<T>(out T data)
+        where T : PrefsData, new()
     {
         try
         {
@@ -52,7 +67,8 @@ public static class AppCryptoPrefs
         }
     }
 
-    static T Fresh<T>() where T : PrefsData, new()
+    static T Fresh<T>()
+        where T : PrefsData, new()
     {
         var data = new T();
         data.Init();
@@ -62,6 +78,7 @@ public static class AppCryptoPrefs
     class Config : CryptoPrefsConfig
     {
         public override string GetKey() => Misc.PK;
+
         public override string GetIV() => Misc.PI;
     }
 }

@@ -11,27 +11,36 @@ public class LiveArchiveSaveData : PrefsData
     public class ArchiveInfo
     {
         public int LiveArchiveId;
+
         /// Milliseconds.
         public long SeekTime;
 
         public long SeekTimeSeconds => SeekTime / 1000;
-        public string GetSeekTime() => TimeSpan.FromSeconds(SeekTimeSeconds).ToString(SeekTimeSeconds > 3599 ? @"hh\:mm\:ss" : @"mm\:ss");
+
+        public string GetSeekTime() =>
+            TimeSpan.FromSeconds(SeekTimeSeconds).ToString(SeekTimeSeconds > 3599 ? @"hh\:mm\:ss" : @"mm\:ss");
     }
 
     List<ArchiveInfo> m_ArchiveInfoList = [];
 
     public List<ArchiveInfo> ArchiveInfoList => m_ArchiveInfoList;
+
     public void UpdateSeekTime(int liveArchiveId, long seekTime) => GetArchiveInfo(liveArchiveId).SeekTime = seekTime;
 
     /// One at the start when there was none yet.
     public ArchiveInfo GetArchiveInfo(int liveArchiveId)
     {
         var info = m_ArchiveInfoList.Find(archive => archive.LiveArchiveId == liveArchiveId);
-        if (info == null) m_ArchiveInfoList.Add(info = new ArchiveInfo { LiveArchiveId = liveArchiveId });
+        if (info == null)
+            m_ArchiveInfoList.Add(info = new ArchiveInfo { LiveArchiveId = liveArchiveId });
         return info;
     }
 
     /// Keeps those of these archives alone, in their order.
     public void ClearUnnecessaryData(IEnumerable<int> liveArchiveIds) =>
-        m_ArchiveInfoList = [.. liveArchiveIds.Select(id => m_ArchiveInfoList.Find(info => info.LiveArchiveId == id)).OfType<ArchiveInfo>()];
+        m_ArchiveInfoList = [
+            .. liveArchiveIds
+                .Select(id => m_ArchiveInfoList.Find(info => info.LiveArchiveId == id))
+                .OfType<ArchiveInfo>(),
+        ];
 }

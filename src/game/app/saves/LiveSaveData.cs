@@ -31,29 +31,37 @@ public class LiveSaveData : PrefsData
     List<OrnamentInfo> m_Info = [];
     List<string> m_BlockedUserIds = [];
     List<KingdomBoughtInfo> m_KingdomBoughtInfo = [];
+
     /// In place of `m_Info` while the opening lives run.
-    [NonSerialized] List<OrnamentInfo>? m_InfoForOpeningLive;
+    [NonSerialized]
+    List<OrnamentInfo>? m_InfoForOpeningLive;
 
     public int LiveId => m_LiveId;
     public int RankingPellomaId => m_RankingPellomaId;
+
     public void SetRankingPellomaId(int pellomaId) => m_RankingPellomaId = pellomaId;
 
     public bool IsOpeningLive => m_InfoForOpeningLive != null;
+
     public void EnableOpeningLive(bool isEnable, params IEnumerable<int> ids) =>
         m_InfoForOpeningLive = isEnable ? [.. ids.Select(id => new OrnamentInfo { pellomaId = id })] : null;
 
     public void CheckLiveId(int liveId)
     {
-        if (liveId != m_LiveId) m_Info.Clear();
+        if (liveId != m_LiveId)
+            m_Info.Clear();
         m_LiveId = liveId;
     }
 
     public List<OrnamentInfo> GetOrnamentInfoList() => m_InfoForOpeningLive ?? m_Info;
-    public OrnamentInfo? GetOrnamentInfo(int pellomaId) => GetOrnamentInfoList().Find(info => info.pellomaId == pellomaId);
+
+    public OrnamentInfo? GetOrnamentInfo(int pellomaId) =>
+        GetOrnamentInfoList().Find(info => info.pellomaId == pellomaId);
 
     public void SetCostumeData(int liveId, int pellomaId, int ornamentId, int[] cIds, int[] acIds)
     {
-        if (InfoToChange(liveId, pellomaId) is not { } info) return;
+        if (InfoToChange(liveId, pellomaId) is not { } info)
+            return;
         info.costume = ornamentId;
         info.costumeIds = cIds;
         info.attachedCostumeIds = acIds;
@@ -61,16 +69,19 @@ public class LiveSaveData : PrefsData
 
     public void SetAccessoryData(int liveId, int pellomaId, int id, int[] ids)
     {
-        if (InfoToChange(liveId, pellomaId) is not { } info) return;
+        if (InfoToChange(liveId, pellomaId) is not { } info)
+            return;
         info.accessory = id;
         info.accessoryIds = ids;
     }
 
     OrnamentInfo? InfoToChange(int liveId, int pellomaId)
     {
-        if (!IsOpeningLive) CheckLiveId(liveId);
+        if (!IsOpeningLive)
+            CheckLiveId(liveId);
         var info = GetOrnamentInfo(pellomaId);
-        if (info != null || IsOpeningLive || pellomaId == -1) return info;
+        if (info != null || IsOpeningLive || pellomaId == -1)
+            return info;
         info = new OrnamentInfo { pellomaId = pellomaId };
         m_Info.Add(info);
         return info;
@@ -78,22 +89,31 @@ public class LiveSaveData : PrefsData
 
     /// Nothing that this user writes or sends shows on this device.
     public void BlockUser(string userId) => m_BlockedUserIds.Add(userId);
+
     public void ResetBlockUsers() => m_BlockedUserIds.Clear();
+
     public bool IsUserBlocked(string userId) => m_BlockedUserIds.Contains(userId);
 
     /// Forgets what was bought days ago.
     public void CheckKingdomBoughtInfo() =>
-        m_KingdomBoughtInfo.RemoveAll(info => (TimeManager.I.CurrentTime - info.createDate).TotalDays >= kRemoveKingdomBoughtThresholdDays);
+        m_KingdomBoughtInfo.RemoveAll(info =>
+            (TimeManager.I.CurrentTime - info.createDate).TotalDays >= kRemoveKingdomBoughtThresholdDays
+        );
 
     public void AddKingdomBoughtInfo(int liveId, int liveGameSettingId, int charaId)
     {
         var info = FindBought(liveId, liveGameSettingId);
         if (info == null)
-            m_KingdomBoughtInfo.Add(info = new KingdomBoughtInfo
-            {
-                liveId = liveId, liveGameSettingId = liveGameSettingId, createDate = TimeManager.I.CurrentTime,
-            });
-        if (!info.charaIds.Contains(charaId)) info.charaIds.Add(charaId);
+            m_KingdomBoughtInfo.Add(
+                info = new KingdomBoughtInfo
+                {
+                    liveId = liveId,
+                    liveGameSettingId = liveGameSettingId,
+                    createDate = TimeManager.I.CurrentTime,
+                }
+            );
+        if (!info.charaIds.Contains(charaId))
+            info.charaIds.Add(charaId);
     }
 
     public bool RemoveKingdomBoughtInfo(int liveId, int liveGameSettingId) =>

@@ -33,73 +33,109 @@ public class MapSaveData : PrefsData
 
     /// How fast a battle's aim follows, 0 to 1.
     public float Sensitivity => m_Sensitivity;
+
     public void SetSensivility(float sensitivity) => m_Sensitivity = sensitivity;
+
     /// Battles aim with the device's motion, else with a swipe.
     public bool IsBattleShootingGyro => m_IsBattleShootingGyro;
+
     public void SetBattleShootingGyro(bool gyro) => m_IsBattleShootingGyro = gyro;
+
     public bool IsVibration => m_IsVibration;
+
     public void SetVibration(bool vibration) => m_IsVibration = vibration;
+
     public bool IsRealIconHide => m_IsRealIconHide;
+
     public void SetRealIconHide(bool hide) => m_IsRealIconHide = hide;
+
     public bool PlayRadio => m_PlayRadio;
+
     public void SetPlayRadio(bool play) => m_PlayRadio = play;
+
     public int BossLosingStreakCount => m_BossLosingStreakCount;
+
     public void SetBossLosingStreakCount(int count) => m_BossLosingStreakCount = count;
+
     /// -1: none yet.
     public int ReadWorldExplanationIndex => m_ReadWorldExplanationIndex;
+
     public void SetReadWorldExplanationIndex(int index) => m_ReadWorldExplanationIndex = index;
 
     public bool MileageUseHealthData => m_MileageUseHealthData;
+
     public void SetMileageUseHealthData(bool use) => m_MileageUseHealthData = use;
+
     public bool MileageHealthConfirmation => m_MileageHealthConfirmation;
+
     public void SetMileageHealthConfirmation(bool confirmation) => m_MileageHealthConfirmation = confirmation;
+
     public string MileageHealthStart => m_MileageHealthStart;
+
     public void SetMileageHealthStart(string start) => m_MileageHealthStart = start;
 
     public int StoryProgress => m_StoryProgress;
+
     public void SetStoryProgress(int progress) => m_StoryProgress = progress;
+
     public int StoryNum => m_StoryNum;
     public int StoryOrder => m_StoryOrder;
+
     public void SetStory(MainEpisode episode) => (m_StoryNum, m_StoryOrder) = (episode.EpisodeNum, episode.Order);
+
     public void ClearStory() => (m_StoryNum, m_StoryOrder) = (0, 0);
 
     public bool IsLimitedNamedAreaNoticeRead(int id) => (m_LimitedNamedAreaNoticeReadID ??= []).Contains(id);
+
     public void SetLimitedNamedAreaNoticeRead(int id) => AddOnce(m_LimitedNamedAreaNoticeReadID ??= [], id);
+
     public bool IsLimitedNamedAreaStartRead(int id) => (m_LimitedNamedAreaStartReadID ??= []).Contains(id);
+
     public void SetLimitedNamedAreaStartRead(int id) => AddOnce(m_LimitedNamedAreaStartReadID ??= [], id);
 
     /// For the next place that the user registers.
     public ulong ExternalMapUniqueId => m_ExternalMapUniqueId;
+
     public void AddExternalMapUniqueId() => m_ExternalMapUniqueId++;
+
     public List<ExternalMapSaveData> ExternalMapSaveData => m_ExternalMapSaveData;
+
     public void AddExternalMapSaveData(ExternalMapSaveData place) => m_ExternalMapSaveData.Add(place);
 
     /// Where the player is going.
     public MapDestination? Destination => m_Destination;
+
     public void SetDestination(MapDestination? destination) => m_Destination = destination;
 
     /// Quests that are cleared, and whose result the player hasn't seen.
     public List<int> PendingClearQuestId => m_PendingClearQuestIds;
+
     public void AddPendingClearQuest(Quest quest) => AddOnce(m_PendingClearQuestIds, quest.QuestId);
+
     public bool TryRemovePendingClearQuest(int id) => m_PendingClearQuestIds.Remove(id);
 
     public MapGeneralTalk? FirstEnterPrefectureTalk => m_FirstEnterPrefectureTalk;
+
     public void SetFirstEnterPrefectureTalk(MapGeneralTalk talk) => m_FirstEnterPrefectureTalk = talk;
+
     public void ClearFirstEnterPrefectureTalk() => m_FirstEnterPrefectureTalk = null;
 
     public override void Init() => DateOldPlaces();
+
     public override void OnDeserialized() => DateOldPlaces();
 
     // Places from before there was a date.
     void DateOldPlaces()
     {
         foreach (var place in m_ExternalMapSaveData)
-            if (string.IsNullOrEmpty(place.RegistDate)) place.RegistDate = default(DateTime).ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
+            if (string.IsNullOrEmpty(place.RegistDate))
+                place.RegistDate = default(DateTime).ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
     }
 
     static void AddOnce(List<int> list, int id)
     {
-        if (!list.Contains(id)) list.Add(id);
+        if (!list.Contains(id))
+            list.Add(id);
     }
 }
 
@@ -113,6 +149,7 @@ public class ExternalMapSaveData
     public string Label = "";
     public double Latitude;
     public double Longitude;
+
     /// "yyyy/MM/dd HH:mm"
     public string RegistDate = "";
 }

@@ -32,18 +32,29 @@ public class MyRoomSaveData : PrefsData
     public bool ShopNewFilter => m_ShopNewFilter;
     public int StoreSortOrder => m_StoreSortOrder;
     public int StoreSortCondition => m_StoreSortCondition;
+
     /// 0 before the player chose one: then the first opens.
     public int RoomNumber => m_RoomNumber;
 
     public void SetShopThemeFilter(List<int> filter) => m_ShopThemeFilter = filter;
+
     public void SetShopThemeColorFilter(int filter) => m_ShopThemeColorFilter = filter;
+
     public void SetStoreThemeFilter(List<int> filter) => m_StoreThemeFilter = filter;
+
     public void SetStoreThemeColorFilter(int filter) => m_StoreThemeColorFilter = filter;
+
     public void SetShopSortOrder(int order) => m_ShopSortOrder = order;
+
     public void SetShopSortCondition(int condition) => m_ShopSortCondition = condition;
+
     public void SetShopBuyFilter(bool filter) => m_ShopBuyFilter = filter;
+
     public void SetShopNewFilter(bool filter) => m_ShopNewFilter = filter;
+
     public void SetStoreSortOrder(int order) => m_StoreSortOrder = order;
+
     public void SetStoreSortCondition(int condition) => m_StoreSortCondition = condition;
+
     public void SetRoomNumber(int number) => m_RoomNumber = number;
 }

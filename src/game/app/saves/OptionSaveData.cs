@@ -1,6 +1,11 @@
 namespace Brevant;
 
-public enum AudioSettingMode { None = 0, OutGame = 1, Live = 2 }
+public enum AudioSettingMode
+{
+    None = 0,
+    OutGame = 1,
+    Live = 2,
+}
 
 /// The player's volumes, 0 to 1.
 [Serializable]
@@ -9,6 +14,7 @@ public class AudioSetting
     public float SeVolume = 0.5f;
     public float BgmVolume = 0.5f;
     public float VoiceVolume = 0.5f;
+
     /// The crowd.
     public float GayaVolume = 0.5f;
 }
@@ -17,7 +23,8 @@ public class AudioSetting
 [PrefsKey(PrefsKey.Option)]
 public class OptionSaveData : PrefsData
 {
-    [NonSerialized] AudioSettingMode m_currentAudioMode;
+    [NonSerialized]
+    AudioSettingMode m_currentAudioMode;
     AudioSetting m_outGameAudio = new();
     AudioSetting m_liveAudio = new();
     bool m_IsHighFramerate = true;
@@ -27,7 +34,10 @@ public class OptionSaveData : PrefsData
     public AudioSetting OutGameAudio => m_outGameAudio;
     public AudioSetting LiveAudio => m_liveAudio;
     public AudioSettingMode CurrentAudioMode => m_currentAudioMode;
-    public AudioSetting GetSetting(AudioSettingMode mode) => mode == AudioSettingMode.Live ? m_liveAudio : m_outGameAudio;
+
+    public AudioSetting GetSetting(AudioSettingMode mode) =>
+        mode == AudioSettingMode.Live ? m_liveAudio : m_outGameAudio;
+
     /// From now on the volumes below are those of this mode.
     public void ChangeAudioMode(AudioSettingMode mode) => m_currentAudioMode = mode;
 
@@ -36,19 +46,27 @@ public class OptionSaveData : PrefsData
     public float BgmVolume => Current.BgmVolume;
     public float VoiceVolume => Current.VoiceVolume;
     public float GayaVolume => Current.GayaVolume;
+
     public void SetSeVolume(float volume) => Current.SeVolume = volume;
+
     public void SetBgmVolume(float volume) => Current.BgmVolume = volume;
+
     public void SetVoiceVolume(float volume) => Current.VoiceVolume = volume;
+
     public void SetGayaVolume(float volume) => Current.GayaVolume = volume;
 
     public bool IsHighFramerate => m_IsHighFramerate;
+
     public void SetIsHighFramerate(bool high) => m_IsHighFramerate = high;
+
     public int GetFrameRate() => m_IsHighFramerate ? 60 : 30;
 
     /// In a live the player's own camera gives way to the broadcast one after a while.
     public bool IsBackTVMode => m_IsBackTVMode;
+
     public void SetIsBackTVMode(bool back) => m_IsBackTVMode = back;
 
     public bool EnableAccountSettingNotice => m_EnableAccountSettingNotice;
+
     public void SetEnableAccountSettingNotice(bool enable) => m_EnableAccountSettingNotice = enable;
 }

@@ -5,8 +5,10 @@ public abstract class PrefsData
 {
     /// On a record made afresh, because nothing readable was stored.
     public virtual void Init() { }
+
     /// After it was read.
     public virtual void OnDeserialized() { }
+
     /// Before it is stored because the program is suspended.
     public virtual void OnPause() { }
 
@@ -14,7 +16,8 @@ public abstract class PrefsData
     public void SetDirty(bool save)
     {
         AppCryptoPrefs.SetData(this);
-        if (save) AppCryptoPrefs.Save();
+        if (save)
+            AppCryptoPrefs.Save();
     }
 }
 
@@ -25,6 +28,7 @@ public abstract class PrefsDataWithVersion : PrefsData
 
     public int SerializedVetsion => m_SerializedVersion;
     protected virtual int CurrentSerializeVersion => 0;
+
     /// It was stored in another version.
     protected virtual void OnChangeSerializeVersion() { }
 
@@ -32,7 +36,8 @@ public abstract class PrefsDataWithVersion : PrefsData
 
     public override void OnDeserialized()
     {
-        if (m_SerializedVersion != CurrentSerializeVersion) OnChangeSerializeVersion();
+        if (m_SerializedVersion != CurrentSerializeVersion)
+            OnChangeSerializeVersion();
         m_SerializedVersion = CurrentSerializeVersion;
     }
 }

@@ -14,15 +14,18 @@ static class PrefsJson
     };
 
     public static string Write(PrefsData data) => JsonSerializer.Serialize(data, data.GetType(), s_Options);
+
     public static T Read<T>(string text) => JsonSerializer.Deserialize<T>(text, s_Options)!;
 
     static void UseFields(JsonTypeInfo info)
     {
-        if (info.Kind != JsonTypeInfoKind.Object) return;
+        if (info.Kind != JsonTypeInfoKind.Object)
+            return;
         info.Properties.Clear();
         foreach (var field in info.Type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
         {
-            if (field.IsDefined(typeof(NonSerializedAttribute)) || field.Name[0] == '<') continue;
+            if (field.IsDefined(typeof(NonSerializedAttribute)) || field.Name[0] == '<')
+                continue;
             var property = info.CreateJsonPropertyInfo(field.FieldType, field.Name);
             property.Get = field.GetValue;
             property.Set = field.SetValue;

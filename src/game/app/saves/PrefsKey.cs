@@ -3,8 +3,20 @@ namespace Brevant;
 /// The names under which settings are kept. They are stored, so they stay as they are.
 public enum PrefsKey
 {
-    None = 0, AuthToken = 1, Common = 2, Option = 3, MocPlayer = 4, Map = 5, Live = 6, LiveArchive = 7, MyRoom = 8, Tutorial = 9, VR = 10,
-    Milestone = 11, Permission = 12, System = 13,
+    None = 0,
+    AuthToken = 1,
+    Common = 2,
+    Option = 3,
+    MocPlayer = 4,
+    Map = 5,
+    Live = 6,
+    LiveArchive = 7,
+    MyRoom = 8,
+    Tutorial = 9,
+    VR = 10,
+    Milestone = 11,
+    Permission = 12,
+    System = 13,
 }
 
 /// The key of a record's class.

@@ -42,11 +42,13 @@ public class SaveData : Singleton<SaveData>
     /// All nine, at once on the disk.
     public void Save()
     {
-        foreach (var data in m_DataList) data.SetDirty(false);
+        foreach (var data in m_DataList)
+            data.SetDirty(false);
         AppCryptoPrefs.Save();
     }
 
-    T Load<T>() where T : PrefsData, new()
+    T Load<T>()
+        where T : PrefsData, new()
     {
         AppCryptoPrefs.TryGetData<T>(out var data);
         m_DataList.Add(data);
@@ -55,7 +57,8 @@ public class SaveData : Singleton<SaveData>
 
     void OnPause()
     {
-        foreach (var data in m_DataList) data.OnPause();
+        foreach (var data in m_DataList)
+            data.OnPause();
         Save();
     }
 
@@ -67,8 +70,10 @@ public class SaveData : Singleton<SaveData>
 
     protected override void OnRelease()
     {
-        if (AppEventManager.IsValid()) AppEventManager.I.OnSuspend -= OnPause;
+        if (AppEventManager.IsValid())
+            AppEventManager.I.OnSuspend -= OnPause;
         // A second one of its class, which never loaded, has nothing to save.
-        if (m_DataList.Count > 0) Save();
+        if (m_DataList.Count > 0)
+            Save();
     }
 }

@@ -13,9 +13,13 @@ public class PermissionSaveData : PrefsData
     public bool IsCameraExplained => m_IsCameraExplained;
     public bool IsStorageExplained => m_IsStorageExplained;
     public bool IsMicrophoneExplained => m_IsMicrophoneExplained;
+
     public void SetIsLocationExplained(bool explained) => m_IsLocationExplained = explained;
+
     public void SetIsCameraExplained(bool explained) => m_IsCameraExplained = explained;
+
     public void SetIsStorageExplained(bool explained) => m_IsStorageExplained = explained;
+
     public void SetIsMicrophoneExplained(bool explained) => m_IsMicrophoneExplained = explained;
 }
 
@@ -26,6 +30,7 @@ public class MilestoneSaveData : PrefsData
     string? m_Identifier;
 
     public string? Identifier => m_Identifier;
+
     public void SetIdentifier(string identifier) => m_Identifier = identifier;
 }
 
@@ -37,7 +42,9 @@ public class SystemSaveData : PrefsData
 
     public bool IsShowAdjustPermission => m_systemData.isShowAttributionPermission;
     public bool IsSendAdjustUserCreation => m_systemData.isSendAttributionUserCreation;
+
     public void SetShowAdjustPermission(bool show) => m_systemData.isShowAttributionPermission = show;
+
     public void SetSendAdjustUserCreation(bool sent) => m_systemData.isSendAttributionUserCreation = sent;
 }
 

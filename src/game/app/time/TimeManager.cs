@@ -9,6 +9,7 @@ public class TimeManager : Singleton<TimeManager>
 
     long m_RealUnixtimeMillisecond;
     bool m_IsRequesting;
+
     /// Waiting for the request that is under way.
     Action? m_OnReceived;
 
@@ -26,21 +27,27 @@ public class TimeManager : Singleton<TimeManager>
     protected override void OnRelease()
     {
         TimeScale.Reset();
-        if (AppEventManager.IsValid()) AppEventManager.I.OnResume -= OnResume;
+        if (AppEventManager.IsValid())
+            AppEventManager.I.OnResume -= OnResume;
     }
 
     /// `TimeUtility.UnixEpoch` until the server has answered once.
-    public DateTime CurrentTime => ServerTime < TimeUtility.UnixEpoch ? TimeUtility.UnixEpoch : ServerTime.AddSeconds(Clock.RealTime - ReceivedTime);
+    public DateTime CurrentTime =>
+        ServerTime < TimeUtility.UnixEpoch
+            ? TimeUtility.UnixEpoch
+            : ServerTime.AddSeconds(Clock.RealTime - ReceivedTime);
 
-    public long RealUnixtimeMillisecond => m_RealUnixtimeMillisecond != 0
-        ? m_RealUnixtimeMillisecond + (long)((Clock.RealTime - ReceivedTime) * 1000)
-        : DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+    public long RealUnixtimeMillisecond =>
+        m_RealUnixtimeMillisecond != 0
+            ? m_RealUnixtimeMillisecond + (long)((Clock.RealTime - ReceivedTime) * 1000)
+            : DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
     /// The action runs when the request is over, however it ended.
     public void RequestServerTime(Action? onComplete = null)
     {
         m_OnReceived += onComplete;
-        if (m_IsRequesting) return;
+        if (m_IsRequesting)
+            return;
         m_IsRequesting = true;
         var api = new TimeTopApi();
         api.OnSuccess += response =>
@@ -58,7 +65,8 @@ public class TimeManager : Singleton<TimeManager>
         NetworkManager.I.Request(api);
     }
 
-    public void SetServerTime(long unixMilliseconds) => SetServerTime(DateTimeOffset.FromUnixTimeMilliseconds(unixMilliseconds).LocalDateTime);
+    public void SetServerTime(long unixMilliseconds) =>
+        SetServerTime(DateTimeOffset.FromUnixTimeMilliseconds(unixMilliseconds).LocalDateTime);
 
     public void SetServerTime(DateTime time)
     {
@@ -86,7 +94,8 @@ public class TimeManager : Singleton<TimeManager>
         return span.Hours * 3600 + span.Minutes * 60 + span.Seconds;
     }
 
-    public bool IsTimeElapsedFromCurrent(DateTime from, int targetTime) => (int)(CurrentTime - from).TotalSeconds > targetTime;
+    public bool IsTimeElapsedFromCurrent(DateTime from, int targetTime) =>
+        (int)(CurrentTime - from).TotalSeconds > targetTime;
 
     void OnResume() => RequestServerTime();
 }

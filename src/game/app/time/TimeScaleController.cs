@@ -15,7 +15,8 @@ public class TimeScaleController : ILockerHandler
     public void Set(float val)
     {
         m_Value = val;
-        if (!m_StopLocker.IsLocked) Clock.Scale = val;
+        if (!m_StopLocker.IsLocked)
+            Clock.Scale = val;
     }
 
     public LockHandle StopHandle()
@@ -30,7 +31,8 @@ public class TimeScaleController : ILockerHandler
     {
         m_Value = 1;
         Clock.Scale = 1;
-        while (m_LockHandle.TryDequeue(out var handle)) handle.Dispose();
+        while (m_LockHandle.TryDequeue(out var handle))
+            handle.Dispose();
     }
 
     void ILockerHandler.OnLocked(Locker locker) => Clock.Scale = 0;

@@ -16,12 +16,14 @@ public class TimeSliceEventDispatcher
     public void Dispatch()
     {
         var start = System.Diagnostics.Stopwatch.GetTimestamp();
-        while (System.Diagnostics.Stopwatch.GetElapsedTime(start) < TimeSpan && m_Events.TryDequeue(out var next)) next.Invoke();
+        while (System.Diagnostics.Stopwatch.GetElapsedTime(start) < TimeSpan && m_Events.TryDequeue(out var next))
+            next.Invoke();
     }
 
     /// Disposes what waits, uninvoked.
     public void Clear()
     {
-        while (m_Events.TryDequeue(out var next)) next.Dispose();
+        while (m_Events.TryDequeue(out var next))
+            next.Dispose();
     }
 }

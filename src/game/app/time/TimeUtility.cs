@@ -9,17 +9,23 @@ public static class TimeUtility
 
     public static DateTime UnixEpochTime => UnixEpoch;
     public static DateTime DayCrossTimeUtil => DayCrossTime;
+
     public static ulong GetNowUnixTime() => NowUnixTime;
+
     public static void SetNowUnixTime(DateTime now) => NowUnixTime = (ulong)(now - UnixEpoch).TotalSeconds;
 
     /// The shortest format that shows all of it.
-    public static string GetFitTimeColonFormat(TimeSpan span) => span.TotalMinutes < 1 ? "%s" : span.TotalHours < 1 ? @"m\:ss" : @"h\:mm\:ss";
+    public static string GetFitTimeColonFormat(TimeSpan span) =>
+        span.TotalMinutes < 1 ? "%s"
+        : span.TotalHours < 1 ? @"m\:ss"
+        : @"h\:mm\:ss";
 
     /// By the time of day alone; a window may reach over midnight, and equal ends mean all day.
     public static bool IsInTimeOfDay(DateTime startAt, DateTime endAt)
     {
         var (start, end, now) = (startAt.TimeOfDay, endAt.TimeOfDay, TimeManager.I.CurrentTime.TimeOfDay);
-        if (start == end) return true;
+        if (start == end)
+            return true;
         return start < end ? start <= now && now < end : now >= start || now < end;
     }
 }

@@ -14,7 +14,12 @@ public abstract class InputFieldUtil
         public SceneObject AttentionBG;
     }
 
-    public static void RequestValidateText(string inputText, TextValidationType validateType, InputInfo entry, Action<ValidationValidateTextResponse>? OnComp = null)
+    public static void RequestValidateText(
+        string inputText,
+        TextValidationType validateType,
+        InputInfo entry,
+        Action<ValidationValidateTextResponse>? OnComp = null
+    )
     {
         var api = new ValidationValidateTextApi { Param = { TextValidationType = validateType, Text = inputText } };
         api.OnSuccess += response =>
@@ -30,7 +35,8 @@ public abstract class InputFieldUtil
     public static void SetValidateAttention(InputInfo entry, string? message)
     {
         var isError = !string.IsNullOrEmpty(message);
-        if (entry.NotesText != null) entry.NotesText.Object.ActiveSelf = !isError;
+        if (entry.NotesText != null)
+            entry.NotesText.Object.ActiveSelf = !isError;
         entry.AttentionText.Object.ActiveSelf = isError;
         entry.AttentionBG.ActiveSelf = isError;
         entry.AttentionText.Value = message ?? "";
@@ -38,7 +44,8 @@ public abstract class InputFieldUtil
 
     public static void SetFixedText(InputInfo entry, string? fixedText)
     {
-        if (fixedText != null) entry.InputField.SetQuietly(fixedText);
+        if (fixedText != null)
+            entry.InputField.SetQuietly(fixedText);
     }
 }
 

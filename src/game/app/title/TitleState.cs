@@ -5,5 +5,12 @@ namespace Brevant;
 /// One step from the title into the game.
 public abstract class TitleState : State<AppGameScene>
 {
-    public enum StateEvent { Entrance = 0, RegisterTitle = 1, RegisterName = 2, UserTop = 3, End = 4 }
+    public enum StateEvent
+    {
+        Entrance = 0,
+        RegisterTitle = 1,
+        RegisterName = 2,
+        UserTop = 3,
+        End = 4,
+    }
 }

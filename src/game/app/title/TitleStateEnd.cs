@@ -15,21 +15,28 @@ public class TitleStateEnd : TitleState
 
     protected override void Update()
     {
-        if (++m_Frame != WaitFrame) return;
-        if (NetworkManager.I.IsAuthenticated) ChangeToGame();
-        else if (SaveData.I.Tutorial.IsClearedOpeningStep(TutorialSaveData.OpeningTutorialStep.OpeningLive)) Owner.Change<MapOpeningScene>();
-        else RequestOpening();
+        if (++m_Frame != WaitFrame)
+            return;
+        if (NetworkManager.I.IsAuthenticated)
+            ChangeToGame();
+        else if (SaveData.I.Tutorial.IsClearedOpeningStep(TutorialSaveData.OpeningTutorialStep.OpeningLive))
+            Owner.Change<MapOpeningScene>();
+        else
+            RequestOpening();
     }
 
     void ChangeToGame()
     {
-        if (GetEpisode() >= (int)MasterDataManager.I.GetTmpDataFromKey("HomeStartEpisodeNum")) Owner.Change<MyRoomScene>();
-        else Owner.Change<MapScene>(new MapSceneParam { EpisodeNum = GetEpisode() });
+        if (GetEpisode() >= (int)MasterDataManager.I.GetTmpDataFromKey("HomeStartEpisodeNum"))
+            Owner.Change<MyRoomScene>();
+        else
+            Owner.Change<MapScene>(new MapSceneParam { EpisodeNum = GetEpisode() });
     }
 
     static int GetEpisode()
     {
-        if (UserManager.I.MainEpisode is { } episode) return episode.EpisodeNum;
+        if (UserManager.I.MainEpisode is { } episode)
+            return episode.EpisodeNum;
         var location = UserManager.I.UserDataSet?.UserLocation;
         return location is { Latitude: > 0 } or { Longitude: > 0 } ? int.MaxValue : 0;
     }
@@ -40,8 +47,10 @@ public class TitleStateEnd : TitleState
         var api = new GameTopApi();
         api.OnSuccess += response =>
         {
-            if (response.TutorialLiveDataList is { Length: > 0 } lives) ChangeToOpeningLive(response, lives);
-            else Owner.Change<MapOpeningScene>();
+            if (response.TutorialLiveDataList is { Length: > 0 } lives)
+                ChangeToOpeningLive(response, lives);
+            else
+                Owner.Change<MapOpeningScene>();
         };
         NetworkManager.I.Request(api);
     }
@@ -50,25 +59,53 @@ public class TitleStateEnd : TitleState
     {
         var login = response.LoginDataSet;
         GiftItem?[] gifts = [.. response.TutorialLiveGiftItemList ?? [], response.TutorialGiftItem];
-        MasterDataManager.I.SetOpeningLiveData([.. gifts.OfType<GiftItem>()], response.TutorialLiveOrnamentItemList ?? [], response.TutorialLiveOrnamentItemSetList ?? [],
-            login.LiveShopItemCategoryInfoList);
+        MasterDataManager.I.SetOpeningLiveData(
+            [.. gifts.OfType<GiftItem>()],
+            response.TutorialLiveOrnamentItemList ?? [],
+            response.TutorialLiveOrnamentItemSetList ?? [],
+            login.LiveShopItemCategoryInfoList
+        );
         UserManager.I.SetOpeningLiveData(response.UserDataSet ?? new UserDataSet());
-        MasterDataManager.I.SetGameTopData(login.ClientConstantDataList, login.ClientMapSetting, login.UserSetting, [], 0);
+        MasterDataManager.I.SetGameTopData(
+            login.ClientConstantDataList,
+            login.ClientMapSetting,
+            login.UserSetting,
+            [],
+            0
+        );
         SaveData.I.Live.EnableOpeningLive(true, 2, 1, 3);
         MasterDataManager.I.ApplyTips(response.Tips);
 
-        var sets = lives.Take(OpeningLives).Select(live => new OpeningLiveParam.OpLiveSet
-        {
-            LiveDataSet = live.LiveDataSet, StartTick = live.StartTick, PellomaId = live.PellomaId, PellomaIds = [live.PellomaId],
-        }).ToArray();
+        var sets = lives
+            .Take(OpeningLives)
+            .Select(live => new OpeningLiveParam.OpLiveSet
+            {
+                LiveDataSet = live.LiveDataSet,
+                StartTick = live.StartTick,
+                PellomaId = live.PellomaId,
+                PellomaIds = [live.PellomaId],
+            })
+            .ToArray();
         var first = sets[0];
         var archive = new LiveArchive
         {
-            Live = new LiveForUser { Id = -1, PellomaId = first.PellomaId, PellomaIds = first.PellomaIds }, PellomaId = first.PellomaId, PellomaIds = first.PellomaIds,
+            Live = new LiveForUser
+            {
+                Id = -1,
+                PellomaId = first.PellomaId,
+                PellomaIds = first.PellomaIds,
+            },
+            PellomaId = first.PellomaId,
+            PellomaIds = first.PellomaIds,
         };
-        Owner.Change<LiveScene>(new LiveScene.LiveParam(new LiveInfo(LiveController.LiveType.Opening, archive, first.LiveDataSet, first.StartTick), AppGameSceneManager.Instance!.GetCurrentScene())
-        {
-            OpeningLive = new OpeningLiveParam { OpLiveSetList = sets },
-        });
+        Owner.Change<LiveScene>(
+            new LiveScene.LiveParam(
+                new LiveInfo(LiveController.LiveType.Opening, archive, first.LiveDataSet, first.StartTick),
+                AppGameSceneManager.Instance!.GetCurrentScene()
+            )
+            {
+                OpeningLive = new OpeningLiveParam { OpLiveSetList = sets },
+            }
+        );
     }
 }

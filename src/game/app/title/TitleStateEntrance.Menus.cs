@@ -7,28 +7,49 @@ namespace Brevant;
 public partial class TitleStateEntrance
 {
     /// What a menu needs is started first, if the first try failed.
-    IFuture CheckInitialize() => ResourceManager.I.Initialized ? FutureHelper.Successed : RunBlocked(StartRequest(false));
+    IFuture CheckInitialize() =>
+        ResourceManager.I.Initialized ? FutureHelper.Successed : RunBlocked(StartRequest(false));
 
     void OpenWhenReady(Action open) => CheckInitialize().ObserveSuccess(open);
 
     void OnPushDataRepair() => OpenWhenReady(() => UITitleAccountLoginParam.OpenUI(m_uiStacker!, postAccountLogin));
+
     void OnPushDataMenu() => OpenWhenReady(() => UITitleDataMenuParam.OpenUI(m_uiStacker!));
+
     void OnPushInformationMenu() => OpenWhenReady(() => UITitleInformationMenuParam.OpenUI(m_uiStacker!));
+
     void OnPushTwitter() => OpenWhenReady(() => UrlUtil.DoAction("browser:" + ServicePages.SocialMedia));
+
     void OnPushWebsite() => OpenWhenReady(() => UrlUtil.DoAction("browser:" + ServicePages.Website));
 
-    UITitleMainSubView OnShowBeforeStartingService(Transform parent) => UITitleMainBeforeStartingService.Create(new UITitleMainBeforeStartingServiceParam
-    {
-        OnPushMenu = OnPushInformationMenu, OnPushTwitter = OnPushTwitter, OnPushWebsite = OnPushWebsite, importantNews = m_responseProvision?.TwitterContent,
-    }, parent);
+    UITitleMainSubView OnShowBeforeStartingService(Transform parent) =>
+        UITitleMainBeforeStartingService.Create(
+            new UITitleMainBeforeStartingServiceParam
+            {
+                OnPushMenu = OnPushInformationMenu,
+                OnPushTwitter = OnPushTwitter,
+                OnPushWebsite = OnPushWebsite,
+                importantNews = m_responseProvision?.TwitterContent,
+            },
+            parent
+        );
 
-    UITitleMainSubView OnShowStopUserRegister(Transform parent) => UITitleMainStopUserRegister.Create(
-        new UITitleMainStopUserRegisterParam { OnPushMenu = OnPushInformationMenu, OnPushTwitter = OnPushTwitter, OnPushWebsite = OnPushWebsite }, parent);
+    UITitleMainSubView OnShowStopUserRegister(Transform parent) =>
+        UITitleMainStopUserRegister.Create(
+            new UITitleMainStopUserRegisterParam
+            {
+                OnPushMenu = OnPushInformationMenu,
+                OnPushTwitter = OnPushTwitter,
+                OnPushWebsite = OnPushWebsite,
+            },
+            parent
+        );
 
     /// The user is found again: this device takes him over, and the title begins anew.
     static void postAccountLogin(string user_auth_token, string user_id)
     {
-        if (string.IsNullOrEmpty(user_id)) AppLog.UI.Error("postAccountLogin : user_id is empty.");
+        if (string.IsNullOrEmpty(user_id))
+            AppLog.UI.Error("postAccountLogin : user_id is empty.");
         else
         {
             AppAdid.SendIdfaOrAdidWithUid(user_id);
@@ -36,6 +57,9 @@ public partial class TitleStateEntrance
             // He was counted when he came first.
             SaveData.I.System.SetSendAdjustUserCreation(true);
         }
-        if (!string.IsNullOrEmpty(user_auth_token)) UIManager.I.OpenOkDialog("", MessageId.CommonData.AccountLogin_SuccessDataRepair, () => NetworkManager.I.SetUserAuthToken(user_auth_token));
+        if (!string.IsNullOrEmpty(user_auth_token))
+            UIManager.I.OpenOkDialog("", MessageId.CommonData.AccountLogin_SuccessDataRepair, () =>
+                NetworkManager.I.SetUserAuthToken(user_auth_token)
+            );
     }
 }

@@ -18,36 +18,49 @@ public partial class TitleStateEntrance
             return;
         }
         var api = new TosTermsApi();
-        api.OnSuccess += response => m_uiStacker!.Push<UIRegisterTerm>(UIRegisterTerm.AssetPath, new UIRegisterTermParam
-        {
-            Terms = response.Terms,
-            OnPushBackButton = () =>
-            {
-                m_uiStacker.Pop();
-                EnableProcess();
-            },
-            OnPushAgreeButton = () =>
-            {
-                progress.SetOpeningStep(OpeningTutorialStep.OpeningLive);
-                SaveData.I.Save();
-                NetworkManager.I.Request(new TosAgreeTermsApi());
-                BeginOpening();
-            },
-        });
+        api.OnSuccess += response =>
+            m_uiStacker!.Push<UIRegisterTerm>(
+                UIRegisterTerm.AssetPath,
+                new UIRegisterTermParam
+                {
+                    Terms = response.Terms,
+                    OnPushBackButton = () =>
+                    {
+                        m_uiStacker.Pop();
+                        EnableProcess();
+                    },
+                    OnPushAgreeButton = () =>
+                    {
+                        progress.SetOpeningStep(OpeningTutorialStep.OpeningLive);
+                        SaveData.I.Save();
+                        NetworkManager.I.Request(new TosAgreeTermsApi());
+                        BeginOpening();
+                    },
+                }
+            );
         NetworkManager.I.Request(api);
     }
 
     /// Once he agrees.
-    void BeginOpening() => m_uiStacker!.PopTo<UITitleMainBg>().ObserveComplete(() =>
-        ResourceManager.I.LoadBundle(TransitionPath).ObserveSuccess(_ => TrackingConsentUtil.OpenDialog(Download)));
+    void BeginOpening() =>
+        m_uiStacker!
+            .PopTo<UITitleMainBg>()
+            .ObserveComplete(() =>
+                ResourceManager
+                    .I.LoadBundle(TransitionPath)
+                    .ObserveSuccess(_ => TrackingConsentUtil.OpenDialog(Download))
+            );
 
     /// The opening begins as soon as the player knows how much there is to download; what comes after the first lives needs all of it.
     void Download()
     {
         void End() => Manager.Dispatch(StateEvent.End);
         var progress = SaveData.I.Tutorial;
-        if (progress.IsClearedOpeningStep(OpeningTutorialStep.Movie)) End();
-        else if (progress.IsClearedOpeningStep(OpeningTutorialStep.OpeningLive)) CommonObjects.I.Object.Add<TitleDownloader>().Setup(null, End);
-        else CommonObjects.I.Object.Add<TitleDownloader>().Setup(End, null);
+        if (progress.IsClearedOpeningStep(OpeningTutorialStep.Movie))
+            End();
+        else if (progress.IsClearedOpeningStep(OpeningTutorialStep.OpeningLive))
+            CommonObjects.I.Object.Add<TitleDownloader>().Setup(null, End);
+        else
+            CommonObjects.I.Object.Add<TitleDownloader>().Setup(End, null);
     }
 }

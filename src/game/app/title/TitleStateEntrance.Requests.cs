@@ -10,15 +10,24 @@ namespace Brevant;
 public partial class TitleStateEntrance
 {
     /// All of it, one after another; the first failure ends it. Quietly, time-outs are failures; else the player is asked to try again.
-    IFuture<GameTitleResponse> StartRequest(bool ignoreTimeout) => RequestProvision(ignoreTimeout)
-        .Concat(provision => SetupManagers(provision, !ignoreTimeout)).Expand()
-        .Concat(_ => RequestTimeManager()).Expand()
-        .Concat(_ => RequestGameTitle(ignoreTimeout)).Expand();
+    IFuture<GameTitleResponse> StartRequest(bool ignoreTimeout) =>
+        RequestProvision(ignoreTimeout)
+            .Concat(provision => SetupManagers(provision, !ignoreTimeout))
+            .Expand()
+            .Concat(_ => RequestTimeManager())
+            .Expand()
+            .Concat(_ => RequestGameTitle(ignoreTimeout))
+            .Expand();
 
-    static IFuture<GameProvisionResponse> RequestProvision(bool ignoreTimeout) => Request(new GameProvisionApi(), ignoreTimeout);
-    static IFuture<GameTitleResponse> RequestGameTitle(bool ignoreTimeout) => Request(new GameTitleApi(), ignoreTimeout);
+    static IFuture<GameProvisionResponse> RequestProvision(bool ignoreTimeout) =>
+        Request(new GameProvisionApi(), ignoreTimeout);
 
-    static IFuture<TRes> Request<TReq, TRes>(Api<TReq, TRes> api, bool ignoreTimeout) where TReq : class, new() where TRes : class
+    static IFuture<GameTitleResponse> RequestGameTitle(bool ignoreTimeout) =>
+        Request(new GameTitleApi(), ignoreTimeout);
+
+    static IFuture<TRes> Request<TReq, TRes>(Api<TReq, TRes> api, bool ignoreTimeout)
+        where TReq : class, new()
+        where TRes : class
     {
         var future = new Future<TRes>();
         var context = api.ToApiContext();
@@ -35,12 +44,19 @@ public partial class TitleStateEntrance
     {
         m_responseProvision = provision;
         m_LatestUpdateCanStartTime = Clock.RealTime;
-        MasterDataManager.I.SetupFixedData(provision.FixedDataVersion, provision.FixedDataPlatformType, provision.FixedDataSummaries);
+        MasterDataManager.I.SetupFixedData(
+            provision.FixedDataVersion,
+            provision.FixedDataPlatformType,
+            provision.FixedDataSummaries
+        );
         NetworkManager.I.SetFixedDataVersion(provision.FixedDataVersion.ToString(CultureInfo.InvariantCulture));
         NetworkManager.I.SetManifestHash(provision.Hash);
-        return ResourceManager.I.Initialize(provision.Hash)
-            .Concat(_ => FutureHelper.Combine(LoadFutures())).Expand()
-            .Concat(_ => CheckShowRecommendVersionUpdateMessage(provision, isWaitClose)).Expand();
+        return ResourceManager
+            .I.Initialize(provision.Hash)
+            .Concat(_ => FutureHelper.Combine(LoadFutures()))
+            .Expand()
+            .Concat(_ => CheckShowRecommendVersionUpdateMessage(provision, isWaitClose))
+            .Expand();
     }
 
     IEnumerable<IFuture> LoadFutures()
@@ -55,10 +71,18 @@ public partial class TitleStateEntrance
 
     static IFuture<bool> CheckShowRecommendVersionUpdateMessage(GameProvisionResponse provision, bool isWaitClose)
     {
-        if (!provision.RecommendVersionUpdate) return FutureHelper.Successed;
+        if (!provision.RecommendVersionUpdate)
+            return FutureHelper.Successed;
         var texts = MessageDataManager.I;
-        var answer = UIManager.I.OpenSystemConform(texts.GetMessage(MessageId.CommonData.ConfirmTitle), texts.GetMessage(MessageId.CommonData.AppUpdateConfirmMsg));
-        answer.ObserveSuccess(yes => { if (yes) UrlUtil.DoAction("openStore:"); });
+        var answer = UIManager.I.OpenSystemConform(
+            texts.GetMessage(MessageId.CommonData.ConfirmTitle),
+            texts.GetMessage(MessageId.CommonData.AppUpdateConfirmMsg)
+        );
+        answer.ObserveSuccess(yes =>
+        {
+            if (yes)
+                UrlUtil.DoAction("openStore:");
+        });
         return isWaitClose ? answer.Concat(_ => true) : FutureHelper.Successed;
     }
 

@@ -1,7 +1,7 @@
 using Brevant.Net;
 using Quorix;
-using Quorix.SimpleEvent;
 using Quorix.FutureEx;
+using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
 namespace Brevant;
@@ -11,7 +11,15 @@ namespace Brevant;
 public partial class TitleStateEntrance : TitleState
 {
     /// Dispatched to the title screen.
-    public enum Event { ReceiveGameTitleApi = 0, EnableProcess = 1, RequestSecondFail = 2, ChnageTitleDefault = 3, ChnageTitleBeforStartingService = 4, ChnageTitleStopUserRegister = 5 }
+    public enum Event
+    {
+        ReceiveGameTitleApi = 0,
+        EnableProcess = 1,
+        RequestSecondFail = 2,
+        ChnageTitleDefault = 3,
+        ChnageTitleBeforStartingService = 4,
+        ChnageTitleStopUserRegister = 5,
+    }
 
     const float SendIntervalUpdateCanStart = 300;
 
@@ -40,70 +48,108 @@ public partial class TitleStateEntrance : TitleState
         m_uiStacker = ((TitleScene)Owner).UIStacker;
         Fade.Out(0, Color.White);
         m_uiStacker.Push<UITitleMainBg>(UITitleMainBg.AssetPath, new UITitleMainBgParam { Dispatcher = m_dispatcher });
-        m_uiStacker.Push<UITitleMain>(UITitleMain.AssetPath, new UITitleMainParam
-        {
-            Dispatcher = m_dispatcher, version = AppNativeUtil.GetNativeVersionName(), canHideAnimation = false, OnOpenEnd = FirstRun,
-            OnPushDataRepair = OnPushDataRepair, OnPushDataMenu = OnPushDataMenu, OnPushTwitter = OnPushTwitter, OnPushMenu = OnPushInformationMenu,
-            OnShowBeforeStartingService = OnShowBeforeStartingService, OnShowStopUserRegister = OnShowStopUserRegister,
-        });
+        m_uiStacker.Push<UITitleMain>(
+            UITitleMain.AssetPath,
+            new UITitleMainParam
+            {
+                Dispatcher = m_dispatcher,
+                version = AppNativeUtil.GetNativeVersionName(),
+                canHideAnimation = false,
+                OnOpenEnd = FirstRun,
+                OnPushDataRepair = OnPushDataRepair,
+                OnPushDataMenu = OnPushDataMenu,
+                OnPushTwitter = OnPushTwitter,
+                OnPushMenu = OnPushInformationMenu,
+                OnShowBeforeStartingService = OnShowBeforeStartingService,
+                OnShowStopUserRegister = OnShowStopUserRegister,
+            }
+        );
     }
 
     protected override void Update() => UpdateCanStart();
 
-    void LoginAtOnce() => RunBlocked(StartRequest(false)).Observe((_, error) =>
-    {
-        if (error != null || !CanStart) Reboot();
-        else Manager.Dispatch(StateEvent.UserTop, false);
-    });
+    void LoginAtOnce() =>
+        RunBlocked(StartRequest(false))
+            .Observe(
+                (_, error) =>
+                {
+                    if (error != null || !CanStart)
+                        Reboot();
+                    else
+                        Manager.Dispatch(StateEvent.UserTop, false);
+                }
+            );
 
     // The first try is a quiet one: what fails waits for the start button.
-    void FirstRun(bool isShowSplash) => RunBlocked(StartRequest(true)).Observe((title, error) =>
-    {
-        if (error != null)
-        {
-            ChangeTitleUI();
-            m_dispatcher!.Dispatch(UITitleMainBg.RecieveEvent.ShowImage, isShowSplash);
-            m_dispatcher.Dispatch<Action>(Event.EnableProcess, RequestSecond);
-            return;
-        }
-        ShowTitle(title, () =>
-        {
-            m_dispatcher!.Dispatch(title.IsPlayMovie ? UITitleMainBg.RecieveEvent.PlayMovie : UITitleMainBg.RecieveEvent.ShowImage, isShowSplash);
-            EnableProcess();
-        });
-    });
+    void FirstRun(bool isShowSplash) =>
+        RunBlocked(StartRequest(true))
+            .Observe(
+                (title, error) =>
+                {
+                    if (error != null)
+                    {
+                        ChangeTitleUI();
+                        m_dispatcher!.Dispatch(UITitleMainBg.RecieveEvent.ShowImage, isShowSplash);
+                        m_dispatcher.Dispatch<Action>(Event.EnableProcess, RequestSecond);
+                        return;
+                    }
+                    ShowTitle(title, () =>
+                    {
+                        m_dispatcher!.Dispatch(
+                            title.IsPlayMovie
+                                ? UITitleMainBg.RecieveEvent.PlayMovie
+                                : UITitleMainBg.RecieveEvent.ShowImage,
+                            isShowSplash
+                        );
+                        EnableProcess();
+                    });
+                }
+            );
 
-    void ShowTitle(GameTitleResponse title, Action onShown) => SoundManager.I.LoadBgmBundle((SoundId.BGM)title.BgmId).ObserveComplete(() =>
-    {
-        ChangeTitleUI();
-        m_dispatcher!.Dispatch(Event.ReceiveGameTitleApi, title);
-        onShown();
-    });
+    void ShowTitle(GameTitleResponse title, Action onShown) =>
+        SoundManager
+            .I.LoadBgmBundle((SoundId.BGM)title.BgmId)
+            .ObserveComplete(() =>
+            {
+                ChangeTitleUI();
+                m_dispatcher!.Dispatch(Event.ReceiveGameTitleApi, title);
+                onShown();
+            });
 
     void EnableProcess() => m_dispatcher!.Dispatch<Action>(Event.EnableProcess, _Start);
 
     /// The start button after a first try that failed; when all is well now the game goes on at once.
-    void RequestSecond() => RunBlocked(StartRequest(false)).Observe((title, error) =>
-    {
-        if (error != null)
-        {
-            m_dispatcher!.Dispatch(Event.RequestSecondFail);
-            return;
-        }
-        ShowTitle(title, () =>
-        {
-            if (CanStart) _Start();
-            else if (title.IsPlayMovie) m_dispatcher!.Dispatch(UITitleMainBg.RecieveEvent.PlayMovie, false);
-        });
-    });
+    void RequestSecond() =>
+        RunBlocked(StartRequest(false))
+            .Observe(
+                (title, error) =>
+                {
+                    if (error != null)
+                    {
+                        m_dispatcher!.Dispatch(Event.RequestSecondFail);
+                        return;
+                    }
+                    ShowTitle(title, () =>
+                    {
+                        if (CanStart)
+                            _Start();
+                        else if (title.IsPlayMovie)
+                            m_dispatcher!.Dispatch(UITitleMainBg.RecieveEvent.PlayMovie, false);
+                    });
+                }
+            );
 
     /// True when the game can't start now, and the title says why.
     bool ChangeTitleUI()
     {
-        if (m_dispatcher == null) return false;
-        if (IsBeforStartingService) m_dispatcher.Dispatch(Event.ChnageTitleBeforStartingService);
-        else if (IsStopUserRegister) m_dispatcher.Dispatch(Event.ChnageTitleStopUserRegister);
-        else m_dispatcher.Dispatch(Event.ChnageTitleDefault);
+        if (m_dispatcher == null)
+            return false;
+        if (IsBeforStartingService)
+            m_dispatcher.Dispatch(Event.ChnageTitleBeforStartingService);
+        else if (IsStopUserRegister)
+            m_dispatcher.Dispatch(Event.ChnageTitleStopUserRegister);
+        else
+            m_dispatcher.Dispatch(Event.ChnageTitleDefault);
         return IsBeforStartingService || IsStopUserRegister;
     }
 
@@ -116,30 +162,42 @@ public partial class TitleStateEntrance : TitleState
             return;
         }
         UserRegistration.RequestNativeAsset(NetworkManager.I.UserAuth.AuthToken);
-        if (!NetworkManager.I.IsAuthenticated) OpenRegisterTerm();
-        else TrackingConsentUtil.OpenDialog(() =>
-        {
-            m_uiStacker!.Pop();
-            Manager.Dispatch(StateEvent.UserTop, false);
-        });
+        if (!NetworkManager.I.IsAuthenticated)
+            OpenRegisterTerm();
+        else
+            TrackingConsentUtil.OpenDialog(() =>
+            {
+                m_uiStacker!.Pop();
+                Manager.Dispatch(StateEvent.UserTop, false);
+            });
     }
 
     // While the service doesn't run, the title asks from time to time.
     void UpdateCanStart()
     {
         // The title still runs while the game begins anew.
-        if (CanStart || !InputManager.IsValid() || InputManager.I.UIBlocker.IsLocked || m_uiStacker?.Peek() is not UITitleMain || !ResourceManager.I.Initialized) return;
-        if (Clock.RealTime - m_LatestUpdateCanStartTime < SendIntervalUpdateCanStart) return;
+        if (
+            CanStart
+            || !InputManager.IsValid()
+            || InputManager.I.UIBlocker.IsLocked
+            || m_uiStacker?.Peek() is not UITitleMain
+            || !ResourceManager.I.Initialized
+        )
+            return;
+        if (Clock.RealTime - m_LatestUpdateCanStartTime < SendIntervalUpdateCanStart)
+            return;
         m_LatestUpdateCanStartTime = Clock.RealTime;
         RequestCanStartProvision();
     }
 
-    void RequestCanStartProvision() => RunBlocked(RequestProvision(false)).ObserveSuccess(provision =>
-    {
-        m_responseProvision = provision;
-        m_LatestUpdateCanStartTime = Clock.RealTime;
-        ChangeTitleUI();
-    });
+    void RequestCanStartProvision() =>
+        RunBlocked(RequestProvision(false))
+            .ObserveSuccess(provision =>
+            {
+                m_responseProvision = provision;
+                m_LatestUpdateCanStartTime = Clock.RealTime;
+                ChangeTitleUI();
+            });
 
     static void Reboot() => AppGameScene.Alert(ErrorCode.TITLE_INITIALIZE_FAIL);
 

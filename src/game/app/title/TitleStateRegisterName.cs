@@ -8,14 +8,13 @@ public class TitleStateRegisterName : TitleState
     protected override void Start()
     {
         var stacker = ((TitleScene)Owner).UIStacker;
-        stacker.Push<UIRegisterName>(UIRegisterName.AssetPath, new UIRegisterNameParam
-        {
-            canHideAnimation = false,
-            OnSubmit = name => UserRegistration.Register(name, () =>
-            {
-                stacker.Pop();
-                Manager.Dispatch(StateEvent.UserTop, true);
-            }),
-        });
+        stacker.Push<UIRegisterName>(
+            UIRegisterName.AssetPath,
+            new UIRegisterNameParam { canHideAnimation = false, OnSubmit = name => UserRegistration.Register(name, () =>
+                    {
+                        stacker.Pop();
+                        Manager.Dispatch(StateEvent.UserTop, true);
+                    }) }
+        );
     }
 }

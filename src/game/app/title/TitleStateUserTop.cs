@@ -8,18 +8,22 @@ public class TitleStateUserTop : TitleState, IRequireParameter<bool>
 {
     public bool Parameter { get; set; }
 
-    protected override void Start() => UserManager.I.Login().ObserveSuccess(_ =>
-    {
-        ReportUser(UserManager.I.UserData.Id);
-        CheckMileageSystem(callbackCheckMileageSystem);
-    });
+    protected override void Start() =>
+        UserManager
+            .I.Login()
+            .ObserveSuccess(_ =>
+            {
+                ReportUser(UserManager.I.UserData.Id);
+                CheckMileageSystem(callbackCheckMileageSystem);
+            });
 
     /// That somebody plays is told at each login, that he is new once in an installation.
     public static void ReportUser(string userId)
     {
         AppAdid.SendIdfaOrAdidWithUid(userId);
         var saved = SaveData.I.System;
-        if (saved.IsSendAdjustUserCreation) return;
+        if (saved.IsSendAdjustUserCreation)
+            return;
         AppAdjust.SendEventUserCreate(userId);
         saved.SetSendAdjustUserCreation(true);
     }
@@ -27,8 +31,10 @@ public class TitleStateUserTop : TitleState, IRequireParameter<bool>
     /// Where steps are counted, the player is asked before the game starts.
     static void CheckMileageSystem(Action callback)
     {
-        if (MapHealthManager.IsValid() && !SaveData.I.Map.MileageHealthConfirmation) MapHealthManager.I.CheckAuth(_ => callback());
-        else callback();
+        if (MapHealthManager.IsValid() && !SaveData.I.Map.MileageHealthConfirmation)
+            MapHealthManager.I.CheckAuth(_ => callback());
+        else
+            callback();
     }
 
     void callbackCheckMileageSystem() => Manager.Dispatch(StateEvent.End);

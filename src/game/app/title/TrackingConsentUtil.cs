@@ -11,7 +11,8 @@ public static class TrackingConsentUtil
     /// The action doesn't wait for the answer.
     public static void OpenDialog(Action? onComplete)
     {
-        if (!s_IsAnswered) AppAdjust.RequestTrackingAuthorizationWithCompletionHandler(_ => s_IsAnswered = true);
+        if (!s_IsAnswered)
+            AppAdjust.RequestTrackingAuthorizationWithCompletionHandler(_ => s_IsAnswered = true);
         SaveData.I.System.SetShowAdjustPermission(false);
         onComplete?.Invoke();
     }

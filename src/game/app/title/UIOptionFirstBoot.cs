@@ -10,6 +10,7 @@ namespace Brevant;
 public class UIOptionFirstBoot : AppStackableUI<UIOptionFirstBoot.Param>
 {
     public const string AssetPath = "UI/UIOptionFirstBoot";
+
     /// The choices go up, the quality's indexes down.
     const int BestQuality = 3;
 
@@ -21,8 +22,11 @@ public class UIOptionFirstBoot : AppStackableUI<UIOptionFirstBoot.Param>
 
     RadioButton m_QualityRadioButton;
     RadioButton m_FrameRateRadioButton;
-    [NonSerialized] Param m_Param;
-    int m_QualityRadioButtonValue, m_FrameRateRadioButtonValue;
+
+    [NonSerialized]
+    Param m_Param;
+    int m_QualityRadioButtonValue,
+        m_FrameRateRadioButtonValue;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
@@ -67,7 +71,8 @@ public class UIOptionFirstBoot : AppStackableUI<UIOptionFirstBoot.Param>
 
     void SaveFrameRate(int radioId)
     {
-        if (m_Param.Option is not { } option) return;
+        if (m_Param.Option is not { } option)
+            return;
         option.SetIsHighFramerate(radioId == 1);
         Clock.TargetFrameRate = option.GetFrameRate();
     }

@@ -21,14 +21,17 @@ public class UIRegisterName : AppStackableUI<UIRegisterNameParam>
     Action<string> m_OnSubmit;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
     protected override bool CanEscape() => false;
+
     public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
 
     protected override IEnumerator OnOpen(UIRegisterNameParam? param)
     {
         m_OnSubmit = param!.OnSubmit;
         m_OKButton.Clicked += OnClickOK;
-        m_NameInputEntry.InputField.Finished += name => InputFieldUtil.RequestValidateText(name.Trim(), TextValidationType.UserName, m_NameInputEntry);
+        m_NameInputEntry.InputField.Finished += name =>
+            InputFieldUtil.RequestValidateText(name.Trim(), TextValidationType.UserName, m_NameInputEntry);
         InputFieldUtil.SetValidateAttention(m_NameInputEntry, "");
         yield break;
     }
@@ -36,11 +39,20 @@ public class UIRegisterName : AppStackableUI<UIRegisterNameParam>
     void OnClickOK()
     {
         var name = m_NameInputEntry.InputField.Value;
-        if (string.IsNullOrEmpty(name)) ShowError(MessageDataManager.I.GetMessage(MessageId.CommonData.UserNameErrorMessageNonInput));
+        if (string.IsNullOrEmpty(name))
+            ShowError(MessageDataManager.I.GetMessage(MessageId.CommonData.UserNameErrorMessageNonInput));
         else if (name.Length is < UserNameWordCountMin or > UserNameWordCountMax)
-            ShowError(MessageDataManager.I.GetMessage(MessageId.CommonData.UserNameErrorMessageWordCountOver, UserNameWordCountMin, UserNameWordCountMax));
-        else m_OnSubmit(name);
+            ShowError(
+                MessageDataManager.I.GetMessage(
+                    MessageId.CommonData.UserNameErrorMessageWordCountOver,
+                    UserNameWordCountMin,
+                    UserNameWordCountMax
+                )
+            );
+        else
+            m_OnSubmit(name);
     }
 
-    static void ShowError(string message) => UIManager.I.OpenSystemDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.InputError), message);
+    static void ShowError(string message) =>
+        UIManager.I.OpenSystemDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.InputError), message);
 }

@@ -43,7 +43,8 @@ public class UIRegisterTerm : AppStackableUI<UIRegisterTermParam>
 
     void OnMoved(Vector2 place)
     {
-        if (place.Y > 0) return;
+        if (place.Y > 0)
+            return;
         SetAgreeable(true);
         m_contentScrollRect.Moved -= OnMoved;
     }

@@ -5,7 +5,11 @@ namespace Brevant;
 
 public class UIRegisterTitleParam : UIStacker.DefaultParam
 {
-    public required Action OnPushTwitter, OnPushLine, OnPushFacebook, OnPushMail, OnPushTerm;
+    public required Action OnPushTwitter,
+        OnPushLine,
+        OnPushFacebook,
+        OnPushMail,
+        OnPushTerm;
 }
 
 /// Asks by which account somebody wants to register. The title doesn't lead here: a name is enough.
@@ -20,7 +24,9 @@ public class UIRegisterTitle : AppStackableUI<UIRegisterTitleParam>
     Button m_TermButton;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
     protected override bool CanEscape() => false;
+
     public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
 
     protected override IEnumerator OnOpen(UIRegisterTitleParam? param)
@@ -40,6 +46,8 @@ public class UIRegisterBg : AppStackableUI<UIStacker.DefaultParam>
     public const string AssetPath = "UI/UIRegisterBg";
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
     protected override bool CanEscape() => false;
+
     public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
 }

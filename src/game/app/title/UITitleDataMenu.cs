@@ -7,7 +7,11 @@ public class UITitleDataMenuParam : UIStacker.DefaultParam
 {
     public required Action OnBack;
 
-    public static void OpenUI(UIStacker stacker) => stacker.Push<UITitleDataMenu>(UITitleDataMenu.AssetPath, new UITitleDataMenuParam { OnBack = () => stacker.Pop() });
+    public static void OpenUI(UIStacker stacker) =>
+        stacker.Push<UITitleDataMenu>(
+            UITitleDataMenu.AssetPath,
+            new UITitleDataMenuParam { OnBack = () => stacker.Pop() }
+        );
 }
 
 /// What the game has downloaded: to clear, or to fetch in one go.
@@ -26,14 +30,19 @@ public class UITitleDataMenu : AppStackableUI<UITitleDataMenuParam>
     }
 
     public void OnClickClearResourceCache() => UrlUtil.DoAction("clearCache:");
+
     public void OnClickDownloadResources() => UITitleDataMenuDownloadResourcesParam.OpenUI(Stacker);
 
-    public void OnClickClearMapCache() => UIManager.I.OpenYesNoDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ClearCacheConfirmTitle),
-        MessageId.CommonData.ClearCacheConfirmMsg, () =>
-        {
-            GoogleMapManager.RemoveCache();
-            UIManager.I.OpenOkDialog("", MessageId.CommonData.ClearCacheCompleteDialogMessage);
-        });
+    public void OnClickClearMapCache() =>
+        UIManager.I.OpenYesNoDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.ClearCacheConfirmTitle),
+            MessageId.CommonData.ClearCacheConfirmMsg,
+            () =>
+            {
+                GoogleMapManager.RemoveCache();
+                UIManager.I.OpenOkDialog("", MessageId.CommonData.ClearCacheCompleteDialogMessage);
+            }
+        );
 
     public void OnPushBackButton() => m_OnBack();
 

@@ -8,8 +8,11 @@ public class UITitleDataMenuDownloadResourcesParam : UIStacker.DefaultParam
 {
     public required Action OnBack;
 
-    public static void OpenUI(UIStacker stacker) => stacker.Push<UITitleDataMenuDownloadResources>(UITitleDataMenuDownloadResources.AssetPath,
-        new UITitleDataMenuDownloadResourcesParam { OnBack = () => stacker.Pop() });
+    public static void OpenUI(UIStacker stacker) =>
+        stacker.Push<UITitleDataMenuDownloadResources>(
+            UITitleDataMenuDownloadResources.AssetPath,
+            new UITitleDataMenuDownloadResourcesParam { OnBack = () => stacker.Pop() }
+        );
 }
 
 /// Fetches everything that is missing. It closes by itself.
@@ -21,7 +24,9 @@ public class UITitleDataMenuDownloadResources : AppStackableUI<UITitleDataMenuDo
     Action m_OnBack;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
     protected override bool CanEscape() => false;
+
     public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
 
     protected override IEnumerator OnOpen(UITitleDataMenuDownloadResourcesParam? param)
@@ -39,7 +44,11 @@ public class UITitleDataMenuDownloadResources : AppStackableUI<UITitleDataMenuDo
 
     IEnumerator Download()
     {
-        if (!ResourceManager.IsValid() || !ResourceManager.I.Initialized || ResourceManager.I.GetBundleNames() is not { } names)
+        if (
+            !ResourceManager.IsValid()
+            || !ResourceManager.I.Initialized
+            || ResourceManager.I.GetBundleNames() is not { } names
+        )
         {
             m_OnBack();
             yield break;
@@ -58,7 +67,12 @@ public class UITitleDataMenuDownloadResources : AppStackableUI<UITitleDataMenuDo
             yield return downloader.PreDownloadImpl(names).WaitForCompletion();
             m_PleaseWait.ActiveSelf = false;
         }
-        UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), answer.Value == PreDownloader.Result.Download
-            ? MessageId.CommonData.PreDownloadResultDownloadDialogMessage : MessageId.CommonData.PreDownloadResultNotDownloadDialogMessage, m_OnBack);
+        UIManager.I.OpenOkDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+            answer.Value == PreDownloader.Result.Download
+                ? MessageId.CommonData.PreDownloadResultDownloadDialogMessage
+                : MessageId.CommonData.PreDownloadResultNotDownloadDialogMessage,
+            m_OnBack
+        );
     }
 }

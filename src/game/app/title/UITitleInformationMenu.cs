@@ -11,7 +11,10 @@ public class UITitleInformationMenuParam : UIStacker.DefaultParam
     public required Action OnBack;
 
     public static void OpenUI(UIStacker stacker) =>
-        stacker.Push<UITitleInformationMenu>(UITitleInformationMenu.AssetPath, new UITitleInformationMenuParam { OnBack = () => stacker.Pop() });
+        stacker.Push<UITitleInformationMenu>(
+            UITitleInformationMenu.AssetPath,
+            new UITitleInformationMenuParam { OnBack = () => stacker.Pop() }
+        );
 }
 
 /// News and letters to the makers, before the game starts.
@@ -30,22 +33,36 @@ public class UITitleInformationMenu : AppStackableUI<UITitleInformationMenuParam
         yield break;
     }
 
-    public void OnClickImportantNews() => m_StackerImportantNews.Push<UINewsList>(UINewsList.AssetPath,
-        new UINewsList.Param { Dispatcher = new EventDispatcher<EventHandlerAttribute>(), OnBack = () => m_StackerImportantNews.Pop() });
+    public void OnClickImportantNews() =>
+        m_StackerImportantNews.Push<UINewsList>(
+            UINewsList.AssetPath,
+            new UINewsList.Param
+            {
+                Dispatcher = new EventDispatcher<EventHandlerAttribute>(),
+                OnBack = () => m_StackerImportantNews.Pop(),
+            }
+        );
 
-    public void OnClickContact() => m_StackerImportantNews.Push<UIMenuContact>(UIMenuContact.AssetPath,
-        new UIMenuContactParam { OnClickSend = Send, OnBack = () => m_StackerImportantNews.Pop() });
+    public void OnClickContact() =>
+        m_StackerImportantNews.Push<UIMenuContact>(
+            UIMenuContact.AssetPath,
+            new UIMenuContactParam { OnClickSend = Send, OnBack = () => m_StackerImportantNews.Pop() }
+        );
 
     void Send(SendContactForm form)
     {
         var api = new ContactSendApi { Param = { SendContactForm = form } };
-        api.OnSuccess += _ => UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle), MessageId.CommonData.ContactSendCompleteDialogMessage,
-            () =>
-            {
-                // What was shown once more, and the form below it.
-                m_StackerImportantNews.Pop();
-                m_StackerImportantNews.Pop();
-            });
+        api.OnSuccess += _ =>
+            UIManager.I.OpenOkDialog(
+                MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle),
+                MessageId.CommonData.ContactSendCompleteDialogMessage,
+                () =>
+                {
+                    // What was shown once more, and the form below it.
+                    m_StackerImportantNews.Pop();
+                    m_StackerImportantNews.Pop();
+                }
+            );
         NetworkManager.I.Request(api);
     }
 

@@ -8,6 +8,7 @@ namespace Brevant;
 public class UITitleMainParam : UIStacker.DefaultParam, IHasBuildInAtlasFlag
 {
     public required IDispatcher Dispatcher;
+
     /// Told whether the splash plays.
     public required Action<bool> OnOpenEnd;
     public required Action OnPushDataRepair;
@@ -49,7 +50,9 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
     bool m_isEndSplash;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
     public override void OnEscape(Action? onComplete) => UrlUtil.DoAction("AppQuit:");
+
     void IQuitting.OnQuitting() => s_IsSkipTitleSplash = false;
 
     protected override IEnumerator OnOpen(UITitleMainParam? param)
@@ -82,7 +85,8 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
 
     void SplashOnAnimationEvent(string key)
     {
-        if (key != "OnEnd" || m_isEndSplash) return;
+        if (key != "OnEnd" || m_isEndSplash)
+            return;
         Fade.Out(0, Color.White, () =>
         {
             m_Splash.ActiveSelf = false;
@@ -98,15 +102,20 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
     [EventHandler(TitleStateEntrance.Event.ReceiveGameTitleApi)]
     public void OnReceiveGameTitleApi(GameTitleResponse? title)
     {
-        if (title == null) return;
-        if (!string.IsNullOrEmpty(title.Copyright)) m_textRights.Value = title.Copyright;
+        if (title == null)
+            return;
+        if (!string.IsNullOrEmpty(title.Copyright))
+            m_textRights.Value = title.Copyright;
         void Begin()
         {
             SoundManager.I.PlayBgm((SoundId.BGM)title.BgmId);
-            if (NetworkManager.I.IsAuthenticated) TrackingConsentUtil.OpenDialog(null);
+            if (NetworkManager.I.IsAuthenticated)
+                TrackingConsentUtil.OpenDialog(null);
         }
-        if (m_isEndSplash) Begin();
-        else m_OnEndSplashWithApiResponce = Begin;
+        if (m_isEndSplash)
+            Begin();
+        else
+            m_OnEndSplashWithApiResponce = Begin;
     }
 
     [EventHandler(TitleStateEntrance.Event.EnableProcess)]
@@ -127,33 +136,43 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
 
     void SetActiveButtons(bool active)
     {
-        if (active && m_SubUI.Exists()) return;
-        foreach (var button in (ReadOnlySpan<Button>)[m_buttonStart, m_buttonDataRepair, m_buttonDataMenu, m_buttonTwitter, m_buttonMene]) button.Object.ActiveSelf = active;
-        if (active) m_LoadingIndicator.ActiveSelf = false;
+        if (active && m_SubUI.Exists())
+            return;
+        foreach (
+            var button in (ReadOnlySpan<Button>)
+                [m_buttonStart, m_buttonDataRepair, m_buttonDataMenu, m_buttonTwitter, m_buttonMene]
+        )
+            button.Object.ActiveSelf = active;
+        if (active)
+            m_LoadingIndicator.ActiveSelf = false;
     }
 
     [EventHandler(TitleStateEntrance.Event.ChnageTitleDefault)]
     public void ShowTitleDefault()
     {
-        if (!m_SubUI.Exists()) return;
+        if (!m_SubUI.Exists())
+            return;
         m_SubUI.Object.Destroy();
         m_SubUI = null;
         SetActiveButtons(true);
     }
 
     [EventHandler(TitleStateEntrance.Event.ChnageTitleBeforStartingService)]
-    public void ShowBeforeStartingService() => ShowSubView<UITitleMainBeforeStartingService>(m_Param.OnShowBeforeStartingService);
+    public void ShowBeforeStartingService() =>
+        ShowSubView<UITitleMainBeforeStartingService>(m_Param.OnShowBeforeStartingService);
 
     [EventHandler(TitleStateEntrance.Event.ChnageTitleStopUserRegister)]
     public void ShowStopUserRegister() => ShowSubView<UITitleMainStopUserRegister>(m_Param.OnShowStopUserRegister);
 
-    void ShowSubView<T>(Func<Transform, UITitleMainSubView> create) where T : UITitleMainSubView
+    void ShowSubView<T>(Func<Transform, UITitleMainSubView> create)
+        where T : UITitleMainSubView
     {
         SetActiveButtons(false);
         m_LoadingIndicator.ActiveSelf = false;
         if (m_SubUI.Exists())
         {
-            if (m_SubUI is T) return;
+            if (m_SubUI is T)
+                return;
             m_SubUI.Object.Destroy();
         }
         m_SubUI = create(m_SubUIRoot);

@@ -13,9 +13,14 @@ public class UITitleMainBgParam : UIStacker.DefaultParam, IHasBuildInAtlasFlag
 /// What lies behind the title: a picture or a film.
 public class UITitleMainBg : AppStackableUI<UITitleMainBgParam>
 {
-    public enum RecieveEvent { PlayMovie = 0, ShowImage = 1 }
+    public enum RecieveEvent
+    {
+        PlayMovie = 0,
+        ShowImage = 1,
+    }
 
     public const string AssetPath = "UI/UITitleMainBg";
+
     /// Seconds, so that it doesn't show before the splash.
     const float Delay = 0.5f;
 
@@ -46,7 +51,8 @@ public class UITitleMainBg : AppStackableUI<UITitleMainBgParam>
 
     static IEnumerator Show(SceneObject picture, bool isShowSplash)
     {
-        if (isShowSplash) yield return WaitFor.Seconds(Delay);
+        if (isShowSplash)
+            yield return WaitFor.Seconds(Delay);
         picture.ActiveSelf = true;
     }
 }

@@ -26,7 +26,8 @@ public abstract class UITitleMainSubView : Component
     Button m_buttonTwitter;
     Button m_buttonWebsite;
 
-    protected static T Create<T>(string path, UITitleMainSubViewParam param, Transform parent) where T : UITitleMainSubView
+    protected static T Create<T>(string path, UITitleMainSubViewParam param, Transform parent)
+        where T : UITitleMainSubView
     {
         var view = BuiltIn.Load<T>(path)!.Copy(parent);
         view.Initialize(param);
@@ -48,14 +49,17 @@ public class UITitleMainBeforeStartingService : UITitleMainSubView
 {
     UINewsContentController m_controller;
 
-    public static UITitleMainBeforeStartingService Create(UITitleMainBeforeStartingServiceParam param, Transform parent) =>
-        Create<UITitleMainBeforeStartingService>("UI/UITitleMainBeforeStartingService", param, parent);
+    public static UITitleMainBeforeStartingService Create(
+        UITitleMainBeforeStartingServiceParam param,
+        Transform parent
+    ) => Create<UITitleMainBeforeStartingService>("UI/UITitleMainBeforeStartingService", param, parent);
 
     protected override void Initialize(UITitleMainSubViewParam param)
     {
         base.Initialize(param);
         m_controller.Init();
-        if (((UITitleMainBeforeStartingServiceParam)param).importantNews is { } news) m_controller.SetContent(news.Contents, news.Version);
+        if (((UITitleMainBeforeStartingServiceParam)param).importantNews is { } news)
+            m_controller.SetContent(news.Contents, news.Version);
     }
 }
 

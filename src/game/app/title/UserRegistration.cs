@@ -20,7 +20,8 @@ public static class UserRegistration
     /// The in-house library fetches its own files as this user.
     public static void RequestNativeAsset(string? token)
     {
-        if (string.IsNullOrEmpty(token)) return;
+        if (string.IsNullOrEmpty(token))
+            return;
         NativeAsset.Init(token, ServerSetting.ApiBaseUrl);
         NativeAsset.GetNativeAsset("Gravlax");
     }

@@ -9,12 +9,15 @@ public static class UserStepToRegister
     public static void Request(UserStepToRegisterType type)
     {
         var progress = SaveData.I.Tutorial;
-        if (!progress.IsUpdateUserStepToRegisterType(type)) return;
+        if (!progress.IsUpdateUserStepToRegisterType(type))
+            return;
         NetworkManager.I.Request(new UserStepToRegisterApi { Param = { StepToRegisterType = type } }, false);
         progress.SetUserStepToRegisterType(type);
         SaveData.I.Save();
     }
 
     public static UserStepToRegisterType GetType(OpeningTutorialStep step) =>
-        step >= OpeningTutorialStep.Movie ? (UserStepToRegisterType)(step + 1) : SaveData.I.Tutorial.UserStepToRegisterType;
+        step >= OpeningTutorialStep.Movie
+            ? (UserStepToRegisterType)(step + 1)
+            : SaveData.I.Tutorial.UserStepToRegisterType;
 }

@@ -28,48 +28,60 @@ public partial class UIManager : Singleton<UIManager>
     Action? m_OnBlurred;
     IFuture<UIProgressIndicator>? m_IndicatorRequest;
     IFuture<UILiveNotice>? m_NoticeRequest;
+
     /// For what lies over the screens.
     Transform m_IndicatorRoot;
 
     /// Where the game's screens and ordinary dialogs are pushed.
     public UIGameStacker UIGameStacker => m_UIGameStacker;
     public Camera UIMainCamera => m_UIMainCamera;
+
     /// For stories; off unless one runs.
     public Camera? EventUICamera => m_EventUICamera;
     public AtlasBinder AtlasBinder { get; private set; }
+
     /// None before `Setup`.
     public UIProgressIndicator? Indicator { get; private set; }
+
     /// For lives; none before `Setup`.
     public UILiveNotice? LiveNotice { get; private set; }
+
     /// Pictures from the device.
     public ImagePickerWrapper ImagePicker => field ??= Object.Add<ImagePickerWrapper>();
+
     /// The player watches a film meanwhile: no advice about his connection.
     public bool IsLoadingFromOpMovie { get; set; }
     public bool IsBlur { get; private set; }
+
     /// Before each dialog that tells of an error.
     public event Action? OnErrorDialogEvent;
 
     protected override void Init() => AtlasBinder = new AtlasBinder();
+
     protected override void OnRelease() => AtlasBinder?.Dispose();
 
     protected override void OnFrame()
     {
         AtlasBinder.Update();
-        if (Input.BackPressed) Escape();
+        if (Input.BackPressed)
+            Escape();
     }
 
     /// Makes the busy sign and the live notice; once, however often it is called, also at the same time.
     public IEnumerator Setup()
     {
-        if (m_IndicatorRequest is not { Failed: false }) m_IndicatorRequest = CreateUI<UIProgressIndicator>(IndicatorPath, m_IndicatorRoot);
-        if (m_NoticeRequest is not { Failed: false }) m_NoticeRequest = CreateUI<UILiveNotice>(NoticePath, m_IndicatorRoot);
+        if (m_IndicatorRequest is not { Failed: false })
+            m_IndicatorRequest = CreateUI<UIProgressIndicator>(IndicatorPath, m_IndicatorRoot);
+        if (m_NoticeRequest is not { Failed: false })
+            m_NoticeRequest = CreateUI<UILiveNotice>(NoticePath, m_IndicatorRoot);
         yield return m_IndicatorRequest.WaitForCompletion();
         yield return m_NoticeRequest.WaitForCompletion();
         (Indicator, LiveNotice) = (m_IndicatorRequest.Value, m_NoticeRequest.Value);
     }
 
     /// A template that the program carries with it; none when there is none.
-    public IFuture<T?> LoadUI<T>(string path) where T : class
+    public IFuture<T?> LoadUI<T>(string path)
+        where T : class
     {
         var future = new Future<T?>();
         Run(LoadUI(path, future));
@@ -77,14 +89,22 @@ public partial class UIManager : Singleton<UIManager>
     }
 
     /// A copy of it; fails when there is none.
-    public IFuture<T> CreateUI<T>(string path, Transform parent) where T : Component =>
-        LoadUI<T>(path).Concat(template => template == null ? throw new FileNotFoundException($"template {path} is missing") : template.Copy(parent));
+    public IFuture<T> CreateUI<T>(string path, Transform parent)
+        where T : Component =>
+        LoadUI<T>(path)
+            .Concat(template =>
+                template == null
+                    ? throw new FileNotFoundException($"template {path} is missing")
+                    : template.Copy(parent)
+            );
 
-    IEnumerator LoadUI<T>(string path, Future<T?> future) where T : class
+    IEnumerator LoadUI<T>(string path, Future<T?> future)
+        where T : class
     {
         var loading = BuiltIn.LoadLater<T>(path);
         yield return loading;
-        if (AtlasBinder.IsBinding) yield return AtlasBinder.BindingYieldInstruction;
+        if (AtlasBinder.IsBinding)
+            yield return AtlasBinder.BindingYieldInstruction;
         future.Success(loading.Result);
     }
 
@@ -92,40 +112,51 @@ public partial class UIManager : Singleton<UIManager>
     public void SetSystemUIOrder(int order = -1)
     {
         var canvas = m_UISystemQueueing.Object.Get<CanvasController>()!;
-        m_UISystemQueueing.Object.Get<Canvas>()!.SortingOrder = order >= 0 ? order : (int)canvas.SortingOrder + canvas.Offset;
+        m_UISystemQueueing.Object.Get<Canvas>()!.SortingOrder =
+            order >= 0 ? order : (int)canvas.SortingOrder + canvas.Offset;
     }
 
     /// The back key goes to the dialog over everything, else to the top screen, else to the scene. It does nothing while scenes change or input is blocked.
     public void Escape()
     {
-        if (m_UISystemQueueing.Escape()) return;
-        if (AppGameSceneManager.Instance is not { IsBusy: false } scenes || InputManager.I.UIBlocker.IsLocked) return;
-        if (UIGameStacker.IsEmpty) scenes.Escape();
-        else UIGameStacker.Peek()!.OnEscape(() => { });
+        if (m_UISystemQueueing.Escape())
+            return;
+        if (AppGameSceneManager.Instance is not { IsBusy: false } scenes || InputManager.I.UIBlocker.IsLocked)
+            return;
+        if (UIGameStacker.IsEmpty)
+            scenes.Escape();
+        else
+            UIGameStacker.Peek()!.OnEscape(() => { });
     }
 
     /// Puts the screen out of focus, as it stands now, behind the next dialog; then calls back. Dialogs over dialogs share the first one's, and a world that moves goes on instead.
     public void StartBlur(UIStacker? stacker, Action onComplete)
     {
         // In the order of their calls: who comes while the picture is taken waits behind the first.
-        if (m_OnBlurred != null) m_OnBlurred += onComplete;
-        else if (IsBlur || IsWorldMoving()) onComplete();
+        if (m_OnBlurred != null)
+            m_OnBlurred += onComplete;
+        else if (IsBlur || IsWorldMoving())
+            onComplete();
         else
         {
             IsBlur = true;
             m_OnBlurred = onComplete;
             // Without its picture the dialog comes all the same.
-            (stacker ?? UIGameStacker).Push<UICaptureImageUICamera>(UICaptureImageUICamera.AssetPath, new UICaptureImageUICamera.Param())
-                .ObserveSuccess(screen => Run(Blur(screen))).ObserveFail(_ => CompleteBlur());
+            (stacker ?? UIGameStacker)
+                .Push<UICaptureImageUICamera>(UICaptureImageUICamera.AssetPath, new UICaptureImageUICamera.Param())
+                .ObserveSuccess(screen => Run(Blur(screen)))
+                .ObserveFail(_ => CompleteBlur());
         }
     }
 
     /// A menu may have put its picture in its place.
     static bool IsWorldMoving()
     {
-        if (UICaptureImage3DScene.IsEnable()) return false;
+        if (UICaptureImage3DScene.IsEnable())
+            return false;
         foreach (var camera in Camera.All)
-            if (camera is { Orthographic: false, Layers: not 0 }) return true;
+            if (camera is { Orthographic: false, Layers: not 0 })
+                return true;
         return false;
     }
 
@@ -133,7 +164,8 @@ public partial class UIManager : Singleton<UIManager>
     {
         IsBlur = false;
         stacker ??= UIGameStacker;
-        if (stacker.Peek() is UICaptureImageUICamera) stacker.Pop();
+        if (stacker.Peek() is UICaptureImageUICamera)
+            stacker.Pop();
     }
 
     IEnumerator Blur(UICaptureImageUICamera screen)
@@ -142,7 +174,8 @@ public partial class UIManager : Singleton<UIManager>
         {
             yield return WaitFor.EndOfFrame;
             var blurred = ScreenBlur.Take(m_UIMainCamera.PixelWidth, m_UIMainCamera.PixelHeight);
-            if (screen.Exists()) screen.SetCaptureImageRT(blurred);
+            if (screen.Exists())
+                screen.SetCaptureImageRT(blurred);
             blurred.Release();
         }
         CompleteBlur();
@@ -158,14 +191,18 @@ public partial class UIManager : Singleton<UIManager>
     /// On while a story has the screen: dialogs, fades and the busy sign then lie over the story.
     public void EnableEventUICamera(bool isEnable)
     {
-        if (!m_EventUICamera.Exists()) return;
+        if (!m_EventUICamera.Exists())
+            return;
         m_EventUICamera.Object.ActiveSelf = isEnable;
         var (camera, layer) = isEnable ? (m_EventUICamera, Layer.EventUI) : (m_UIMainCamera, Layer.UI);
-        if (Fade.IsValid()) Fade.SetSortOrder(isEnable ? EventUIFadeOrder : UIFadeOrder, (int)layer, camera);
-        if (Indicator.Exists()) Indicator.ChangeLayer(isEnable ? EventUIIndicatorOrder : UIIndicatorOrder, layer, camera);
+        if (Fade.IsValid())
+            Fade.SetSortOrder(isEnable ? EventUIFadeOrder : UIFadeOrder, (int)layer, camera);
+        if (Indicator.Exists())
+            Indicator.ChangeLayer(isEnable ? EventUIIndicatorOrder : UIIndicatorOrder, layer, camera);
         m_TapEffect?.SetEnable(!isEnable);
         m_EventTapEffect?.SetEnable(isEnable);
-        if (m_UISystemQueueing.Object.TryGet<Canvas>(out var canvas)) canvas.Camera = camera;
+        if (m_UISystemQueueing.Object.TryGet<Canvas>(out var canvas))
+            canvas.Camera = camera;
         m_UISystemQueueing.Object.Layer = (int)layer;
     }
 }

@@ -3,8 +3,22 @@ namespace Brevant;
 /// What waits for the user, as the marks on buttons count it.
 public enum BadgeType
 {
-    Present = 0, GiftPiece = 1, Book = 2, GiftMessage = 3, Achievement = 4, MileagePoint = 5, Quest = 6, Map = 7, MapEvent = 8, Custom = 9, ImportantNews = 10,
-    Item = 11, RoomTutorial = 12, RoomShop = 13, MapCampaign = 14, RoomStorage = 15,
+    Present = 0,
+    GiftPiece = 1,
+    Book = 2,
+    GiftMessage = 3,
+    Achievement = 4,
+    MileagePoint = 5,
+    Quest = 6,
+    Map = 7,
+    MapEvent = 8,
+    Custom = 9,
+    ImportantNews = 10,
+    Item = 11,
+    RoomTutorial = 12,
+    RoomShop = 13,
+    MapCampaign = 14,
+    RoomStorage = 15,
 }
 
 public interface IBadgeListener
@@ -22,7 +36,8 @@ public class BadgeSubject(BadgeType badgeType)
 
     public void RegisterListener(IBadgeListener listener)
     {
-        if (m_ListenerList.Contains(listener)) return;
+        if (m_ListenerList.Contains(listener))
+            return;
         m_ListenerList.Add(listener);
         listener.InitializeNotify(badgeType, BadgeCount);
     }
@@ -33,6 +48,8 @@ public class BadgeSubject(BadgeType badgeType)
     public void SetAndNotifyCount(int setCount)
     {
         BadgeCount = setCount;
-        m_ListenerList.Tell((badgeType, setCount), (listener, value) => listener.Notify(value.badgeType, value.setCount));
+        m_ListenerList.Tell((badgeType, setCount), (listener, value) =>
+            listener.Notify(value.badgeType, value.setCount)
+        );
     }
 }

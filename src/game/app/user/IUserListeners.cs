@@ -21,6 +21,7 @@ public interface IUserItemListener
 {
     void InitializeNotify(UserItem? item);
     void Notify(UserItem? item);
+
     /// Only the display changes.
     void AddAmount(int amount);
 }

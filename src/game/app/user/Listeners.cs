@@ -6,18 +6,21 @@ class Listeners<T>
     T[] m_List = [];
 
     public bool Contains(T listener) => Array.IndexOf(m_List, listener) >= 0;
+
     public void Add(T listener) => m_List = [.. m_List, listener];
 
     /// One registration of it.
     public void Remove(T listener)
     {
         var index = Array.IndexOf(m_List, listener);
-        if (index >= 0) m_List = [.. m_List[..index], .. m_List[(index + 1)..]];
+        if (index >= 0)
+            m_List = [.. m_List[..index], .. m_List[(index + 1)..]];
     }
 
     public void Tell<TValue>(TValue value, Action<T, TValue> notify)
     {
-        foreach (var listener in m_List) notify(listener, value);
+        foreach (var listener in m_List)
+            notify(listener, value);
     }
 }
 
@@ -28,10 +31,13 @@ class KeyedListeners<T>
 
     public void Add(int id, T listener)
     {
-        if (!m_Lists.TryGetValue(id, out var list)) m_Lists.Add(id, list = new Listeners<T>());
+        if (!m_Lists.TryGetValue(id, out var list))
+            m_Lists.Add(id, list = new Listeners<T>());
         list.Add(listener);
     }
 
     public void Remove(int id, T listener) => m_Lists.GetValueOrDefault(id)?.Remove(listener);
-    public void Tell<TValue>(int id, TValue value, Action<T, TValue> notify) => m_Lists.GetValueOrDefault(id)?.Tell(value, notify);
+
+    public void Tell<TValue>(int id, TValue value, Action<T, TValue> notify) =>
+        m_Lists.GetValueOrDefault(id)?.Tell(value, notify);
 }

@@ -8,7 +8,8 @@ public partial class UserManager
     /// Nothing happens before the login. Listeners of the whole set are told in between and at the end.
     public void ApplyUserDataSet(UserDataSet? dataSet)
     {
-        if (dataSet == null || UserDataSet == null) return;
+        if (dataSet == null || UserDataSet == null)
+            return;
         ApplyUser(dataSet.User);
         ApplyUserItem(dataSet.UserItems);
         ApplyUserConsumableItem(dataSet.UserConsumableItems);
@@ -53,8 +54,10 @@ public partial class UserManager
 
     public void ApplyUserItem(UserItem item)
     {
-        if (UserItemList.GetUserItem(item.ItemId) is { } held) held.ApplyUserItem(item);
-        else AddUserItem(item);
+        if (UserItemList.GetUserItem(item.ItemId) is { } held)
+            held.ApplyUserItem(item);
+        else
+            AddUserItem(item);
         Notify(item);
     }
 
@@ -70,8 +73,10 @@ public partial class UserManager
     public void ApplyUserConsumableItem(UserConsumableItem item)
     {
         var held = UserConsumeItemList!.Find(other => other.UserConsumableItemId == item.UserConsumableItemId);
-        if (!item.CanUsed) RemoveUserConsumableItem(item);
-        else if (held != null) held.ApplyUserConsumableItem(item);
+        if (!item.CanUsed)
+            RemoveUserConsumableItem(item);
+        else if (held != null)
+            held.ApplyUserConsumableItem(item);
         else
         {
             AddUserConsumableItem(item);
@@ -95,14 +100,17 @@ public partial class UserManager
 
     public void ApplyUserGifts(UserGiftItem[]? gifts)
     {
-        if (gifts == null) return;
+        if (gifts == null)
+            return;
         Each(gifts, ApplyUserGift);
-        if (UserDataSet != null) UserDataSet.UserGiftItems = [.. UserGiftList!];
+        if (UserDataSet != null)
+            UserDataSet.UserGiftItems = [.. UserGiftList!];
     }
 
     public void ApplyUserGift(UserGiftItem gift)
     {
-        if (UserGiftList.GetUserGift(gift.GiftItemId) is { } held) held.ApplyUserGift(gift);
+        if (UserGiftList.GetUserGift(gift.GiftItemId) is { } held)
+            held.ApplyUserGift(gift);
         else
         {
             gift.ApplyGift(MasterDataManager.I.GiftList ?? []);
@@ -115,7 +123,8 @@ public partial class UserManager
 
     public void ApplyUserGiftPiece(UserGiftPiece piece)
     {
-        if (GetPiece(piece.GiftItemId) is { } held) held.ApplyUserPiece(piece);
+        if (GetPiece(piece.GiftItemId) is { } held)
+            held.ApplyUserPiece(piece);
         else
         {
             piece.ApplyGift(MasterDataManager.I.GiftList ?? []);
@@ -128,7 +137,8 @@ public partial class UserManager
 
     public void ApplyUserOrnament(UserOrnamentItem ornament)
     {
-        if (UserOrnamentList.GetUserOrnament(ornament.OrnamentItemId) is { } held) held.ApplyUserOrnament(ornament);
+        if (UserOrnamentList.GetUserOrnament(ornament.OrnamentItemId) is { } held)
+            held.ApplyUserOrnament(ornament);
         else
         {
             ornament.ApplyOrnament(MasterDataManager.I.OrnamentList ?? []);
@@ -141,7 +151,8 @@ public partial class UserManager
 
     public void ApplyUserOrnamentSet(UserOrnamentItemSet set)
     {
-        if (UserOrnamentSetList.GetUserOrnamentSet(set.OrnamentItemSetId) is { } held) held.ApplyUserOrnamentSet(set);
+        if (UserOrnamentSetList.GetUserOrnamentSet(set.OrnamentItemSetId) is { } held)
+            held.ApplyUserOrnamentSet(set);
         else
         {
             set.ApplyOrnamentSet(MasterDataManager.I.OrnamentSetList ?? []);
@@ -150,20 +161,25 @@ public partial class UserManager
         Notify(set);
     }
 
-    public void ApplyUserPelloma(UserPellomaStatus[]? statuses, LevelUp? levelup) => Each(statuses, status => ApplyUserPelloma(status, levelup));
+    public void ApplyUserPelloma(UserPellomaStatus[]? statuses, LevelUp? levelup) =>
+        Each(statuses, status => ApplyUserPelloma(status, levelup));
 
     /// A performer whom the login didn't bring is passed over.
     public void ApplyUserPelloma(UserPellomaStatus status, LevelUp? levelup)
     {
-        var index = Array.FindIndex(UserDataSet?.UserPellomaStatusList ?? [], held => held.PellomaId == status.PellomaId);
-        if (index < 0) return;
+        var index = Array.FindIndex(UserDataSet?.UserPellomaStatusList ?? [], held =>
+            held.PellomaId == status.PellomaId
+        );
+        if (index < 0)
+            return;
         UserDataSet!.UserPellomaStatusList![index] = status;
         Notify(status, levelup);
     }
 
     public void ApplyUserGold(UserCurrentGold? gold)
     {
-        if (gold == null || UserDataSet == null) return;
+        if (gold == null || UserDataSet == null)
+            return;
         var held = UserDataSet.CurrentGold ??= new UserCurrentGold();
         (held.Gold, held.FreeGold, held.PaidGold) = (gold.Gold, gold.FreeGold, gold.PaidGold);
         Notify(UserDataSet);
@@ -172,55 +188,88 @@ public partial class UserManager
 
     public void ApplyUserCommentLevel(UserCommentLevel[]? levels)
     {
-        if (levels is not { Length: > 0 } || UserDataSet == null) return;
+        if (levels is not { Length: > 0 } || UserDataSet == null)
+            return;
         var list = new List<UserCommentLevel>(UserDataSet.UserCommentLevelList ?? []);
         Each(levels, level => ReplaceOrAdd(list, level, held => held.PellomaId == level.PellomaId));
         UserDataSet.UserCommentLevelList = [.. list];
         Notify(UserDataSet);
     }
 
-    public void ApplyUserMileage(UserMileage? mileage) => ApplyToSet(mileage, (set, value) => (set.UserMileage ??= new UserMileage()).Point = value.Point);
+    public void ApplyUserMileage(UserMileage? mileage) =>
+        ApplyToSet(mileage, (set, value) => (set.UserMileage ??= new UserMileage()).Point = value.Point);
 
     public void ApplyUserSnsInfo(UserSnsInfo? info) => ApplyToSet(info, (set, value) => set.UserSnsInfo = value);
-    public void ApplyUserLocation(UserLocation? location) => ApplyToSet(location, (set, value) => set.UserLocation = value);
-    public void ApplyUserParameter(UserParameter? parameter) => ApplyToSet(parameter, (set, value) => set.UserParameter = value);
-    public void ApplyUserMapAttribute(UserMapAttribute? attribute) => ApplyToSet(attribute, (set, value) => set.UserMapAttribute = value);
-    public void ApplyUserMainEpisode(UserMainEpisode? episode) => ApplyToSet(episode, (set, value) => set.UserMainEpisode = value);
+
+    public void ApplyUserLocation(UserLocation? location) =>
+        ApplyToSet(location, (set, value) => set.UserLocation = value);
+
+    public void ApplyUserParameter(UserParameter? parameter) =>
+        ApplyToSet(parameter, (set, value) => set.UserParameter = value);
+
+    public void ApplyUserMapAttribute(UserMapAttribute? attribute) =>
+        ApplyToSet(attribute, (set, value) => set.UserMapAttribute = value);
+
+    public void ApplyUserMainEpisode(UserMainEpisode? episode) =>
+        ApplyToSet(episode, (set, value) => set.UserMainEpisode = value);
+
     public void ApplyUserStamina(Stamina? stamina) => ApplyToSet(stamina, (set, value) => set.Stamina = value);
+
     public void SetStamina(Stamina? stamina) => ApplyUserStamina(stamina);
 
-    void ApplyToSet<T>(T? value, Action<UserDataSet, T> apply) where T : class
+    void ApplyToSet<T>(T? value, Action<UserDataSet, T> apply)
+        where T : class
     {
-        if (value == null || UserDataSet == null) return;
+        if (value == null || UserDataSet == null)
+            return;
         apply(UserDataSet, value);
         Notify(UserDataSet);
     }
 
     public void ApplyUserBooks(UserGiftItemBook[]? books) => Each(books, ApplyUserBook);
-    public void ApplyUserBook(UserGiftItemBook book) => ReplaceOrAdd(UserBookList!, book, held => held.GiftItemBookId == book.GiftItemBookId);
+
+    public void ApplyUserBook(UserGiftItemBook book) =>
+        ReplaceOrAdd(UserBookList!, book, held => held.GiftItemBookId == book.GiftItemBookId);
+
     public void ApplyUserLives(UserLive[]? lives) => Each(lives, ApplyUserLive);
+
     public void ApplyUserLive(UserLive live) => ReplaceOrAdd(UserLiveList!, live, held => held.LiveId == live.LiveId);
+
     public void ApplyUserCharacter(UserCharacter? character) => UserCharacter = character ?? UserCharacter;
+
     public void ApplyUserEquipmentSets(UserEquipmentSet[]? sets) => Each(sets, ApplyUserEquipmentSet);
+
     public void ApplyUserEquipmentSet(UserEquipmentSet set) =>
-        ReplaceOrAdd(UserEquipmentSetList!, set, held => held.EquipmentType == set.EquipmentType && held.EquipmentId == set.EquipmentId);
+        ReplaceOrAdd(UserEquipmentSetList!, set, held =>
+            held.EquipmentType == set.EquipmentType && held.EquipmentId == set.EquipmentId
+        );
+
     public void ApplyUserSideEpisodes(UserSideEpisode[]? episodes) => Each(episodes, ApplyUserSideEpisode);
-    public void ApplyUserSideEpisode(UserSideEpisode episode) => ReplaceOrAdd(UserSideEpisodeList!, episode, held => held.SideEpisodeId == episode.SideEpisodeId);
+
+    public void ApplyUserSideEpisode(UserSideEpisode episode) =>
+        ReplaceOrAdd(UserSideEpisodeList!, episode, held => held.SideEpisodeId == episode.SideEpisodeId);
 
     // Told once, with the next notification of the whole set.
 
-    public void ApplyInLiveNotificationList(InLiveNotification[]? list) => UserDataSet!.InLiveNotificationList = list ?? UserDataSet.InLiveNotificationList;
-    public void ApplyInAppNotificationList(InAppNotification[]? list) => UserDataSet!.InAppNotificationList = list ?? UserDataSet.InAppNotificationList;
-    public void ApplyMapGeneralTalkList(MapGeneralTalk[]? list) => UserDataSet!.MapGeneralTalkList = list ?? UserDataSet.MapGeneralTalkList;
+    public void ApplyInLiveNotificationList(InLiveNotification[]? list) =>
+        UserDataSet!.InLiveNotificationList = list ?? UserDataSet.InLiveNotificationList;
+
+    public void ApplyInAppNotificationList(InAppNotification[]? list) =>
+        UserDataSet!.InAppNotificationList = list ?? UserDataSet.InAppNotificationList;
+
+    public void ApplyMapGeneralTalkList(MapGeneralTalk[]? list) =>
+        UserDataSet!.MapGeneralTalkList = list ?? UserDataSet.MapGeneralTalkList;
 
     public void ApplyUserCity(UserCity[]? cities) => Each(cities, city =>
-    {
-        if (!UserCityList!.Exists(held => held.CityId == city.CityId)) UserCityList.Add(city);
-    });
+        {
+            if (!UserCityList!.Exists(held => held.CityId == city.CityId))
+                UserCityList.Add(city);
+        });
 
     public void ApplyUserQuest(UserQuest[]? quests)
     {
-        if (quests == null) return;
+        if (quests == null)
+            return;
         Each(quests, quest =>
         {
             if (FindUserQuest(quest.QuestId) is not { } held)
@@ -234,11 +283,13 @@ public partial class UserManager
         UserDataSet!.UserQuests = quests;
     }
 
-    public void ApplyUpdateSignBoard(SignboardForUpdate[]? list) => UserDataSet!.SignboardForUpdateList = list ?? UserDataSet.SignboardForUpdateList;
+    public void ApplyUpdateSignBoard(SignboardForUpdate[]? list) =>
+        UserDataSet!.SignboardForUpdateList = list ?? UserDataSet.SignboardForUpdateList;
 
     public void ApplyOpenQuestLocation(QuestLocation[]? locations)
     {
-        if (locations is { Length: > 0 }) UserDataSet!.OpenQuestLocations = locations;
+        if (locations is { Length: > 0 })
+            UserDataSet!.OpenQuestLocations = locations;
     }
 
     // What is held already stays as it is.
@@ -246,36 +297,57 @@ public partial class UserManager
     public void ApplyUserMyRoomCatalog(UserMyRoomCatalog[]? catalogs)
     {
         if (catalogs is { Length: > 0 })
-            UserDataSet!.UserMyRoomCatalogList = [.. (UserDataSet.UserMyRoomCatalogList ?? []).Concat(catalogs).DistinctBy(catalog => catalog.UserMyRoomCatalogId)];
+            UserDataSet!.UserMyRoomCatalogList =
+            [
+                .. (UserDataSet.UserMyRoomCatalogList ?? [])
+                    .Concat(catalogs)
+                    .DistinctBy(catalog => catalog.UserMyRoomCatalogId),
+            ];
     }
 
     public void ApplyUserMyRoomShopItemGroup(UserMyRoomShopItemGroup[]? groups)
     {
         if (groups is { Length: > 0 })
-            UserDataSet!.UserMyRoomShopItemGroupList = [.. (UserDataSet.UserMyRoomShopItemGroupList ?? []).Concat(groups).DistinctBy(group => group.MyRoomShopItemGroupId)];
+            UserDataSet!.UserMyRoomShopItemGroupList =
+            [
+                .. (UserDataSet.UserMyRoomShopItemGroupList ?? [])
+                    .Concat(groups)
+                    .DistinctBy(group => group.MyRoomShopItemGroupId),
+            ];
     }
 
-    public void ApplyNearestQuestLocation(QuestLocation? location) => UserDataSet!.NearestQuestLocation = location ?? UserDataSet.NearestQuestLocation;
-    public void ApplyOpenChildQuestLocation(QuestLocation? location) => UserDataSet!.OpenChildQuestLocation = location ?? UserDataSet.OpenChildQuestLocation;
+    public void ApplyNearestQuestLocation(QuestLocation? location) =>
+        UserDataSet!.NearestQuestLocation = location ?? UserDataSet.NearestQuestLocation;
+
+    public void ApplyOpenChildQuestLocation(QuestLocation? location) =>
+        UserDataSet!.OpenChildQuestLocation = location ?? UserDataSet.OpenChildQuestLocation;
 
     public void ApplyUserRadio(Radio[]? radios)
     {
-        if (radios is { Length: > 0 }) Notify(radios);
+        if (radios is { Length: > 0 })
+            Notify(radios);
     }
 
-    public void ApplyUserKizuna(UserKizunaPoint? point) => UserDataSet!.UserKizunaPoint = point ?? UserDataSet.UserKizunaPoint;
+    public void ApplyUserKizuna(UserKizunaPoint? point) =>
+        UserDataSet!.UserKizunaPoint = point ?? UserDataSet.UserKizunaPoint;
+
     public void ApplyUserUpdatePoi(bool updatePoi) => UserDataSet!.UpdatePoi = updatePoi;
-    public void ApplyPreferredTipsList(Tip[]? tips) => Each(tips, tip => ReplaceOrAdd(PreferredTipsList!, tip, held => held.Id == tip.Id));
+
+    public void ApplyPreferredTipsList(Tip[]? tips) =>
+        Each(tips, tip => ReplaceOrAdd(PreferredTipsList!, tip, held => held.Id == tip.Id));
 
     static void Each<T>(T[]? list, Action<T> apply)
     {
-        foreach (var item in list ?? []) apply(item);
+        foreach (var item in list ?? [])
+            apply(item);
     }
 
     static void ReplaceOrAdd<T>(List<T> list, T item, Predicate<T> isSame)
     {
         var index = list.FindIndex(isSame);
-        if (index < 0) list.Add(item);
-        else list[index] = item;
+        if (index < 0)
+            list.Add(item);
+        else
+            list[index] = item;
     }
 }

@@ -4,23 +4,35 @@ namespace Brevant;
 
 public partial class UserManager
 {
-    readonly Dictionary<BadgeType, BadgeSubject> m_Badges = Enum.GetValues<BadgeType>().ToDictionary(type => type, type => new BadgeSubject(type));
+    readonly Dictionary<BadgeType, BadgeSubject> m_Badges = Enum.GetValues<BadgeType>()
+        .ToDictionary(type => type, type => new BadgeSubject(type));
 
-    public void RegisterListener(IBadgeListener listener, BadgeType type) => m_Badges.GetValueOrDefault(type)?.RegisterListener(listener);
-    public void UnRegisterListener(IBadgeListener listener, BadgeType type) => m_Badges.GetValueOrDefault(type)?.UnRegisterListener(listener);
+    public void RegisterListener(IBadgeListener listener, BadgeType type) =>
+        m_Badges.GetValueOrDefault(type)?.RegisterListener(listener);
+
+    public void UnRegisterListener(IBadgeListener listener, BadgeType type) =>
+        m_Badges.GetValueOrDefault(type)?.UnRegisterListener(listener);
 
     /// An absent count changes nothing.
     public void UpdateBadgeCount(BadgeType badgeType, int? badgeCount)
     {
-        if (badgeCount != null) m_Badges[badgeType].SetAndNotifyCount(badgeCount.Value);
+        if (badgeCount != null)
+            m_Badges[badgeType].SetAndNotifyCount(badgeCount.Value);
     }
 
-    public void UpdateBadgeCount(BadgeType badgeType, bool? isShow) => UpdateBadgeCount(badgeType, isShow == null ? null : isShow.Value ? 1 : 0);
+    public void UpdateBadgeCount(BadgeType badgeType, bool? isShow) =>
+        UpdateBadgeCount(
+            badgeType,
+            isShow == null ? null
+                : isShow.Value ? 1
+                : 0
+        );
 
     /// Nothing happens before the login.
     public void ApplyBadgeDataSet(BadgeDataSet? badgeDataSet)
     {
-        if (badgeDataSet != null && BadgeDataSet != null) UpdateBadgeSubject(badgeDataSet);
+        if (badgeDataSet != null && BadgeDataSet != null)
+            UpdateBadgeSubject(badgeDataSet);
     }
 
     public void UpdateBadgeSubject(BadgeDataSet badges)
@@ -42,7 +54,8 @@ public partial class UserManager
 
     public void UpdateMapBadge(BadgeDataSet badges)
     {
-        if (badges.HomeMapBadgeType == HomeMapBadgeType.Keep) return;
+        if (badges.HomeMapBadgeType == HomeMapBadgeType.Keep)
+            return;
         UpdateBadgeCount(BadgeType.Map, badges.HomeMapBadgeType == HomeMapBadgeType.PlayingMainEpisode);
         UpdateBadgeCount(BadgeType.MapEvent, badges.HomeMapBadgeType == HomeMapBadgeType.InTimeLimitedNamedArea);
         UpdateBadgeCount(BadgeType.MapCampaign, badges.HomeMapBadgeType == HomeMapBadgeType.InCampaign);
@@ -51,11 +64,16 @@ public partial class UserManager
     /// While the user still has to be asked for his steps, the map counts them itself.
     public void UpdateMileageBadge(BadgeDataSet badges)
     {
-        if (!SaveData.I.Map.MileageHealthConfirmation) UpdateBadgeCount(BadgeType.MileagePoint, badges.NotReceivedMileagePoint);
+        if (!SaveData.I.Map.MileageHealthConfirmation)
+            UpdateBadgeCount(BadgeType.MileagePoint, badges.NotReceivedMileagePoint);
     }
 
     /// Gifts that can be put together from their pieces.
-    public void UpdateGiftPieceBadge() => UpdateBadgeCount(BadgeType.GiftPiece, UserPieceList?.Count(piece => GiftPieceUtility.GetRestoreNum(piece) > 0) ?? 0);
+    public void UpdateGiftPieceBadge() =>
+        UpdateBadgeCount(
+            BadgeType.GiftPiece,
+            UserPieceList?.Count(piece => GiftPieceUtility.GetRestoreNum(piece) > 0) ?? 0
+        );
 }
 
 public static class GiftPieceUtility
@@ -63,8 +81,11 @@ public static class GiftPieceUtility
     /// How many gifts can be put together from what the user holds, by pieces and coins.
     public static int GetRestoreNum(UserGiftPiece piece)
     {
-        if (piece.Gift is not { RequirePieceAmount: > 0 } gift) return 0;
+        if (piece.Gift is not { RequirePieceAmount: > 0 } gift)
+            return 0;
         var byPieces = piece.Amount / gift.RequirePieceAmount;
-        return gift.ExchangeCostCoin < 1 ? byPieces : Math.Min(byPieces, UserManager.I.GetCoinAmount() / gift.ExchangeCostCoin);
+        return gift.ExchangeCostCoin < 1
+            ? byPieces
+            : Math.Min(byPieces, UserManager.I.GetCoinAmount() / gift.ExchangeCostCoin);
     }
 }

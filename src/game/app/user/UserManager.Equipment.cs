@@ -8,55 +8,80 @@ public partial class UserManager
     /// The leg of a robot without one.
     public const int DEFAULT_LEG_MODEL_ID = 2000001;
 
-    public string? GetCurrentUserEquipmentId(EquipmentType type) => type switch
-    {
-        EquipmentType.Body => UserCharacter?.UserBodyId,
-        EquipmentType.Leg => UserCharacter?.UserLegId,
-        EquipmentType.Accessory => UserCharacter?.UserAccessoryId,
-        EquipmentType.Eye => UserCharacter?.UserEyeId,
-        EquipmentType.Mouth => UserCharacter?.UserMouthId,
-        EquipmentType.Backpack => UserCharacter?.UserBackpackId,
-        EquipmentType.Pattern => UserCharacter?.UserPatternId,
-        _ => null,
-    };
+    public string? GetCurrentUserEquipmentId(EquipmentType type) =>
+        type switch
+        {
+            EquipmentType.Body => UserCharacter?.UserBodyId,
+            EquipmentType.Leg => UserCharacter?.UserLegId,
+            EquipmentType.Accessory => UserCharacter?.UserAccessoryId,
+            EquipmentType.Eye => UserCharacter?.UserEyeId,
+            EquipmentType.Mouth => UserCharacter?.UserMouthId,
+            EquipmentType.Backpack => UserCharacter?.UserBackpackId,
+            EquipmentType.Pattern => UserCharacter?.UserPatternId,
+            _ => null,
+        };
 
-    public UserEquipmentSet? GetUserEquipmentSet(string userEuipmentId) => UserEquipmentSetList?.Find(part => part.UserEquipmentId == userEuipmentId);
+    public UserEquipmentSet? GetUserEquipmentSet(string userEuipmentId) =>
+        UserEquipmentSetList?.Find(part => part.UserEquipmentId == userEuipmentId);
+
     public UserEquipmentSet? GetUserEquipmentSet(EquipmentType type, int equipmentId) =>
         UserEquipmentSetList?.Find(part => part.EquipmentType == type && part.EquipmentId == equipmentId);
 
-    public UserEquipmentSet? GetCurrentUserEquipment(EquipmentType type) => GetCurrentUserEquipmentId(type) is { Length: > 0 } id ? GetUserEquipmentSet(id) : null;
+    public UserEquipmentSet? GetCurrentUserEquipment(EquipmentType type) =>
+        GetCurrentUserEquipmentId(type) is { Length: > 0 } id ? GetUserEquipmentSet(id) : null;
+
     public Equipment? GetCurrentEquipment(EquipmentType type) =>
-        GetCurrentUserEquipment(type) is { } part ? MasterDataManager.I.FindEquipment(part.EquipmentType, part.EquipmentId) : null;
-    public bool IsCurrentParts(EquipmentType type, string userEquipmentId) => GetCurrentUserEquipment(type)?.UserEquipmentId == userEquipmentId;
+        GetCurrentUserEquipment(type) is { } part
+            ? MasterDataManager.I.FindEquipment(part.EquipmentType, part.EquipmentId)
+            : null;
+
+    public bool IsCurrentParts(EquipmentType type, string userEquipmentId) =>
+        GetCurrentUserEquipment(type)?.UserEquipmentId == userEquipmentId;
 
     /// 0 when the robot has none of this kind; it always has a leg.
-    public int GetCurrentEquipmentModelId(EquipmentType type) => GetCurrentEquipment(type)?.ModelId ?? (type == EquipmentType.Leg ? DEFAULT_LEG_MODEL_ID : 0);
+    public int GetCurrentEquipmentModelId(EquipmentType type) =>
+        GetCurrentEquipment(type)?.ModelId ?? (type == EquipmentType.Leg ? DEFAULT_LEG_MODEL_ID : 0);
 
     /// A copy; none without a robot or as long as it has the colours of its pattern.
     public ColorType[]? GetUserCharacterColors() => RoboBuildParam.ConvertIntToColorType(UserCharacter?.Colors);
 
     /// What the robot is built of now; the first robot of a new player before there is one.
-    public RoboBuildParam GetUserRoboParam() => UserCharacter == null
-        ? RoboBuildParam.CreateTutorialRoboBuildParam()
-        : RoboBuildParam.CreateRoboBuildParam(
-            GetCurrentEquipmentModelId(EquipmentType.Body), GetCurrentEquipmentModelId(EquipmentType.Leg), GetCurrentEquipmentModelId(EquipmentType.Accessory),
-            GetCurrentEquipmentModelId(EquipmentType.Eye), GetCurrentEquipmentModelId(EquipmentType.Mouth), GetCurrentEquipmentModelId(EquipmentType.Backpack),
-            GetCurrentEquipmentModelId(EquipmentType.Pattern), GetUserCharacterColors(), (TextureType)UserCharacter.TextureType);
+    public RoboBuildParam GetUserRoboParam() =>
+        UserCharacter == null
+            ? RoboBuildParam.CreateTutorialRoboBuildParam()
+            : RoboBuildParam.CreateRoboBuildParam(
+                GetCurrentEquipmentModelId(EquipmentType.Body),
+                GetCurrentEquipmentModelId(EquipmentType.Leg),
+                GetCurrentEquipmentModelId(EquipmentType.Accessory),
+                GetCurrentEquipmentModelId(EquipmentType.Eye),
+                GetCurrentEquipmentModelId(EquipmentType.Mouth),
+                GetCurrentEquipmentModelId(EquipmentType.Backpack),
+                GetCurrentEquipmentModelId(EquipmentType.Pattern),
+                GetUserCharacterColors(),
+                (TextureType)UserCharacter.TextureType
+            );
 
     /// A robot that nobody painted has the colours of its pattern.
     void LoadDefaultColors()
     {
-        if (UserCharacter is not { Colors: null } character || GetCurrentEquipment(EquipmentType.Pattern) is not { } pattern) return;
+        if (
+            UserCharacter is not { Colors: null } character
+            || GetCurrentEquipment(EquipmentType.Pattern) is not { } pattern
+        )
+            return;
         RoboBuilder.LoadPatternDefaultColor(pattern.ModelId, colors => character.Colors = colors);
     }
 
     public int GetLegAmount(int itemId) => GetUserEquipmentSet(EquipmentType.Leg, itemId)?.Amount ?? 0;
+
     public void RemoveUserEquipmentSet(UserEquipmentSet part) => UserEquipmentSetList?.Remove(part);
 
     /// Legs that are worn out go.
     public void ApplyDeleteUserEquipmentsLeg(UserEquipmentSet[] parts)
     {
         foreach (var worn in parts.Where(part => part.EquipmentType == EquipmentType.Leg && part.Durability <= 0))
-            UserEquipmentSetList?.RemoveAll(part => part.EquipmentType == EquipmentType.Leg && part.EquipmentId == worn.EquipmentId);
+            UserEquipmentSetList?.RemoveAll(part =>
+                part.EquipmentType == EquipmentType.Leg && part.EquipmentId == worn.EquipmentId
+            );
     }
 }

@@ -6,18 +6,27 @@ namespace Brevant;
 public partial class UserManager
 {
     public int GetItemAmount(int itemId) => UserItemList.GetUserItem(itemId)?.Amount ?? 0;
+
     public int GetCoinAmount() => GetItemAmount(CommonItem.COIN_ITEM_ID);
+
     public int GetRedSparkAmount() => GetItemAmount(CommonItem.REDSPARK_ITEM_ID);
+
     public int GetBlueSparkAmount() => GetItemAmount(CommonItem.BLUESPARK_ITEM_ID);
+
     public int GetGreenSparkAmount() => GetItemAmount(CommonItem.GREENSPARK_ITEM_ID);
 
     public bool IsEnoughItem(int itemId, int useAmount) => IsEnoughItem(UserItemList.GetUserItem(itemId), useAmount);
+
     public bool IsEnoughCoin(int useAmount) => IsEnoughItem(CommonItem.COIN_ITEM_ID, useAmount);
+
     public bool IsEnoughItem(UserItem? userItem, int useAmount) => useAmount == 0 || userItem?.Amount >= useAmount;
+
     public bool IsEnoughItem(ItemSet item) => IsEnoughItem((int)item.ItemId, (int)item.Amount);
+
     public bool IsEnoughItem(IEnumerable<ItemSet> items) => items.All(IsEnoughItem);
 
     public ItemType IsItemType(int itemId) => MasterDataManager.I.FindItem(itemId)?.Type ?? ItemType.Ball;
+
     /// -1 for an item that isn't known.
     public int IsItemRarity(int itemId) => MasterDataManager.I.FindItem(itemId)?.Rarity ?? -1;
 
@@ -25,8 +34,10 @@ public partial class UserManager
     public bool UseItem(int itemId, int useAmount)
     {
         var held = UserItemList.GetUserItem(itemId);
-        if (!IsEnoughItem(held, useAmount)) return false;
-        if (held == null) return true;
+        if (!IsEnoughItem(held, useAmount))
+            return false;
+        if (held == null)
+            return true;
         held.Amount -= useAmount;
         Notify(held);
         return true;
@@ -35,32 +46,51 @@ public partial class UserManager
     /// Only of an item that is held already.
     public void GetItem(int itemId, int getAmount)
     {
-        if (UserItemList.GetUserItem(itemId) is not { } held) return;
+        if (UserItemList.GetUserItem(itemId) is not { } held)
+            return;
         held.Amount += getAmount;
         Notify(held);
     }
 
     public int GetCurrentTotalGoldCount() => UserDataSet?.CurrentGold?.Gold ?? 0;
+
     public bool IsEnoughGold(int useGold) => GetCurrentTotalGoldCount() >= useGold;
+
     public int GetMileagePointAmount() => UserDataSet?.UserMileage?.Point ?? 0;
+
     public bool IsEnoughMileagePoint(int usePoint) => GetMileagePointAmount() >= usePoint;
 
     // Each consumable that is held counts as one, however often it can be used.
 
-    public int GetConsumableItemAmount(int consumableItemId) => UserConsumeItemList?.Count(item => item.ConsumableItemId == consumableItemId) ?? 0;
-    public int GetConsumableItemAmount(ItemEffectType effectType) => UserConsumeItemList?.Count(item => item.ConsumableItem?.ItemEffectType == (int)effectType) ?? 0;
-    public int CalcConsumeItemAmount(ConsumableItemType type) => UserConsumeItemList?.Count(item => item.ConsumableItemType == type) ?? 0;
-    public UserConsumableItem? GetUserConsumableItem(int consumableItemId) => UserConsumeItemList?.Find(item => item.ConsumableItemId == consumableItemId);
-    public UserConsumableItem? GetConsumableItem(ItemEffectType effectType) => UserConsumeItemList?.Find(item => item.ConsumableItem?.ItemEffectType == (int)effectType);
+    public int GetConsumableItemAmount(int consumableItemId) =>
+        UserConsumeItemList?.Count(item => item.ConsumableItemId == consumableItemId) ?? 0;
+
+    public int GetConsumableItemAmount(ItemEffectType effectType) =>
+        UserConsumeItemList?.Count(item => item.ConsumableItem?.ItemEffectType == (int)effectType) ?? 0;
+
+    public int CalcConsumeItemAmount(ConsumableItemType type) =>
+        UserConsumeItemList?.Count(item => item.ConsumableItemType == type) ?? 0;
+
+    public UserConsumableItem? GetUserConsumableItem(int consumableItemId) =>
+        UserConsumeItemList?.Find(item => item.ConsumableItemId == consumableItemId);
+
+    public UserConsumableItem? GetConsumableItem(ItemEffectType effectType) =>
+        UserConsumeItemList?.Find(item => item.ConsumableItem?.ItemEffectType == (int)effectType);
 
     public int GetGiftAmount(int itemId) => UserGiftList.GetUserGift(itemId)?.Amount ?? 0;
+
     public UserGiftPiece? GetPiece(int itemId) => UserPieceList?.Find(piece => piece.GiftItemId == itemId);
+
     public int GetPieceAmount(int itemId) => GetPiece(itemId)?.Amount ?? 0;
+
     public int GetOrnamentAmount(int itemId) => UserOrnamentList.GetUserOrnament(itemId)?.Amount ?? 0;
+
     public int GetOrnamentSetAmount(int itemId) => UserOrnamentSetList.GetUserOrnamentSet(itemId)?.Amount ?? 0;
 
     public UserGiftItemBook? GetBookByGiftId(int giftId) =>
-        MasterDataManager.I.FindBookItemByGiftId(giftId) is { } book ? UserBookList?.Find(held => held.GiftItemBookId == book.GiftItemBookId) : null;
+        MasterDataManager.I.FindBookItemByGiftId(giftId) is { } book
+            ? UserBookList?.Find(held => held.GiftItemBookId == book.GiftItemBookId)
+            : null;
 
     /// The user couldn't hold this besides what he has. A capacity of 0 is no limit.
     public bool IsOverCapacity(CommonItem commonItem)
@@ -74,7 +104,10 @@ public partial class UserManager
             CommonItemType.OrnamentItem => (GetOrnamentAmount(id), master.FindOrnamentItem(id)?.Capacity),
             CommonItemType.OrnamentItemSet => (GetOrnamentSetAmount(id), master.FindOrnamentItemSet(id)?.Capacity),
             CommonItemType.ConsumableItem => (GetConsumableItemAmount(id), master.FindConsumableItem(id)?.Capacity),
-            CommonItemType.Leg => (GetLegAmount(id), (int?)master.FindEquipmentInfo(EquipmentType.Leg)?.MaxPossessionNum),
+            CommonItemType.Leg => (
+                GetLegAmount(id),
+                (int?)master.FindEquipmentInfo(EquipmentType.Leg)?.MaxPossessionNum
+            ),
             _ => (0, null),
         };
         return capacity >= 1 && held + commonItem.Amount > capacity;

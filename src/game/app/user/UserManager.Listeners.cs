@@ -16,7 +16,8 @@ public partial class UserManager
 
     public void RegisterUserListener(IUserListener listener)
     {
-        if (m_UserListener.Contains(listener)) return;
+        if (m_UserListener.Contains(listener))
+            return;
         m_UserListener.Add(listener);
         listener.InitializeNotify(m_User);
     }
@@ -25,7 +26,8 @@ public partial class UserManager
 
     public void RegisterUserDataSetListener(IUserDataSetListener listener)
     {
-        if (m_UserDataSetListener.Contains(listener)) return;
+        if (m_UserDataSetListener.Contains(listener))
+            return;
         m_UserDataSetListener.Add(listener);
         listener.InitializeNotify(UserDataSet);
     }
@@ -40,12 +42,14 @@ public partial class UserManager
         listener.InitializeNotify(UserItemList.GetUserItem(itemId));
     }
 
-    public void UnRegisterUserItemListener(int itemId, IUserItemListener listener) => m_UserItemListenerDict.Remove(itemId, listener);
+    public void UnRegisterUserItemListener(int itemId, IUserItemListener listener) =>
+        m_UserItemListenerDict.Remove(itemId, listener);
 
     /// For every item; what the user holds already isn't told.
     public void RegisterListUserItemListener(IUserItemListener listener)
     {
-        if (!m_UserItemListenerList.Contains(listener)) m_UserItemListenerList.Add(listener);
+        if (!m_UserItemListenerList.Contains(listener))
+            m_UserItemListenerList.Add(listener);
     }
 
     public void UnRegisterListUserItemListener(IUserItemListener listener) => m_UserItemListenerList.Remove(listener);
@@ -56,7 +60,8 @@ public partial class UserManager
         listener.InitializeNotify(UserGiftList.GetUserGift(giftId));
     }
 
-    public void UnRegisterUserItemListener(int giftId, IUserGiftListener listener) => m_UserGiftListener.Remove(giftId, listener);
+    public void UnRegisterUserItemListener(int giftId, IUserGiftListener listener) =>
+        m_UserGiftListener.Remove(giftId, listener);
 
     public void RegisterUserOrnamentListener(int ornamentId, IUserOrnamentListener listener)
     {
@@ -64,7 +69,8 @@ public partial class UserManager
         listener.InitializeNotify(UserOrnamentList.GetUserOrnament(ornamentId));
     }
 
-    public void UnRegisterUserOrnamentListener(int ornamentId, IUserOrnamentListener listener) => m_UserOrnamentListener.Remove(ornamentId, listener);
+    public void UnRegisterUserOrnamentListener(int ornamentId, IUserOrnamentListener listener) =>
+        m_UserOrnamentListener.Remove(ornamentId, listener);
 
     public void RegisterUserOrnamentSetListener(int ornamentSetId, IUserOrnamentSetListener listener)
     {
@@ -72,11 +78,13 @@ public partial class UserManager
         listener.InitializeNotify(UserOrnamentSetList.GetUserOrnamentSet(ornamentSetId));
     }
 
-    public void UnRegisterUserOrnamentSetListener(int ornamentSetId, IUserOrnamentSetListener listener) => m_UserOrnamentSetListener.Remove(ornamentSetId, listener);
+    public void UnRegisterUserOrnamentSetListener(int ornamentSetId, IUserOrnamentSetListener listener) =>
+        m_UserOrnamentSetListener.Remove(ornamentSetId, listener);
 
     public void RegisterRadioListener(IUserRadioListener listener)
     {
-        if (!m_RadioListener.Contains(listener)) m_RadioListener.Add(listener);
+        if (!m_RadioListener.Contains(listener))
+            m_RadioListener.Add(listener);
     }
 
     public void UnRegisterUserListener(IUserRadioListener listener) => m_RadioListener.Remove(listener);
@@ -87,16 +95,19 @@ public partial class UserManager
         listener.InitializeNotify(FindPellomaInfo(pellomaId));
     }
 
-    public void UnRegisterUserPellomaStatusListener(int pellomaId, IUserPellomaStatusListener listener) => m_UserPellomaStatusListener.Remove(pellomaId, listener);
+    public void UnRegisterUserPellomaStatusListener(int pellomaId, IUserPellomaStatusListener listener) =>
+        m_UserPellomaStatusListener.Remove(pellomaId, listener);
 
     public void Notify(User user) => m_UserListener.Tell(user, (listener, value) => listener.Notify(value));
 
     /// Notices and talks in it are told once.
     public void Notify(UserDataSet? dataSet)
     {
-        if (dataSet == null) return;
+        if (dataSet == null)
+            return;
         m_UserDataSetListener.Tell(dataSet, (listener, value) => listener.Notify(value));
-        if (UserDataSet == null) return;
+        if (UserDataSet == null)
+            return;
         UserDataSet.InLiveNotificationList = [];
         UserDataSet.InAppNotificationList = [];
         UserDataSet.MapGeneralTalkList = [];
@@ -105,12 +116,14 @@ public partial class UserManager
     /// The same, and they stay.
     public void NotifyRadio(UserDataSet? dataSet)
     {
-        if (dataSet != null) m_UserDataSetListener.Tell(dataSet, (listener, value) => listener.Notify(value));
+        if (dataSet != null)
+            m_UserDataSetListener.Tell(dataSet, (listener, value) => listener.Notify(value));
     }
 
     public void Notify(UserItem? item)
     {
-        if (item != null) NotifyItem(item.ItemId, item);
+        if (item != null)
+            NotifyItem(item.ItemId, item);
     }
 
     public void Notify(int itemId) => NotifyItem(itemId, UserItemList.GetUserItem(itemId));
@@ -123,37 +136,47 @@ public partial class UserManager
 
     public void Notify(UserGiftItem? gift)
     {
-        if (gift != null) m_UserGiftListener.Tell(gift.GiftItemId, gift, (listener, value) => listener.Notify(value));
+        if (gift != null)
+            m_UserGiftListener.Tell(gift.GiftItemId, gift, (listener, value) => listener.Notify(value));
     }
 
     public void Notify(UserGiftPiece? piece)
     {
-        if (piece != null) UpdateGiftPieceBadge();
+        if (piece != null)
+            UpdateGiftPieceBadge();
     }
 
     public void Notify(UserOrnamentItem? ornament)
     {
-        if (ornament != null) m_UserOrnamentListener.Tell(ornament.OrnamentItemId, ornament, (listener, value) => listener.Notify(value));
+        if (ornament != null)
+            m_UserOrnamentListener.Tell(ornament.OrnamentItemId, ornament, (listener, value) => listener.Notify(value));
     }
 
     public void Notify(UserOrnamentItemSet? set)
     {
-        if (set != null) m_UserOrnamentSetListener.Tell(set.OrnamentItemSetId, set, (listener, value) => listener.Notify(value));
+        if (set != null)
+            m_UserOrnamentSetListener.Tell(set.OrnamentItemSetId, set, (listener, value) => listener.Notify(value));
     }
 
     public void Notify(Radio[] radios) => m_RadioListener.Tell(radios, (listener, value) => listener.Notify(value));
 
     public void Notify(UserPellomaStatus status, LevelUp? levelUp)
     {
-        if (levelUp == null) m_UserPellomaStatusListener.Tell(status.PellomaId, status, (listener, value) => listener.Notify(value));
-        else m_UserPellomaStatusListener.Tell(status.PellomaId, (status, levelUp), (listener, value) => listener.NotifyLevelUp(value.status, value.levelUp));
+        if (levelUp == null)
+            m_UserPellomaStatusListener.Tell(status.PellomaId, status, (listener, value) => listener.Notify(value));
+        else
+            m_UserPellomaStatusListener.Tell(status.PellomaId, (status, levelUp), (listener, value) =>
+                listener.NotifyLevelUp(value.status, value.levelUp)
+            );
     }
 
     /// The widgets of an item count on; what the user holds stays.
-    public void AddDispUserItemAmount(int userItemId, int addAmount) => m_UserItemListenerDict.Tell(userItemId, addAmount, (listener, value) => listener.AddAmount(value));
+    public void AddDispUserItemAmount(int userItemId, int addAmount) =>
+        m_UserItemListenerDict.Tell(userItemId, addAmount, (listener, value) => listener.AddAmount(value));
 
     /// False: the gold counters change without their sound.
-    public void SetEnableGoldSE(bool flag) => m_UserDataSetListener.Tell(flag, (listener, value) => (listener as IGoldCounter)?.SetEnablePlaySE(value));
+    public void SetEnableGoldSE(bool flag) =>
+        m_UserDataSetListener.Tell(flag, (listener, value) => (listener as IGoldCounter)?.SetEnablePlaySE(value));
 }
 
 /// A display of the user's gold that sounds while it counts.

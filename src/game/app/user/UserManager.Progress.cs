@@ -6,36 +6,55 @@ namespace Brevant;
 public partial class UserManager
 {
     public UserCity? FindUserCity(int cityId) => UserCityList?.Find(city => city.CityId == (ulong)cityId);
-    public UserStation? FindUserStation(int cityId) => UserStationList?.Find(station => station.CityId == (ulong)cityId);
+
+    public UserStation? FindUserStation(int cityId) =>
+        UserStationList?.Find(station => station.CityId == (ulong)cityId);
+
     public void ApplyUserStation(UserStation[]? stations) => Each(stations, ApplyUserStation);
 
     public void ApplyUserStation(UserStation? station)
     {
-        if (station != null && !UserStationList!.Exists(held => held.CityId == station.CityId)) UserStationList.Add(station);
+        if (station != null && !UserStationList!.Exists(held => held.CityId == station.CityId))
+            UserStationList.Add(station);
     }
 
     public UserQuest? FindUserQuest(int questId) => UserQuestList?.Find(quest => quest.QuestId == questId);
 
     // Who has taken these over clears them.
     public void ClearUpdatePoi() => UserDataSet!.UpdatePoi = false;
+
     public void ClearOpenQuestLocation() => UserDataSet!.OpenQuestLocations = null;
+
     public void ClearNearestQuestLocation() => UserDataSet!.NearestQuestLocation = null;
+
     public void ClearOpenChildQuestLocation() => UserDataSet!.OpenChildQuestLocation = null;
 
     public void ApplyMainEpisode(MainEpisode? episode) => MainEpisode = episode ?? MainEpisode;
+
     /// The main story has reached this episode.
     public bool IsQualifiedEpisodeNum(int num) => MainEpisode?.EpisodeNum >= num;
-    public bool IsQualifiedMyRoomOpen() => IsQualifiedEpisodeNum((int)MasterDataManager.I.GetTmpDataFromKey("MyRoomStartEpisodeNum"));
+
+    public bool IsQualifiedMyRoomOpen() =>
+        IsQualifiedEpisodeNum((int)MasterDataManager.I.GetTmpDataFromKey("MyRoomStartEpisodeNum"));
+
     public bool IsEndDividedTutorial(DividedTutorialFlag flag) => m_User?.IsEndDividedTutorial(flag) == true;
-    public bool IsEndLiveTutorial() => IsEndDividedTutorial(DividedTutorialFlag.LiveView) && IsEndDividedTutorial(DividedTutorialFlag.HowToUseGiftItem);
+
+    public bool IsEndLiveTutorial() =>
+        IsEndDividedTutorial(DividedTutorialFlag.LiveView)
+        && IsEndDividedTutorial(DividedTutorialFlag.HowToUseGiftItem);
 
     public UserMyRoomShopItemGroup? FindUserMyRoomShopItemGroup(int groupId) =>
         UserDataSet?.UserMyRoomShopItemGroupList?.FirstOrDefault(group => group.MyRoomShopItemGroupId == groupId);
 
-    public UserPellomaStatus? FindPellomaInfo(int pellomaId) => UserDataSet?.UserPellomaStatusList.GetPellomaStatus(pellomaId);
+    public UserPellomaStatus? FindPellomaInfo(int pellomaId) =>
+        UserDataSet?.UserPellomaStatusList.GetPellomaStatus(pellomaId);
+
     public int GetCurrentFavoriteLevel(int pellomaId) => FindPellomaInfo(pellomaId)?.LevelGauge.Level ?? 0;
-    public PellomaEmotionType GetCurrentFavoriteEmotion(int pellomaId) => FindPellomaInfo(pellomaId)?.PellomaEmotionType ?? PellomaEmotionType.Favorite1;
+
+    public PellomaEmotionType GetCurrentFavoriteEmotion(int pellomaId) =>
+        FindPellomaInfo(pellomaId)?.PellomaEmotionType ?? PellomaEmotionType.Favorite1;
 
     /// None when the server prefers no tips at all.
-    public List<Tip>? GetPreferredTipsList(TipTransitionCategory category) => PreferredTipsList is { Count: > 0 } tips ? tips.FindAll(tip => tip.IsShow(category)) : null;
+    public List<Tip>? GetPreferredTipsList(TipTransitionCategory category) =>
+        PreferredTipsList is { Count: > 0 } tips ? tips.FindAll(tip => tip.IsShow(category)) : null;
 }

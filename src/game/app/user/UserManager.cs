@@ -20,14 +20,18 @@ public partial class UserManager : Singleton<UserManager>
     public User UserData => m_User!;
     public string UserName => m_User?.Name ?? "";
     public string UserIntroduction => m_User?.Introduction ?? "";
+
     /// Single records are read from here, held things from the lists below.
     public UserDataSet? UserDataSet { get; set; }
     public BadgeDataSet? BadgeDataSet { get; set; }
     public List<UserItem>? UserItemList { get; set; }
+
     /// One for each tool that there is, held or not.
     public List<UserItem>? UserToolItemList { get; set; }
+
     /// One for each material that there is, held or not.
     public List<UserItem>? UserMaterialItemList { get; set; }
+
     /// By priority.
     public List<UserConsumableItem>? UserConsumeItemList { get; set; }
     public List<UserGiftItem>? UserGiftList { get; set; }
@@ -68,10 +72,16 @@ public partial class UserManager : Singleton<UserManager>
         return future;
     }
 
-    static void RegisterForPush(string token) => NetworkManager.I.Request(new PushNotificationRegisterApi { Param = { DeviceToken = token } }, isBlockUI: false);
+    static void RegisterForPush(string token) =>
+        NetworkManager.I.Request(new PushNotificationRegisterApi { Param = { DeviceToken = token } }, isBlockUI: false);
 
     /// Fills everything anew. Listeners of items are told only if asked for.
-    public void SetLoginData(LoginDataSet loginDataSet, UserDataSet userDataSet, BadgeDataSet? badgeDataSet, bool isNotify)
+    public void SetLoginData(
+        LoginDataSet loginDataSet,
+        UserDataSet userDataSet,
+        BadgeDataSet? badgeDataSet,
+        bool isNotify
+    )
     {
         SetUserData(loginDataSet.User);
         DownloadIcon(loginDataSet.User, null, true);
@@ -92,20 +102,23 @@ public partial class UserManager : Singleton<UserManager>
         UserBookList = [.. userDataSet.UserGiftItemBookList ?? []];
         UserLiveList = [.. userDataSet.UserLiveList ?? []];
         if (isNotify)
-            foreach (var item in UserItemList.ToArray()) Notify(item);
+            foreach (var item in UserItemList.ToArray())
+                Notify(item);
 
         UserToolItemList = HeldOrEmpty(loginDataSet.ItemList, ItemType.OrnamentItemTool);
         UserMaterialItemList = HeldOrEmpty(loginDataSet.ItemList, ItemType.OrnamentItemMaterial);
         UserCharacter = userDataSet.UserCharacter;
         UserEquipmentSetList = [.. userDataSet.UserEquipmentSetList ?? []];
         LoadDefaultColors();
-        if (badgeDataSet != null) UpdateBadgeSubject(badgeDataSet);
+        if (badgeDataSet != null)
+            UpdateBadgeSubject(badgeDataSet);
         MainEpisode = loginDataSet.Episode;
         UserSideEpisodeList = [.. userDataSet.UserSideEpisodes ?? []];
         UserCityList = [.. userDataSet.UserCities ?? []];
         UserStationList = [.. userDataSet.UserStations ?? []];
         UserQuestList = [.. userDataSet.UserQuests ?? []];
-        foreach (var quest in UserQuestList) quest.SetOldUnlock();
+        foreach (var quest in UserQuestList)
+            quest.SetOldUnlock();
         PreferredTipsList = [.. userDataSet.PreferredTips ?? []];
     }
 
@@ -143,14 +156,16 @@ public partial class UserManager : Singleton<UserManager>
     /// Keeps the picture that was loaded; nobody is told.
     public void SetUserData(User user)
     {
-        if (m_User != null) user.IconTexture = m_User.IconTexture;
+        if (m_User != null)
+            user.IconTexture = m_User.IconTexture;
         m_User = user;
         UpdateBadgeCount(BadgeType.RoomTutorial, !user.IsEndDividedTutorial(DividedTutorialFlag.EnterMyRoom));
     }
 
     public void ApplyUser(User? user)
     {
-        if (user == null) return;
+        if (user == null)
+            return;
         SetUserData(user);
         Notify(user);
     }
@@ -165,7 +180,8 @@ public partial class UserManager : Singleton<UserManager>
     /// Into the present user's record, in place of a download that still runs. `onComplete` comes in any case.
     public void DownloadIcon(User user, Action? onComplete, bool resetRetryCount)
     {
-        if (resetRetryCount) m_IconDLRetryCount = ICON_DL_RETRY_COUNT;
+        if (resetRetryCount)
+            m_IconDLRetryCount = ICON_DL_RETRY_COUNT;
         m_IconDownload?.Stop();
         m_IconDownload = Run(DownloadIcon(UserData, onComplete));
     }
@@ -173,7 +189,8 @@ public partial class UserManager : Singleton<UserManager>
     /// False when it was tried too often already.
     public bool RetryDownLoadIcon(User user, Action? onComplete)
     {
-        if (--m_IconDLRetryCount < 0) return false;
+        if (--m_IconDLRetryCount < 0)
+            return false;
         DownloadIcon(user, onComplete, false);
         return true;
     }
@@ -184,7 +201,8 @@ public partial class UserManager : Singleton<UserManager>
         {
             using var call = new WebCall(user.ProfileImageUrl).Send();
             yield return call;
-            if (call.Error != null && RetryDownLoadIcon(user, onComplete)) yield break;
+            if (call.Error != null && RetryDownLoadIcon(user, onComplete))
+                yield break;
             user.IconTexture = call.Error == null ? call.Picture() : null;
         }
         onComplete?.Invoke();

@@ -6,12 +6,16 @@ public class AnimEventReceiver : Component, IMotionEventReceiver
     Action<string>? m_OnTrigger;
 
     public void SetTrigger(Action<string> onAction) => m_OnTrigger += onAction;
+
     public void UnsetTrigger(Action<string> onAction) => m_OnTrigger -= onAction;
+
     /// In place of all others.
     public void UpdateTrigger(Action<string> onAction) => m_OnTrigger = onAction;
+
     public void Trigger(string name) => m_OnTrigger?.Invoke(name);
 
     void IMotionEventReceiver.OnMotionEvent(in MotionEvent motionEvent) => Trigger(motionEvent.Name);
+
     protected override void OnDestroyed() => m_OnTrigger = null;
 }
 
@@ -27,7 +31,9 @@ public class AnimTriggerReceiver : Component, IMotionEventReceiver
 
     readonly List<AnimTriggerCommand> m_triggerCommands = [];
 
-    public void Register(string name, Action? action) => m_triggerCommands.Add(new AnimTriggerCommand { TriggerName = name, Action = action });
+    public void Register(string name, Action? action) =>
+        m_triggerCommands.Add(new AnimTriggerCommand { TriggerName = name, Action = action });
+
     public void Clear() => m_triggerCommands.Clear();
 
     public void Trigger(string trigger)
@@ -35,7 +41,8 @@ public class AnimTriggerReceiver : Component, IMotionEventReceiver
         for (var i = 0; i < m_triggerCommands.Count; i++)
         {
             var command = m_triggerCommands[i];
-            if (command.TriggerName != trigger) continue;
+            if (command.TriggerName != trigger)
+                continue;
             command.Action?.Invoke();
             command.IsInvoked = true;
         }

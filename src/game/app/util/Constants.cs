@@ -4,9 +4,12 @@ public static class Constants
 {
     /// What screens are drawn for.
     public static readonly Vector2 CANVAS_SCALER_RESOLUTION_SIZE = new(750, 1334);
-    public static readonly Vector2 VECTOR2_ZERO = Vector2.Zero, VECTOR2_ONE = Vector2.One;
-    public static readonly Vector3 VECTOR3_ZERO = Vector3.Zero, VECTOR3_ONE = Vector3.One;
-    public static readonly Vector4 VECTOR4_ZERO = Vector4.Zero, VECTOR4_ONE = Vector4.One;
+    public static readonly Vector2 VECTOR2_ZERO = Vector2.Zero,
+        VECTOR2_ONE = Vector2.One;
+    public static readonly Vector3 VECTOR3_ZERO = Vector3.Zero,
+        VECTOR3_ONE = Vector3.One;
+    public static readonly Vector4 VECTOR4_ZERO = Vector4.Zero,
+        VECTOR4_ONE = Vector4.One;
 }
 
 public static class AssetPathUtility
@@ -21,5 +24,8 @@ public static class ShaderGlobal
 {
     static readonly NameId HexTowerPosId = "_HexTowerPos";
 
-    public static Vector4[] HexTowerPos { set => Drawing.Global.SetArray(HexTowerPosId, value); }
+    public static Vector4[] HexTowerPos
+    {
+        set => Drawing.Global.SetArray(HexTowerPosId, value);
+    }
 }

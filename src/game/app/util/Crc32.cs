@@ -3,7 +3,8 @@ namespace Brevant;
 /// Stable numbers for texts, such as keys and paths: the usual CRC-32, at once or piece by piece.
 public class CRC32
 {
-    const uint Polynomial = 0xEDB88320, CRC32_MASK = 0xFFFFFFFF;
+    const uint Polynomial = 0xEDB88320,
+        CRC32_MASK = 0xFFFFFFFF;
 
     static readonly uint[] Table = MakeTable();
 
@@ -28,16 +29,19 @@ public class CRC32
     }
 
     public void Begin() => Value = CRC32_MASK;
+
     public void InputData(byte part) => Value = Table[(Value ^ part) & 0xFF] ^ Value >> 8;
 
     public void InputData(ReadOnlySpan<byte> data)
     {
-        foreach (var part in data) InputData(part);
+        foreach (var part in data)
+            InputData(part);
     }
 
     public void InputData(ReadOnlySpan<char> text)
     {
-        foreach (var part in text) InputData((byte)part);
+        foreach (var part in text)
+            InputData((byte)part);
     }
 
     public uint End() => Value ^= CRC32_MASK;
@@ -48,7 +52,8 @@ public class CRC32
         for (uint i = 0; i < table.Length; i++)
         {
             var value = i;
-            for (var bit = 0; bit < 8; bit++) value = (value & 1) != 0 ? Polynomial ^ value >> 1 : value >> 1;
+            for (var bit = 0; bit < 8; bit++)
+                value = (value & 1) != 0 ? Polynomial ^ value >> 1 : value >> 1;
             table[i] = value;
         }
         return table;

@@ -7,15 +7,19 @@ public class DisposableManager : IDisposable
 
     public bool Disposed { get; private set; }
 
-    public T Manage<T>(T value) where T : class, IDisposable
+    public T Manage<T>(T value)
+        where T : class, IDisposable
     {
-        if (Disposed) value.Dispose();
-        else m_Disposables.Add(value);
+        if (Disposed)
+            value.Dispose();
+        else
+            m_Disposables.Add(value);
         return value;
     }
 
     /// Gives it back, undisposed.
-    public T Unmanage<T>(T value) where T : class, IDisposable
+    public T Unmanage<T>(T value)
+        where T : class, IDisposable
     {
         m_Disposables.Remove(value);
         return value;
@@ -24,7 +28,8 @@ public class DisposableManager : IDisposable
     public void Dispose()
     {
         Disposed = true;
-        foreach (var disposable in m_Disposables.ToArray()) disposable.Dispose();
+        foreach (var disposable in m_Disposables.ToArray())
+            disposable.Dispose();
         m_Disposables.Clear();
     }
 }
@@ -38,18 +43,22 @@ public interface IDisposableHandler
 public static class DisposableHandlerExtension
 {
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(value))]
-    public static T? Manage<T>(this IDisposableHandler handler, T? value) where T : class, IDisposable => value == null ? null : handler.DisposableManager.Manage(value);
+    public static T? Manage<T>(this IDisposableHandler handler, T? value)
+        where T : class, IDisposable => value == null ? null : handler.DisposableManager.Manage(value);
 
     /// Disposes it now.
     public static void Unmanage(this IDisposableHandler handler, IDisposable? value)
     {
-        if (value != null) handler.DisposableManager.Unmanage(value).Dispose();
+        if (value != null)
+            handler.DisposableManager.Unmanage(value).Dispose();
     }
 
-    public static T? UnmanageNotDispose<T>(this IDisposableHandler handler, T? value) where T : class, IDisposable => value == null ? null : handler.DisposableManager.Unmanage(value);
+    public static T? UnmanageNotDispose<T>(this IDisposableHandler handler, T? value)
+        where T : class, IDisposable => value == null ? null : handler.DisposableManager.Unmanage(value);
 
     /// The component goes with the handler.
-    public static IDisposable? ManageComponent(this IDisposableHandler handler, Component? component) => component.Exists() ? handler.Manage(new ComponentDisposer(component)) : null;
+    public static IDisposable? ManageComponent(this IDisposableHandler handler, Component? component) =>
+        component.Exists() ? handler.Manage(new ComponentDisposer(component)) : null;
 }
 
 /// Removes a component from its object.
@@ -57,7 +66,8 @@ public class ComponentDisposer(Component component) : IDisposable
 {
     public void Dispose()
     {
-        if (component.Exists()) component.RemoveSelf();
+        if (component.Exists())
+            component.RemoveSelf();
     }
 }
 
@@ -65,10 +75,12 @@ public class ComponentDisposer(Component component) : IDisposable
 public class CombineDisposable(IDisposable[] disposables) : IDisposable
 {
     public static CombineDisposable Combine(params IDisposable[] disposables) => new(disposables);
+
     public static CombineDisposable Combine(IEnumerable<IDisposable> disposables) => new([.. disposables]);
 
     public void Dispose()
     {
-        foreach (var disposable in disposables) disposable.Dispose();
+        foreach (var disposable in disposables)
+            disposable.Dispose();
     }
 }

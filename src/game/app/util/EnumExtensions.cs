@@ -12,18 +12,27 @@ public class EnumDescriptionAttribute(string description) : Attribute
 public static class EnumUtility
 {
     /// By its exact name; any other is an error.
-    public static T NameToEnum<T>(string name) where T : struct, Enum => Enum.GetNames<T>().Contains(name) ? Enum.Parse<T>(name) : throw new ArgumentException($"{name} isn't a {typeof(T).Name}");
+    public static T NameToEnum<T>(string name)
+        where T : struct, Enum =>
+        Enum.GetNames<T>().Contains(name)
+            ? Enum.Parse<T>(name)
+            : throw new ArgumentException($"{name} isn't a {typeof(T).Name}");
 }
 
 public static class EnumExtensions
 {
     public static string GetDescription(this Enum self) =>
-        self.GetType().GetField(self.ToString())?.GetCustomAttribute<EnumDescriptionAttribute>()?.Description ?? self.ToString();
+        self.GetType().GetField(self.ToString())?.GetCustomAttribute<EnumDescriptionAttribute>()?.Description
+        ?? self.ToString();
 
     /// The ids of its messages, with a place for the purpose: "RegionType_Kanto_{0}".
     public static string GetEnumIdFormat(this Enum self) => $"{self.GetType().Name}_{self}_{{0}}";
+
     public static string GetMessageArgId(this Enum self, string arg) => string.Format(self.GetEnumIdFormat(), arg);
+
     /// Empty while there are no texts.
-    public static string GetMessageArg(this Enum self, string arg) => MessageDataManager.IsValid() ? MessageDataManager.I.GetMessage(self.GetMessageArgId(arg)) : "";
+    public static string GetMessageArg(this Enum self, string arg) =>
+        MessageDataManager.IsValid() ? MessageDataManager.I.GetMessage(self.GetMessageArgId(arg)) : "";
+
     public static string GetMessageName(this Enum self) => self.GetMessageArg("Name");
 }

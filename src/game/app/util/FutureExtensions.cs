@@ -9,29 +9,40 @@ public static class FutureExtensions
 {
     /// For a task to yield.
     public static IWait Wait(this IFuture self) => self.WaitForCompletion();
-    public static IEnumerator Wait<T>(this IFuture<T> self, Action<T, Exception?> callback) => self.ObserveAndWait(callback);
+
+    public static IEnumerator Wait<T>(this IFuture<T> self, Action<T, Exception?> callback) =>
+        self.ObserveAndWait(callback);
 
     /// Fails when nothing of that kind was there.
-    public static IFuture<T> ToFuture<T>(this Pending<T> self) where T : class
+    public static IFuture<T> ToFuture<T>(this Pending<T> self)
+        where T : class
     {
         var future = new Future<T>();
         self.Done += loaded =>
         {
-            if (loaded.Result is { } asset) future.Success(asset);
-            else future.Fail(new InvalidOperationException("load fail"));
+            if (loaded.Result is { } asset)
+                future.Success(asset);
+            else
+                future.Fail(new InvalidOperationException("load fail"));
         };
         return future;
     }
 
     /// With the result.
-    public static IFuture<T> EventSuccess<T>(this IFuture<T> self, object eventValue) => self.ObserveSuccess(value => GameSceneManager.I?.Dispatch(eventValue, value));
+    public static IFuture<T> EventSuccess<T>(this IFuture<T> self, object eventValue) =>
+        self.ObserveSuccess(value => GameSceneManager.I?.Dispatch(eventValue, value));
 
     /// With the error.
-    public static void EventFail<T>(this IFuture<T> self, object eventValue) => self.Observe((_, error) =>
-    {
-        if (error != null) GameSceneManager.I?.Dispatch(eventValue, error);
-    });
+    public static void EventFail<T>(this IFuture<T> self, object eventValue) =>
+        self.Observe(
+            (_, error) =>
+            {
+                if (error != null)
+                    GameSceneManager.I?.Dispatch(eventValue, error);
+            }
+        );
 
     /// With the future itself, however it ended.
-    public static void EventComplete<T>(this IFuture<T> self, object eventValue) => self.Observe((_, _) => GameSceneManager.I?.Dispatch(eventValue, self));
+    public static void EventComplete<T>(this IFuture<T> self, object eventValue) =>
+        self.Observe((_, _) => GameSceneManager.I?.Dispatch(eventValue, self));
 }

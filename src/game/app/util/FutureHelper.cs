@@ -22,8 +22,10 @@ public static class FutureHelper
         var left = 1;
         void Finish(Exception? error)
         {
-            if (error != null) result.Fail(error);
-            else if (--left == 0) result.Success(true);
+            if (error != null)
+                result.Fail(error);
+            else if (--left == 0)
+                result.Success(true);
         }
         foreach (var future in futures)
         {
@@ -35,5 +37,6 @@ public static class FutureHelper
     }
 
     /// What all of them load, in their order. One that never arrives keeps it waiting.
-    public static IFuture<T[]> Combine<T>(IEnumerable<LoadingContext<T>> contexts) => Future.Combine(contexts.Select(context => context.ToFuture()));
+    public static IFuture<T[]> Combine<T>(IEnumerable<LoadingContext<T>> contexts) =>
+        Future.Combine(contexts.Select(context => context.ToFuture()));
 }

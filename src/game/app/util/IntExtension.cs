@@ -5,7 +5,15 @@ public static class IntExtension
     public static string GetOrdinalName(this int self) => self + Suffix(self);
 
     /// The letters in another size, as a difference to the digits'.
-    public static string GetOrdinalNameRich(this int self, int ordinalSize) => $"{self}<size={(ordinalSize > 0 ? "+" : "")}{ordinalSize}>{Suffix(self)}</size>";
+    public static string GetOrdinalNameRich(this int self, int ordinalSize) =>
+        $"{self}<size={(ordinalSize > 0 ? "+" : "")}{ordinalSize}>{Suffix(self)}</size>";
 
-    static string Suffix(int number) => number switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" };
+    static string Suffix(int number) =>
+        number switch
+        {
+            1 => "st",
+            2 => "nd",
+            3 => "rd",
+            _ => "th",
+        };
 }

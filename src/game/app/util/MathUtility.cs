@@ -5,17 +5,40 @@ namespace Brevant;
 /// Movements over time as tasks on their owner, and a few numbers.
 public static class MathUtility
 {
-    public static SafeCoroutine LinearScaler(Component owner, Transform origin, Vector3 target, float duration, Action? onComplete = null)
+    public static SafeCoroutine LinearScaler(
+        Component owner,
+        Transform origin,
+        Vector3 target,
+        float duration,
+        Action? onComplete = null
+    )
     {
         var start = origin.LocalScale;
         return Animate(owner, duration, rate => origin.LocalScale = Vector3.Lerp(start, target, rate), onComplete);
     }
 
-    public static SafeCoroutine AnimationCurveScaler(Component owner, Transform origin, Curve curve, float duration, Action? onComplete = null) =>
-        Animate(owner, duration, rate => origin.LocalScale = Vector3.One * curve.At(rate), onComplete);
+    public static SafeCoroutine AnimationCurveScaler(
+        Component owner,
+        Transform origin,
+        Curve curve,
+        float duration,
+        Action? onComplete = null
+    ) => Animate(owner, duration, rate => origin.LocalScale = Vector3.One * curve.At(rate), onComplete);
 
-    public static SafeCoroutine AnimationCurveTranslate(Component owner, Box origin, Curve curve, Vector3 direction, float duration, Action? onComplete = null) =>
-        Animate(owner, duration, rate => origin.Anchored = new Vector2(direction.X, direction.Y) * curve.At(rate), onComplete);
+    public static SafeCoroutine AnimationCurveTranslate(
+        Component owner,
+        Box origin,
+        Curve curve,
+        Vector3 direction,
+        float duration,
+        Action? onComplete = null
+    ) =>
+        Animate(
+            owner,
+            duration,
+            rate => origin.Anchored = new Vector2(direction.X, direction.Y) * curve.At(rate),
+            onComplete
+        );
 
     static SafeCoroutine Animate(Component owner, float duration, Action<float> set, Action? onComplete)
     {

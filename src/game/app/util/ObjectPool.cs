@@ -1,7 +1,8 @@
 namespace Brevant;
 
 /// Copies of one template that are used again. Idle ones are switched off.
-public class ObjectPool<T> where T : Component
+public class ObjectPool<T>
+    where T : Component
 {
     readonly Stack<T> m_Stack = [];
     T? m_Original;
@@ -11,6 +12,7 @@ public class ObjectPool<T> where T : Component
 
     /// Empty until `Setup`.
     public ObjectPool() { }
+
     public ObjectPool(T original, Transform? parent, int initialCount) => Initialize(original, initialCount, parent);
 
     /// `onInstantiate` is told of each new copy.
@@ -34,7 +36,8 @@ public class ObjectPool<T> where T : Component
             CommonLog.Default.Error("null == m_Original");
             return null;
         }
-        if (m_Stack.Count == 0) Expand(Math.Max(m_InitialCount / 2, 1));
+        if (m_Stack.Count == 0)
+            Expand(Math.Max(m_InitialCount / 2, 1));
         var instance = m_Stack.Pop();
         instance.Object.ActiveSelf = true;
         return instance;
@@ -42,7 +45,8 @@ public class ObjectPool<T> where T : Component
 
     public void Release(T? instance)
     {
-        if (!instance.Exists()) return;
+        if (!instance.Exists())
+            return;
         instance.Object.ActiveSelf = false;
         m_Stack.Push(instance);
     }
@@ -50,7 +54,8 @@ public class ObjectPool<T> where T : Component
     /// The idle ones; who has others destroys them.
     public void Destroy()
     {
-        while (m_Stack.TryPop(out var instance)) instance.Object.Destroy();
+        while (m_Stack.TryPop(out var instance))
+            instance.Object.Destroy();
     }
 
     public void Expand(int count)

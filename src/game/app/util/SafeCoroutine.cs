@@ -41,8 +41,10 @@ public class SafeCoroutine : IWait, IDisposable
     {
         add
         {
-            if (m_Success) value();
-            else m_OnSuccess += value;
+            if (m_Success)
+                value();
+            else
+                m_OnSuccess += value;
         }
         remove => m_OnSuccess -= value;
     }
@@ -51,18 +53,22 @@ public class SafeCoroutine : IWait, IDisposable
     {
         add
         {
-            if (m_Error != null) value(m_Error);
-            else m_OnError += value;
+            if (m_Error != null)
+                value(m_Error);
+            else
+                m_OnError += value;
         }
         remove => m_OnError -= value;
     }
 
     public void Start()
     {
-        if (IsCompleted) return;
+        if (IsCompleted)
+            return;
         var task = m_Owner!.Run(Process());
         // It may be over already.
-        if (!IsCompleted) m_Coroutine = task;
+        if (!IsCompleted)
+            m_Coroutine = task;
     }
 
     public void Stop() => Dispose();
@@ -70,7 +76,8 @@ public class SafeCoroutine : IWait, IDisposable
     /// Ends it; nobody is called.
     public void Dispose()
     {
-        if (IsCompleted) return;
+        if (IsCompleted)
+            return;
         IsCompleted = true;
         m_Coroutine?.Stop();
         (m_ProcessImpl as IDisposable)?.Dispose();
@@ -85,7 +92,8 @@ public class SafeCoroutine : IWait, IDisposable
         routines.Push(m_ProcessImpl!);
         while (routines.Count > 0 && m_Error == null)
         {
-            if (!Advance(routines, out var waitFor)) continue;
+            if (!Advance(routines, out var waitFor))
+                continue;
             yield return waitFor;
         }
         m_Coroutine = null;
@@ -118,7 +126,8 @@ public class SafeCoroutine : IWait, IDisposable
             return false;
         }
         waitFor = routine.Current;
-        if (waitFor is not IEnumerator nested) return true;
+        if (waitFor is not IEnumerator nested)
+            return true;
         routines.Push(nested);
         return false;
     }

@@ -7,9 +7,16 @@ public static class SceneObjectCalcUtility
 
     /// A point where it stands when it has no colliders.
     public static Bounds GetColliderBounds(SceneObject obj) =>
-        obj.GetAllInChildren<Collider>().Aggregate(new Bounds(obj.Transform.Position, Vector3.Zero), (bounds, collider) => bounds.With(collider.Bounds));
+        obj.GetAllInChildren<Collider>()
+            .Aggregate(new Bounds(obj.Transform.Position, Vector3.Zero), (bounds, collider) =>
+                bounds.With(collider.Bounds)
+            );
 
-    public static Vector3 GetColliderGroundPos(SceneObject obj) => obj.Transform.Position with { Y = GetColliderBounds(obj).Minimum.Y };
+    public static Vector3 GetColliderGroundPos(SceneObject obj) =>
+        obj.Transform.Position with
+        {
+            Y = GetColliderBounds(obj).Minimum.Y,
+        };
 
     /// Where it must be for its colliders to rest at this height.
     public static Vector3 CalcColliderGroundedPos(SceneObject obj, float targetHight) =>
@@ -18,15 +25,25 @@ public static class SceneObjectCalcUtility
     /// Around its meshes as if nothing were turned; without `useScale` as if the object itself weren't scaled either. Things tagged "IgnoreBounds" don't count.
     public static Bounds? GetMeshBounds(SceneObject? obj, int? layerMask, bool useScale)
     {
-        if (obj == null) return null;
+        if (obj == null)
+            return null;
         Bounds? all = null;
         var root = obj.Transform;
         foreach (var renderer in obj.GetAllInChildren<MeshRenderer>())
         {
-            if (layerMask != null && (layerMask.Value & 1 << renderer.Object.Layer) == 0 || renderer.Object.Tag == IgnoreBoundsTag || renderer.Mesh == null) continue;
+            if (
+                layerMask != null && (layerMask.Value & 1 << renderer.Object.Layer) == 0
+                || renderer.Object.Tag == IgnoreBoundsTag
+                || renderer.Mesh == null
+            )
+                continue;
             var scale = renderer.Transform.WorldScale;
-            var (center, size) = (renderer.Mesh.Bounds.Center * scale + renderer.Transform.Position - root.Position, renderer.Mesh.Bounds.Size * scale);
-            if (!useScale) (center, size) = (center / root.WorldScale, size / root.WorldScale);
+            var (center, size) = (
+                renderer.Mesh.Bounds.Center * scale + renderer.Transform.Position - root.Position,
+                renderer.Mesh.Bounds.Size * scale
+            );
+            if (!useScale)
+                (center, size) = (center / root.WorldScale, size / root.WorldScale);
             var bounds = new Bounds(center + root.Position, size);
             all = all?.With(bounds) ?? bounds;
         }
@@ -36,5 +53,6 @@ public static class SceneObjectCalcUtility
     public static Vector3 GetMeshCenter(SceneObject? obj) => GetMeshBounds(obj, null, true)?.Center ?? Vector3.Zero;
 
     /// Across, on the ground.
-    public static float GetObjectWidth(SceneObject? obj) => GetMeshBounds(obj, null, true) is { Size: var size } ? new Vector2(size.X, size.Z).Length() : 0;
+    public static float GetObjectWidth(SceneObject? obj) =>
+        GetMeshBounds(obj, null, true) is { Size: var size } ? new Vector2(size.X, size.Z).Length() : 0;
 }

@@ -10,15 +10,23 @@ public static class SimpleEffectPlayer
     public static IFuture<SceneObject> Play(string assetPath, Transform parent)
     {
         var over = new Future<SceneObject>();
-        ResourceManager.I.Load<SceneObject>(assetPath).ToFuture().ObserveSuccess(template =>
-        {
-            var effect = template.Copy(parent.Object);
-            effect.Transform.LocalPosition = Vector3.Zero;
-            effect.Transform.LocalScale = Vector3.One;
-            if (effect.Transform is Box box) box.OffsetMin = box.OffsetMax = Vector2.Zero;
-            foreach (var receiver in effect.GetAllInChildren<AnimEventReceiver>(true))
-                receiver.SetTrigger(name => { if (name == "end") over.Success(effect); });
-        });
+        ResourceManager
+            .I.Load<SceneObject>(assetPath)
+            .ToFuture()
+            .ObserveSuccess(template =>
+            {
+                var effect = template.Copy(parent.Object);
+                effect.Transform.LocalPosition = Vector3.Zero;
+                effect.Transform.LocalScale = Vector3.One;
+                if (effect.Transform is Box box)
+                    box.OffsetMin = box.OffsetMax = Vector2.Zero;
+                foreach (var receiver in effect.GetAllInChildren<AnimEventReceiver>(true))
+                    receiver.SetTrigger(name =>
+                    {
+                        if (name == "end")
+                            over.Success(effect);
+                    });
+            });
         return over;
     }
 }

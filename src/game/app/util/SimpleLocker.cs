@@ -11,8 +11,11 @@ public class SimpleLocker : IHasLockable, ILockerHandler
 
     public event Action<bool>? OnChange;
     public bool IsLocked => m_Locker.IsLocked;
+
     public ILockable GetLockable() => m_Locker;
+
     void ILockerHandler.OnLocked(Locker locker) => OnChange?.Invoke(true);
+
     void ILockerHandler.OnUnlocked(Locker locker) => OnChange?.Invoke(false);
 }
 
@@ -32,12 +35,16 @@ public class ActivationLocker : IHasLockable, ILockerHandler
     }
 
     public bool IsLocked => m_Locker.IsLocked;
+
     public ILockable GetLockable() => m_Locker;
+
     void ILockerHandler.OnLocked(Locker locker) => SetActive(m_Active);
+
     void ILockerHandler.OnUnlocked(Locker locker) => SetActive(!m_Active);
 
     void SetActive(bool active)
     {
-        if (m_Obj.Exists()) m_Obj.ActiveSelf = active;
+        if (m_Obj.Exists())
+            m_Obj.ActiveSelf = active;
     }
 }

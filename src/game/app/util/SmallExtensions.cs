@@ -4,9 +4,13 @@ namespace Brevant;
 public static class ActionExtensions
 {
     public static void SafeInvoke(this Action? self) => self?.Invoke();
+
     public static void SafeInvoke<T>(this Action<T>? self, T arg) => self?.Invoke(arg);
+
     public static void SafeInvoke<T1, T2>(this Action<T1, T2>? self, T1 arg1, T2 arg2) => self?.Invoke(arg1, arg2);
-    public static void SafeInvoke<T1, T2, T3>(this Action<T1, T2, T3>? self, T1 arg1, T2 arg2, T3 arg3) => self?.Invoke(arg1, arg2, arg3);
+
+    public static void SafeInvoke<T1, T2, T3>(this Action<T1, T2, T3>? self, T1 arg1, T2 arg2, T3 arg3) =>
+        self?.Invoke(arg1, arg2, arg3);
 }
 
 public static class ArrayExtensions
@@ -17,10 +21,15 @@ public static class ArrayExtensions
 public static class DictionaryExtensions
 {
     /// The type's default when there is none.
-    public static TValue? GetValue<TKey, TValue>(this Dictionary<TKey, TValue> self, TKey key) where TKey : notnull => self.GetValueOrDefault(key);
+    public static TValue? GetValue<TKey, TValue>(this Dictionary<TKey, TValue> self, TKey key)
+        where TKey : notnull => self.GetValueOrDefault(key);
+
     /// Nothing in it has a value, or it is empty.
-    public static bool IsDefault<TKey, TValue>(this Dictionary<TKey, TValue> self) where TKey : notnull => self.Values.All(value => EqualityComparer<TValue>.Default.Equals(value, default));
-    public static bool IsNotDefault<TKey, TValue>(this Dictionary<TKey, TValue> self) where TKey : notnull => !self.IsDefault();
+    public static bool IsDefault<TKey, TValue>(this Dictionary<TKey, TValue> self)
+        where TKey : notnull => self.Values.All(value => EqualityComparer<TValue>.Default.Equals(value, default));
+
+    public static bool IsNotDefault<TKey, TValue>(this Dictionary<TKey, TValue> self)
+        where TKey : notnull => !self.IsDefault();
 }
 
 public static class SpriteExtension
@@ -28,7 +37,8 @@ public static class SpriteExtension
     /// One that was made while the game runs goes with its picture.
     public static void Dispose(this Sprite? self)
     {
-        if (self == null) return;
+        if (self == null)
+            return;
         self.Texture.Free();
         self.Free();
     }

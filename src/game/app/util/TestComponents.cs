@@ -11,7 +11,8 @@ public class TestScene : AppGameScene
 {
     protected override void OnUpdateImpl()
     {
-        if (Input.Pressed(Key.Space)) Complete(null, null);
+        if (Input.Pressed(Key.Space))
+            Complete(null, null);
     }
 }
 
@@ -22,30 +23,52 @@ public class TutorialTest : Component
     public class RoboParam
     {
         public bool IsUseCustom;
-        public int BodyModelId = 1000001, LowerModelId = 2000001, HeadModelId = 3000001, EyeModelId = 4000001, MouthModelId, BackpackModelId, PatternId = 7000001;
+        public int BodyModelId = 1000001,
+            LowerModelId = 2000001,
+            HeadModelId = 3000001,
+            EyeModelId = 4000001,
+            MouthModelId,
+            BackpackModelId,
+            PatternId = 7000001;
     }
 
     RoboParam? m_RoboParam;
 
     /// None for the usual robot.
-    public RoboBuildParam? GetCustomRoboParam() => m_RoboParam is { IsUseCustom: true } robot
-        ? RoboBuildParam.CreateRoboBuildParam(robot.BodyModelId, robot.LowerModelId, robot.HeadModelId, robot.EyeModelId, robot.MouthModelId, robot.BackpackModelId, robot.PatternId,
-            (ColorType[]?)null, TextureType.Matte)
-        : null;
+    public RoboBuildParam? GetCustomRoboParam() =>
+        m_RoboParam is { IsUseCustom: true } robot
+            ? RoboBuildParam.CreateRoboBuildParam(
+                robot.BodyModelId,
+                robot.LowerModelId,
+                robot.HeadModelId,
+                robot.EyeModelId,
+                robot.MouthModelId,
+                robot.BackpackModelId,
+                robot.PatternId,
+                (ColorType[]?)null,
+                TextureType.Matte
+            )
+            : null;
 }
 
 public class TutorialTestGameSceneManager : Component;
+
 public class TutorialTestScene : Component;
+
 /// Where a scene of its own begins while it is made.
 public class DevelopSceneAutoBoot : Component;
 
 /// The fields of a screen that chooses among servers.
 public class UIServerSelect : Component
 {
-    public Text? m_UrlText, m_AssetUrlText;
-    public RadioButton? m_Dropdown, m_AssetDropdown;
+    public Text? m_UrlText,
+        m_AssetUrlText;
+    public RadioButton? m_Dropdown,
+        m_AssetDropdown;
     public Button? m_Start;
-    public Toggle? m_LoadDevelopBranchAsset, m_LoadFromStreamingAssets, m_UseDevelopManifest;
+    public Toggle? m_LoadDevelopBranchAsset,
+        m_LoadFromStreamingAssets,
+        m_UseDevelopManifest;
 }
 
 /// Lies on the place for an enemy's eyes. The G key finds that place anew.
@@ -57,8 +80,10 @@ public class EnemyEyesSetupDebugger : Component
 
     protected override void OnFrame()
     {
-        if (Input.Pressed(Key.G)) eyeLocator = SceneObject.FindByName(LocatorName)?.Transform;
-        if (!eyeLocator.Exists()) return;
+        if (Input.Pressed(Key.G))
+            eyeLocator = SceneObject.FindByName(LocatorName)?.Transform;
+        if (!eyeLocator.Exists())
+            return;
         Transform.Place(eyeLocator.Position, eyeLocator.Rotation);
         Transform.LocalScale = eyeLocator.WorldScale;
     }

@@ -5,12 +5,17 @@ namespace Brevant;
 /// A track of a sequence that writes on a text.
 public class TextTrackBehaviour : TrackBehaviour
 {
-    public enum PlayMode { Clear = 0, Additional = 1 }
+    public enum PlayMode
+    {
+        Clear = 0,
+        Additional = 1,
+    }
 
     public Binding textBinding;
     public Binding textMeshBinding;
 
     public Text? Text { get; private set; }
+
     /// Goes before the other one.
     public Text? TextMesh { get; private set; }
 
@@ -32,7 +37,8 @@ public class SimpleTextClipBehaviour : ClipBehaviour
 
     public override void OnBegin()
     {
-        if (text != null) text.Value = sentence.Replace("//n", Environment.NewLine);
+        if (text != null)
+            text.Value = sentence.Replace("//n", Environment.NewLine);
     }
 }
 
@@ -43,10 +49,12 @@ public class SimpleTextKeyBehaviour : KeyBehaviour
     public TextTrackBehaviour.PlayMode playMode;
     public string sentence = "";
 
-    public override void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence, TrackBehaviour? track) => text = (track as TextTrackBehaviour)?.Text;
+    public override void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence, TrackBehaviour? track) =>
+        text = (track as TextTrackBehaviour)?.Text;
 
     public override void OnFire()
     {
-        if (text != null) text.Value = playMode == TextTrackBehaviour.PlayMode.Additional ? text.Value + sentence : sentence;
+        if (text != null)
+            text.Value = playMode == TextTrackBehaviour.PlayMode.Additional ? text.Value + sentence : sentence;
     }
 }

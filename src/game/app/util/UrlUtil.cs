@@ -7,21 +7,36 @@ namespace Brevant;
 /// The small commands behind links in texts, such as "browser:https://…" or "copy:…". Unknown ones do nothing.
 public static class UrlUtil
 {
-    const string Browser = "browser:", BrowserAndApi = "browserAndApi:", Api = "api:", Copy = "copy:", Mail = "mailto:";
+    const string Browser = "browser:",
+        BrowserAndApi = "browserAndApi:",
+        Api = "api:",
+        Copy = "copy:",
+        Mail = "mailto:";
 
     public static void DoAction(string msg, Action? closeAction = null, NewsContent? content = null)
     {
-        if (msg.StartsWith(Mail)) OpenMail(msg);
-        else if (msg.StartsWith(Browser)) OpenPage(msg[Browser.Length..]);
-        else if (msg.StartsWith(BrowserAndApi)) SendContentsAction(content, () => OpenPage(msg[BrowserAndApi.Length..]));
-        else if (msg.StartsWith(Api)) SendContentsAction(content, null);
-        else if (msg.StartsWith("openStore:")) AppNativeUtil.LaunchMyselfMarket();
-        else if (msg.StartsWith(Copy)) Device.Clipboard = msg[Copy.Length..];
+        if (msg.StartsWith(Mail))
+            OpenMail(msg);
+        else if (msg.StartsWith(Browser))
+            OpenPage(msg[Browser.Length..]);
+        else if (msg.StartsWith(BrowserAndApi))
+            SendContentsAction(content, () => OpenPage(msg[BrowserAndApi.Length..]));
+        else if (msg.StartsWith(Api))
+            SendContentsAction(content, null);
+        else if (msg.StartsWith("openStore:"))
+            AppNativeUtil.LaunchMyselfMarket();
+        else if (msg.StartsWith(Copy))
+            Device.Clipboard = msg[Copy.Length..];
         else if (msg.StartsWith("clearCache:"))
-            Ask(MessageId.CommonData.ClearCacheConfirmTitle, MessageId.CommonData.ClearCacheConfirmMsg, () => AppGameSceneManager.Dispatch(AppGameScene.AbstractEvent.CacheClear));
-        else if (msg.StartsWith("title:")) UIManager.I.OpenYesNoDialog("", MessageId.CommonData.ReturnTitleConfirmMsg, AppGameScene.ReturnTitle);
-        else if (msg.StartsWith("goto:")) closeAction?.Invoke();
-        else if (msg.StartsWith("AppQuit:")) AskToQuit();
+            Ask(MessageId.CommonData.ClearCacheConfirmTitle, MessageId.CommonData.ClearCacheConfirmMsg, () =>
+                AppGameSceneManager.Dispatch(AppGameScene.AbstractEvent.CacheClear)
+            );
+        else if (msg.StartsWith("title:"))
+            UIManager.I.OpenYesNoDialog("", MessageId.CommonData.ReturnTitleConfirmMsg, AppGameScene.ReturnTitle);
+        else if (msg.StartsWith("goto:"))
+            closeAction?.Invoke();
+        else if (msg.StartsWith("AppQuit:"))
+            AskToQuit();
     }
 
     // Texts come from outside: only pages of the web are opened.
@@ -29,7 +44,8 @@ public static class UrlUtil
 
     static void SendContentsAction(NewsContent? content, Action? onSuccess)
     {
-        if (content?.NewsId is not { } id) return;
+        if (content?.NewsId is not { } id)
+            return;
         var api = new NewsSendContentsActionApi { Param = { Id = id, ContentsAction = content.Action } };
         api.OnSuccess += _ => onSuccess?.Invoke();
         NetworkManager.I.Request(api);
@@ -40,8 +56,10 @@ public static class UrlUtil
 
     static void AskToQuit()
     {
-        if (ResourceManager.IsValid() && ResourceManager.I.Initialized) Ask(MessageId.CommonData.ConfirmTitle, MessageId.CommonData.AppQuitConfirmMsg, () => Device.Quit());
-        else UIManager.I.OpenYesNoDialog("確認", "アプリを終了しますか？", () => Device.Quit());
+        if (ResourceManager.IsValid() && ResourceManager.I.Initialized)
+            Ask(MessageId.CommonData.ConfirmTitle, MessageId.CommonData.AppQuitConfirmMsg, () => Device.Quit());
+        else
+            UIManager.I.OpenYesNoDialog("確認", "アプリを終了しますか？", () => Device.Quit());
     }
 
     /// Adds who writes, and from which device, for support.
@@ -50,8 +68,11 @@ public static class UrlUtil
         var (address, rest) = Cut(msg, "?subject=");
         var (subject, body) = Cut(rest, "&body=");
         var user = UserManager.IsValid() && UserManager.I.UserData is { } data ? ":" + data.Id : "";
-        var footer = $"\n\n ※以下は削除しないで下さい\n {Device.System}\n アプリバージョン：{Device.Version}\n 機種情報：{Device.Model}";
-        AppNativeUtil.OpenMail($"{address}?subject={Uri.EscapeDataString(subject)}{user}&body={Uri.EscapeDataString(body + footer)}");
+        var footer =
+            $"\n\n ※以下は削除しないで下さい\n {Device.System}\n アプリバージョン：{Device.Version}\n 機種情報：{Device.Model}";
+        AppNativeUtil.OpenMail(
+            $"{address}?subject={Uri.EscapeDataString(subject)}{user}&body={Uri.EscapeDataString(body + footer)}"
+        );
     }
 
     static (string Before, string After) Cut(string text, string at)

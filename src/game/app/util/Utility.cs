@@ -8,7 +8,8 @@ public static class Utility
     const string PASSWORD_CHARS = "0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ";
 
     /// Letters and digits that nobody can guess.
-    public static string GenerateRandomString(int size) => RandomNumberGenerator.GetString(PASSWORD_CHARS, Math.Max(0, size));
+    public static string GenerateRandomString(int size) =>
+        RandomNumberGenerator.GetString(PASSWORD_CHARS, Math.Max(0, size));
 
     /// It keeps the template's name.
     public static SceneObject Instantiate(SceneObject template, Transform parent)
@@ -21,15 +22,21 @@ public static class Utility
     /// On copies of the object's materials, which are listed.
     public static void ApplyColor(SceneObject obj, string propertyName, Color color, out List<Material> materials)
     {
-        materials = [.. obj.GetAllInChildren<Renderer>(inactiveToo: true).SelectMany(renderer => renderer.OwnMaterials)];
-        foreach (var material in materials) material.Values.Set(propertyName, color);
+        materials =
+        [
+            .. obj.GetAllInChildren<Renderer>(inactiveToo: true).SelectMany(renderer => renderer.OwnMaterials),
+        ];
+        foreach (var material in materials)
+            material.Values.Set(propertyName, color);
     }
 
     /// New objects go there once it is loaded.
     public static IEnumerator SetActiveScene(EngineScene? scene)
     {
-        if (scene == null) yield break;
-        while (!scene.IsLoaded) yield return null;
+        if (scene == null)
+            yield break;
+        while (!scene.IsLoaded)
+            yield return null;
         EngineScene.Active = scene;
     }
 
@@ -37,14 +44,16 @@ public static class Utility
 
     public static void SetActiveSceneImmediately(EngineScene? scene)
     {
-        if (scene is { IsLoaded: true }) EngineScene.Active = scene;
+        if (scene is { IsLoaded: true })
+            EngineScene.Active = scene;
     }
 
     /// The names from below the root down to the target: "B/C". Objects are the same for two players when these are.
     public static string GetHierarchyPath(SceneObject root, SceneObject target)
     {
         var path = target.Name;
-        for (var above = target.Parent; above != null && above.Name != root.Name; above = above.Parent) path = $"{above.Name}/{path}";
+        for (var above = target.Parent; above != null && above.Name != root.Name; above = above.Parent)
+            path = $"{above.Name}/{path}";
         return path;
     }
 }

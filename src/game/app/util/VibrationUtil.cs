@@ -11,11 +11,13 @@ public static class VibrationUtil
 
     public static void PlayShortVibration()
     {
-        if (IsWanted) Vibrate(SHORT_VIBRATION_MILLISECONED);
+        if (IsWanted)
+            Vibrate(SHORT_VIBRATION_MILLISECONED);
     }
 
     public static void HandHeldVibrate()
     {
-        if (IsWanted) Input.Vibrate();
+        if (IsWanted)
+            Input.Vibrate();
     }
 }

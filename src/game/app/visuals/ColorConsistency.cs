@@ -8,7 +8,8 @@ public class ColorConsistency : Component
         public Color OwnerColor;
     }
 
-    [NonSerialized] Graphic m_OwnerGraphic;
+    [NonSerialized]
+    Graphic m_OwnerGraphic;
     readonly List<Graphic> m_ChildGraphicList = [];
     readonly List<Color> m_OriginalColors = [];
 
@@ -16,18 +17,22 @@ public class ColorConsistency : Component
     {
         m_OwnerGraphic = Object.Get<Graphic>()!;
         Object.GetAllInChildren(inactiveToo: true, m_ChildGraphicList);
-        foreach (var graphic in m_ChildGraphicList) m_OriginalColors.Add(graphic.Color);
+        foreach (var graphic in m_ChildGraphicList)
+            m_OriginalColors.Add(graphic.Color);
     }
 
     /// With a parameter, the graphic on its own object takes that colour first.
     public void SetColor(Param? param = null)
     {
-        if (param != null) m_OwnerGraphic.Color = param.OwnerColor;
-        foreach (var graphic in m_ChildGraphicList) graphic.Color = m_OwnerGraphic.Color;
+        if (param != null)
+            m_OwnerGraphic.Color = param.OwnerColor;
+        foreach (var graphic in m_ChildGraphicList)
+            graphic.Color = m_OwnerGraphic.Color;
     }
 
     public void ResetOriginalColor()
     {
-        for (var i = 0; i < m_ChildGraphicList.Count; i++) m_ChildGraphicList[i].Color = m_OriginalColors[i];
+        for (var i = 0; i < m_ChildGraphicList.Count; i++)
+            m_ChildGraphicList[i].Color = m_OriginalColors[i];
     }
 }

@@ -10,7 +10,8 @@ public abstract class OffsetOrder : Component
 
     public void Apply()
     {
-        if (m_Parent.Exists()) SetOrder(m_Parent.SortingOrder + m_Offset);
+        if (m_Parent.Exists())
+            SetOrder(m_Parent.SortingOrder + m_Offset);
     }
 
     protected abstract void SetOrder(int order);
@@ -22,7 +23,8 @@ public class CanvasOffsetOrder : OffsetOrder
 
     protected override void SetOrder(int order)
     {
-        if (m_Canvas.Exists()) m_Canvas.SortingOrder = order;
+        if (m_Canvas.Exists())
+            m_Canvas.SortingOrder = order;
     }
 }
 
@@ -32,7 +34,8 @@ public class ParticleOffsetOrder : OffsetOrder
 
     protected override void SetOrder(int order)
     {
-        if (m_Particle.Exists()) m_Particle.SortingOrder = order;
+        if (m_Particle.Exists())
+            m_Particle.SortingOrder = order;
     }
 }
 
@@ -42,6 +45,7 @@ public class SpriteRendererOffsetOrder : OffsetOrder
 
     protected override void SetOrder(int order)
     {
-        if (m_Renderer.Exists()) m_Renderer.SortingOrder = order;
+        if (m_Renderer.Exists())
+            m_Renderer.SortingOrder = order;
     }
 }

@@ -4,6 +4,7 @@ namespace Brevant;
 public class Perspective : Component, IVertexEffect
 {
     float m_fieldOfView = 60;
+
     /// Uses `m_height` instead of the canvas's.
     bool m_referenceHeight;
     float m_height = 1334;
@@ -21,7 +22,8 @@ public class Perspective : Component, IVertexEffect
 
     protected override void OnLateFrame()
     {
-        if (m_cacheRotation == Transform.LocalRotation) return;
+        if (m_cacheRotation == Transform.LocalRotation)
+            return;
         m_cacheRotation = Transform.LocalRotation;
         Redraw();
     }
@@ -29,7 +31,8 @@ public class Perspective : Component, IVertexEffect
     public void Rewrite(VertexList vertices)
     {
         var distance = Distance();
-        if (!(distance > 0)) return;
+        if (!(distance > 0))
+            return;
         for (var i = 0; i < vertices.Count; i++)
         {
             ref var vertex = ref vertices[i];

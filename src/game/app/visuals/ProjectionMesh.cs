@@ -4,14 +4,22 @@ namespace Brevant;
 public class ProjectionMesh : Component
 {
     const float SamplingTime = 0.2f;
+
     /// Before what it lies on, so that both show.
     const float Gap = 0.01f;
 
-    [NonSerialized] SceneObject m_projectedOject;
-    [NonSerialized] MeshRenderer m_MeshFilter;
-    [NonSerialized] Mesh m_NewMesh;
+    [NonSerialized]
+    SceneObject m_projectedOject;
+
+    [NonSerialized]
+    MeshRenderer m_MeshFilter;
+
+    [NonSerialized]
+    Mesh m_NewMesh;
     readonly List<Vector3> m_Points = [];
-    [NonSerialized] Vector3[] m_Vertices;
+
+    [NonSerialized]
+    Vector3[] m_Vertices;
     float m_Timer;
 
     protected override void OnFirstFrame()
@@ -36,7 +44,8 @@ public class ProjectionMesh : Component
     protected override void OnFrame()
     {
         m_Timer += Clock.Delta;
-        if (m_Timer <= SamplingTime) return;
+        if (m_Timer <= SamplingTime)
+            return;
         m_Timer = 0;
         Project();
     }

@@ -6,6 +6,8 @@ public class RandomRotater : Component
     /// Degrees a frame, each -1 or 0.
     Vector3 rotateVector;
 
-    protected override void OnFirstFrame() => rotateVector = new Vector3(Dice.Random.Next(-1, 1), Dice.Random.Next(-1, 1), Dice.Random.Next(-1, 1));
+    protected override void OnFirstFrame() =>
+        rotateVector = new Vector3(Dice.Random.Next(-1, 1), Dice.Random.Next(-1, 1), Dice.Random.Next(-1, 1));
+
     protected override void OnFrame() => Transform.Angles += rotateVector;
 }

@@ -5,7 +5,11 @@ namespace Brevant;
 /// Colours the graphic beside it with any number of colours from left to right, or from bottom to top. The graphic's own colour no longer counts.
 public class SliceGradationColor : Component, IVertexEffect
 {
-    public enum Direction { Horizontal = 0, Vertical = 1 }
+    public enum Direction
+    {
+        Horizontal = 0,
+        Vertical = 1,
+    }
 
     // One mesh is built at a time.
     static readonly List<UiVertex> s_SrcList = [];
@@ -13,6 +17,7 @@ public class SliceGradationColor : Component, IVertexEffect
 
     ColorGradient m_Gradient = new();
     Direction m_Direction;
+
     /// None: its own box.
     Box? m_RectTransform;
 
@@ -30,9 +35,11 @@ public class SliceGradationColor : Component, IVertexEffect
         vertices.ReadTriangles(s_SrcList);
         var rect = m_RectTransform!.Rect;
         var (from, length) = m_Direction == Direction.Horizontal ? (rect.X, rect.Width) : (rect.Y, rect.Height);
-        foreach (var (place, _) in m_Gradient.Keys) Divide(from + length * place);
+        foreach (var (place, _) in m_Gradient.Keys)
+            Divide(from + length * place);
         vertices.SetTriangles(CollectionsMarshal.AsSpan(s_SrcList));
-        for (var i = 0; i < vertices.Count; i++) vertices[i].Color = m_Gradient.At((Along(vertices[i].Position) - from) / length);
+        for (var i = 0; i < vertices.Count; i++)
+            vertices[i].Color = m_Gradient.At((Along(vertices[i].Position) - from) / length);
     }
 
     /// Triangles come in pairs that make rectangles, so each may be pressed flat against the cut from both sides: together the pairs still cover everything.
@@ -55,9 +62,12 @@ public class SliceGradationColor : Component, IVertexEffect
 
             UiVertex Pressed(UiVertex vertex, float side)
             {
-                if (Along(vertex.Position) > cut == side > cut) return vertex;
-                if (m_Direction == Direction.Horizontal) (vertex.Position.X, vertex.Uv.X) = (cut, uvCut);
-                else (vertex.Position.Y, vertex.Uv.Y) = (cut, uvCut);
+                if (Along(vertex.Position) > cut == side > cut)
+                    return vertex;
+                if (m_Direction == Direction.Horizontal)
+                    (vertex.Position.X, vertex.Uv.X) = (cut, uvCut);
+                else
+                    (vertex.Position.Y, vertex.Uv.Y) = (cut, uvCut);
                 return vertex;
             }
         }
@@ -72,7 +82,10 @@ public class SliceGradationColor : Component, IVertexEffect
         s_DstList.Add(c);
     }
 
-    static (float Low, float High) Ends(float a, float b, float c) => (Math.Min(a, Math.Min(b, c)), Math.Max(a, Math.Max(b, c)));
+    static (float Low, float High) Ends(float a, float b, float c) =>
+        (Math.Min(a, Math.Min(b, c)), Math.Max(a, Math.Max(b, c)));
+
     float Along(Vector3 position) => m_Direction == Direction.Horizontal ? position.X : position.Y;
+
     float Along(Vector2 uv) => m_Direction == Direction.Horizontal ? uv.X : uv.Y;
 }

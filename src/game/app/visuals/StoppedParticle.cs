@@ -8,6 +8,7 @@ public class StoppedParticle : Component
     public void Setup(Action onStop) => m_OnStop = onStop;
 
     protected override void OnCreated() => Object.Get<Particles>()!.Stopped += OnStopped;
+
     protected override void OnDestroyed() => m_OnStop = null;
 
     void OnStopped() => m_OnStop?.Invoke();

@@ -7,25 +7,31 @@ public class TapEffect : Component
     {
         public readonly SceneObject Effect = effect;
         public readonly List<Particles> Particles = effect.GetAllInChildren<Particles>(inactiveToo: true);
+
         /// When it may go.
         public double Timer;
+
         /// Still under the finger.
         public bool IsDisp;
 
         public void Emit(bool emits)
         {
-            foreach (var particles in Particles) particles.Emits = emits;
+            foreach (var particles in Particles)
+                particles.Emits = emits;
         }
     }
 
     const int PoolSize = 3;
+
     /// Before the camera.
     const float Depth = 10;
 
     /// Real seconds.
     public float kEndDuration = 1;
     SceneObject m_EffectPrefab;
-    [NonSerialized] Camera? m_Camera;
+
+    [NonSerialized]
+    Camera? m_Camera;
     EffectInfo? m_CurrentEffectInfo;
     readonly Queue<EffectInfo> m_EffectPool = new(2);
     readonly Queue<EffectInfo> m_PlayingEffect = new(2);
@@ -35,22 +41,29 @@ public class TapEffect : Component
     /// Off, nothing of it stays on the screen.
     public void SetEnable(bool isEnable)
     {
-        while (!isEnable && m_PlayingEffect.TryDequeue(out var effect)) Release(effect);
-        if (!isEnable) m_CurrentEffectInfo = null;
+        while (!isEnable && m_PlayingEffect.TryDequeue(out var effect))
+            Release(effect);
+        if (!isEnable)
+            m_CurrentEffectInfo = null;
         Enabled = isEnable;
     }
 
     protected override void OnFrame()
     {
-        while (m_PlayingEffect.TryPeek(out var first) && !first.IsDisp && first.Timer <= Clock.RealTime) Release(m_PlayingEffect.Dequeue());
-        if (!m_Camera.Exists()) return;
-        if (m_CurrentEffectInfo != null) Follow(m_CurrentEffectInfo);
-        else if (Input.MousePressed(0)) Begin();
+        while (m_PlayingEffect.TryPeek(out var first) && !first.IsDisp && first.Timer <= Clock.RealTime)
+            Release(m_PlayingEffect.Dequeue());
+        if (!m_Camera.Exists())
+            return;
+        if (m_CurrentEffectInfo != null)
+            Follow(m_CurrentEffectInfo);
+        else if (Input.MousePressed(0))
+            Begin();
     }
 
     void Begin()
     {
-        if (!m_EffectPool.TryDequeue(out var effect)) effect = Create();
+        if (!m_EffectPool.TryDequeue(out var effect))
+            effect = Create();
         m_CurrentEffectInfo = effect;
         effect.IsDisp = true;
         // At its place before its particles begin.

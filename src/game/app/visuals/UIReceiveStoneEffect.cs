@@ -22,7 +22,8 @@ public class UIReceiveStoneEffect : Component
     Text m_UserGoldAmount;
     Transform m_TrailGoal;
 
-    [NonSerialized] SceneObject? m_ReceivedEffect;
+    [NonSerialized]
+    SceneObject? m_ReceivedEffect;
     Tween? m_SliderSequence;
     float m_HideMovePosX = -1000;
     bool m_IsCountStart;
@@ -40,7 +41,8 @@ public class UIReceiveStoneEffect : Component
     /// Once, before the first time.
     public void Init()
     {
-        if (m_UserGoldAmount.Object.TryGet<UIUserGold>(out var gold)) gold.Enabled = false;
+        if (m_UserGoldAmount.Object.TryGet<UIUserGold>(out var gold))
+            gold.Enabled = false;
         m_HideMovePosX = -m_ProfileRect.Size.X;
         SlidePosition = m_HideMovePosX;
         ResourcesUtility.LoadAsync<SceneObject>(EffectPath).ObserveSuccess(template => m_ReceivedEffect = template);
@@ -53,7 +55,8 @@ public class UIReceiveStoneEffect : Component
     /// The coins begin at a place in the world.
     public IEnumerator StartReceive(Vector3 trailStartPos, int startAmount, int endAmount, Action? onComp = null)
     {
-        while (m_ReceivedEffect == null) yield return null;
+        while (m_ReceivedEffect == null)
+            yield return null;
         m_UserGoldAmount.Value = startAmount.ToString();
         (m_PrevAmount, m_DestAmount) = (startAmount, endAmount);
         Slide(onComp);
@@ -62,13 +65,16 @@ public class UIReceiveStoneEffect : Component
 
     protected override void OnFrame()
     {
-        if (!m_IsCountStart) return;
+        if (!m_IsCountStart)
+            return;
         m_Timer += Clock.Delta;
         var part = Math.Min(m_Timer / CountUpDuration, 1);
         m_UserGoldAmount.Value = ((int)double.Lerp(m_PrevAmount, m_DestAmount, part)).ToString();
-        if (part < 1) return;
+        if (part < 1)
+            return;
         m_IsCountStart = false;
-        if (m_JemLoopSE == null) SoundManager.I.PlaySe(SoundId.SE.JemCountLoopLast);
+        if (m_JemLoopSE == null)
+            SoundManager.I.PlaySe(SoundId.SE.JemCountLoopLast);
         StopSound();
     }
 
@@ -98,11 +104,15 @@ public class UIReceiveStoneEffect : Component
         trail.Position = from;
         trail.MoveTo(Vector3.Zero, FlyDuration).Ease(Easing.InQuad);
         SoundManager.I.PlaySe(SoundId.SE.GetJem);
-        effect.Get<AnimEventReceiver>()!.SetTrigger(name =>
-        {
-            if (name == "CountStart") StartCount();
-            if (name == "end") effect.Destroy();
-        });
+        effect
+            .Get<AnimEventReceiver>()!
+            .SetTrigger(name =>
+            {
+                if (name == "CountStart")
+                    StartCount();
+                if (name == "end")
+                    effect.Destroy();
+            });
     }
 
     void StartCount()

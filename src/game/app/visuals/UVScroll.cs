@@ -3,18 +3,22 @@ namespace Brevant;
 /// Lets the texture of what is drawn on its object flow.
 public class UVScroll : Component
 {
-    [NonSerialized] Material? m_Material;
+    [NonSerialized]
+    Material? m_Material;
+
     /// Textures a second.
     Vector2 m_ScrollSpeed;
 
     protected override void OnCreated() => UpdateMaterial();
 
     /// After its object got another material.
-    public void UpdateMaterial() => m_Material = Object.TryGet<Renderer>(out var renderer) ? renderer.Material : Object.Get<Image>()?.Material;
+    public void UpdateMaterial() =>
+        m_Material = Object.TryGet<Renderer>(out var renderer) ? renderer.Material : Object.Get<Image>()?.Material;
 
     protected override void OnFrame()
     {
-        if (!m_Material.Exists()) return;
+        if (!m_Material.Exists())
+            return;
         var (scale, offset) = m_Material.GetTiling("_MainTex");
         m_Material.SetTiling("_MainTex", scale, offset + m_ScrollSpeed * Clock.Delta);
     }

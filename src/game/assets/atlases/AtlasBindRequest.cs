@@ -13,9 +13,13 @@ public sealed class AtlasBindRequest(string tag, Action<SpriteAtlas> callback) :
     /// Nothing happens before there is a manifest to load by.
     public void Request()
     {
-        if (Succeeded || Requesting || !ResourceManager.IsValid() || !ResourceManager.I.Initialized) return;
+        if (Succeeded || Requesting || !ResourceManager.IsValid() || !ResourceManager.I.Initialized)
+            return;
         Requesting = true;
-        var loading = m_Type != AtlasType.None ? ResourceManager.I.LoadAtlas(m_Type) : ResourceManager.I.Load<SpriteAtlas>($"Atlas/{m_Tag}/{m_Tag}", m_Tag).ToFuture();
+        var loading =
+            m_Type != AtlasType.None
+                ? ResourceManager.I.LoadAtlas(m_Type)
+                : ResourceManager.I.Load<SpriteAtlas>($"Atlas/{m_Tag}/{m_Tag}", m_Tag).ToFuture();
         loading.Observe((atlas, _) => Succeed(atlas));
     }
 
@@ -24,12 +28,14 @@ public sealed class AtlasBindRequest(string tag, Action<SpriteAtlas> callback) :
     {
         var callback = m_OnAtlasRequested;
         m_OnAtlasRequested = null;
-        if (callback != null && m_Type != AtlasType.None) AtlasRequestHandler.AddRequeste(m_Tag, callback);
+        if (callback != null && m_Type != AtlasType.None)
+            AtlasRequestHandler.AddRequeste(m_Tag, callback);
     }
 
     void Succeed(SpriteAtlas atlas)
     {
-        if (Succeeded) return;
+        if (Succeeded)
+            return;
         (Requesting, Succeeded) = (false, true);
         var callback = m_OnAtlasRequested;
         m_OnAtlasRequested = null;

@@ -12,6 +12,7 @@ public sealed class AtlasBinder : IAtlasBinder, IDisposable
     public AtlasBinder() => BindingYieldInstruction = WaitFor.While(() => IsBinding);
 
     public bool IsBinding => m_Requests.Count > 0 || AtlasRequestHandler.HasRequest;
+
     /// For a task to yield until nothing is missing.
     public IWait BindingYieldInstruction { get; }
 
@@ -21,27 +22,34 @@ public sealed class AtlasBinder : IAtlasBinder, IDisposable
         get
         {
             var future = new Future<bool>();
-            if (m_Requests.Count == 0) future.Success(true);
-            else m_BindingComplete.Enqueue(future);
+            if (m_Requests.Count == 0)
+                future.Success(true);
+            else
+                m_BindingComplete.Enqueue(future);
             return future;
         }
     }
 
-    void IAtlasBinder.Bind(string tag, Action<SpriteAtlas> callback) => m_Requests.Add(new AtlasBindRequest(tag, callback));
+    void IAtlasBinder.Bind(string tag, Action<SpriteAtlas> callback) =>
+        m_Requests.Add(new AtlasBindRequest(tag, callback));
 
     /// Once a frame.
     public void Update()
     {
         AtlasRequestHandler.DoBind(this);
-        for (var i = 0; i < m_Requests.Count; i++) m_Requests[i].Request();
+        for (var i = 0; i < m_Requests.Count; i++)
+            m_Requests[i].Request();
         m_Requests.RemoveAll(static request => request.Succeeded);
-        if (m_Requests.Count > 0) return;
-        while (m_BindingComplete.TryDequeue(out var future)) future.Success(true);
+        if (m_Requests.Count > 0)
+            return;
+        while (m_BindingComplete.TryDequeue(out var future))
+            future.Success(true);
     }
 
     public void Dispose()
     {
-        foreach (var request in m_Requests) request.Dispose();
+        foreach (var request in m_Requests)
+            request.Dispose();
         m_Requests.Clear();
     }
 }

@@ -13,16 +13,19 @@ public static class AtlasRequestHandler
     /// Once, before the first sprite of an atlas is seen.
     public static void Init()
     {
-        if (s_Init) return;
+        if (s_Init)
+            return;
         s_Init = true;
         SpriteAtlas.Wanted += AddRequeste;
     }
 
-    public static void AddRequeste(string tag, Action<SpriteAtlas> callback) => s_Requests.Enqueue(new Request(tag, callback));
+    public static void AddRequeste(string tag, Action<SpriteAtlas> callback) =>
+        s_Requests.Enqueue(new Request(tag, callback));
 
     public static void DoBind(IAtlasBinder binder)
     {
-        while (s_Requests.TryDequeue(out var request)) binder.Bind(request.Tag, request.CallBack);
+        while (s_Requests.TryDequeue(out var request))
+            binder.Bind(request.Tag, request.CallBack);
     }
 }
 

@@ -15,7 +15,8 @@ public sealed class AtlasSpriteSetter : IDisposable
     public AtlasSpriteSetter(AtlasType type, Image image, bool isNativeSize = false)
     {
         (m_Type, m_Image, IsNativeSize) = (type, image, isNativeSize);
-        if (image.Sprite is not { Texture: not null }) image.Enabled = false;
+        if (image.Sprite is not { Texture: not null })
+            image.Enabled = false;
     }
 
     /// The image takes each sprite's size.
@@ -60,9 +61,11 @@ public sealed class AtlasSpriteSetter : IDisposable
             Dispose();
             return;
         }
-        if (m_Atlas == null) return;
+        if (m_Atlas == null)
+            return;
         m_Image.Sprite = m_Atlas.Find(m_SpriteName);
         m_Image.Enabled = true;
-        if (IsNativeSize) m_Image.UseSpriteSize();
+        if (IsNativeSize)
+            m_Image.UseSpriteSize();
     }
 }

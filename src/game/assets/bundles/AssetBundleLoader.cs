@@ -13,21 +13,33 @@ public static class AssetBundleLoader
 
     public static AssetBundleLoaderImpl? Impl { get; private set; }
     public static bool Initialized => Impl.Exists();
-    /// Loads everything inside the frame that asks for it.
-    public static bool ForceSync { get => Needed.ForceSync; set => Needed.ForceSync = value; }
 
-    static AssetBundleLoaderImpl Needed => Impl ?? throw new InvalidOperationException("there is no bundle loader: initialize it first");
+    /// Loads everything inside the frame that asks for it.
+    public static bool ForceSync
+    {
+        get => Needed.ForceSync;
+        set => Needed.ForceSync = value;
+    }
+
+    static AssetBundleLoaderImpl Needed =>
+        Impl ?? throw new InvalidOperationException("there is no bundle loader: initialize it first");
 
     /// Does nothing while there is a loader.
     public static void Initialize(AssetBundleLoaderConfig config)
     {
-        if (!Initialized) Impl = AssetBundleLoaderImpl.Create(config);
+        if (!Initialized)
+            Impl = AssetBundleLoaderImpl.Create(config);
     }
 
-    public static bool SetManifestVersion(string manifestVersion, uint crc) => SetManifestVersion(manifestVersion, manifestVersion, crc);
+    public static bool SetManifestVersion(string manifestVersion, uint crc) =>
+        SetManifestVersion(manifestVersion, manifestVersion, crc);
+
     /// False when it is the present one.
-    public static bool SetManifestVersion(string manifestName, string manifestVersion, uint crc) => Needed.SetManifestVersion(manifestName, manifestVersion, crc);
+    public static bool SetManifestVersion(string manifestName, string manifestVersion, uint crc) =>
+        Needed.SetManifestVersion(manifestName, manifestVersion, crc);
+
     public static AssetLoading<IManifest?> LoadManifest() => Needed.LoadManifest();
+
     /// A loaded bundle comes back at once. Each result has a handle of its own.
     public static BundleLoading Load(string name, Priority priority) => Needed.LoadBundle(name, priority);
 
@@ -44,11 +56,23 @@ public static class AssetBundleLoader
     public static IFuture<bool> Abort(bool unloadAll) => Needed.Abort(unloadAll).ObserveComplete(() => Impl = null);
 
     public static int GetNumberOfProcessings() => Impl?.GetNumberOfProcessings() ?? 0;
+
     public static int GetNumberOfDownloads(bool includeSchedules) => Impl?.GetNumberOfDownloads(includeSchedules) ?? 0;
-    public static bool IsCached(string assetbundleName, string hashString) => Needed.IsCached(assetbundleName, hashString);
-    public static PreDownloadContext PreDownload(IEnumerable<string> names, Priority priority) => Needed.PreDownload(names, priority);
+
+    public static bool IsCached(string assetbundleName, string hashString) =>
+        Needed.IsCached(assetbundleName, hashString);
+
+    public static PreDownloadContext PreDownload(IEnumerable<string> names, Priority priority) =>
+        Needed.PreDownload(names, priority);
+
     public static long GetPreDownloadSize(IEnumerable<string> names) => Needed.GetPreDownloadSize(names);
-    [PerfSnapshot("asset-bundle-loader", "CurrentLoadeds", "ロード済みバンドル数")] public static int GetLoadeds() => Impl?.LoadedAssetBundles.Count ?? -1;
-    [PerfSnapshot("asset-bundle-loader", "TotalLoadCount", "総ロード回数")] public static int GetTotalLoadCount() => Impl?.TotalLoadCount ?? -1;
-    [PerfSnapshot("asset-bundle-loader", "TotalUnloadCount", "総アンロード回数")] public static int GetTotalUnloadCount() => Impl?.TotalUnloadCount ?? -1;
+
+    [PerfSnapshot("asset-bundle-loader", "CurrentLoadeds", "ロード済みバンドル数")]
+    public static int GetLoadeds() => Impl?.LoadedAssetBundles.Count ?? -1;
+
+    [PerfSnapshot("asset-bundle-loader", "TotalLoadCount", "総ロード回数")]
+    public static int GetTotalLoadCount() => Impl?.TotalLoadCount ?? -1;
+
+    [PerfSnapshot("asset-bundle-loader", "TotalUnloadCount", "総アンロード回数")]
+    public static int GetTotalUnloadCount() => Impl?.TotalUnloadCount ?? -1;
 }

@@ -7,9 +7,15 @@ public static class AssetBundleLoaderBasePreDownloadExtensions
 {
     /// Bytes that are missing.
     public static long GetPreDownloadSize(this AssetBundleLoaderImpl loader, IEnumerable<string> assetBundleNames) =>
-        loader.RemoveCached(loader.ExpandBundles(assetBundleNames)).Sum(name => (long)Manifest(loader).GetAssetBundleSize(name));
+        loader
+            .RemoveCached(loader.ExpandBundles(assetBundleNames))
+            .Sum(name => (long)Manifest(loader).GetAssetBundleSize(name));
 
-    public static PreDownloadContext PreDownload(this AssetBundleLoaderImpl loader, IEnumerable<string> assetBundleNames, Priority priority)
+    public static PreDownloadContext PreDownload(
+        this AssetBundleLoaderImpl loader,
+        IEnumerable<string> assetBundleNames,
+        Priority priority
+    )
     {
         if (!loader.Environment.RequireManifest())
         {
@@ -21,38 +27,54 @@ public static class AssetBundleLoaderBasePreDownloadExtensions
         var manifest = Manifest(loader);
         string[] names = [.. loader.RemoveCached(loader.ExpandBundles(assetBundleNames))];
         var context = new PreDownloadContext(Array.ConvertAll(names, manifest.GetAssetBundleSize));
-        if (names.Length == 0) context.Success(true);
+        if (names.Length == 0)
+            context.Success(true);
         var left = names.Length;
         for (var i = 0; i < names.Length; i++)
         {
             var index = i;
             var version = manifest.GetAssetBundleVersion(names[i]);
-            var request = loader.Downloader.Request(loader.CreateUrl(names[i], version), names[i], version, (int)priority, false);
+            var request = loader.Downloader.Request(
+                loader.CreateUrl(names[i], version),
+                names[i],
+                version,
+                (int)priority,
+                false
+            );
             context.Request(index, request);
             request.Progress += progress => context.Progress(index, progress);
-            request.Observe((_, error) =>
-            {
-                if (context.Completed) return;
-                if (error != null)
+            request.Observe(
+                (_, error) =>
                 {
-                    context.Error(error);
-                    return;
+                    if (context.Completed)
+                        return;
+                    if (error != null)
+                    {
+                        context.Error(error);
+                        return;
+                    }
+                    context.Complete(index);
+                    if (--left == 0)
+                        context.Success(true);
                 }
-                context.Complete(index);
-                if (--left == 0) context.Success(true);
-            });
+            );
         }
         return context;
     }
 
     /// The names first, then what they need; each once.
-    public static IReadOnlyCollection<string> ExpandBundles(this AssetBundleLoaderImpl loader, IEnumerable<string> names)
+    public static IReadOnlyCollection<string> ExpandBundles(
+        this AssetBundleLoaderImpl loader,
+        IEnumerable<string> names
+    )
     {
         string[] given = [.. names];
         return [.. given.Concat(given.SelectMany(Manifest(loader).GetAllDependencies)).Distinct()];
     }
 
-    public static IEnumerable<string> RemoveCached(this AssetBundleLoaderImpl loader, IEnumerable<string> names) => names.Where(name => !loader.IsCached(name));
+    public static IEnumerable<string> RemoveCached(this AssetBundleLoaderImpl loader, IEnumerable<string> names) =>
+        names.Where(name => !loader.IsCached(name));
 
-    static IManifest Manifest(AssetBundleLoaderImpl loader) => loader.GetManifest() ?? throw new InvalidOperationException("the bundle manifest isn't loaded yet");
+    static IManifest Manifest(AssetBundleLoaderImpl loader) =>
+        loader.GetManifest() ?? throw new InvalidOperationException("the bundle manifest isn't loaded yet");
 }

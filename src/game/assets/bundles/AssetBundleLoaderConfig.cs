@@ -3,15 +3,22 @@ using Quorix.FileDownload;
 
 namespace Quorix.AssetBundles;
 
-public enum BundleEnvironmentType { Network = 0, Editor = 1, StreamingAssets = 2 }
+public enum BundleEnvironmentType
+{
+    Network = 0,
+    Editor = 1,
+    StreamingAssets = 2,
+}
 
 /// How bundles are found and loaded. Filled before the loader is made, and only read afterwards.
 public sealed class AssetBundleLoaderConfig
 {
     public FileDownloaderConfig FileDownloaderConfig = null!;
+
     /// How many bundles load at once.
     public int Concurrency;
     public Retry Retry = Retry.Auto(3);
+
     /// Appended to a name that doesn't end with it.
     public string BundleExt = "";
     public string ManifestExt = "";
@@ -20,17 +27,23 @@ public sealed class AssetBundleLoaderConfig
     public string StreamingAssetsPrefix = "";
     public BundleEnvironmentType BundleEnvironmentType = BundleEnvironmentType.Network;
     public LoadingMethodCreator Method = LoadingMethod.Default;
+
     /// From the manifest's name and its loaded bundle.
     public Func<string, Holder, IManifest?> ManifestCreator = (name, holder) =>
-        (holder.LoadAsset("AssetBundleManifest", typeof(DefaultCustomManifestDataAsset)) as DefaultCustomManifestDataAsset)?.CreateManifest(name);
+        (
+            holder.LoadAsset("AssetBundleManifest", typeof(DefaultCustomManifestDataAsset))
+            as DefaultCustomManifestDataAsset
+        )?.CreateManifest(name);
+
     /// In place of the environment's rule: from a bundle's name and version.
     public Func<string, string, string>? CustomUrlCreator;
 
-    public static AssetBundleLoaderConfig CreateDefault(bool useCacheDir) => new()
-    {
-        FileDownloaderConfig = FileDownloaderConfig.CreateDefault(useCacheDir),
-        Concurrency = 5,
-        BundleExt = ".ab",
-        PlatformPrefix = "a/",
-    };
+    public static AssetBundleLoaderConfig CreateDefault(bool useCacheDir) =>
+        new()
+        {
+            FileDownloaderConfig = FileDownloaderConfig.CreateDefault(useCacheDir),
+            Concurrency = 5,
+            BundleExt = ".ab",
+            PlatformPrefix = "a/",
+        };
 }

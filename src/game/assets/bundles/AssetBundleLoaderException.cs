@@ -3,12 +3,22 @@ using Quorix.FileDownload;
 namespace Quorix.AssetBundles;
 
 /// Why a bundle can't be had: the codes become the number that the player sees.
-public abstract class AssetBundleLoaderException(string name, string? message, Exception? innerException = null) : Exception($"{name} : {message}", innerException)
+public abstract class AssetBundleLoaderException(string name, string? message, Exception? innerException = null)
+    : Exception($"{name} : {message}", innerException)
 {
-    public const int ERROR_LEVEL_IGNORABLE = -1, ERROR_LEVEL_LOW = 0, ERROR_LEVEL_NORMAL = 1, ERROR_LEVEL_HIGH = 5, ERROR_LEVEL_FATAL = 10;
-    public const int ERROR_CODE_UNKNOWN = 0, ERROR_CODE_ABORT = 1, ERROR_CODE_DOWNLOAD = 2, ERROR_CODE_LOAD = 3, ERROR_CODE_IO = 4;
+    public const int ERROR_LEVEL_IGNORABLE = -1,
+        ERROR_LEVEL_LOW = 0,
+        ERROR_LEVEL_NORMAL = 1,
+        ERROR_LEVEL_HIGH = 5,
+        ERROR_LEVEL_FATAL = 10;
+    public const int ERROR_CODE_UNKNOWN = 0,
+        ERROR_CODE_ABORT = 1,
+        ERROR_CODE_DOWNLOAD = 2,
+        ERROR_CODE_LOAD = 3,
+        ERROR_CODE_IO = 4;
 
     public string AssetBundleName { get; } = name;
+
     /// Another attempt may help.
     public virtual bool IsRetryable => false;
     public virtual int ErrorCode => ERROR_CODE_UNKNOWN;
@@ -22,7 +32,8 @@ public sealed class AbortLoadingException(string name) : AssetBundleLoaderExcept
     public override int ErrorLevel => ERROR_LEVEL_IGNORABLE;
 }
 
-public sealed class AssetBundleDownloadException(string name, FileDownloaderException error) : AssetBundleLoaderException(name, error.Message, error)
+public sealed class AssetBundleDownloadException(string name, FileDownloaderException error)
+    : AssetBundleLoaderException(name, error.Message, error)
 {
     public FileDownloaderException DownloadException { get; } = error;
     public override bool IsRetryable => DownloadException.IsRetryable;
@@ -31,9 +42,11 @@ public sealed class AssetBundleDownloadException(string name, FileDownloaderExce
     public override int ErrorLevel => DownloadException.ErrorLevel;
 }
 
-public abstract class LoadAssetBundleException(string name, string? message, Exception? innerException = null) : AssetBundleLoaderException(name, message, innerException)
+public abstract class LoadAssetBundleException(string name, string? message, Exception? innerException = null)
+    : AssetBundleLoaderException(name, message, innerException)
 {
-    public const int SUB_ERROR_CODE_NO_MANIFEST = 11, SUB_ERROR_CODE_LOAD_FLOM_FILE_ASYNC = 21;
+    public const int SUB_ERROR_CODE_NO_MANIFEST = 11,
+        SUB_ERROR_CODE_LOAD_FLOM_FILE_ASYNC = 21;
 
     public override int ErrorCode => ERROR_CODE_LOAD;
 }
@@ -43,13 +56,15 @@ public sealed class NoManifestException(string name) : LoadAssetBundleException(
     public override int SubErrorCode => SUB_ERROR_CODE_NO_MANIFEST;
 }
 
-public sealed class FaildLoadFromFileException(string name) : LoadAssetBundleException(name, $"faild AssetBundle.LoadFromFileAsync, AssetBundleName - {name}")
+public sealed class FaildLoadFromFileException(string name)
+    : LoadAssetBundleException(name, $"faild AssetBundle.LoadFromFileAsync, AssetBundleName - {name}")
 {
     public override int SubErrorCode => SUB_ERROR_CODE_LOAD_FLOM_FILE_ASYNC;
     public override int ErrorLevel => ERROR_LEVEL_FATAL;
 }
 
-public abstract class AssetBundleLoaderIOException(string name, string? message, Exception? innerException = null) : AssetBundleLoaderException(name, message, innerException)
+public abstract class AssetBundleLoaderIOException(string name, string? message, Exception? innerException = null)
+    : AssetBundleLoaderException(name, message, innerException)
 {
     public const int SUB_ERROR_CODE_DELETE_FILE = 11;
 
@@ -57,7 +72,8 @@ public abstract class AssetBundleLoaderIOException(string name, string? message,
     public override int ErrorLevel => ERROR_LEVEL_FATAL;
 }
 
-public sealed class DeleteFileException(string name, Exception error) : AssetBundleLoaderIOException(name, error.Message, error)
+public sealed class DeleteFileException(string name, Exception error)
+    : AssetBundleLoaderIOException(name, error.Message, error)
 {
     public override int SubErrorCode => SUB_ERROR_CODE_DELETE_FILE;
 }

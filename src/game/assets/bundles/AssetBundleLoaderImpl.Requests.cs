@@ -12,23 +12,35 @@ public sealed partial class AssetBundleLoaderImpl
     AssetLoading<IManifest?>? m_ManifestLoading;
 
     public bool HasValidManifest => m_Manifest != null;
+
     public IManifest? GetManifest() => m_Manifest;
+
     public string GetAssetBundleVersion(string path) => m_Manifest!.GetAssetBundleVersion(path);
 
     /// From then until the new manifest has arrived, ordinary bundles fail. False when it is the present one.
     public bool SetManifestVersion(string manifestName, string manifestVersion, uint crc)
     {
-        if (manifestName == m_CurrentManifestName && manifestVersion == m_CurrentManifestVersion) return false;
+        if (manifestName == m_CurrentManifestName && manifestVersion == m_CurrentManifestVersion)
+            return false;
         m_Manifest = null;
         (m_CurrentManifestName, m_CurrentManifestVersion, m_CurrentManifestCrc) = (manifestName, manifestVersion, crc);
         m_ManifestLoading = null;
-        if (Environment.RequireManifest()) DoLoadManifest();
+        if (Environment.RequireManifest())
+            DoLoadManifest();
         return true;
     }
 
-    public AssetLoading<IManifest?> LoadManifest() => Environment.RequireManifest() ? DoLoadManifest() : new AssetLoading<IManifest?>((IManifest?)null);
+    public AssetLoading<IManifest?> LoadManifest() =>
+        Environment.RequireManifest() ? DoLoadManifest() : new AssetLoading<IManifest?>((IManifest?)null);
 
-    public void StartNewRequest(bool isManifest, string name, string hash, Priority priority, BundleLoading ctx, int autoRetryCount)
+    public void StartNewRequest(
+        bool isManifest,
+        string name,
+        string hash,
+        Priority priority,
+        BundleLoading ctx,
+        int autoRetryCount
+    )
     {
         var manifest = isManifest ? null : m_Manifest;
         var dependencies = manifest?.GetAllDependencies(name) ?? [];
@@ -38,11 +50,28 @@ public sealed partial class AssetBundleLoaderImpl
         var request = new RequestInfo(this, name, hash, crc, priority, autoRetryCount, isManifest, others);
         request.Join(ctx);
         m_ScheduledToLoad[hash] = request;
-        m_HolderManager.LoadBundle(this, name, hash, crc, request.TriggerMainBundle, request.TriggerError, priority, isManifest);
+        m_HolderManager.LoadBundle(
+            this,
+            name,
+            hash,
+            crc,
+            request.TriggerMainBundle,
+            request.TriggerError,
+            priority,
+            isManifest
+        );
         foreach (var dependency in dependencies)
             if (dependency != name)
-                m_HolderManager.LoadBundle(this, dependency, manifest!.GetAssetBundleVersion(dependency), manifest.GetAssetBundleCrc(dependency),
-                    request.TriggerDepBundle, request.TriggerError, priority, false);
+                m_HolderManager.LoadBundle(
+                    this,
+                    dependency,
+                    manifest!.GetAssetBundleVersion(dependency),
+                    manifest.GetAssetBundleCrc(dependency),
+                    request.TriggerDepBundle,
+                    request.TriggerError,
+                    priority,
+                    false
+                );
     }
 
     /// With all that it needs.
@@ -50,7 +79,8 @@ public sealed partial class AssetBundleLoaderImpl
     {
         m_HolderManager.ChangePriority(hash, priority);
         foreach (var dependency in m_Manifest?.GetAllDependencies(name) ?? [])
-            if (dependency != name) m_HolderManager.ChangePriority(GetAssetBundleVersion(dependency), priority);
+            if (dependency != name)
+                m_HolderManager.ChangePriority(GetAssetBundleVersion(dependency), priority);
     }
 
     public void SuccessRequest(RequestInfo request, HolderRoot holder)
@@ -64,13 +94,19 @@ public sealed partial class AssetBundleLoaderImpl
 
     AssetLoading<IManifest?> DoLoadManifest()
     {
-        if (m_ManifestLoading != null) return m_ManifestLoading;
+        if (m_ManifestLoading != null)
+            return m_ManifestLoading;
         var loading = m_ManifestLoading = new AssetLoading<IManifest?>();
-        LoadImpl(true, m_CurrentManifestName, Priority.High, 0).Observe((holder, error) =>
-        {
-            if (error != null) loading.Fail(error);
-            else TakeManifest(holder, loading);
-        });
+        LoadImpl(true, m_CurrentManifestName, Priority.High, 0)
+            .Observe(
+                (holder, error) =>
+                {
+                    if (error != null)
+                        loading.Fail(error);
+                    else
+                        TakeManifest(holder, loading);
+                }
+            );
         return loading;
     }
 
@@ -81,9 +117,12 @@ public sealed partial class AssetBundleLoaderImpl
         try
         {
             var manifest = Config.ManifestCreator(m_CurrentManifestName, holder);
-            if (isCurrent) m_Manifest = manifest;
-            if (manifest == null) loading.Fail(new Exception("invalid manifest"));
-            else loading.Success(manifest);
+            if (isCurrent)
+                m_Manifest = manifest;
+            if (manifest == null)
+                loading.Fail(new Exception("invalid manifest"));
+            else
+                loading.Success(manifest);
         }
         catch (InvalidDataException error)
         {

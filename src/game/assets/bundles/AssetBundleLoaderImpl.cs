@@ -36,12 +36,13 @@ public sealed partial class AssetBundleLoaderImpl : Component
         return loader;
     }
 
-    public static BundleEnvironment CreateEnvironment(BundleEnvironmentType type) => type switch
-    {
-        BundleEnvironmentType.Network => new NetworkBundleEnvironment(),
-        BundleEnvironmentType.StreamingAssets => new StreamingAssetBundleEnvironment(),
-        _ => throw new InvalidOperationException($"bundles can't be loaded from {type}"),
-    };
+    public static BundleEnvironment CreateEnvironment(BundleEnvironmentType type) =>
+        type switch
+        {
+            BundleEnvironmentType.Network => new NetworkBundleEnvironment(),
+            BundleEnvironmentType.StreamingAssets => new StreamingAssetBundleEnvironment(),
+            _ => throw new InvalidOperationException($"bundles can't be loaded from {type}"),
+        };
 
     public BundleLoading LoadBundle(string name, Priority priority) => LoadImpl(false, name, priority, 0);
 
@@ -49,7 +50,9 @@ public sealed partial class AssetBundleLoaderImpl : Component
     {
         var result = new BundleLoading();
         var ending = isManifest ? Config.ManifestExt : Config.BundleExt;
-        var name = assetBundleName.EndsWith(ending, StringComparison.Ordinal) ? assetBundleName : assetBundleName + ending;
+        var name = assetBundleName.EndsWith(ending, StringComparison.Ordinal)
+            ? assetBundleName
+            : assetBundleName + ending;
         if (Environment.RequestEmptyHolder(name) is { } holder)
         {
             result.Success(holder);
@@ -72,45 +75,62 @@ public sealed partial class AssetBundleLoaderImpl : Component
         else if (m_ScheduledToLoad.TryGetValue(hash, out var request))
         {
             request.Join(result);
-            if (priority < request.Priority) ChangePriority(name, hash, priority);
+            if (priority < request.Priority)
+                ChangePriority(name, hash, priority);
         }
-        else StartNewRequest(isManifest, name, hash, priority, result, autoRetryCount);
+        else
+            StartNewRequest(isManifest, name, hash, priority, result, autoRetryCount);
         return result;
     }
 
-    public string CreateUrl(string path, string hash) => Config.CustomUrlCreator?.Invoke(path, hash) ?? Environment.CreateUrl(this, path, hash);
+    public string CreateUrl(string path, string hash) =>
+        Config.CustomUrlCreator?.Invoke(path, hash) ?? Environment.CreateUrl(this, path, hash);
 
     /// The present version when none is given.
     public bool IsCached(string assetbundleName, string hashString = "") =>
-        !Environment.RequireManifest() || Downloader.CheckCacheFileVersion(assetbundleName, hashString == "" ? GetAssetBundleVersion(assetbundleName) : hashString);
+        !Environment.RequireManifest()
+        || Downloader.CheckCacheFileVersion(
+            assetbundleName,
+            hashString == "" ? GetAssetBundleVersion(assetbundleName) : hashString
+        );
 
     public void DeleteCache(string name) => Downloader.DeleteCacheFile(name);
+
     public void RemoveCache() => Downloader.RemoveCache();
 
-    public object? LoadAsset(Bundle? bundle, string bundleName, string assetName, Type type) => Environment.LoadAsset(this, bundle, bundleName, assetName, type);
+    public object? LoadAsset(Bundle? bundle, string bundleName, string assetName, Type type) =>
+        Environment.LoadAsset(this, bundle, bundleName, assetName, type);
 
-    public AssetLoading<object?> LoadAssetAsync(Bundle? bundle, string bundleName, string assetName, Type type) => ForceSync
-        ? new AssetLoading<object?>(LoadAsset(bundle, bundleName, assetName, type))
-        : Environment.LoadAssetAsync(this, bundle, bundleName, assetName, type);
+    public AssetLoading<object?> LoadAssetAsync(Bundle? bundle, string bundleName, string assetName, Type type) =>
+        ForceSync
+            ? new AssetLoading<object?>(LoadAsset(bundle, bundleName, assetName, type))
+            : Environment.LoadAssetAsync(this, bundle, bundleName, assetName, type);
 
-    public bool LoadScene(Bundle? bundle, string bundleName, string sceneName, bool additive) => Environment.LoadScene(this, bundle, bundleName, sceneName, additive);
+    public bool LoadScene(Bundle? bundle, string bundleName, string sceneName, bool additive) =>
+        Environment.LoadScene(this, bundle, bundleName, sceneName, additive);
 
     public AssetLoading<bool> LoadSceneAsync(Bundle? bundle, string bundleName, string sceneName, bool additive)
     {
-        if (!ForceSync) return Environment.LoadSceneAsync(this, bundle, bundleName, sceneName, additive);
+        if (!ForceSync)
+            return Environment.LoadSceneAsync(this, bundle, bundleName, sceneName, additive);
         LoadScene(bundle, bundleName, sceneName, additive);
         return new AssetLoading<bool>(true);
     }
 
     public int GetNumberOfProcessings() => m_HolderManager.NumOfProcessings;
+
     public int GetNumberOfDownloads(bool includeSchedules) => m_HolderManager.GetNumberOfDownloads(includeSchedules);
-    public bool ScheduleRetry(AssetBundleLoaderException exception, RequestInfo info) => m_Retry.ScheduleRetry(exception, info);
+
+    public bool ScheduleRetry(AssetBundleLoaderException exception, RequestInfo info) =>
+        m_Retry.ScheduleRetry(exception, info);
 
     /// The version's last handle is gone: it goes in the next pass, unless somebody takes it until then. Any thread may call.
     public void Release(string hash)
     {
-        if (m_Aborted) return;
-        lock (m_LockRoot) m_UnloadList.Add(hash);
+        if (m_Aborted)
+            return;
+        lock (m_LockRoot)
+            m_UnloadList.Add(hash);
     }
 
     /// Fails all that waits, ends what runs and unloads everything; the loader is gone when the result is there.
@@ -124,7 +144,8 @@ public sealed partial class AssetBundleLoaderImpl : Component
 
     protected override void OnLateFrame()
     {
-        if (m_Aborted) return;
+        if (m_Aborted)
+            return;
         HotReloadChanged();
         UnloadReleased();
         m_HolderManager.Update();
@@ -135,24 +156,30 @@ public sealed partial class AssetBundleLoaderImpl : Component
         Downloader.Abort();
         RequestInfo[] waiting = [.. m_ScheduledToLoad.Values];
         m_ScheduledToLoad.Clear();
-        foreach (var request in waiting) request.TriggerError(new AbortLoadingException(request.Name));
+        foreach (var request in waiting)
+            request.TriggerError(new AbortLoadingException(request.Name));
         yield return m_HolderManager.Abort();
 
         m_LoadedAssetBundles.Clear();
         var roots = m_HolderManager.GetAllHolders();
         m_HolderManager.Clear();
-        foreach (var root in roots) root.Unload(unloadAll);
-        lock (m_LockRoot) m_UnloadList.Clear();
+        foreach (var root in roots)
+            root.Unload(unloadAll);
+        lock (m_LockRoot)
+            m_UnloadList.Clear();
         Object.Destroy();
         result.Success(true);
     }
 
     void HotReloadChanged()
     {
-        if (!BundleRequestProxyHolder.IsAvailable) return;
+        if (!BundleRequestProxyHolder.IsAvailable)
+            return;
         foreach (var changed in BundleRequestProxyHolder.Proxy!.GetDirtyBundles())
         {
-            var name = changed.EndsWith(Config.BundleExt, StringComparison.Ordinal) ? changed : changed + Config.BundleExt;
+            var name = changed.EndsWith(Config.BundleExt, StringComparison.Ordinal)
+                ? changed
+                : changed + Config.BundleExt;
             m_LoadedAssetBundles.Values.FirstOrDefault(root => root.Name == name)?.HotReload(name);
         }
     }
@@ -163,7 +190,8 @@ public sealed partial class AssetBundleLoaderImpl : Component
         {
             foreach (var hash in m_UnloadList)
             {
-                if (m_LoadedAssetBundles.TryGetValue(hash, out var root) && root.RefCount() >= 1) continue;
+                if (m_LoadedAssetBundles.TryGetValue(hash, out var root) && root.RefCount() >= 1)
+                    continue;
                 root?.Clear();
                 m_LoadedAssetBundles.Remove(hash);
                 TotalUnloadCount++;

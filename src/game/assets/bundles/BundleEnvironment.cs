@@ -6,23 +6,41 @@ namespace Quorix.AssetBundles;
 public abstract class BundleEnvironment
 {
     public virtual bool IsInitialized(AssetBundleLoaderImpl loader) => loader.HasValidManifest;
+
     /// One that is returned here completes the load at once.
     public virtual Holder? RequestEmptyHolder(string name) => null;
+
     public virtual bool RequireManifest() => true;
-    public virtual string GetManifestName(AssetBundleLoaderImpl loader, string hash) => hash + loader.Config.ManifestExt;
+
+    public virtual string GetManifestName(AssetBundleLoaderImpl loader, string hash) =>
+        hash + loader.Config.ManifestExt;
 
     /// None when there is nothing of that type.
-    public virtual object? LoadAsset(AssetBundleLoaderImpl loader, Bundle? bundle, string bundleName, string name, Type type)
+    public virtual object? LoadAsset(
+        AssetBundleLoaderImpl loader,
+        Bundle? bundle,
+        string bundleName,
+        string name,
+        Type type
+    )
     {
-        if (bundle == null) return null;
+        if (bundle == null)
+            return null;
         var asset = bundle.Load(name, type);
         OnLoadAsset(asset);
         return asset;
     }
 
-    public virtual AssetLoading<object?> LoadAssetAsync(AssetBundleLoaderImpl loader, Bundle? bundle, string bundleName, string name, Type type)
+    public virtual AssetLoading<object?> LoadAssetAsync(
+        AssetBundleLoaderImpl loader,
+        Bundle? bundle,
+        string bundleName,
+        string name,
+        Type type
+    )
     {
-        if (bundle == null) return AssetLoading<object?>.Empty;
+        if (bundle == null)
+            return AssetLoading<object?>.Empty;
         var loading = new AssetLoading<object?>();
         loader.Run(Load());
         return loading;
@@ -42,15 +60,28 @@ public abstract class BundleEnvironment
     }
 
     public abstract string CreateUrl(AssetBundleLoaderImpl loader, string path, string hash);
+
     protected virtual void OnLoadAsset(object? asset) { }
 
-    public virtual bool LoadScene(AssetBundleLoaderImpl loader, Bundle? bundle, string bundleName, string sceneName, bool additive)
+    public virtual bool LoadScene(
+        AssetBundleLoaderImpl loader,
+        Bundle? bundle,
+        string bundleName,
+        string sceneName,
+        bool additive
+    )
     {
         EngineScene.Load(GetScenePath(bundle, sceneName), additive);
         return true;
     }
 
-    public virtual AssetLoading<bool> LoadSceneAsync(AssetBundleLoaderImpl loader, Bundle? bundle, string bundleName, string sceneName, bool additive)
+    public virtual AssetLoading<bool> LoadSceneAsync(
+        AssetBundleLoaderImpl loader,
+        Bundle? bundle,
+        string bundleName,
+        string sceneName,
+        bool additive
+    )
     {
         var loading = new AssetLoading<bool>();
         loader.Run(Load());
@@ -60,17 +91,21 @@ public abstract class BundleEnvironment
         {
             var request = EngineScene.Load(GetScenePath(bundle, sceneName), additive);
             yield return request;
-            if (request.Error != null) loading.Fail(request.Error);
-            else loading.Success(true);
+            if (request.Error != null)
+                loading.Fail(request.Error);
+            else
+                loading.Success(true);
         }
     }
 
     /// The first of the bundle's scenes whose path ends with the name.
-    public static string GetScenePath(Bundle? bundle, string name) => bundle?.SceneNames.FirstOrDefault(path => path.EndsWith(name)) ?? name;
+    public static string GetScenePath(Bundle? bundle, string name) =>
+        bundle?.SceneNames.FirstOrDefault(path => path.EndsWith(name)) ?? name;
 
     protected static string Join(string start, string path)
     {
-        if (path.StartsWith('/')) return path;
+        if (path.StartsWith('/'))
+            return path;
         return start == "" || start.EndsWith('/') ? start + path : $"{start}/{path}";
     }
 }
@@ -82,7 +117,8 @@ public sealed class NetworkBundleEnvironment : FileBundleEnvironment
 {
     public override string CreateUrl(AssetBundleLoaderImpl loader, string path, string hash)
     {
-        if (hash == "" && loader.GetManifest() is { } manifest) hash = manifest.GetAssetBundleVersion(path);
+        if (hash == "" && loader.GetManifest() is { } manifest)
+            hash = manifest.GetAssetBundleVersion(path);
         return $"{Join(loader.Config.AssetBaseUrl, path)}?v={hash}";
     }
 }
@@ -90,10 +126,15 @@ public sealed class NetworkBundleEnvironment : FileBundleEnvironment
 /// From the program's own package.
 public sealed class StreamingAssetBundleEnvironment : FileBundleEnvironment
 {
-    public override string GetManifestName(AssetBundleLoaderImpl loader, string hash) => loader.Config.PlatformPrefix[..^1] + loader.Config.BundleExt;
+    public override string GetManifestName(AssetBundleLoaderImpl loader, string hash) =>
+        loader.Config.PlatformPrefix[..^1] + loader.Config.BundleExt;
 
     public override string CreateUrl(AssetBundleLoaderImpl loader, string path, string hash) =>
-        Join(GetStreamingAssetBaseUrl(loader) + loader.Config.StreamingAssetsPrefix + loader.Config.PlatformPrefix, path);
+        Join(
+            GetStreamingAssetBaseUrl(loader) + loader.Config.StreamingAssetsPrefix + loader.Config.PlatformPrefix,
+            path
+        );
 
-    public string GetStreamingAssetBaseUrl(AssetBundleLoaderImpl loader) => $"jar:file://{AppContext.BaseDirectory}!/assets/";
+    public string GetStreamingAssetBaseUrl(AssetBundleLoaderImpl loader) =>
+        $"jar:file://{AppContext.BaseDirectory}!/assets/";
 }

@@ -19,8 +19,16 @@ public sealed class BundleHolderManager(AssetBundleLoaderImpl loader, int concur
     public int GenerateSubPriority() => m_CurrentSubPriority++;
 
     /// A loaded one comes back inside this call.
-    public void LoadBundle(AssetBundleLoaderImpl loader, string name, string hash, uint crc, Action<BundleHolderRoot> onLoaded,
-        Action<AssetBundleLoaderException> onError, Priority priority, bool isManifest)
+    public void LoadBundle(
+        AssetBundleLoaderImpl loader,
+        string name,
+        string hash,
+        uint crc,
+        Action<BundleHolderRoot> onLoaded,
+        Action<AssetBundleLoaderException> onError,
+        Priority priority,
+        bool isManifest
+    )
     {
         if (m_ScheduledForRequest.TryGetValue(hash, out var scheduled))
         {
@@ -34,7 +42,15 @@ public sealed class BundleHolderManager(AssetBundleLoaderImpl loader, int concur
             onLoaded(root);
             return;
         }
-        var info = new BundleRequestInfo(this, name, hash, loader.CreateUrl(name, hash), crc, isManifest, loader.IsCached(name, hash));
+        var info = new BundleRequestInfo(
+            this,
+            name,
+            hash,
+            loader.CreateUrl(name, hash),
+            crc,
+            isManifest,
+            loader.IsCached(name, hash)
+        );
         info.ResetPriority(priority, GenerateSubPriority());
         info.OnLoaded.Add(onLoaded);
         info.OnError.Add(onError);
@@ -44,13 +60,15 @@ public sealed class BundleHolderManager(AssetBundleLoaderImpl loader, int concur
 
     public void ChangePriority(string hash, Priority priority)
     {
-        if (m_ScheduledForRequest.TryGetValue(hash, out var info)) ChangePriority(info, priority);
+        if (m_ScheduledForRequest.TryGetValue(hash, out var info))
+            ChangePriority(info, priority);
     }
 
     /// Only ever makes it more urgent, and only while it waits.
     public void ChangePriority(BundleRequestInfo request, Priority priority)
     {
-        if (priority >= request.Priority || !m_RequestQueue.Remove(request)) return;
+        if (priority >= request.Priority || !m_RequestQueue.Remove(request))
+            return;
         request.ResetPriority(priority, GenerateSubPriority());
         m_RequestQueue.Add(request);
     }
@@ -83,10 +101,12 @@ public sealed class BundleHolderManager(AssetBundleLoaderImpl loader, int concur
     /// Any thread may call.
     public void Release(BundleHolderRoot root)
     {
-        lock (m_Unloadings) m_Unloadings.Add(root);
+        lock (m_Unloadings)
+            m_Unloadings.Add(root);
     }
 
-    public int GetNumberOfDownloads(bool includeSchedules) => (includeSchedules ? m_ScheduledForRequest.Values : m_Loadings.GetAll()).Count(info => !info.Cached);
+    public int GetNumberOfDownloads(bool includeSchedules) =>
+        (includeSchedules ? m_ScheduledForRequest.Values : m_Loadings.GetAll()).Count(info => !info.Cached);
 
     public BundleHolderRoot[] GetAllHolders() => [.. m_Loadeds.Values];
 
@@ -103,7 +123,8 @@ public sealed class BundleHolderManager(AssetBundleLoaderImpl loader, int concur
     {
         foreach (var info in m_Loadings.GetAll().ToArray())
             if (info.Abort() is { } steps)
-                while (steps.MoveNext()) yield return steps.Current;
+                while (steps.MoveNext())
+                    yield return steps.Current;
     }
 
     void UnloadReleased()
@@ -112,7 +133,8 @@ public sealed class BundleHolderManager(AssetBundleLoaderImpl loader, int concur
         {
             foreach (var root in m_Unloadings)
             {
-                if (m_Loadeds.TryGetValue(root.Hash, out var present) && present.RefCount() >= 1) continue;
+                if (m_Loadeds.TryGetValue(root.Hash, out var present) && present.RefCount() >= 1)
+                    continue;
                 root.Unload(false);
                 m_Loadeds.Remove(root.Hash);
             }

@@ -4,7 +4,15 @@ using Quorix.FileDownload;
 namespace Quorix.AssetBundles;
 
 /// One bundle file on its way, for all requests that need it.
-public sealed class BundleRequestInfo(BundleHolderManager parent, string name, string hash, string path, uint crc, bool isManifest, bool cached)
+public sealed class BundleRequestInfo(
+    BundleHolderManager parent,
+    string name,
+    string hash,
+    string path,
+    uint crc,
+    bool isManifest,
+    bool cached
+)
 {
     readonly BundleHolderManager m_Parent = parent;
     LoadingMethod? m_Method;
@@ -12,12 +20,14 @@ public sealed class BundleRequestInfo(BundleHolderManager parent, string name, s
     /// Also its path in the download cache.
     public string Name { get; } = name;
     public string Hash { get; } = hash;
+
     /// Where it is downloaded from.
     public string Path { get; } = path;
     public uint Crc { get; } = crc;
     public Priority Priority { get; private set; }
     public int SubPriority { get; private set; }
     public bool IsManifest { get; } = isManifest;
+
     /// It needed no download when it was asked for.
     public bool Cached { get; } = cached;
     public Bundle? Bundle { get; private set; }
@@ -26,12 +36,16 @@ public sealed class BundleRequestInfo(BundleHolderManager parent, string name, s
     public AssetBundleLoaderImpl Loader => m_Parent.Loader;
 
     public void ResetPriority(Priority priority, int subPriority) => (Priority, SubPriority) = (priority, subPriority);
+
     public void SetBundle(Bundle? bundle) => Bundle = bundle;
 
     public void StartLoading()
     {
         var creator = Loader.Config.Method;
-        m_Method = IsManifest || !BundleRequestProxyHolder.IsAvailable ? creator.Create(Name) : BundleRequestProxyHolder.WrapRequest(Name, () => creator.Create(Name));
+        m_Method =
+            IsManifest || !BundleRequestProxyHolder.IsAvailable
+                ? creator.Create(Name)
+                : BundleRequestProxyHolder.WrapRequest(Name, () => creator.Create(Name));
         m_Method.Start(this);
     }
 
@@ -42,21 +56,25 @@ public sealed class BundleRequestInfo(BundleHolderManager parent, string name, s
     {
         var root = new BundleHolderRoot(m_Parent, Hash, Bundle, false, m_Method?.GetDisposable());
         m_Parent.SuccessRequest(this, root);
-        foreach (var callback in OnLoaded) callback(root);
+        foreach (var callback in OnLoaded)
+            callback(root);
     }
 
     public void TriggerError(AssetBundleLoaderException ex)
     {
         m_Parent.FailRequest(this);
-        foreach (var callback in OnError) callback(ex);
+        foreach (var callback in OnError)
+            callback(ex);
     }
 
     public IEnumerator? Abort() => m_Method?.Abort();
+
     public override string ToString() => $"BundleRequetsInfo({Name}, {Hash})";
 }
 
 /// The more urgent first, then the earlier.
 public sealed class BundleRequestInfoPriorityComparer : IComparer<BundleRequestInfo>
 {
-    public int Compare(BundleRequestInfo? x, BundleRequestInfo? y) => x!.Priority == y!.Priority ? x.SubPriority - y.SubPriority : x.Priority - y.Priority;
+    public int Compare(BundleRequestInfo? x, BundleRequestInfo? y) =>
+        x!.Priority == y!.Priority ? x.SubPriority - y.SubPriority : x.Priority - y.Priority;
 }

@@ -15,7 +15,8 @@ public sealed class LoadingQueue(AssetBundleLoaderImpl loader, int length)
     /// Only while there is capacity.
     public void StartRequest(BundleRequestInfo info)
     {
-        while (m_Requests[m_Cursor] != null) m_Cursor = (m_Cursor + 1) % m_Length;
+        while (m_Requests[m_Cursor] != null)
+            m_Cursor = (m_Cursor + 1) % m_Length;
         m_Requests[m_Cursor] = info;
         m_Current++;
         info.StartLoading();
@@ -25,9 +26,11 @@ public sealed class LoadingQueue(AssetBundleLoaderImpl loader, int length)
     {
         for (var i = 0; i < m_Length; i++)
         {
-            if (m_Requests[i] is not { } info || !info.Update()) continue;
+            if (m_Requests[i] is not { } info || !info.Update())
+                continue;
             // A failure inside the step has freed the slot.
-            if (m_Requests[i] != info) continue;
+            if (m_Requests[i] != info)
+                continue;
             Free(i);
             info.TriggerSuccess();
         }
@@ -36,7 +39,8 @@ public sealed class LoadingQueue(AssetBundleLoaderImpl loader, int length)
     public void Remove(BundleRequestInfo info)
     {
         var index = Array.IndexOf(m_Requests, info);
-        if (index >= 0) Free(index);
+        if (index >= 0)
+            Free(index);
     }
 
     public void Clear()

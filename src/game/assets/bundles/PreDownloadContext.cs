@@ -50,7 +50,8 @@ public sealed class PreDownloadContext(int[] sizes) : Future<bool>
 
     public void Progress(int index, float progress)
     {
-        if (m_Progresses[index] < 1) m_Progresses[index] = progress;
+        if (m_Progresses[index] < 1)
+            m_Progresses[index] = progress;
         m_IsDirty = true;
     }
 
@@ -64,20 +65,23 @@ public sealed class PreDownloadContext(int[] sizes) : Future<bool>
     public void Cancel(bool force)
     {
         m_IsCanceled = true;
-        foreach (var request in m_Requests) request?.Cancel();
+        foreach (var request in m_Requests)
+            request?.Cancel();
     }
 
     public override string ToString() => $"Size = {CurrentSize}/{TotalSize}, Count = {CurrentCount}/{TotalCount}";
 
     void Recount()
     {
-        if (!m_IsDirty) return;
+        if (!m_IsDirty)
+            return;
         m_IsDirty = false;
         (m_CurrentSize, m_CurrentCount) = (0, 0);
         for (var i = 0; i < m_Sizes.Length; i++)
         {
             m_CurrentSize += (long)(MathF.Min(m_Progresses[i], 1) * m_Sizes[i]);
-            if (m_Progresses[i] >= 1) m_CurrentCount++;
+            if (m_Progresses[i] >= 1)
+                m_CurrentCount++;
         }
     }
 }

@@ -3,16 +3,27 @@ using Quorix.FileDownload;
 namespace Quorix.AssetBundles;
 
 /// A wanted bundle with all that it needs: complete when every one of them is loaded, failed with the first that fails.
-public sealed class RequestInfo(AssetBundleLoaderImpl loader, string name, string hash, uint crc, Priority priority, int autoRetryCount, bool isManifest, int depCount)
+public sealed class RequestInfo(
+    AssetBundleLoaderImpl loader,
+    string name,
+    string hash,
+    uint crc,
+    Priority priority,
+    int autoRetryCount,
+    bool isManifest,
+    int depCount
+)
 {
     readonly AssetBundleLoaderImpl m_Loader = loader;
     readonly int m_DepCount = depCount;
     readonly List<BundleHolder> m_Deps = [];
     BundleHolder? m_MainHolder;
-    BundleLoading? contexts, lastContext;
+    BundleLoading? contexts,
+        lastContext;
     bool m_Completed;
 
     public string Name { get; } = name;
+
     /// Its version, by which it is known.
     public string Hash { get; } = hash;
     public uint Crc { get; } = crc;
@@ -22,15 +33,18 @@ public sealed class RequestInfo(AssetBundleLoaderImpl loader, string name, strin
 
     public void Join(BundleLoading ctx)
     {
-        if (lastContext == null) contexts = ctx;
-        else lastContext.Next = ctx;
+        if (lastContext == null)
+            contexts = ctx;
+        else
+            lastContext.Next = ctx;
         lastContext = ctx;
     }
 
     public List<BundleLoading> GetAllLoadings()
     {
         List<BundleLoading> all = [];
-        for (var context = contexts; context != null; context = context.Next) all.Add(context);
+        for (var context = contexts; context != null; context = context.Next)
+            all.Add(context);
         return all;
     }
 
@@ -48,24 +62,29 @@ public sealed class RequestInfo(AssetBundleLoaderImpl loader, string name, strin
 
     public void TriggerError(AssetBundleLoaderException error)
     {
-        if (m_Completed) return;
+        if (m_Completed)
+            return;
         m_Completed = true;
         m_Loader.FailRequest(this);
         m_MainHolder?.Release(false);
         m_MainHolder = null;
-        foreach (var holder in m_Deps) holder.Release(false);
+        foreach (var holder in m_Deps)
+            holder.Release(false);
         m_Deps.Clear();
-        if (!m_Loader.ScheduleRetry(error, this)) ForceFail(error);
+        if (!m_Loader.ScheduleRetry(error, this))
+            ForceFail(error);
     }
 
     public void ForceFail(AssetBundleLoaderException error)
     {
-        foreach (var context in TakeLoadings()) context.Fail(error);
+        foreach (var context in TakeLoadings())
+            context.Fail(error);
     }
 
     void CheckSuccess()
     {
-        if (m_Completed || m_MainHolder == null || m_Deps.Count < m_DepCount) return;
+        if (m_Completed || m_MainHolder == null || m_Deps.Count < m_DepCount)
+            return;
         m_Completed = true;
         var root = new HolderRoot(Name, Hash, m_MainHolder, [.. m_Deps]);
         m_MainHolder = null;
@@ -74,7 +93,8 @@ public sealed class RequestInfo(AssetBundleLoaderImpl loader, string name, strin
         // All handles first: an observer that releases its own must not leave the others without a bundle.
         var results = TakeLoadings();
         var holders = results.ConvertAll(_ => root.Duplicate());
-        for (var i = 0; i < results.Count; i++) results[i].Success(holders[i]);
+        for (var i = 0; i < results.Count; i++)
+            results[i].Success(holders[i]);
     }
 
     List<BundleLoading> TakeLoadings()

@@ -15,7 +15,9 @@ public sealed class HandleUnloader : IHolderUnloader, IDisposable
     public IHolderUnloader? Next { get; set; }
 
     public bool CheckRelease() => m_Release;
+
     public void Dispose() => m_Release = true;
+
     public IDisposable CreateHandle() => new Handle(this);
 
     public sealed class Handle(HandleUnloader owner) : IDisposable
@@ -42,7 +44,8 @@ public sealed class OwnerUnloader(object? owner) : IHolderUnloader, IDisposable
 
     public bool CheckRelease()
     {
-        if (!m_Release && !Ref!.Target.Exists()) Dispose();
+        if (!m_Release && !Ref!.Target.Exists())
+            Dispose();
         return m_Release;
     }
 

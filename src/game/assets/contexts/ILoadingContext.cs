@@ -5,9 +5,11 @@ public interface ILoadingContext
 {
     string BundleName { get; }
     string AssetName { get; }
+
     /// Somebody says how long its bundle is needed.
     bool IsScheduleUnload { get; }
     void TryUnload();
+
     /// Its bundle isn't needed any more.
     bool CheckRelease();
 }
@@ -17,8 +19,10 @@ public sealed class LoadingContextConfig
 {
     /// A load has failed for good.
     public Action<ILoadingContext, Exception>? OnError;
+
     /// It may be tried again: the answer says whether.
     public Action<ILoadingContext, Exception, Action<bool>>? OnRetry;
+
     /// Runs the next silent attempt later.
     public Action<Action>? OnAutoRetry;
 }

@@ -6,7 +6,8 @@ namespace Brevant;
 
 /// A copy of a template from a bundle: made when the template arrives, with its bundle loaded as long as the copy lives.
 /// A parent that is gone by then leaves it without a result. What is set on it counts before its first use.
-public sealed class InstantiatingContext<T> : IFuture<T>, IEnumerator, IDisposable, IWait where T : class
+public sealed class InstantiatingContext<T> : IFuture<T>, IEnumerator, IDisposable, IWait
+    where T : class
 {
     readonly Future<T> m_Inner = new();
     readonly string m_Name;
@@ -31,6 +32,7 @@ public sealed class InstantiatingContext<T> : IFuture<T>, IEnumerator, IDisposab
 
     /// Failures reach this result in place of the player.
     public bool UseManualHandling { get; set; }
+
     /// In the world; set both or neither.
     public Vector3? Position { get; set; }
     public Quaternion? Rotate { get; set; }
@@ -55,11 +57,15 @@ public sealed class InstantiatingContext<T> : IFuture<T>, IEnumerator, IDisposab
     }
 
     public void Observe(Action<T, Exception?> callback) => Begun.Observe(callback);
+
     void IFuture.Observe(Action<Exception?> callback) => Begun.Observe((_, error) => callback(error));
+
     void IFuture<T>.Success(T value) { }
+
     void IFuture.Fail(Exception? ex) { }
 
     public bool MoveNext() => !Begun.Completed;
+
     public void Reset() { }
 
     /// No copy is made any more; one that is there stays.
@@ -76,21 +82,27 @@ public sealed class InstantiatingContext<T> : IFuture<T>, IEnumerator, IDisposab
 
     void Subscribe()
     {
-        if (m_Invoke) return;
+        if (m_Invoke)
+            return;
         m_Invoke = true;
-        if (UseManualHandling) m_Loading!.ManualHandling().Observe(OnLoad);
-        else m_Loading!.ObserveSuccess(asset => OnLoad(asset, null));
+        if (UseManualHandling)
+            m_Loading!.ManualHandling().Observe(OnLoad);
+        else
+            m_Loading!.ObserveSuccess(asset => OnLoad(asset, null));
     }
 
     void OnLoad(T asset, Exception? exception)
     {
-        if (Disposed || m_LoadingUnloadHandle == null) return;
+        if (Disposed || m_LoadingUnloadHandle == null)
+            return;
         var handle = m_LoadingUnloadHandle;
         m_LoadingUnloadHandle = null;
         if (exception != null || asset == null)
         {
             handle.Dispose();
-            m_Inner.Fail(exception ?? new InvalidOperationException($"{m_Loading!.BundleName} has no {typeof(T).Name} {m_Name}"));
+            m_Inner.Fail(
+                exception ?? new InvalidOperationException($"{m_Loading!.BundleName} has no {typeof(T).Name} {m_Name}")
+            );
             return;
         }
         if (!m_SetParent || m_Parent.Exists())
@@ -101,15 +113,19 @@ public sealed class InstantiatingContext<T> : IFuture<T>, IEnumerator, IDisposab
             handle.Dispose();
             m_Inner.Success(instance);
         }
-        else handle.Dispose();
+        else
+            handle.Dispose();
     }
 
     T Create(T template)
     {
-        SceneObject original = ObjectOf(template) ?? throw new InvalidOperationException($"a {typeof(T).Name} can't be copied into the world");
+        SceneObject original = ObjectOf(template)
+            ?? throw new InvalidOperationException($"a {typeof(T).Name} can't be copied into the world");
         var copy = original.Copy(m_Parent?.Object);
-        if (Position is { } position && Rotate is { } rotation) (copy.Transform.Position, copy.Transform.Rotation) = (position, rotation);
-        if (LocalScale is { } scale) copy.Transform.LocalScale = scale;
+        if (Position is { } position && Rotate is { } rotation)
+            (copy.Transform.Position, copy.Transform.Rotation) = (position, rotation);
+        if (LocalScale is { } scale)
+            copy.Transform.LocalScale = scale;
         return template is SceneObject ? (T)(object)copy : copy.Get<T>()!;
     }
 
@@ -118,8 +134,23 @@ public sealed class InstantiatingContext<T> : IFuture<T>, IEnumerator, IDisposab
 
 public static class LoadingExtension
 {
-    public static InstantiatingContext<T> InstantiateAsOwner<T>(this LoadingContext<T> self) where T : class => new(self);
-    public static InstantiatingContext<T> InstantiateAsOwner<T>(this LoadingContext<T> self, Transform? parent) where T : class => new(self) { Parent = parent };
-    public static InstantiatingContext<T> InstantiateAsOwner<T>(this LoadingContext<T> self, Vector3 position, Quaternion rotation, Transform? parent) where T : class =>
-        new(self) { Position = position, Rotate = rotation, Parent = parent };
+    public static InstantiatingContext<T> InstantiateAsOwner<T>(this LoadingContext<T> self)
+        where T : class => new(self);
+
+    public static InstantiatingContext<T> InstantiateAsOwner<T>(this LoadingContext<T> self, Transform? parent)
+        where T : class => new(self) { Parent = parent };
+
+    public static InstantiatingContext<T> InstantiateAsOwner<T>(
+        this LoadingContext<T> self,
+        Vector3 position,
+        Quaternion rotation,
+        Transform? parent
+    )
+        where T : class =>
+        new(self)
+        {
+            Position = position,
+            Rotate = rotation,
+            Parent = parent,
+        };
 }

@@ -10,7 +10,11 @@ namespace Brevant;
 /// A load that begins when somebody first looks at it. It asks the player and tries again when the way is bad; in the end the game itself says what failed,
 /// unless the caller takes that over with `ManualHandling`. Its bundle stays loaded as long as its owners live; without any it goes once nobody holds the result.
 /// Tasks can yield it to wait. Main thread only.
-public abstract class LoadingContext<T>(string bundleName, string assetName, LoadingContextConfig config) : ILoadingContext, IDisposable, IEnumerator, IWait
+public abstract class LoadingContext<T>(string bundleName, string assetName, LoadingContextConfig config)
+    : ILoadingContext,
+        IDisposable,
+        IEnumerator,
+        IWait
 {
     const int s_RetryMaxCount = 3;
     const int s_AutoRetryMaxCount = 3;
@@ -34,6 +38,7 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
     public string BundleName { get; } = bundleName;
     public string AssetName { get; } = assetName;
     public bool IsScheduleUnload => m_Unloader != null;
+
     /// It has let go of its bundle.
     public bool IsUnloaded { get; private set; }
     public bool KeepWaiting => MoveNext();
@@ -57,10 +62,12 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
     }
 
     public IFuture<T> ObserveSuccess(Action<T> onLoad) => ToFuture().ObserveSuccess(onLoad);
+
     public IFuture<T> Observe(Action<T> onLoad) => ObserveSuccess(onLoad);
 
     /// Failures go nowhere but to the log, after some silent attempts. Call it before the first look.
     public void IgnoreError() => m_IgnoreError = true;
+
     /// The player isn't asked. Call it before the first look.
     public void DisableRetry() => m_RequestCount = s_RetryMaxCount;
 
@@ -72,8 +79,10 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
         var future = new Future<T>();
         if (m_Loading is { Completed: true } loading)
         {
-            if (loading.Succeeded) future.Success(loading.Value);
-            else future.Fail(loading.Error);
+            if (loading.Succeeded)
+                future.Success(loading.Value);
+            else
+                future.Fail(loading.Error);
             return future;
         }
         (m_ManualHandling ??= []).AddLast(future);
@@ -98,7 +107,8 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
 
     public void TryUnload()
     {
-        if (m_Unloader == null || m_Holder == null) return;
+        if (m_Unloader == null || m_Holder == null)
+            return;
         IsUnloaded = true;
         m_Holder.Release(unloadAll: true);
         m_Holder = null;
@@ -111,9 +121,11 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
             m_Holder = null;
             return true;
         }
-        if (m_Error) return true;
+        if (m_Error)
+            return true;
         for (var unloader = m_Unloader; unloader != null; unloader = unloader.Next)
-            if (!unloader.CheckRelease()) return false;
+            if (!unloader.CheckRelease())
+                return false;
         return true;
     }
 
@@ -127,13 +139,15 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
 
     public void Dispose()
     {
-        if (m_Disposed) return;
+        if (m_Disposed)
+            return;
         m_Disposed = true;
         TryUnload();
         m_Loading?.Dispose();
         m_Loading = null;
         m_Success.Dispose();
-        foreach (var future in m_ManualHandling ?? []) future.Dispose();
+        foreach (var future in m_ManualHandling ?? [])
+            future.Dispose();
         m_ManualHandling = null;
     }
 
@@ -142,36 +156,48 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
 
     void Invoke()
     {
-        if (m_Invoke) return;
+        if (m_Invoke)
+            return;
         m_Invoke = true;
         StartRequest();
     }
 
     IFuture<T> Request()
     {
-        IFuture<Holder> holder = AssetBundleLoader.Load(AppAssetBundleLoader.GetBundlePath(BundleName), Priority.Normal);
+        IFuture<Holder> holder = AssetBundleLoader.Load(
+            AppAssetBundleLoader.GetBundlePath(BundleName),
+            Priority.Normal
+        );
         holder.ObserveSuccess(Keep);
         return Request(holder.Protected());
     }
 
     void Keep(Holder holder)
     {
-        if (m_Unloader == null) return;
+        if (m_Unloader == null)
+            return;
         m_Holder = holder;
-        if (m_Disposed) TryUnload();
+        if (m_Disposed)
+            TryUnload();
     }
 
     void StartRequest()
     {
-        if (m_Disposed) return;
+        if (m_Disposed)
+            return;
         m_RequestCount++;
         var loading = m_Loading = Request();
-        foreach (var future in m_ManualHandling ?? []) loading.ObserveSuccess(future.Success);
-        loading.Observe((value, error) =>
-        {
-            if (error == null) m_Success.Success(value);
-            else OnFailed(error);
-        });
+        foreach (var future in m_ManualHandling ?? [])
+            loading.ObserveSuccess(future.Success);
+        loading.Observe(
+            (value, error) =>
+            {
+                if (error == null)
+                    m_Success.Success(value);
+                else
+                    OnFailed(error);
+            }
+        );
     }
 
     void OnFailed(Exception error)
@@ -191,8 +217,10 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
         }
         m_OnRetry?.Invoke(this, error, retry =>
         {
-            if (retry) StartRequest();
-            else ObserveFail(error);
+            if (retry)
+                StartRequest();
+            else
+                ObserveFail(error);
         });
     }
 
@@ -202,13 +230,15 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
         // What the game gave up itself, as when it ends while it loads, is no fault.
         if (error is not AssetBundleLoaderException { ErrorLevel: AssetBundleLoaderException.ERROR_LEVEL_IGNORABLE })
             CommonLog.Asset.Error("load error: {0} {1} , {2}", BundleName, AssetName, error);
-        if (m_IgnoreError) return;
+        if (m_IgnoreError)
+            return;
         if (!m_IsManualHandling)
         {
             m_OnError?.Invoke(this, error);
             return;
         }
-        foreach (var future in m_ManualHandling ?? []) future.Fail(error);
+        foreach (var future in m_ManualHandling ?? [])
+            future.Fail(error);
     }
 
     void AddUnloader(IHolderUnloader unloader)
@@ -218,20 +248,24 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
     }
 }
 
-public sealed class AssetLoadingContext<T>(string path, string assetName, LoadingContextConfig config) : LoadingContext<T>(path, assetName, config)
+public sealed class AssetLoadingContext<T>(string path, string assetName, LoadingContextConfig config)
+    : LoadingContext<T>(path, assetName, config)
 {
     protected override IFuture<T> Request(IFuture<Holder> holder) =>
         holder.Concat(bundle => (IFuture<T>)bundle.LoadAssetAsync<T>(AssetName.ToLowerInvariant())).Expand();
 }
 
 /// The whole bundle, as a handle on it.
-public sealed class BundleLoadingContext(string path, string assetName, LoadingContextConfig config) : LoadingContext<Holder>(path, assetName, config)
+public sealed class BundleLoadingContext(string path, string assetName, LoadingContextConfig config)
+    : LoadingContext<Holder>(path, assetName, config)
 {
     protected override IFuture<Holder> Request(IFuture<Holder> holder) => holder;
 }
 
 /// An engine scene, beside those that are open.
-public sealed class SceneLoadingContext(string path, string sceneName, LoadingContextConfig config) : LoadingContext<bool>(path, sceneName, config)
+public sealed class SceneLoadingContext(string path, string sceneName, LoadingContextConfig config)
+    : LoadingContext<bool>(path, sceneName, config)
 {
-    protected override IFuture<bool> Request(IFuture<Holder> holder) => holder.Concat(bundle => (IFuture<bool>)bundle.LoadSceneAsync(AssetName, true)).Expand();
+    protected override IFuture<bool> Request(IFuture<Holder> holder) =>
+        holder.Concat(bundle => (IFuture<bool>)bundle.LoadSceneAsync(AssetName, true)).Expand();
 }

@@ -6,20 +6,27 @@ namespace Quorix.FileDownload;
 public abstract class CachingStrategy
 {
     public static readonly Func<CachingStrategy> Default = () => new DefaultCachingStrategy();
-    public static readonly Func<CachingStrategy> EmbeddedVersionToName = () => new EmbeddedVersionToNameCachingStrategy();
-    public static readonly Func<CachingStrategy> EmbeddedVersionToBody = () => new EmbeddedVersionToBodyCachingStrategy();
+    public static readonly Func<CachingStrategy> EmbeddedVersionToName = () =>
+        new EmbeddedVersionToNameCachingStrategy();
+    public static readonly Func<CachingStrategy> EmbeddedVersionToBody = () =>
+        new EmbeddedVersionToBodyCachingStrategy();
 
     FileDownloader m_Downloader = null!;
 
     protected FileDownloader Downloader => m_Downloader;
+
     /// Bytes before the file's own.
     public virtual int HeaderSize => 0;
 
     public void SetDownloader(FileDownloader downloader) => m_Downloader = downloader;
+
     public abstract string GetFullPath(string relativeFilePath, string version);
+
     /// Finds all versions of the file in its directory.
     public abstract string GetFileNamePattern(string relativeFilePath);
+
     public virtual bool CheckFileName(string relativeFilePath, string fileName) => true;
+
     public virtual bool CheckExists(string fullPath, string version) => File.Exists(fullPath);
 
     /// The file is there whole or not at all.
@@ -40,16 +47,22 @@ public abstract class CachingStrategy
 /// One file for each path, whatever its version.
 public class DefaultCachingStrategy : CachingStrategy
 {
-    public override string GetFullPath(string relativeFilePath, string version) => Downloader.GetFullFilePath(relativeFilePath);
+    public override string GetFullPath(string relativeFilePath, string version) =>
+        Downloader.GetFullFilePath(relativeFilePath);
+
     public override string GetFileNamePattern(string relativeFilePath) => Path.GetFileName(relativeFilePath);
 }
 
 /// The version follows the file's name.
 public sealed class EmbeddedVersionToNameCachingStrategy : CachingStrategy
 {
-    public override string GetFullPath(string relativeFilePath, string version) => Downloader.GetFullFilePathWithVersion(relativeFilePath, version);
+    public override string GetFullPath(string relativeFilePath, string version) =>
+        Downloader.GetFullFilePathWithVersion(relativeFilePath, version);
+
     public override string GetFileNamePattern(string relativeFilePath) => Path.GetFileName(relativeFilePath) + ".*";
-    public override bool CheckFileName(string relativeFilePath, string fileName) => fileName.StartsWith(Path.GetFileName(relativeFilePath) + ".", StringComparison.Ordinal);
+
+    public override bool CheckFileName(string relativeFilePath, string fileName) =>
+        fileName.StartsWith(Path.GetFileName(relativeFilePath) + ".", StringComparison.Ordinal);
 }
 
 /// The version stands in the file's first 32 bytes.
@@ -61,7 +74,8 @@ public sealed class EmbeddedVersionToBodyCachingStrategy : DefaultCachingStrateg
 
     public override bool CheckExists(string fullPath, string version)
     {
-        if (!File.Exists(fullPath)) return false;
+        if (!File.Exists(fullPath))
+            return false;
         using var file = File.OpenRead(fullPath);
         var header = new byte[Hash128ByteLength];
         var length = file.ReadAtLeast(header, header.Length, throwOnEndOfStream: false);

@@ -6,7 +6,12 @@ namespace Quorix.FileDownload;
 /// Carries out one download, a step in each frame: the downloader moves it on as an enumerator. It starts over while retries are left.
 public abstract class DownloadMethod : IEnumerator
 {
-    public enum Step { Initialize = 0, Processing = 1, Finished = 2 }
+    public enum Step
+    {
+        Initialize = 0,
+        Processing = 1,
+        Finished = 2,
+    }
 
     public static readonly Func<DownloadMethod> WWWCacheFileDownload = () => new WWWCacheFileDownload();
     public static readonly Func<DownloadMethod> WebRequestCacheFileDownload = () => new WebRequestCacheFileDownload();
@@ -44,7 +49,8 @@ public abstract class DownloadMethod : IEnumerator
     public void Abort()
     {
         aborted = true;
-        if (step == Step.Processing) DoFinish();
+        if (step == Step.Processing)
+            DoFinish();
     }
 
     /// Starts over when another attempt may help and is left; else ends the request with this error. Any thread may call.
@@ -63,21 +69,30 @@ public abstract class DownloadMethod : IEnumerator
     }
 
     public string GetCreateFilePath() => Downloader.Caching.GetFullPath(info.RelativeFilePath, info.Version);
+
     public virtual float GetProgress() => 0;
 
     /// Begins the transport.
     protected abstract void Start();
+
     /// The transport's steps, one for each frame.
     protected abstract IEnumerator Downloading();
+
     /// Lets go of the transport and of what it left behind.
     protected abstract void Finish();
 
     protected virtual bool IsRetryable() => retryNum < GetMaxRetryNum();
+
     protected virtual double GetTimeOutAt() => Clock.RealTime + GetTimeoutTime();
+
     protected int GetMaxRetryNum() => Downloader.Config.AutoRetry;
+
     protected float GetTimeoutTime() => Downloader.Config.Timeout;
+
     protected bool CheckTimeOut() => Clock.RealTime > timeOutAt;
+
     protected void PostponeTimeOut() => timeOutAt = GetTimeOutAt();
+
     protected static void ReportDownloadBytes(long bytes) => Diagnostics.AddTotalDownloadBytes(bytes);
 
     protected bool TryDeleteCacheFile(string relativeFilePath)
@@ -96,7 +111,8 @@ public abstract class DownloadMethod : IEnumerator
 
     protected bool TryCreateDirectoryIfNeeded(string relativeFilePath)
     {
-        if (!relativeFilePath.Contains('/')) return true;
+        if (!relativeFilePath.Contains('/'))
+            return true;
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Downloader.GetFullFilePath(relativeFilePath))!);
@@ -111,7 +127,8 @@ public abstract class DownloadMethod : IEnumerator
 
     bool Begin()
     {
-        if (aborted) return false;
+        if (aborted)
+            return false;
         PostponeTimeOut();
         innerProc = Downloading();
         retry = false;
@@ -122,13 +139,15 @@ public abstract class DownloadMethod : IEnumerator
 
     bool Process()
     {
-        if (!aborted && innerProc!.MoveNext()) return true;
+        if (!aborted && innerProc!.MoveNext())
+            return true;
         if (retry)
         {
             retry = false;
             return true;
         }
-        if (step == Step.Processing) DoFinish();
+        if (step == Step.Processing)
+            DoFinish();
         return false;
     }
 

@@ -4,7 +4,9 @@ namespace Quorix.FileDownload;
 public sealed class DownloadRequestContext : Loading<string>
 {
     public DownloadRequestContext() { }
+
     public DownloadRequestContext(string path) => Success(path);
+
     public DownloadRequestContext(Exception error) => Fail(error);
 
     /// One that never completes.
@@ -20,6 +22,7 @@ public sealed class DownloadRequestContext : Loading<string>
 
     internal void NotifyProgress(float progress)
     {
-        if (!IsCanceled) Progress?.Invoke(progress);
+        if (!IsCanceled)
+            Progress?.Invoke(progress);
     }
 }

@@ -7,7 +7,8 @@ public sealed class DownloadRequestInfo
 {
     DownloadMethod method = null!;
     IEnumerator? downloading;
-    DownloadRequestContext? contexts, lastContext;
+    DownloadRequestContext? contexts,
+        lastContext;
     FileDownloaderException? error;
 
     public string RequestUrl { get; private set; } = "";
@@ -27,13 +28,17 @@ public sealed class DownloadRequestInfo
         contexts = lastContext = context;
     }
 
-    public void SetRequestFileInfo(string url, string path, string version) => (RequestUrl, RelativeFilePath, Version) = (url, path, version);
+    public void SetRequestFileInfo(string url, string path, string version) =>
+        (RequestUrl, RelativeFilePath, Version) = (url, path, version);
+
     public void SetPriority(int priority, int subPriority) => (Priority, SubPriority) = (priority, subPriority);
 
     public void Join(DownloadRequestContext context)
     {
-        if (lastContext == null) contexts = context;
-        else lastContext.Next = context;
+        if (lastContext == null)
+            contexts = context;
+        else
+            lastContext.Next = context;
         lastContext = context;
     }
 
@@ -46,7 +51,8 @@ public sealed class DownloadRequestInfo
     /// True once it is over.
     public bool Update()
     {
-        if (downloading == null) return false;
+        if (downloading == null)
+            return false;
         var goesOn = downloading.MoveNext();
         NotifyProgress(method.GetProgress());
         return !goesOn;
@@ -54,7 +60,8 @@ public sealed class DownloadRequestInfo
 
     public void NotifyProgress(float progress)
     {
-        for (var context = contexts; context != null; context = context.Next) context.NotifyProgress(progress);
+        for (var context = contexts; context != null; context = context.Next)
+            context.NotifyProgress(progress);
     }
 
     public void Abort() => method.Abort();
@@ -75,13 +82,15 @@ public sealed class DownloadRequestInfo
     public void TriggerError()
     {
         hasError = true;
-        for (var context = TakeContexts(); context != null; context = context.Next) context.Fail(error);
+        for (var context = TakeContexts(); context != null; context = context.Next)
+            context.Fail(error);
     }
 
     public void TriggerSuccess()
     {
         var path = method.GetCreateFilePath();
-        for (var context = TakeContexts(); context != null; context = context.Next) context.Success(path);
+        for (var context = TakeContexts(); context != null; context = context.Next)
+            context.Success(path);
     }
 
     DownloadRequestContext? TakeContexts()
@@ -95,5 +104,6 @@ public sealed class DownloadRequestInfo
 /// The more urgent first, then the earlier.
 public sealed class DownloadRequestInfoPriorityComparer : IComparer<DownloadRequestInfo>
 {
-    public int Compare(DownloadRequestInfo? x, DownloadRequestInfo? y) => (x!.Priority, x.SubPriority).CompareTo((y!.Priority, y.SubPriority));
+    public int Compare(DownloadRequestInfo? x, DownloadRequestInfo? y) =>
+        (x!.Priority, x.SubPriority).CompareTo((y!.Priority, y.SubPriority));
 }

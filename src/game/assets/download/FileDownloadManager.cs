@@ -28,26 +28,31 @@ public sealed class FileDownloadManager : Component
     public void Release(FileDownloader downloader)
     {
         m_Downloaders.Remove(downloader);
-        if (--m_ReferenceCount != 0) return;
-        if (Instance == this) Instance = null;
+        if (--m_ReferenceCount != 0)
+            return;
+        if (Instance == this)
+            Instance = null;
         Object.Destroy();
     }
 
     public void AbortAll()
     {
-        foreach (var downloader in m_Downloaders.ToArray()) downloader.Abort();
+        foreach (var downloader in m_Downloaders.ToArray())
+            downloader.Abort();
     }
 
     protected override void OnCreated() => Instance = this;
 
     protected override void OnLateFrame()
     {
-        for (var i = 0; i < m_Downloaders.Count; i++) m_Downloaders[i].Update();
+        for (var i = 0; i < m_Downloaders.Count; i++)
+            m_Downloaders[i].Update();
     }
 
     protected override void OnDestroyed()
     {
         AbortAll();
-        if (Instance == this) Instance = null;
+        if (Instance == this)
+            Instance = null;
     }
 }

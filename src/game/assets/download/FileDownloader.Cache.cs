@@ -9,33 +9,45 @@ public sealed partial class FileDownloader
     const int ListPauseMilliseconds = 500;
 
     public readonly string cacheDirectoryPath;
+
     /// Full paths with the version that was found there; a download's preparation removes some on its own thread.
     readonly Dictionary<string, string> checkedFileVersion = [];
 
     public string CombineDir(string relativeFilePath) => Path.Combine(m_Directory, relativeFilePath);
+
     public string GetFullFilePath(string relativeFilePath) => Path.Combine(cacheDirectoryPath, relativeFilePath);
-    public static string GetFilePathWithVersion(string relativeFilePath, string version) => relativeFilePath + "." + version;
-    public string GetFullFilePathWithVersion(string relativeFilePath, string version) => GetFullFilePath(GetFilePathWithVersion(relativeFilePath, version));
+
+    public static string GetFilePathWithVersion(string relativeFilePath, string version) =>
+        relativeFilePath + "." + version;
+
+    public string GetFullFilePathWithVersion(string relativeFilePath, string version) =>
+        GetFullFilePath(GetFilePathWithVersion(relativeFilePath, version));
 
     /// This version of the file is in the cache.
     public bool CheckCacheFileVersion(string relativeFilePath, string version)
     {
-        if (!IsInside(relativeFilePath, version)) return false;
+        if (!IsInside(relativeFilePath, version))
+            return false;
         var fullPath = m_Caching.GetFullPath(relativeFilePath, version);
         lock (checkedFileVersion)
-            if (checkedFileVersion.GetValueOrDefault(fullPath) == version) return true;
-        if (!m_Caching.CheckExists(fullPath, version)) return false;
-        lock (checkedFileVersion) checkedFileVersion[fullPath] = version;
+            if (checkedFileVersion.GetValueOrDefault(fullPath) == version)
+                return true;
+        if (!m_Caching.CheckExists(fullPath, version))
+            return false;
+        lock (checkedFileVersion)
+            checkedFileVersion[fullPath] = version;
         return true;
     }
 
     /// All versions of it. Any thread may call.
     public void DeleteCacheFile(string relativeFilePath)
     {
-        if (!IsInside(relativeFilePath)) return;
+        if (!IsInside(relativeFilePath))
+            return;
         var path = m_Caching.GetFullPath(relativeFilePath, "");
         var directory = Path.GetDirectoryName(path)!;
-        if (!Directory.Exists(directory)) return;
+        if (!Directory.Exists(directory))
+            return;
         Delete(path);
         foreach (var file in GetFiles(directory, m_Caching.GetFileNamePattern(relativeFilePath)))
             if (m_Caching.CheckFileName(relativeFilePath, Path.GetFileName(file)))
@@ -44,9 +56,11 @@ public sealed partial class FileDownloader
 
     public void RemoveCache(string relativePath)
     {
-        if (!IsInside(relativePath)) return;
+        if (!IsInside(relativePath))
+            return;
         RemoveDirectory(GetFullFilePath(relativePath));
-        lock (checkedFileVersion) checkedFileVersion.Clear();
+        lock (checkedFileVersion)
+            checkedFileVersion.Clear();
     }
 
     public void RemoveCache()
@@ -59,7 +73,8 @@ public sealed partial class FileDownloader
     public void RemoveAllCache()
     {
         RemoveDirectory(cacheDirectoryPath);
-        lock (checkedFileVersion) checkedFileVersion.Clear();
+        lock (checkedFileVersion)
+            checkedFileVersion.Clear();
     }
 
     void InitCacheDirectory()
@@ -74,7 +89,8 @@ public sealed partial class FileDownloader
         try
         {
             var marker = Path.Combine(path, ".nomedia");
-            if (!File.Exists(marker)) File.Create(marker).Dispose();
+            if (!File.Exists(marker))
+                File.Create(marker).Dispose();
         }
         catch (Exception error)
         {
@@ -84,13 +100,16 @@ public sealed partial class FileDownloader
 
     bool IsInside(string relativeFilePath, string version = "") =>
         version.AsSpan().IndexOfAny('/', '\\') < 0
-        && Path.GetFullPath(GetFullFilePath(relativeFilePath)).StartsWith(cacheDirectoryPath + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+        && Path.GetFullPath(GetFullFilePath(relativeFilePath))
+            .StartsWith(cacheDirectoryPath + Path.DirectorySeparatorChar, StringComparison.Ordinal);
 
     void Delete(string path)
     {
-        if (!File.Exists(path)) return;
+        if (!File.Exists(path))
+            return;
         File.Delete(path);
-        lock (checkedFileVersion) checkedFileVersion.Remove(path);
+        lock (checkedFileVersion)
+            checkedFileVersion.Remove(path);
     }
 
     static string[] GetFiles(string directory, string pattern)
@@ -109,8 +128,10 @@ public sealed partial class FileDownloader
     /// As much as can be removed; the log has the rest.
     static void RemoveDirectory(string directoryPath)
     {
-        if (!Directory.Exists(directoryPath)) return;
-        foreach (var file in Directory.GetFiles(directoryPath, "*", SearchOption.AllDirectories)) Try(() => File.Delete(file));
+        if (!Directory.Exists(directoryPath))
+            return;
+        foreach (var file in Directory.GetFiles(directoryPath, "*", SearchOption.AllDirectories))
+            Try(() => File.Delete(file));
         Try(() => Directory.Delete(directoryPath, recursive: true));
     }
 
@@ -122,7 +143,12 @@ public sealed partial class FileDownloader
         }
         catch (Exception error)
         {
-            Log.Error(error is UnauthorizedAccessException ? "[System.UnauthorizedAccessException] message = {0}" : "[System.Exception] message = {0}", error.Message);
+            Log.Error(
+                error is UnauthorizedAccessException
+                    ? "[System.UnauthorizedAccessException] message = {0}"
+                    : "[System.Exception] message = {0}",
+                error.Message
+            );
         }
     }
 }

@@ -38,7 +38,13 @@ public sealed partial class FileDownloader
     public Func<Uri, X509Chain, bool>? CertificateHandler => m_Config.CertificateHandler;
 
     /// A file whose version is there already comes back at once.
-    public DownloadRequestContext Request(string requestUrl, string relativeFilePath, string version, int priority, bool ignoreCacheCheck = false)
+    public DownloadRequestContext Request(
+        string requestUrl,
+        string relativeFilePath,
+        string version,
+        int priority,
+        bool ignoreCacheCheck = false
+    )
     {
         if (!IsInside(relativeFilePath, version))
             return Refuse(requestUrl, relativeFilePath, version);
@@ -64,7 +70,8 @@ public sealed partial class FileDownloader
     /// Stops it for good. What waits fails; what runs is dropped without a word.
     public void Abort()
     {
-        if (m_Aborted) return;
+        if (m_Aborted)
+            return;
         m_Aborted = true;
         m_Manager.Release(this);
         var error = new AbortRequestException();
@@ -98,8 +105,10 @@ public sealed partial class FileDownloader
     {
         currentDownloads[slot] = null;
         scheduledToDownload.Remove(info.RelativeFilePath);
-        if (info.hasError) info.TriggerError();
-        else info.TriggerSuccess();
+        if (info.hasError)
+            info.TriggerError();
+        else
+            info.TriggerSuccess();
     }
 
     DownloadRequestInfo? TakeNext()
@@ -107,14 +116,16 @@ public sealed partial class FileDownloader
         while (requestQueue.Min is { } next)
         {
             requestQueue.Remove(next);
-            if (!next.hasError) return next;
+            if (!next.hasError)
+                return next;
         }
         return null;
     }
 
     void RaisePriority(DownloadRequestInfo info, int priority)
     {
-        if (priority >= info.Priority || !requestQueue.Remove(info)) return;
+        if (priority >= info.Priority || !requestQueue.Remove(info))
+            return;
         info.SetPriority(priority, info.SubPriority);
         requestQueue.Add(info);
     }
@@ -123,7 +134,10 @@ public sealed partial class FileDownloader
     {
         var info = new DownloadRequestInfo();
         info.SetRequestFileInfo(requestUrl, relativeFilePath, version);
-        var error = new CreateRequestException("failed create uri.", new ArgumentException($"{relativeFilePath} {version} lies outside of the cache"));
+        var error = new CreateRequestException(
+            "failed create uri.",
+            new ArgumentException($"{relativeFilePath} {version} lies outside of the cache")
+        );
         error.SetRequestInfo(info);
         return new DownloadRequestContext(error);
     }

@@ -1,20 +1,32 @@
 namespace Quorix.FileDownload;
 
 /// Why a download failed: `ErrorCode` and `SubErrorCode` become the number that the player sees.
-public class FileDownloaderException(string? message, Exception? innerException = null) : Exception(message, innerException)
+public class FileDownloaderException(string? message, Exception? innerException = null)
+    : Exception(message, innerException)
 {
-    public const int ERROR_LEVEL_IGNORABLE = -1, ERROR_LEVEL_LOW = 0, ERROR_LEVEL_NORMAL = 1, ERROR_LEVEL_HIGH = 5, ERROR_LEVEL_FATAL = 10;
-    public const int ERROR_CODE_UNKNOWN = 0, ERROR_CODE_ABORT = 1, ERROR_CODE_TIMEOUT = 2, ERROR_CODE_HTTP = 3, ERROR_CODE_IO = 4, ERROR_CODE_REQUEST = 5;
+    public const int ERROR_LEVEL_IGNORABLE = -1,
+        ERROR_LEVEL_LOW = 0,
+        ERROR_LEVEL_NORMAL = 1,
+        ERROR_LEVEL_HIGH = 5,
+        ERROR_LEVEL_FATAL = 10;
+    public const int ERROR_CODE_UNKNOWN = 0,
+        ERROR_CODE_ABORT = 1,
+        ERROR_CODE_TIMEOUT = 2,
+        ERROR_CODE_HTTP = 3,
+        ERROR_CODE_IO = 4,
+        ERROR_CODE_REQUEST = 5;
 
     public string? RelativeFilePath { get; private set; }
     public string? RequestUrl { get; private set; }
+
     /// Another attempt may help.
     public virtual bool IsRetryable => false;
     public virtual int ErrorCode => ERROR_CODE_UNKNOWN;
     public virtual int SubErrorCode => 0;
     public virtual int ErrorLevel => ERROR_LEVEL_HIGH;
 
-    public void SetRequestInfo(DownloadRequestInfo info) => (RelativeFilePath, RequestUrl) = (info.RelativeFilePath, info.RequestUrl);
+    public void SetRequestInfo(DownloadRequestInfo info) =>
+        (RelativeFilePath, RequestUrl) = (info.RelativeFilePath, info.RequestUrl);
 }
 
 public sealed class AbortRequestException() : FileDownloaderException("Abort Download Request")
@@ -31,9 +43,11 @@ public sealed class DownloadTimeOutException() : FileDownloaderException("Time O
 }
 
 /// The server refused, or nothing answered: then the response code is 0.
-public sealed class WebRequestException(int responseCode, string? error) : FileDownloaderException($"responseCode({responseCode}), {error}")
+public sealed class WebRequestException(int responseCode, string? error)
+    : FileDownloaderException($"responseCode({responseCode}), {error}")
 {
-    public WebRequestException(WebCall request) : this(request.Status, request.Error) { }
+    public WebRequestException(WebCall request)
+        : this(request.Status, request.Error) { }
 
     public override bool IsRetryable => true;
     public override int ErrorCode => ERROR_CODE_HTTP;
@@ -50,15 +64,20 @@ public sealed class WWWException(WebCall www) : FileDownloaderException(www.Erro
     public override int ErrorLevel => ERROR_LEVEL_NORMAL;
 }
 
-public sealed class CreateRequestException(string message, Exception innerException) : FileDownloaderException(message, innerException)
+public sealed class CreateRequestException(string message, Exception innerException)
+    : FileDownloaderException(message, innerException)
 {
     public override int ErrorCode => ERROR_CODE_REQUEST;
 }
 
-public class FileDownloaderIOException(Exception innerException, string? message = null) : FileDownloaderException(message ?? innerException.Message, innerException)
+public class FileDownloaderIOException(Exception innerException, string? message = null)
+    : FileDownloaderException(message ?? innerException.Message, innerException)
 {
-    public const int SUB_ERROR_CODE_DELETE_FILE = 11, SUB_ERROR_CODE_DELETE_DIRECTORY = 12, SUB_ERROR_CODE_CREATE_FILE = 21,
-        SUB_ERROR_CODE_CREATE_DIRECTORY = 22, SUB_ERROR_CODE_MOVE = 31;
+    public const int SUB_ERROR_CODE_DELETE_FILE = 11,
+        SUB_ERROR_CODE_DELETE_DIRECTORY = 12,
+        SUB_ERROR_CODE_CREATE_FILE = 21,
+        SUB_ERROR_CODE_CREATE_DIRECTORY = 22,
+        SUB_ERROR_CODE_MOVE = 31;
 
     public override int ErrorCode => ERROR_CODE_IO;
     public override int ErrorLevel => ERROR_LEVEL_FATAL;

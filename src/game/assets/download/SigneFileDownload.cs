@@ -7,12 +7,13 @@ public sealed class SigneFileDownload : WebRequestCacheFileDownload
 {
     Func<string>? cookie;
 
-    public static Func<DownloadMethod> Method(Func<string> cookie) => () =>
-    {
-        var method = new SigneFileDownload();
-        method.SetCookie(cookie);
-        return method;
-    };
+    public static Func<DownloadMethod> Method(Func<string> cookie) =>
+        () =>
+        {
+            var method = new SigneFileDownload();
+            method.SetCookie(cookie);
+            return method;
+        };
 
     public void SetCookie(Func<string> cookie) => this.cookie = cookie;
 
@@ -21,11 +22,13 @@ public sealed class SigneFileDownload : WebRequestCacheFileDownload
     protected override WebCall Send(Uri uri, string cachePath)
     {
         var request = new WebCall(uri.AbsoluteUri) { ToFile = cachePath };
-        if (cookie != null) request.SetHeader("Cookie", cookie());
+        if (cookie != null)
+            request.SetHeader("Cookie", cookie());
         WebRequestHelper.SetHandler(Downloader, request);
         return request.Send();
     }
 
     protected override void Place(string temporary, string path) => File.Move(temporary, path, overwrite: true);
+
     protected override void Prepare() => PrepareAlone();
 }

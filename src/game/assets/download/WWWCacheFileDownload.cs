@@ -9,7 +9,8 @@ public sealed class WWWCacheFileDownload : DownloadMethod
 
     protected override void Start()
     {
-        if (!TryDeleteCacheFile(info.RelativeFilePath) || !TryCreateDirectoryIfNeeded(info.RelativeFilePath)) return;
+        if (!TryDeleteCacheFile(info.RelativeFilePath) || !TryCreateDirectoryIfNeeded(info.RelativeFilePath))
+            return;
         try
         {
             www = new WebCall(info.RequestUrl);

@@ -28,7 +28,8 @@ public class WebRequestCacheFileDownload : DownloadMethod
 
     protected override IEnumerator Downloading()
     {
-        while (!preparationCompleted) yield return null;
+        while (!preparationCompleted)
+            yield return null;
         try
         {
             webRequest = Send(requestUri, tempCachePath!);
@@ -47,7 +48,8 @@ public class WebRequestCacheFileDownload : DownloadMethod
             var bytes = webRequest.Received;
             ReportDownloadBytes(bytes - lastBytes);
             lastBytes = bytes;
-            if (done) break;
+            if (done)
+                break;
             if (webRequest.Progress > lastProgress)
             {
                 lastProgress = webRequest.Progress;
@@ -82,11 +84,13 @@ public class WebRequestCacheFileDownload : DownloadMethod
 
     protected override void Finish()
     {
-        if (webRequest != null) WebRequestHelper.Abort(webRequest);
+        if (webRequest != null)
+            WebRequestHelper.Abort(webRequest);
         webRequest = null;
         var leftover = tempCachePath;
         tempCachePath = null;
-        if (leftover == null || !File.Exists(leftover)) return;
+        if (leftover == null || !File.Exists(leftover))
+            return;
         try
         {
             File.Delete(leftover);
@@ -97,7 +101,8 @@ public class WebRequestCacheFileDownload : DownloadMethod
         }
     }
 
-    protected virtual WebCall Send(Uri uri, string cachePath) => WebRequestHelper.SendRequest(Downloader, uri, cachePath);
+    protected virtual WebCall Send(Uri uri, string cachePath) =>
+        WebRequestHelper.SendRequest(Downloader, uri, cachePath);
 
     protected virtual void Place(string temporary, string path)
     {
@@ -112,12 +117,14 @@ public class WebRequestCacheFileDownload : DownloadMethod
 
     protected virtual void Prepare()
     {
-        lock (staticLockObject) PrepareAlone();
+        lock (staticLockObject)
+            PrepareAlone();
     }
 
     protected void PrepareAlone()
     {
-        if (!TryDeleteCacheFile(info.RelativeFilePath) || !TryCreateDirectoryIfNeeded(info.RelativeFilePath)) return;
+        if (!TryDeleteCacheFile(info.RelativeFilePath) || !TryCreateDirectoryIfNeeded(info.RelativeFilePath))
+            return;
         try
         {
             requestUri = new Uri(info.RequestUrl, UriKind.Absolute);

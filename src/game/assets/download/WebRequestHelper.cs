@@ -3,7 +3,8 @@ namespace Quorix.FileDownload;
 /// Requests whose answer goes straight into a file.
 public static class WebRequestHelper
 {
-    public static WebCall SendRequest(FileDownloader downloader, string url, string cachePath) => SendRequest(downloader, new Uri(url), cachePath);
+    public static WebCall SendRequest(FileDownloader downloader, string url, string cachePath) =>
+        SendRequest(downloader, new Uri(url), cachePath);
 
     public static WebCall SendRequest(FileDownloader downloader, Uri uri, string cachePath)
     {
@@ -12,7 +13,8 @@ public static class WebRequestHelper
         return request.Send();
     }
 
-    public static void SetHandler(FileDownloader downloader, WebCall request) => request.Certificate = downloader.CertificateHandler;
+    public static void SetHandler(FileDownloader downloader, WebCall request) =>
+        request.Certificate = downloader.CertificateHandler;
 
     public static void Abort(WebCall request) => request.Dispose();
 }

@@ -6,7 +6,9 @@ namespace Quorix.AssetBundles;
 public sealed class AssetLoading<T> : Loading<T>
 {
     public AssetLoading() { }
+
     public AssetLoading(T asset) => Success(asset);
+
     public AssetLoading(Exception error) => Fail(error);
 
     /// A new one that has failed already.
@@ -17,7 +19,9 @@ public sealed class AssetLoading<T> : Loading<T>
 public sealed class BundleLoading : Loading<Holder>
 {
     public BundleLoading() { }
+
     public BundleLoading(Holder holder) => Success(holder);
+
     public BundleLoading(Exception error) => Fail(error);
 
     /// The next result that waits for the same request.

@@ -24,7 +24,8 @@ public sealed class EventCollection<T1> : EventCollectionBase<Action<T1>>
 {
     public void Invoke(T1 value)
     {
-        for (var node = m_Events.First; node != null; node = node.Next) node.Value.Event(value);
+        for (var node = m_Events.First; node != null; node = node.Next)
+            node.Value.Event(value);
     }
 }
 
@@ -32,6 +33,7 @@ public sealed class EventCollection<T1, T2> : EventCollectionBase<Action<T1, T2>
 {
     public void Invoke(T1 first, T2 second)
     {
-        for (var node = m_Events.First; node != null; node = node.Next) node.Value.Event(first, second);
+        for (var node = m_Events.First; node != null; node = node.Next)
+            node.Value.Event(first, second);
     }
 }

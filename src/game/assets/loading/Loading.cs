@@ -15,6 +15,7 @@ public class Loading<T> : IFuture<T>, IWait
     public bool IsCanceled => m_Canceled;
     public bool IsCompleted => m_IsCompleted;
     public bool IsSucceeded => m_IsSucceeded;
+
     /// Also true while it is pending.
     public bool IsFailed => !m_IsSucceeded;
     public bool KeepWaiting => !m_IsCompleted && !m_Canceled;
@@ -23,20 +24,29 @@ public class Loading<T> : IFuture<T>, IWait
     {
         add
         {
-            if (!m_Canceled) Observe(value);
+            if (!m_Canceled)
+                Observe(value);
         }
         remove => m_Observers.Remove(value);
     }
 
     public event Action<T> Succeeded
     {
-        add => Watch(value, (result, error) => { if (error == null) value(result); });
+        add => Watch(value, (result, error) =>
+            {
+                if (error == null)
+                    value(result);
+            });
         remove => m_Observers.Remove(value);
     }
 
     public event Action<Exception> Failed
     {
-        add => Watch(value, (_, error) => { if (error != null) value(error); });
+        add => Watch(value, (_, error) =>
+            {
+                if (error != null)
+                    value(error);
+            });
         remove => m_Observers.Remove(value);
     }
 
@@ -56,8 +66,10 @@ public class Loading<T> : IFuture<T>, IWait
 
     public void Observe(Action<T, Exception?> callback)
     {
-        if (m_IsCompleted) callback(Value, m_Error);
-        else m_Observers.Add(callback, callback);
+        if (m_IsCompleted)
+            callback(Value, m_Error);
+        else
+            m_Observers.Add(callback, callback);
     }
 
     public void Cancel() => m_Canceled = true;
@@ -65,18 +77,23 @@ public class Loading<T> : IFuture<T>, IWait
     bool IFuture.Succeeded => m_IsSucceeded;
     bool IFuture.Completed => m_IsCompleted;
     bool IFuture.Failed => m_IsCompleted && !m_IsSucceeded;
+
     void IFuture.Observe(Action<Exception?> callback) => Observe((_, error) => callback(error));
 
     void Watch(object key, Action<T, Exception?> observer)
     {
-        if (m_Canceled) return;
-        if (m_IsCompleted) observer(Value, m_Error);
-        else m_Observers.Add(key, observer);
+        if (m_Canceled)
+            return;
+        if (m_IsCompleted)
+            observer(Value, m_Error);
+        else
+            m_Observers.Add(key, observer);
     }
 
     void Tell()
     {
-        if (!m_Canceled) m_Observers.Invoke(Value, m_Error);
+        if (!m_Canceled)
+            m_Observers.Invoke(Value, m_Error);
         m_Observers.Clear();
     }
 }

@@ -20,16 +20,26 @@ public sealed class PreDownloadList : DataAsset
     public void Set(IEnumerable<string> paths)
     {
         // The first music is none: readers pass over ids below 1.
-        var (assets, bgms, sounds, atlases) = (new List<string>(), new List<int> { -1 }, new List<int>(), new List<AtlasType>());
+        var (assets, bgms, sounds, atlases) = (
+            new List<string>(),
+            new List<int> { -1 },
+            new List<int>(),
+            new List<AtlasType>()
+        );
         foreach (var path in paths)
         {
-            if (path.Contains("Audio/BGM/")) bgms.Add(int.Parse(path.Replace("Audio/BGM/BGM_", "")));
-            else if (path.Contains("Audio/SE/")) sounds.Add(int.Parse(path.Replace("Audio/SE/SE_", "")));
-            else if (path.Contains("Atlas/")) atlases.Add(Enum.Parse<AtlasType>(path.Split('/')[2]));
-            else assets.Add(path);
+            if (path.Contains("Audio/BGM/"))
+                bgms.Add(int.Parse(path.Replace("Audio/BGM/BGM_", "")));
+            else if (path.Contains("Audio/SE/"))
+                sounds.Add(int.Parse(path.Replace("Audio/SE/SE_", "")));
+            else if (path.Contains("Atlas/"))
+                atlases.Add(Enum.Parse<AtlasType>(path.Split('/')[2]));
+            else
+                assets.Add(path);
         }
         (AssetPaths, BgmIds, SeIds, AtlasTypes) = ([.. assets], [.. bgms], [.. sounds], [.. atlases]);
     }
 
-    public void SetMovie(string fileName, int version) => Movies = [new MovieParam { FileName = fileName, Version = version }];
+    public void SetMovie(string fileName, int version) =>
+        Movies = [new MovieParam { FileName = fileName, Version = version }];
 }

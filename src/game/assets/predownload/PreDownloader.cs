@@ -11,7 +11,12 @@ namespace Brevant;
 /// A player who declines that, or a third failure, leads back to the title; the result then stays open.
 public sealed class PreDownloader
 {
-    public enum Result { Download = 0, NotDownload = 1, Cancel = 2 }
+    public enum Result
+    {
+        Download = 0,
+        NotDownload = 1,
+        Cancel = 2,
+    }
 
     public const string AssetPathFirstBegin = "UI/UIPreDownloadBeginDialogFirst";
     public const string AssetPathAllBegin = "UI/UIPreDownloadBeginDialogAll";
@@ -25,6 +30,7 @@ public sealed class PreDownloader
 
     /// Downloads that run at the same time are told as one.
     public event Action? OnPreDownloadStart;
+
     /// Bytes that are there, of all.
     public event Action<long, long>? OnPreDownloadProgress;
     public event Action? OnPreDownloadEnd;
@@ -32,33 +38,53 @@ public sealed class PreDownloader
     /// True when something was downloaded; false when nothing was missing, or the player declined.
     public IFuture<bool> PreDownload(string[] names, bool cancelable = false, bool isForceNotConfirm = false) =>
         PreDownloadConfirm(names, out _, cancelable, isForceNotConfirm)
-            .Concat(result => result == Result.Download ? PreDownloadImpl(names) : FutureHelper.Success(false)).Expand();
+            .Concat(result => result == Result.Download ? PreDownloadImpl(names) : FutureHelper.Success(false))
+            .Expand();
 
     /// Whether to download; `size` is how much is missing.
-    public IFuture<Result> PreDownloadConfirm(string[] names, out long size, bool cancelable = false, bool isForceNotConfirm = false,
-        bool isFirstPreDownload = false, bool isAllPreDownload = false)
+    public IFuture<Result> PreDownloadConfirm(
+        string[] names,
+        out long size,
+        bool cancelable = false,
+        bool isForceNotConfirm = false,
+        bool isFirstPreDownload = false,
+        bool isAllPreDownload = false
+    )
     {
         size = AppAssetBundleLoader.GetPreDownloadSize(names);
-        if (size <= 0) return FutureHelper.Success(Result.NotDownload);
-        if (size <= QuietBytes || isForceNotConfirm) return FutureHelper.Success(Result.Download);
+        if (size <= 0)
+            return FutureHelper.Success(Result.NotDownload);
+        if (size <= QuietBytes || isForceNotConfirm)
+            return FutureHelper.Success(Result.Download);
         return Ask(AppTextManager.FormatBytes(size), cancelable, isFirstPreDownload, isAllPreDownload);
     }
 
     /// Films aren't measured.
-    public IFuture<Result> PreDownloadConfirm(string[] names, Movie[] movies, out long size, bool cancelable = false, bool isForceNotConfirm = false,
-        bool isFirstPreDownload = false, bool isAllPreDownload = false) =>
-        PreDownloadConfirm(names, out size, cancelable, isForceNotConfirm, isFirstPreDownload, isAllPreDownload);
+    public IFuture<Result> PreDownloadConfirm(
+        string[] names,
+        Movie[] movies,
+        out long size,
+        bool cancelable = false,
+        bool isForceNotConfirm = false,
+        bool isFirstPreDownload = false,
+        bool isAllPreDownload = false
+    ) => PreDownloadConfirm(names, out size, cancelable, isForceNotConfirm, isFirstPreDownload, isAllPreDownload);
 
     /// Without a question.
-    public IFuture<bool> PreDownloadImpl(string[] names) => Future.StartCoroutine<bool>(ResourceManager.I, future => Download(names, future));
-    public IFuture<bool> PreDownloadImpl(string[] names, Movie[] movies) => Future.StartCoroutine<bool>(ResourceManager.I, future => Download(names, movies, future));
+    public IFuture<bool> PreDownloadImpl(string[] names) =>
+        Future.StartCoroutine<bool>(ResourceManager.I, future => Download(names, future));
+
+    public IFuture<bool> PreDownloadImpl(string[] names, Movie[] movies) =>
+        Future.StartCoroutine<bool>(ResourceManager.I, future => Download(names, movies, future));
 
     static IFuture<Result> Ask(string size, bool cancelable, bool isFirst, bool isAll)
     {
         var texts = MessageDataManager.I;
         var title = texts.GetMessage(MessageId.CommonData.ConfirmTitle);
         var description = texts.GetMessage(MessageId.CommonData.PreDownloadDiscription);
-        string message, subMessage, subMessage2;
+        string message,
+            subMessage,
+            subMessage2;
         string? template = null;
         if (isFirst || isAll)
         {
@@ -74,8 +100,12 @@ public sealed class PreDownloader
             subMessage2 = description;
         }
         return cancelable
-            ? UIManager.I.OpenSystemConformUniqueAsset(title, message, subMessage, subMessage2, template).Concat(yes => yes ? Result.Download : Result.Cancel)
-            : UIManager.I.OpenSystemDialogUniqueAsset(title, message, subMessage, subMessage2, template).Concat(_ => Result.Download);
+            ? UIManager
+                .I.OpenSystemConformUniqueAsset(title, message, subMessage, subMessage2, template)
+                .Concat(yes => yes ? Result.Download : Result.Cancel)
+            : UIManager
+                .I.OpenSystemDialogUniqueAsset(title, message, subMessage, subMessage2, template)
+                .Concat(_ => Result.Download);
     }
 
     IEnumerator Download(string[] names, IFuture<bool> future)
@@ -87,14 +117,19 @@ public sealed class PreDownloader
             total = Math.Max(total, ctx.TotalSize);
             // The bar goes on from what earlier attempts have fetched.
             m_Running.Add((ctx, total - ctx.TotalSize));
-            if (m_Running.Count == 1) OnPreDownloadStart?.Invoke();
+            if (m_Running.Count == 1)
+                OnPreDownloadStart?.Invoke();
             while (!ctx.Completed)
             {
-                OnPreDownloadProgress?.Invoke(m_Running.Sum(one => one.Context.CurrentSize + one.Before), m_Running.Sum(one => one.Context.TotalSize + one.Before));
+                OnPreDownloadProgress?.Invoke(
+                    m_Running.Sum(one => one.Context.CurrentSize + one.Before),
+                    m_Running.Sum(one => one.Context.TotalSize + one.Before)
+                );
                 yield return null;
             }
             m_Running.RemoveAll(one => one.Context == ctx);
-            if (m_Running.Count == 0) OnPreDownloadEnd?.Invoke();
+            if (m_Running.Count == 0)
+                OnPreDownloadEnd?.Invoke();
             if (ctx.Succeeded)
             {
                 future.Success(true);
@@ -103,12 +138,19 @@ public sealed class PreDownloader
             LogFailure(ctx);
             if (attempt == Attempts)
             {
-                AppGameScene.Alert(AssetErrorUtil.GetErrorCode(ctx.Exception, ErrorCode.ASSET_PREDOWNLOAD_FAIL), ErrorCode.ASSET_PREDOWNLOAD_FAIL);
+                AppGameScene.Alert(
+                    AssetErrorUtil.GetErrorCode(ctx.Exception, ErrorCode.ASSET_PREDOWNLOAD_FAIL),
+                    ErrorCode.ASSET_PREDOWNLOAD_FAIL
+                );
                 yield break;
             }
-            var again = UIManager.I.OpenErrorConfirm(AssetErrorUtil.GetErrorCode(ctx.Exception, ErrorCode.ASSET_PREDOWNLOAD_RETRAY), ErrorCode.ASSET_PREDOWNLOAD_RETRAY);
+            var again = UIManager.I.OpenErrorConfirm(
+                AssetErrorUtil.GetErrorCode(ctx.Exception, ErrorCode.ASSET_PREDOWNLOAD_RETRAY),
+                ErrorCode.ASSET_PREDOWNLOAD_RETRAY
+            );
             yield return again.WaitForCompletion();
-            if (again.Value) continue;
+            if (again.Value)
+                continue;
             ReturnToTitle();
             yield break;
         }
@@ -126,9 +168,18 @@ public sealed class PreDownloader
         future.Success(true);
     }
 
-    internal static void ReturnToTitle() => UIManager.I.OpenSystemDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-        MessageDataManager.I.GetMessage(MessageId.CommonData.ReturnToTitleDialogMessage)).ObserveComplete(AppGameScene.ReturnTitle);
+    internal static void ReturnToTitle() =>
+        UIManager
+            .I.OpenSystemDialog(
+                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                MessageDataManager.I.GetMessage(MessageId.CommonData.ReturnToTitleDialogMessage)
+            )
+            .ObserveComplete(AppGameScene.ReturnTitle);
 
     static void LogFailure(PreDownloadContext ctx) =>
-        AppLog.Asset.Error("predownload error  url:{0}\nmessage :{1}", (ctx.Exception as Quorix.FileDownload.FileDownloaderException)?.RequestUrl, ctx.Exception);
+        AppLog.Asset.Error(
+            "predownload error  url:{0}\nmessage :{1}",
+            (ctx.Exception as Quorix.FileDownload.FileDownloaderException)?.RequestUrl,
+            ctx.Exception
+        );
 }

@@ -15,22 +15,32 @@ public sealed class TitleDownloader : Component
     /// The first action runs once the player knows how much it is, the second when everything is there.
     public void Setup(Action? onPreDownloadConfirm, Action? onPreDownloadComplete)
     {
-        var list = BuiltIn.Load<PreDownloadList>(ListPath) ?? throw new FileNotFoundException($"{ListPath} is missing among the built-in files");
+        var list = BuiltIn.Load<PreDownloadList>(ListPath)
+            ?? throw new FileNotFoundException($"{ListPath} is missing among the built-in files");
         string[] names = [.. PathsOf(list)];
-        var movies = Array.ConvertAll(list.Movies, movie => new Movie { Name = movie.FileName, Version = movie.Version });
-        var downloader = ResourceManager.I.PreDownloader;
-        downloader.PreDownloadConfirm(names, movies, out _, isFirstPreDownload: true).ObserveSuccess(result =>
+        var movies = Array.ConvertAll(list.Movies, movie => new Movie
         {
-            onPreDownloadConfirm?.Invoke();
-            m_IsSetup = true;
-            if (result == PreDownloader.Result.Download) downloader.PreDownloadImpl(names, movies).ObserveSuccess(_ => Finish(onPreDownloadComplete));
-            else Finish(onPreDownloadComplete);
+            Name = movie.FileName,
+            Version = movie.Version,
         });
+        var downloader = ResourceManager.I.PreDownloader;
+        downloader
+            .PreDownloadConfirm(names, movies, out _, isFirstPreDownload: true)
+            .ObserveSuccess(result =>
+            {
+                onPreDownloadConfirm?.Invoke();
+                m_IsSetup = true;
+                if (result == PreDownloader.Result.Download)
+                    downloader.PreDownloadImpl(names, movies).ObserveSuccess(_ => Finish(onPreDownloadComplete));
+                else
+                    Finish(onPreDownloadComplete);
+            });
     }
 
     protected override void OnFrame()
     {
-        if (m_IsSetup && m_IsBundleLoaded) RemoveSelf();
+        if (m_IsSetup && m_IsBundleLoaded)
+            RemoveSelf();
     }
 
     void Finish(Action? onPreDownloadComplete)
@@ -39,8 +49,13 @@ public sealed class TitleDownloader : Component
         onPreDownloadComplete?.Invoke();
     }
 
-    static IEnumerable<string> PathsOf(PreDownloadList list) => list.AssetPaths
-        .Concat(list.BgmIds.Where(id => id > 0).Select(id => string.Format(SoundResourceHolder.BgmAssetPathFormat, id)))
-        .Concat(list.SeIds.Where(id => id > 0).Select(id => string.Format(SoundResourceHolder.SeAssetPathFormat, id)))
-        .Concat(list.AtlasTypes.Select(type => $"Atlas/{type}/{type}"));
+    static IEnumerable<string> PathsOf(PreDownloadList list) =>
+        list
+            .AssetPaths.Concat(
+                list.BgmIds.Where(id => id > 0).Select(id => string.Format(SoundResourceHolder.BgmAssetPathFormat, id))
+            )
+            .Concat(
+                list.SeIds.Where(id => id > 0).Select(id => string.Format(SoundResourceHolder.SeAssetPathFormat, id))
+            )
+            .Concat(list.AtlasTypes.Select(type => $"Atlas/{type}/{type}"));
 }

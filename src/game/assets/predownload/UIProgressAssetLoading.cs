@@ -27,7 +27,8 @@ public sealed class UIProgressAssetLoading : Component
     /// A frame later, so that a download which follows at once leaves it standing.
     public void Hide()
     {
-        if (Object.Active) m_hideCoroutine = Run(HideLater());
+        if (Object.Active)
+            m_hideCoroutine = Run(HideLater());
     }
 
     /// Bytes that are there, of all.
@@ -36,8 +37,18 @@ public sealed class UIProgressAssetLoading : Component
         var ratio = total == 0 ? 0 : (float)current / total;
         m_progressBar.FillAmount = ratio;
         var tenths = (int)(ratio * 1000);
-        m_percentageText.Value = string.Format(CultureInfo.InvariantCulture, PercentageFormat, tenths / 10, tenths % 10);
-        m_progressText.Value = string.Format(CultureInfo.InvariantCulture, ProgressFormat, AppTextManager.FormatBytes(current), AppTextManager.FormatBytes(total));
+        m_percentageText.Value = string.Format(
+            CultureInfo.InvariantCulture,
+            PercentageFormat,
+            tenths / 10,
+            tenths % 10
+        );
+        m_progressText.Value = string.Format(
+            CultureInfo.InvariantCulture,
+            ProgressFormat,
+            AppTextManager.FormatBytes(current),
+            AppTextManager.FormatBytes(total)
+        );
         m_animator?.SetFloat("Blend", ratio);
     }
 

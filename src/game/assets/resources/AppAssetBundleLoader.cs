@@ -38,7 +38,9 @@ public static class AppAssetBundleLoader
     }
 
     public static IManifest? ManifestCreator(string name, Holder holder) =>
-        (holder.LoadAsset(ManifestAsset, typeof(DefaultCustomManifestDataAsset)) as DefaultCustomManifestDataAsset)?.CreateManifest(name);
+        (
+            holder.LoadAsset(ManifestAsset, typeof(DefaultCustomManifestDataAsset)) as DefaultCustomManifestDataAsset
+        )?.CreateManifest(name);
 
     public static void Initialize(string assetBaseUrl, Action<AssetBundleLoaderConfig>? configure = null)
     {
@@ -56,25 +58,38 @@ public static class AppAssetBundleLoader
     }
 
     public static string GetBundlePath(string path) => BundleNameConversion.ToBundleName(path);
-    public static IFuture<Holder> LoadBundle(string path) => AssetBundleLoader.Load(GetBundlePath(path), Priority.Normal);
-    public static IFuture<bool> LoadScene(string path, string sceneName) => LoadBundle(path).Concat(holder => (IFuture<bool>)holder.LoadSceneAsync(sceneName, true)).Expand();
+
+    public static IFuture<Holder> LoadBundle(string path) =>
+        AssetBundleLoader.Load(GetBundlePath(path), Priority.Normal);
+
+    public static IFuture<bool> LoadScene(string path, string sceneName) =>
+        LoadBundle(path).Concat(holder => (IFuture<bool>)holder.LoadSceneAsync(sceneName, true)).Expand();
+
     public static IFuture<T> Load<T>(string path) => Load<T>(path, Path.GetFileNameWithoutExtension(path));
-    public static IFuture<T> Load<T>(string path, string name) => LoadBundle(path).Concat(holder => (IFuture<T>)holder.LoadAssetAsync<T>(name.ToLowerInvariant())).Expand();
-    public static PreDownloadContext PreDownload(IEnumerable<string> names) => AssetBundleLoader.PreDownload(names.Select(GetBundlePath), Priority.Normal);
+
+    public static IFuture<T> Load<T>(string path, string name) =>
+        LoadBundle(path).Concat(holder => (IFuture<T>)holder.LoadAssetAsync<T>(name.ToLowerInvariant())).Expand();
+
+    public static PreDownloadContext PreDownload(IEnumerable<string> names) =>
+        AssetBundleLoader.PreDownload(names.Select(GetBundlePath), Priority.Normal);
+
     /// Bytes that are missing.
-    public static long GetPreDownloadSize(IEnumerable<string>? names) => names == null ? 0 : AssetBundleLoader.GetPreDownloadSize(names.Select(GetBundlePath));
+    public static long GetPreDownloadSize(IEnumerable<string>? names) =>
+        names == null ? 0 : AssetBundleLoader.GetPreDownloadSize(names.Select(GetBundlePath));
 
     /// Fails what waits and unloads all bundles; what was loaded from them stays usable.
     public static IFuture<bool> Abort() => Initialized ? AssetBundleLoader.Abort(false) : FutureHelper.Successed;
 
     /// Clears all that was ever downloaded: bundles, web images, films, archives and the master data.
-    public static IFuture<bool> RemoveCacheFile(Action? onComplete = null) => Abort().ObserveSuccess(_ =>
-    {
-        var config = FileDownloaderConfig.CreateDefault(false);
-        config.Directory = "";
-        var downloader = new FileDownloader(config);
-        downloader.RemoveAllCache();
-        downloader.Abort();
-        onComplete?.Invoke();
-    });
+    public static IFuture<bool> RemoveCacheFile(Action? onComplete = null) =>
+        Abort()
+            .ObserveSuccess(_ =>
+            {
+                var config = FileDownloaderConfig.CreateDefault(false);
+                config.Directory = "";
+                var downloader = new FileDownloader(config);
+                downloader.RemoveAllCache();
+                downloader.Abort();
+                onComplete?.Invoke();
+            });
 }

@@ -6,11 +6,15 @@ namespace Brevant;
 public interface IResourceLoader
 {
     LoadingContext<Holder> LoadBundle(string path);
-    LoadingContext<T> Load<T>(string path) where T : class;
-    LoadingContext<T> Load<T>(string path, string name) where T : class;
+    LoadingContext<T> Load<T>(string path)
+        where T : class;
+    LoadingContext<T> Load<T>(string path, string name)
+        where T : class;
     LoadingContext<bool> LoadScene(string path, string sceneName);
-    InstantiatingContext<T> Instantiate<T>(string path) where T : class;
-    InstantiatingContext<T> Instantiate<T>(string path, Transform parent) where T : class;
+    InstantiatingContext<T> Instantiate<T>(string path)
+        where T : class;
+    InstantiatingContext<T> Instantiate<T>(string path, Transform parent)
+        where T : class;
 }
 
 /// Hears of every load that somebody asks for.

@@ -20,12 +20,18 @@ public sealed partial class ResourceManager
     FileDownloader? m_webVideoDownloader;
 
     /// The picture belongs to who gets it.
-    public RunningTask RequestWebImage(string path, int version, Action<Texture?> onLoaded, Action<Exception>? onError) => Run(LoadWebImage(path, version, onLoaded, onError));
+    public RunningTask RequestWebImage(
+        string path,
+        int version,
+        Action<Texture?> onLoaded,
+        Action<Exception>? onError
+    ) => Run(LoadWebImage(path, version, onLoaded, onError));
 
     /// The film's file on this machine. It tries three times, with a question to the player in between.
     public void RequestWebVideo(Movie movie, Action<string> onLoaded) => Run(LoadWebVideo(movie, onLoaded));
 
     public void AbortWebImageDownloader() => m_webImageDownloader?.Abort();
+
     public void AbortWebVideoDownloader() => m_webVideoDownloader?.Abort();
 
     static FileDownloader CreateDownloader(string directory)
@@ -37,8 +43,15 @@ public sealed partial class ResourceManager
 
     IEnumerator LoadWebImage(string path, int version, Action<Texture?> onLoaded, Action<Exception>? onError)
     {
-        var url = $"{NetworkManager.GetImageAbsoluteURL()}{path}?v={version}".Replace("/" + ImageFolder, ImageFolder).Replace("/assets" + ImageFolder, ImageFolder);
-        var request = m_webImageDownloader!.Request(url, Path.ChangeExtension(path.Replace(ImageFolder, ""), null), version + Path.GetExtension(path), (int)Priority.Low);
+        var url = $"{NetworkManager.GetImageAbsoluteURL()}{path}?v={version}"
+            .Replace("/" + ImageFolder, ImageFolder)
+            .Replace("/assets" + ImageFolder, ImageFolder);
+        var request = m_webImageDownloader!.Request(
+            url,
+            Path.ChangeExtension(path.Replace(ImageFolder, ""), null),
+            version + Path.GetExtension(path),
+            (int)Priority.Low
+        );
         yield return request;
         if (!request.IsSucceeded)
         {
@@ -57,7 +70,12 @@ public sealed partial class ResourceManager
         var url = $"{NetworkManager.GetAssetAbsoluteURL()}{MovieFolder}{file}?v={movie.Version}";
         for (var attempt = 1; ; attempt++)
         {
-            var request = m_webVideoDownloader!.Request(url, MovieFolder + Path.ChangeExtension(file, null), movie.Version + Path.GetExtension(file), (int)Priority.Low);
+            var request = m_webVideoDownloader!.Request(
+                url,
+                MovieFolder + Path.ChangeExtension(file, null),
+                movie.Version + Path.GetExtension(file),
+                (int)Priority.Low
+            );
             yield return WaitWithSign(request);
             if (request.IsSucceeded)
             {
@@ -67,13 +85,20 @@ public sealed partial class ResourceManager
             if (attempt == VideoAttempts)
             {
                 AppLog.Asset.Error("predownload error  url:{0}\nmessage :{1}", url, request.Error);
-                AppGameScene.Alert(AssetErrorUtil.GetErrorCode(request.Error, ErrorCode.ASSET_MOVIE_DOWNLOAD_FAIL), ErrorCode.ASSET_MOVIE_DOWNLOAD_FAIL);
+                AppGameScene.Alert(
+                    AssetErrorUtil.GetErrorCode(request.Error, ErrorCode.ASSET_MOVIE_DOWNLOAD_FAIL),
+                    ErrorCode.ASSET_MOVIE_DOWNLOAD_FAIL
+                );
                 yield break;
             }
             AppLog.Asset.Error("WebVideo error  url:{0}\nmessage :{1}", url, request.Error);
-            var again = UIManager.I.OpenErrorConfirm(AssetErrorUtil.GetErrorCode(request.Error, ErrorCode.ASSET_MOVIE_DOWNLOAD_RETRY), ErrorCode.ASSET_MOVIE_DOWNLOAD_RETRY);
+            var again = UIManager.I.OpenErrorConfirm(
+                AssetErrorUtil.GetErrorCode(request.Error, ErrorCode.ASSET_MOVIE_DOWNLOAD_RETRY),
+                ErrorCode.ASSET_MOVIE_DOWNLOAD_RETRY
+            );
             yield return again.WaitForCompletion();
-            if (again.Value) continue;
+            if (again.Value)
+                continue;
             PreDownloader.ReturnToTitle();
             yield break;
         }
@@ -86,7 +111,8 @@ public sealed partial class ResourceManager
         IDisposable? sign = null;
         while (!request.IsCompleted)
         {
-            if (sign == null && Clock.RealTime - start > SecondsBeforeSign && UIManager.IsValid()) sign = UIManager.I.Indicator?.ShowConnecting(false);
+            if (sign == null && Clock.RealTime - start > SecondsBeforeSign && UIManager.IsValid())
+                sign = UIManager.I.Indicator?.ShowConnecting(false);
             yield return null;
         }
         sign?.Dispose();

@@ -13,6 +13,7 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
 {
     const string ShaderBundle = "shaders";
     const string LiveAssetBundle = "Live/Common/AssetData";
+
     /// Bundles that no path of this game leads to.
     const string ForeignBundles = "ruravazo/";
     const float AutoRetrySeconds = 3;
@@ -30,71 +31,111 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
     /// From the title's manifest on, until the game begins anew.
     public bool Initialized { get; private set; }
     public Holder? LiveAssetHolder { get; private set; }
+
     /// While it is locked, loads don't wait for other frames.
     public SyncLoadLocker SyncLoad { get; private set; } = null!;
     public PreDownloader PreDownloader { get; private set; } = null!;
 
-    public event Action OnPreDownloadStart { add => PreDownloader.OnPreDownloadStart += value; remove => PreDownloader.OnPreDownloadStart -= value; }
-    public event Action<long, long> OnPreDownloadProgress { add => PreDownloader.OnPreDownloadProgress += value; remove => PreDownloader.OnPreDownloadProgress -= value; }
-    public event Action OnPreDownloadEnd { add => PreDownloader.OnPreDownloadEnd += value; remove => PreDownloader.OnPreDownloadEnd -= value; }
+    public event Action OnPreDownloadStart
+    {
+        add => PreDownloader.OnPreDownloadStart += value;
+        remove => PreDownloader.OnPreDownloadStart -= value;
+    }
+    public event Action<long, long> OnPreDownloadProgress
+    {
+        add => PreDownloader.OnPreDownloadProgress += value;
+        remove => PreDownloader.OnPreDownloadProgress -= value;
+    }
+    public event Action OnPreDownloadEnd
+    {
+        add => PreDownloader.OnPreDownloadEnd += value;
+        remove => PreDownloader.OnPreDownloadEnd -= value;
+    }
 
     /// With the manifest of this hash. When that can't be had, the player sees an alert and the result stays open.
     public IFuture<bool> Initialize(string hash)
     {
         AppAssetBundleLoader.Initialize(NetworkManager.GetAssetAbsoluteURL(), config => config.Retry = Retry.Auto(2));
         var result = new Future<bool>();
-        AppAssetBundleLoader.LoadManifest(hash).Observe((manifest, error) =>
-        {
-            if (error != null) AppGameScene.Alert(AssetErrorUtil.GetErrorCode(error, ErrorCode.ASSET_MANIFET_LOAD_FAIL), ErrorCode.ASSET_MANIFET_LOAD_FAIL);
-            else LoadCommon(manifest).ObserveSuccess(_ =>
-            {
-                Initialized = true;
-                result.Success(true);
-            });
-        });
+        AppAssetBundleLoader
+            .LoadManifest(hash)
+            .Observe(
+                (manifest, error) =>
+                {
+                    if (error != null)
+                        AppGameScene.Alert(
+                            AssetErrorUtil.GetErrorCode(error, ErrorCode.ASSET_MANIFET_LOAD_FAIL),
+                            ErrorCode.ASSET_MANIFET_LOAD_FAIL
+                        );
+                    else
+                        LoadCommon(manifest)
+                            .ObserveSuccess(_ =>
+                            {
+                                Initialized = true;
+                                result.Success(true);
+                            });
+                }
+            );
         return result;
     }
 
     public LoadingContext<Holder> LoadBundle(string path)
     {
-        foreach (var handler in m_LoadHandlers) handler.OnLoadBundle(path);
+        foreach (var handler in m_LoadHandlers)
+            handler.OnLoadBundle(path);
         return Watch(new BundleLoadingContext(path, "", m_LoadingConfig));
     }
 
     /// The asset server has a bundle for this path.
-    public bool IsListed(string path) => m_Manifest?.GetAllAssetBundles().Contains(AppAssetBundleLoader.GetBundlePath(path)) == true;
+    public bool IsListed(string path) =>
+        m_Manifest?.GetAllAssetBundles().Contains(AppAssetBundleLoader.GetBundlePath(path)) == true;
 
     /// The asset that is called like the file.
-    public LoadingContext<T> Load<T>(string path) where T : class => Load<T>(path, Path.GetFileNameWithoutExtension(path));
+    public LoadingContext<T> Load<T>(string path)
+        where T : class => Load<T>(path, Path.GetFileNameWithoutExtension(path));
 
-    public LoadingContext<T> Load<T>(string path, string name) where T : class
+    public LoadingContext<T> Load<T>(string path, string name)
+        where T : class
     {
-        foreach (var handler in m_LoadHandlers) handler.OnLoad(path, name);
+        foreach (var handler in m_LoadHandlers)
+            handler.OnLoad(path, name);
         return Watch(new AssetLoadingContext<T>(path, name, m_LoadingConfig));
     }
 
     public LoadingContext<bool> LoadScene(string path, string sceneName)
     {
-        foreach (var handler in m_LoadHandlers) handler.OnLoadScene(path, sceneName);
+        foreach (var handler in m_LoadHandlers)
+            handler.OnLoadScene(path, sceneName);
         return Watch(new SceneLoadingContext(path, sceneName, m_LoadingConfig));
     }
 
     /// A copy of the template; its bundle stays as long as the copy lives.
-    public InstantiatingContext<T> Instantiate<T>(string path) where T : class => Load<T>(path).InstantiateAsOwner();
-    public InstantiatingContext<T> Instantiate<T>(string path, Transform parent) where T : class => Load<T>(path).InstantiateAsOwner(parent);
-    public IFuture<T> LoadSingle<T>(string path) where T : class => Load<T>(path).ToFuture();
+    public InstantiatingContext<T> Instantiate<T>(string path)
+        where T : class => Load<T>(path).InstantiateAsOwner();
+
+    public InstantiatingContext<T> Instantiate<T>(string path, Transform parent)
+        where T : class => Load<T>(path).InstantiateAsOwner(parent);
+
+    public IFuture<T> LoadSingle<T>(string path)
+        where T : class => Load<T>(path).ToFuture();
 
     public IFuture<SpriteAtlas> LoadAtlas(AtlasType type)
     {
         var name = type.ToString();
-        if (m_AtlasHolder.TryGetValue(name, out var atlas)) return FutureHelper.Success(atlas);
-        return Load<SpriteAtlas>($"Atlas/{name}/{name}", name).ObserveSuccess(loaded => m_AtlasHolder.Set(name, loaded)).Protected();
+        if (m_AtlasHolder.TryGetValue(name, out var atlas))
+            return FutureHelper.Success(atlas);
+        return Load<SpriteAtlas>($"Atlas/{name}/{name}", name)
+            .ObserveSuccess(loaded => m_AtlasHolder.Set(name, loaded))
+            .Protected();
     }
 
     public List<string> GetAtlasHolderAliveKeys() => m_AtlasHolder.GetAliveKeys();
+
     /// The paths of all bundles in small letters; none before there is a manifest.
     public string[]? GetBundleNames() => m_BundlePaths?.Result;
+
     public void AddLoadHandler(IResourceLoadHandler handler) => m_LoadHandlers.Add(handler);
+
     public void RemoveLoadHandler(IResourceLoadHandler handler) => m_LoadHandlers.Remove(handler);
 
     /// Before the game begins anew.
@@ -109,7 +150,12 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
     protected override void Init()
     {
         ServiceLocator<IResourceLoader>.Provide(this);
-        m_LoadingConfig = new LoadingContextConfig { OnRetry = AskForRetry, OnError = AlertOnce, OnAutoRetry = next => Run(RetryLater(next)) };
+        m_LoadingConfig = new LoadingContextConfig
+        {
+            OnRetry = AskForRetry,
+            OnError = AlertOnce,
+            OnAutoRetry = next => Run(RetryLater(next)),
+        };
         SyncLoad = new SyncLoadLocker();
         PreDownloader = new PreDownloader();
         m_webImageDownloader = CreateDownloader("Image");
@@ -122,13 +168,15 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
         for (var i = m_WaitUnloadList.Count - 1; i >= 0; i--)
         {
             var context = m_WaitUnloadList[i];
-            if (context.IsScheduleUnload && !context.CheckRelease()) continue;
+            if (context.IsScheduleUnload && !context.CheckRelease())
+                continue;
             context.TryUnload();
             m_WaitUnloadList.RemoveAt(i);
         }
     }
 
-    T Watch<T>(T context) where T : ILoadingContext
+    T Watch<T>(T context)
+        where T : ILoadingContext
     {
         m_WaitUnloadList.Add(context);
         return context;
@@ -138,10 +186,14 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
     {
         m_Manifest = manifest;
         if (manifest != null)
-            m_BundlePaths = Task.Run(() => manifest.GetAllAssetBundles()
-                .Where(name => !name.StartsWith(ForeignBundles, StringComparison.Ordinal)).Select(BundleNameConversion.FromPath).ToArray());
-        return FutureHelper.Combine(
-        [
+            m_BundlePaths = Task.Run(() =>
+                manifest
+                    .GetAllAssetBundles()
+                    .Where(name => !name.StartsWith(ForeignBundles, StringComparison.Ordinal))
+                    .Select(BundleNameConversion.FromPath)
+                    .ToArray()
+            );
+        return FutureHelper.Combine([
             LoadBundle(ShaderBundle).ObserveSuccess(holder => m_ShaderHolder = holder),
             LoadBundle(LiveAssetBundle).ObserveSuccess(holder => LiveAssetHolder = holder),
         ]);
@@ -156,18 +208,26 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
             return;
         }
         m_RetryHandle.Add(answer);
-        if (m_RetryHandle.Count > 1) return;
-        UIManager.I.OpenErrorConfirm(AssetErrorUtil.GetErrorCode(error, ErrorCode.ASSET_LOAD_RETRAY), ErrorCode.ASSET_LOAD_RETRAY).ObserveSuccess(retry =>
-        {
-            var waiting = m_RetryHandle.ToArray();
-            m_RetryHandle.Clear();
-            foreach (var handle in waiting) handle(retry);
-        });
+        if (m_RetryHandle.Count > 1)
+            return;
+        UIManager
+            .I.OpenErrorConfirm(
+                AssetErrorUtil.GetErrorCode(error, ErrorCode.ASSET_LOAD_RETRAY),
+                ErrorCode.ASSET_LOAD_RETRAY
+            )
+            .ObserveSuccess(retry =>
+            {
+                var waiting = m_RetryHandle.ToArray();
+                m_RetryHandle.Clear();
+                foreach (var handle in waiting)
+                    handle(retry);
+            });
     }
 
     void AlertOnce(ILoadingContext context, Exception error)
     {
-        if (m_HasError) return;
+        if (m_HasError)
+            return;
         m_HasError = true;
         AppGameScene.Alert(AssetErrorUtil.GetErrorCode(error, ErrorCode.ASSET_LOAD_FAIL), ErrorCode.ASSET_LOAD_FAIL);
     }

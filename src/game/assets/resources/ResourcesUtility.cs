@@ -7,16 +7,21 @@ public static class ResourcesUtility
 {
     /// A copy of the template at this path.
     public static SceneObject Instantiate(string path, Transform? parent = null) =>
-        (BuiltIn.Load<SceneObject>(path) ?? throw new FileNotFoundException($"there is no built-in template {path}")).Copy(parent?.Object);
+        (
+            BuiltIn.Load<SceneObject>(path) ?? throw new FileNotFoundException($"there is no built-in template {path}")
+        ).Copy(parent?.Object);
 
     /// None when there is nothing.
-    public static IFuture<T> LoadAsync<T>(string path) where T : class
+    public static IFuture<T> LoadAsync<T>(string path)
+        where T : class
     {
         var future = new Future<T>();
         BuiltIn.LoadLater<T>(path).Done += loaded =>
         {
-            if (loaded.Error != null) future.Fail(loaded.Error);
-            else future.Success(loaded.Result!);
+            if (loaded.Error != null)
+                future.Fail(loaded.Error);
+            else
+                future.Success(loaded.Result!);
         };
         return future;
     }

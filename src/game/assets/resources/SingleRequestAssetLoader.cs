@@ -3,11 +3,17 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-public enum AssetLoaderStatus { None = 0, Loading = 1, Loaded = 2 }
+public enum AssetLoaderStatus
+{
+    None = 0,
+    Loading = 1,
+    Loaded = 2,
+}
 
 /// For what shows one asset at a time: a new load replaces the last one, and asking for the same again does nothing.
 /// Who subscribes late hears at once what has happened already.
-public sealed class SingleRequestAssetLoader<T>(bool ignoreError, bool disableRetry, bool manualHandling) : IDisposable where T : class
+public sealed class SingleRequestAssetLoader<T>(bool ignoreError, bool disableRetry, bool manualHandling) : IDisposable
+    where T : class
 {
     string m_BundleName = "";
     string m_AsstName = "";
@@ -27,7 +33,8 @@ public sealed class SingleRequestAssetLoader<T>(bool ignoreError, bool disableRe
     {
         add
         {
-            if (m_Future is { Succeeded: true } future) value(future.Value);
+            if (m_Future is { Succeeded: true } future)
+                value(future.Value);
             m_OnLoaded += value;
         }
         remove => m_OnLoaded -= value;
@@ -37,7 +44,8 @@ public sealed class SingleRequestAssetLoader<T>(bool ignoreError, bool disableRe
     {
         add
         {
-            if (m_Future is { Failed: true, Error: { } error }) value(error);
+            if (m_Future is { Failed: true, Error: { } error })
+                value(error);
             m_OnFailed += value;
         }
         remove => m_OnFailed -= value;
@@ -47,7 +55,8 @@ public sealed class SingleRequestAssetLoader<T>(bool ignoreError, bool disableRe
     {
         add
         {
-            if (m_Future is { Succeeded: false }) value();
+            if (m_Future is { Succeeded: false })
+                value();
             m_OnLoading += value;
         }
         remove => m_OnLoading -= value;
@@ -55,15 +64,18 @@ public sealed class SingleRequestAssetLoader<T>(bool ignoreError, bool disableRe
 
     public AssetLoaderStatus Load(string bundleName, string assetName, bool force = false)
     {
-        if (bundleName == m_BundleName && assetName == m_AsstName && !force) return Status;
+        if (bundleName == m_BundleName && assetName == m_AsstName && !force)
+            return Status;
         (m_BundleName, m_AsstName) = (bundleName, assetName);
         m_Future = null;
         m_Loading?.Dispose();
         m_OnLoading?.Invoke();
         Status = AssetLoaderStatus.Loading;
         m_Loading = ResourceManager.I.Load<T>(bundleName, assetName);
-        if (IgnoreError) m_Loading.IgnoreError();
-        if (DisableRetry) m_Loading.DisableRetry();
+        if (IgnoreError)
+            m_Loading.IgnoreError();
+        if (DisableRetry)
+            m_Loading.DisableRetry();
         m_Future = ManualHandling ? m_Loading.ManualHandling() : m_Loading.ToFuture();
         m_Future.ObserveSuccess(Succeed).ObserveFail(Fail);
         return Status;
@@ -84,7 +96,8 @@ public sealed class SingleRequestAssetLoader<T>(bool ignoreError, bool disableRe
 
     public IFuture ObserveLoaded()
     {
-        if (m_Future is { Succeeded: true } loaded) return ((IFuture)loaded).Protected();
+        if (m_Future is { Succeeded: true } loaded)
+            return ((IFuture)loaded).Protected();
         var future = new Future();
         m_ObserveLoaded += future.Success;
         return future;

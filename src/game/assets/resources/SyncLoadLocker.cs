@@ -11,11 +11,14 @@ public sealed class SyncLoadLocker : IHasLockable, ILockerHandler
     public SyncLoadLocker() => m_Locker = new Locker(this);
 
     public ILockable GetLockable() => m_Locker;
+
     void ILockerHandler.OnLocked(Locker locker) => Force(true);
+
     void ILockerHandler.OnUnlocked(Locker locker) => Force(false);
 
     static void Force(bool sync)
     {
-        if (AssetBundleLoader.Initialized) AssetBundleLoader.ForceSync = sync;
+        if (AssetBundleLoader.Initialized)
+            AssetBundleLoader.ForceSync = sync;
     }
 }

@@ -3,11 +3,13 @@ using System.Diagnostics.CodeAnalysis;
 namespace Brevant;
 
 /// Remembers things by name without keeping them alive.
-public sealed class WeakReferenceHolder<T> where T : class
+public sealed class WeakReferenceHolder<T>
+    where T : class
 {
     readonly Dictionary<string, WeakReference<T>> m_Dic = [];
 
     public void Set(string key, T value) => m_Dic[key] = new WeakReference<T>(value);
+
     /// False also for what was destroyed or freed.
     public bool TryGetValue(string key, [NotNullWhen(true)] out T? value)
     {
@@ -16,5 +18,6 @@ public sealed class WeakReferenceHolder<T> where T : class
     }
 
     public void Clear() => m_Dic.Clear();
+
     public List<string> GetAliveKeys() => [.. m_Dic.Keys.Where(key => TryGetValue(key, out _))];
 }

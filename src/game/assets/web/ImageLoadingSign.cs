@@ -13,17 +13,21 @@ sealed class ImageLoadingSign(Picture picture, Transform parent)
 
     public void Start()
     {
-        if (IsShown) return;
+        if (IsShown)
+            return;
         var param = new UIImageLoadingIndicator.ParamIndicator();
-        if (Scale > 0) (param.Scale, param.MaxSize) = (Scale, -1);
+        if (Scale > 0)
+            (param.Scale, param.MaxSize) = (Scale, -1);
         m_LoadingIndicator = UIImageLoadingIndicator.Create(parent, param);
         picture.Enabled = false;
     }
 
     public void End()
     {
-        if (IsShown) m_LoadingIndicator!.Object.Destroy();
+        if (IsShown)
+            m_LoadingIndicator!.Object.Destroy();
         m_LoadingIndicator = null;
-        if (picture.Exists()) picture.Enabled = true;
+        if (picture.Exists())
+            picture.Enabled = true;
     }
 }

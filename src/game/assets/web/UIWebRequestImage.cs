@@ -9,6 +9,7 @@ public class UIWebRequestImage : Component
 
     public int RETRY_COUNT = 10;
     public Texture? DefaultImage;
+
     /// The box takes the picture's size.
     bool m_SetNativeSize;
     float m_LoadingIndicatorScale = -1;
@@ -17,11 +18,14 @@ public class UIWebRequestImage : Component
     Picture? m_IconImageCache;
     ImageLoadingSign? m_LoadingIndicator;
     Texture? m_LoadedTexture;
-    RunningTask? m_download, m_AutoRetry;
+    RunningTask? m_download,
+        m_AutoRetry;
     int m_RetryCount;
 
     public Picture IconImage => m_IconImageCache ??= Object.Get<Picture>()!;
-    ImageLoadingSign Sign => m_LoadingIndicator ??= new ImageLoadingSign(IconImage, Transform) { Scale = m_LoadingIndicatorScale };
+    ImageLoadingSign Sign =>
+        m_LoadingIndicator ??= new ImageLoadingSign(IconImage, Transform) { Scale = m_LoadingIndicatorScale };
+
     /// Its own object may be hidden while it loads.
     Component Host => UIManager.IsValid() ? UIManager.I : this;
 
@@ -38,7 +42,8 @@ public class UIWebRequestImage : Component
 
     protected override void OnCreated()
     {
-        if (IconImage.Texture == null && m_download is not { IsRunning: true }) ShowDefault();
+        if (IconImage.Texture == null && m_download is not { IsRunning: true })
+            ShowDefault();
     }
 
     protected override void OnDestroyed()
@@ -61,19 +66,23 @@ public class UIWebRequestImage : Component
         while (url != "")
         {
             using var request = new WebCall(url).Send();
-            if (url != m_lastLoadingURL) Sign.Start();
+            if (url != m_lastLoadingURL)
+                Sign.Start();
             yield return request;
-            if (!this.Exists()) yield break;
+            if (!this.Exists())
+                yield break;
             if (request.Error == null)
             {
                 var reading = Task.Run(request.Picture);
                 yield return reading;
                 texture = reading.Result;
-                if (this.Exists()) break;
+                if (this.Exists())
+                    break;
                 texture?.Free();
                 yield break;
             }
-            if (--m_RetryCount >= 0) continue;
+            if (--m_RetryCount >= 0)
+                continue;
             m_AutoRetry?.Stop();
             m_AutoRetry = Host.Run(RetryLater(url));
             break;
@@ -97,14 +106,16 @@ public class UIWebRequestImage : Component
     {
         yield return WaitFor.RealSeconds(AutoRetryInterval);
         m_RetryCount = 0;
-        if (this.Exists()) Begin(url, null, null);
+        if (this.Exists())
+            Begin(url, null, null);
     }
 
     void Show(Texture texture)
     {
         IconImage.Object.ActiveSelf = true;
         IconImage.Texture = texture;
-        if (m_SetNativeSize) IconImage.UseTextureSize();
+        if (m_SetNativeSize)
+            IconImage.UseTextureSize();
     }
 
     void ShowDefault()
@@ -130,7 +141,8 @@ public sealed class MultiIcon : Component
 
     public void Set(string url)
     {
-        foreach (var image in m_images) image.DownloadAndApplyImage(url);
+        foreach (var image in m_images)
+            image.DownloadAndApplyImage(url);
     }
 
     public void Clear() => Set("");

@@ -11,33 +11,47 @@ public class WebRawImage : Component
     bool m_isSetNativeSize;
     float m_LoadingIndicatorScale = -1;
     Texture? m_LoadedTexture;
-    RunningTask? m_download, m_AutoRetry;
+    RunningTask? m_download,
+        m_AutoRetry;
     ImageLoadingSign? m_LoadingIndicator;
 
-    ImageLoadingSign Sign => m_LoadingIndicator ??= new ImageLoadingSign(m_rawImage, m_rawImage.Transform) { Scale = m_LoadingIndicatorScale };
+    ImageLoadingSign Sign =>
+        m_LoadingIndicator ??= new ImageLoadingSign(m_rawImage, m_rawImage.Transform)
+        {
+            Scale = m_LoadingIndicatorScale,
+        };
 
     public void SetLoadingIndicatorScale(float scale) => Sign.Scale = m_LoadingIndicatorScale = scale;
+
     public void SetHeight(float height) => m_rawImage.Box.Size = m_rawImage.Box.Size with { Y = height };
 
     public void RequestImage(string path, int version, Action? onComplete = null)
     {
-        if (string.IsNullOrEmpty(path) || !ResourceManager.IsValid()) return;
+        if (string.IsNullOrEmpty(path) || !ResourceManager.IsValid())
+            return;
         m_AutoRetry?.Stop();
         m_download?.Stop();
         Sign.Start();
-        m_download = ResourceManager.I.RequestWebImage(path, version, texture =>
-        {
-            Sign.End();
-            if (texture == null) return;
-            m_LoadedTexture?.Free();
-            m_rawImage.Texture = m_LoadedTexture = texture;
-            onComplete?.Invoke();
-            if (m_isSetNativeSize) m_rawImage.UseTextureSize();
-        }, _ =>
-        {
-            m_AutoRetry?.Stop();
-            m_AutoRetry = ResourceManager.I.Run(RetryLater(path, version));
-        });
+        m_download = ResourceManager.I.RequestWebImage(
+            path,
+            version,
+            texture =>
+            {
+                Sign.End();
+                if (texture == null)
+                    return;
+                m_LoadedTexture?.Free();
+                m_rawImage.Texture = m_LoadedTexture = texture;
+                onComplete?.Invoke();
+                if (m_isSetNativeSize)
+                    m_rawImage.UseTextureSize();
+            },
+            _ =>
+            {
+                m_AutoRetry?.Stop();
+                m_AutoRetry = ResourceManager.I.Run(RetryLater(path, version));
+            }
+        );
     }
 
     protected override void OnDestroyed()
@@ -45,13 +59,15 @@ public class WebRawImage : Component
         m_AutoRetry?.Stop();
         m_LoadingIndicator?.End();
         m_download?.Stop();
-        if (m_rawImage.Exists()) m_rawImage.Texture = null;
+        if (m_rawImage.Exists())
+            m_rawImage.Texture = null;
         m_LoadedTexture?.Free();
     }
 
     IEnumerator RetryLater(string path, int version)
     {
         yield return WaitFor.RealSeconds(AutoRetryInterval);
-        if (this.Exists()) RequestImage(path, version);
+        if (this.Exists())
+            RequestImage(path, version);
     }
 }

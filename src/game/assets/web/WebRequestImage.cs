@@ -19,31 +19,59 @@ public static class WebRequestImage
     public static string TrimWebImageUrl(string url, string directory)
     {
         var (baseUrl, prefix) = ServerSetting.GetImageUrlInfo(url);
-        return url == "" || url.Contains(':') && !IsFull(url, baseUrl) ? url : prefix + url.Replace(baseUrl + directory, "");
+        return url == "" || url.Contains(':') && !IsFull(url, baseUrl)
+            ? url
+            : prefix + url.Replace(baseUrl + directory, "");
     }
 
     public static string RestoreUserIconUrl(string url) => RestoreWebImageUrl(url, UserIconPath);
+
     public static string TrimUserIconUrl(string url) => TrimWebImageUrl(url, UserIconPath);
 
     /// For the caller to run; none for an empty address, which fails at once. The picture belongs to who gets it.
     public static IEnumerator? DownloadTexture2D(string url, Action<Texture> onComplete, Action? onFailed)
     {
-        if (url != "") return Download(RestoreWebImageUrl(url, ""), onComplete, onFailed);
+        if (url != "")
+            return Download(RestoreWebImageUrl(url, ""), onComplete, onFailed);
         onFailed?.Invoke();
         return null;
     }
 
-    public static RunningTask? DownloadTexture2D(Component host, string url, Action<Texture> onComplete, Action? onFailed) =>
-        DownloadTexture2D(url, onComplete, onFailed) is { } download ? host.Run(download) : null;
+    public static RunningTask? DownloadTexture2D(
+        Component host,
+        string url,
+        Action<Texture> onComplete,
+        Action? onFailed
+    ) => DownloadTexture2D(url, onComplete, onFailed) is { } download ? host.Run(download) : null;
 
-    public static RunningTask? DownloadSprite(Component host, string url, float width, float height, Action<Sprite> onComplete, Action? onFailed) =>
-        DownloadTexture2D(host, url, texture => onComplete(Sprite.Create(texture, new Rect(0, 0, width, height), Vector2.Zero)), onFailed);
+    public static RunningTask? DownloadSprite(
+        Component host,
+        string url,
+        float width,
+        float height,
+        Action<Sprite> onComplete,
+        Action? onFailed
+    ) =>
+        DownloadTexture2D(
+            host,
+            url,
+            texture => onComplete(Sprite.Create(texture, new Rect(0, 0, width, height), Vector2.Zero)),
+            onFailed
+        );
 
-    public static RunningTask? DownloadUserIconOnLive(Component host, string url, float width, float height, Action<Sprite> onComplete, Action? onFailed) =>
-        DownloadSprite(host, RestoreUserIconUrl(url), width, height, onComplete, onFailed);
+    public static RunningTask? DownloadUserIconOnLive(
+        Component host,
+        string url,
+        float width,
+        float height,
+        Action<Sprite> onComplete,
+        Action? onFailed
+    ) => DownloadSprite(host, RestoreUserIconUrl(url), width, height, onComplete, onFailed);
 
     /// The local servers have no certificate.
-    static bool IsFull(string url, string baseUrl) => url.StartsWith("https:", StringComparison.Ordinal) || baseUrl != "" && url.StartsWith(baseUrl, StringComparison.Ordinal);
+    static bool IsFull(string url, string baseUrl) =>
+        url.StartsWith("https:", StringComparison.Ordinal)
+        || baseUrl != "" && url.StartsWith(baseUrl, StringComparison.Ordinal);
 
     static IEnumerator Download(string url, Action<Texture> onComplete, Action? onFailed)
     {
@@ -51,7 +79,9 @@ public static class WebRequestImage
         yield return call;
         var reading = call.Error == null ? Task.Run(call.Picture) : Task.FromResult<Texture?>(null);
         yield return reading;
-        if (reading.Result is { } texture) onComplete(texture);
-        else onFailed?.Invoke();
+        if (reading.Result is { } texture)
+            onComplete(texture);
+        else
+            onFailed?.Invoke();
     }
 }

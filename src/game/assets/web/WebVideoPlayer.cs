@@ -16,7 +16,8 @@ public class WebVideoPlayer : Component
 
     public void Setup(AudioSource? audioSource)
     {
-        if (audioSource != null) m_videoPlayer.Sound = audioSource;
+        if (audioSource != null)
+            m_videoPlayer.Sound = audioSource;
         m_videoRoot.ActiveSelf = false;
     }
 
@@ -29,7 +30,8 @@ public class WebVideoPlayer : Component
         var result = new Future<VideoPlayer>();
         ResourceManager.I.RequestWebVideo(movie, path =>
         {
-            if (!m_videoPlayer.Exists()) return;
+            if (!m_videoPlayer.Exists())
+                return;
             m_videoPlayer.Source = path;
             m_videoRoot.ActiveSelf = true;
             Run(WaitUntilReady(result));
@@ -40,11 +42,12 @@ public class WebVideoPlayer : Component
     /// It begins when it can.
     public VideoPlayerContext RequestPlay(Movie movie, Action? onPlay = null)
     {
-        Prepare(movie).ObserveSuccess(player =>
-        {
-            player.Play();
-            onPlay?.Invoke();
-        });
+        Prepare(movie)
+            .ObserveSuccess(player =>
+            {
+                player.Play();
+                onPlay?.Invoke();
+            });
         return new VideoPlayerContext(m_videoPlayer);
     }
 
@@ -58,15 +61,18 @@ public class WebVideoPlayer : Component
 
     protected override void OnDestroyed()
     {
-        if (m_videoPlayer.Exists()) m_videoPlayer.Target = null;
-        if (m_videoRawImage.Exists()) m_videoRawImage.Texture = null;
+        if (m_videoPlayer.Exists())
+            m_videoPlayer.Target = null;
+        if (m_videoRawImage.Exists())
+            m_videoRawImage.Texture = null;
         m_videoRenderTexture?.Release();
     }
 
     System.Collections.IEnumerator WaitUntilReady(Future<VideoPlayer> result)
     {
         yield return m_videoPlayer.Prepare();
-        if (m_videoPlayer.IsReady) result.Success(m_videoPlayer);
+        if (m_videoPlayer.IsReady)
+            result.Success(m_videoPlayer);
     }
 }
 
@@ -76,10 +82,15 @@ public sealed class VideoPlayerContext(VideoPlayer player)
     readonly VideoPlayer m_player = player;
 
     public void Play() => m_player.Play();
+
     public void Stop() => m_player.Stop();
+
     public void Pause() => m_player.Pause();
+
     /// Only if paused.
     public void Resume() => m_player.Resume();
+
     public void Seek(float seconds) => m_player.Time = seconds;
+
     public float GetLength() => (float)m_player.Length;
 }

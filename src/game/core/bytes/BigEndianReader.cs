@@ -19,11 +19,14 @@ sealed class BigEndianReader(Stream stream)
     /// the marker is -1 when not even that was there.
     public bool TryReadMarked(byte[] sizes, out int marker, out ulong payload)
     {
-        if (memory != null && memory.TryReadMarked(sizes, out marker, out payload)) return true;
+        if (memory != null && memory.TryReadMarked(sizes, out marker, out payload))
+            return true;
         payload = 0;
         marker = ReadByte();
-        if (marker < 0 || !TryRead(sizes[marker], out var bytes)) return false;
-        foreach (var next in bytes) payload = payload << 8 | next;
+        if (marker < 0 || !TryRead(sizes[marker], out var bytes))
+            return false;
+        foreach (var next in bytes)
+            payload = payload << 8 | next;
         return true;
     }
 
@@ -40,7 +43,8 @@ sealed class BigEndianReader(Stream stream)
     /// False when the stream ends before.
     public bool TryRead(int length, out ReadOnlySpan<byte> bytes)
     {
-        if (memory == null) return TryReadStream(length, out bytes);
+        if (memory == null)
+            return TryReadStream(length, out bytes);
         bytes = memory.Take(length);
         return bytes.Length == length;
     }
@@ -60,14 +64,17 @@ sealed class BigEndianReader(Stream stream)
     public bool TryReadArray(int length, out byte[] bytes)
     {
         bytes = [];
-        if (!CanHold(length)) return false;
+        if (!CanHold(length))
+            return false;
         bytes = new byte[stream.CanSeek ? length : Math.Min(length, UncheckedPiece)];
         for (var filled = 0; ; Array.Resize(ref bytes, (int)Math.Min(length, 2L * filled)))
         {
             var missing = bytes.Length - filled;
-            if (stream.ReadAtLeast(bytes.AsSpan(filled), missing, false) < missing) return false;
+            if (stream.ReadAtLeast(bytes.AsSpan(filled), missing, false) < missing)
+                return false;
             filled = bytes.Length;
-            if (filled == length) return true;
+            if (filled == length)
+                return true;
         }
     }
 
@@ -80,14 +87,16 @@ sealed class BigEndianReader(Stream stream)
 
     public bool TrySkip(long length)
     {
-        if (!CanHold(length)) return false;
+        if (!CanHold(length))
+            return false;
         if (stream.CanSeek)
         {
             stream.Position += length;
             return true;
         }
         for (var left = length; left > 0; left -= scratch.Length)
-            if (!TryRead((int)Math.Min(left, scratch.Length), out ReadOnlySpan<byte> _)) return false;
+            if (!TryRead((int)Math.Min(left, scratch.Length), out ReadOnlySpan<byte> _))
+                return false;
         return true;
     }
 }

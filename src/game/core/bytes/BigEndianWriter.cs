@@ -12,19 +12,26 @@ sealed class BigEndianWriter(Stream stream)
 
     public void Write(byte value)
     {
-        if (memory != null) memory.WriteByte(value);
-        else stream.WriteByte(value);
+        if (memory != null)
+            memory.WriteByte(value);
+        else
+            stream.WriteByte(value);
     }
 
     public void Write(byte marker, byte payload) => Write(marker, payload, sizeof(byte));
+
     public void Write(byte marker, ushort payload) => Write(marker, payload, sizeof(ushort));
+
     public void Write(byte marker, uint payload) => Write(marker, payload, sizeof(uint));
+
     public void Write(byte marker, ulong payload) => Write(marker, payload, sizeof(ulong));
 
     public void Write(ReadOnlySpan<byte> bytes)
     {
-        if (memory != null) bytes.CopyTo(memory.Extend(bytes.Length));
-        else stream.Write(bytes);
+        if (memory != null)
+            bytes.CopyTo(memory.Extend(bytes.Length));
+        else
+            stream.Write(bytes);
     }
 
     /// The text as UTF-8, of which the caller already wrote how long it is.
@@ -44,14 +51,17 @@ sealed class BigEndianWriter(Stream stream)
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void Write(byte marker, ulong payload, int size)
     {
-        if (memory == null || !memory.TryWriteMarked(marker, payload, size)) WriteSlowly(marker, payload, size);
+        if (memory == null || !memory.TryWriteMarked(marker, payload, size))
+            WriteSlowly(marker, payload, size);
     }
 
     void WriteSlowly(byte marker, ulong payload, int size)
     {
         var room = memory != null ? memory.Extend(1 + size) : scratch.AsSpan(0, 1 + size);
         room[0] = marker;
-        for (var i = size; i > 0; i--, payload >>= 8) room[i] = (byte)payload;
-        if (memory == null) stream.Write(scratch, 0, 1 + size);
+        for (var i = size; i > 0; i--, payload >>= 8)
+            room[i] = (byte)payload;
+        if (memory == null)
+            stream.Write(scratch, 0, 1 + size);
     }
 }

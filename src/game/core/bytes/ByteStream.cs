@@ -7,8 +7,10 @@ namespace Quorix;
 public sealed class ByteStream : Stream
 {
     byte[] m_Bytes;
+
     // What was written last may lie behind `m_Length`, which only `Length` tells: it isn't kept up to date with each byte.
-    int m_Position, m_Length;
+    int m_Position,
+        m_Length;
 
     public ByteStream(int capacity = 256) => m_Bytes = new byte[capacity];
 
@@ -30,12 +32,14 @@ public sealed class ByteStream : Stream
         set
         {
             m_Length = (int)Length;
-            m_Position = value >= 0 && value <= m_Length ? (int)value : throw new ArgumentOutOfRangeException(nameof(value));
+            m_Position =
+                value >= 0 && value <= m_Length ? (int)value : throw new ArgumentOutOfRangeException(nameof(value));
         }
     }
 
     /// All of it, until it is written to again.
     public ReadOnlySpan<byte> Bytes => m_Bytes.AsSpan(0, (int)Length);
+
     public byte[] ToArray() => Bytes.ToArray();
 
     /// Room for the next bytes, which count as written. Fill all of it at once.
@@ -43,7 +47,8 @@ public sealed class ByteStream : Stream
     {
         var start = m_Position;
         var end = start + count;
-        if ((uint)end > (uint)m_Bytes.Length) Grow(end);
+        if ((uint)end > (uint)m_Bytes.Length)
+            Grow(end);
         m_Position = end;
         return m_Bytes.AsSpan(start, count);
     }
@@ -53,7 +58,8 @@ public sealed class ByteStream : Stream
     {
         var start = m_Position;
         var left = Math.Max(m_Length - start, 0);
-        if ((uint)count > (uint)left) count = count < 0 ? 0 : left;
+        if ((uint)count > (uint)left)
+            count = count < 0 ? 0 : left;
         m_Position = start + count;
         return m_Bytes.AsSpan(start, count);
     }
@@ -63,11 +69,13 @@ public sealed class ByteStream : Stream
     {
         var position = m_Position;
         (marker, payload) = (0, 0);
-        if (m_Length - position <= sizeof(ulong)) return false;
+        if (m_Length - position <= sizeof(ulong))
+            return false;
         var bytes = m_Bytes.AsSpan(position, 1 + sizeof(ulong));
         marker = bytes[0];
         int size = sizes[marker];
-        if (size > 0) payload = BinaryPrimitives.ReadUInt64BigEndian(bytes[1..]) >> 64 - 8 * size;
+        if (size > 0)
+            payload = BinaryPrimitives.ReadUInt64BigEndian(bytes[1..]) >> 64 - 8 * size;
         m_Position = position + 1 + size;
         return true;
     }
@@ -77,7 +85,8 @@ public sealed class ByteStream : Stream
     {
         var (bytes, position) = (m_Bytes, m_Position);
         value = position < m_Length ? (sbyte)bytes[position] : int.MinValue;
-        if (value < -32) return false;
+        if (value < -32)
+            return false;
         m_Position = position + 1;
         return true;
     }
@@ -87,7 +96,8 @@ public sealed class ByteStream : Stream
     internal bool TryWriteMarked(byte marker, ulong payload, int size)
     {
         var (bytes, position) = (m_Bytes, m_Position);
-        if (position < m_Length || bytes.Length - position <= sizeof(ulong)) return false;
+        if (position < m_Length || bytes.Length - position <= sizeof(ulong))
+            return false;
         bytes[position] = marker;
         BinaryPrimitives.WriteUInt64BigEndian(bytes.AsSpan(position + 1), payload << 64 - 8 * size);
         m_Position = position + 1 + size;
@@ -95,6 +105,7 @@ public sealed class ByteStream : Stream
     }
 
     public override int ReadByte() => m_Position < m_Length ? m_Bytes[m_Position++] : -1;
+
     public override int Read(byte[] buffer, int offset, int count) => Read(buffer.AsSpan(offset, count));
 
     public override int Read(Span<byte> buffer)
@@ -118,22 +129,29 @@ public sealed class ByteStream : Stream
     }
 
     public override void Write(byte[] buffer, int offset, int count) => Write(buffer.AsSpan(offset, count));
+
     public override void Write(ReadOnlySpan<byte> buffer) => buffer.CopyTo(Extend(buffer.Length));
+
     public override void Flush() { }
 
-    public override long Seek(long offset, SeekOrigin origin) => Position = offset + origin switch
-    {
-        SeekOrigin.Begin => 0,
-        SeekOrigin.Current => m_Position,
-        _ => Length,
-    };
+    public override long Seek(long offset, SeekOrigin origin) =>
+        Position =
+            offset
+            + origin switch
+            {
+                SeekOrigin.Begin => 0,
+                SeekOrigin.Current => m_Position,
+                _ => Length,
+            };
 
     public override void SetLength(long value)
     {
         var length = checked((int)value);
         m_Length = (int)Length;
-        if (length > m_Bytes.Length) Array.Resize(ref m_Bytes, length);
-        if (length > m_Length) Array.Clear(m_Bytes, m_Length, length - m_Length);
+        if (length > m_Bytes.Length)
+            Array.Resize(ref m_Bytes, length);
+        if (length > m_Length)
+            Array.Clear(m_Bytes, m_Length, length - m_Length);
         m_Length = length;
         m_Position = Math.Min(m_Position, length);
     }

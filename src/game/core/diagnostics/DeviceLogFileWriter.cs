@@ -22,13 +22,15 @@ public sealed class DeviceLogFileWriter
     StreamWriter? m_LogStream;
 
     /// The folder of this launch is made with the first line.
-    public DeviceLogFileWriter() => KeepNewest(new DirectoryInfo(m_RootDirectoryPath).GetDirectories(), MaxDirectoryCount - 1);
+    public DeviceLogFileWriter() =>
+        KeepNewest(new DirectoryInfo(m_RootDirectoryPath).GetDirectories(), MaxDirectoryCount - 1);
 
     public string GetDirectory => Path.Combine(m_RootDirectoryPath, LogCache.Name);
 
     public void Begin()
     {
-        if (m_WrittingThread != null) return;
+        if (m_WrittingThread != null)
+            return;
         m_WrittingThread = new Thread(DoWritting) { IsBackground = true, Name = "log files" };
         m_WrittingThread.Start();
     }
@@ -36,7 +38,8 @@ public sealed class DeviceLogFileWriter
     /// All that came before is written.
     public void End()
     {
-        if (m_WrittingThread == null) return;
+        if (m_WrittingThread == null)
+            return;
         lock (m_Queue)
         {
             m_IsEnding = true;
@@ -52,12 +55,15 @@ public sealed class DeviceLogFileWriter
     /// Fits `EngineLog.Written`. Any thread may call.
     public void Write(LogKind kind, string message, string stackTrace)
     {
-        if (m_WrittingThread == null) return;
+        if (m_WrittingThread == null)
+            return;
         lock (m_Queue)
         {
             m_Queue.Enqueue(new Element(DateTime.Now, message, kind == LogKind.Info ? "" : stackTrace));
-            if (kind is LogKind.Error or LogKind.Exception) Flush();
-            else Monitor.Pulse(m_Queue);
+            if (kind is LogKind.Error or LogKind.Exception)
+                Flush();
+            else
+                Monitor.Pulse(m_Queue);
         }
     }
 
@@ -67,7 +73,8 @@ public sealed class DeviceLogFileWriter
             while (true)
             {
                 Flush();
-                if (m_IsEnding) return;
+                if (m_IsEnding)
+                    return;
                 Monitor.Wait(m_Queue);
             }
     }
@@ -76,7 +83,8 @@ public sealed class DeviceLogFileWriter
     {
         try
         {
-            while (m_Queue.TryDequeue(out var element)) Write(element);
+            while (m_Queue.TryDequeue(out var element))
+                Write(element);
         }
         catch (IOException)
         {
@@ -87,25 +95,41 @@ public sealed class DeviceLogFileWriter
     void Write(Element element)
     {
         var stream = OpenStream();
-        stream.WriteLine($"[{element.Time:yyMMdd_HH:mm:ss.fff}] {element.Message}{(element.StackTrace == "" ? "" : Environment.NewLine + element.StackTrace)}");
+        stream.WriteLine(
+            $"[{element.Time:yyMMdd_HH:mm:ss.fff}] {element.Message}{(element.StackTrace == "" ? "" : Environment.NewLine + element.StackTrace)}"
+        );
     }
 
     StreamWriter OpenStream()
     {
-        if (m_LogStream != null && m_LogStream.BaseStream.Length < MaxByteSize) return m_LogStream;
+        if (m_LogStream != null && m_LogStream.BaseStream.Length < MaxByteSize)
+            return m_LogStream;
         m_LogStream?.Dispose();
         Directory.CreateDirectory(GetDirectory);
         var file = Path.Combine(GetDirectory, DateTime.Now.ToString(LogCache.TimeFormat) + Extension);
-        m_LogStream = new StreamWriter(new FileStream(file, FileMode.Append, FileAccess.Write, FileShare.Read), Encoding.UTF8) { AutoFlush = true };
+        m_LogStream = new StreamWriter(
+            new FileStream(file, FileMode.Append, FileAccess.Write, FileShare.Read),
+            Encoding.UTF8
+        )
+        {
+            AutoFlush = true,
+        };
         KeepNewest(new DirectoryInfo(GetDirectory).GetFiles("*" + Extension), MaxFileCount);
         return m_LogStream;
     }
 
     static void KeepNewest(FileSystemInfo[] entries, int count)
     {
-        foreach (var old in entries.OrderByDescending(entry => entry.CreationTimeUtc).ThenByDescending(entry => entry.Name).Skip(count))
-            if (old is DirectoryInfo folder) folder.Delete(true);
-            else old.Delete();
+        foreach (
+            var old in entries
+                .OrderByDescending(entry => entry.CreationTimeUtc)
+                .ThenByDescending(entry => entry.Name)
+                .Skip(count)
+        )
+            if (old is DirectoryInfo folder)
+                folder.Delete(true);
+            else
+                old.Delete();
     }
 }
 

@@ -20,7 +20,11 @@ public static class PerfEvent
     public static IPerfEventHandler? Handler;
 
     public static void Begin(string category, string identifier) => Handler?.Begin(TimeInfo.Now, category, identifier);
-    public static void Attribute<T>(string category, string identifier, string key, T value) => Handler?.Attribute(TimeInfo.Now, category, identifier, key, value);
+
+    public static void Attribute<T>(string category, string identifier, string key, T value) =>
+        Handler?.Attribute(TimeInfo.Now, category, identifier, key, value);
+
     public static void End(string category, string identifier) => Handler?.End(TimeInfo.Now, category, identifier);
+
     public static void Emit(string category, string identifier) => Handler?.Emit(TimeInfo.Now, category, identifier);
 }

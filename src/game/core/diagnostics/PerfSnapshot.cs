@@ -32,14 +32,16 @@ public static class PerfSnapshot
 
     public static void Take(ISnapshotRecorder recorder)
     {
-        foreach (var category in s_RecordersDic.Keys) Take(category, recorder);
+        foreach (var category in s_RecordersDic.Keys)
+            Take(category, recorder);
     }
 
     /// An error for an unknown category.
     public static void Take(string category, ISnapshotRecorder recorder)
     {
         recorder.BeginCategory(category);
-        foreach (var record in s_RecordersDic[category]) record(recorder);
+        foreach (var record in s_RecordersDic[category])
+            record(recorder);
         recorder.EndCategory();
     }
 
@@ -47,10 +49,17 @@ public static class PerfSnapshot
     {
         const BindingFlags AnyStatic = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
         var found = new OrderedDictionary<string, List<Action<ISnapshotRecorder>>>();
-        foreach (var method in typeof(PerfSnapshot).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters).SelectMany(type => type.GetMethods(AnyStatic)))
+        foreach (
+            var method in typeof(PerfSnapshot)
+                .Assembly.GetTypes()
+                .Where(type => !type.ContainsGenericParameters)
+                .SelectMany(type => type.GetMethods(AnyStatic))
+        )
         {
-            if (method.GetCustomAttribute<PerfSnapshotAttribute>() is not { } mark) continue;
-            if (!found.ContainsKey(mark.Category)) found.Add(mark.Category, []);
+            if (method.GetCustomAttribute<PerfSnapshotAttribute>() is not { } mark)
+                continue;
+            if (!found.ContainsKey(mark.Category))
+                found.Add(mark.Category, []);
             found[mark.Category].Add(CreateRecorder(method, mark.Identifier, mark.DisplayName));
         }
         return found;
@@ -59,13 +68,21 @@ public static class PerfSnapshot
     static Action<ISnapshotRecorder> CreateRecorder(MethodInfo method, string id, string name)
     {
         Func<T> Getter<T>() => method.CreateDelegate<Func<T>>();
-        if (method.ReturnType == typeof(int)) return With(Getter<int>(), (recorder, value) => recorder.RecordInt(id, name, value));
-        if (method.ReturnType == typeof(long)) return With(Getter<long>(), (recorder, value) => recorder.RecordLong(id, name, value));
-        if (method.ReturnType == typeof(float)) return With(Getter<float>(), (recorder, value) => recorder.RecordFloat(id, name, value));
-        if (method.ReturnType == typeof(double)) return With(Getter<double>(), (recorder, value) => recorder.RecordDouble(id, name, value));
-        if (method.ReturnType == typeof(string)) return With(Getter<string>(), (recorder, value) => recorder.RecordString(id, name, value));
-        throw new InvalidOperationException($"{method.DeclaringType}.{method.Name} publishes neither a number nor a text");
+        if (method.ReturnType == typeof(int))
+            return With(Getter<int>(), (recorder, value) => recorder.RecordInt(id, name, value));
+        if (method.ReturnType == typeof(long))
+            return With(Getter<long>(), (recorder, value) => recorder.RecordLong(id, name, value));
+        if (method.ReturnType == typeof(float))
+            return With(Getter<float>(), (recorder, value) => recorder.RecordFloat(id, name, value));
+        if (method.ReturnType == typeof(double))
+            return With(Getter<double>(), (recorder, value) => recorder.RecordDouble(id, name, value));
+        if (method.ReturnType == typeof(string))
+            return With(Getter<string>(), (recorder, value) => recorder.RecordString(id, name, value));
+        throw new InvalidOperationException(
+            $"{method.DeclaringType}.{method.Name} publishes neither a number nor a text"
+        );
     }
 
-    static Action<ISnapshotRecorder> With<T>(Func<T> get, Action<ISnapshotRecorder, T> record) => recorder => record(recorder, get());
+    static Action<ISnapshotRecorder> With<T>(Func<T> get, Action<ISnapshotRecorder, T> record) =>
+        recorder => record(recorder, get());
 }

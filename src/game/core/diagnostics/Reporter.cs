@@ -1,6 +1,14 @@
 namespace Quorix.EventReport;
 
-public enum ResultStatus { LimitReached = 0, ServerError = 1, Success = 2, Empty = 3, NetworkError = 4, Unknown = 5 }
+public enum ResultStatus
+{
+    LimitReached = 0,
+    ServerError = 1,
+    Success = 2,
+    Empty = 3,
+    NetworkError = 4,
+    Unknown = 5,
+}
 
 /// What became of a report.
 public readonly record struct Result(string Id, ResultStatus Status, string Message);
@@ -30,7 +38,8 @@ public static class Reporter
 
     public static IFuture<Result> Send(Exception ex)
     {
-        if (Service is { } service) return service.Send(ex);
+        if (Service is { } service)
+            return service.Send(ex);
         var failed = new Future<Result>();
         failed.Fail(new InvalidOperationException("Reporter not found."));
         return failed;

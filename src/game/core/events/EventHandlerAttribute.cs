@@ -19,11 +19,12 @@ public class EventHandlerAttribute : Attribute
     public object? Source => m_Source;
 
     /// "MapScene+Event.ChangeStory" for the enum value.
-    public static string? Resolve(object? value) => value switch
-    {
-        null => null,
-        string name => name,
-        Enum member => $"{member.GetType().FullName}.{member}",
-        _ => throw new ArgumentException($"invalid event name: {value} : {value.GetType()}"),
-    };
+    public static string? Resolve(object? value) =>
+        value switch
+        {
+            null => null,
+            string name => name,
+            Enum member => $"{member.GetType().FullName}.{member}",
+            _ => throw new ArgumentException($"invalid event name: {value} : {value.GetType()}"),
+        };
 }

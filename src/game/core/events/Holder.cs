@@ -7,6 +7,7 @@ namespace Quorix.SimpleEvent;
 interface IHolder
 {
     bool IsEmpty { get; }
+
     /// An error when the method doesn't fit the event's first handler. A receiver joins once.
     void Join(object observer, MethodInfo method);
     void Remove(object observer);
@@ -26,12 +27,15 @@ class Holder<T> : IHolder
     public void Join(object observer, MethodInfo method)
     {
         foreach (var entry in m_ActionList)
-            if (!entry.Removed && entry.Observer == observer) return;
+            if (!entry.Removed && entry.Observer == observer)
+                return;
         m_ActionList.Add(new ActionEntry(observer, method.Name, ToAction(observer, method)));
     }
 
     public void Remove(object observer) => RemoveAll(entry => entry.Observer == observer);
+
     public void RemoveNullObjectAction() => RemoveAll(entry => entry.Observer is IDestroyable { IsDestroyed: true });
+
     public void Invoke(object? parameter) => Invoke(Convert(parameter));
 
     public void Invoke(T parameter)
@@ -42,8 +46,10 @@ class Holder<T> : IHolder
             for (int i = 0, count = m_ActionList.Count; i < count; i++)
             {
                 var entry = m_ActionList[i];
-                if (entry.Observer is IDestroyable { IsDestroyed: true }) m_RemoveSchedule = entry.Removed = true;
-                if (!entry.Removed) entry.Action(parameter);
+                if (entry.Observer is IDestroyable { IsDestroyed: true })
+                    m_RemoveSchedule = entry.Removed = true;
+                if (!entry.Removed)
+                    entry.Action(parameter);
             }
         }
         finally
@@ -59,11 +65,14 @@ class Holder<T> : IHolder
     public override string ToString()
     {
         var text = new StringBuilder();
-        foreach (var entry in m_ActionList) text.AppendLine($"{entry.Observer}.{entry.MethodName}");
+        foreach (var entry in m_ActionList)
+            text.AppendLine($"{entry.Observer}.{entry.MethodName}");
         return text.ToString();
     }
 
-    protected virtual Action<T> ToAction(object observer, MethodInfo method) => method.CreateDelegate<Action<T>>(observer);
+    protected virtual Action<T> ToAction(object observer, MethodInfo method) =>
+        method.CreateDelegate<Action<T>>(observer);
+
     protected virtual T Convert(object? parameter) => (T)parameter!;
 
     // While handlers are being called, places in the list must not move.
@@ -75,7 +84,8 @@ class Holder<T> : IHolder
             return;
         }
         foreach (var entry in m_ActionList)
-            if (leaves(entry)) m_RemoveSchedule = entry.Removed = true;
+            if (leaves(entry))
+                m_RemoveSchedule = entry.Removed = true;
     }
 
     sealed class ActionEntry(object observer, string methodName, Action<T> action)

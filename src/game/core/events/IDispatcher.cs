@@ -11,6 +11,8 @@ public interface IDispatcher
     void Dispatch(object eventName);
 
     // The compiler takes these for an enum value: they allocate nothing.
-    void Dispatch<TEvent, T>(TEvent eventName, T parameter) where TEvent : struct, Enum;
-    void Dispatch<TEvent>(TEvent eventName) where TEvent : struct, Enum;
+    void Dispatch<TEvent, T>(TEvent eventName, T parameter)
+        where TEvent : struct, Enum;
+    void Dispatch<TEvent>(TEvent eventName)
+        where TEvent : struct, Enum;
 }

@@ -15,12 +15,16 @@ public class Future : IFuture, IDisposable, IWait
     public bool KeepWaiting => m_Inner.KeepWaiting;
 
     public void Success() => m_Inner.Success(true);
+
     public void Fail(Exception? ex) => m_Inner.Fail(ex);
+
     public void Observe(Action<Exception?> callback) => m_Inner.Observe((_, error) => callback(error));
+
     public void Dispose() => m_Inner.Dispose();
 
     /// For a task to yield until all of them are completed.
-    public static IWait WaitForCompletion(params IFuture[] futures) => WaitFor.Until(() => Array.TrueForAll(futures, future => future.Completed));
+    public static IWait WaitForCompletion(params IFuture[] futures) =>
+        WaitFor.Until(() => Array.TrueForAll(futures, future => future.Completed));
 
     /// All values in the order of the inputs, or the first error. Disposing it disposes the inputs.
     public static Future<T[]> Combine<T>(IEnumerable<IFuture<T>> fs)
@@ -33,7 +37,13 @@ public class Future : IFuture, IDisposable, IWait
         Join(Future<CTuple<T1, T2>>.Cascade(f1, f2), () => CTuple.Create(f1.Value, f2.Value), f1, f2);
 
     public static IFuture<CTuple<T1, T2, T3>> Combine<T1, T2, T3>(IFuture<T1> f1, IFuture<T2> f2, IFuture<T3> f3) =>
-        Join(Future<CTuple<T1, T2, T3>>.Cascade(f1, f2, f3), () => CTuple.Create(f1.Value, f2.Value, f3.Value), f1, f2, f3);
+        Join(
+            Future<CTuple<T1, T2, T3>>.Cascade(f1, f2, f3),
+            () => CTuple.Create(f1.Value, f2.Value, f3.Value),
+            f1,
+            f2,
+            f3
+        );
 
     /// Runs a task that is handed the future it must complete.
     public static IFuture<T> StartCoroutine<T>(Component behaviour, Func<IFuture<T>, IEnumerator> func)
@@ -46,12 +56,15 @@ public class Future : IFuture, IDisposable, IWait
     static Future<T> Join<T>(Future<T> joined, Func<T> result, params IFuture[] inputs)
     {
         var left = inputs.Length;
-        if (left == 0) joined.Success(result());
+        if (left == 0)
+            joined.Success(result());
         foreach (var input in inputs)
             input.Observe(error =>
             {
-                if (error != null) joined.Fail(error);
-                else if (--left == 0) joined.Success(result());
+                if (error != null)
+                    joined.Fail(error);
+                else if (--left == 0)
+                    joined.Success(result());
             });
         return joined;
     }

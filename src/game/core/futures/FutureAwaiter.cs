@@ -9,11 +9,13 @@ public readonly struct FutureAwaiter(IFuture future) : INotifyCompletion
     readonly IFuture m_Future = future;
 
     public bool IsCompleted => m_Future.Completed;
+
     public void OnCompleted(Action continuation) => m_Future.Observe(_ => continuation());
 
     public void GetResult()
     {
-        if (m_Future.Failed) ExceptionDispatchInfo.Throw(m_Future.Error!);
+        if (m_Future.Failed)
+            ExceptionDispatchInfo.Throw(m_Future.Error!);
     }
 }
 
@@ -22,11 +24,13 @@ public readonly struct FutureAwaiter<T>(IFuture<T> future) : INotifyCompletion
     readonly IFuture<T> m_Future = future;
 
     public bool IsCompleted => m_Future.Completed;
+
     public void OnCompleted(Action continuation) => m_Future.Observe((_, _) => continuation());
 
     public T GetResult()
     {
-        if (m_Future.Failed) ExceptionDispatchInfo.Throw(m_Future.Error!);
+        if (m_Future.Failed)
+            ExceptionDispatchInfo.Throw(m_Future.Error!);
         return m_Future.Value;
     }
 }
@@ -34,5 +38,6 @@ public readonly struct FutureAwaiter<T>(IFuture<T> future) : INotifyCompletion
 public static class IFutureAwaitableExtensions
 {
     public static FutureAwaiter GetAwaiter(this IFuture self) => new(self);
+
     public static FutureAwaiter<T> GetAwaiter<T>(this IFuture<T> self) => new(self);
 }

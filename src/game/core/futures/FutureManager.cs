@@ -6,13 +6,15 @@ namespace Quorix;
 public sealed class FutureManager : Component
 {
     public static FutureManager? I { get; private set; }
+
     /// What every time-out fails its future with; recognise it by its type.
     public static Exception Error { get; } = new TimeoutException();
 
     /// Fails the future after so much game time, unless it is complete by then. The work behind it goes on.
     public static void Timeout(IFuture future, float seconds)
     {
-        if (!I.Exists()) I = new SceneObject("FutureManager").Add<FutureManager>();
+        if (!I.Exists())
+            I = new SceneObject("FutureManager").Add<FutureManager>();
         I.Run(DoTimeout(future, seconds));
     }
 

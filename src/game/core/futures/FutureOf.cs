@@ -4,10 +4,14 @@ namespace Quorix;
 /// runs at once. Disposing abandons it: nobody is called any more, and the futures that it was made from are disposed too. Tasks can yield it to wait.
 public class Future<T> : IFuture<T>, IDisposable, IWait
 {
-    const byte kSucceeded = 1, kCompleted = 2, kDisposed = 4, kNotSucceeded = 254;
+    const byte kSucceeded = 1,
+        kCompleted = 2,
+        kDisposed = 4,
+        kNotSucceeded = 254;
 
     Exception? m_Error;
     T m_Value = default!;
+
     /// None, the only callback, or the first of a list of `Observer`.
     object? m_Observers;
     Observer? m_LastObserver;
@@ -24,7 +28,8 @@ public class Future<T> : IFuture<T>, IDisposable, IWait
 
     public void Success(T value)
     {
-        if (Completed) return;
+        if (Completed)
+            return;
         m_Value = value;
         m_Flags |= kSucceeded | kCompleted;
         InvokeCallbacks();
@@ -32,7 +37,8 @@ public class Future<T> : IFuture<T>, IDisposable, IWait
 
     public void Fail(Exception? ex)
     {
-        if (Completed) return;
+        if (Completed)
+            return;
         m_Error = ex;
         m_Flags = (byte)(m_Flags & kNotSucceeded | kCompleted);
         InvokeCallbacks();
@@ -40,7 +46,8 @@ public class Future<T> : IFuture<T>, IDisposable, IWait
 
     public void Observe(Action<T, Exception?> callback)
     {
-        if (Disposed) return;
+        if (Disposed)
+            return;
         if (Completed)
         {
             callback(m_Value, m_Error);
@@ -51,7 +58,8 @@ public class Future<T> : IFuture<T>, IDisposable, IWait
             m_Observers = callback;
             return;
         }
-        if (m_Observers is Action<T, Exception?> only) m_Observers = m_LastObserver = new Observer(only);
+        if (m_Observers is Action<T, Exception?> only)
+            m_Observers = m_LastObserver = new Observer(only);
         m_LastObserver = m_LastObserver!.Next = new Observer(callback);
     }
 
@@ -71,13 +79,18 @@ public class Future<T> : IFuture<T>, IDisposable, IWait
     {
         var observers = m_Observers;
         m_Observers = m_LastObserver = null;
-        if (observers is Action<T, Exception?> only) only(m_Value, m_Error);
-        else for (var next = observers as Observer; next != null; next = next.Next) next.Callback(m_Value, m_Error);
+        if (observers is Action<T, Exception?> only)
+            only(m_Value, m_Error);
+        else
+            for (var next = observers as Observer; next != null; next = next.Next)
+                next.Callback(m_Value, m_Error);
     }
 
     /// A future whose disposal disposes those it is made from, in their order.
     internal static Future<T> Cascade(IFuture future) => CascadeInner(future as IDisposable);
+
     internal static Future<T> Cascade(params IFuture[] futures) => CascadeInner(new ArrayCascader(futures));
+
     static Future<T> CascadeInner(IDisposable? source) => new() { m_Cascaded = source };
 
     sealed class Observer(Action<T, Exception?> callback)
@@ -90,7 +103,8 @@ public class Future<T> : IFuture<T>, IDisposable, IWait
     {
         public void Dispose()
         {
-            foreach (var future in futures) (future as IDisposable)?.Dispose();
+            foreach (var future in futures)
+                (future as IDisposable)?.Dispose();
         }
     }
 }

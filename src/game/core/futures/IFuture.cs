@@ -9,10 +9,12 @@ namespace Quorix;
 public interface IFuture
 {
     bool Succeeded { get; }
+
     /// Also true once it was disposed.
     bool Completed { get; }
     bool Failed { get; }
     Exception? Error { get; }
+
     /// Ignored when it is complete already.
     void Fail(Exception? ex);
     void Observe(Action<Exception?> callback);
@@ -24,6 +26,7 @@ public interface IFuture<T> : IFuture
     /// The default value until it has succeeded.
     T Value { get; }
     void Observe(Action<T, Exception?> callback);
+
     /// Ignored when it is complete already.
     void Success(T value);
 }

@@ -7,25 +7,45 @@ public static class IFutureExtensions
 {
     public static IFuture ObserveSuccess(this IFuture self, Action? callback)
     {
-        self.Observe(error => { if (error == null) callback?.Invoke(); });
+        self.Observe(error =>
+        {
+            if (error == null)
+                callback?.Invoke();
+        });
         return self;
     }
 
     public static IFuture<T> ObserveSuccess<T>(this IFuture<T> self, Action<T>? callback)
     {
-        self.Observe((value, error) => { if (error == null) callback?.Invoke(value); });
+        self.Observe(
+            (value, error) =>
+            {
+                if (error == null)
+                    callback?.Invoke(value);
+            }
+        );
         return self;
     }
 
     public static IFuture ObserveFail(this IFuture self, Action<Exception>? callback)
     {
-        self.Observe(error => { if (error != null) callback?.Invoke(error); });
+        self.Observe(error =>
+        {
+            if (error != null)
+                callback?.Invoke(error);
+        });
         return self;
     }
 
     public static IFuture<T> ObserveFail<T>(this IFuture<T> self, Action<Exception>? callback)
     {
-        self.Observe((_, error) => { if (error != null) callback?.Invoke(error); });
+        self.Observe(
+            (_, error) =>
+            {
+                if (error != null)
+                    callback?.Invoke(error);
+            }
+        );
         return self;
     }
 
@@ -57,7 +77,8 @@ public static class IFutureExtensions
     /// For a task to yield.
     public static IWait WaitForCompletion(this IFuture self)
     {
-        if (self.Completed) return DontWait.Instance;
+        if (self.Completed)
+            return DontWait.Instance;
         return self as IWait ?? WaitFor.Until(() => self.Completed);
     }
 
@@ -65,27 +86,30 @@ public static class IFutureExtensions
     public static IFuture<T2> Concat<T1, T2>(this IFuture<T1> self, Func<T1, T2> func, Action<T1>? onPartialFail = null)
     {
         var result = Future<T2>.Cascade(self);
-        self.Observe((value, error) =>
-        {
-            if (result.Disposed) return;
-            if (self.Failed)
+        self.Observe(
+            (value, error) =>
             {
-                result.Fail(error);
-                return;
+                if (result.Disposed)
+                    return;
+                if (self.Failed)
+                {
+                    result.Fail(error);
+                    return;
+                }
+                T2 next;
+                try
+                {
+                    next = func(value);
+                }
+                catch (Exception failure)
+                {
+                    onPartialFail?.Invoke(value);
+                    result.Fail(failure);
+                    return;
+                }
+                result.Success(next);
             }
-            T2 next;
-            try
-            {
-                next = func(value);
-            }
-            catch (Exception failure)
-            {
-                onPartialFail?.Invoke(value);
-                result.Fail(failure);
-                return;
-            }
-            result.Success(next);
-        });
+        );
         return result;
     }
 
@@ -93,11 +117,15 @@ public static class IFutureExtensions
     public static IFuture<T> Expand<T>(this IFuture<IFuture<T>> self)
     {
         var result = Future<T>.Cascade(self);
-        self.Observe((inner, error) =>
-        {
-            if (self.Failed) result.Fail(error);
-            else inner.Observe((value, innerError) => Complete(result, inner, value, innerError));
-        });
+        self.Observe(
+            (inner, error) =>
+            {
+                if (self.Failed)
+                    result.Fail(error);
+                else
+                    inner.Observe((value, innerError) => Complete(result, inner, value, innerError));
+            }
+        );
         return result;
     }
 
@@ -107,8 +135,10 @@ public static class IFutureExtensions
         var copy = new Future();
         self.Observe(error =>
         {
-            if (self.Succeeded) copy.Success();
-            else copy.Fail(error);
+            if (self.Succeeded)
+                copy.Success();
+            else
+                copy.Fail(error);
         });
         return copy;
     }
@@ -121,7 +151,8 @@ public static class IFutureExtensions
     }
 
     /// Fails with `FutureManager.Error` after so much game time, unless it is complete by then.
-    public static T Timeout<T>(this T self, float seconds) where T : IFuture
+    public static T Timeout<T>(this T self, float seconds)
+        where T : IFuture
     {
         FutureManager.Timeout(self, seconds);
         return self;
@@ -131,7 +162,9 @@ public static class IFutureExtensions
 
     static void Complete<T>(Future<T> result, IFuture source, T value, Exception? error)
     {
-        if (source.Failed) result.Fail(error);
-        else result.Success(value);
+        if (source.Failed)
+            result.Fail(error);
+        else
+            result.Success(value);
     }
 }

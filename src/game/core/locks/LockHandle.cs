@@ -25,5 +25,6 @@ public static class ILockableExtensions
 {
     [OverloadResolutionPriority(1)]
     public static LockHandle HandledLock(this ILockable lockable) => new(lockable);
+
     public static LockHandle HandledLock(this IHasLockable lockable) => new(lockable.GetLockable());
 }

@@ -29,12 +29,14 @@ public sealed class Locker(ILockerHandler handler, int threshold = 0) : ILockabl
 
     void ILockable.Lock()
     {
-        if (++m_LockCount == m_Threshold + 1) m_Handler.OnLocked(this);
+        if (++m_LockCount == m_Threshold + 1)
+            m_Handler.OnLocked(this);
     }
 
     void ILockable.Unlock()
     {
-        if (--m_LockCount == m_Threshold) m_Handler.OnUnlocked(this);
+        if (--m_LockCount == m_Threshold)
+            m_Handler.OnUnlocked(this);
     }
 
     ILockable IHasLockable.GetLockable() => this;

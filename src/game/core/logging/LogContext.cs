@@ -21,22 +21,38 @@ public sealed class LogContext(LogContext? parent, string tag, LogLevel level, L
     public LogForwardMode ForwardMode { get; set; } = forwardMode;
     string IHasTag.Tag => m_Tag;
 
-    public LogContext CreateContext(string tag, LogForwardMode forwardMode) => new(this, tag, LogLevel.All, forwardMode);
+    public LogContext CreateContext(string tag, LogForwardMode forwardMode) =>
+        new(this, tag, LogLevel.All, forwardMode);
+
     public void AddHandler(ILogHandler handler) => m_LogHandlers.Add(handler);
+
     public void RemoveHandler(ILogHandler handler) => m_LogHandlers.Remove(handler);
+
     public void ClearHandlers() => m_LogHandlers.Clear();
 
     public void Fatal(string fmt, params ReadOnlySpan<object?> args) => ProcessLog(LogLevel.Fatal, null, fmt, args);
+
     public void Error(string fmt, params ReadOnlySpan<object?> args) => ProcessLog(LogLevel.Error, null, fmt, args);
+
     /// `context` is the thing that a log viewer can point at.
-    public void FatalWith(object? context, string fmt, params ReadOnlySpan<object?> args) => ProcessLog(LogLevel.Fatal, context, fmt, args);
-    public void ErrorWith(object? context, string fmt, params ReadOnlySpan<object?> args) => ProcessLog(LogLevel.Error, context, fmt, args);
+    public void FatalWith(object? context, string fmt, params ReadOnlySpan<object?> args) =>
+        ProcessLog(LogLevel.Fatal, context, fmt, args);
+
+    public void ErrorWith(object? context, string fmt, params ReadOnlySpan<object?> args) =>
+        ProcessLog(LogLevel.Error, context, fmt, args);
 
     // The lower levels are left out of the program, with their arguments, unless a build asks for them.
-    [Conditional("ALL_LOGS")] public void Warning(string fmt, params ReadOnlySpan<object?> args) => ProcessLog(LogLevel.Warning, null, fmt, args);
-    [Conditional("ALL_LOGS")] public void Info(string fmt, params ReadOnlySpan<object?> args) => ProcessLog(LogLevel.Info, null, fmt, args);
-    [Conditional("ALL_LOGS")] public void Debug(string fmt, params ReadOnlySpan<object?> args) => ProcessLog(LogLevel.Debug, null, fmt, args);
-    [Conditional("ALL_LOGS")] public void Trace(string fmt, params ReadOnlySpan<object?> args) => ProcessLog(LogLevel.Trace, null, fmt, args);
+    [Conditional("ALL_LOGS")]
+    public void Warning(string fmt, params ReadOnlySpan<object?> args) => ProcessLog(LogLevel.Warning, null, fmt, args);
+
+    [Conditional("ALL_LOGS")]
+    public void Info(string fmt, params ReadOnlySpan<object?> args) => ProcessLog(LogLevel.Info, null, fmt, args);
+
+    [Conditional("ALL_LOGS")]
+    public void Debug(string fmt, params ReadOnlySpan<object?> args) => ProcessLog(LogLevel.Debug, null, fmt, args);
+
+    [Conditional("ALL_LOGS")]
+    public void Trace(string fmt, params ReadOnlySpan<object?> args) => ProcessLog(LogLevel.Trace, null, fmt, args);
 
     void ProcessLog(LogLevel level, object? target, string fmt, ReadOnlySpan<object?> args)
     {
@@ -48,12 +64,19 @@ public sealed class LogContext(LogContext? parent, string tag, LogLevel level, L
                 if (admits)
                     foreach (var handler in context.m_LogHandlers.ToArray())
                     {
-                        if (handler.Level < level) continue;
+                        if (handler.Level < level)
+                            continue;
                         text ??= args.IsEmpty ? fmt : string.Format(null, fmt, args);
-                        if (handler is IContextualLogHandler contextual) contextual.HandleLog(context, m_Tag, level, target, text);
-                        else handler.HandleLog(context, m_Tag, level, text);
+                        if (handler is IContextualLogHandler contextual)
+                            contextual.HandleLog(context, m_Tag, level, target, text);
+                        else
+                            handler.HandleLog(context, m_Tag, level, text);
                     }
-                if (context.ForwardMode == LogForwardMode.Single || !admits && context.ForwardMode != LogForwardMode.All) return;
+                if (
+                    context.ForwardMode == LogForwardMode.Single
+                    || !admits && context.ForwardMode != LogForwardMode.All
+                )
+                    return;
             }
     }
 }

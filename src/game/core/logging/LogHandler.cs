@@ -3,6 +3,7 @@ namespace Quorix.Logging;
 public interface ILogHandler
 {
     LogLevel Level { get; }
+
     /// `context` is where the handler was added; `tag` says where the message was issued.
     void HandleLog(LogContext context, string tag, LogLevel level, string log);
 }
@@ -21,12 +22,15 @@ public sealed class LogHandler(ILogFormatter formatter, ILogWriter writer) : ICo
 
     public LogLevel Level { get; set; } = LogLevel.All;
 
-    public void HandleLog(LogContext context, string tag, LogLevel level, string log) => HandleLog(context, tag, level, null, log);
+    public void HandleLog(LogContext context, string tag, LogLevel level, string log) =>
+        HandleLog(context, tag, level, null, log);
 
     public void HandleLog(LogContext context, string tag, LogLevel level, object? target, string log)
     {
         var line = m_Formatter.Format(context, tag, level, log);
-        if (m_Writer is IContextualLogWriter contextual) contextual.Write(level, target, line);
-        else m_Writer.Write(level, line);
+        if (m_Writer is IContextualLogWriter contextual)
+            contextual.Write(level, target, line);
+        else
+            m_Writer.Write(level, line);
     }
 }

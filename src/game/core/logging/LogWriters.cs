@@ -16,7 +16,10 @@ public sealed class EngineDebugLogWriter : IContextualLogWriter
 
     public void Write(LogLevel level, object? target, string log)
     {
-        var kind = level <= LogLevel.Error ? LogKind.Error : level <= LogLevel.Warning ? LogKind.Warning : LogKind.Info;
+        var kind =
+            level <= LogLevel.Error ? LogKind.Error
+            : level <= LogLevel.Warning ? LogKind.Warning
+            : LogKind.Info;
         EngineLog.Write(kind, log, about: target as IDestroyable);
     }
 }

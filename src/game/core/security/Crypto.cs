@@ -18,7 +18,8 @@ public static class Crypto
 
     public static byte[] Decrypt(byte[] data)
     {
-        if (data.Length < 2 * VectorSize) throw new CryptographicException("too short for an enciphered file");
+        if (data.Length < 2 * VectorSize)
+            throw new CryptographicException("too short for an enciphered file");
         using var aes = CreateCipher();
         return aes.DecryptCbc(data.AsSpan(VectorSize), data.AsSpan(0, VectorSize));
     }
@@ -34,5 +35,6 @@ public static class Crypto
 public static class Hash
 {
     public static string ComputeMD5(string text) => ComputeMD5(Encoding.UTF8.GetBytes(text));
+
     public static string ComputeMD5(byte[] bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
 }

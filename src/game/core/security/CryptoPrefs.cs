@@ -7,10 +7,12 @@ namespace Quorix;
 /// never stored needs none. Text that ends with U+0000 loses those characters.
 public static class CryptoPrefs
 {
-    static string sKEY = "", sIV = "";
+    static string sKEY = "",
+        sIV = "";
     static bool sInitialized;
 
-    public static void Initialize<T>() where T : CryptoPrefsConfig, new()
+    public static void Initialize<T>()
+        where T : CryptoPrefsConfig, new()
     {
         var config = new T();
         sKEY = config.GetKey();
@@ -27,14 +29,22 @@ public static class CryptoPrefs
     }
 
     public static void SetInt(string key, int val) => SetString(key, val.ToString());
+
     public static void SetFloat(string key, float val) => SetString(key, val.ToString());
-    public static int GetInt(string key, int defaultValue) => int.TryParse(GetString(key, defaultValue.ToString()), out var value) ? value : defaultValue;
-    public static float GetFloat(string key, float defaultValue) => float.TryParse(GetString(key, defaultValue.ToString()), out var value) ? value : defaultValue;
+
+    public static int GetInt(string key, int defaultValue) =>
+        int.TryParse(GetString(key, defaultValue.ToString()), out var value) ? value : defaultValue;
+
+    public static float GetFloat(string key, float defaultValue) =>
+        float.TryParse(GetString(key, defaultValue.ToString()), out var value) ? value : defaultValue;
 
     public static bool HasKey(string key) => Preferences.Has(GetHash(key));
+
     public static void DeleteKey(string key) => Preferences.Delete(GetHash(key));
+
     /// Also what others keep in the engine's preferences.
     public static void DeleteAll() => Preferences.DeleteAll();
+
     public static void Save() => Preferences.Save();
 
     static string GetHash(string key) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(key)));
@@ -42,18 +52,25 @@ public static class CryptoPrefs
     static string Encrypt(string rawString)
     {
         using var aes = CreateCipher();
-        return Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(rawString), Convert.FromBase64String(sIV), PaddingMode.Zeros));
+        return Convert.ToBase64String(
+            aes.EncryptCbc(Encoding.UTF8.GetBytes(rawString), Convert.FromBase64String(sIV), PaddingMode.Zeros)
+        );
     }
 
     static string Decrypt(string encString)
     {
         using var aes = CreateCipher();
-        return Encoding.UTF8.GetString(aes.DecryptCbc(Convert.FromBase64String(encString), Convert.FromBase64String(sIV), PaddingMode.Zeros)).TrimEnd('\0');
+        return Encoding
+            .UTF8.GetString(
+                aes.DecryptCbc(Convert.FromBase64String(encString), Convert.FromBase64String(sIV), PaddingMode.Zeros)
+            )
+            .TrimEnd('\0');
     }
 
     static Aes CreateCipher()
     {
-        if (!sInitialized) throw new InvalidOperationException("not initialized");
+        if (!sInitialized)
+            throw new InvalidOperationException("not initialized");
         var aes = Aes.Create();
         aes.Key = Encoding.UTF8.GetBytes(sKEY);
         return aes;

@@ -12,7 +12,8 @@ public static class InstallationSecret
         var file = Path.Combine(Device.DataFolder, "secrets", name);
         lock (Making)
         {
-            if (File.Exists(file) && File.ReadAllBytes(file) is { } kept && kept.Length == size) return kept;
+            if (File.Exists(file) && File.ReadAllBytes(file) is { } kept && kept.Length == size)
+                return kept;
             return Make(file, size);
         }
     }
@@ -22,9 +23,11 @@ public static class InstallationSecret
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var made = RandomNumberGenerator.GetBytes(size);
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         // Under its own name only once it is whole.
-        using (var stream = new FileStream(file + ".new", options)) stream.Write(made);
+        using (var stream = new FileStream(file + ".new", options))
+            stream.Write(made);
         File.Move(file + ".new", file, true);
         return made;
     }

@@ -1,22 +1,24 @@
 global using SecureByte = Quorix.Secure<byte>;
+global using SecureDouble = Quorix.Secure<double>;
+global using SecureFloat = Quorix.Secure<float>;
+global using SecureInt = Quorix.Secure<int>;
+global using SecureLong = Quorix.Secure<long>;
 global using SecureSByte = Quorix.Secure<sbyte>;
 global using SecureShort = Quorix.Secure<short>;
-global using SecureUShort = Quorix.Secure<ushort>;
-global using SecureInt = Quorix.Secure<int>;
 global using SecureUInt = Quorix.Secure<uint>;
-global using SecureLong = Quorix.Secure<long>;
 global using SecureULong = Quorix.Secure<ulong>;
-global using SecureFloat = Quorix.Secure<float>;
-global using SecureDouble = Quorix.Secure<double>;
-
+global using SecureUShort = Quorix.Secure<ushort>;
 using System.Runtime.CompilerServices;
 
 namespace Quorix;
 
 /// A gameplay number that a memory editor neither finds nor changes. Its bits are masked anew on each store; a changed form is an error when it is read.
-public struct Secure<T> where T : unmanaged
+public struct Secure<T>
+    where T : unmanaged
 {
-    ulong m_Masked, m_Mask, m_Check;
+    ulong m_Masked,
+        m_Mask,
+        m_Check;
 
     public Secure(T value) => Value = value;
 
@@ -24,7 +26,8 @@ public struct Secure<T> where T : unmanaged
     {
         readonly get
         {
-            if (m_Check != Check(m_Masked, m_Mask)) throw new InvalidOperationException("a protected number was changed from outside");
+            if (m_Check != Check(m_Masked, m_Mask))
+                throw new InvalidOperationException("a protected number was changed from outside");
             var bits = m_Masked ^ m_Mask;
             return Unsafe.As<ulong, T>(ref bits);
         }

@@ -6,5 +6,6 @@ public sealed class ServiceBinder : Component
     Action? m_OnDestroy;
 
     public void Setup(Action onDestroy) => m_OnDestroy = onDestroy;
+
     protected override void OnDestroyed() => m_OnDestroy?.Invoke();
 }

@@ -4,37 +4,44 @@ namespace Quorix;
 
 /// A component that exists once: `class SoundManager : Singleton<SoundManager>`, reached as `SoundManager.I`. Nothing is made on demand: `I` is empty until somebody
 /// adds the component, so adding managers in order initialises them in order. A second one of its class stays an ordinary component, without `Init`.
-public abstract class Singleton<T> : Component, IQuitting where T : Singleton<T>
+public abstract class Singleton<T> : Component, IQuitting
+    where T : Singleton<T>
 {
     static T? instance;
 
     public static T I => instance!;
+
     public static T GetInstance() => instance!;
+
     /// Ask this where managers may be gone already: while the program ends, or when a widget is hidden.
     public static bool IsValid() => instance.Exists();
 
     /// `I` is empty at once; the component goes at the end of the frame.
     public static void Release()
     {
-        if (instance.Exists()) instance.RemoveSelf();
+        if (instance.Exists())
+            instance.RemoveSelf();
         instance = null;
     }
 
     /// Runs inside the call that adds the component.
     protected virtual void Init() { }
+
     /// Runs for every component of the class that is destroyed.
     protected virtual void OnRelease() { }
 
     protected sealed override void OnCreated()
     {
-        if (instance.Exists()) return;
+        if (instance.Exists())
+            return;
         instance = (T)this;
         Init();
     }
 
     protected sealed override void OnDestroyed()
     {
-        if (instance == this) instance = null;
+        if (instance == this)
+            instance = null;
         OnRelease();
     }
 

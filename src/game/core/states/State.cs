@@ -6,30 +6,38 @@ public interface IOrthoState;
 public abstract class State
 {
     readonly List<State> m_OrthoStates = [];
+
     /// The last declared first.
     readonly List<TransitionEntry> m_Transitions = [];
+
     /// The first child.
     State? m_Child;
 
     public StateManager Manager { get; private set; }
     public State? Parent { get; private set; }
+
     /// None for states that run beside others.
     public State? ActiveChild { get; private set; }
 
     /// On entering, after every state that is entered has its parameter; parents start first.
     protected virtual void Start() { }
+
     protected virtual void Update() { }
+
     protected virtual void LateUpdate() { }
+
     /// On leaving; children finish first.
     protected virtual void Finish() { }
 
-    public IEnumerable<State> GetActiveChildren() => ActiveChild == null ? m_OrthoStates : m_OrthoStates.Prepend(ActiveChild);
+    public IEnumerable<State> GetActiveChildren() =>
+        ActiveChild == null ? m_OrthoStates : m_OrthoStates.Prepend(ActiveChild);
 
     /// The deepest first child.
     public State ResolveDefaultState()
     {
         var state = this;
-        while (state.m_Child != null) state = state.m_Child;
+        while (state.m_Child != null)
+            state = state.m_Child;
         return state;
     }
 
@@ -61,10 +69,13 @@ public abstract class State
     internal TransitionEntry? FindTransition(int code, Type codeType)
     {
         foreach (var transition in m_Transitions)
-            if (transition.Code == code && (transition.CodeType == null || transition.CodeType == codeType)) return transition;
-        if (ActiveChild?.FindTransition(code, codeType) is { } inner) return inner;
+            if (transition.Code == code && (transition.CodeType == null || transition.CodeType == codeType))
+                return transition;
+        if (ActiveChild?.FindTransition(code, codeType) is { } inner)
+            return inner;
         foreach (var state in m_OrthoStates)
-            if (state.FindTransition(code, codeType) is { } beside) return beside;
+            if (state.FindTransition(code, codeType) is { } beside)
+                return beside;
         return null;
     }
 
@@ -84,9 +95,12 @@ public abstract class State
 
     void Mark()
     {
-        if (this is IOrthoState) return;
-        if (Parent == null) Manager.ActiveChild = this;
-        else Parent.ActiveChild = this;
+        if (this is IOrthoState)
+            return;
+        if (Parent == null)
+            Manager.ActiveChild = this;
+        else
+            Parent.ActiveChild = this;
     }
 
     void DoSetParameter(object? argument)
@@ -94,53 +108,67 @@ public abstract class State
         (this as IRequireParameter)?.SetParameter(argument);
         ActiveChild ??= m_Child;
         ActiveChild?.DoSetParameter(argument);
-        foreach (var state in m_OrthoStates) state.DoSetParameter(argument);
+        foreach (var state in m_OrthoStates)
+            state.DoSetParameter(argument);
     }
 
     void DoStart()
     {
         Start();
         (ActiveChild ??= m_Child)?.DoStart();
-        foreach (var state in m_OrthoStates) state.DoStart();
+        foreach (var state in m_OrthoStates)
+            state.DoStart();
     }
 
     internal void DoFinish()
     {
         ActiveChild?.DoFinish();
-        foreach (var state in m_OrthoStates) state.DoFinish();
+        foreach (var state in m_OrthoStates)
+            state.DoFinish();
         Finish();
-        if (Parent == null) Manager.ActiveChild = null;
-        else Parent.ActiveChild = null;
+        if (Parent == null)
+            Manager.ActiveChild = null;
+        else
+            Parent.ActiveChild = null;
     }
 
     internal void DoUpdate()
     {
         Update();
         ActiveChild?.DoUpdate();
-        foreach (var state in m_OrthoStates) state.DoUpdate();
+        foreach (var state in m_OrthoStates)
+            state.DoUpdate();
     }
 
     internal void DoLateUpdate()
     {
         LateUpdate();
         ActiveChild?.DoLateUpdate();
-        foreach (var state in m_OrthoStates) state.DoLateUpdate();
+        foreach (var state in m_OrthoStates)
+            state.DoLateUpdate();
     }
 
-    internal S? FindActive<S>() where S : class
+    internal S? FindActive<S>()
+        where S : class
     {
-        if (this is S found) return found;
-        if (ActiveChild?.FindActive<S>() is { } inner) return inner;
+        if (this is S found)
+            return found;
+        if (ActiveChild?.FindActive<S>() is { } inner)
+            return inner;
         foreach (var state in m_OrthoStates)
-            if (state.FindActive<S>() is { } beside) return beside;
+            if (state.FindActive<S>() is { } beside)
+                return beside;
         return null;
     }
 
-    internal void Apply<S>(Action<S> callback) where S : class
+    internal void Apply<S>(Action<S> callback)
+        where S : class
     {
-        if (this is S found) callback(found);
+        if (this is S found)
+            callback(found);
         ActiveChild?.Apply(callback);
-        foreach (var state in m_OrthoStates) state.Apply(callback);
+        foreach (var state in m_OrthoStates)
+            state.Apply(callback);
     }
 }
 
@@ -152,9 +180,11 @@ public abstract class State<T> : State
     public T Owner => Manager.Owner;
 
     /// The first child is the one that is entered with this state.
-    public S Add<S>() where S : State<T>, new() => Add(new S());
+    public S Add<S>()
+        where S : State<T>, new() => Add(new S());
 
-    public S Add<S>(S state) where S : State<T>
+    public S Add<S>(S state)
+        where S : State<T>
     {
         AddChild(state);
         return state;
@@ -162,7 +192,8 @@ public abstract class State<T> : State
 
     public OrthoState<T> AddOrtho() => AddOrtho<OrthoState<T>>();
 
-    public S AddOrtho<S>() where S : State<T>, IOrthoState, new()
+    public S AddOrtho<S>()
+        where S : State<T>, IOrthoState, new()
     {
         var state = new S();
         AddOrthoChild(state);

@@ -16,6 +16,7 @@ public class StateManager
 
     /// The active top-level state.
     public State? ActiveChild { get; internal set; }
+
     /// After each change of state.
     public event Action<TransitionEntry>? OnChanged;
 
@@ -28,26 +29,31 @@ public class StateManager
     }
 
     /// Only a message of this very enum fires it. Of several for one message the last declared counts.
-    public TransitionEntry StrictTransition<T>(State from, State to, T message) where T : struct, Enum =>
-        from.AddTransition(ConvertEnum(message), to, typeof(T));
+    public TransitionEntry StrictTransition<T>(State from, State to, T message)
+        where T : struct, Enum => from.AddTransition(ConvertEnum(message), to, typeof(T));
 
     /// A message of any enum with the same number fires it.
-    public TransitionEntry Transition<T>(State from, State to, T message) where T : struct, Enum =>
-        from.AddTransition(ConvertEnum(message), to, null);
+    public TransitionEntry Transition<T>(State from, State to, T message)
+        where T : struct, Enum => from.AddTransition(ConvertEnum(message), to, null);
 
     public void Start(object? argument = null) => m_States[0].ResolveDefaultState().Enter(null, argument);
+
     public void Update() => ActiveChild?.DoUpdate();
+
     public void LateUpdate() => ActiveChild?.DoLateUpdate();
 
     /// Nothing happens when no active state has a transition for it. Sent while another is handled, it is handled after that one, in order.
-    public void Dispatch<T>(T message, object? argument = null) where T : struct, Enum
+    public void Dispatch<T>(T message, object? argument = null)
+        where T : struct, Enum
     {
         m_Messages.Enqueue(new Message(ConvertEnum(message), typeof(T), argument));
-        if (m_Dispatching) return;
+        if (m_Dispatching)
+            return;
         m_Dispatching = true;
         try
         {
-            while (m_Messages.TryDequeue(out var next)) DispatchOnce(next);
+            while (m_Messages.TryDequeue(out var next))
+                DispatchOnce(next);
         }
         finally
         {
@@ -55,14 +61,18 @@ public class StateManager
         }
     }
 
-    public S? FindActive<S>() where S : class => ActiveChild?.FindActive<S>();
-    public void Apply<S>(Action<S> callback) where S : class => ActiveChild?.Apply(callback);
+    public S? FindActive<S>()
+        where S : class => ActiveChild?.FindActive<S>();
+
+    public void Apply<S>(Action<S> callback)
+        where S : class => ActiveChild?.Apply(callback);
 
     /// The tree below the first state, a line for each.
     public string Dump()
     {
         var text = new StringBuilder();
-        if (m_States.Count > 0) Dump(m_States[0], 0, text);
+        if (m_States.Count > 0)
+            Dump(m_States[0], 0, text);
         return text.ToString();
     }
 
@@ -70,12 +80,14 @@ public class StateManager
     {
         text.Append(' ', 2 * depth).Append("+ ").Append(state).Append('\n');
         foreach (var child in m_States)
-            if (child.Parent == state) Dump(child, depth + 1, text);
+            if (child.Parent == state)
+                Dump(child, depth + 1, text);
     }
 
     void DispatchOnce(in Message message)
     {
-        if (ActiveChild?.FindTransition(message.Code, message.CodeType) is not { } transition) return;
+        if (ActiveChild?.FindTransition(message.Code, message.CodeType) is not { } transition)
+            return;
         transition.InvokeAction(message.Argument);
         Change(transition, message.Argument);
         OnChanged?.Invoke(transition);
@@ -88,13 +100,15 @@ public class StateManager
         transition.To.ResolveDefaultState().Enter(root, argument);
     }
 
-    static int ConvertEnum<T>(T value) where T : struct, Enum => Unsafe.SizeOf<T>() switch
-    {
-        1 => Unsafe.BitCast<T, byte>(value),
-        2 => Unsafe.BitCast<T, ushort>(value),
-        4 => Unsafe.BitCast<T, int>(value),
-        _ => (int)Unsafe.BitCast<T, long>(value),
-    };
+    static int ConvertEnum<T>(T value)
+        where T : struct, Enum =>
+        Unsafe.SizeOf<T>() switch
+        {
+            1 => Unsafe.BitCast<T, byte>(value),
+            2 => Unsafe.BitCast<T, ushort>(value),
+            4 => Unsafe.BitCast<T, int>(value),
+            _ => (int)Unsafe.BitCast<T, long>(value),
+        };
 
     readonly record struct Message(int Code, Type CodeType, object? Argument);
 }
@@ -105,7 +119,12 @@ public class StateManager<T>(T owner) : StateManager
     public T Owner { get; } = owner;
     public new State<T>? ActiveChild => (State<T>?)base.ActiveChild;
 
-    public S Add<S>() where S : State<T>, new() => Add(new S());
-    public S Add<S>(S state) where S : State<T> => AddWithParent(state, null);
-    public S AddWithParent<S>(S state, State<T>? parent) where S : State<T> => (S)base.AddWithParent(state, parent);
+    public S Add<S>()
+        where S : State<T>, new() => Add(new S());
+
+    public S Add<S>(S state)
+        where S : State<T> => AddWithParent(state, null);
+
+    public S AddWithParent<S>(S state, State<T>? parent)
+        where S : State<T> => (S)base.AddWithParent(state, parent);
 }

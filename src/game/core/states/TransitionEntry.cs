@@ -16,16 +16,19 @@ public sealed class TransitionEntry
     }
 
     public int Code { get; }
+
     /// The enum that the message must have; none for any.
     public Type? CodeType { get; }
     public State From { get; }
     public State To { get; }
+
     /// The innermost state that stays active; none when all are left.
     internal State? SharedRoot
     {
         get
         {
-            if (!m_SharedRootCached) m_SharedRoot = FindSharedRoot();
+            if (!m_SharedRootCached)
+                m_SharedRoot = FindSharedRoot();
             m_SharedRootCached = true;
             return m_SharedRoot;
         }
@@ -33,15 +36,19 @@ public sealed class TransitionEntry
 
     /// Runs when the transition fires, before anything is left.
     public void Action(Action callback) => m_Action = _ => callback();
+
     /// An argument of another kind arrives as the default value.
-    public void Action<T>(Action<T> callback) => m_Action = argument => callback(argument is T value ? value : default!);
+    public void Action<T>(Action<T> callback) =>
+        m_Action = argument => callback(argument is T value ? value : default!);
+
     internal void InvokeAction(object? argument) => m_Action?.Invoke(argument);
 
     State? FindSharedRoot()
     {
         for (var root = To; root != null; root = root.Parent)
-            for (var above = From.Parent; above != null; above = above.Parent)
-                if (above == root) return root;
+        for (var above = From.Parent; above != null; above = above.Parent)
+            if (above == root)
+                return root;
         return null;
     }
 }

@@ -1,12 +1,14 @@
 namespace Quorix;
 
 public record struct Vector2Int(int X, int Y);
+
 public record struct Vector3Int(int X, int Y, int Z);
 
 /// A colour of four bytes.
 public record struct Color32(byte R, byte G, byte B, byte A = 255)
 {
-    public static implicit operator Color(Color32 color) => new(color.R / 255f, color.G / 255f, color.B / 255f, color.A / 255f);
+    public static implicit operator Color(Color32 color) =>
+        new(color.R / 255f, color.G / 255f, color.B / 255f, color.A / 255f);
 
     /// Clamped to what a byte holds.
     public static implicit operator Color32(Color color)

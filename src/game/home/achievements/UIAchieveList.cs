@@ -39,9 +39,11 @@ public class UIAchieveList : AppStackableUI<UIAchieveListParam>
 
     void Show(AchievementData[] medals)
     {
-        foreach (var medal in medals) m_AchieveOriginalCell.Copy(m_Rows).Setup(medal);
+        foreach (var medal in medals)
+            m_AchieveOriginalCell.Copy(m_Rows).Setup(medal);
         var missions = medals.SelectMany(medal => medal.AchievementDetails).ToArray();
-        m_AchieveCount.Value = $"{missions.Count(mission => mission.Status != CommonMissionStatus.NotClear)} / {missions.Length}";
+        m_AchieveCount.Value =
+            $"{missions.Count(mission => mission.Status != CommonMissionStatus.NotClear)} / {missions.Length}";
     }
 
     public void OnClickClose() => m_OnButtonClose();

@@ -14,17 +14,22 @@ public class UIMemberAchieveItem : Component
     SceneObject m_ReceiveButton;
     SceneObject m_ReceivedRoot;
     SceneObject m_GaugeRoot;
+
     /// Bronze, silver, gold; and what isn't won.
     Color[] m_RarityColors = [];
     Color m_MedalSilhouetteColor;
 
-    [NonSerialized] AchievementDetail m_AchievementDetail;
+    [NonSerialized]
+    AchievementDetail m_AchievementDetail;
 
     public void Setup(AchievementData medal)
     {
         m_Title.Value = medal.Title;
         // The next one to win; behind the last, the last.
-        Show(medal.AchievementDetails.FirstOrDefault(mission => mission.Status != CommonMissionStatus.Received) ?? medal.AchievementDetails[^1]);
+        Show(
+            medal.AchievementDetails.FirstOrDefault(mission => mission.Status != CommonMissionStatus.Received)
+                ?? medal.AchievementDetails[^1]
+        );
     }
 
     public void OnClickReceive()
@@ -43,8 +48,12 @@ public class UIMemberAchieveItem : Component
         m_AchievementDetail = mission;
         m_MissionText.Value = mission.Title;
         m_AmountText.Value = $"{mission.DisplayProgressAmount:#,0} / {mission.DisplayRequiredAmount:#,0}";
-        m_GaugeFill.FillAmount = mission.RequiredAmount < 1 ? 0 : (float)mission.ProgressAmount / mission.RequiredAmount;
-        m_MedalImage.Color = mission.Status == CommonMissionStatus.NotClear ? m_MedalSilhouetteColor : m_RarityColors[Math.Clamp(mission.Rarity, 1, m_RarityColors.Length) - 1];
+        m_GaugeFill.FillAmount =
+            mission.RequiredAmount < 1 ? 0 : (float)mission.ProgressAmount / mission.RequiredAmount;
+        m_MedalImage.Color =
+            mission.Status == CommonMissionStatus.NotClear
+                ? m_MedalSilhouetteColor
+                : m_RarityColors[Math.Clamp(mission.Rarity, 1, m_RarityColors.Length) - 1];
         m_RewardAmountText.Value = mission.Reward.Amount.ToString("#,0");
         m_GaugeRoot.ActiveSelf = mission.Status == CommonMissionStatus.NotClear;
         m_ReceiveButton.ActiveSelf = mission.Status == CommonMissionStatus.NotReceive;

@@ -15,6 +15,7 @@ public class UIMenuContactParam : UIStacker.DefaultParam
 public class UIMenuContact : AppStackableUI<UIMenuContactParam>
 {
     public const string AssetPath = "UI/UIMenuContact";
+
     /// As the choices stand in the template.
     static readonly ContactType[] Types = [ContactType.Game, ContactType.Opinion, ContactType.DataMigration];
 
@@ -23,7 +24,9 @@ public class UIMenuContact : AppStackableUI<UIMenuContactParam>
     TextInput m_MailInput;
     TextInput m_TextInput;
     Button m_SendButton;
-    [NonSerialized] UIMenuContactParam m_Param;
+
+    [NonSerialized]
+    UIMenuContactParam m_Param;
     int m_Type;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
@@ -38,18 +41,29 @@ public class UIMenuContact : AppStackableUI<UIMenuContactParam>
         yield break;
     }
 
-    void UpdateSendButton() => m_SendButton.Interactable = m_MailInput.Value.Contains('@') && m_TextInput.Value.Trim() != "";
+    void UpdateSendButton() =>
+        m_SendButton.Interactable = m_MailInput.Value.Contains('@') && m_TextInput.Value.Trim() != "";
 
     /// The letter is shown once more before it goes.
-    public void OnClickDecide() => Stacker.Push<UIMenuContactConfirm>(UIMenuContactConfirm.AssetPath, new UIMenuContactConfirmParam
-    {
-        ContactTypeName = m_TypeNames[m_Type].Value, OnClickSend = m_Param.OnClickSend, OnBack = () => Stacker.Pop(),
-        SendContactForm = new SendContactForm
-        {
-            ContactType = Types[m_Type], MailAddress = m_MailInput.Value, ContactText = m_TextInput.Value,
-            OsVersion = Device.System, ModelName = Device.Model, AppVersion = Device.Version,
-        },
-    });
+    public void OnClickDecide() =>
+        Stacker.Push<UIMenuContactConfirm>(
+            UIMenuContactConfirm.AssetPath,
+            new UIMenuContactConfirmParam
+            {
+                ContactTypeName = m_TypeNames[m_Type].Value,
+                OnClickSend = m_Param.OnClickSend,
+                OnBack = () => Stacker.Pop(),
+                SendContactForm = new SendContactForm
+                {
+                    ContactType = Types[m_Type],
+                    MailAddress = m_MailInput.Value,
+                    ContactText = m_TextInput.Value,
+                    OsVersion = Device.System,
+                    ModelName = Device.Model,
+                    AppVersion = Device.Version,
+                },
+            }
+        );
 
     public void OnClickBack() => m_Param.OnBack();
 

@@ -20,7 +20,9 @@ public class UIMenuContactConfirm : AppStackableUI<UIMenuContactConfirmParam>
     Text m_TypeText;
     Text m_MailText;
     Text m_ContentText;
-    [NonSerialized] UIMenuContactConfirmParam m_Param;
+
+    [NonSerialized]
+    UIMenuContactConfirmParam m_Param;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
@@ -34,6 +36,7 @@ public class UIMenuContactConfirm : AppStackableUI<UIMenuContactConfirmParam>
     }
 
     public void OnClickSend() => m_Param.OnClickSend(m_Param.SendContactForm);
+
     public void OnClickBack() => m_Param.OnBack();
 
     public override void OnEscape(Action? onComplete)

@@ -8,19 +8,23 @@ public class NewsContentBase : Component
     Pooler? pooler;
 
     public virtual void Set(NewsContent content, int version) { }
+
     public void SetPooler(Pooler owner) => pooler = owner;
+
     public void Pool() => pooler?.Pool(Object);
 }
 
 public class UINewsContentHeader : NewsContentBase
 {
     public Text text;
+
     public override void Set(NewsContent content, int version) => text.Value = content.Text;
 }
 
 public class UINewsContentSubHeader : NewsContentBase
 {
     public Text text;
+
     public override void Set(NewsContent content, int version) => text.Value = content.Text;
 }
 
@@ -32,12 +36,18 @@ public class UINewsContentText : NewsContentBase, IPointerClick
     public override void Set(NewsContent content, int version)
     {
         text.Value = content.Text;
-        text.Align = content.Parameter switch { 2 => TextAlign.Middle, 3 => TextAlign.End, _ => TextAlign.Start };
+        text.Align = content.Parameter switch
+        {
+            2 => TextAlign.Middle,
+            3 => TextAlign.End,
+            _ => TextAlign.Start,
+        };
     }
 
     public void OnPointerClick(Pointer pointer)
     {
-        if (text.LinkAt(pointer.Position) is { } link) UrlUtil.DoAction(link);
+        if (text.LinkAt(pointer.Position) is { } link)
+            UrlUtil.DoAction(link);
     }
 }
 
@@ -47,10 +57,12 @@ public class UINewsContentButton : NewsContentBase
     public Button button;
     NewsContent? m_Content;
 
-    protected override void OnCreated() => button.Clicked += () =>
-    {
-        if (!string.IsNullOrEmpty(m_Content?.Action)) UrlUtil.DoAction(m_Content.Action, null, m_Content);
-    };
+    protected override void OnCreated() =>
+        button.Clicked += () =>
+        {
+            if (!string.IsNullOrEmpty(m_Content?.Action))
+                UrlUtil.DoAction(m_Content.Action, null, m_Content);
+        };
 
     public override void Set(NewsContent content, int version)
     {
@@ -64,5 +76,7 @@ public class UINewsContentLine : NewsContentBase;
 public class UINewsContentSpace : NewsContentBase
 {
     public LayoutItem element;
-    public override void Set(NewsContent content, int version) => element.MinimumSize = element.MinimumSize with { Y = content.Parameter };
+
+    public override void Set(NewsContent content, int version) =>
+        element.MinimumSize = element.MinimumSize with { Y = content.Parameter };
 }

@@ -16,39 +16,53 @@ public class Pooler
     readonly List<PoolItem> poolItems = [];
 
     /// Idle ones lie under `parent`, switched off unless `isChangeActive` is false.
-    public Pooler(Transform? parent, SceneObject resource, int poolCount = DEFAULT_POOL_COUNT, bool isChangeActive = true)
+    public Pooler(
+        Transform? parent,
+        SceneObject resource,
+        int poolCount = DEFAULT_POOL_COUNT,
+        bool isChangeActive = true
+    )
     {
         poolRoot = parent;
         instanceObject = resource;
         this.isChangeActive = isChangeActive;
-        for (var i = 0; i < poolCount; i++) AddPool();
+        for (var i = 0; i < poolCount; i++)
+            AddPool();
     }
 
     public SceneObject Get(Transform? parent = null, Vector3? position = null)
     {
         var item = poolItems.Find(item => item.IsPool) ?? AddPool();
         item.IsPool = false;
-        if (parent != null) item.Item.SetParent(parent.Object, true);
-        if (position != null) item.Item.Transform.LocalPosition = position.Value;
-        if (isChangeActive) item.Item.ActiveSelf = true;
+        if (parent != null)
+            item.Item.SetParent(parent.Object, true);
+        if (position != null)
+            item.Item.Transform.LocalPosition = position.Value;
+        if (isChangeActive)
+            item.Item.ActiveSelf = true;
         return item.Item;
     }
 
-    public T Get<T>(Transform? parent = null, Vector3? position = null) where T : Component => Get(parent, position).Get<T>()!;
+    public T Get<T>(Transform? parent = null, Vector3? position = null)
+        where T : Component => Get(parent, position).Get<T>()!;
 
     /// What isn't from this pool is left alone; giving back twice is harmless.
     public void Pool(SceneObject thing)
     {
-        if (poolItems.Find(item => item.Item == thing) is not { } item) return;
+        if (poolItems.Find(item => item.Item == thing) is not { } item)
+            return;
         item.IsPool = true;
-        if (thing.Parent != poolRoot?.Object) thing.SetParent(poolRoot?.Object, true);
-        if (isChangeActive) thing.ActiveSelf = false;
+        if (thing.Parent != poolRoot?.Object)
+            thing.SetParent(poolRoot?.Object, true);
+        if (isChangeActive)
+            thing.ActiveSelf = false;
     }
 
     PoolItem AddPool()
     {
         var item = new PoolItem(instanceObject.Copy(poolRoot?.Object));
-        if (isChangeActive) item.Item.ActiveSelf = false;
+        if (isChangeActive)
+            item.Item.ActiveSelf = false;
         poolItems.Add(item);
         return item;
     }

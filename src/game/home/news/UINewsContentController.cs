@@ -9,14 +9,22 @@ public class UINewsContentController
     ScrollArea scrollRect;
     Transform contentRoot;
     Transform contentPoolRoot;
+
     /// A template for each `NewsContentType`, the first for 1; blocks without one are left out.
     SceneObject?[] contentResources;
-    [NonSerialized] Pooler?[] newsContentPools;
-    [NonSerialized] readonly List<NewsContentBase> activeContents = [];
+
+    [NonSerialized]
+    Pooler?[] newsContentPools;
+
+    [NonSerialized]
+    readonly List<NewsContentBase> activeContents = [];
 
     /// Once, before the first content.
-    public void Init() => newsContentPools =
-        [null, .. contentResources.Select(resource => resource == null ? null : new Pooler(contentPoolRoot, resource, 2))];
+    public void Init() =>
+        newsContentPools = [
+            null,
+            .. contentResources.Select(resource => resource == null ? null : new Pooler(contentPoolRoot, resource, 2)),
+        ];
 
     /// In place of what it showed before. The version is that of the pictures.
     public void SetContent(NewsContent[]? contents, int version)
@@ -26,7 +34,8 @@ public class UINewsContentController
         contentRoot.Object.ActiveSelf = false;
         foreach (var content in contents ?? [])
         {
-            if (newsContentPools.ElementAtOrDefault((int)content.Type) is not { } pool) continue;
+            if (newsContentPools.ElementAtOrDefault((int)content.Type) is not { } pool)
+                continue;
             var block = pool.Get<NewsContentBase>(contentRoot);
             block.Transform.LocalScale = Vector3.One;
             block.Set(content, version);
@@ -39,7 +48,8 @@ public class UINewsContentController
 
     public void Close()
     {
-        foreach (var block in activeContents) block.Pool();
+        foreach (var block in activeContents)
+            block.Pool();
         activeContents.Clear();
     }
 }

@@ -23,7 +23,9 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
     SceneObject m_PageRoot;
     UINewsContentController m_controller;
     ScrollArea m_contentScrollRect;
-    [NonSerialized] Param m_Param;
+
+    [NonSerialized]
+    Param m_Param;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
@@ -42,7 +44,8 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
     void ShowList(ImportantNews[] list)
     {
         m_EmptyRoot.ActiveSelf = list.Length == 0;
-        foreach (var news in list) m_ItemTemplate.Copy(m_Rows).Setup(news, Open);
+        foreach (var news in list)
+            m_ItemTemplate.Copy(m_Rows).Setup(news, Open);
     }
 
     void Open(ImportantNews news)
@@ -56,8 +59,10 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
 
     public void OnClickBack()
     {
-        if (m_PageRoot.ActiveSelf) ShowPage(false);
-        else m_Param.OnBack();
+        if (m_PageRoot.ActiveSelf)
+            ShowPage(false);
+        else
+            m_Param.OnBack();
     }
 
     public override void OnEscape(Action? onComplete)
@@ -71,7 +76,9 @@ public class UINewsListItem : Component
 {
     Text m_Title;
     Text m_Date;
-    [NonSerialized] ImportantNews m_News;
+
+    [NonSerialized]
+    ImportantNews m_News;
     Action<ImportantNews> m_OnClick;
 
     public void Setup(ImportantNews news, Action<ImportantNews> onClick)

@@ -11,6 +11,7 @@ public class UIFavoriteRankingParam : UIStacker.DefaultParam
     public IDispatcher Dispatcher;
     public UIStacker Stacker;
     public Action OnButtonClose;
+
     /// The first page.
     public RankingShowResponse RankingShowResponse;
     public Pelloma[] Pellomas;
@@ -29,7 +30,10 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
     const int RowsPerPage = 100;
 
     /// With the id of the performer who is shown now.
-    public enum Event { ChangePelloma = 0 }
+    public enum Event
+    {
+        ChangePelloma = 0,
+    }
 
     ImageBundleHelper m_CastIcon;
     Text m_CastName;
@@ -42,7 +46,9 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
     UIFavoriteRankingItem m_MyRankCell;
     SceneObject m_EmptyRoot;
     Text m_EmptyText;
-    [NonSerialized] UIFavoriteRankingParam m_Param;
+
+    [NonSerialized]
+    UIFavoriteRankingParam m_Param;
 
     public int PellomaId { get; private set; }
     public bool IsLatest { get; private set; }
@@ -57,9 +63,13 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
     }
 
     public void OnClickCurrent() => Request(PellomaId, false);
+
     public void OnClickLatest() => Request(PellomaId, true);
+
     public void OnClickNextCast() => Request(Neighbour(1), IsLatest);
+
     public void OnClickPrevCast() => Request(Neighbour(-1), IsLatest);
+
     public void OnClickClose() => m_Param.OnButtonClose();
 
     public override void OnEscape(Action? onComplete)
@@ -74,30 +84,53 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
         return m_Param.Pellomas[(place + step + m_Param.Pellomas.Length) % m_Param.Pellomas.Length].PellomaId;
     }
 
-    void Request(int pellomaId, bool isLatest) => UIRankingInfo.RequestRankingPelloma(pellomaId.ToString(CultureInfo.InvariantCulture), isLatest, 1, RowsPerPage, response =>
-    {
-        if (!string.IsNullOrEmpty(response.MaintenanceMessage)) UIRankingInfo.ShowRankingMaintenanceDialog(response, OnClickClose);
-        Show(response, pellomaId, isLatest);
-        m_Param.Dispatcher.Dispatch(Event.ChangePelloma, pellomaId);
-    });
+    void Request(int pellomaId, bool isLatest) =>
+        UIRankingInfo.RequestRankingPelloma(
+            pellomaId.ToString(CultureInfo.InvariantCulture),
+            isLatest,
+            1,
+            RowsPerPage,
+            response =>
+            {
+                if (!string.IsNullOrEmpty(response.MaintenanceMessage))
+                    UIRankingInfo.ShowRankingMaintenanceDialog(response, OnClickClose);
+                Show(response, pellomaId, isLatest);
+                m_Param.Dispatcher.Dispatch(Event.ChangePelloma, pellomaId);
+            }
+        );
 
     void Show(RankingShowResponse response, int pellomaId, bool isLatest)
     {
         (PellomaId, IsLatest) = (pellomaId, isLatest);
         m_CastIcon.Load(PellomaUtil.GetTexturePath(pellomaId, IconName));
         m_CastName.Value = Array.Find(m_Param.Pellomas, pelloma => pelloma.PellomaId == pellomaId)?.Name ?? "";
-        m_TermText.Value = response.Term is { StartAt: { } start, EndAt: { } end } ? $"{start:M月d日} 〜 {end:M月d日}" : "";
+        m_TermText.Value = response.Term is { StartAt: { } start, EndAt: { } end }
+            ? $"{start:M月d日} 〜 {end:M月d日}"
+            : "";
         (m_CurrentButton.Interactable, m_LatestButton.Interactable) = (isLatest, !isLatest);
 
-        foreach (var row in m_Rows.Object.GetAllInChildren<UIFavoriteRankingItem>()) row.Object.Destroy();
-        foreach (var user in response.RankingUsers ?? []) m_ItemTemplate.Copy(m_Rows).Setup(user, user.UserId == m_Param.MyId, OpenProfile);
+        foreach (var row in m_Rows.Object.GetAllInChildren<UIFavoriteRankingItem>())
+            row.Object.Destroy();
+        foreach (var user in response.RankingUsers ?? [])
+            m_ItemTemplate.Copy(m_Rows).Setup(user, user.UserId == m_Param.MyId, OpenProfile);
         m_List.Place = Vector2.UnitY;
         m_EmptyRoot.ActiveSelf = response.RankingUsers is not { Length: > 0 };
-        m_EmptyText.Value = MessageDataManager.I.GetMessage(response.IsCalculating ? MessageId.CommonData.RankingIsCalculating : MessageId.CommonData.RankingIsEmpty);
+        m_EmptyText.Value = MessageDataManager.I.GetMessage(
+            response.IsCalculating ? MessageId.CommonData.RankingIsCalculating : MessageId.CommonData.RankingIsEmpty
+        );
         m_MyRankCell.Object.ActiveSelf = response.MyRankingUser != null;
-        if (response.MyRankingUser != null) m_MyRankCell.Setup(response.MyRankingUser, true, OpenProfile);
+        if (response.MyRankingUser != null)
+            m_MyRankCell.Setup(response.MyRankingUser, true, OpenProfile);
     }
 
     /// From there no further ranking opens.
-    void OpenProfile(string userId) => ProfileController.Setup(new ProfileController.Param { UserId = userId, IsDisableRanking = true, Stacker = m_Param.Stacker });
+    void OpenProfile(string userId) =>
+        ProfileController.Setup(
+            new ProfileController.Param
+            {
+                UserId = userId,
+                IsDisableRanking = true,
+                Stacker = m_Param.Stacker,
+            }
+        );
 }

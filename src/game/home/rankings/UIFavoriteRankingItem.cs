@@ -21,8 +21,12 @@ public class UIFavoriteRankingItem : Component
     {
         (m_UserId, m_OnClick) = (user.UserId, onClick);
         m_Medal.Object.ActiveSelf = user.Rank is >= 1 and <= RankingTop3;
-        if (m_Medal.Object.ActiveSelf) m_Medal.Color = m_MedalColors[user.Rank - 1];
-        m_RankText.Value = user.Rank < 1 ? MessageDataManager.I.GetMessage(MessageId.CommonData.FavoriteRankingOutOfRankText) : user.Rank.ToString();
+        if (m_Medal.Object.ActiveSelf)
+            m_Medal.Color = m_MedalColors[user.Rank - 1];
+        m_RankText.Value =
+            user.Rank < 1
+                ? MessageDataManager.I.GetMessage(MessageId.CommonData.FavoriteRankingOutOfRankText)
+                : user.Rank.ToString();
         m_NameText.Value = user.Name;
         m_PointText.Value = $"{user.Score:#,0}pt";
         m_MyMark.ActiveSelf = isMe;

@@ -11,31 +11,65 @@ public static class UIRankingInfo
     const int RowsPerPage = 100;
 
     /// Opens the ranking with that id: a performer's, this month's or the latest that has ended.
-    public static void RequestRankingInfo(IDispatcher dispatcher, UIStacker stacker, string rankingId, bool isLatest, Action? onClose) => RequestRankingPelloma(rankingId, isLatest, 1, RowsPerPage, response =>
-    {
-        if (!string.IsNullOrEmpty(response.MaintenanceMessage)) ShowRankingMaintenanceDialog(response, onClose);
-        else stacker.Push<UIFavoriteRanking>(UIFavoriteRanking.AssetPath, new UIFavoriteRankingParam(true)
+    public static void RequestRankingInfo(
+        IDispatcher dispatcher,
+        UIStacker stacker,
+        string rankingId,
+        bool isLatest,
+        Action? onClose
+    ) => RequestRankingPelloma(rankingId, isLatest, 1, RowsPerPage, response =>
         {
-            Dispatcher = dispatcher, Stacker = stacker, RankingShowResponse = response, Pellomas = MasterDataManager.I.Pellomas ?? [],
-            PellomaId = int.Parse(response.RankingId, CultureInfo.InvariantCulture), IsLatest = isLatest, MyId = UserManager.I.UserData.Id,
-            OnButtonClose = () =>
-            {
-                stacker.Pop();
-                onClose?.Invoke();
-            },
+            if (!string.IsNullOrEmpty(response.MaintenanceMessage))
+                ShowRankingMaintenanceDialog(response, onClose);
+            else
+                stacker.Push<UIFavoriteRanking>(
+                    UIFavoriteRanking.AssetPath,
+                    new UIFavoriteRankingParam(true)
+                    {
+                        Dispatcher = dispatcher,
+                        Stacker = stacker,
+                        RankingShowResponse = response,
+                        Pellomas = MasterDataManager.I.Pellomas ?? [],
+                        PellomaId = int.Parse(response.RankingId, CultureInfo.InvariantCulture),
+                        IsLatest = isLatest,
+                        MyId = UserManager.I.UserData.Id,
+                        OnButtonClose = () =>
+                        {
+                            stacker.Pop();
+                            onClose?.Invoke();
+                        },
+                    }
+                );
         });
-    });
 
-    public static void RequestRankingPelloma(string rankingId, bool isLatest, int page, int amount, Action<RankingShowResponse> onSuccess)
+    public static void RequestRankingPelloma(
+        string rankingId,
+        bool isLatest,
+        int page,
+        int amount,
+        Action<RankingShowResponse> onSuccess
+    )
     {
         var api = new RankingShowApi
         {
-            Param = { RankingType = RankingType.Pelloma, RankingId = rankingId, AcquisitionType = RankingAcquisitionType.Top, Amount = amount, IsLatestRanking = isLatest, Page = page },
+            Param =
+            {
+                RankingType = RankingType.Pelloma,
+                RankingId = rankingId,
+                AcquisitionType = RankingAcquisitionType.Top,
+                Amount = amount,
+                IsLatestRanking = isLatest,
+                Page = page,
+            },
         };
         api.OnSuccess += onSuccess;
         NetworkManager.I.Request(api);
     }
 
     public static void ShowRankingMaintenanceDialog(RankingShowResponse response, Action? onClose) =>
-        UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), response.MaintenanceMessage, onClose);
+        UIManager.I.OpenOkDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+            response.MaintenanceMessage,
+            onClose
+        );
 }

@@ -4,7 +4,8 @@ namespace Quorix.Pelloma;
 public static class AlphaApplyer
 {
     const string Keyword = "TRANSPARENCY";
-    static readonly NameId Transparency = "_Transparency", IgnoreTransparency = "_IgnoreTransparency";
+    static readonly NameId Transparency = "_Transparency",
+        IgnoreTransparency = "_IgnoreTransparency";
 
     public static void ApplyAlpha(Renderer renderer, float alpha)
     {
@@ -15,7 +16,8 @@ public static class AlphaApplyer
                 material.Values.Set(Transparency, alpha);
                 material.SetKeyword(Keyword, alpha < 1);
             }
-            else isShown &= material.Has(IgnoreTransparency) || alpha > 0.5f;
+            else
+                isShown &= material.Has(IgnoreTransparency) || alpha > 0.5f;
         renderer.Enabled = isShown;
     }
 }

@@ -8,7 +8,8 @@ public class SceneHandler : Component
 
     public static SceneHandler LoadOrCreate()
     {
-        if (SceneObject.FindAny<SceneHandler>() is { } known) return known;
+        if (SceneObject.FindAny<SceneHandler>() is { } known)
+            return known;
         var created = new SceneObject("SceneHandler").Add<SceneHandler>();
         created.Object.KeepAcrossScenes();
         return created;

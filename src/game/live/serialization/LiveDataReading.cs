@@ -10,10 +10,15 @@ static class LiveDataReading
     const int MostAtOnce = ushort.MaxValue;
 
     public static long NextLong(this MsgPackReader reader) => reader.NextInteger();
+
     public static int NextInt(this MsgPackReader reader) => (int)reader.NextInteger();
+
     public static sbyte NextSByte(this MsgPackReader reader) => (sbyte)reader.NextInteger();
+
     public static byte NextByte(this MsgPackReader reader) => (byte)reader.NextInteger();
+
     public static ushort NextUShort(this MsgPackReader reader) => (ushort)reader.NextInteger();
+
     public static uint NextUInt(this MsgPackReader reader) => (uint)reader.NextInteger();
 
     public static bool NextBool(this MsgPackReader reader)
@@ -38,16 +43,20 @@ static class LiveDataReading
     public static byte[] NextBytes(this MsgPackReader reader)
     {
         Step(reader);
-        if (reader.CurrentFormat == Format.Nil) return null!;
+        if (reader.CurrentFormat == Format.Nil)
+            return null!;
         return reader.IsBinary || reader.IsString ? reader.ReadBuffer(reader.ContainerLength) : throw WrongType(reader);
     }
 
     public static Identifier NextIdentifier(this MsgPackReader reader)
     {
         Step(reader);
-        if (!reader.IsString || reader.ContainerLength != Identifier.TextLength) return Identifier.Create(reader.ReadString());
+        if (!reader.IsString || reader.ContainerLength != Identifier.TextLength)
+            return Identifier.Create(reader.ReadString());
         Span<byte> text = stackalloc byte[Identifier.TextLength];
-        return reader.Stream.ReadAtLeast(text, text.Length, false) == text.Length ? Identifier.Parse(text) : throw StreamEnd();
+        return reader.Stream.ReadAtLeast(text, text.Length, false) == text.Length
+            ? Identifier.Parse(text)
+            : throw StreamEnd();
     }
 
     /// How many pairs follow.
@@ -62,9 +71,12 @@ static class LiveDataReading
     {
         id = 0;
         Step(reader);
-        if (reader.CurrentFormat == Format.Nil) return false;
-        if (!reader.IsArray) throw WrongType(reader);
-        if (reader.ContainerLength != 2) throw new FormatException($"live data has an id and a map, not {reader.ContainerLength} elements");
+        if (reader.CurrentFormat == Format.Nil)
+            return false;
+        if (!reader.IsArray)
+            throw WrongType(reader);
+        if (reader.ContainerLength != 2)
+            throw new FormatException($"live data has an id and a map, not {reader.ContainerLength} elements");
         id = reader.NextInt();
         return true;
     }
@@ -76,14 +88,17 @@ static class LiveDataReading
     }
 
     /// An empty list with room for its elements; none for nil.
-    public static List<T> StartList<T>(this MsgPackReader reader, out int count) => reader.NextArray(out count) ? new List<T>(Math.Min(count, MostAtOnce)) : null!;
+    public static List<T> StartList<T>(this MsgPackReader reader, out int count) =>
+        reader.NextArray(out count) ? new List<T>(Math.Min(count, MostAtOnce)) : null!;
 
     /// An array whose elements come with `Put`; none for nil.
-    public static T[] StartArray<T>(this MsgPackReader reader, out int count) => reader.NextArray(out count) ? new T[Math.Min(count, MostAtOnce)] : null!;
+    public static T[] StartArray<T>(this MsgPackReader reader, out int count) =>
+        reader.NextArray(out count) ? new T[Math.Min(count, MostAtOnce)] : null!;
 
     public static void Put<T>(ref T[] items, int index, int count, T item)
     {
-        if (index == items.Length) Array.Resize(ref items, (int)Math.Min(count, 2L * index));
+        if (index == items.Length)
+            Array.Resize(ref items, (int)Math.Min(count, 2L * index));
         items[index] = item;
     }
 
@@ -91,17 +106,21 @@ static class LiveDataReading
     {
         Step(reader);
         count = 0;
-        if (reader.CurrentFormat == Format.Nil) return false;
-        if (!reader.IsArray) throw WrongType(reader);
+        if (reader.CurrentFormat == Format.Nil)
+            return false;
+        if (!reader.IsArray)
+            throw WrongType(reader);
         count = reader.ContainerLength;
         return true;
     }
 
     static void Step(MsgPackReader reader)
     {
-        if (!reader.Read()) throw StreamEnd();
+        if (!reader.Read())
+            throw StreamEnd();
     }
 
     static IndexOutOfRangeException StreamEnd() => new("stream end.");
+
     static FormatException WrongType(MsgPackReader reader) => new($"type:{reader.CurrentFormat}");
 }

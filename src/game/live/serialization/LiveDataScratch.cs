@@ -9,7 +9,8 @@ sealed class LiveDataScratch : IDisposable
     /// A thread keeps no more room than this.
     const int MostKept = 1 << 20;
 
-    [ThreadStatic] static LiveDataScratch? t_Free;
+    [ThreadStatic]
+    static LiveDataScratch? t_Free;
 
     LiveDataScratch()
     {
@@ -41,6 +42,7 @@ sealed class LiveDataScratch : IDisposable
 
     public void Dispose()
     {
-        if (Stream.Length <= MostKept) t_Free = this;
+        if (Stream.Length <= MostKept)
+            t_Free = this;
     }
 }

@@ -22,14 +22,18 @@ static class LiveDataWriting
 
     public static void WriteOrNil(this MsgPackWriter writer, string? value)
     {
-        if (value == null) writer.WriteNil();
-        else writer.Write(value);
+        if (value == null)
+            writer.WriteNil();
+        else
+            writer.Write(value);
     }
 
     public static void WriteOrNil(this MsgPackWriter writer, byte[]? value)
     {
-        if (value == null) writer.WriteNil();
-        else writer.Write(value);
+        if (value == null)
+            writer.WriteNil();
+        else
+            writer.Write(value);
     }
 
     public static void WriteText(this MsgPackWriter writer, Identifier value)

@@ -16,17 +16,21 @@ public interface ISoundPlayContext
 {
     bool IsLoadedAndPlaying { get; }
     bool Pause { get; set; }
+
     /// Seconds; -1 while nothing plays.
     float Length { get; }
     float PlayTime { get; }
     float Pitch { get; set; }
     float Pan { get; set; }
+
     /// How loud it is right now, for meters.
     float OutPutVol { get; }
+
     /// It plays, or will as soon as it has loaded.
     bool IsValid();
     void Seek(float time);
     void Stop();
+
     /// To silence, then it is over; the volume can't be changed any more.
     void FadeOut(float time);
     void SetEasing(Func<float, float>? easing);

@@ -11,12 +11,14 @@ public class LiveStageColorHandler : Component
         public string m_ColorPropertyName = "";
 
         public int ColorNo => m_ColorNo;
+
         public void SetColor(Color color) => m_Material?.Values.Set(m_ColorPropertyName, color);
     }
 
     public void Set(LiveColorData.StageObject? data)
     {
         foreach (var material in m_Data)
-            if (data != null && material.ColorNo > 0 && material.ColorNo <= data.Colors.Length) material.SetColor(data.Colors[material.ColorNo - 1]);
+            if (data != null && material.ColorNo > 0 && material.ColorNo <= data.Colors.Length)
+                material.SetColor(data.Colors[material.ColorNo - 1]);
     }
 }

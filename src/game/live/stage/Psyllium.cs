@@ -1,5 +1,11 @@
 /// A light stick of the audience.
 public class Psyllium : Component
 {
-    public enum AnimationType { None, Vertical, Horizontal, VerticalRotate }
+    public enum AnimationType
+    {
+        None,
+        Vertical,
+        Horizontal,
+        VerticalRotate,
+    }
 }

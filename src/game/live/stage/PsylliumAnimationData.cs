@@ -1,10 +1,17 @@
 /// How the audience's light sticks move: pictures of their places over time, which the sticks' shaders read.
 public class PsylliumAnimationData : DataAsset
 {
-    public AnimationData Idle = new(), Vertical = new(), Horizontal = new(), VerticalRotate = new();
+    public AnimationData Idle = new(),
+        Vertical = new(),
+        Horizontal = new(),
+        VerticalRotate = new();
 
     /// `FromBPM`: as fast as the song.
-    public enum Speed { Fixed, FromBPM }
+    public enum Speed
+    {
+        Fixed,
+        FromBPM,
+    }
 
     [Serializable]
     public class AnimationData(Speed speedMode)
@@ -12,10 +19,12 @@ public class PsylliumAnimationData : DataAsset
         public Speed m_SpeedMode = speedMode;
         public Texture? m_PenTexture;
         public float m_PenLength;
-        public Texture? m_GlowTexture, m_GlowNormalTexture;
+        public Texture? m_GlowTexture,
+            m_GlowNormalTexture;
         public float m_GlowLength;
 
-        public AnimationData() : this(Speed.Fixed) { }
+        public AnimationData()
+            : this(Speed.Fixed) { }
 
         public Speed SpeedMode => m_SpeedMode;
         public Texture? PenTexture => m_PenTexture;
@@ -25,16 +34,20 @@ public class PsylliumAnimationData : DataAsset
         public float GlowLength => m_GlowLength;
 
         public void SetSpeedMode(Speed mode) => m_SpeedMode = mode;
+
         public void SetPen(Texture? texture, float length) => (m_PenTexture, m_PenLength) = (texture, length);
-        public void SetGlow(Texture? texture, Texture? normalTexture, float length) => (m_GlowTexture, m_GlowNormalTexture, m_GlowLength) = (texture, normalTexture, length);
+
+        public void SetGlow(Texture? texture, Texture? normalTexture, float length) =>
+            (m_GlowTexture, m_GlowNormalTexture, m_GlowLength) = (texture, normalTexture, length);
     }
 
     /// Whatever else the live sends is at rest.
-    public AnimationData GetData(Psyllium.AnimationType type) => type switch
-    {
-        Psyllium.AnimationType.Vertical => Vertical,
-        Psyllium.AnimationType.Horizontal => Horizontal,
-        Psyllium.AnimationType.VerticalRotate => VerticalRotate,
-        _ => Idle,
-    };
+    public AnimationData GetData(Psyllium.AnimationType type) =>
+        type switch
+        {
+            Psyllium.AnimationType.Vertical => Vertical,
+            Psyllium.AnimationType.Horizontal => Horizontal,
+            Psyllium.AnimationType.VerticalRotate => VerticalRotate,
+            _ => Idle,
+        };
 }

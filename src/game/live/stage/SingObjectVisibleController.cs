@@ -3,7 +3,11 @@ public class SingObjectVisibleController : Component
 {
     ObjectGroup[] m_ObjectGroups = [];
 
-    public enum ObjectGroupType { Audience, SpotLight }
+    public enum ObjectGroupType
+    {
+        Audience,
+        SpotLight,
+    }
 
     [Serializable]
     public class ObjectGroup
@@ -15,11 +19,13 @@ public class SingObjectVisibleController : Component
     public void SetActiveObject(ObjectGroupType type, bool isActive)
     {
         foreach (var thing in Array.Find(m_ObjectGroups, group => group.Type == type)?.Objects ?? [])
-            if (thing.Exists()) SetEnableRenderer(thing, isActive);
+            if (thing.Exists())
+                SetEnableRenderer(thing, isActive);
     }
 
     public void SetEnableRenderer(SceneObject root, bool enable)
     {
-        foreach (var renderer in root.GetAllInChildren<Renderer>()) renderer.Enabled = enable;
+        foreach (var renderer in root.GetAllInChildren<Renderer>())
+            renderer.Enabled = enable;
     }
 }

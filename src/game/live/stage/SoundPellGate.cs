@@ -15,14 +15,22 @@ public class SoundPellGate : Component
     {
         switch (name)
         {
-            case "preOpen": SoundManager.I.PlaySe(SoundId.SE.PrePellGateOpen); break;
-            case "openToLoop": SoundManager.I.PlaySe(SoundId.SE.PellGateOpen); break;
-            case "close": SoundManager.I.PlaySe(SoundId.SE.PellGateClose); break;
+            case "preOpen":
+                SoundManager.I.PlaySe(SoundId.SE.PrePellGateOpen);
+                break;
+            case "openToLoop":
+                SoundManager.I.PlaySe(SoundId.SE.PellGateOpen);
+                break;
+            case "close":
+                SoundManager.I.PlaySe(SoundId.SE.PellGateClose);
+                break;
             case "loop":
                 StopLoopSE();
                 m_LoopSe = SoundManager.I.PlaySe(SoundId.SE.PellGateLoop, loop: true);
                 break;
-            case "stopLoop": StopLoopSE(); break;
+            case "stopLoop":
+                StopLoopSE();
+                break;
         }
     }
 

@@ -3,19 +3,32 @@
 public class SpringCapsuleColliderScaler : Component
 {
     public float updateSec = .1f;
-    public Transform? targetBoneStart1, targetBoneEnd1, targetBoneStart2, targetBoneEnd2;
+    public Transform? targetBoneStart1,
+        targetBoneEnd1,
+        targetBoneStart2,
+        targetBoneEnd2;
+
     /// From here on the collider has its full radius; at `minAngle` and below it has `minRadius`.
     public float maxAngle;
     public float minAngle;
     public float minRadius;
 
     SwingCollider? targetCollider;
-    float sec, minAngleCos, maxAngleCos, maxRadius;
+    float sec,
+        minAngleCos,
+        maxAngleCos,
+        maxRadius;
 
     protected override void OnCreated()
     {
         targetCollider = Object.Get<SwingCollider>();
-        if (targetCollider == null || !targetBoneStart1.Exists() || !targetBoneEnd1.Exists() || !targetBoneStart2.Exists() || !targetBoneEnd2.Exists())
+        if (
+            targetCollider == null
+            || !targetBoneStart1.Exists()
+            || !targetBoneEnd1.Exists()
+            || !targetBoneStart2.Exists()
+            || !targetBoneEnd2.Exists()
+        )
         {
             RemoveSelf();
             return;
@@ -28,9 +41,17 @@ public class SpringCapsuleColliderScaler : Component
     protected override void OnFrame()
     {
         sec += Clock.Delta;
-        if (sec < updateSec) return;
+        if (sec < updateSec)
+            return;
         sec -= updateSec;
-        var fold = Vector3.Dot((targetBoneEnd1!.Position - targetBoneStart1!.Position).Unit(), (targetBoneEnd2!.Position - targetBoneStart2!.Position).Unit());
-        targetCollider!.Radius = float.Lerp(maxRadius, minRadius, (Math.Clamp(fold, maxAngleCos, minAngleCos) - maxAngleCos) / (minAngleCos - maxAngleCos));
+        var fold = Vector3.Dot(
+            (targetBoneEnd1!.Position - targetBoneStart1!.Position).Unit(),
+            (targetBoneEnd2!.Position - targetBoneStart2!.Position).Unit()
+        );
+        targetCollider!.Radius = float.Lerp(
+            maxRadius,
+            minRadius,
+            (Math.Clamp(fold, maxAngleCos, minAngleCos) - maxAngleCos) / (minAngleCos - maxAngleCos)
+        );
     }
 }

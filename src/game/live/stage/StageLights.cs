@@ -3,7 +3,9 @@
 /// Publishes how a beam sees the stage, so that shaders can tell what it reaches.
 public class LightConeCamera : Component
 {
-    static readonly NameId LightMatrixName = "_LightVP", LightBiasName = "_LightBias";
+    static readonly NameId LightMatrixName = "_LightVP",
+        LightBiasName = "_LightBias";
+
     // From the camera's numbers, -1 to 1, to those of a texture.
     static readonly Matrix4x4 Bias = Matrix4x4.CreateScale(.5f) * Matrix4x4.CreateTranslation(.5f, .5f, .5f);
 
@@ -21,7 +23,9 @@ public class LightConeCamera : Component
 /// The same for a light in a hand, with the depth that it sees.
 public class LightTransport : Component
 {
-    static readonly NameId m_lightFarProperty = "_LightFar", m_lightVPProperty = "_LightVP", m_lightTextureProperty = "_LightDepthTex";
+    static readonly NameId m_lightFarProperty = "_LightFar",
+        m_lightVPProperty = "_LightVP",
+        m_lightTextureProperty = "_LightDepthTex";
 
     Camera? m_lightCamera;
 
@@ -33,7 +37,8 @@ public class LightTransport : Component
 
     protected override void OnLateFrame()
     {
-        if (!m_lightCamera.Exists()) return;
+        if (!m_lightCamera.Exists())
+            return;
         Drawing.Global.Set(m_lightFarProperty, m_lightCamera.Far);
         Drawing.Global.Set(m_lightVPProperty, m_lightCamera.View * m_lightCamera.Projection);
     }

@@ -7,21 +7,46 @@ namespace Brevant.Live.Service;
 [LiveData(42000)]
 public class AmidaServiceInfo : GameServiceTrackInfo
 {
-    [Key(1000)] public AmidaStatus Status;
+    [Key(1000)]
+    public AmidaStatus Status;
+
     /// For each start, the places that the token passes.
-    [Key(1001)] public List<List<int>> TracedListID;
-    [Key(1002)] public byte[] SelectedID;
-    [Key(1003)] public int[] DefaultScoreArrayID;
-    [Key(1004)] public int[] IndexScoreArrayID;
-    [Key(1005)] public int RoundSettingID;
-    [Key(1006)] public bool IsTutorial;
-    [Key(1007)] public float RemainTime;
-    [Key(1008)] public int Round;
-    [Key(1009)] public int[] Addpoints;
+    [Key(1001)]
+    public List<List<int>> TracedListID;
+
+    [Key(1002)]
+    public byte[] SelectedID;
+
+    [Key(1003)]
+    public int[] DefaultScoreArrayID;
+
+    [Key(1004)]
+    public int[] IndexScoreArrayID;
+
+    [Key(1005)]
+    public int RoundSettingID;
+
+    [Key(1006)]
+    public bool IsTutorial;
+
+    [Key(1007)]
+    public float RemainTime;
+
+    [Key(1008)]
+    public int Round;
+
+    [Key(1009)]
+    public int[] Addpoints;
 }
 
 [LiveData(42001)]
 public enum AmidaStatus
 {
-    None = 0, Prepared = 1, UserChoice = 2, HostChoice = 3, Result = 4, RankUp = 5, End = 6,
+    None = 0,
+    Prepared = 1,
+    UserChoice = 2,
+    HostChoice = 3,
+    Result = 4,
+    RankUp = 5,
+    End = 6,
 }

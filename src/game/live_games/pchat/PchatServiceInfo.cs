@@ -7,13 +7,21 @@ namespace Brevant.Live.Service;
 [LiveData(41000)]
 public class PchatServiceInfo : GameServiceTrackInfo
 {
-    [Key(1001)] public PchatStatus Status;
-    [Key(1002)] public int StageID;
-    [Key(1003)] public int ColorAssetID;
+    [Key(1001)]
+    public PchatStatus Status;
+
+    [Key(1002)]
+    public int StageID;
+
+    [Key(1003)]
+    public int ColorAssetID;
 }
 
 [LiveData(41010)]
 public enum PchatStatus
 {
-    None = 0, Prepared = 1, Chat = 2, End = 3,
+    None = 0,
+    Prepared = 1,
+    Chat = 2,
+    End = 3,
 }

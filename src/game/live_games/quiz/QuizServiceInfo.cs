@@ -7,22 +7,40 @@ namespace Brevant.Live.Service;
 [LiveData(40200)]
 public class QuizServiceInfo : GameServiceTrackInfo
 {
-    [Key(1001)] public QuizStatus Status;
-    [Key(1002)] public int Round;
-    [Key(1010)] public QuizRoundInfo RoundInfo;
+    [Key(1001)]
+    public QuizStatus Status;
+
+    [Key(1002)]
+    public int Round;
+
+    [Key(1010)]
+    public QuizRoundInfo RoundInfo;
 }
 
 [LiveData(40210)]
 public enum QuizStatus
 {
-    None = 0, Prepared = 1, UserChoice = 2, HostChoice = 3, Result = 4, RankUp = 5, End = 6,
+    None = 0,
+    Prepared = 1,
+    UserChoice = 2,
+    HostChoice = 3,
+    Result = 4,
+    RankUp = 5,
+    End = 6,
 }
 
 [LiveData(40220)]
 public class QuizRoundInfo
 {
-    [Key(1001)] public int RoundSettingID;
-    [Key(1002)] public bool IsTutorial;
-    [Key(1003)] public string Question;
-    [Key(1004)] public string Description;
+    [Key(1001)]
+    public int RoundSettingID;
+
+    [Key(1002)]
+    public bool IsTutorial;
+
+    [Key(1003)]
+    public string Question;
+
+    [Key(1004)]
+    public string Description;
 }

@@ -7,13 +7,20 @@ namespace Brevant.Live.Service;
 [LiveData(43900)]
 public class StageMoveServiceInfo : GameServiceTrackInfo
 {
-    [Key(1001)] public StageMoveStatus Status;
-    [Key(1002)] public int StageModelID;
-    [Key(1003)] public int ColorAssetID;
+    [Key(1001)]
+    public StageMoveStatus Status;
+
+    [Key(1002)]
+    public int StageModelID;
+
+    [Key(1003)]
+    public int ColorAssetID;
 }
 
 [LiveData(43910)]
 public enum StageMoveStatus
 {
-    None = 0, Prepared = 1, End = 2,
+    None = 0,
+    Prepared = 1,
+    End = 2,
 }

@@ -7,18 +7,26 @@ namespace Brevant.Live.Service;
 [LiveData(43000)]
 public class TransitionServiceInfo : GameServiceTrackInfo
 {
-    [Key(1001)] public TransitionStatus Status;
-    [Key(1002)] public TransitionEffectType EffectType;
+    [Key(1001)]
+    public TransitionStatus Status;
+
+    [Key(1002)]
+    public TransitionEffectType EffectType;
 }
 
 [LiveData(43010)]
 public enum TransitionStatus
 {
-    None = 0, Prepared = 1, Play = 2, End = 3,
+    None = 0,
+    Prepared = 1,
+    Play = 2,
+    End = 3,
 }
 
 [LiveData(43001)]
 public enum TransitionEffectType
 {
-    None = 0, Transition = 1, Emergency = 2,
+    None = 0,
+    Transition = 1,
+    Emergency = 2,
 }

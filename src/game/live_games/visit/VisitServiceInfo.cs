@@ -7,12 +7,21 @@ namespace Brevant.Live.Service;
 [LiveData(42600)]
 public class VisitServiceInfo : GameServiceTrackInfo
 {
-    [Key(1001)] public VisitStatus Status;
-    [Key(1002)] public int Round;
+    [Key(1001)]
+    public VisitStatus Status;
+
+    [Key(1002)]
+    public int Round;
 }
 
 [LiveData(42610)]
 public enum VisitStatus
 {
-    None = 0, OldPrepared = 1, Select = 2, Visit = 3, End = 4, Prepared = 5, Logo = 6,
+    None = 0,
+    OldPrepared = 1,
+    Select = 2,
+    Visit = 3,
+    End = 4,
+    Prepared = 5,
+    Logo = 6,
 }

@@ -19,7 +19,8 @@ public sealed class RadioSoundController(Mixer mixer, MainMixer.Control mainMixe
 
     public void MuteVoiceOnlyVolume()
     {
-        if (m_PrevSeVolume != null) return;
+        if (m_PrevSeVolume != null)
+            return;
         m_PrevSeVolume = GetVoiceOnlyVolume();
         mainMixer.ApplyParam(MainMixer.Param.ConfigVoiceOnlyVolume, AudioUtility.VolumeToDecibel(0, true));
     }
@@ -27,13 +28,15 @@ public sealed class RadioSoundController(Mixer mixer, MainMixer.Control mainMixe
     /// As loud as before `MuteVoiceOnlyVolume`.
     public void BackVoiceOnlyVolume()
     {
-        if (m_PrevSeVolume is not { } before) return;
+        if (m_PrevSeVolume is not { } before)
+            return;
         mainMixer.ApplyParam(MainMixer.Param.ConfigVoiceOnlyVolume, before);
         m_PrevSeVolume = null;
     }
 
     /// Decibels.
     public float GetVoiceOnlyVolume() => Get(MainMixer.Param.ConfigVoiceOnlyVolume);
+
     public float GetSEVolume() => Get(MainMixer.Param.ConfigSEVolume);
 
     float Get(MainMixer.Param param) => mixer.TryGetValue(param.ToString(), out var decibels) ? decibels : -1;

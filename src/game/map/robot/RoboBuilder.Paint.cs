@@ -6,21 +6,37 @@ namespace Brevant;
 public static partial class RoboBuilder
 {
     public const int BODY_COLOR_MAX_NUM = 4;
+
     /// Places among the six.
-    public const int PELL_COLOR_NO = 4, LEG_COLOR_NO = 5, BODY_COLOR0_NO = 0;
+    public const int PELL_COLOR_NO = 4,
+        LEG_COLOR_NO = 5,
+        BODY_COLOR0_NO = 0;
     public const int MAX_COLOR_NUM = 6;
 
     const string PaintedMaterial = "MultiColorParts";
     const float ShinyPower = 0.1f;
 
-    static readonly NameId MulColorId = "_MulColor", MatCapPowerId = "_MatCapPower";
-    static readonly NameId[] BodyColorIds = [.. Enumerable.Range(1, BODY_COLOR_MAX_NUM).Select(number => (NameId)$"_Color{number}")];
+    static readonly NameId MulColorId = "_MulColor",
+        MatCapPowerId = "_MatCapPower";
+    static readonly NameId[] BodyColorIds =
+    [
+        .. Enumerable.Range(1, BODY_COLOR_MAX_NUM).Select(number => (NameId)$"_Color{number}"),
+    ];
     static readonly ShaderValues Values = new();
 
     /// Paints the whole robot; without colours in those that belong to the pattern and the legs.
-    public static void SetPattern(PartsInfo[]? partsInfos, SceneObject mark, CustomColorData colorData, RoboCustomPattern pattern, ColorType[]? colorTypes, TextureType matCapType, RoboCustomLeg? customLeg)
+    public static void SetPattern(
+        PartsInfo[]? partsInfos,
+        SceneObject mark,
+        CustomColorData colorData,
+        RoboCustomPattern pattern,
+        ColorType[]? colorTypes,
+        TextureType matCapType,
+        RoboCustomLeg? customLeg
+    )
     {
-        if (partsInfos == null) return;
+        if (partsInfos == null)
+            return;
         colorTypes ??= GetDefaultColorTypes(pattern, customLeg);
         var body = GetPartsInfo(partsInfos, EquipmentType.Body).Renderers![0];
         // A copy, so that two robots with one pattern can have two colours.
@@ -29,7 +45,10 @@ public static partial class RoboBuilder
         {
             colorData.TryGetValue(colorTypes[number], out var color, false);
             body.OwnMaterial.Values.Set(BodyColorIds[number], color);
-            foreach (var type in (EquipmentType[])[EquipmentType.Accessory, EquipmentType.Eye, EquipmentType.Mouth, EquipmentType.Backpack])
+            foreach (
+                var type in (EquipmentType[])
+                    [EquipmentType.Accessory, EquipmentType.Eye, EquipmentType.Mouth, EquipmentType.Backpack]
+            )
                 SetRenderersColor(GetPartsInfo(partsInfos, type).Renderers, color, BodyColorIds[number]);
         }
         colorData.TryGetValue(colorTypes[PELL_COLOR_NO], out var markColor, false);
@@ -43,9 +62,11 @@ public static partial class RoboBuilder
             ChangeValues(GetPartsInfo(partsInfos, type).Renderers, values => values.Set(MatCapPowerId, power));
     }
 
-    public static ColorType[] GetDefaultColorTypes(RoboCustomPattern pattern, RoboCustomLeg? customLeg) => [.. pattern.GetDefaultColorTypes(false), customLeg?.ColorType ?? ColorType.None];
+    public static ColorType[] GetDefaultColorTypes(RoboCustomPattern pattern, RoboCustomLeg? customLeg) =>
+        [.. pattern.GetDefaultColorTypes(false), customLeg?.ColorType ?? ColorType.None];
 
-    public static void SetRenderersColor(IEnumerable<Renderer>? renderers, Color color, NameId name) => ChangeValues(renderers, values => values.Set(name, color));
+    public static void SetRenderersColor(IEnumerable<Renderer>? renderers, Color color, NameId name) =>
+        ChangeValues(renderers, values => values.Set(name, color));
 
     /// Of those parts that take the player's colours.
     static void ChangeValues(IEnumerable<Renderer>? renderers, Action<ShaderValues> change)
@@ -53,7 +74,8 @@ public static partial class RoboBuilder
         foreach (var renderer in renderers ?? [])
             for (var part = 0; part < renderer.Materials.Count; part++)
             {
-                if (renderer.Materials[part]?.AssetName.Contains(PaintedMaterial) != true) continue;
+                if (renderer.Materials[part]?.AssetName.Contains(PaintedMaterial) != true)
+                    continue;
                 renderer.GetValues(Values, part);
                 change(Values);
                 renderer.SetValues(Values, part);

@@ -41,20 +41,35 @@ public static partial class RoboBuilder
     public static Future<RoboController> Create(RoboBuildParam roboBuildParam, Transform roboRoot, bool isSeclet)
     {
         var robot = new Future<RoboController>();
-        Future.Combine(
-            Load<CustomColorData>(CustomColorData.AssetPath, roboRoot),
-            Load<RoboCustomPattern>(string.Format(MODEL_PATH_FORMAT_PATTERN, roboBuildParam.PatternId), roboRoot),
-            Load<RoboCustomLeg>(string.Format(MODEL_PATH_FORMAT_LEGDATA, roboBuildParam.LowerModelId), roboRoot))
-            .ObserveSuccess(data => Future.Combine(ModelPaths(roboBuildParam, isSeclet).Select(path => Load<SceneObject>(path, roboRoot)))
-                .ObserveSuccess(models =>
-                {
-                    if (!roboRoot.Exists()) return;
-                    var (partsInfos, mark) = Place(roboBuildParam, models, roboRoot);
-                    SetPattern(partsInfos, mark, data.Item1, data.Item2, roboBuildParam.ColorTypes, roboBuildParam.MatCapType, data.Item3);
-                    var controller = partsInfos[0].PartsModel!.Add<RoboController>();
-                    controller.Init(partsInfos, mark, data.Item2, roboBuildParam, data.Item3);
-                    StandIdly(partsInfos[0], partsInfos[1], roboRoot).ObserveSuccess(() => robot.Success(controller));
-                }));
+        Future
+            .Combine(
+                Load<CustomColorData>(CustomColorData.AssetPath, roboRoot),
+                Load<RoboCustomPattern>(string.Format(MODEL_PATH_FORMAT_PATTERN, roboBuildParam.PatternId), roboRoot),
+                Load<RoboCustomLeg>(string.Format(MODEL_PATH_FORMAT_LEGDATA, roboBuildParam.LowerModelId), roboRoot)
+            )
+            .ObserveSuccess(data =>
+                Future
+                    .Combine(ModelPaths(roboBuildParam, isSeclet).Select(path => Load<SceneObject>(path, roboRoot)))
+                    .ObserveSuccess(models =>
+                    {
+                        if (!roboRoot.Exists())
+                            return;
+                        var (partsInfos, mark) = Place(roboBuildParam, models, roboRoot);
+                        SetPattern(
+                            partsInfos,
+                            mark,
+                            data.Item1,
+                            data.Item2,
+                            roboBuildParam.ColorTypes,
+                            roboBuildParam.MatCapType,
+                            data.Item3
+                        );
+                        var controller = partsInfos[0].PartsModel!.Add<RoboController>();
+                        controller.Init(partsInfos, mark, data.Item2, roboBuildParam, data.Item3);
+                        StandIdly(partsInfos[0], partsInfos[1], roboRoot)
+                            .ObserveSuccess(() => robot.Success(controller));
+                    })
+            );
         return robot;
     }
 
@@ -65,10 +80,16 @@ public static partial class RoboBuilder
 
     /// Six colours; that of the legs is always the same.
     public static void LoadPatternDefaultColor(int patternId, Action<int[]>? callback) =>
-        Load<RoboCustomPattern>(string.Format(MODEL_PATH_FORMAT_PATTERN, patternId)).ObserveSuccess(pattern =>
-            callback?.Invoke([.. pattern.GetDefaultColorTypes(false).Select(color => (int)color), (int)ColorType.Color4]));
+        Load<RoboCustomPattern>(string.Format(MODEL_PATH_FORMAT_PATTERN, patternId))
+            .ObserveSuccess(pattern =>
+                callback?.Invoke([
+                    .. pattern.GetDefaultColorTypes(false).Select(color => (int)color),
+                    (int)ColorType.Color4,
+                ])
+            );
 
-    static IFuture<T> Load<T>(string path, Transform? owner = null) where T : class
+    static IFuture<T> Load<T>(string path, Transform? owner = null)
+        where T : class
     {
         var loading = ResourceManager.I.Load<T>(path);
         return (owner == null ? loading : loading.AddOwner(owner)).ToFuture();
@@ -77,20 +98,30 @@ public static partial class RoboBuilder
     /// In the order in which they are placed: the body, the parts that there are, the mark.
     static IEnumerable<string> ModelPaths(RoboBuildParam param, bool isSeclet)
     {
-        yield return string.Format(MODEL_PATH_FORMAT_BODY, param.BodyModelId) + (IsDefEye(param.EyeModelId) ? EYE_DEFAULT_ADD_NAME : "");
-        if (param.LowerModelId > 0) yield return string.Format(MODEL_PATH_FORMAT_LEG, param.LowerModelId);
+        yield return string.Format(MODEL_PATH_FORMAT_BODY, param.BodyModelId)
+            + (IsDefEye(param.EyeModelId) ? EYE_DEFAULT_ADD_NAME : "");
+        if (param.LowerModelId > 0)
+            yield return string.Format(MODEL_PATH_FORMAT_LEG, param.LowerModelId);
         foreach (var id in (int[])[param.HeadModelId, param.EyeModelId, param.MouthModelId, param.BackpackModelId])
-            if (id > 0) yield return isSeclet && id == BACKPACK_GOKOU_MODEL_ID ? MODEL_PATH_GOKOU_SILHOUETTE : string.Format(MODEL_PATH_FORMAT_ACCESSORY, id);
+            if (id > 0)
+                yield return isSeclet && id == BACKPACK_GOKOU_MODEL_ID
+                    ? MODEL_PATH_GOKOU_SILHOUETTE
+                    : string.Format(MODEL_PATH_FORMAT_ACCESSORY, id);
         yield return MODEL_PATH_PELL_MARK;
     }
 
-    static (PartsInfo[] PartsInfos, SceneObject Mark) Place(RoboBuildParam param, SceneObject[] models, Transform roboRoot)
+    static (PartsInfo[] PartsInfos, SceneObject Mark) Place(
+        RoboBuildParam param,
+        SceneObject[] models,
+        Transform roboRoot
+    )
     {
         var next = 0;
         PartsInfo Put(Transform locator, int modelId)
         {
             var info = new PartsInfo { Locator = locator, ModelId = modelId };
-            if (modelId < 1) return info;
+            if (modelId < 1)
+                return info;
             info.PartsModel = models[next++].Copy(locator);
             info.Renderers = [.. info.PartsModel.GetAllInChildren<Renderer>()];
             return info;
@@ -113,13 +144,20 @@ public static partial class RoboBuilder
 
     /// The body and the legs each have their share of a motion.
     static IFuture StandIdly(PartsInfo body, PartsInfo leg, Transform owner) =>
-        FutureHelper.Combine([LoadIdle(body, MODEL_PATH_FORMAT_BODY, owner), LoadIdle(leg, MODEL_PATH_FORMAT_LEG, owner)]);
+        FutureHelper.Combine([
+            LoadIdle(body, MODEL_PATH_FORMAT_BODY, owner),
+            LoadIdle(leg, MODEL_PATH_FORMAT_LEG, owner),
+        ]);
 
     static IFuture LoadIdle(PartsInfo part, string pathFormat, Transform owner)
     {
-        if (part.PartsModel == null) return FutureHelper.Successed;
+        if (part.PartsModel == null)
+            return FutureHelper.Successed;
         var path = string.Format(pathFormat, part.ModelId);
-        return ResourceManager.I.Load<Motion>(path, path + IdleMotion).AddOwner(owner).ToFuture()
+        return ResourceManager
+            .I.Load<Motion>(path, path + IdleMotion)
+            .AddOwner(owner)
+            .ToFuture()
             .ObserveSuccess(idle => part.PartsModel.GetOrAdd<Animator>().Override = MotionNode.Of(idle));
     }
 }

@@ -5,9 +5,18 @@ public class RoboCustomPattern : DataAsset
 {
     public int Version;
     public Material Pattern;
-    public ColorType ColorType1, ColorType2, ColorType3, ColorType4, ColorType5;
+    public ColorType ColorType1,
+        ColorType2,
+        ColorType3,
+        ColorType4,
+        ColorType5;
+
     /// Which of them the player may change.
-    public bool ColorSelectable1, ColorSelectable2, ColorSelectable3, ColorSelectable4, ColorSelectable5;
+    public bool ColorSelectable1,
+        ColorSelectable2,
+        ColorSelectable3,
+        ColorSelectable4,
+        ColorSelectable5;
     public ColorType LegColorType;
     public bool IsHeadParallax;
     public ColorTypeMaterial[]? ColorTypeMaterials;
@@ -20,10 +29,13 @@ public class RoboCustomPattern : DataAsset
     }
 
     public ColorType[] GetDefaultColorTypes(bool isContainLeg) =>
-        isContainLeg ? [ColorType1, ColorType2, ColorType3, ColorType4, ColorType5, LegColorType] : [ColorType1, ColorType2, ColorType3, ColorType4, ColorType5];
+        isContainLeg
+            ? [ColorType1, ColorType2, ColorType3, ColorType4, ColorType5, LegColorType]
+            : [ColorType1, ColorType2, ColorType3, ColorType4, ColorType5];
 
     /// Some patterns look different when the shell has a certain colour.
-    public Material GetPattern(ColorType colorType) => ColorTypeMaterials?.FirstOrDefault(entry => entry.ColorType == colorType)?.Material ?? Pattern;
+    public Material GetPattern(ColorType colorType) =>
+        ColorTypeMaterials?.FirstOrDefault(entry => entry.ColorType == colorType)?.Material ?? Pattern;
 }
 
 /// How a leg is coloured.
@@ -31,7 +43,9 @@ public class RoboCustomLeg : DataAsset
 {
     public int Version;
     public ColorType ColorType;
+
     /// Names of shader values with commas between them, and for each the place of its colour among the robot's six.
-    public string SetColorIds = "", ColorTableIdxs = "";
+    public string SetColorIds = "",
+        ColorTableIdxs = "";
     public bool IsApplyPatternDefColor;
 }

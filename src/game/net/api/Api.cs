@@ -1,10 +1,26 @@
 namespace Quorix.Net;
 
 /// The methods that an endpoint can name.
-public enum ApiMethod { Get = 0, Head = 1, Post = 2, Put = 3, Delete = 4, Patch = 5, Merge = 6, Options = 7 }
+public enum ApiMethod
+{
+    Get = 0,
+    Head = 1,
+    Post = 2,
+    Put = 3,
+    Delete = 4,
+    Patch = 5,
+    Merge = 6,
+    Options = 7,
+}
 
 /// One call of one endpoint of the game server: fill `Param`, set `OnSuccess`, hand it to the request layer. An object serves one request.
-public abstract class Api<TReq, TRes>(ApiMethod method, string path, bool authorize = true, bool checkAssetBundleManifest = false, bool ignoreError = false)
+public abstract class Api<TReq, TRes>(
+    ApiMethod method,
+    string path,
+    bool authorize = true,
+    bool checkAssetBundleManifest = false,
+    bool ignoreError = false
+)
     where TReq : class, new()
     where TRes : class
 {
@@ -32,10 +48,12 @@ public abstract class Api<TReq, TRes>(ApiMethod method, string path, bool author
 
     public Action<ApiRequestEventArgs>? OnBeforeSend;
     public Action<ApiResponseEventArgs>? OnResponse;
+
     /// None for an empty body.
     public Action<TRes>? OnSuccess;
     public Action<ApiErrorEventArgs>? OnError;
     public Action<ApiExceptionEventArgs>? OnException;
+
     /// Last, whatever came.
     public Action<ApiResponseEventArgs>? OnComplete;
 }

@@ -4,8 +4,10 @@ namespace Quorix.Net;
 public abstract class ApiEventArgs : EventArgs
 {
     public bool ExecuteGlobal { get; private set; } = true;
+
     /// Keeps the global handler of this one event from running.
     public void PreventGlobal() => ExecuteGlobal = false;
+
     internal void ResetFlags() => ExecuteGlobal = true;
 }
 
@@ -32,11 +34,14 @@ public class ApiResponseEventArgs(ApiResponse response) : ApiEventArgs
 }
 
 /// The server refused the request with a reason. The request blocks the queue until a handler dequeues it.
-public sealed class ApiErrorEventArgs(ApiResponse response, ApiError error, ApiRequestQueue queue) : ApiResponseEventArgs(response), IApiDequeueableEventArgs
+public sealed class ApiErrorEventArgs(ApiResponse response, ApiError error, ApiRequestQueue queue)
+    : ApiResponseEventArgs(response),
+        IApiDequeueableEventArgs
 {
     Action? dequeue = queue.ForCurrent(queue.DequeueCurrent);
 
     public ApiError Error { get; } = error;
+
     public void DequeueRequest() => RunOnce(ref dequeue);
 
     internal static void RunOnce(ref Action? action)
@@ -48,18 +53,25 @@ public sealed class ApiErrorEventArgs(ApiResponse response, ApiError error, ApiR
 }
 
 /// No answer came. The request blocks the queue until a handler retries or dequeues it.
-public class ApiTimeoutEventArgs(ApiResponse response, ApiRequestQueue queue) : ApiResponseEventArgs(response), IApiRetryableEventArgs, IApiDequeueableEventArgs
+public class ApiTimeoutEventArgs(ApiResponse response, ApiRequestQueue queue)
+    : ApiResponseEventArgs(response),
+        IApiRetryableEventArgs,
+        IApiDequeueableEventArgs
 {
-    Action? retry = queue.ForCurrent(queue.RetryCurrent), dequeue = queue.ForCurrent(queue.DequeueCurrent);
+    Action? retry = queue.ForCurrent(queue.RetryCurrent),
+        dequeue = queue.ForCurrent(queue.DequeueCurrent);
 
     /// When this was reported.
     public int RetryCount { get; } = queue.RetryCount;
+
     public void RetryRequest() => ApiErrorEventArgs.RunOnce(ref retry);
+
     public void DequeueRequest() => ApiErrorEventArgs.RunOnce(ref dequeue);
 }
 
 /// Something went wrong that the server didn't foresee. The request blocks the queue until a handler retries or dequeues it.
-public sealed class ApiExceptionEventArgs(ApiResponse response, Exception exception, ApiRequestQueue queue) : ApiTimeoutEventArgs(response, queue)
+public sealed class ApiExceptionEventArgs(ApiResponse response, Exception exception, ApiRequestQueue queue)
+    : ApiTimeoutEventArgs(response, queue)
 {
     public Exception Exception { get; } = exception;
 }

@@ -22,10 +22,12 @@ public sealed class ApiHandler : Component
 
     /// Its path is replaced by the endpoint's.
     public Uri BaseUri { get; set; }
+
     /// A successful answer may bring a new one.
     public string AccessToken { get; set; } = "";
     public string? AssetBundleManifest { get; set; }
     public bool IsAuthenticated => !string.IsNullOrEmpty(AccessToken);
+
     /// Used in debug builds only.
     public List<RequestInterceptor> RequestInterceptors { get; } = [];
 
@@ -34,12 +36,18 @@ public sealed class ApiHandler : Component
         BaseUri = baseUri;
         AccessToken = accessToken ?? "";
         this.options = options ?? new ApiOptions();
-        requestQueue = new ApiRequestQueue(this.options.ConcurrentRequestLimit, this.options.MaxRequests, this.options.MaxRetryCount);
+        requestQueue = new ApiRequestQueue(
+            this.options.ConcurrentRequestLimit,
+            this.options.MaxRequests,
+            this.options.MaxRetryCount
+        );
         return this;
     }
 
     /// What is sent is fixed now, whatever happens to the endpoint object until its turn comes.
-    public void Request<TReq, TRes>(Api<TReq, TRes> api) where TReq : class, new() where TRes : class
+    public void Request<TReq, TRes>(Api<TReq, TRes> api)
+        where TReq : class, new()
+        where TRes : class
     {
         var request = BuildRequest(api);
         requestQueue.Enqueue(() => SendRequest(api, request));
@@ -55,17 +63,26 @@ public sealed class ApiHandler : Component
 
     protected override void OnDestroyed() => ResetQueue();
 
-    ApiRequest BuildRequest<TReq, TRes>(Api<TReq, TRes> api) where TReq : class, new() where TRes : class
+    ApiRequest BuildRequest<TReq, TRes>(Api<TReq, TRes> api)
+        where TReq : class, new()
+        where TRes : class
     {
         var hasBody = api.Method is not (ApiMethod.Get or ApiMethod.Head);
         var address = new UriBuilder(BaseUri) { Path = api.Path, Query = hasBody ? "" : QueryBuilder.Build(api.Param) };
-        var request = new ApiRequest(api.Method, address.Uri, hasBody ? options.Serializer.Serialize(api.Param) : null, options);
+        var request = new ApiRequest(
+            api.Method,
+            address.Uri,
+            hasBody ? options.Serializer.Serialize(api.Param) : null,
+            options
+        );
         request.ConnectTimeout = api.ConnectTimeout ?? request.ConnectTimeout;
         request.Timeout = api.Timeout ?? request.Timeout;
         return request;
     }
 
-    void SendRequest<TReq, TRes>(Api<TReq, TRes> api, ApiRequest request) where TReq : class, new() where TRes : class
+    void SendRequest<TReq, TRes>(Api<TReq, TRes> api, ApiRequest request)
+        where TReq : class, new()
+        where TRes : class
     {
         HandleBeforeSend(api, request);
         options.Logger.LogRequest(request, options.Serializer);
@@ -77,12 +94,15 @@ public sealed class ApiHandler : Component
     {
 #if DEBUG
         foreach (var interceptor in RequestInterceptors)
-            if (interceptor.Intercept(request) is { } mock) return new ApiResponse(request, mock.StatusCode, options.ErrorSerializer.Serialize(mock.ApiError));
+            if (interceptor.Intercept(request) is { } mock)
+                return new ApiResponse(request, mock.StatusCode, options.ErrorSerializer.Serialize(mock.ApiError));
 #endif
         return null;
     }
 
-    IEnumerator SendRoutine<TReq, TRes>(Api<TReq, TRes> api, ApiRequest request, ApiResponse? mock) where TReq : class, new() where TRes : class
+    IEnumerator SendRoutine<TReq, TRes>(Api<TReq, TRes> api, ApiRequest request, ApiResponse? mock)
+        where TReq : class, new()
+        where TRes : class
     {
         yield return mock == null ? request.Send() : null;
         var response = mock ?? request.Finish();
@@ -90,29 +110,43 @@ public sealed class ApiHandler : Component
         yield return ResponseRoutine(api, response);
     }
 
-    void HandleBeforeSend<TReq, TRes>(Api<TReq, TRes> api, ApiRequest request) where TReq : class, new() where TRes : class
+    void HandleBeforeSend<TReq, TRes>(Api<TReq, TRes> api, ApiRequest request)
+        where TReq : class, new()
+        where TRes : class
     {
-        if (api.Authorize) request.SetHeader("Authorization", "Bearer " + AccessToken);
+        if (api.Authorize)
+            request.SetHeader("Authorization", "Bearer " + AccessToken);
         if (api.CheckAssetBundleManifest)
         {
-            if (string.IsNullOrEmpty(AssetBundleManifest)) throw new InvalidOperationException("AssetBundle-Manifest cannot be null or empty!");
+            if (string.IsNullOrEmpty(AssetBundleManifest))
+                throw new InvalidOperationException("AssetBundle-Manifest cannot be null or empty!");
             request.SetHeader("AssetBundle-Manifest", AssetBundleManifest);
         }
-        if (requestQueue.RetryCount > 0) request.SetHeader("Retry-Count", requestQueue.RetryCount.ToString(CultureInfo.InvariantCulture));
-        if (!request.IsAutoRetrying) HandleEventCallbacks(new ApiRequestEventArgs(request), api.OnBeforeSend, OnBeforeSendGlobal);
+        if (requestQueue.RetryCount > 0)
+            request.SetHeader("Retry-Count", requestQueue.RetryCount.ToString(CultureInfo.InvariantCulture));
+        if (!request.IsAutoRetrying)
+            HandleEventCallbacks(new ApiRequestEventArgs(request), api.OnBeforeSend, OnBeforeSendGlobal);
     }
 
-    IEnumerator ResponseRoutine<TReq, TRes>(Api<TReq, TRes> api, ApiResponse response) where TReq : class, new() where TRes : class
+    IEnumerator ResponseRoutine<TReq, TRes>(Api<TReq, TRes> api, ApiResponse response)
+        where TReq : class, new()
+        where TRes : class
     {
         if (response.IsSuccess)
         {
             var data = new DataUnpacker<TRes>(options.Serializer, response.RawData);
             yield return data;
-            if (data.IsSuccess) HandleSuccess(api, response, data.Data);
-            else HandleException(api, response, data.Exception);
+            if (data.IsSuccess)
+                HandleSuccess(api, response, data.Data);
+            else
+                HandleException(api, response, data.Exception);
             yield break;
         }
-        if (response.StatusCode == 429 && requestQueue.IsRetryable && response.Headers.TryGetValue("retry-after", out var retryAfter))
+        if (
+            response.StatusCode == 429
+            && requestQueue.IsRetryable
+            && response.Headers.TryGetValue("retry-after", out var retryAfter)
+        )
         {
             response.Request.IsAutoRetrying = true;
             // Real time: input may be blocked meanwhile, and the game's time may stand still.
@@ -139,14 +173,20 @@ public sealed class ApiHandler : Component
 
         var error = new DataUnpacker<ApiError>(options.ErrorSerializer, response.RawData);
         yield return error;
-        if (!error.IsSuccess) HandleException(api, response, error.Exception);
-        else if (response.StatusCode == 422) HandleError(api, response, error.Data ?? ApiError.Empty());
-        else HandleException(api, response, new ApiResponseException(error.Data ?? ApiError.Empty()));
+        if (!error.IsSuccess)
+            HandleException(api, response, error.Exception);
+        else if (response.StatusCode == 422)
+            HandleError(api, response, error.Data ?? ApiError.Empty());
+        else
+            HandleException(api, response, new ApiResponseException(error.Data ?? ApiError.Empty()));
     }
 
-    void HandleSuccess<TReq, TRes>(Api<TReq, TRes> api, ApiResponse response, TRes? data) where TReq : class, new() where TRes : class
+    void HandleSuccess<TReq, TRes>(Api<TReq, TRes> api, ApiResponse response, TRes? data)
+        where TReq : class, new()
+        where TRes : class
     {
-        if (response.Headers.TryGetValue("authorization", out var token)) AccessToken = token[0].Replace("Bearer ", "");
+        if (response.Headers.TryGetValue("authorization", out var token))
+            AccessToken = token[0].Replace("Bearer ", "");
         var args = new ApiResponseEventArgs(response);
         // A handler that fails doesn't hold up the next request, and one that resets the queue may begin another.
         var dequeue = requestQueue.ForCurrent(requestQueue.DequeueCurrent);
@@ -162,7 +202,9 @@ public sealed class ApiHandler : Component
         }
     }
 
-    void HandleIgnoreError<TReq, TRes>(Api<TReq, TRes> api, ApiResponse response) where TReq : class, new() where TRes : class
+    void HandleIgnoreError<TReq, TRes>(Api<TReq, TRes> api, ApiResponse response)
+        where TReq : class, new()
+        where TRes : class
     {
         var args = new ApiResponseEventArgs(response);
         var dequeue = requestQueue.ForCurrent(requestQueue.DequeueCurrent);
@@ -177,7 +219,9 @@ public sealed class ApiHandler : Component
         }
     }
 
-    void HandleTimeout<TReq, TRes>(Api<TReq, TRes> api, ApiResponse response) where TReq : class, new() where TRes : class
+    void HandleTimeout<TReq, TRes>(Api<TReq, TRes> api, ApiResponse response)
+        where TReq : class, new()
+        where TRes : class
     {
         var args = new ApiTimeoutEventArgs(response, requestQueue);
         HandleEventCallbacks(args, api.OnResponse, OnResponseGlobal);
@@ -185,7 +229,9 @@ public sealed class ApiHandler : Component
         HandleEventCallbacks(args, api.OnComplete, OnCompleteGlobal);
     }
 
-    void HandleError<TReq, TRes>(Api<TReq, TRes> api, ApiResponse response, ApiError error) where TReq : class, new() where TRes : class
+    void HandleError<TReq, TRes>(Api<TReq, TRes> api, ApiResponse response, ApiError error)
+        where TReq : class, new()
+        where TRes : class
     {
         var args = new ApiErrorEventArgs(response, error, requestQueue);
         HandleEventCallbacks(args, api.OnResponse, OnResponseGlobal);
@@ -193,27 +239,34 @@ public sealed class ApiHandler : Component
         HandleEventCallbacks(args, api.OnComplete, OnCompleteGlobal);
     }
 
-    void HandleException<TReq, TRes>(Api<TReq, TRes> api, ApiResponse response, Exception exception) where TReq : class, new() where TRes : class
+    void HandleException<TReq, TRes>(Api<TReq, TRes> api, ApiResponse response, Exception exception)
+        where TReq : class, new()
+        where TRes : class
     {
         var args = new ApiExceptionEventArgs(response, exception, requestQueue);
         HandleEventCallbacks(args, api.OnResponse, OnResponseGlobal);
         HandleEventCallbacks(args, api.OnException, OnExceptionGlobal);
         HandleEventCallbacks(args, api.OnComplete, OnCompleteGlobal);
-        if (api.OnException == null && OnExceptionGlobal == null) ExceptionDispatchInfo.Throw(exception);
+        if (api.OnException == null && OnExceptionGlobal == null)
+            ExceptionDispatchInfo.Throw(exception);
     }
 
-    static void HandleEventCallbacks<T>(T args, Action<T>? endpointHandler, Action<T>? globalHandler) where T : ApiEventArgs
+    static void HandleEventCallbacks<T>(T args, Action<T>? endpointHandler, Action<T>? globalHandler)
+        where T : ApiEventArgs
     {
         endpointHandler?.Invoke(args);
-        if (args.ExecuteGlobal) globalHandler?.Invoke(args);
+        if (args.ExecuteGlobal)
+            globalHandler?.Invoke(args);
         args.ResetFlags();
     }
 
     /// Seconds, or the time of day when the server has patience again.
     static float ParseRetryAfter(string value)
     {
-        if (int.TryParse(value, CultureInfo.InvariantCulture, out var seconds)) return seconds;
-        if (!DateTimeOffset.TryParse(value, CultureInfo.InvariantCulture, out var moment)) return 0;
+        if (int.TryParse(value, CultureInfo.InvariantCulture, out var seconds))
+            return seconds;
+        if (!DateTimeOffset.TryParse(value, CultureInfo.InvariantCulture, out var moment))
+            return 0;
         return (float)Math.Round((moment - DateTimeOffset.UtcNow).TotalSeconds);
     }
 }

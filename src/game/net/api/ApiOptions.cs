@@ -8,19 +8,34 @@ public sealed class ApiOptions
     /// For all: preparing a type takes time and memory.
     static readonly SerializationContext DefaultContext = MakeDefaultContext();
 
-    public ApiLogger Logger { get => field ??= new ApiLogger(); set; }
-    public MessagePackFormatter Serializer { get => field ??= new MessagePackFormatter(DefaultContext); set; }
+    public ApiLogger Logger
+    {
+        get => field ??= new ApiLogger();
+        set;
+    }
+    public MessagePackFormatter Serializer
+    {
+        get => field ??= new MessagePackFormatter(DefaultContext);
+        set;
+    }
     public MessagePackFormatter ErrorSerializer => field ??= new MessagePackFormatter(DefaultContext);
-    public SslVerifyer CertificateVerifyer { get => field ??= new SslVerifyer(); set; }
+    public SslVerifyer CertificateVerifyer
+    {
+        get => field ??= new SslVerifyer();
+        set;
+    }
 
     /// A request has the sum of both to be answered.
     public TimeSpan ConnectTimeout { get; set; } = TimeSpan.FromSeconds(10);
     public TimeSpan Timeout { get; set; } = TimeSpan.FromSeconds(10);
+
     /// An HTTP proxy on the way to the server.
     public Uri? Proxy { get; set; }
     public int ConcurrentRequestLimit { get; set; } = 1;
+
     /// How many requests the queue has room for at first.
     public int MaxRequests { get; set; } = 32;
+
     /// One more than this many are sent.
     public int MaxRetryCount { get; set; } = 3;
 

@@ -25,7 +25,8 @@ public sealed class ApiRequest
         SetHeader("Accept", "application/msgpack");
         SetHeader("Accept-Encoding", "gzip");
         SetHeader("User-Agent", UserAgent.Value);
-        if (method is ApiMethod.Get or ApiMethod.Head) return;
+        if (method is ApiMethod.Get or ApiMethod.Head)
+            return;
         SetHeader("Content-Type", "application/msgpack");
         // The server answers a request that it has seen already without doing its work twice.
         SetHeader("Idempotency-Key", RandomString.Generate(16));
@@ -37,21 +38,25 @@ public sealed class ApiRequest
     public TimeSpan ConnectTimeout { get; set; }
     public TimeSpan Timeout { get; set; }
     public Uri? Proxy { get; set; }
+
     /// The client sends it again by itself, so nobody is told.
     internal bool IsAutoRetrying { get; set; }
 
     public void SetHeader(string name, string value) => headers[name] = value;
+
     public void RemoveHeader(string name) => headers.Remove(name);
 
     /// For the log: the token is masked.
     public string DumpHeaders()
     {
         var text = new StringBuilder();
-        foreach (var (name, value) in headers) text.Append(name).Append(": ").AppendLine(IsSecret(name) ? Mask : value);
+        foreach (var (name, value) in headers)
+            text.Append(name).Append(": ").AppendLine(IsSecret(name) ? Mask : value);
         return text.ToString();
     }
 
     internal static bool IsSecret(string header) => header.Equals("Authorization", StringComparison.OrdinalIgnoreCase);
+
     internal static string MaskIfSecret(string header, string value) => IsSecret(header) ? Mask : value;
 
     /// For a task to wait for. It ends whatever comes.
@@ -66,11 +71,13 @@ public sealed class ApiRequest
             Proxy = Proxy,
             Certificate = options.CertificateVerifyer.IsValid,
         };
-        foreach (var (name, value) in headers) call.SetHeader(name, value);
+        foreach (var (name, value) in headers)
+            call.SetHeader(name, value);
         watch.Restart();
         return call.Send();
     }
 
     internal ApiResponse Finish() => new(this, call!, watch.ElapsedMilliseconds);
+
     internal void Abort() => call?.Abort();
 }

@@ -12,12 +12,14 @@ public sealed class ApiRequestQueue(int concurrencyLimit, int initialCapacity, i
     public void Enqueue(Action send)
     {
         apiQueue.Enqueue(send);
-        if (apiQueue.Count <= concurrencyLimit) SendCurrent();
+        if (apiQueue.Count <= concurrencyLimit)
+            SendCurrent();
     }
 
     public void SendCurrent()
     {
-        if (apiQueue.TryPeek(out var send)) send();
+        if (apiQueue.TryPeek(out var send))
+            send();
     }
 
     public void RetryCurrent()
@@ -39,7 +41,8 @@ public sealed class ApiRequestQueue(int concurrencyLimit, int initialCapacity, i
         apiQueue.TryPeek(out var current);
         return () =>
         {
-            if (apiQueue.TryPeek(out var first) && ReferenceEquals(first, current)) action();
+            if (apiQueue.TryPeek(out var first) && ReferenceEquals(first, current))
+                action();
         };
     }
 

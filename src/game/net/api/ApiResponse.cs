@@ -7,10 +7,13 @@ public sealed class ApiResponse
     public int StatusCode { get; }
     public string StatusMessage { get; }
     public byte[] RawData { get; } = [];
+
     /// From sending it to the last byte of the answer.
     public long ElapsedMilliseconds { get; }
+
     /// Names in lower case.
     public Dictionary<string, List<string>> Headers { get; } = [];
+
     /// Why there is no answer.
     public string? Failure { get; }
 
@@ -25,7 +28,8 @@ public sealed class ApiResponse
         Failure = call.Status == 0 ? call.Error : null;
         RawData = call.Answer.ToArray();
         ElapsedMilliseconds = elapsedMilliseconds;
-        foreach (var (name, values) in call.Headers) Headers[name.ToLowerInvariant()] = [.. values];
+        foreach (var (name, values) in call.Headers)
+            Headers[name.ToLowerInvariant()] = [.. values];
     }
 
     /// In place of a server's answer.

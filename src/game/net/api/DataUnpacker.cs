@@ -9,6 +9,7 @@ sealed class DataUnpacker<T>(MessagePackFormatter deserializer, byte[] bytes) : 
 
     public bool KeepWaiting => !work.IsCompleted;
     public bool IsSuccess => work.IsCompletedSuccessfully;
+
     /// None for an empty body.
     public T? Data => work.Result;
     public Exception Exception => work.Exception!.InnerException!;

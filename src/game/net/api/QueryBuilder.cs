@@ -13,12 +13,19 @@ public static class QueryBuilder
     {
         var pairs = new OrderedDictionary<string, string>();
         AddFields(pairs, record, "");
-        return string.Join('&', pairs.Select(pair => $"{Uri.EscapeDataString(pair.Key)}={Uri.EscapeDataString(pair.Value)}"));
+        return string.Join(
+            '&',
+            pairs.Select(pair => $"{Uri.EscapeDataString(pair.Key)}={Uri.EscapeDataString(pair.Value)}")
+        );
     }
 
     static void AddFields(OrderedDictionary<string, string> pairs, object record, string prefix)
     {
-        foreach (var field in FieldsOf.GetOrAdd(record.GetType(), type => type.GetFields(BindingFlags.Public | BindingFlags.Instance)))
+        foreach (
+            var field in FieldsOf.GetOrAdd(record.GetType(), type =>
+                type.GetFields(BindingFlags.Public | BindingFlags.Instance)
+            )
+        )
         {
             var name = LowerFirst(field.Name);
             Add(pairs, field.GetValue(record), prefix == "" ? name : $"{prefix}[{name}]");
@@ -29,15 +36,24 @@ public static class QueryBuilder
     {
         switch (value)
         {
-            case null: return;
-            case string text: pairs.Add(key, text); return;
-            case Enum: pairs.Add(key, Convert.ToInt32(value).ToString(CultureInfo.InvariantCulture)); return;
-            case IConvertible and not DateTime: pairs.Add(key, Convert.ToString(value, CultureInfo.InvariantCulture)!); return;
+            case null:
+                return;
+            case string text:
+                pairs.Add(key, text);
+                return;
+            case Enum:
+                pairs.Add(key, Convert.ToInt32(value).ToString(CultureInfo.InvariantCulture));
+                return;
+            case IConvertible and not DateTime:
+                pairs.Add(key, Convert.ToString(value, CultureInfo.InvariantCulture)!);
+                return;
             case Array array:
-                for (var i = 0; i < array.Length; i++) Add(pairs, array.GetValue(i), $"{key}[{i}]");
+                for (var i = 0; i < array.Length; i++)
+                    Add(pairs, array.GetValue(i), $"{key}[{i}]");
                 return;
             default:
-                if (value is DateTime or Delegate) throw new FormatException($"{key}: a {value.GetType().Name} has no place in a query");
+                if (value is DateTime or Delegate)
+                    throw new FormatException($"{key}: a {value.GetType().Name} has no place in a query");
                 AddFields(pairs, value, key);
                 return;
         }

@@ -7,6 +7,7 @@ public sealed class ApiResponseMock(int statusCode, ApiError? apiError = null)
     public ApiError ApiError { get; } = apiError ?? new ApiError { Message = "Default Mock Message" };
 
     public static ApiResponseMock Error(ApiError? error = null) => new(422, error);
+
     public static ApiResponseMock Exception(ApiError? error = null) => new(500, error);
 }
 
@@ -22,11 +23,13 @@ public sealed class UrlMatchInterceptor(string match, ApiResponseMock mock, int 
 {
     int times = times;
 
-    public UrlMatchInterceptor(ApiResponseMock mock, int times) : this("", mock, times) { }
+    public UrlMatchInterceptor(ApiResponseMock mock, int times)
+        : this("", mock, times) { }
 
     public override ApiResponseMock? Intercept(ApiRequest request)
     {
-        if (times < 1 || !IsMatch(request.Uri)) return null;
+        if (times < 1 || !IsMatch(request.Uri))
+            return null;
         times--;
         return mock;
     }

@@ -8,7 +8,10 @@ public class SslVerifyer
 {
     /// The chain is the one that the platform built; `SentCertificates` has what the server sent of it.
     public virtual bool IsValid(Uri targetUri, X509Chain chain) =>
-        SentCertificates(chain).All(certificate => certificate.Subject != certificate.Issuer && certificate.NotAfter.ToUniversalTime() >= DateTime.UtcNow);
+        SentCertificates(chain)
+            .All(certificate =>
+                certificate.Subject != certificate.Issuer && certificate.NotAfter.ToUniversalTime() >= DateTime.UtcNow
+            );
 
     /// The server's own first. Without the trusted root that the platform adds, which is always self-signed.
     protected static List<X509Certificate2> SentCertificates(X509Chain chain)

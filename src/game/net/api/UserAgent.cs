@@ -12,5 +12,6 @@ public static class RandomString
 {
     const string Alphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
-    public static string Generate(int size) => System.Security.Cryptography.RandomNumberGenerator.GetString(Alphabet, size);
+    public static string Generate(int size) =>
+        System.Security.Cryptography.RandomNumberGenerator.GetString(Alphabet, size);
 }

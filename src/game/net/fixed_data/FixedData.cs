@@ -30,17 +30,22 @@ public sealed class FixedData : FixedDataList, IDisposable
     {
         var done = new Future<bool>();
         m_Loader = FixedDataLoader.Create(m_Version, m_PlatformType, NetworkManager.I.ApiOptions.Serializer);
-        Future.Combine(m_Summaries.Select(summary => m_Loader.Load(summary).ObserveSuccess(Apply))).Observe((_, error) =>
-        {
-            if (m_Disposed) return;
-            if (error != null)
-            {
-                AppGameScene.Alert(ErrorCode.FIXED_DATA_ERROR);
-                return;
-            }
-            m_Loader.Dispose();
-            done.Success(true);
-        });
+        Future
+            .Combine(m_Summaries.Select(summary => m_Loader.Load(summary).ObserveSuccess(Apply)))
+            .Observe(
+                (_, error) =>
+                {
+                    if (m_Disposed)
+                        return;
+                    if (error != null)
+                    {
+                        AppGameScene.Alert(ErrorCode.FIXED_DATA_ERROR);
+                        return;
+                    }
+                    m_Loader.Dispose();
+                    done.Success(true);
+                }
+            );
         return done;
     }
 
@@ -56,7 +61,8 @@ public sealed class FixedData : FixedDataList, IDisposable
 
     void Apply(FixedDataLoadResponse response)
     {
-        if (m_Disposed || response.FixedDataList is not { } list) return;
+        if (m_Disposed || response.FixedDataList is not { } list)
+            return;
         Apply(list);
     }
 
@@ -101,11 +107,13 @@ public sealed class FixedData : FixedDataList, IDisposable
 
     static void Replace<T>(ref T[] table, T[]? list)
     {
-        if (HasData(list)) table = list!;
+        if (HasData(list))
+            table = list!;
     }
 
     static void ReplaceCells(ref HashSet<(int X, int Y)>? cells, MasterHex[]? list)
     {
-        if (HasData(list)) cells = [.. list!.Select(hex => (hex.X, hex.Y))];
+        if (HasData(list))
+            cells = [.. list!.Select(hex => (hex.X, hex.Y))];
     }
 }

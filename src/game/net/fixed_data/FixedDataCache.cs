@@ -15,7 +15,8 @@ sealed class FixedDataCache(MessagePackFormatter formatter)
     public FixedDataLoadResponse? TryRead(FixedDataSummary summary)
     {
         var file = GetFullFilePath(summary.Type);
-        if (!File.Exists(file)) return null;
+        if (!File.Exists(file))
+            return null;
         try
         {
             var body = Crypto.Decrypt(File.ReadAllBytes(file));
@@ -39,12 +40,14 @@ sealed class FixedDataCache(MessagePackFormatter formatter)
     public static bool IsIntact(FixedDataSummary summary, byte[] body)
     {
         var hash = ComputeHash(body);
-        if (hash == summary.Hash) return true;
+        if (hash == summary.Hash)
+            return true;
         AppLog.Net.Error("check hash Different {0} ComputeHash:{1} Summary:{2}", summary.Type, hash, summary.Hash);
         return false;
     }
 
-    FixedDataLoadResponse Deserialize(byte[] body) => formatter.Deserialize<FixedDataLoadResponse>(body) ?? throw new InvalidDataException("an empty table");
+    FixedDataLoadResponse Deserialize(byte[] body) =>
+        formatter.Deserialize<FixedDataLoadResponse>(body) ?? throw new InvalidDataException("an empty table");
 
     void WriteFile(FixedDataType type, byte[] body)
     {
@@ -61,5 +64,6 @@ sealed class FixedDataCache(MessagePackFormatter formatter)
     }
 
     string GetFullFilePath(FixedDataType type) => Path.Combine(m_Root, Hash.ComputeMD5($"{DirName}::{type}"));
+
     static string ComputeHash(byte[] body) => Convert.ToHexStringLower(SHA256.HashData(body));
 }

@@ -15,7 +15,11 @@ sealed class FixedDataLoader : Component, IDisposable
     int m_Version;
     FixedDataPlatformType m_PlatformType;
 
-    public static FixedDataLoader Create(int version, FixedDataPlatformType platformType, MessagePackFormatter formatter)
+    public static FixedDataLoader Create(
+        int version,
+        FixedDataPlatformType platformType,
+        MessagePackFormatter formatter
+    )
     {
         var loader = new SceneObject("FixedDataLoader").Add<FixedDataLoader>();
         loader.Object.KeepAcrossScenes();
@@ -34,7 +38,8 @@ sealed class FixedDataLoader : Component, IDisposable
 
     public void Dispose()
     {
-        if (!IsDestroyed) Object.Destroy();
+        if (!IsDestroyed)
+            Object.Destroy();
     }
 
     IEnumerator LoadImpl(FixedDataSummary summary, Future<FixedDataLoadResponse> future)
@@ -56,8 +61,10 @@ sealed class FixedDataLoader : Component, IDisposable
         }
         var decoding = Task.Run(() => m_Cache.WriteAndDeserialize(summary, request.Data));
         yield return WaitFor.Until(() => decoding.IsCompleted);
-        if (decoding.IsCompletedSuccessfully) future.Success(decoding.Result);
-        else Fail(summary, future, decoding.Exception!.InnerException!);
+        if (decoding.IsCompletedSuccessfully)
+            future.Success(decoding.Result);
+        else
+            Fail(summary, future, decoding.Exception!.InnerException!);
     }
 
     static void Fail(FixedDataSummary summary, Future<FixedDataLoadResponse> future, Exception error)
@@ -69,21 +76,35 @@ sealed class FixedDataLoader : Component, IDisposable
     void AskForRetry(Action resume)
     {
         m_RetryHandles.Add(resume);
-        if (m_RetryHandles.Count > 1) return;
-        UIManager.I.OpenErrorConfirm(Device.IsOnline ? ErrorCode.FIXED_DATA_DOWNLOAD_ERROR : ErrorCode.FIXED_DATA_NETWORK_NOT_REACHABLE).ObserveSuccess(isYes =>
-        {
-            if (IsDestroyed) return;
-            if (isYes) Run(DoRetry());
-            else UIManager.I.OpenSystemDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), MessageId.CommonData.ReturnToTitleDialogMessage)
-                .ObserveComplete(AppGameScene.ReturnTitle);
-        });
+        if (m_RetryHandles.Count > 1)
+            return;
+        UIManager
+            .I.OpenErrorConfirm(
+                Device.IsOnline ? ErrorCode.FIXED_DATA_DOWNLOAD_ERROR : ErrorCode.FIXED_DATA_NETWORK_NOT_REACHABLE
+            )
+            .ObserveSuccess(isYes =>
+            {
+                if (IsDestroyed)
+                    return;
+                if (isYes)
+                    Run(DoRetry());
+                else
+                    UIManager
+                        .I.OpenSystemDialog(
+                            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                            MessageId.CommonData.ReturnToTitleDialogMessage
+                        )
+                        .ObserveComplete(AppGameScene.ReturnTitle);
+            });
     }
 
     IEnumerator DoRetry()
     {
-        if (!Device.IsOnline) yield return WaitFor.RealSeconds(OfflineWait);
+        if (!Device.IsOnline)
+            yield return WaitFor.RealSeconds(OfflineWait);
         var handles = m_RetryHandles.ToArray();
         m_RetryHandles.Clear();
-        foreach (var resume in handles) resume();
+        foreach (var resume in handles)
+            resume();
     }
 }

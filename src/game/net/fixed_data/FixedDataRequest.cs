@@ -4,7 +4,12 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 /// The download of one table. After a failure it asks, waits, and tries again.
-sealed class FixedDataRequest(int version, FixedDataPlatformType platformType, FixedDataSummary summary, Action<Action> askForRetry) : IDisposable
+sealed class FixedDataRequest(
+    int version,
+    FixedDataPlatformType platformType,
+    FixedDataSummary summary,
+    Action<Action> askForRetry
+) : IDisposable
 {
     /// Seconds without any progress.
     const float StallLimit = 15;
@@ -23,10 +28,12 @@ sealed class FixedDataRequest(int version, FixedDataPlatformType platformType, F
         {
             m_Request = Send();
             yield return WaitForEnd(m_Request);
-            if (Data != null || m_RetryCount >= MostRetries) yield break;
+            if (Data != null || m_RetryCount >= MostRetries)
+                yield break;
 
             // Tries without a network don't count.
-            if (Device.IsOnline) m_RetryCount++;
+            if (Device.IsOnline)
+                m_RetryCount++;
             var isResumed = false;
             askForRetry(() => isResumed = true);
             yield return WaitFor.Until(() => isResumed);
@@ -37,7 +44,15 @@ sealed class FixedDataRequest(int version, FixedDataPlatformType platformType, F
 
     WebCall Send()
     {
-        var api = new FixedDataLoadApi { Param = { FixedDataPlatformType = platformType, FixedDataVersion = version, RequestFixedDataType = summary.Type } };
+        var api = new FixedDataLoadApi
+        {
+            Param =
+            {
+                FixedDataPlatformType = platformType,
+                FixedDataVersion = version,
+                RequestFixedDataType = summary.Type,
+            },
+        };
         var call = new WebCall($"{ServerSetting.FixedDataBaseUrl}{api.Path}?{QueryBuilder.Build(api.Param)}");
         call.SetHeader("Accept", "application/msgpack");
         call.SetHeader("User-Agent", UserAgent.Value);
@@ -59,8 +74,11 @@ sealed class FixedDataRequest(int version, FixedDataPlatformType platformType, F
             }
             yield return null;
         }
-        if (call.Error != null) Error = new IOException("WebRequest Download Error: " + call.Error);
-        else if (FixedDataCache.IsIntact(summary, call.Answer.ToArray())) Data = call.Answer.ToArray();
-        else Error = new InvalidDataException("the table isn't what the server announced");
+        if (call.Error != null)
+            Error = new IOException("WebRequest Download Error: " + call.Error);
+        else if (FixedDataCache.IsIntact(summary, call.Answer.ToArray()))
+            Data = call.Answer.ToArray();
+        else
+            Error = new InvalidDataException("the table isn't what the server announced");
     }
 }

@@ -10,13 +10,24 @@ public sealed class MsgPackReader(Stream stream)
 
     /// How many bytes of a number follow each marker.
     static readonly byte[] PayloadSizes = Array.ConvertAll(TypeMap, format => format switch
-    {
-        Format.Binary8 or Format.String8 or Format.UnsignedInt8 or Format.SignedInt8 => (byte)1,
-        Format.Binary16 or Format.String16 or Format.Array16 or Format.Map16 or Format.UnsignedInt16 or Format.SignedInt16 => (byte)2,
-        Format.Binary32 or Format.String32 or Format.Array32 or Format.Map32 or Format.UnsignedInt32 or Format.SignedInt32 or Format.Float32 => (byte)4,
-        Format.UnsignedInt64 or Format.SignedInt64 or Format.Float64 => (byte)8,
-        _ => (byte)0,
-    });
+        {
+            Format.Binary8 or Format.String8 or Format.UnsignedInt8 or Format.SignedInt8 => (byte)1,
+            Format.Binary16
+            or Format.String16
+            or Format.Array16
+            or Format.Map16
+            or Format.UnsignedInt16
+            or Format.SignedInt16 => (byte)2,
+            Format.Binary32
+            or Format.String32
+            or Format.Array32
+            or Format.Map32
+            or Format.UnsignedInt32
+            or Format.SignedInt32
+            or Format.Float32 => (byte)4,
+            Format.UnsignedInt64 or Format.SignedInt64 or Format.Float64 => (byte)8,
+            _ => (byte)0,
+        });
 
     readonly BigEndianReader _stream = new(stream);
     float _float32;
@@ -26,6 +37,7 @@ public sealed class MsgPackReader(Stream stream)
 
     public Stream Stream { get; } = stream;
     public Format CurrentFormat { get; private set; }
+
     /// Elements of the current array, pairs of the current map, or bytes of the current string or binary.
     public int ContainerLength { get; private set; }
 
@@ -40,114 +52,161 @@ public sealed class MsgPackReader(Stream stream)
     public bool Read()
     {
         var complete = _stream.TryReadMarked(PayloadSizes, out var first, out var payload);
-        if (first < 0) return false;
+        if (first < 0)
+            return false;
         CurrentFormat = TypeMap[first];
-        if (!complete) return false;
+        if (!complete)
+            return false;
         switch (CurrentFormat)
         {
-            case Format.PositiveInt: return Take((ulong)first, first);
-            case Format.NegativeInt: _signedInt = (sbyte)first; return true;
-            case Format.UnsignedInt8 or Format.UnsignedInt16 or Format.UnsignedInt32 or Format.UnsignedInt64 or Format.SignedInt64: return Take(payload, (long)payload);
-            case Format.SignedInt8: return Take(payload, (sbyte)payload);
-            case Format.SignedInt16: return Take(payload, (short)payload);
-            case Format.SignedInt32: return Take(payload, (int)payload);
-            case Format.Float32: _float32 = BitConverter.UInt32BitsToSingle((uint)payload); return true;
-            case Format.Float64: _float64 = BitConverter.UInt64BitsToDouble(payload); return true;
-            case Format.Nil or Format.False or Format.True: return true;
-            case Format.FixMap or Format.FixArray: ContainerLength = first & 0x0F; return true;
-            case Format.FixString: ContainerLength = first & 0x1F; return true;
-            case Format.NeverUsed or Format.Extra8 or Format.Extra16 or Format.Extra32 or >= Format.FixExt1 and <= Format.FixExt16:
+            case Format.PositiveInt:
+                return Take((ulong)first, first);
+            case Format.NegativeInt:
+                _signedInt = (sbyte)first;
+                return true;
+            case Format.UnsignedInt8
+            or Format.UnsignedInt16
+            or Format.UnsignedInt32
+            or Format.UnsignedInt64
+            or Format.SignedInt64:
+                return Take(payload, (long)payload);
+            case Format.SignedInt8:
+                return Take(payload, (sbyte)payload);
+            case Format.SignedInt16:
+                return Take(payload, (short)payload);
+            case Format.SignedInt32:
+                return Take(payload, (int)payload);
+            case Format.Float32:
+                _float32 = BitConverter.UInt32BitsToSingle((uint)payload);
+                return true;
+            case Format.Float64:
+                _float64 = BitConverter.UInt64BitsToDouble(payload);
+                return true;
+            case Format.Nil or Format.False or Format.True:
+                return true;
+            case Format.FixMap or Format.FixArray:
+                ContainerLength = first & 0x0F;
+                return true;
+            case Format.FixString:
+                ContainerLength = first & 0x1F;
+                return true;
+            case Format.NeverUsed
+            or Format.Extra8
+            or Format.Extra16
+            or Format.Extra32
+            or >= Format.FixExt1
+            and <= Format.FixExt16:
                 throw Unsupported();
-            default: return TakeLength(payload);
+            default:
+                return TakeLength(payload);
         }
     }
 
     /// `Read` and `ReadInteger` in one, and faster. `CurrentFormat` and the other getters tell nothing of this value.
     public long NextInteger()
     {
-        if (_stream.TryReadSmall(out var small)) return small;
+        if (_stream.TryReadSmall(out var small))
+            return small;
         return Read() ? ReadInteger() : throw StreamEnd();
     }
 
     // Both registers hold the same bits after an unsigned number.
     public long ReadInteger() => IsUnsigned || IsSigned ? _signedInt : throw WrongType();
+
     // The low bits, without a range check.
     public byte ReadU8() => (byte)ReadInteger();
+
     public ushort ReadU16() => (ushort)ReadInteger();
+
     public uint ReadU32() => (uint)ReadInteger();
+
     public sbyte ReadI8() => (sbyte)ReadInteger();
+
     public short ReadI16() => (short)ReadInteger();
+
     public int ReadI32() => (int)ReadInteger();
+
     public ulong ReadU64() => _unsignedInt;
+
     public long ReadI64() => _signedInt;
 
-    public object ReadNumber() => CurrentFormat switch
-    {
-        Format.Float32 => _float32,
-        Format.Float64 => _float64,
-        _ when IsUnsigned => _unsignedInt,
-        _ when IsSigned => _signedInt,
-        _ => throw WrongType(),
-    };
+    public object ReadNumber() =>
+        CurrentFormat switch
+        {
+            Format.Float32 => _float32,
+            Format.Float64 => _float64,
+            _ when IsUnsigned => _unsignedInt,
+            _ when IsSigned => _signedInt,
+            _ => throw WrongType(),
+        };
 
-    public bool ReadBoolean() => CurrentFormat switch
-    {
-        Format.True => true,
-        Format.False => false,
-        _ => throw WrongType(),
-    };
+    public bool ReadBoolean() =>
+        CurrentFormat switch
+        {
+            Format.True => true,
+            Format.False => false,
+            _ => throw WrongType(),
+        };
 
     /// What `WriteFixed` wrote with the same `q`.
     public float ReadFixed(int q) => (IsUnsigned ? _unsignedInt : ReadInteger()) / (float)(1 << q);
 
-    public float ReadFloat() => CurrentFormat switch
-    {
-        Format.Float32 => _float32,
-        Format.Float64 => (float)_float64,
-        _ when IsUnsigned => _unsignedInt,
-        _ when IsSigned => _signedInt,
-        _ => _float32,
-    };
+    public float ReadFloat() =>
+        CurrentFormat switch
+        {
+            Format.Float32 => _float32,
+            Format.Float64 => (float)_float64,
+            _ when IsUnsigned => _unsignedInt,
+            _ when IsSigned => _signedInt,
+            _ => _float32,
+        };
 
-    public double ReadDouble() => CurrentFormat switch
-    {
-        Format.Float64 => _float64,
-        Format.Float32 => _float32,
-        _ when IsUnsigned => _unsignedInt,
-        _ when IsSigned => _signedInt,
-        _ => _float64,
-    };
+    public double ReadDouble() =>
+        CurrentFormat switch
+        {
+            Format.Float64 => _float64,
+            Format.Float32 => _float32,
+            _ when IsUnsigned => _unsignedInt,
+            _ when IsSigned => _signedInt,
+            _ => _float64,
+        };
 
     /// Local time, from seconds since 1970.
     public DateTime ReadDatetime()
     {
         var seconds = CurrentFormat is Format.Float32 or Format.Float64 ? ReadDouble() : _signedInt;
-        if (!(Math.Abs(seconds) < (DateTime.MaxValue - UnixEpoch).TotalSeconds)) throw new FormatException($"no date: {seconds} seconds");
+        if (!(Math.Abs(seconds) < (DateTime.MaxValue - UnixEpoch).TotalSeconds))
+            throw new FormatException($"no date: {seconds} seconds");
         return UnixEpoch.AddSeconds(seconds).ToLocalTime();
     }
 
     /// None for nil.
     public string? ReadString()
     {
-        if (CurrentFormat == Format.Nil) return null;
-        if (!IsString && !IsBinary) throw WrongType();
+        if (CurrentFormat == Format.Nil)
+            return null;
+        if (!IsString && !IsBinary)
+            throw WrongType();
         return _stream.TryReadText(ContainerLength, out var text) ? text : throw StreamEnd();
     }
 
     public byte[] ReadBuffer(int length) => _stream.TryReadArray(length, out var bytes) ? bytes : throw StreamEnd();
 
     /// Up to `length` bytes; fewer only at the end of the stream.
-    public void ReadBuffer(byte[] buffer, int offset, int length) => Stream.ReadAtLeast(buffer.AsSpan(offset, length), length, false);
+    public void ReadBuffer(byte[] buffer, int offset, int length) =>
+        Stream.ReadAtLeast(buffer.AsSpan(offset, length), length, false);
 
     public Vector2 ReadVector2()
     {
-        if (!IsArray || ContainerLength != 2) throw new FormatException($"Invalid Vector2! Length: {ContainerLength} != 2");
+        if (!IsArray || ContainerLength != 2)
+            throw new FormatException($"Invalid Vector2! Length: {ContainerLength} != 2");
         return new Vector2(NextFloat(), NextFloat());
     }
 
     public Vector3 ReadVector3()
     {
-        if (!IsArray || ContainerLength != 3) throw new FormatException($"Invalid Vector3! Length: {ContainerLength}");
+        if (!IsArray || ContainerLength != 3)
+            throw new FormatException($"Invalid Vector3! Length: {ContainerLength}");
         return new Vector3(NextFloat(), NextFloat(), NextFloat());
     }
 
@@ -155,12 +214,15 @@ public sealed class MsgPackReader(Stream stream)
     public Color ReadColor()
     {
         var length = ContainerLength;
-        if (IsString && Color.TryParse(ReadString()!, out var named)) return named;
-        if (!IsArray || length < 3) throw new FormatException($"Invalid Color! Length: {length} != 4");
+        if (IsString && Color.TryParse(ReadString()!, out var named))
+            return named;
+        if (!IsArray || length < 3)
+            throw new FormatException($"Invalid Color! Length: {length} != 4");
         var color = new Color(NextFloat(), NextFloat(), NextFloat(), length > 3 ? NextFloat() : 0);
         for (var i = 4; i < length; i++)
         {
-            if (!Read()) throw StreamEnd();
+            if (!Read())
+                throw StreamEnd();
             SkipValue();
         }
         return color;
@@ -172,16 +234,20 @@ public sealed class MsgPackReader(Stream stream)
         // Counts the values that are still to come instead of calling itself, so that no nesting is too deep.
         for (var left = SkipContent(); left > 0; left--)
         {
-            if (!Read()) throw StreamEnd();
+            if (!Read())
+                throw StreamEnd();
             left += SkipContent();
         }
     }
 
     long SkipContent()
     {
-        if (IsArray) return ContainerLength;
-        if (IsMap) return 2L * ContainerLength;
-        if ((IsString || IsBinary) && !_stream.TrySkip(ContainerLength)) throw StreamEnd();
+        if (IsArray)
+            return ContainerLength;
+        if (IsMap)
+            return 2L * ContainerLength;
+        if ((IsString || IsBinary) && !_stream.TrySkip(ContainerLength))
+            throw StreamEnd();
         return 0;
     }
 
@@ -198,13 +264,16 @@ public sealed class MsgPackReader(Stream stream)
     {
         ContainerLength = (int)length;
         // Callers make room for as many elements as are announced, and each takes a byte at least.
-        if (length > ushort.MaxValue && (IsArray || IsMap) && !_stream.CanHold(ContainerLength)) throw StreamEnd();
+        if (length > ushort.MaxValue && (IsArray || IsMap) && !_stream.CanHold(ContainerLength))
+            throw StreamEnd();
         return true;
     }
 
     // Apart from `Read`, which is faster without a text to build.
     NotSupportedException Unsupported() => new($"FormatType:{CurrentFormat}");
+
     FormatException WrongType() => new($"type:{CurrentFormat}");
+
     static IndexOutOfRangeException StreamEnd() => new("stream end.");
 
     static Format[] BuildTypeMap()
@@ -215,7 +284,8 @@ public sealed class MsgPackReader(Stream stream)
         map.AsSpan(0x90, 16).Fill(Format.FixArray);
         map.AsSpan(0xA0, 32).Fill(Format.FixString);
         // The enum is in the order of the markers.
-        for (var marker = 0xC0; marker < 0xE0; marker++) map[marker] = Format.Nil + (marker - 0xC0);
+        for (var marker = 0xC0; marker < 0xE0; marker++)
+            map[marker] = Format.Nil + (marker - 0xC0);
         map.AsSpan(0xE0).Fill(Format.NegativeInt);
         return map;
     }

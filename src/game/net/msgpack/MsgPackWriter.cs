@@ -12,6 +12,7 @@ public sealed class MsgPackWriter(Stream stream)
     readonly BigEndianWriter _stream = new(stream);
 
     public void WriteNil() => _stream.Write((byte)0xC0);
+
     public void Write(bool value) => _stream.Write(value ? (byte)0xC3 : (byte)0xC2);
 
     // The shortest forms stand in methods of their own, which the compiler can put into the caller.
@@ -19,50 +20,67 @@ public sealed class MsgPackWriter(Stream stream)
     // Signed numbers never take the unsigned markers and the other way round: peers tell the two apart.
 
     public void Write(sbyte value) => Write((int)value);
+
     public void Write(short value) => Write((int)value);
 
     public void Write(int value)
     {
-        if (value is >= -32 and <= sbyte.MaxValue) _stream.Write((byte)value);
-        else WriteMarked(value);
+        if (value is >= -32 and <= sbyte.MaxValue)
+            _stream.Write((byte)value);
+        else
+            WriteMarked(value);
     }
 
     void WriteMarked(int value)
     {
-        if (value == (sbyte)value) _stream.Write(0xD0, (byte)value);
-        else if (value == (short)value) _stream.Write(0xD1, (ushort)value);
-        else _stream.Write(0xD2, (uint)value);
+        if (value == (sbyte)value)
+            _stream.Write(0xD0, (byte)value);
+        else if (value == (short)value)
+            _stream.Write(0xD1, (ushort)value);
+        else
+            _stream.Write(0xD2, (uint)value);
     }
 
     public void Write(long value)
     {
-        if (value == (int)value) Write((int)value);
-        else _stream.Write(0xD3, (ulong)value);
+        if (value == (int)value)
+            Write((int)value);
+        else
+            _stream.Write(0xD3, (ulong)value);
     }
 
     public void Write(byte value) => Write((uint)value);
 
     public void Write(ushort value)
     {
-        if (value > byte.MaxValue) _stream.Write(0xCD, value);
-        else Write((uint)value);
+        if (value > byte.MaxValue)
+            _stream.Write(0xCD, value);
+        else
+            Write((uint)value);
     }
 
     public void Write(uint value)
     {
-        if (value <= sbyte.MaxValue) _stream.Write((byte)value);
-        else if (value <= byte.MaxValue) _stream.Write(0xCC, (byte)value);
-        else if (value <= ushort.MaxValue) _stream.Write(0xCD, (ushort)value);
-        else _stream.Write(0xCE, value);
+        if (value <= sbyte.MaxValue)
+            _stream.Write((byte)value);
+        else if (value <= byte.MaxValue)
+            _stream.Write(0xCC, (byte)value);
+        else if (value <= ushort.MaxValue)
+            _stream.Write(0xCD, (ushort)value);
+        else
+            _stream.Write(0xCE, value);
     }
 
     public void Write(ulong value)
     {
-        if (value <= uint.MaxValue) Write((uint)value);
-        else _stream.Write(0xCF, value);
+        if (value <= uint.MaxValue)
+            Write((uint)value);
+        else
+            _stream.Write(0xCF, value);
     }
 
     public void Write(float value) => _stream.Write(0xCA, BitConverter.SingleToUInt32Bits(value));
+
     public void Write(double value) => _stream.Write(0xCB, BitConverter.DoubleToUInt64Bits(value));
 
     /// As a whole number of 2^-q steps.
@@ -89,6 +107,7 @@ public sealed class MsgPackWriter(Stream stream)
     }
 
     public void WriteArraySize(int count) => WriteLength(count, 15, 0x90, 0xDC, 0xDD);
+
     public void WriteMapSize(int count) => WriteLength(count, 15, 0x80, 0xDE, 0xDF);
 
     /// Seconds since 1970, with their fraction.
@@ -120,13 +139,17 @@ public sealed class MsgPackWriter(Stream stream)
 
     void WriteLength(int length, int fixedLimit, byte fixedMarker, byte marker16, byte marker32)
     {
-        if (length < fixedLimit) _stream.Write((byte)(fixedMarker + length));
-        else WriteMarkedLength(length, marker16, marker32);
+        if (length < fixedLimit)
+            _stream.Write((byte)(fixedMarker + length));
+        else
+            WriteMarkedLength(length, marker16, marker32);
     }
 
     void WriteMarkedLength(int length, byte marker16, byte marker32)
     {
-        if (length <= ushort.MaxValue) _stream.Write(marker16, (ushort)length);
-        else _stream.Write(marker32, (uint)length);
+        if (length <= ushort.MaxValue)
+            _stream.Write(marker16, (ushort)length);
+        else
+            _stream.Write(marker32, (uint)length);
     }
 }

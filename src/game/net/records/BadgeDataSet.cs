@@ -22,4 +22,11 @@ public class BadgeDataSet
     public bool? HasNewMyRoomStorage;
 }
 
-public enum HomeMapBadgeType { Keep = 0, None = 1, PlayingMainEpisode = 2, InTimeLimitedNamedArea = 3, InCampaign = 4 }
+public enum HomeMapBadgeType
+{
+    Keep = 0,
+    None = 1,
+    PlayingMainEpisode = 2,
+    InTimeLimitedNamedArea = 3,
+    InCampaign = 4,
+}

@@ -12,7 +12,11 @@ namespace Brevant.Net
         RequestDelayType GetRequestDelayType() => RequestDelayType.LiveShort;
     }
 
-    public enum RequestDelayType { LiveShort = 1, LiveNormal = 2 }
+    public enum RequestDelayType
+    {
+        LiveShort = 1,
+        LiveNormal = 2,
+    }
 
     /// The server's answer to how long requests of a type wait.
     [Serializable]

@@ -3,6 +3,15 @@ namespace Brevant.Net;
 /// What the client does after a server error's dialog.
 public enum ErrorType
 {
-    Default = 0, Notification = 1, BackToTitle = 2, Retryable = 3, TransferErrorCode = 4, OutdatedAsset = 5, BackToLiveList = 6,
-    EmergencyNotification = 7, UnmatchBalance = 8, BackToMap = 9, OutdatedVersion = 1000,
+    Default = 0,
+    Notification = 1,
+    BackToTitle = 2,
+    Retryable = 3,
+    TransferErrorCode = 4,
+    OutdatedAsset = 5,
+    BackToLiveList = 6,
+    EmergencyNotification = 7,
+    UnmatchBalance = 8,
+    BackToMap = 9,
+    OutdatedVersion = 1000,
 }

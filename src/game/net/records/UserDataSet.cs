@@ -52,8 +52,10 @@ public class UserDataSet
     public Tip[]? PreferredTips;
 
     /// The user's standing with a performer. The list of all of them must be present.
-    public UserPellomaStatus? GetPellomaStatus(Pelloma pelloma) => UserPellomaStatusList!.GetPellomaStatus(pelloma.PellomaId);
+    public UserPellomaStatus? GetPellomaStatus(Pelloma pelloma) =>
+        UserPellomaStatusList!.GetPellomaStatus(pelloma.PellomaId);
 
     /// The user's comment level with a performer. The list must be present and hold the performer once at most.
-    public UserCommentLevel? GetCommentLevel(int pellomaId) => UserCommentLevelList!.SingleOrDefault(level => level.PellomaId == pellomaId);
+    public UserCommentLevel? GetCommentLevel(int pellomaId) =>
+        UserCommentLevelList!.SingleOrDefault(level => level.PellomaId == pellomaId);
 }

@@ -3,14 +3,48 @@ namespace Tidewell.Serialization.MessagePack;
 /// The marker byte of a MessagePack value.
 public readonly record struct Format(byte Value)
 {
-    public const byte
-        PositiveFixIntMin = 0x00, PositiveFixIntMax = 0x7F, FixMapMin = 0x80, FixMapMax = 0x8F, FixArrayMin = 0x90, FixArrayMax = 0x9F,
-        FixStrMin = 0xA0, FixStrMax = 0xBF,
-        Nil = 0xC0, NeverUsed = 0xC1, False = 0xC2, True = 0xC3, Bin8 = 0xC4, Bin16 = 0xC5, Bin32 = 0xC6, Ext8 = 0xC7,
-        Ext16 = 0xC8, Ext32 = 0xC9, Float32 = 0xCA, Float64 = 0xCB, UInt8 = 0xCC, UInt16 = 0xCD, UInt32 = 0xCE, UInt64 = 0xCF,
-        Int8 = 0xD0, Int16 = 0xD1, Int32 = 0xD2, Int64 = 0xD3, FixExt1 = 0xD4, FixExt2 = 0xD5, FixExt4 = 0xD6, FixExt8 = 0xD7,
-        FixExt16 = 0xD8, Str8 = 0xD9, Str16 = 0xDA, Str32 = 0xDB, Array16 = 0xDC, Array32 = 0xDD, Map16 = 0xDE, Map32 = 0xDF,
-        NegativeFixIntMin = 0xE0, NegativeFixIntMax = 0xFF;
+    public const byte PositiveFixIntMin = 0x00,
+        PositiveFixIntMax = 0x7F,
+        FixMapMin = 0x80,
+        FixMapMax = 0x8F,
+        FixArrayMin = 0x90,
+        FixArrayMax = 0x9F,
+        FixStrMin = 0xA0,
+        FixStrMax = 0xBF,
+        Nil = 0xC0,
+        NeverUsed = 0xC1,
+        False = 0xC2,
+        True = 0xC3,
+        Bin8 = 0xC4,
+        Bin16 = 0xC5,
+        Bin32 = 0xC6,
+        Ext8 = 0xC7,
+        Ext16 = 0xC8,
+        Ext32 = 0xC9,
+        Float32 = 0xCA,
+        Float64 = 0xCB,
+        UInt8 = 0xCC,
+        UInt16 = 0xCD,
+        UInt32 = 0xCE,
+        UInt64 = 0xCF,
+        Int8 = 0xD0,
+        Int16 = 0xD1,
+        Int32 = 0xD2,
+        Int64 = 0xD3,
+        FixExt1 = 0xD4,
+        FixExt2 = 0xD5,
+        FixExt4 = 0xD6,
+        FixExt8 = 0xD7,
+        FixExt16 = 0xD8,
+        Str8 = 0xD9,
+        Str16 = 0xDA,
+        Str32 = 0xDB,
+        Array16 = 0xDC,
+        Array32 = 0xDD,
+        Map16 = 0xDE,
+        Map32 = 0xDF,
+        NegativeFixIntMin = 0xE0,
+        NegativeFixIntMax = 0xFF;
 
     public bool IsNil => Value == Nil;
     public bool IsNeverUsed => Value == NeverUsed;
@@ -62,6 +96,8 @@ public readonly record struct Format(byte Value)
     public bool IsExtFamily => Between(Ext8, Ext32) || Between(FixExt1, FixExt16);
 
     public bool Between(byte min, byte max) => Value >= min && Value <= max;
+
     public static byte operator &(Format format, byte mask) => (byte)(format.Value & mask);
+
     public override string ToString() => $"0x{Value:X2}";
 }

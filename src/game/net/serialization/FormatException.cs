@@ -4,8 +4,13 @@ namespace Tidewell.Serialization.MessagePack;
 public sealed class FormatException : System.FormatException
 {
     public FormatException() { }
-    public FormatException(string message) : base(message) { }
-    public FormatException(Format format, FormatReader reader) : base($"Undefined Format {format} at Position: {reader.Position}") { }
+
+    public FormatException(string message)
+        : base(message) { }
+
+    public FormatException(Format format, FormatReader reader)
+        : base($"Undefined Format {format} at Position: {reader.Position}") { }
+
     public FormatException(ITypeHandler handler, Format format, FormatReader reader)
         : base($"{handler.GetType()}: Undefined Format {format} at position {reader.Position}") { }
 }

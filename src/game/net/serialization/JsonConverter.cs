@@ -39,17 +39,28 @@ public sealed class JsonConverter
     void AppendStream()
     {
         var format = reader.ReadFormat();
-        if (format.IsNil) builder.Append("null");
-        else if (format.IsBoolFamily) builder.Append(format.IsTrue ? "true" : "false");
-        else if (format.IsFloat32) builder.Append(reader.ReadFloat32().ToString("G7"));
-        else if (format.IsFloat64) builder.Append(reader.ReadFloat64().ToString("G15"));
-        else if (format.IsIntFamily) builder.Append(context.TypeHandlers.Get<object>().Read(format, reader));
-        else if (format.IsStringFamily) builder.Append('"').Append(Encoding.UTF8.GetString(reader.ReadTextBytes(format))).Append('"');
-        else if (format.IsBinaryFamily) AppendBinary(context.TypeHandlers.Get<byte[]>().Read(format, reader));
-        else if (format.IsArrayFamily) AppendContainer('[', ']', reader.ReadArrayLength(format), AppendStream);
-        else if (format.IsMapFamily) AppendContainer('{', '}', reader.ReadMapLength(format), AppendPair);
-        else if (format.IsExtFamily) builder.Append(context.TypeHandlers.Get<object>().Read(format, reader));
-        else throw new FormatException(format, reader);
+        if (format.IsNil)
+            builder.Append("null");
+        else if (format.IsBoolFamily)
+            builder.Append(format.IsTrue ? "true" : "false");
+        else if (format.IsFloat32)
+            builder.Append(reader.ReadFloat32().ToString("G7"));
+        else if (format.IsFloat64)
+            builder.Append(reader.ReadFloat64().ToString("G15"));
+        else if (format.IsIntFamily)
+            builder.Append(context.TypeHandlers.Get<object>().Read(format, reader));
+        else if (format.IsStringFamily)
+            builder.Append('"').Append(Encoding.UTF8.GetString(reader.ReadTextBytes(format))).Append('"');
+        else if (format.IsBinaryFamily)
+            AppendBinary(context.TypeHandlers.Get<byte[]>().Read(format, reader));
+        else if (format.IsArrayFamily)
+            AppendContainer('[', ']', reader.ReadArrayLength(format), AppendStream);
+        else if (format.IsMapFamily)
+            AppendContainer('{', '}', reader.ReadMapLength(format), AppendPair);
+        else if (format.IsExtFamily)
+            builder.Append(context.TypeHandlers.Get<object>().Read(format, reader));
+        else
+            throw new FormatException(format, reader);
     }
 
     void AppendContainer(char open, char close, int count, Action appendItem)
@@ -64,7 +75,8 @@ public sealed class JsonConverter
             {
                 Indent();
                 appendItem();
-                if (i < count - 1) builder.Append(',');
+                if (i < count - 1)
+                    builder.Append(',');
                 AppendIfPretty(options.ValueSeparator);
             }
             indentationSize--;
@@ -82,15 +94,18 @@ public sealed class JsonConverter
         AppendStream();
     }
 
-    void AppendBinary(byte[] bytes) => builder.Append('[').AppendJoin(',', bytes.Select(value => $"0x{value:X2}")).Append(']');
+    void AppendBinary(byte[] bytes) =>
+        builder.Append('[').AppendJoin(',', bytes.Select(value => $"0x{value:X2}")).Append(']');
 
     void Indent()
     {
-        for (var i = 0; i < indentationSize; i++) AppendIfPretty(options.IndentationString);
+        for (var i = 0; i < indentationSize; i++)
+            AppendIfPretty(options.IndentationString);
     }
 
     void AppendIfPretty(string text)
     {
-        if (options.PrettyPrint) builder.Append(text);
+        if (options.PrettyPrint)
+            builder.Append(text);
     }
 }

@@ -10,8 +10,10 @@ abstract class MapField<T>(string name, bool canBeNull, IMapNamingStrategy namin
 {
     public readonly bool CanBeNull = canBeNull;
     public readonly byte[] Key = Encoding.UTF8.GetBytes(naming.OnPack(name));
+
     /// With its marker, ready to be written.
     public readonly byte[] PackedKey = Pack(naming.OnPack(name));
+
     /// Whether this key leads back to this field; some strategies lose capitals.
     public readonly bool KeyComesBack = naming.OnUnpack(naming.OnPack(name)) == name;
 
@@ -27,7 +29,8 @@ abstract class MapField<T>(string name, bool canBeNull, IMapNamingStrategy namin
     }
 }
 
-sealed class MapField<T, TField>(FieldInfo field, SerializationContext context) : MapField<T>(field.Name, default(TField) is null, context.MapOptions.NamingStrategy)
+sealed class MapField<T, TField>(FieldInfo field, SerializationContext context)
+    : MapField<T>(field.Name, default(TField) is null, context.MapOptions.NamingStrategy)
 {
     delegate ref TField Place(ref T record);
 
@@ -35,16 +38,26 @@ sealed class MapField<T, TField>(FieldInfo field, SerializationContext context) 
     readonly TypeHandler<TField> handler = context.TypeHandlers.Get<TField>();
 
     public override bool IsNull(ref T record) => place(ref record) is null;
+
     public override void Write(ref T record, FormatWriter writer) => handler.Write(place(ref record), writer);
-    public override void Read(ref T record, FormatReader reader) => place(ref record) = handler.Read(reader.ReadFormat(), reader);
+
+    public override void Read(ref T record, FormatReader reader) =>
+        place(ref record) = handler.Read(reader.ReadFormat(), reader);
 
     // Where the field lies in a record. Reflection's own way in boxes each value and takes twenty times as long.
     static Place CreatePlace(FieldInfo field)
     {
-        var method = new DynamicMethod(field.Name, typeof(TField).MakeByRefType(), [typeof(T).MakeByRefType()], typeof(MapField<T, TField>).Module, true);
+        var method = new DynamicMethod(
+            field.Name,
+            typeof(TField).MakeByRefType(),
+            [typeof(T).MakeByRefType()],
+            typeof(MapField<T, TField>).Module,
+            true
+        );
         var code = method.GetILGenerator();
         code.Emit(OpCodes.Ldarg_0);
-        if (!typeof(T).IsValueType) code.Emit(OpCodes.Ldind_Ref);
+        if (!typeof(T).IsValueType)
+            code.Emit(OpCodes.Ldind_Ref);
         code.Emit(OpCodes.Ldflda, field);
         code.Emit(OpCodes.Ret);
         return method.CreateDelegate<Place>();

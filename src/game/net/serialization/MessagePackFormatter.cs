@@ -6,7 +6,9 @@ namespace Tidewell.Serialization.MessagePack;
 public sealed class MessagePackFormatter(SerializationContext? context = null)
 {
     const int LargestSpare = 1 << 20;
-    [ThreadStatic] static ByteStream? spareStream;
+
+    [ThreadStatic]
+    static ByteStream? spareStream;
 
     public SerializationContext Context { get; set; } = context ?? SerializationContext.Default;
 
@@ -27,11 +29,16 @@ public sealed class MessagePackFormatter(SerializationContext? context = null)
 
     /// With all fields of what it really is.
     public void Serialize<T>(Stream stream, T obj) => Serialize(stream, obj?.GetType() ?? typeof(T), obj);
-    public void Serialize(Stream stream, Type type, object? obj) => Context.TypeHandlers.Get(type).Write(obj, new FormatWriter(stream));
+
+    public void Serialize(Stream stream, Type type, object? obj) =>
+        Context.TypeHandlers.Get(type).Write(obj, new FormatWriter(stream));
 
     /// The default value for no bytes. Bytes after the first value are left alone.
-    public T? Deserialize<T>(byte[]? bytes) => bytes is { Length: > 0 } ? Deserialize<T>(new ByteStream(bytes)) : default;
-    public object? Deserialize(Type type, byte[]? bytes) => bytes is { Length: > 0 } ? Deserialize(type, new ByteStream(bytes)) : null;
+    public T? Deserialize<T>(byte[]? bytes) =>
+        bytes is { Length: > 0 } ? Deserialize<T>(new ByteStream(bytes)) : default;
+
+    public object? Deserialize(Type type, byte[]? bytes) =>
+        bytes is { Length: > 0 } ? Deserialize(type, new ByteStream(bytes)) : null;
 
     public T? Deserialize<T>(Stream stream)
     {
@@ -63,6 +70,7 @@ public sealed class MessagePackFormatter(SerializationContext? context = null)
 
     /// For people to read; none for no bytes.
     public string? AsJson(byte[]? data) => data is { Length: > 0 } ? AsJson(new ByteStream(data)) : null;
+
     public string AsJson(Stream stream) => JsonConverter.Encode(stream, Context);
 
     // Each thread keeps one, unless it grew large. A record's callback that serializes meanwhile gets another.
@@ -77,14 +85,16 @@ public sealed class MessagePackFormatter(SerializationContext? context = null)
     {
         var bytes = stream.ToArray();
         stream.SetLength(0);
-        if (bytes.Length <= LargestSpare) spareStream = stream;
+        if (bytes.Length <= LargestSpare)
+            spareStream = stream;
         return bytes;
     }
 
     // The message as text helps more than the marker that was wrong.
     static void Explain(FormatException error, Stream stream)
     {
-        if (!stream.CanSeek) return;
+        if (!stream.CanSeek)
+            return;
         var failedAt = stream.Position;
         stream.Position = 0;
         try

@@ -12,6 +12,7 @@ public interface IMapNamingStrategy
 public sealed class DefaultNamingStrategy : IMapNamingStrategy
 {
     public string OnPack(string name) => name;
+
     public string OnUnpack(string name) => name;
 }
 
@@ -19,6 +20,7 @@ public sealed class DefaultNamingStrategy : IMapNamingStrategy
 public sealed class CamelCaseNamingStrategy : IMapNamingStrategy
 {
     public string OnPack(string name) => name.Length == 0 ? name : char.ToLowerInvariant(name[0]) + name[1..];
+
     public string OnUnpack(string name) => name.Length == 0 ? name : char.ToUpperInvariant(name[0]) + name[1..];
 }
 
@@ -30,7 +32,8 @@ public sealed class SnakeCaseNamingStrategy : IMapNamingStrategy
         var key = new StringBuilder();
         for (var i = 0; i < name.Length; i++)
         {
-            if (i > 0 && char.IsUpper(name[i]) && char.IsLower(name[i - 1])) key.Append('_');
+            if (i > 0 && char.IsUpper(name[i]) && char.IsLower(name[i - 1]))
+                key.Append('_');
             key.Append(char.ToLower(name[i]));
         }
         return key.ToString();
@@ -42,7 +45,8 @@ public sealed class SnakeCaseNamingStrategy : IMapNamingStrategy
         var starts = true;
         foreach (var letter in name)
         {
-            if (letter != '_') field.Append(starts ? char.ToUpper(letter) : letter);
+            if (letter != '_')
+                field.Append(starts ? char.ToUpper(letter) : letter);
             starts = letter == '_';
         }
         return field.ToString();

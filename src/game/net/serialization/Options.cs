@@ -7,13 +7,19 @@ public enum DateTimePackingFormat
 {
     /// MessagePack's own timestamp.
     Extension,
+
     /// "2020-01-02T03:04:05.0000000Z"
     String,
+
     /// Seconds since 1970, with their fraction.
     Epoch,
 }
 
-public enum EnumPackingFormat { Integer, String }
+public enum EnumPackingFormat
+{
+    Integer,
+    String,
+}
 
 public sealed class DateTimeOptions
 {
@@ -35,10 +41,12 @@ public sealed class MapOptions
 {
     /// Only types marked so become maps, and only fields of such types are written.
     public bool RequireSerializableAttribute = true;
+
     /// Leaves out what lies behind automatic properties.
     public bool IgnoreAutoPropertyValues = true;
     public bool IgnoreNullOnPack = true;
     public bool IgnoreUnknownFieldOnUnpack = true;
+
     /// An empty array is read as a record with its default values.
     public bool AllowEmptyArrayOnUnpack = true;
     public IMapNamingStrategy NamingStrategy = new DefaultNamingStrategy();

@@ -21,9 +21,11 @@ public abstract class TypeHandler<T> : ITypeHandler
     public abstract void Write(T value, FormatWriter writer);
 
     object? ITypeHandler.Read(Format format, FormatReader reader) => Read(format, reader);
+
     void ITypeHandler.Write(object? obj, FormatWriter writer) => Write(Convert(obj), writer);
 
     /// A value whose declared type was another.
     protected virtual T Convert(object? obj) => (T)obj!;
+
     protected FormatException Undefined(Format format, FormatReader reader) => new(this, format, reader);
 }

@@ -49,14 +49,16 @@ public sealed class TypeHandlers
     {
         lock (handlers)
         {
-            if (!handlers.TryGetValue(type, out var handler)) handlers[type] = handler = Create(type);
+            if (!handlers.TryGetValue(type, out var handler))
+                handlers[type] = handler = Create(type);
             return handler;
         }
     }
 
     public IExtTypeHandler GetExt(sbyte extType)
     {
-        lock (handlers) return extHandlers[extType];
+        lock (handlers)
+            return extHandlers[extType];
     }
 
     /// In place of the type's own one, for types that are met from now on.
@@ -65,20 +67,28 @@ public sealed class TypeHandlers
         lock (handlers)
         {
             handlers[typeof(T)] = handler;
-            if (handler is IExtTypeHandler ext) extHandlers[ext.ExtType] = ext;
+            if (handler is IExtTypeHandler ext)
+                extHandlers[ext.ExtType] = ext;
         }
     }
 
     ITypeHandler Create(Type type)
     {
-        if (type.IsEnum) return Make(typeof(DynamicEnumHandler<>), type);
-        if (Nullable.GetUnderlyingType(type) is { } underlying) return Make(typeof(DynamicNullableHandler<>), underlying);
-        if (type.IsArray) return Make(typeof(DynamicArrayHandler<>), type.GetElementType()!);
-        if (typeof(IList).IsAssignableFrom(type)) return Make(typeof(DynamicListHandler<,>), type, type.GetGenericArguments()[0]);
-        if (typeof(IDictionary).IsAssignableFrom(type)) return Make(typeof(DynamicDictionaryHandler<,,>), [type, .. type.GetGenericArguments()[..2]]);
-        if (!type.IsClass && !type.IsValueType) throw new FormatException($"No TypeHandler found for type: {type.FullName}");
+        if (type.IsEnum)
+            return Make(typeof(DynamicEnumHandler<>), type);
+        if (Nullable.GetUnderlyingType(type) is { } underlying)
+            return Make(typeof(DynamicNullableHandler<>), underlying);
+        if (type.IsArray)
+            return Make(typeof(DynamicArrayHandler<>), type.GetElementType()!);
+        if (typeof(IList).IsAssignableFrom(type))
+            return Make(typeof(DynamicListHandler<,>), type, type.GetGenericArguments()[0]);
+        if (typeof(IDictionary).IsAssignableFrom(type))
+            return Make(typeof(DynamicDictionaryHandler<,,>), [type, .. type.GetGenericArguments()[..2]]);
+        if (!type.IsClass && !type.IsValueType)
+            throw new FormatException($"No TypeHandler found for type: {type.FullName}");
         return Make(typeof(DynamicMapHandler<>), type);
     }
 
-    ITypeHandler Make(Type handler, params Type[] arguments) => (ITypeHandler)Activator.CreateInstance(handler.MakeGenericType(arguments), context)!;
+    ITypeHandler Make(Type handler, params Type[] arguments) =>
+        (ITypeHandler)Activator.CreateInstance(handler.MakeGenericType(arguments), context)!;
 }

@@ -13,13 +13,16 @@ public static class NativeBridge
     public static PhoneClass BuildVersionCodes => field ??= new PhoneClass("android.os.Build$VERSION_CODES");
     public static PhoneClass IntentClass => field ??= new PhoneClass("android.content.Intent");
     public static PhoneObject CurrentActivity => field ??= EnginePlayerClass.Get<PhoneObject>("currentActivity");
-    public static PhoneObject ApplicationContext => field ??= CurrentActivity.Call<PhoneObject>("getApplicationContext");
+    public static PhoneObject ApplicationContext =>
+        field ??= CurrentActivity.Call<PhoneObject>("getApplicationContext");
     public static PhoneObject PackageManager => field ??= ApplicationContext.Call<PhoneObject>("getPackageManager");
     public static PhoneObject Resources => field ??= ApplicationContext.Call<PhoneObject>("getResources");
 
     public static int SDK_INT => BuildVersion.Get<int>("SDK_INT");
+
     /// By the version's letter, such as "N".
-    public static bool SDK_INT_GreaterOrEqual(string sdkVersionCode) => SDK_INT >= BuildVersionCodes.Get<int>(sdkVersionCode);
+    public static bool SDK_INT_GreaterOrEqual(string sdkVersionCode) =>
+        SDK_INT >= BuildVersionCodes.Get<int>(sdkVersionCode);
 
     /// By the name of its constant, such as "CLIPBOARD_SERVICE".
     public static PhoneObject GetSystemService(string serviceName)
@@ -37,9 +40,14 @@ public static class NativeBridge
         return new PhoneObject("android.content.Intent", IntentClass.Get<string>(action), parsed);
     }
 
-    public static int GetIntExtra(PhoneObject intent, string name, int defaultValue) => intent.Call<int>("getIntExtra", name, defaultValue);
-    public static bool GetBooleanExtra(PhoneObject intent, string name, bool defaultValue) => intent.Call<bool>("getBooleanExtra", name, defaultValue);
-    public static string? GetStringExtra(PhoneObject intent, string name) => NativeLog.Try(() => intent.Call<string?>("getStringExtra", name), null);
+    public static int GetIntExtra(PhoneObject intent, string name, int defaultValue) =>
+        intent.Call<int>("getIntExtra", name, defaultValue);
+
+    public static bool GetBooleanExtra(PhoneObject intent, string name, bool defaultValue) =>
+        intent.Call<bool>("getBooleanExtra", name, defaultValue);
+
+    public static string? GetStringExtra(PhoneObject intent, string name) =>
+        NativeLog.Try(() => intent.Call<string?>("getStringExtra", name), null);
 
     /// Later, on the phone's own thread for its screen.
     public static void RunOnUiThread(Action action) => CurrentActivity.Call("runOnUiThread", new PhoneRunnable(action));
@@ -51,7 +59,8 @@ public static class NativeBridge
         while (iterator.Call<bool>("hasNext"))
         {
             using var element = iterator.Call<PhoneObject>("next");
-            if (!each(element)) return;
+            if (!each(element))
+                return;
         }
     }
 
@@ -60,7 +69,8 @@ public static class NativeBridge
     /// Of the in-house library, by its short name such as "Cookie".
     public static PhoneClass GetQuorixLibClass(string name)
     {
-        if (!_QuorixLibClass.TryGetValue(name, out var found)) _QuorixLibClass[name] = found = new PhoneClass($"{QuorixLibsPackage}.{name}");
+        if (!_QuorixLibClass.TryGetValue(name, out var found))
+            _QuorixLibClass[name] = found = new PhoneClass($"{QuorixLibsPackage}.{name}");
         return found;
     }
 }

@@ -4,8 +4,11 @@ namespace QuorixNative;
 public static class NativeCore
 {
     public static string GetStartParam() => NativeCoreAndroid.GetStartParam();
+
     public static string GetStartParam(string scheme) => NativeCoreAndroid.GetStartParam(scheme);
+
     public static void ResetStartParam(string scheme) => NativeCoreAndroid.ResetStartParam(scheme);
+
     public static void ResetStartParams() => NativeCoreAndroid.ResetStartParams();
 }
 
@@ -14,8 +17,12 @@ static class NativeCoreAndroid
     static PhoneObject StartParam => field ??= FindStartParam();
 
     public static string GetStartParam() => NativeLog.Try(() => StartParam.Call<string>("getDefaultSchemeParam"), "");
-    public static string GetStartParam(string scheme) => NativeLog.Try(() => StartParam.Call<string>("getStartParam", scheme), "");
+
+    public static string GetStartParam(string scheme) =>
+        NativeLog.Try(() => StartParam.Call<string>("getStartParam", scheme), "");
+
     public static void ResetStartParam(string scheme) => NativeLog.Try(() => StartParam.Call("remove", scheme));
+
     public static void ResetStartParams() => NativeLog.Try(() => StartParam.Call("clear"));
 
     static PhoneObject FindStartParam()

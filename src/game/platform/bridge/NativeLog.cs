@@ -5,7 +5,10 @@ namespace QuorixNative;
 /// Where the facades of the phone log, and the rule that they share: a failure of the phone is logged, and the caller gets the fallback.
 public static class NativeLog
 {
-    public static readonly LogContext Context = LibraryLogs.Context.CreateContext("quorix-native", LogForwardMode.Mixed);
+    public static readonly LogContext Context = LibraryLogs.Context.CreateContext(
+        "quorix-native",
+        LogForwardMode.Mixed
+    );
 
     static PhoneClass LoggerClass => field ??= new PhoneClass("jp.quorix.libs.logger.Logger");
 
@@ -24,5 +27,13 @@ public static class NativeLog
         }
     }
 
-    internal static void Try(Action call) => Try(() => { call(); return true; }, false);
+    internal static void Try(Action call) =>
+        Try(
+            () =>
+            {
+                call();
+                return true;
+            },
+            false
+        );
 }

@@ -4,6 +4,7 @@ namespace Quorix.Plugins;
 public sealed class PluginCallbackManager : Singleton<PluginCallbackManager>, ISuspendable
 {
     static readonly Lock SyncObject = new();
+
     // Reports may come before the component exists: they wait.
     static readonly List<PluginCallback> mCallbackList = [];
 
@@ -25,7 +26,8 @@ public sealed class PluginCallbackManager : Singleton<PluginCallbackManager>, IS
 
     public static void CreateInstance()
     {
-        if (!IsValid()) new SceneObject("PluginCallbackManager").Add<PluginCallbackManager>();
+        if (!IsValid())
+            new SceneObject("PluginCallbackManager").Add<PluginCallbackManager>();
     }
 
     /// Runs in the next frame. Any thread may call.
@@ -34,12 +36,14 @@ public sealed class PluginCallbackManager : Singleton<PluginCallbackManager>, IS
     /// Runs in the first frame after so many real seconds.
     public static void AddDelayCallback(Action action, float delay)
     {
-        lock (SyncObject) mCallbackList.Add(new PluginCallback(action, Now + delay));
+        lock (SyncObject)
+            mCallbackList.Add(new PluginCallback(action, Now + delay));
     }
 
     public void AddLifecycleListener(ILifecycleListener listener)
     {
-        if (!mLifecycleListenerList.Contains(listener)) mLifecycleListenerList.Add(listener);
+        if (!mLifecycleListenerList.Contains(listener))
+            mLifecycleListenerList.Add(listener);
     }
 
     public void RemoveLifecycleListener(ILifecycleListener listener) => mLifecycleListenerList.Remove(listener);
@@ -48,7 +52,8 @@ public sealed class PluginCallbackManager : Singleton<PluginCallbackManager>, IS
 
     protected override void OnRelease()
     {
-        lock (SyncObject) mCallbackList.Clear();
+        lock (SyncObject)
+            mCallbackList.Clear();
         mLifecycleListenerList.Clear();
         OnPause = OnResume = null;
     }
@@ -58,14 +63,16 @@ public sealed class PluginCallbackManager : Singleton<PluginCallbackManager>, IS
     {
         lock (SyncObject)
         {
-            if (mCallbackList.Count == 0) return;
+            if (mCallbackList.Count == 0)
+                return;
             var now = Now;
             foreach (var callback in mCallbackList)
                 if (callback.DueAt <= now)
                     mDue.Add(callback);
             mCallbackList.RemoveAll(mDue.Contains);
         }
-        foreach (var callback in mDue) Run(callback);
+        foreach (var callback in mDue)
+            Run(callback);
         mDue.Clear();
     }
 
@@ -85,8 +92,10 @@ public sealed class PluginCallbackManager : Singleton<PluginCallbackManager>, IS
     public void OnSuspended(bool suspended)
     {
         foreach (var listener in mLifecycleListenerList.ToArray())
-            if (suspended) listener.OnPause();
-            else listener.OnResume();
+            if (suspended)
+                listener.OnPause();
+            else
+                listener.OnResume();
         (suspended ? OnPause : OnResume)?.Invoke();
     }
 

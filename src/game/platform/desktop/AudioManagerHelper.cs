@@ -6,9 +6,14 @@ public sealed class AudioManagerHelper(PlayerActivity activity)
     public PlayerActivity Activity { get; } = activity;
 
     public int GetMode() => 0;
+
     public bool IsAvailableAEC() => false;
+
     public bool IsHeadsetOn() => false;
+
     public void StartVoiceChatMode() { }
+
     public void StartBluetoothMic() { }
+
     public void Close() { }
 }

@@ -3,24 +3,34 @@ namespace Brevant.DesktopPhone;
 /// What a program of the phone can reach.
 public class Context
 {
-    public const string CONNECTIVITY_SERVICE = "connectivity", CLIPBOARD_SERVICE = "clipboard";
+    public const string CONNECTIVITY_SERVICE = "connectivity",
+        CLIPBOARD_SERVICE = "clipboard";
 
     public object GetPackageManager() => new PackageManager();
-    public object GetResources() => new Resources();
-    public string GetPackageName() => BuildConfig.APPLICATION_ID;
-    public object GetFilesDir() => new PhoneFile(Device.DataFolder);
-    public object GetExternalFilesDir(string? type) => new PhoneFile(Device.DataFolder);
-    public object GetCacheDir() => new PhoneFile(Device.CacheFolder);
-    public object GetExternalCacheDir() => new PhoneFile(Device.CacheFolder);
-    /// Without a receiver: the last news of that kind.
-    public object? RegisterReceiver(object? receiver, object filter) => ((IntentFilter)filter).Action == Intent.ACTION_BATTERY_CHANGED ? BatteryManager.Now() : null;
 
-    public object GetSystemService(string name) => name switch
-    {
-        CONNECTIVITY_SERVICE => new ConnectivityManager(),
-        CLIPBOARD_SERVICE => new ClipboardManager(),
-        _ => throw new ArgumentException($"there is no system service {name}"),
-    };
+    public object GetResources() => new Resources();
+
+    public string GetPackageName() => BuildConfig.APPLICATION_ID;
+
+    public object GetFilesDir() => new PhoneFile(Device.DataFolder);
+
+    public object GetExternalFilesDir(string? type) => new PhoneFile(Device.DataFolder);
+
+    public object GetCacheDir() => new PhoneFile(Device.CacheFolder);
+
+    public object GetExternalCacheDir() => new PhoneFile(Device.CacheFolder);
+
+    /// Without a receiver: the last news of that kind.
+    public object? RegisterReceiver(object? receiver, object filter) =>
+        ((IntentFilter)filter).Action == Intent.ACTION_BATTERY_CHANGED ? BatteryManager.Now() : null;
+
+    public object GetSystemService(string name) =>
+        name switch
+        {
+            CONNECTIVITY_SERVICE => new ConnectivityManager(),
+            CLIPBOARD_SERVICE => new ClipboardManager(),
+            _ => throw new ArgumentException($"there is no system service {name}"),
+        };
 }
 
 /// The running game, as the phone sees it.
@@ -29,11 +39,14 @@ public sealed class PlayerActivity : Context
     public static object CurrentActivity { get; } = new PlayerActivity();
 
     public object GetApplicationContext() => this;
+
     public object GetApplication() => this;
+
     public void RunOnUiThread(PhoneRunnable action) => Phone.Post(action.Run);
 
     // Nothing else of the phone runs in front of the game, and so nothing reports to it.
     public void SetOnActivityResultListener(string key, object listener) { }
+
     public void RemoveOnActivityResultListener(string key) { }
 
     /// Pages open in the browser; the store's own page is the one that the setting "StorePage" names.
@@ -52,21 +65,27 @@ public sealed record PhoneFile(string Path)
 public sealed record PhoneUri(string Address)
 {
     public static object Parse(string address) => new PhoneUri(address);
+
     public override string ToString() => Address;
 }
 
 public sealed class Intent(string action, PhoneUri? data)
 {
-    public const string ACTION_VIEW = "android.intent.action.VIEW", ACTION_BATTERY_CHANGED = "android.intent.action.BATTERY_CHANGED";
+    public const string ACTION_VIEW = "android.intent.action.VIEW",
+        ACTION_BATTERY_CHANGED = "android.intent.action.BATTERY_CHANGED";
 
-    public Intent(string action) : this(action, null) { }
+    public Intent(string action)
+        : this(action, null) { }
 
     public string Action => action;
     public PhoneUri? Data => data;
     internal Dictionary<string, object> Extras { get; } = [];
 
     public int GetIntExtra(string name, int fallback) => Extras.GetValueOrDefault(name) is int value ? value : fallback;
-    public bool GetBooleanExtra(string name, bool fallback) => Extras.GetValueOrDefault(name) is bool value ? value : fallback;
+
+    public bool GetBooleanExtra(string name, bool fallback) =>
+        Extras.GetValueOrDefault(name) is bool value ? value : fallback;
+
     public string? GetStringExtra(string name) => Extras.GetValueOrDefault(name) as string;
 }
 

@@ -5,11 +5,17 @@ namespace Brevant.DesktopPhone;
 /// The device's page about this program: what it may use.
 public sealed class DeviceSettings : Component
 {
-    static readonly string[] Permissions = [RuntimePermissionManager.Place, RuntimePermissionManager.Camera, RuntimePermissionManager.Pictures];
+    static readonly string[] Permissions =
+    [
+        RuntimePermissionManager.Place,
+        RuntimePermissionManager.Camera,
+        RuntimePermissionManager.Pictures,
+    ];
 
     List<SwitchButton> m_Switches;
 
-    internal static void Open() => MainThread.Post(() => BuiltIn.Load<SceneObject>("Device/Settings")!.Copy().KeepAcrossScenes());
+    internal static void Open() =>
+        MainThread.Post(() => BuiltIn.Load<SceneObject>("Device/Settings")!.Copy().KeepAcrossScenes());
 
     protected override void OnCreated()
     {

@@ -7,13 +7,17 @@ public sealed class StartParameter
     string link = Settings.Get("StartLink");
 
     public static object GetInstance() => Only;
+
     public string GetDefaultSchemeParam() => link;
+
     public string GetStartParam(string scheme) => Has(scheme) ? link : "";
+
     public void Clear() => link = "";
 
     public void Remove(string scheme)
     {
-        if (Has(scheme)) Clear();
+        if (Has(scheme))
+            Clear();
     }
 
     bool Has(string scheme) => link.StartsWith(scheme + ":", StringComparison.OrdinalIgnoreCase);
@@ -25,21 +29,28 @@ public static class Logger
 
     internal static void Write(string text)
     {
-        if (LogEnabled) EngineLog.Write(LogKind.Info, text);
+        if (LogEnabled)
+            EngineLog.Write(LogKind.Info, text);
     }
 }
 
 /// A desktop has no advertising id: nothing is sent.
 public static class AdidHelper
 {
-    public enum BuildMode { DEBUG, RELEASE }
+    public enum BuildMode
+    {
+        DEBUG,
+        RELEASE,
+    }
 
-    public static void SendAdidWithUid(object application, string userId, object mode) => Logger.Write($"no advertising id to send ({mode})");
+    public static void SendAdidWithUid(object application, string userId, object mode) =>
+        Logger.Write($"no advertising id to send ({mode})");
 }
 
 public static class NetworkHelper
 {
     internal static string Host { get; private set; } = "";
+
     public static void SetHost(string host) => Host = host;
 }
 
@@ -52,6 +63,7 @@ public static class ProxyGetter
 public static class Cookie
 {
     internal static string Token { get; private set; } = "";
+
     public static void SetCookieToken(string token) => Token = token;
 }
 

@@ -9,25 +9,41 @@ public static class NotificationCenter
 
     public static void RegisterChannel(string id, string name, string description, int importance) { }
 
-    public static void Send(int id, string channel, string title, string text, int badge, int seconds, string smallIcon, string largeIcon)
+    public static void Send(
+        int id,
+        string channel,
+        string title,
+        string text,
+        int badge,
+        int seconds,
+        string smallIcon,
+        string largeIcon
+    )
     {
         lock (Scheduled)
         {
             Cancel(id);
-            Scheduled[id] = new Timer(_ => Show(id, title, text), null, TimeSpan.FromSeconds(seconds), Timeout.InfiniteTimeSpan);
+            Scheduled[id] = new Timer(
+                _ => Show(id, title, text),
+                null,
+                TimeSpan.FromSeconds(seconds),
+                Timeout.InfiniteTimeSpan
+            );
         }
     }
 
     public static void Cancel(int id)
     {
         lock (Scheduled)
-            if (Scheduled.Remove(id, out var timer)) timer.Dispose();
+            if (Scheduled.Remove(id, out var timer))
+                timer.Dispose();
     }
 
     public static void CancelAllScheduled()
     {
         lock (Scheduled)
-            foreach (var id in Scheduled.Keys.ToArray()) Cancel(id);
+            foreach (var id in Scheduled.Keys.ToArray())
+                Cancel(id);
     }
 
     /// A desktop takes them away by itself.
@@ -37,7 +53,8 @@ public static class NotificationCenter
     {
         Cancel(id);
         Logger.Write($"note: {title}: {text}");
-        if (Command(title, text) is not { } command) return;
+        if (Command(title, text) is not { } command)
+            return;
         try
         {
             using var shown = Process.Start(command);
@@ -49,7 +66,20 @@ public static class NotificationCenter
     }
 
     static ProcessStartInfo? Command(string title, string text) =>
-        OperatingSystem.IsLinux() ? new ProcessStartInfo("notify-send", ["--app-name=Brevant", "--", title, text]) :
-        OperatingSystem.IsMacOS() ? new ProcessStartInfo("osascript", ["-e", "on run note", "-e", "display notification (item 2 of note) with title (item 1 of note)", "-e", "end run", title, text]) :
-        null;
+        OperatingSystem.IsLinux() ? new ProcessStartInfo("notify-send", ["--app-name=Brevant", "--", title, text])
+        : OperatingSystem.IsMacOS()
+            ? new ProcessStartInfo(
+                "osascript",
+                [
+                    "-e",
+                    "on run note",
+                    "-e",
+                    "display notification (item 2 of note) with title (item 1 of note)",
+                    "-e",
+                    "end run",
+                    title,
+                    text,
+                ]
+            )
+        : null;
 }

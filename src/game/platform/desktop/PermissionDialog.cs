@@ -14,14 +14,16 @@ public sealed class PermissionDialog : Component
         dialog.m_Message.Value = $"“{Settings.Get("DeviceName", "Brevant")}”に{NameOf(permission)}を許可しますか？";
     }
 
-    internal static string NameOf(string permission) => permission switch
-    {
-        RuntimePermissionManager.Camera => "カメラの使用",
-        RuntimePermissionManager.Place or "android.permission.ACCESS_COARSE_LOCATION" => "位置情報の使用",
-        _ => "写真へのアクセス",
-    };
+    internal static string NameOf(string permission) =>
+        permission switch
+        {
+            RuntimePermissionManager.Camera => "カメラの使用",
+            RuntimePermissionManager.Place or "android.permission.ACCESS_COARSE_LOCATION" => "位置情報の使用",
+            _ => "写真へのアクセス",
+        };
 
     void OnClickAllow() => Close(true);
+
     void OnClickDeny() => Close(false);
 
     void Close(bool isGranted)

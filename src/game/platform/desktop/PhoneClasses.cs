@@ -48,6 +48,7 @@ public static class PhoneClasses
     /// Before anything of the platform is used.
     public static void Register()
     {
-        foreach (var (name, type) in Classes) Phone.Register(name, type);
+        foreach (var (name, type) in Classes)
+            Phone.Register(name, type);
     }
 }

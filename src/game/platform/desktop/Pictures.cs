@@ -6,25 +6,32 @@ public sealed class ImagePicker
     PhoneProxy? listener;
 
     public static object Create(object activity) => new ImagePicker();
+
     public void SetImagePickerListener(PhoneProxy listener) => this.listener = listener;
+
     public void OpenCamera() => Open();
+
     public void Dispose() => listener = null;
 
     public void Open() => FileDialog.Open("写真", "png;jpg;jpeg", file =>
-    {
-        if (file == null) listener?.Report("OnCancel");
-        else listener?.Report("OnPicked", file);
-    });
+        {
+            if (file == null)
+                listener?.Report("OnCancel");
+            else
+                listener?.Report("OnPicked", file);
+        });
 }
 
 public static class BitmapLoader
 {
     /// The listener gets the picture as Base64, or an empty text.
-    public static void Load(object activity, string path, int longestSide, object listener) => MainThread.Post(() => ((PhoneProxy)listener).Report("OnFinished", Read(path, longestSide)));
+    public static void Load(object activity, string path, int longestSide, object listener) =>
+        MainThread.Post(() => ((PhoneProxy)listener).Report("OnFinished", Read(path, longestSide)));
 
     static string Read(string path, int longestSide)
     {
-        if (!File.Exists(path) || Texture.Decode(File.ReadAllBytes(path), longestSide) is not { } picture) return "";
+        if (!File.Exists(path) || Texture.Decode(File.ReadAllBytes(path), longestSide) is not { } picture)
+            return "";
         var text = Convert.ToBase64String(picture.ToPng());
         picture.Free();
         return text;
@@ -36,13 +43,22 @@ public sealed class ImageUtility
 {
     const string Album = "Brevant";
 
-    public static string GetPictureDirectory() => Environment.GetFolderPath(Environment.SpecialFolder.MyPictures) is { Length: > 0 } pictures ? pictures : Device.DataFolder;
-    public static string GetDCIMDirectory() => GetPictureDirectory();
-    public static string GetAppPictureDirectory(object activity) => Path.Combine(GetPictureDirectory(), Album);
-    public static string GetAppDCIMDirectory(object activity) => GetAppPictureDirectory(activity);
-    public static bool ExistsUri(object activity, string uri) => Uri.TryCreate(uri, UriKind.Absolute, out var file) && file.IsFile && File.Exists(file.LocalPath);
+    public static string GetPictureDirectory() =>
+        Environment.GetFolderPath(Environment.SpecialFolder.MyPictures) is { Length: > 0 } pictures
+            ? pictures
+            : Device.DataFolder;
 
-    public static void MediaScan(object activity, string path, object listener) => Report(listener, File.Exists(path) ? path : null);
+    public static string GetDCIMDirectory() => GetPictureDirectory();
+
+    public static string GetAppPictureDirectory(object activity) => Path.Combine(GetPictureDirectory(), Album);
+
+    public static string GetAppDCIMDirectory(object activity) => GetAppPictureDirectory(activity);
+
+    public static bool ExistsUri(object activity, string uri) =>
+        Uri.TryCreate(uri, UriKind.Absolute, out var file) && file.IsFile && File.Exists(file.LocalPath);
+
+    public static void MediaScan(object activity, string path, object listener) =>
+        Report(listener, File.Exists(path) ? path : null);
 
     public static void SaveToMediaStore(object activity, string path, string folder, object listener)
     {
@@ -61,7 +77,8 @@ public sealed class ImageUtility
         }
     }
 
-    static void Report(object listener, string? file) => ((PhoneProxy)listener).Report("OnRegistered", file != null, file == null ? "" : new Uri(file).AbsoluteUri);
+    static void Report(object listener, string? file) =>
+        ((PhoneProxy)listener).Report("OnRegistered", file != null, file == null ? "" : new Uri(file).AbsoluteUri);
 }
 
 /// A desktop shares by hand: the text lies on the clipboard, and the folder with the picture opens.
@@ -70,13 +87,21 @@ public sealed class ShareHelper
     string tag = "";
 
     public void SetTag(string tag) => this.tag = tag;
+
     public void SetTwitterFormat(string format) { }
+
     public void AddExcludePackage(string package) { }
+
     public void RemoveExcludePackage(string package) { }
 
-    public void Share(object activity, string message, string url, string imagePath) => MainThread.Post(() =>
-    {
-        Device.Clipboard = string.Join('\n', new[] { message, url, tag }.Where(line => !string.IsNullOrEmpty(line)));
-        if (!string.IsNullOrEmpty(imagePath)) Device.OpenFolder(Path.GetDirectoryName(imagePath)!);
-    });
+    public void Share(object activity, string message, string url, string imagePath) =>
+        MainThread.Post(() =>
+        {
+            Device.Clipboard = string.Join(
+                '\n',
+                new[] { message, url, tag }.Where(line => !string.IsNullOrEmpty(line))
+            );
+            if (!string.IsNullOrEmpty(imagePath))
+                Device.OpenFolder(Path.GetDirectoryName(imagePath)!);
+        });
 }

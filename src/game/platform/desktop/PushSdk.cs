@@ -10,7 +10,8 @@ public sealed record PushMessage(string Title, string Body, Dictionary<string, s
 /// Messages that the servers push to this device. Everything happens on the main thread.
 public sealed class PushSdk : Component
 {
-    const int WaitSeconds = 40, SecondsAfterFailure = 10;
+    const int WaitSeconds = 40,
+        SecondsAfterFailure = 10;
     static readonly JsonSerializerOptions Names = new(JsonSerializerDefaults.Web);
 
     string token = "";
@@ -19,6 +20,7 @@ public sealed class PushSdk : Component
     public static event Action<PushMessage>? MessageReceived;
 
     static PushSdk Only => SceneObject.FindAny<PushSdk>() ?? Create();
+
     static string Address(string path) => $"{ServerSetting.ApiBaseUrl}/push/{path}";
 
     static PushSdk Create()
@@ -31,7 +33,8 @@ public sealed class PushSdk : Component
     /// None when the service doesn't answer.
     public static void GetToken(Action<string?> done) => Only.Run(Only.Register(done));
 
-    public static void Subscribe(string topic, bool wants, Action? done) => Only.Run(Only.Send($"{(wants ? "subscribe" : "unsubscribe")}?topic={Uri.EscapeDataString(topic)}", done));
+    public static void Subscribe(string topic, bool wants, Action? done) =>
+        Only.Run(Only.Send($"{(wants ? "subscribe" : "unsubscribe")}?topic={Uri.EscapeDataString(topic)}", done));
 
     IEnumerator Register(Action<string?> done)
     {
@@ -52,7 +55,8 @@ public sealed class PushSdk : Component
     IEnumerator Send(string command, Action? done)
     {
         yield return Run(Register(_ => { }));
-        using (var call = new WebCall($"{Address(command)}&token={token}", "POST").Send()) yield return call;
+        using (var call = new WebCall($"{Address(command)}&token={token}", "POST").Send())
+            yield return call;
         done?.Invoke();
     }
 
@@ -63,8 +67,10 @@ public sealed class PushSdk : Component
         {
             using var call = new WebCall(Address($"next?token={token}")) { TimeoutSeconds = WaitSeconds };
             yield return call.Send();
-            if (call.Error != null) yield return WaitFor.RealSeconds(SecondsAfterFailure);
-            else if (call.Status == 200 && JsonSerializer.Deserialize<PushMessage>(call.Text, Names) is { } message) MessageReceived?.Invoke(message);
+            if (call.Error != null)
+                yield return WaitFor.RealSeconds(SecondsAfterFailure);
+            else if (call.Status == 200 && JsonSerializer.Deserialize<PushMessage>(call.Text, Names) is { } message)
+                MessageReceived?.Invoke(message);
         }
     }
 }

@@ -8,6 +8,7 @@ public static class ReviewManagerFactory
     public sealed class ReviewManager
     {
         public object RequestReviewFlow() => new ReviewTask();
+
         public object LaunchReviewFlow(object activity, object review) => new ReviewTask();
     }
 
@@ -15,7 +16,9 @@ public static class ReviewManagerFactory
     public sealed class ReviewTask
     {
         public bool IsSuccessful() => true;
+
         public object GetResult() => this;
+
         public void AddOnCompleteListener(PhoneProxy listener) => listener.Report("OnComplete", this);
     }
 }

@@ -3,18 +3,24 @@ namespace Brevant.DesktopPhone;
 /// What the player allowed this program. It is asked once and remembered; the device's settings change it. In tests the setting "Permissions" answers, with "granted" or "denied".
 public sealed class RuntimePermissionManager(PlayerActivity activity)
 {
-    public const string Place = "android.permission.ACCESS_FINE_LOCATION", Camera = "android.permission.CAMERA", Pictures = "android.permission.READ_EXTERNAL_STORAGE";
-    const string Granted = "granted", Denied = "denied";
+    public const string Place = "android.permission.ACCESS_FINE_LOCATION",
+        Camera = "android.permission.CAMERA",
+        Pictures = "android.permission.READ_EXTERNAL_STORAGE";
+    const string Granted = "granted",
+        Denied = "denied";
 
     public bool IsReady() => activity != null;
+
     public static bool HasPermission(object activity, string permission) => Answer(permission) == Granted;
+
     public void OpenApplicationDetailsSettings(object activity) => DeviceSettings.Open();
 
     /// Who refused before should hear a reason first; the request then waits.
     public object CheckPermission(object activity, string permission, bool always)
     {
         var request = new RuntimePermissionRequest(permission, needsExplanation: Answer(permission) == Denied);
-        if (!request.NeedExplanation()) RequestPermission(request);
+        if (!request.NeedExplanation())
+            RequestPermission(request);
         return request;
     }
 
@@ -22,8 +28,10 @@ public sealed class RuntimePermissionManager(PlayerActivity activity)
     {
         var asked = (RuntimePermissionRequest)request;
         var answer = Settings.Get("Permissions");
-        if (answer.Length > 0) Remember(asked, answer == Granted);
-        else MainThread.Post(() => PermissionDialog.Ask(asked.Permission, isGranted => Remember(asked, isGranted)));
+        if (answer.Length > 0)
+            Remember(asked, answer == Granted);
+        else
+            MainThread.Post(() => PermissionDialog.Ask(asked.Permission, isGranted => Remember(asked, isGranted)));
     }
 
     public void CancelRequest(object request) => ((RuntimePermissionRequest)request).Finish(false);
@@ -41,6 +49,7 @@ public sealed class RuntimePermissionManager(PlayerActivity activity)
     }
 
     static string Answer(string permission) => Preferences.Get(Key(permission));
+
     static string Key(string permission) => "Device." + permission;
 }
 
@@ -52,18 +61,22 @@ public sealed class RuntimePermissionRequest(string permission, bool needsExplan
     internal string Permission => permission;
 
     public bool NeedExplanation() => needsExplanation;
+
     public bool IsGranted() => answer == true;
 
     /// One that comes after the end hears of it too.
     public void AddOnFinishedListener(object listener)
     {
-        if (answer != null) Tell((PhoneProxy)listener);
-        else listeners.Add((PhoneProxy)listener);
+        if (answer != null)
+            Tell((PhoneProxy)listener);
+        else
+            listeners.Add((PhoneProxy)listener);
     }
 
     internal void Finish(bool isGranted)
     {
-        if (answer != null) return;
+        if (answer != null)
+            return;
         answer = isGranted;
         listeners.ForEach(Tell);
     }

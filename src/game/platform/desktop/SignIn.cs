@@ -6,16 +6,19 @@ public sealed class SignInDialog : Component
     Text m_Title;
     Action<SignInAnswer> answer;
 
-    internal static void Ask(string service, Action<SignInAnswer> answer) => MainThread.Post(() =>
-    {
-        var dialog = BuiltIn.Load<SceneObject>("Device/SignIn")!.Copy().Get<SignInDialog>()!;
-        dialog.Object.KeepAcrossScenes();
-        dialog.answer = answer;
-        dialog.m_Title.Value = $"{service}にサインイン";
-    });
+    internal static void Ask(string service, Action<SignInAnswer> answer) =>
+        MainThread.Post(() =>
+        {
+            var dialog = BuiltIn.Load<SceneObject>("Device/SignIn")!.Copy().Get<SignInDialog>()!;
+            dialog.Object.KeepAcrossScenes();
+            dialog.answer = answer;
+            dialog.m_Title.Value = $"{service}にサインイン";
+        });
 
     void OnClickAccount(string account) => Close(new SignInAnswer(true, account));
+
     void OnClickDecline() => Close(new SignInAnswer(false, ""));
+
     void OnClickFail() => Close(new SignInAnswer(true, ""));
 
     void Close(SignInAnswer given)
@@ -34,10 +37,10 @@ public abstract class SignInClient(string service)
     protected string Account { get; private set; } = "";
 
     public void Login(object activity, object listener, bool isFragment) => SignInDialog.Ask(service, answer =>
-    {
-        Account = answer.Account;
-        ((PhoneProxy)listener).Report("OnLogin", answer.IsSignedIn);
-    });
+        {
+            Account = answer.Account;
+            ((PhoneProxy)listener).Report("OnLogin", answer.IsSignedIn);
+        });
 
     public void Logout(object listener)
     {
@@ -46,32 +49,47 @@ public abstract class SignInClient(string service)
     }
 
     public void IsLogin(object listener) => ((PhoneProxy)listener).Report("OnIsLogin", Account != "");
+
     public void GetAccessToken(object listener) => ((PhoneProxy)listener).Report("OnGetAccessToken", Account);
+
     public void OnActivityResult(int requestCode, int resultCode, object data) { }
 }
 
 public sealed class LineClient() : SignInClient("トーク")
 {
-    public void Initialize(object context, string channelId, int requestCode, object listener) => ((PhoneProxy)listener).Report("OnInitialize", true);
+    public void Initialize(object context, string channelId, int requestCode, object listener) =>
+        ((PhoneProxy)listener).Report("OnInitialize", true);
 }
 
 public sealed class FacebookClient() : SignInClient("アルバム")
 {
-    public void Initialize(object context, string appId, object listener) => ((PhoneProxy)listener).Report("OnInitialize", true);
+    public void Initialize(object context, string appId, object listener) =>
+        ((PhoneProxy)listener).Report("OnInitialize", true);
 }
 
 public sealed class TwitterClient() : SignInClient("ひとこと")
 {
-    public void Initialize(object context, string key, string secret, bool isDebug, object listener) => ((PhoneProxy)listener).Report("OnInitialize", true);
+    public void Initialize(object context, string key, string secret, bool isDebug, object listener) =>
+        ((PhoneProxy)listener).Report("OnInitialize", true);
+
     public string GetSecret() => Account;
 }
 
 public sealed class SiwaClient(object activity)
 {
-    const int Success = 0, Cancel = 1, Failed = 3;
+    const int Success = 0,
+        Cancel = 1,
+        Failed = 3;
 
     public object Activity => activity;
 
-    public void Login(string url, object listener) => SignInDialog.Ask("端末のID", answer =>
-        ((PhoneProxy)listener).Report("OnLogin", !answer.IsSignedIn ? Cancel : answer.Account == "" ? Failed : Success, answer.Account));
+    public void Login(string url, object listener) => SignInDialog.Ask("端末のID", answer => (
+                (PhoneProxy)listener
+            ).Report(
+                "OnLogin",
+                !answer.IsSignedIn ? Cancel
+                    : answer.Account == "" ? Failed
+                    : Success,
+                answer.Account
+            ));
 }

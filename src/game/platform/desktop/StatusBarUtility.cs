@@ -4,19 +4,27 @@ namespace Brevant.DesktopPhone;
 public sealed class StatusBarUtility
 {
     PhoneProxy? listener;
-    bool isVisible = true, isLight;
+    bool isVisible = true,
+        isLight;
 
     public bool IsVisible() => isVisible;
+
     public bool IsLightColor() => isLight;
+
     public int GetStatusBarHeight() => 0;
+
     public void InitWindowFlag(object activity) { }
+
     public void SetDummyBackground(object activity, bool visible) { }
+
     public void SetLightColor(object activity, bool light) => isLight = light;
+
     public void SetOnStatusBarChangeListener(PhoneProxy listener) => this.listener = listener;
 
     public void SetVisible(object activity, bool visible)
     {
-        if (isVisible == visible) return;
+        if (isVisible == visible)
+            return;
         isVisible = visible;
         listener?.Report("OnChanged", visible);
     }

@@ -23,26 +23,35 @@ public static class Build
 public static class BuildVersion
 {
     public const int SDK_INT = BuildVersionCodes.TIRAMISU;
-    public const string RELEASE = "13", CODENAME = "REL";
+    public const string RELEASE = "13",
+        CODENAME = "REL";
 }
 
 public static class BuildVersionCodes
 {
-    public const int N = 24, TIRAMISU = 33;
+    public const int N = 24,
+        TIRAMISU = 33;
 }
 
 public static class BuildConfig
 {
     public const string APPLICATION_ID = "jp.quorix.brevant";
     public static string VERSION_NAME => Device.Version;
-    public static int VERSION_CODE => Version.Parse(Device.Version) is var version ? version.Major * 10000 + version.Minor * 100 + version.Build : 1;
+    public static int VERSION_CODE =>
+        Version.Parse(Device.Version) is var version ? version.Major * 10000 + version.Minor * 100 + version.Build : 1;
 }
 
 public static class BatteryManager
 {
-    public const string EXTRA_STATUS = "status", EXTRA_PLUGGED = "plugged", EXTRA_LEVEL = "level", EXTRA_SCALE = "scale";
-    public const int BATTERY_STATUS_CHARGING = 2, BATTERY_STATUS_DISCHARGING = 3, BATTERY_STATUS_FULL = 5;
-    public const int BATTERY_PLUGGED_AC = 1, BATTERY_PLUGGED_USB = 2;
+    public const string EXTRA_STATUS = "status",
+        EXTRA_PLUGGED = "plugged",
+        EXTRA_LEVEL = "level",
+        EXTRA_SCALE = "scale";
+    public const int BATTERY_STATUS_CHARGING = 2,
+        BATTERY_STATUS_DISCHARGING = 3,
+        BATTERY_STATUS_FULL = 5;
+    public const int BATTERY_PLUGGED_AC = 1,
+        BATTERY_PLUGGED_USB = 2;
     const int Scale = 100;
 
     /// A machine without a battery hangs on the mains.
@@ -50,9 +59,13 @@ public static class BatteryManager
     {
         var news = new Intent(Intent.ACTION_BATTERY_CHANGED);
         var isPlugged = Device.Battery < 0 || Device.IsCharging;
-        news.Extras[EXTRA_STATUS] = Device.Battery >= 1 ? BATTERY_STATUS_FULL : isPlugged ? BATTERY_STATUS_CHARGING : BATTERY_STATUS_DISCHARGING;
+        news.Extras[EXTRA_STATUS] =
+            Device.Battery >= 1 ? BATTERY_STATUS_FULL
+            : isPlugged ? BATTERY_STATUS_CHARGING
+            : BATTERY_STATUS_DISCHARGING;
         news.Extras[EXTRA_PLUGGED] = isPlugged ? BATTERY_PLUGGED_AC : 0;
-        if (Device.Battery < 0) return news;
+        if (Device.Battery < 0)
+            return news;
         news.Extras[EXTRA_LEVEL] = (int)(Device.Battery * Scale);
         news.Extras[EXTRA_SCALE] = Scale;
         return news;
@@ -84,8 +97,11 @@ public sealed class PackageManager
 {
     public const int GET_META_DATA = 128;
 
-    public object GetInstalledApplications(int flags) => new PhoneList([new ApplicationInfo(BuildConfig.APPLICATION_ID)]);
-    public object GetApplicationInfo(string name, int flags) => name == BuildConfig.APPLICATION_ID ? new ApplicationInfo(name) : throw new KeyNotFoundException(name);
+    public object GetInstalledApplications(int flags) =>
+        new PhoneList([new ApplicationInfo(BuildConfig.APPLICATION_ID)]);
+
+    public object GetApplicationInfo(string name, int flags) =>
+        name == BuildConfig.APPLICATION_ID ? new ApplicationInfo(name) : throw new KeyNotFoundException(name);
 }
 
 public sealed record ApplicationInfo(string PackageName)
@@ -101,7 +117,9 @@ public sealed class PhoneList(IReadOnlyList<object> items)
     sealed class PhoneIterator(IReadOnlyList<object> items)
     {
         int next;
+
         public bool HasNext() => next < items.Count;
+
         public object Next() => items[next++];
     }
 }
@@ -109,6 +127,7 @@ public sealed class PhoneList(IReadOnlyList<object> items)
 public sealed class Resources
 {
     public object GetConfiguration() => new Configuration();
+
     public object GetAssets() => new Assets();
 
     public sealed class Assets
@@ -120,7 +139,9 @@ public sealed class Resources
 public sealed class Configuration
 {
     public object Locale => new PhoneLocale(CultureInfo.CurrentUICulture);
+
     public object GetLocales() => this;
+
     /// The machine names one language; it counts even if the program hasn't it.
     public object GetFirstMatch(string[] known) => Locale;
 }
@@ -128,5 +149,6 @@ public sealed class Configuration
 public sealed class PhoneLocale(CultureInfo culture)
 {
     public string GetLanguage() => culture.TwoLetterISOLanguageName;
+
     public string GetCountry() => culture.Name.Split('-') is [_, .., var region] ? region : "";
 }

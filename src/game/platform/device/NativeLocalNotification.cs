@@ -6,22 +6,45 @@ public static class NativeLocalNotification
     public static bool IsAuthFinished => NativeLocalNotificationAndroid.IsChannelRegistered;
     public static bool IsAuthGranted => NativeLocalNotificationAndroid.IsChannelRegistered;
 
-    public static void RegisterChannel(string channelId, string title, string description) => NativeLocalNotificationAndroid.RegisterChannel(channelId, title, description);
+    public static void RegisterChannel(string channelId, string title, string description) =>
+        NativeLocalNotificationAndroid.RegisterChannel(channelId, title, description);
 
     /// So many seconds from now; a later one with the same identifier takes its place. Without a time nothing happens.
-    public static void AddSchedule(int identifier, string title, string message, int badgeCount, int elapsedTime, string channelId, string smallIcon = "", string largeIcon = "")
+    public static void AddSchedule(
+        int identifier,
+        string title,
+        string message,
+        int badgeCount,
+        int elapsedTime,
+        string channelId,
+        string smallIcon = "",
+        string largeIcon = ""
+    )
     {
-        if (elapsedTime > 0) NativeLocalNotificationAndroid.AddSchedule(identifier, title, message, badgeCount, elapsedTime, channelId, smallIcon, largeIcon);
+        if (elapsedTime > 0)
+            NativeLocalNotificationAndroid.AddSchedule(
+                identifier,
+                title,
+                message,
+                badgeCount,
+                elapsedTime,
+                channelId,
+                smallIcon,
+                largeIcon
+            );
     }
 
     /// Scheduled or shown.
-    public static void CancelNotification(int identifier) => NativeLocalNotificationAndroid.CancelNotification(identifier);
+    public static void CancelNotification(int identifier) =>
+        NativeLocalNotificationAndroid.CancelNotification(identifier);
+
     public static void AllClear() => NativeLocalNotificationAndroid.AllClear();
 }
 
 static class NativeLocalNotificationAndroid
 {
-    const string DefaultSmallIcon = "icon_small", DefaultLargeIcon = "icon_large";
+    const string DefaultSmallIcon = "icon_small",
+        DefaultLargeIcon = "icon_large";
     const int HighImportance = 4;
 
     static PhoneClass Center => field ??= new PhoneClass("engine.NotificationCenter");
@@ -34,9 +57,27 @@ static class NativeLocalNotificationAndroid
         IsChannelRegistered = true;
     }
 
-    public static void AddSchedule(int identifier, string title, string message, int badgeCount, int elapsedTime, string channelId, string smallIcon, string largeIcon) =>
-        Center.Call("send", identifier, channelId, title, message, badgeCount, elapsedTime,
-            smallIcon.Length > 0 ? smallIcon : DefaultSmallIcon, largeIcon.Length > 0 ? largeIcon : DefaultLargeIcon);
+    public static void AddSchedule(
+        int identifier,
+        string title,
+        string message,
+        int badgeCount,
+        int elapsedTime,
+        string channelId,
+        string smallIcon,
+        string largeIcon
+    ) =>
+        Center.Call(
+            "send",
+            identifier,
+            channelId,
+            title,
+            message,
+            badgeCount,
+            elapsedTime,
+            smallIcon.Length > 0 ? smallIcon : DefaultSmallIcon,
+            largeIcon.Length > 0 ? largeIcon : DefaultLargeIcon
+        );
 
     public static void CancelNotification(int identifier) => Center.Call("cancel", identifier);
 

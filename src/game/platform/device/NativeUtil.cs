@@ -4,12 +4,18 @@ public struct BatteryStatus
 {
     /// 0 to 1; -1 when it isn't known.
     public float Level;
+
     /// Full counts too.
     public bool IsCharging;
     public ChargeStatus UsbCharge;
     public ChargeStatus AcCharge;
 
-    public enum ChargeStatus { Unavailable = -1, NotPlugged = 0, Plugged = 1 }
+    public enum ChargeStatus
+    {
+        Unavailable = -1,
+        NotPlugged = 0,
+        Plugged = 1,
+    }
 }
 
 /// Two-letter codes.
@@ -23,23 +29,40 @@ public struct LocaleInfo
 public static class NativeUtil
 {
     public static void TestCrash() { }
+
     public static int GetNativeVersionCode() => NativeUtilAndroid.GetNativeVersionCode();
+
     public static string GetNativeVersionName() => NativeUtilAndroid.GetNativeVersionName();
+
     public static string GetDefaultUserAgent() => NativeUtilAndroid.GetDefaultUserAgent();
+
     public static bool IsNetworkConnected() => NativeUtilAndroid.IsNetworkConnected();
+
     public static bool CheckInstallPackage(string package_name) => NativeUtilAndroid.CheckInstallPackage(package_name);
+
     /// Soon after the call.
     public static void CopyToClipboard(string copyText) => NativeUtilAndroid.CopyToClipboard(copyText);
+
     public static LocaleInfo GetLocale() => NativeUtilAndroid.GetLocale();
+
     public static string GetDeviceModel() => "";
+
     public static string GetInternalFilesDir() => NativeUtilAndroid.GetInternalFilesDir();
+
     public static string GetExternalFilesDir() => NativeUtilAndroid.GetExternalFilesDir();
+
     public static string GetInternalCacheDir() => NativeUtilAndroid.GetInternalCacheDir();
+
     public static string GetExternalCacheDir() => NativeUtilAndroid.GetExternalCacheDir();
+
     public static void SetBatteryMonitoring(bool enabled) { }
+
     public static BatteryStatus GetBatteryLevel() => NativeUtilAndroid.GetBatteryLevel();
+
     /// The program's page in the store.
     public static void LaunchMyselfMarket() => NativeUtilAndroid.LaunchMyselfMarket();
+
     /// True when the store's own review ended, whether or not the player wrote one.
-    public static void RequestStoreReview(bool allowAppSwitch, Action<bool>? callback) => StoreReview.Request(allowAppSwitch, callback);
+    public static void RequestStoreReview(bool allowAppSwitch, Action<bool>? callback) =>
+        StoreReview.Request(allowAppSwitch, callback);
 }

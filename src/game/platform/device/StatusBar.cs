@@ -9,10 +9,22 @@ public static class StatusBar
     static readonly IJavaMethod<bool> mIsLightColor = mStatusbar.CreateMethodCache<bool>("isLightColor");
     static readonly IJavaMethod<bool> mIsVisible = mStatusbar.CreateMethodCache<bool>("isVisible");
     static readonly IJavaMethod<int> mGetHeight = mStatusbar.CreateMethodCache<int>("getStatusBarHeight");
-    static readonly IJavaMethod mSetDummyBG = mStatusbar.CreateMethodCache("setDummyBackground", typeof(PhoneObject), typeof(bool))!;
+    static readonly IJavaMethod mSetDummyBG = mStatusbar.CreateMethodCache(
+        "setDummyBackground",
+        typeof(PhoneObject),
+        typeof(bool)
+    )!;
     static readonly IJavaMethod mInitWindowFlag = mStatusbar.CreateMethodCache("initWindowFlag", typeof(PhoneObject))!;
-    static readonly IJavaMethod mSetVisible = mStatusbar.CreateMethodCache("setVisible", typeof(PhoneObject), typeof(bool))!;
-    static readonly IJavaMethod mSetLightColor = mStatusbar.CreateMethodCache("setLightColor", typeof(PhoneObject), typeof(bool))!;
+    static readonly IJavaMethod mSetVisible = mStatusbar.CreateMethodCache(
+        "setVisible",
+        typeof(PhoneObject),
+        typeof(bool)
+    )!;
+    static readonly IJavaMethod mSetLightColor = mStatusbar.CreateMethodCache(
+        "setLightColor",
+        typeof(PhoneObject),
+        typeof(bool)
+    )!;
 
     static StatusBar()
     {
@@ -24,17 +36,27 @@ public static class StatusBar
     /// On the main thread.
     public static event Action<bool>? OnChangeVisible;
 
-    public enum AnimationType { None, Fade, Slide }
-
-    sealed class StatusBarChangeListener() : PhoneProxy("jp.quorix.statusbar.StatusBarUtility$OnStatusBarChangeListener")
+    public enum AnimationType
     {
-        public void OnChanged(bool visible) => PluginCallbackManager.AddCallback(() => OnChangeVisible?.Invoke(visible));
+        None,
+        Fade,
+        Slide,
+    }
+
+    sealed class StatusBarChangeListener()
+        : PhoneProxy("jp.quorix.statusbar.StatusBarUtility$OnStatusBarChangeListener")
+    {
+        public void OnChanged(bool visible) =>
+            PluginCallbackManager.AddCallback(() => OnChangeVisible?.Invoke(visible));
     }
 
     public static bool IsVisible => mStatusbar.Call(mIsVisible);
+
     public static int GetStatusBarHeight() => IsVisible ? mStatusbar.Call(mGetHeight) : 0;
+
     /// What the bar or a notch covers.
     public static float GetTopHeight() => Math.Max(Screen.SafeArea.Y, GetStatusBarHeight());
+
     public static bool IsLightContentColor => mStatusbar.Call(mIsLightColor);
 
     public static void SetVisible(bool visible)
@@ -43,9 +65,11 @@ public static class StatusBar
         mStatusbar.Call(mSetVisible, AndroidUtility.Activity, visible);
     }
 
-    public static void SetLightContentColor(bool flag) => mStatusbar.Call(mSetLightColor, AndroidUtility.Activity, flag);
+    public static void SetLightContentColor(bool flag) =>
+        mStatusbar.Call(mSetLightColor, AndroidUtility.Activity, flag);
 
     // Other systems only.
     public static void SetAnimationDuration(float duration) { }
+
     public static void SetAnimationType(AnimationType type) { }
 }

@@ -6,7 +6,8 @@ static class StoreReview
     const int LastVersionWithout = 20;
     const string CompleteListener = "com.google.android.play.core.tasks.OnCompleteListener";
 
-    sealed class ReviewRequestCompleteListener(PhoneObject reviewManager, Action<bool> callback) : PhoneProxy(CompleteListener)
+    sealed class ReviewRequestCompleteListener(PhoneObject reviewManager, Action<bool> callback)
+        : PhoneProxy(CompleteListener)
     {
         public void OnComplete(PhoneObject task)
         {
@@ -16,7 +17,11 @@ static class StoreReview
                 return;
             }
             using var review = task.Call<PhoneObject>("getResult");
-            using var launched = reviewManager.Call<PhoneObject>("launchReviewFlow", NativeBridge.CurrentActivity, review);
+            using var launched = reviewManager.Call<PhoneObject>(
+                "launchReviewFlow",
+                NativeBridge.CurrentActivity,
+                review
+            );
             launched.Call("addOnCompleteListener", new ReviewLaunchFlowCompleteListener(callback));
         }
     }
@@ -30,15 +35,18 @@ static class StoreReview
     {
         if (NativeBridge.SDK_INT <= LastVersionWithout)
         {
-            if (allowAppSwitch) NativeUtil.LaunchMyselfMarket();
+            if (allowAppSwitch)
+                NativeUtil.LaunchMyselfMarket();
             callback?.Invoke(allowAppSwitch);
             return;
         }
         var context = SynchronizationContext.Current;
         void Answer(bool result)
         {
-            if (context != null) context.Post(_ => callback?.Invoke(result), null);
-            else callback?.Invoke(result);
+            if (context != null)
+                context.Post(_ => callback?.Invoke(result), null);
+            else
+                callback?.Invoke(result);
         }
         using var factory = new PhoneClass("com.google.android.play.core.review.ReviewManagerFactory");
         var manager = factory.Call<PhoneObject>("create", NativeBridge.CurrentActivity);

@@ -23,7 +23,8 @@ public sealed class CachedJavaClass
     {
         lock (mJavaClassList)
         {
-            if (mJavaClassList.Find(known => known.ClassName == className) is { } found) return found;
+            if (mJavaClassList.Find(known => known.ClassName == className) is { } found)
+                return found;
             var made = new CachedJavaClass(className, javaClass);
             mJavaClassList.Add(made);
             return made;
@@ -35,14 +36,17 @@ public sealed class CachedJavaClass
 
     /// None when the class has no such method.
     public IJavaMethod? CreateMethodCache(string name, bool staticFlag, params ReadOnlySpan<Type> args) =>
-        Method<JavaVoidMethod>(name, staticFlag, Phone.GetSignature(args, typeof(void)), (signature, id) => new JavaVoidMethod(this, name, staticFlag, id, signature));
+        Method<JavaVoidMethod>(name, staticFlag, Phone.GetSignature(args, typeof(void)), (signature, id) =>
+            new JavaVoidMethod(this, name, staticFlag, id, signature)
+        );
 
     /// An error when the class has no such method.
     public IJavaMethod<T> CreateMethodCache<T>(string name, bool staticFlag, params ReadOnlySpan<Type> args)
     {
         var wanted = Phone.GetSignature(args, typeof(T));
-        return Method<JavaMethod<T>>(name, staticFlag, wanted, (signature, id) => new JavaMethod<T>(this, name, staticFlag, id, signature))
-            ?? throw new MissingMethodException($"Method Not Found:{name} {wanted} {staticFlag}");
+        return Method<JavaMethod<T>>(name, staticFlag, wanted, (signature, id) =>
+            new JavaMethod<T>(this, name, staticFlag, id, signature)
+        ) ?? throw new MissingMethodException($"Method Not Found:{name} {wanted} {staticFlag}");
     }
 
     /// None when the class has no such field, or it was asked for as another type before.
@@ -50,22 +54,32 @@ public sealed class CachedJavaClass
     {
         lock (mFieldCacheList)
         {
-            if (mFieldCacheList.Find(known => known.IsStatic == staticFlag && known.Name == name) is { } found) return found as IJavaField<T>;
+            if (mFieldCacheList.Find(known => known.IsStatic == staticFlag && known.Name == name) is { } found)
+                return found as IJavaField<T>;
             var id = Phone.GetFieldId(mJavaClass, name, typeof(T), staticFlag);
-            if (id == 0) return null;
+            if (id == 0)
+                return null;
             var field = new JavaField<T>(this, name, staticFlag, id);
             mFieldCacheList.Add(field);
             return field;
         }
     }
 
-    TMethod? Method<TMethod>(string name, bool staticFlag, string signature, Func<string, nint, TMethod> make) where TMethod : JavaMethod
+    TMethod? Method<TMethod>(string name, bool staticFlag, string signature, Func<string, nint, TMethod> make)
+        where TMethod : JavaMethod
     {
         lock (mMethodCacheList)
         {
-            if (mMethodCacheList.Find(known => known.IsStatic == staticFlag && known.Signature == signature && known.Name == name) is TMethod found) return found;
+            if (
+                mMethodCacheList.Find(known =>
+                    known.IsStatic == staticFlag && known.Signature == signature && known.Name == name
+                )
+                is TMethod found
+            )
+                return found;
             var id = Phone.GetMethodId(mJavaClass, name, signature, staticFlag);
-            if (id == 0) return null;
+            if (id == 0)
+                return null;
             var method = make(signature, id);
             mMethodCacheList.Add(method);
             return method;

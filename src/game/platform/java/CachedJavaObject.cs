@@ -6,10 +6,12 @@ public class CachedJavaObject : IDisposable
     readonly PhoneObject mJavaObject;
     readonly CachedJavaClass mJavaClass;
 
-    public CachedJavaObject(string className, params object?[] args) : this(className, new PhoneObject(className, args)) { }
+    public CachedJavaObject(string className, params object?[] args)
+        : this(className, new PhoneObject(className, args)) { }
 
     /// Takes the handle over.
-    public CachedJavaObject(PhoneObject javaObject) : this(javaObject.ClassName, javaObject) { }
+    public CachedJavaObject(PhoneObject javaObject)
+        : this(javaObject.ClassName, javaObject) { }
 
     protected CachedJavaObject(string className, PhoneObject javaObject)
     {
@@ -23,12 +25,20 @@ public class CachedJavaObject : IDisposable
     /// Static members stand on the class.
     public nint GetJavaPtr(bool isClass) => isClass ? mJavaObject.RawClass : mJavaObject.RawObject;
 
-    public IJavaMethod? CreateMethodCache(string name, params ReadOnlySpan<Type> args) => mJavaClass.CreateMethodCache(name, false, args);
-    public IJavaMethod<T> CreateMethodCache<T>(string name, params ReadOnlySpan<Type> args) => mJavaClass.CreateMethodCache<T>(name, false, args);
-    public IJavaMethod? CreateStaticMethodCache(string name, params ReadOnlySpan<Type> args) => mJavaClass.CreateMethodCache(name, true, args);
-    public IJavaMethod<T> CreateStaticMethodCache<T>(string name, params ReadOnlySpan<Type> args) => mJavaClass.CreateMethodCache<T>(name, true, args);
+    public IJavaMethod? CreateMethodCache(string name, params ReadOnlySpan<Type> args) =>
+        mJavaClass.CreateMethodCache(name, false, args);
+
+    public IJavaMethod<T> CreateMethodCache<T>(string name, params ReadOnlySpan<Type> args) =>
+        mJavaClass.CreateMethodCache<T>(name, false, args);
+
+    public IJavaMethod? CreateStaticMethodCache(string name, params ReadOnlySpan<Type> args) =>
+        mJavaClass.CreateMethodCache(name, true, args);
+
+    public IJavaMethod<T> CreateStaticMethodCache<T>(string name, params ReadOnlySpan<Type> args) =>
+        mJavaClass.CreateMethodCache<T>(name, true, args);
 
     public static implicit operator PhoneObject(CachedJavaObject wrapper) => wrapper.JavaObject;
+
     public static implicit operator CachedJavaObject(PhoneObject handle) => new(handle);
 
     public void Dispose()

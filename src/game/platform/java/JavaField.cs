@@ -6,9 +6,12 @@ public interface IJavaField<T>
     void SetField(CachedJavaObject obj, T val);
 }
 
-public abstract class JavaField(CachedJavaClass javaClass, string name, bool isStatic, nint ptr) : JavaFieldBase(javaClass, name, isStatic, ptr);
+public abstract class JavaField(CachedJavaClass javaClass, string name, bool isStatic, nint ptr)
+    : JavaFieldBase(javaClass, name, isStatic, ptr);
 
-public sealed class JavaField<T>(CachedJavaClass javaClass, string name, bool isStatic, nint ptr) : JavaField(javaClass, name, isStatic, ptr), IJavaField<T>
+public sealed class JavaField<T>(CachedJavaClass javaClass, string name, bool isStatic, nint ptr)
+    : JavaField(javaClass, name, isStatic, ptr),
+        IJavaField<T>
 {
     public T GetField(CachedJavaObject obj) => JavaUtility.Read<T>(Phone.GetField(obj.GetJavaPtr(IsStatic), FieldPtr));
 

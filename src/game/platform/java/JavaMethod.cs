@@ -28,7 +28,8 @@ public abstract class JavaMethod : JavaFieldBase
     readonly PhoneValue[] javaArgsArray;
     readonly object?[] objectArgsArray;
 
-    protected JavaMethod(CachedJavaClass javaClass, string name, bool isStatic, nint ptr, string signature) : base(javaClass, name, isStatic, ptr)
+    protected JavaMethod(CachedJavaClass javaClass, string name, bool isStatic, nint ptr, string signature)
+        : base(javaClass, name, isStatic, ptr)
     {
         Signature = signature;
         javaArgsArray = new PhoneValue[CountArguments(signature)];
@@ -42,7 +43,11 @@ public abstract class JavaMethod : JavaFieldBase
     {
         lock (syncObj)
         {
-            if (args.Length > ArgLength) throw new ArgumentOutOfRangeException(nameof(args), $"{JavaClass.ClassName}:{Name} takes {ArgLength} arguments, not {args.Length}");
+            if (args.Length > ArgLength)
+                throw new ArgumentOutOfRangeException(
+                    nameof(args),
+                    $"{JavaClass.ClassName}:{Name} takes {ArgLength} arguments, not {args.Length}"
+                );
             try
             {
                 args.CopyTo(objectArgsArray);
@@ -64,20 +69,26 @@ public abstract class JavaMethod : JavaFieldBase
         var count = 0;
         for (var i = 1; signature[i] != ')'; i++)
         {
-            if (signature[i] == '[') continue;
-            if (signature[i] == 'L') i = signature.IndexOf(';', i);
+            if (signature[i] == '[')
+                continue;
+            if (signature[i] == 'L')
+                i = signature.IndexOf(';', i);
             count++;
         }
         return count;
     }
 }
 
-public sealed class JavaVoidMethod(CachedJavaClass javaClass, string name, bool isStatic, nint ptr, string signature) : JavaMethod(javaClass, name, isStatic, ptr, signature), IJavaMethod
+public sealed class JavaVoidMethod(CachedJavaClass javaClass, string name, bool isStatic, nint ptr, string signature)
+    : JavaMethod(javaClass, name, isStatic, ptr, signature),
+        IJavaMethod
 {
     public void Call(CachedJavaObject obj, params ReadOnlySpan<object?> args) => CallPhone(obj, args);
 }
 
-public sealed class JavaMethod<T>(CachedJavaClass javaClass, string name, bool isStatic, nint ptr, string signature) : JavaMethod(javaClass, name, isStatic, ptr, signature), IJavaMethod<T>
+public sealed class JavaMethod<T>(CachedJavaClass javaClass, string name, bool isStatic, nint ptr, string signature)
+    : JavaMethod(javaClass, name, isStatic, ptr, signature),
+        IJavaMethod<T>
 {
     public T Call(CachedJavaObject obj, params ReadOnlySpan<object?> args) => JavaUtility.Read<T>(CallPhone(obj, args));
 }

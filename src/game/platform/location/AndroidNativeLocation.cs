@@ -8,15 +8,32 @@ public sealed class AndroidNativeLocation : INativeLocation
 {
     readonly Lock updating = new();
     CachedJavaObject? instance;
-    IJavaMethod setParameterMethod, setUpdateListenerMethod, startMethod, stopMethod, openLocationSettingMethod, setGoogleLocationModeMethod;
-    IJavaMethod<bool> isLocationEnableMethod, isInitializedMethod, hisInitLocationMethod, isValidLocationMethod, getGoogleLocationModeMethod, getLocationSettingsMethod;
+    IJavaMethod setParameterMethod,
+        setUpdateListenerMethod,
+        startMethod,
+        stopMethod,
+        openLocationSettingMethod,
+        setGoogleLocationModeMethod;
+    IJavaMethod<bool> isLocationEnableMethod,
+        isInitializedMethod,
+        hisInitLocationMethod,
+        isValidLocationMethod,
+        getGoogleLocationModeMethod,
+        getLocationSettingsMethod;
     IJavaMethod<long> timestampMethod;
-    IJavaMethod<double> latitudeMethod, longitudeMethod, altitudeMethod;
-    IJavaMethod<float> horizontalAccuracyMethod, verticalAccuracyMethod, magneticHeadingMethod, trueHeadingMethod, speedMethod;
+    IJavaMethod<double> latitudeMethod,
+        longitudeMethod,
+        altitudeMethod;
+    IJavaMethod<float> horizontalAccuracyMethod,
+        verticalAccuracyMethod,
+        magneticHeadingMethod,
+        trueHeadingMethod,
+        speedMethod;
     NativeLocation.LocationData lastData = new() { Valid = true };
     bool isInitialized;
 
-    sealed class UpdateListener(AndroidNativeLocation nativeLocation) : PhoneProxy("jp.quorix.location.LocationController$OnLocationUpdateListener")
+    sealed class UpdateListener(AndroidNativeLocation nativeLocation)
+        : PhoneProxy("jp.quorix.location.LocationController$OnLocationUpdateListener")
     {
         public void OnUpdate() => nativeLocation.UpdateLocationData();
     }
@@ -32,7 +49,10 @@ public sealed class AndroidNativeLocation : INativeLocation
 
     public void Initialize()
     {
-        CachedJavaObject controller = instance = new CachedJavaObject("jp.quorix.location.LocationController", AndroidUtility.Activity);
+        CachedJavaObject controller = instance = new CachedJavaObject(
+            "jp.quorix.location.LocationController",
+            AndroidUtility.Activity
+        );
         setParameterMethod = controller.CreateMethodCache("setRequestParameter", typeof(float), typeof(float))!;
         setUpdateListenerMethod = controller.CreateMethodCache("setUpdateListener", typeof(PhoneObject))!;
         startMethod = controller.CreateMethodCache("start")!;
@@ -64,13 +84,17 @@ public sealed class AndroidNativeLocation : INativeLocation
     }
 
     public void Stop() => instance!.Call(stopMethod);
+
     public void OpenSettings() => instance!.Call(openLocationSettingMethod, AndroidUtility.Activity);
+
     public void SetGoogleLocatioMode(bool use) => instance!.Call(setGoogleLocationModeMethod, use);
+
     public bool GetLocatioSetting() => instance!.Call(getLocationSettingsMethod, AndroidUtility.Activity);
 
     public NativeLocation.LocationData GetLocationData()
     {
-        lock (updating) return lastData;
+        lock (updating)
+            return lastData;
     }
 
     // On the phone's thread: whoever reads meanwhile gets the fix before.
@@ -93,8 +117,15 @@ public sealed class AndroidNativeLocation : INativeLocation
         if (last.Timestamp >= 1)
         {
             var seconds = next.Timestamp - last.Timestamp;
-            next.Speed = seconds == 0 ? 0 : (float)(NativeLocation.CalculateDistance(last.Latitude, last.Longitude, next.Latitude, next.Longitude) / seconds);
+            next.Speed =
+                seconds == 0
+                    ? 0
+                    : (float)(
+                        NativeLocation.CalculateDistance(last.Latitude, last.Longitude, next.Latitude, next.Longitude)
+                        / seconds
+                    );
         }
-        lock (updating) lastData = next;
+        lock (updating)
+            lastData = next;
     }
 }

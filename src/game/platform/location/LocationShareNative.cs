@@ -5,5 +5,6 @@ public static class LocationShareNative
 {
     const string Scheme = "corsamelocationshare";
 
-    public static string? GetLocationShareParam() => NativeCore.GetStartParam(Scheme) is { Length: > 0 } link ? link : null;
+    public static string? GetLocationShareParam() =>
+        NativeCore.GetStartParam(Scheme) is { Length: > 0 } link ? link : null;
 }

@@ -22,7 +22,8 @@ public static class NativeHealthManager
 
     internal static void Initialize(IPlatformHealthCare platform)
     {
-        if (platformHealthCare != null) return;
+        if (platformHealthCare != null)
+            return;
         platformHealthCare = platform;
         platformHealthCare.Initialize();
         requestStepCountList = [];
@@ -30,7 +31,8 @@ public static class NativeHealthManager
 
     public static void Dispose()
     {
-        if (platformHealthCare == null) return;
+        if (platformHealthCare == null)
+            return;
         Stop();
         platformHealthCare.Dispose();
         platformHealthCare = null;
@@ -39,17 +41,20 @@ public static class NativeHealthManager
 
     public static void Start()
     {
-        if (IsAvailable && !IsRunning) platformHealthCare!.Start();
+        if (IsAvailable && !IsRunning)
+            platformHealthCare!.Start();
     }
 
     public static void Stop()
     {
-        if (IsAvailable && IsRunning) platformHealthCare!.Stop();
+        if (IsAvailable && IsRunning)
+            platformHealthCare!.Stop();
     }
 
     public static void Restart()
     {
-        if (IsAvailable && IsRunning) platformHealthCare!.Restart();
+        if (IsAvailable && IsRunning)
+            platformHealthCare!.Restart();
     }
 
     public static void RequestAuthorization(Action<bool> callback)
@@ -73,8 +78,10 @@ public static class NativeHealthManager
     /// Steps between two times, and the time of the answer; (0, 0) at once where nothing counts.
     public static void RequestStepCount(long startTime, long endTime, Action<int, long> callback)
     {
-        if (!IsAvailable) callback(0, 0);
-        else if (requestStepCountCallback != null) requestStepCountList?.Enqueue(new RequestParameter(startTime, endTime, callback));
+        if (!IsAvailable)
+            callback(0, 0);
+        else if (requestStepCountCallback != null)
+            requestStepCountList?.Enqueue(new RequestParameter(startTime, endTime, callback));
         else
         {
             requestStepCountCallback = callback;
@@ -87,7 +94,8 @@ public static class NativeHealthManager
         // A question that the callback asks waits for its turn.
         requestStepCountCallback?.Invoke(result, timestamp);
         requestStepCountCallback = null;
-        if (requestStepCountList != null && requestStepCountList.TryDequeue(out var next)) RequestStepCount(next.StartTime, next.EndTime, next.Callback);
+        if (requestStepCountList != null && requestStepCountList.TryDequeue(out var next))
+            RequestStepCount(next.StartTime, next.EndTime, next.Callback);
     }
 }
 
@@ -117,11 +125,19 @@ public sealed class AndroidHealthCare : IPlatformHealthCare
     public bool IsRunning { get; private set; }
     public long StartTime => 0;
     public int StepCount => 0;
+
     public void Initialize() => IsInitialized = true;
+
     public void Dispose() => IsInitialized = false;
+
     public void RequestAuthorization() => NativeHealthManager.OnAuthorized(true);
+
     public void Start() => IsRunning = true;
+
     public void Restart() { }
+
     public void Stop() => IsRunning = false;
-    public void RequestStepCount(long startTime, long endTime) => NativeHealthManager.OnResponseStepCount(0, DateTimeOffset.UtcNow.ToUnixTimeSeconds());
+
+    public void RequestStepCount(long startTime, long endTime) =>
+        NativeHealthManager.OnResponseStepCount(0, DateTimeOffset.UtcNow.ToUnixTimeSeconds());
 }

@@ -4,7 +4,9 @@ namespace Brevant.Plugins;
 public static class NativeLocation
 {
     const double Radians = 0.017453292519943295;
-    const double EquatorRadius = 6378137, PolarRadius = 6335439, EccentricitySquared = 0.00669438;
+    const double EquatorRadius = 6378137,
+        PolarRadius = 6335439,
+        EccentricitySquared = 0.00669438;
 
     static readonly LocationData emptyData = new() { Valid = true };
     static INativeLocation? platformNativeLocation;
@@ -12,6 +14,7 @@ public static class NativeLocation
     public record struct LocationData
     {
         public bool Valid;
+
         /// Seconds since 1970.
         public long Timestamp;
         public double Latitude;
@@ -20,6 +23,7 @@ public static class NativeLocation
         public float HorizontalAccuracy;
         public float VerticalAccuracy;
         public float GpsSpeed;
+
         /// Metres a second, between the last two fixes.
         public float Speed;
     }
@@ -31,7 +35,8 @@ public static class NativeLocation
     public static bool LocationPermitted => platformNativeLocation is { LocationPermitted: true };
     public static bool HasInitLocation => platformNativeLocation is { HasInitLocation: true };
     public static bool IsStarted { get; private set; }
-    public static LocationData LastData => IsInitialized && HasInitLocation ? platformNativeLocation!.GetLocationData() : emptyData;
+    public static LocationData LastData =>
+        IsInitialized && HasInitLocation ? platformNativeLocation!.GetLocationData() : emptyData;
     public static float MagneticHeading => IsInitialized ? platformNativeLocation!.MagneticHeading : 0;
     public static float TrueHeading => IsInitialized ? platformNativeLocation!.TrueHeading : 0;
     public static float HeadingAccuracy => IsInitialized ? platformNativeLocation!.HeadingAccuracy : 0;
@@ -40,26 +45,30 @@ public static class NativeLocation
 
     public static void Initialize()
     {
-        if (platformNativeLocation != null) return;
+        if (platformNativeLocation != null)
+            return;
         platformNativeLocation = new AndroidNativeLocation();
         platformNativeLocation.Initialize();
     }
 
     public static void Start(float desiredAccuracy, float distanceFilter)
     {
-        if (platformNativeLocation == null) return;
+        if (platformNativeLocation == null)
+            return;
         IsStarted = true;
         platformNativeLocation.Start(desiredAccuracy, distanceFilter);
     }
 
     public static void Stop()
     {
-        if (platformNativeLocation == null) return;
+        if (platformNativeLocation == null)
+            return;
         IsStarted = false;
         platformNativeLocation.Stop();
     }
 
     public static void OpenSettings() => platformNativeLocation?.OpenSettings();
+
     public static void SetLocationMode(bool isGoogle) => Android?.SetGoogleLocatioMode(isGoogle);
 
     /// Metres along the ground, for places that are not far from each other.

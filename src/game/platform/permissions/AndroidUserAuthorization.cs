@@ -7,21 +7,41 @@ public sealed class AndroidUserAuthorization : IUserAuthorization
     // By `UserAuthType`; the phone has no permission for the empty ones.
     static readonly string[] Permissions =
     [
-        "", "android.permission.WRITE_EXTERNAL_STORAGE", "android.permission.READ_EXTERNAL_STORAGE", "", "", "android.permission.CAMERA",
-        "android.permission.ACCESS_FINE_LOCATION", "android.permission.ACCESS_COARSE_LOCATION",
+        "",
+        "android.permission.WRITE_EXTERNAL_STORAGE",
+        "android.permission.READ_EXTERNAL_STORAGE",
+        "",
+        "",
+        "android.permission.CAMERA",
+        "android.permission.ACCESS_FINE_LOCATION",
+        "android.permission.ACCESS_COARSE_LOCATION",
     ];
 
-    readonly CachedJavaObject mRuntimePermissionManager = new("jp.quorix.common.RuntimePermissionManager", AndroidUtility.Activity);
-    readonly IJavaMethod<bool> mIsReady, mHasPermission, mReqNeedExplanation, mReqIsGranted;
+    readonly CachedJavaObject mRuntimePermissionManager = new(
+        "jp.quorix.common.RuntimePermissionManager",
+        AndroidUtility.Activity
+    );
+    readonly IJavaMethod<bool> mIsReady,
+        mHasPermission,
+        mReqNeedExplanation,
+        mReqIsGranted;
     readonly IJavaMethod<PhoneObject> mCheckPermission;
-    readonly IJavaMethod mRequestPermission, mCancelRequest, mOpenSettings, mReqAddListener;
+    readonly IJavaMethod mRequestPermission,
+        mCancelRequest,
+        mOpenSettings,
+        mReqAddListener;
 
     public AndroidUserAuthorization()
     {
         var manager = mRuntimePermissionManager;
         mIsReady = manager.CreateMethodCache<bool>("isReady");
         mHasPermission = manager.CreateStaticMethodCache<bool>("hasPermission", typeof(PhoneObject), typeof(string));
-        mCheckPermission = manager.CreateMethodCache<PhoneObject>("checkPermission", typeof(PhoneObject), typeof(string), typeof(bool));
+        mCheckPermission = manager.CreateMethodCache<PhoneObject>(
+            "checkPermission",
+            typeof(PhoneObject),
+            typeof(string),
+            typeof(bool)
+        );
         mRequestPermission = manager.CreateMethodCache("requestPermission", typeof(PhoneObject))!;
         mCancelRequest = manager.CreateMethodCache("cancelRequest", typeof(PhoneObject))!;
         mOpenSettings = manager.CreateMethodCache("openApplicationDetailsSettings", typeof(PhoneObject))!;
@@ -31,7 +51,8 @@ public sealed class AndroidUserAuthorization : IUserAuthorization
         mReqIsGranted = request.CreateMethodCache<bool>("isGranted");
     }
 
-    sealed class RequestFinishedListener(IJavaMethod<bool> isGranted, Action<bool> mCompleteCallback) : PhoneProxy("jp.quorix.common.RuntimePermissionRequest$OnFinishedListener")
+    sealed class RequestFinishedListener(IJavaMethod<bool> isGranted, Action<bool> mCompleteCallback)
+        : PhoneProxy("jp.quorix.common.RuntimePermissionRequest$OnFinishedListener")
     {
         public void OnFinished(PhoneObject request)
         {
@@ -42,13 +63,18 @@ public sealed class AndroidUserAuthorization : IUserAuthorization
     }
 
     public bool IsReady => mRuntimePermissionManager.Call(mIsReady);
+
     public void OpenSettings() => mRuntimePermissionManager.Call(mOpenSettings, AndroidUtility.Activity);
+
     public void OnPause() { }
+
     public void OnResume() { }
 
-    public bool HasPermission(UserAuthType type) => GetPermissionString(type) is { Length: > 0 } permission && Has(permission);
+    public bool HasPermission(UserAuthType type) =>
+        GetPermissionString(type) is { Length: > 0 } permission && Has(permission);
 
-    public void CheckPermission(UserAuthType type, Action<bool> complete, Action<UserAuthExplainResult>? explain) => CheckPermission(GetPermissionString(type), complete, explain);
+    public void CheckPermission(UserAuthType type, Action<bool> complete, Action<UserAuthExplainResult>? explain) =>
+        CheckPermission(GetPermissionString(type), complete, explain);
 
     public void CheckPermission(string permission, Action<bool> complete, Action<UserAuthExplainResult>? explain)
     {
@@ -61,13 +87,21 @@ public sealed class AndroidUserAuthorization : IUserAuthorization
         CachedJavaObject request = manager.Call(mCheckPermission, AndroidUtility.Activity, permission, false);
         if (request.Call(mReqNeedExplanation))
         {
-            if (explain != null) explain(new UserAuthExplainResult(() => manager.Call(mRequestPermission, request), () => manager.Call(mCancelRequest, request)));
-            else manager.Call(mRequestPermission, request);
+            if (explain != null)
+                explain(
+                    new UserAuthExplainResult(
+                        () => manager.Call(mRequestPermission, request),
+                        () => manager.Call(mCancelRequest, request)
+                    )
+                );
+            else
+                manager.Call(mRequestPermission, request);
         }
         request.Call(mReqAddListener, new RequestFinishedListener(mReqIsGranted, complete));
     }
 
     bool Has(string permission) => mRuntimePermissionManager.Call(mHasPermission, AndroidUtility.Activity, permission);
 
-    static string GetPermissionString(UserAuthType type) => (int)type is > 0 and var index && index < Permissions.Length ? Permissions[index] : "";
+    static string GetPermissionString(UserAuthType type) =>
+        (int)type is > 0 and var index && index < Permissions.Length ? Permissions[index] : "";
 }

@@ -3,7 +3,19 @@ using System.Collections;
 namespace Quorix.Plugins;
 
 /// What the player allows the game to use.
-public enum UserAuthType { None, WriteExternalStrage, ReadExternalStrage, PhotoLibrary, PhotoLibraryAddOnly, Camera, Location, LocationCoarse, LocationAlways, AdTracking }
+public enum UserAuthType
+{
+    None,
+    WriteExternalStrage,
+    ReadExternalStrage,
+    PhotoLibrary,
+    PhotoLibraryAddOnly,
+    Camera,
+    Location,
+    LocationCoarse,
+    LocationAlways,
+    AdTracking,
+}
 
 /// Asks for a permission, with an explanation before it where the phone wants one. The answer comes once, on the main thread.
 public static class UserAuthorizationManager
@@ -16,6 +28,7 @@ public static class UserAuthorizationManager
     sealed class LifecycleListener : PluginCallbackManager.ILifecycleListener
     {
         public void OnPause() => mPlatformUserAuth?.OnPause();
+
         public void OnResume() => mPlatformUserAuth?.OnResume();
     }
 
@@ -24,11 +37,17 @@ public static class UserAuthorizationManager
     public static bool HasPermission(UserAuthType type) => Platform().HasPermission(type);
 
     /// `explain` is called when the player should hear a reason first; the request goes on when it says so. Without it the request goes on at once.
-    public static void CheckPermission(UserAuthType type, Action<bool> complete, Action<UserAuthExplainResult>? explain = null)
+    public static void CheckPermission(
+        UserAuthType type,
+        Action<bool> complete,
+        Action<UserAuthExplainResult>? explain = null
+    )
     {
         var platform = Platform();
-        if (platform.IsReady) platform.CheckPermission(type, complete, explain);
-        else PluginCallbackManager.I.Run(CheckPermissionImpl(platform, type, complete, explain));
+        if (platform.IsReady)
+            platform.CheckPermission(type, complete, explain);
+        else
+            PluginCallbackManager.I.Run(CheckPermissionImpl(platform, type, complete, explain));
     }
 
     /// The system's page about this program, where its permissions can be changed.
@@ -42,11 +61,19 @@ public static class UserAuthorizationManager
         return mPlatformUserAuth;
     }
 
-    static IEnumerator CheckPermissionImpl(IUserAuthorization platform, UserAuthType type, Action<bool> complete, Action<UserAuthExplainResult>? explain)
+    static IEnumerator CheckPermissionImpl(
+        IUserAuthorization platform,
+        UserAuthType type,
+        Action<bool> complete,
+        Action<UserAuthExplainResult>? explain
+    )
     {
-        for (var left = SecondsToBeReady; left > 0 && !platform.IsReady; left -= Clock.RealDelta) yield return null;
-        if (platform.IsReady) platform.CheckPermission(type, complete, explain);
-        else complete(false);
+        for (var left = SecondsToBeReady; left > 0 && !platform.IsReady; left -= Clock.RealDelta)
+            yield return null;
+        if (platform.IsReady)
+            platform.CheckPermission(type, complete, explain);
+        else
+            complete(false);
     }
 }
 
@@ -67,11 +94,13 @@ public sealed class UserAuthExplainResult(Action mRequestAction, Action mCancelA
     bool isEnd;
 
     public void Request() => End(mRequestAction);
+
     public void Cancel() => End(mCancelAction);
 
     void End(Action action)
     {
-        if (isEnd) return;
+        if (isEnd)
+            return;
         isEnd = true;
         action();
     }

@@ -6,7 +6,10 @@ namespace Quorix.Plugins;
 public sealed class ImagePicker : Component
 {
     CachedJavaObject? mImagePicker;
-    IJavaMethod mOpen, mOpenCamera, mDispose, mLoadBitmap;
+    IJavaMethod mOpen,
+        mOpenCamera,
+        mDispose,
+        mLoadBitmap;
     CachedJavaClassObject? mBitmapLoader;
     Action<string>? mSelectCallback;
     Action<Texture>? mCreateTexCallback;
@@ -15,15 +18,19 @@ public sealed class ImagePicker : Component
 
     public bool IsLoading { get; private set; }
 
-    sealed class ImagePickerListener(ImagePicker mImagePicker) : PhoneProxy("jp.quorix.imagepicker.ImagePicker$ImagePickerListener")
+    sealed class ImagePickerListener(ImagePicker mImagePicker)
+        : PhoneProxy("jp.quorix.imagepicker.ImagePicker$ImagePickerListener")
     {
         public void OnPicked(string path) => PluginCallbackManager.AddCallback(() => mImagePicker.OnPicked(path));
+
         public void OnCancel() => PluginCallbackManager.AddCallback(mImagePicker.Failed);
     }
 
-    sealed class BitmapLoaderListener(ImagePicker mImagePicker) : PhoneProxy("jp.quorix.imagepicker.BitmapLoader$BitmapLoaderListener")
+    sealed class BitmapLoaderListener(ImagePicker mImagePicker)
+        : PhoneProxy("jp.quorix.imagepicker.BitmapLoader$BitmapLoaderListener")
     {
-        public void OnFinished(string picture) => PluginCallbackManager.AddCallback(() => mImagePicker.CreateTexture(picture));
+        public void OnFinished(string picture) =>
+            PluginCallbackManager.AddCallback(() => mImagePicker.CreateTexture(picture));
     }
 
     /// The path of the chosen file.
@@ -70,7 +77,8 @@ public sealed class ImagePicker : Component
 
     public void ClearCallback() => SetCallbacks(null, null, null);
 
-    void SetCallbacks(Action<string>? select, Action<Texture>? create, Action? failed) => (mSelectCallback, mCreateTexCallback, mFailedCallback) = (select, create, failed);
+    void SetCallbacks(Action<string>? select, Action<Texture>? create, Action? failed) =>
+        (mSelectCallback, mCreateTexCallback, mFailedCallback) = (select, create, failed);
 
     protected override void OnDestroyed()
     {
@@ -82,7 +90,8 @@ public sealed class ImagePicker : Component
 
     CachedJavaObject Picker()
     {
-        if (mImagePicker != null) return mImagePicker;
+        if (mImagePicker != null)
+            return mImagePicker;
         PluginCallbackManager.Initialize();
         using var pickers = new PhoneClass("jp.quorix.imagepicker.ImagePicker");
         mImagePicker = pickers.Call<PhoneObject>("create", AndroidUtility.Activity);
@@ -95,8 +104,10 @@ public sealed class ImagePicker : Component
 
     void OnPicked(string path)
     {
-        if (mCreateTexCallback != null) LoadImage(path);
-        else End(mSelectCallback, path);
+        if (mCreateTexCallback != null)
+            LoadImage(path);
+        else
+            End(mSelectCallback, path);
     }
 
     void LoadImage(string path)
@@ -104,7 +115,13 @@ public sealed class ImagePicker : Component
         if (mBitmapLoader == null)
         {
             mBitmapLoader = new CachedJavaClassObject("jp.quorix.imagepicker.BitmapLoader");
-            mLoadBitmap = mBitmapLoader.CreateStaticMethodCache("load", typeof(PhoneObject), typeof(string), typeof(int), typeof(PhoneObject))!;
+            mLoadBitmap = mBitmapLoader.CreateStaticMethodCache(
+                "load",
+                typeof(PhoneObject),
+                typeof(string),
+                typeof(int),
+                typeof(PhoneObject)
+            )!;
         }
         mBitmapLoader.Call(mLoadBitmap, AndroidUtility.Activity, path, mMaxSize, new BitmapLoaderListener(this));
     }
@@ -112,7 +129,8 @@ public sealed class ImagePicker : Component
     void CreateTexture(string picture)
     {
         var texture = picture.Length > 0 ? Texture.Decode(Convert.FromBase64String(picture)) : null;
-        if (texture != null && mCreateTexCallback != null) End(mCreateTexCallback, texture);
+        if (texture != null && mCreateTexCallback != null)
+            End(mCreateTexCallback, texture);
         else
         {
             texture?.Free();

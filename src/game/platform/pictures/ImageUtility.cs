@@ -7,7 +7,13 @@ public static class ImageUtility
 
     static IImageUtilityImpl Impl => field ??= new AndroidImageUtility();
 
-    public enum DirectoryType { Picture, DCIM, AppPicture, AppDCIM }
+    public enum DirectoryType
+    {
+        Picture,
+        DCIM,
+        AppPicture,
+        AppDCIM,
+    }
 
     /// The album's own name for the picture stands in `Uri`.
     public sealed record SaveInfo(string FilePath, string Uri);
@@ -16,12 +22,14 @@ public static class ImageUtility
     public delegate void SaveResultHandler(bool result, SaveInfo? info);
 
     public static string GetDirectory(DirectoryType type) => Impl.GetDirectory(type);
+
     public static bool ExistsImageUri(string uri) => Impl.ExistsImageUri(uri);
 
     /// As large as the screen; the caller's own. Without a camera the screen itself, which can only be read at the frame's end.
     public static Texture Capture(Camera? camera = null)
     {
-        if (camera == null) return Screen.Capture();
+        if (camera == null)
+            return Screen.Capture();
         var target = RenderTexture.Borrow(Screen.WindowWidth, Screen.WindowHeight, TextureFormat.Rgba8, depth: true);
         var before = camera.Target;
         try
@@ -37,14 +45,20 @@ public static class ImageUtility
         }
     }
 
-    public static void CaptureWithRegister(string saveDir, SaveResultHandler callback, bool useNativeCapture = false, Camera? camera = null) =>
-        Impl.CaptureWithRegister(saveDir, callback, useNativeCapture, camera);
+    public static void CaptureWithRegister(
+        string saveDir,
+        SaveResultHandler callback,
+        bool useNativeCapture = false,
+        Camera? camera = null
+    ) => Impl.CaptureWithRegister(saveDir, callback, useNativeCapture, camera);
 
     public static void SaveTextureWithRegister(Texture texture, string saveDir, SaveResultHandler callback)
     {
         var file = SaveTexture(texture, saveDir);
-        if (file.Length == 0) callback(false, null);
-        else RegisterPhotoLibrary(file, callback);
+        if (file.Length == 0)
+            callback(false, null);
+        else
+            RegisterPhotoLibrary(file, callback);
     }
 
     /// Tells the album of a picture where it lies.
@@ -87,11 +101,13 @@ public static class ImageUtility
     }
 
     /// Copies the file into the album. With `deleteFile` it is gone before the callback, but only when the album has it.
-    public static void RegisterFileToPhotoLibrary(string filePath, bool deleteFile, SaveResultHandler callback) => Register(filePath, (result, info) =>
-    {
-        if (deleteFile && result) File.Delete(filePath);
-        callback(result, info);
-    });
+    public static void RegisterFileToPhotoLibrary(string filePath, bool deleteFile, SaveResultHandler callback) =>
+        Register(filePath, (result, info) =>
+        {
+            if (deleteFile && result)
+                File.Delete(filePath);
+            callback(result, info);
+        });
 
     static void Register(string file, SaveResultHandler callback)
     {
@@ -104,7 +120,12 @@ public interface IImageUtilityImpl
 {
     string GetDirectory(ImageUtility.DirectoryType type);
     bool ExistsImageUri(string uri);
-    void CaptureWithRegister(string saveDir, ImageUtility.SaveResultHandler callback, bool useNativeCapture, Camera? camera);
+    void CaptureWithRegister(
+        string saveDir,
+        ImageUtility.SaveResultHandler callback,
+        bool useNativeCapture,
+        Camera? camera
+    );
     void RegisterPhotoLibrary(string filePath, ImageUtility.SaveResultHandler callback);
     void RegisterFileToPhotoLibrary(string filePath, ImageUtility.SaveResultHandler callback);
 }

@@ -15,11 +15,17 @@ public static class NativeAsset
 
 static class NativeAssetAndroid
 {
-    public static void Init(string token, string host) => NativeLog.Try(() =>
-    {
-        NativeBridge.GetQuorixLibClass("network.NetworkHelper").Call("SetHost", host);
-        NativeBridge.GetQuorixLibClass("Cookie").Call("SetCookieToken", token);
-    });
+    public static void Init(string token, string host) =>
+        NativeLog.Try(() =>
+        {
+            NativeBridge.GetQuorixLibClass("network.NetworkHelper").Call("SetHost", host);
+            NativeBridge.GetQuorixLibClass("Cookie").Call("SetCookieToken", token);
+        });
 
-    public static void GetNativeAsset(string name) => NativeLog.Try(() => NativeBridge.GetQuorixLibClass("AssetServiceManager").Call<int>("GetAsset", NativeBridge.CurrentActivity, name));
+    public static void GetNativeAsset(string name) =>
+        NativeLog.Try(() =>
+            NativeBridge
+                .GetQuorixLibClass("AssetServiceManager")
+                .Call<int>("GetAsset", NativeBridge.CurrentActivity, name)
+        );
 }

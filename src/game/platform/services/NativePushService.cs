@@ -12,11 +12,13 @@ public static class NativePushService
     public static Action<PushMessage>? OnPushMessageReceived;
 
     /// Whether this device can be reached at all.
-    public static void CheckAvailable(Action<bool> callback) => PushSdk.GetToken(token =>
-    {
-        if (token == null) NativeLog.Context.Error("push messages: the service doesn't answer");
-        callback(token != null);
-    });
+    public static void CheckAvailable(Action<bool> callback) =>
+        PushSdk.GetToken(token =>
+        {
+            if (token == null)
+                NativeLog.Context.Error("push messages: the service doesn't answer");
+            callback(token != null);
+        });
 
     /// However often it is called, each message is told once.
     public static void SetPushNotificationListeners()
@@ -28,17 +30,23 @@ public static class NativePushService
     }
 
     /// Without a token the callback doesn't run.
-    public static void GetToken(Action<string> callback) => PushSdk.GetToken(token =>
-    {
-        if (token != null) callback(token);
-    });
+    public static void GetToken(Action<string> callback) =>
+        PushSdk.GetToken(token =>
+        {
+            if (token != null)
+                callback(token);
+        });
 
     public static void SubscribeOshirase(Action? callback) => Subscribe(DEFAULT_TOPIC, callback);
+
     public static void UnsubscribeOshirase(Action? callback) => Unsubscribe(DEFAULT_TOPIC, callback);
+
     // The callback runs whatever comes of it.
     public static void Subscribe(string topicName, Action? callback) => PushSdk.Subscribe(topicName, true, callback);
+
     public static void Unsubscribe(string topicName, Action? callback) => PushSdk.Subscribe(topicName, false, callback);
 
     static void OnTokenReceived(string token) => OnPushTokenReceived?.Invoke(token);
+
     static void OnMessageReceived(PushMessage message) => OnPushMessageReceived?.Invoke(message);
 }

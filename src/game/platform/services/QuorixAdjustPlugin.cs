@@ -12,17 +12,23 @@ public static class QuorixAdjustPlugin
     static string EventId3rdView => Settings.Get("AttributionThirdView", "toy004");
 
     public static void Init() => AttributionSdk.Start(AppToken, Environment);
-    public static void RequestTrackingAuthorizationWithCompletionHandler(Action<int> callback) => AttributionSdk.RequestTracking(callback);
+
+    public static void RequestTrackingAuthorizationWithCompletionHandler(Action<int> callback) =>
+        AttributionSdk.RequestTracking(callback);
 
     public static void TrackSimpleEvent(string eventId, string userId)
     {
         var parameters = new Dictionary<string, string>();
-        if (!string.IsNullOrEmpty(userId)) parameters["buid"] = userId;
+        if (!string.IsNullOrEmpty(userId))
+            parameters["buid"] = userId;
         AttributionSdk.Track(eventId, parameters);
     }
 
     public static void SendEventUserCreate(string userId) => TrackSimpleEvent(EventIdAgreement, userId);
+
     public static void SendEventMigrationUserData(string userId) => TrackSimpleEvent(EventIdDataTransfer, userId);
+
     public static void SendEventLiveFirstView(string userId) => TrackSimpleEvent(EventIdFirstView, userId);
+
     public static void SendEventLive3rdView(string userId) => TrackSimpleEvent(EventId3rdView, userId);
 }

@@ -6,6 +6,7 @@ namespace Brevant.Vantu;
 public interface IRoom
 {
     IReadOnlyCollection<VantuPeer> Peers { get; }
+
     /// None while the main path is down.
     MultiPathService? MainService { get; }
 }
@@ -38,31 +39,37 @@ public sealed class CommandManager
     {
         var hash = IdGenerator.GenInstantId();
         foreach (var peer in m_Client!.Peers)
-            if (peer.Id != m_SelfId && peer.IsGamePlayer) m_Commands.Add(new CommandCache(peer.Id, hash, data));
+            if (peer.Id != m_SelfId && peer.IsGamePlayer)
+                m_Commands.Add(new CommandCache(peer.Id, hash, data));
         GetService()?.BroadcastCommand(m_SelfId, data, hash);
     }
 
     /// Sends again what is still open.
     public void SendCache()
     {
-        foreach (var command in m_Commands) Send(command);
+        foreach (var command in m_Commands)
+            Send(command);
     }
 
     public void SendCache(string peerId)
     {
         foreach (var command in m_Commands)
-            if (command.To == peerId) Send(command);
+            if (command.To == peerId)
+                Send(command);
     }
 
     public void OnAddPeer(VantuPeer peer) => SendCache(peer.Id);
+
     public void OnRemovePeer(VantuPeer peer) => m_Commands.RemoveAll(command => command.To == peer.Id);
 
     public void OnCommand(string fromId, byte[] data, int hash)
     {
-        if (!m_ReceivedCommand.TryGetValue(fromId, out var received)) m_ReceivedCommand.Add(fromId, received = new ReceivedCommands());
+        if (!m_ReceivedCommand.TryGetValue(fromId, out var received))
+            m_ReceivedCommand.Add(fromId, received = new ReceivedCommands());
         try
         {
-            if (received.Add(hash)) Handle?.Invoke(data);
+            if (received.Add(hash))
+                Handle?.Invoke(data);
         }
         finally
         {
@@ -71,13 +78,17 @@ public sealed class CommandManager
         }
     }
 
-    public void OnCommandAck(string fromId, int hash) => m_Commands.RemoveAll(command => command.To == fromId && command.Hash == hash);
+    public void OnCommandAck(string fromId, int hash) =>
+        m_Commands.RemoveAll(command => command.To == fromId && command.Hash == hash);
+
     public void Clear() => m_Commands.Clear();
+
     public MultiPathService? GetService() => m_Client?.MainService;
 
     void Send(in CommandCache command)
     {
-        if (GetService() is not { } service) return;
+        if (GetService() is not { } service)
+            return;
         (m_Message.FromId, m_Message.Data, m_Message.Hash) = (m_SelfId, command.Data, command.Hash);
         service.SendCommand(command.To, m_Message);
     }

@@ -10,7 +10,9 @@ namespace Brevant.Vantu;
 public sealed class Connection : IDisposable
 {
     const float ReconnectWaitTime = 1;
-    const int ReconnectWaitStartCount = 3, MaxReconnectCount = 10, MaxBufferedActions = 65;
+    const int ReconnectWaitStartCount = 3,
+        MaxReconnectCount = 10,
+        MaxBufferedActions = 65;
     static readonly TimeSpan CloseTime = TimeSpan.FromMilliseconds(100);
 
     readonly ServerSettings m_Settings;
@@ -42,33 +44,42 @@ public sealed class Connection : IDisposable
     public VantuAuthInfo AuthInfo { get; }
     public bool Disposed { get; private set; }
     public string? RoomID { get; private set; }
+
     /// The same on all paths of one participant.
     public string? SelfId { get; private set; }
     public int SelfPlayerId { get; private set; }
     public bool IsConnection => m_Client is { IsConnection: true };
     public InstanceRoomInfo? InstanceRoomInfo { get; private set; }
+
     /// Why the last attempt failed or the connection was lost; none while it is up.
     public Exception? Error { get; private set; }
+
     /// The relay has dismissed this participant.
     public bool IsReceiveAlert { get; private set; }
+
     /// Seconds without a connection, once started.
     public float DisconnectTime { get; private set; }
     public bool IsFirstConnecting { get; private set; } = true;
+
     /// It won't come back by itself any more.
     public bool HasGivenUp => IsReceiveAlert || m_Client == null && m_ReconnectCount >= MaxReconnectCount;
 
     public void Dispatch()
     {
-        if (Disposed || IsReceiveAlert) return;
+        if (Disposed || IsReceiveAlert)
+            return;
         if (m_Client != null)
         {
             m_Client.Dispatch();
             return;
         }
-        if (m_Start) DisconnectTime += Clock.RealDelta;
-        if (m_ConnectTask is { IsCompleted: false } || HasGivenUp) return;
+        if (m_Start)
+            DisconnectTime += Clock.RealDelta;
+        if (m_ConnectTask is { IsCompleted: false } || HasGivenUp)
+            return;
         m_ReconnectTimer -= Clock.RealDelta;
-        if (m_ReconnectTimer <= 0) m_ConnectTask = Connect();
+        if (m_ReconnectTimer <= 0)
+            m_ConnectTask = Connect();
     }
 
     /// From now on the room is joined whenever there is a connection.
@@ -76,7 +87,8 @@ public sealed class Connection : IDisposable
     {
         m_Start = true;
         // An attempt that is under way joins by itself.
-        if (m_Client == null || m_Service != null || m_ConnectTask is { IsCompleted: false }) return;
+        if (m_Client == null || m_Service != null || m_ConnectTask is { IsCompleted: false })
+            return;
         var client = m_Client;
         try
         {
@@ -91,7 +103,8 @@ public sealed class Connection : IDisposable
     /// True with the next connection. Fails with the next attempt, though others may follow.
     public Task<bool> WaitConnect()
     {
-        if (m_Client != null) return Task.FromResult(true);
+        if (m_Client != null)
+            return Task.FromResult(true);
         var waiting = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
         m_WaitConnect.Enqueue(waiting);
         return waiting.Task;
@@ -104,15 +117,19 @@ public sealed class Connection : IDisposable
             m_Client!.SendMessage(serviceId, buf, reliable);
             return;
         }
-        if (!reliable) return;
-        if (m_BufferAction.Count >= MaxBufferedActions) m_BufferAction.Dequeue();
+        if (!reliable)
+            return;
+        if (m_BufferAction.Count >= MaxBufferedActions)
+            m_BufferAction.Dequeue();
         m_BufferAction.Enqueue((serviceId, buf));
     }
 
     public MultiPathService? GetService() => IsConnection ? m_Service : null;
+
     public RpcClient? GetRpcClient() => m_Client == null ? null : ModuleOf<RpcClient>(m_Client);
 
-    public void UpdateMainRoomInfo(MainRoomInfo info) => m_Service?.UpdateMainRoom(info.OwnerId, info.RoomId, info.Revision, info.LiveId);
+    public void UpdateMainRoomInfo(MainRoomInfo info) =>
+        m_Service?.UpdateMainRoom(info.OwnerId, info.RoomId, info.Revision, info.LiveId);
 
     public void UpdateInstanceRoomInfo(InstanceRoomInfo? info)
     {
@@ -121,23 +138,32 @@ public sealed class Connection : IDisposable
     }
 
     public void Kick(string id) => m_Service?.Kick(id);
+
     public void CheckRoomPeer() => m_Service?.CheckRoomPeer();
-    public IReadOnlyCollection<PeerStatusInfo> GetPeerStatusInfos() => m_Service?.Peers ?? (IReadOnlyCollection<PeerStatusInfo>)[];
+
+    public IReadOnlyCollection<PeerStatusInfo> GetPeerStatusInfos() =>
+        m_Service?.Peers ?? (IReadOnlyCollection<PeerStatusInfo>)[];
+
     public void OnRemovePeer(VantuPeer peer) => m_Service?.RemovePeer(peer.Id);
+
     public bool IsSameAddress(VantuAuthInfo info) => AuthInfo.IsSameAddress(info);
 
     /// Ends the path for good. With `close` the others learn that this participant has left, otherwise he may still be there on another path.
     public async void Disconnect(bool close)
     {
-        if (Disposed) return;
+        if (Disposed)
+            return;
         Disposed = true;
         var (client, service) = (m_Client, m_Service);
         (m_Client, m_Service) = (null, null);
-        if (close) service?.Close();
+        if (close)
+            service?.Close();
         // An attempt that waits for the relay ends with this.
         service?.Dispose();
-        if (client == null) return;
-        if (close && service != null) await Task.Delay(CloseTime).ConfigureAwait(false);
+        if (client == null)
+            return;
+        if (close && service != null)
+            await Task.Delay(CloseTime).ConfigureAwait(false);
         client.Dispose();
     }
 
@@ -150,8 +176,10 @@ public sealed class Connection : IDisposable
         try
         {
             client = await ConnectVantu();
-            if (!m_Start) await InitConnect(client);
-            if (m_Start) await ConnectService(client);
+            if (!m_Start)
+                await InitConnect(client);
+            if (m_Start)
+                await ConnectService(client);
             (m_ConnectTask, Error, DisconnectTime, m_ReconnectCount) = (null, null, 0, 0);
             CompleteConnect();
         }
@@ -160,7 +188,8 @@ public sealed class Connection : IDisposable
             m_ReconnectCount++;
             m_ReconnectTimer = m_ReconnectCount >= ReconnectWaitStartCount ? ReconnectWaitTime : 0;
             Drop(client, error);
-            while (m_WaitConnect.TryDequeue(out var waiting)) waiting.TrySetException(Error!);
+            while (m_WaitConnect.TryDequeue(out var waiting))
+                waiting.TrySetException(Error!);
         }
         finally
         {
@@ -170,7 +199,10 @@ public sealed class Connection : IDisposable
 
     async Task<VantuClient> ConnectVantu()
     {
-        var client = await VantuClient.Connect(m_Settings, new InitConfig { TcpConnectTimeout = TimeSpan.FromSeconds(3) });
+        var client = await VantuClient.Connect(
+            m_Settings,
+            new InitConfig { TcpConnectTimeout = TimeSpan.FromSeconds(3) }
+        );
         if (Disposed)
         {
             client.Dispose();
@@ -179,7 +211,8 @@ public sealed class Connection : IDisposable
         m_Client = client;
         (SelfId, SelfPlayerId) = (client.SessionID, client.PlayerID);
         client.OnConnectionError += OnConnectionErrorImpl;
-        client.OnReceiveMessage += (serviceId, payload, reliable) => OnReceiveMessage?.Invoke(this, serviceId, payload, reliable);
+        client.OnReceiveMessage += (serviceId, payload, reliable) =>
+            OnReceiveMessage?.Invoke(this, serviceId, payload, reliable);
         client.Config.UdpHeartbeat.Timeout = TimeSpan.FromSeconds(15);
         client.Config.TcpHeartbeat.Interval = TimeSpan.FromSeconds(3);
         client.Config.UdpHeartbeat.Interval = TimeSpan.FromSeconds(1);
@@ -207,7 +240,8 @@ public sealed class Connection : IDisposable
             service.HandleInstanceRoomInfo += info => InstanceRoomInfo = info;
             var response = await service.Connect(client.SessionID, client.PlayerID);
             RoomID = response.RoomId;
-            if (response.MainRoomInfo != null) OnUpdateRoomInfo?.Invoke(response.MainRoomInfo);
+            if (response.MainRoomInfo != null)
+                OnUpdateRoomInfo?.Invoke(response.MainRoomInfo);
         }
         catch
         {
@@ -218,18 +252,22 @@ public sealed class Connection : IDisposable
         OnConnectService?.Invoke(this);
     }
 
-    static T ModuleOf<T>(VantuClient client) where T : class, IModule, new() => client.GetModule<T>() ?? client.CreateModule<T>();
+    static T ModuleOf<T>(VantuClient client)
+        where T : class, IModule, new() => client.GetModule<T>() ?? client.CreateModule<T>();
 
     void CompleteConnect()
     {
-        while (m_WaitConnect.TryDequeue(out var waiting)) waiting.TrySetResult(true);
-        while (m_BufferAction.TryDequeue(out var message)) m_Client?.SendMessage(message.ServiceId, message.Data, true);
+        while (m_WaitConnect.TryDequeue(out var waiting))
+            waiting.TrySetResult(true);
+        while (m_BufferAction.TryDequeue(out var message))
+            m_Client?.SendMessage(message.ServiceId, message.Data, true);
     }
 
     void Drop(VantuClient? client, Exception error)
     {
         // After a loss, its reason stands there already.
-        if (m_Client == client) Error = error;
+        if (m_Client == client)
+            Error = error;
         m_ConnectTask = null;
         m_Service?.Dispose();
         (m_Client, m_Service) = (null, null);

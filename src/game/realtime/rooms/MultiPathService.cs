@@ -11,6 +11,7 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
     readonly PeerStatusInfo m_SelfStatusInfo = new();
     InstanceRoomInfo? m_Info;
     readonly HashSet<string> m_DeletedInstanceRoomUser = [];
+
     /// Who has sent voice here: they talk by other means and need none from here.
     readonly HashSet<int> m_VoiceChatPeers = [];
     int[] m_VoiceSendList = [];
@@ -29,10 +30,21 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
     public async Task<ConnectResponse> Connect(string sessionId, int playerId)
     {
         m_SelfStatusInfo.Revision++;
-        (m_SelfStatusInfo.PeerId, m_SelfStatusInfo.PeerPlayerId, m_SelfStatusInfo.Status) = (sessionId, playerId, (int)PeerStatus.Connect);
+        (m_SelfStatusInfo.PeerId, m_SelfStatusInfo.PeerPlayerId, m_SelfStatusInfo.Status) = (
+            sessionId,
+            playerId,
+            (int)PeerStatus.Connect
+        );
         var response = await Connect(m_SelfStatusInfo);
         foreach (var peer in response.Peers ?? [])
-            if (peer != null) OnUpdatePeerStatusInfo(peer.PeerId, peer.PeerPlayerId, (PeerStatus)peer.Status, peer.Revision, peer.Role);
+            if (peer != null)
+                OnUpdatePeerStatusInfo(
+                    peer.PeerId,
+                    peer.PeerPlayerId,
+                    (PeerStatus)peer.Status,
+                    peer.Revision,
+                    peer.Role
+                );
         HandleInstanceRoomInfo?.Invoke(response.InstanceRoomInfo);
         return response;
     }
@@ -42,7 +54,13 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
     {
         m_SelfStatusInfo.Status = (int)PeerStatus.Close;
         m_SelfStatusInfo.Revision++;
-        Close(m_SelfStatusInfo.PeerId, m_SelfStatusInfo.PeerPlayerId, PeerStatus.Close, m_SelfStatusInfo.Revision, m_SelfStatusInfo.Role);
+        Close(
+            m_SelfStatusInfo.PeerId,
+            m_SelfStatusInfo.PeerPlayerId,
+            PeerStatus.Close,
+            m_SelfStatusInfo.Revision,
+            m_SelfStatusInfo.Role
+        );
     }
 
     /// For the owner. Without one, the members of the last one are dropped from the room.
@@ -53,9 +71,11 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
         {
             foreach (var id in m_Info?.Peers ?? [])
             {
-                if (id == null) continue;
+                if (id == null)
+                    continue;
                 m_DeletedInstanceRoomUser.Add(id);
-                if (m_Peers.TryGetValue(id, out var peer)) peer.Status = (int)PeerStatus.Close;
+                if (m_Peers.TryGetValue(id, out var peer))
+                    peer.Status = (int)PeerStatus.Close;
             }
         }
         m_Info = info;
@@ -64,7 +84,8 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
 
     public void RemovePeer(string id)
     {
-        if (m_Peers.Remove(id, out var peer)) m_VoiceChatPeers.Remove(peer.PeerPlayerId);
+        if (m_Peers.Remove(id, out var peer))
+            m_VoiceChatPeers.Remove(peer.PeerPlayerId);
         UpdateVoiceSendList();
     }
 
@@ -75,7 +96,8 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
         {
             foreach (var peer in m_Peers.Values)
             {
-                if (!IsOwner(peer)) continue;
+                if (!IsOwner(peer))
+                    continue;
                 SendVoice(peer.PeerPlayerId, sampleingRate, channel, data, seq, type, RelayOption.Unreliable);
                 return;
             }
@@ -83,42 +105,67 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
         }
         if (m_VoiceSendList.Length <= MaxVoiceTargets)
         {
-            if (m_VoiceSendList.Length > 0) SendVoice(m_VoiceSendList, sampleingRate, channel, data, seq, type, RelayOption.Unreliable);
+            if (m_VoiceSendList.Length > 0)
+                SendVoice(m_VoiceSendList, sampleingRate, channel, data, seq, type, RelayOption.Unreliable);
             return;
         }
         foreach (var targets in m_VoiceSendList.Chunk(MaxVoiceTargets))
             SendVoice(targets, sampleingRate, channel, data, seq, type, RelayOption.Unreliable);
     }
 
-    protected override void OnUpdatePeerStatusInfo(string? peerId, int peerPlayerId, PeerStatus status, int revision, string? role)
+    protected override void OnUpdatePeerStatusInfo(
+        string? peerId,
+        int peerPlayerId,
+        PeerStatus status,
+        int revision,
+        string? role
+    )
     {
-        if (!Guid.TryParse(peerId, out _) || status == PeerStatus.Connect && !IsAdmitted(peerId, role)) return;
+        if (!Guid.TryParse(peerId, out _) || status == PeerStatus.Connect && !IsAdmitted(peerId, role))
+            return;
         if (m_Peers.TryGetValue(peerId, out var peer))
         {
-            if (revision < peer.Revision) return;
+            if (revision < peer.Revision)
+                return;
         }
         else
         {
-            if (status == PeerStatus.Close) return;
+            if (status == PeerStatus.Close)
+                return;
             m_Peers.Add(peerId, peer = new PeerStatusInfo { PeerId = peerId, PeerPlayerId = peerPlayerId });
         }
         (peer.Role, peer.Status, peer.Revision) = (role, (int)status, revision);
         if (status != PeerStatus.Connect)
         {
-            if (status == PeerStatus.Close && IsUser(role) && m_Info?.Peers?.Contains(peerId) == true) m_DeletedInstanceRoomUser.Add(peerId);
+            if (status == PeerStatus.Close && IsUser(role) && m_Info?.Peers?.Contains(peerId) == true)
+                m_DeletedInstanceRoomUser.Add(peerId);
             m_VoiceChatPeers.Remove(peerPlayerId);
         }
         UpdateVoiceSendList();
     }
 
     protected override void OnUpdateMainRoom(string? ownerId, string? roomId, int revision, int liveId) =>
-        OnUpdateRoomInfo?.Invoke(new MainRoomInfo { OwnerId = ownerId, RoomId = roomId, Revision = revision, LiveId = liveId });
+        OnUpdateRoomInfo?.Invoke(
+            new MainRoomInfo
+            {
+                OwnerId = ownerId,
+                RoomId = roomId,
+                Revision = revision,
+                LiveId = liveId,
+            }
+        );
 
     protected override void OnUpdateInstanceRoom(string? id, string?[]? peers) =>
-        HandleInstanceRoomInfo?.Invoke(string.IsNullOrEmpty(id) ? null : new InstanceRoomInfo { Id = id, Peers = peers });
+        HandleInstanceRoomInfo?.Invoke(
+            string.IsNullOrEmpty(id) ? null : new InstanceRoomInfo { Id = id, Peers = peers }
+        );
 
-    protected override void OnCommand(string? fromId, byte[]? data, int hash) => HandleCommand?.Invoke(fromId ?? "", data ?? [], hash);
-    protected override void OnCommandAck(string? to, string? fromId, int hash) => HandleCommandAck?.Invoke(fromId ?? "", hash);
+    protected override void OnCommand(string? fromId, byte[]? data, int hash) =>
+        HandleCommand?.Invoke(fromId ?? "", data ?? [], hash);
+
+    protected override void OnCommandAck(string? to, string? fromId, int hash) =>
+        HandleCommandAck?.Invoke(fromId ?? "", hash);
+
     protected override void OnData(int fromPlayerId, byte[]? data) => HandleData?.Invoke(data ?? []);
 
     protected override void OnSyncDeleteObject(string? to, string? from, byte[]?[]? currentObjList) =>
@@ -128,23 +175,40 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
     {
         foreach (var peer in m_Peers.Values)
         {
-            if (peer.PeerPlayerId != fromPlayerId) continue;
-            if (m_VoiceChatPeers.Add(fromPlayerId)) UpdateVoiceSendList();
-            HandleVoiceData?.Invoke(peer.PeerId!, new VoiceData { SamplingRate = samplingRate, Channel = channel, Data = data, Seq = seq, Type = type });
+            if (peer.PeerPlayerId != fromPlayerId)
+                continue;
+            if (m_VoiceChatPeers.Add(fromPlayerId))
+                UpdateVoiceSendList();
+            HandleVoiceData?.Invoke(
+                peer.PeerId!,
+                new VoiceData
+                {
+                    SamplingRate = samplingRate,
+                    Channel = channel,
+                    Data = data,
+                    Seq = seq,
+                    Type = type,
+                }
+            );
         }
     }
 
     /// Once a game has begun, only its members among the users count as present.
     bool IsAdmitted(string peerId, string? role) =>
-        !IsUser(role) || !m_DeletedInstanceRoomUser.Contains(peerId) && (m_Info?.Peers == null || m_Info.Peers.Contains(peerId));
+        !IsUser(role)
+        || !m_DeletedInstanceRoomUser.Contains(peerId) && (m_Info?.Peers == null || m_Info.Peers.Contains(peerId));
 
-    void UpdateVoiceSendList() => m_VoiceSendList =
-    [
-        .. m_Peers.Values
-            .Where(peer => peer.PeerPlayerId != m_SelfStatusInfo.PeerPlayerId && (IsOwner(peer) || !m_VoiceChatPeers.Contains(peer.PeerPlayerId)))
-            .Select(peer => peer.PeerPlayerId),
-    ];
+    void UpdateVoiceSendList() =>
+        m_VoiceSendList = [
+            .. m_Peers
+                .Values.Where(peer =>
+                    peer.PeerPlayerId != m_SelfStatusInfo.PeerPlayerId
+                    && (IsOwner(peer) || !m_VoiceChatPeers.Contains(peer.PeerPlayerId))
+                )
+                .Select(peer => peer.PeerPlayerId),
+        ];
 
     static bool IsOwner(PeerStatusInfo peer) => RoleUtil.ToRole(peer.Role) == Role.Owner;
+
     static bool IsUser(string? role) => RoleUtil.ToRole(role) == Role.User;
 }

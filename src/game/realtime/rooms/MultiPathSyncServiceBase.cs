@@ -9,23 +9,30 @@ namespace Brevant.Vantu;
 public abstract class MultiPathSyncServiceBase : RpcService, IRelayService
 {
     public const short ServiceId = 2001;
-    const uint DataField = 1, VoiceField = 2;
+    const uint DataField = 1,
+        VoiceField = 2;
 
     RelayClient? m_RelayClient;
     readonly RelayMessage m_Message = new();
     readonly ObjSyncData m_MessageData = new();
     readonly VoiceData m_MessageVoice = new();
     readonly ConnectRequest m_ConnectRequest = new();
-    readonly PeerStatusInfo m_CloseRequest = new(), m_UpdatePeerStatusInfoResponse = new();
-    readonly MainRoomInfo m_UpdateMainRoomRequest = new(), m_UpdateMainRoomResponse = new();
-    readonly InstanceRoomInfo m_UpdateInstanceRoomRequest = new(), m_UpdateInstanceRoomResponse = new();
+    readonly PeerStatusInfo m_CloseRequest = new(),
+        m_UpdatePeerStatusInfoResponse = new();
+    readonly MainRoomInfo m_UpdateMainRoomRequest = new(),
+        m_UpdateMainRoomResponse = new();
+    readonly InstanceRoomInfo m_UpdateInstanceRoomRequest = new(),
+        m_UpdateInstanceRoomResponse = new();
     readonly KickRequest m_KickRequest = new();
     readonly CheckRoomPeerRequest m_CheckRoomPeerRequest = new();
     readonly GetInstanceRoomRequest m_GetInstanceRoomRequest = new();
     readonly CommandRequest m_SendCommandRequest = new();
-    readonly CommandMessage m_BroadcastCommandRequest = new(), m_CommandResponse = new();
-    readonly CommandAckRequest m_CommandAckRequest = new(), m_CommandAckResponse = new();
-    readonly SyncDeleteObjectRequest m_SyncDeleteObjectRequest = new(), m_SyncDeleteObjectResponse = new();
+    readonly CommandMessage m_BroadcastCommandRequest = new(),
+        m_CommandResponse = new();
+    readonly CommandAckRequest m_CommandAckRequest = new(),
+        m_CommandAckResponse = new();
+    readonly SyncDeleteObjectRequest m_SyncDeleteObjectRequest = new(),
+        m_SyncDeleteObjectResponse = new();
 
     protected override short GetServiceId() => ServiceId;
 
@@ -35,7 +42,13 @@ public abstract class MultiPathSyncServiceBase : RpcService, IRelayService
         {
             case RoomCommand.PeerStatus:
                 var status = Unpack(m_UpdatePeerStatusInfoResponse, payload);
-                OnUpdatePeerStatusInfo(status.PeerId, status.PeerPlayerId, (PeerStatus)status.Status, status.Revision, status.Role);
+                OnUpdatePeerStatusInfo(
+                    status.PeerId,
+                    status.PeerPlayerId,
+                    (PeerStatus)status.Status,
+                    status.Revision,
+                    status.Role
+                );
                 break;
             case RoomCommand.MainRoom:
                 var main = Unpack(m_UpdateMainRoomResponse, payload);
@@ -68,12 +81,25 @@ public abstract class MultiPathSyncServiceBase : RpcService, IRelayService
     }
 
     protected virtual void OnData(int fromPlayerId, byte[]? data) { }
+
     protected virtual void OnVoice(int fromPlayerId, int samplingRate, int channel, byte[]? data, int seq, int type) { }
-    protected virtual void OnUpdatePeerStatusInfo(string? peerId, int peerPlayerId, PeerStatus status, int revision, string? role) { }
+
+    protected virtual void OnUpdatePeerStatusInfo(
+        string? peerId,
+        int peerPlayerId,
+        PeerStatus status,
+        int revision,
+        string? role
+    ) { }
+
     protected virtual void OnUpdateMainRoom(string? ownerId, string? roomId, int revision, int liveId) { }
+
     protected virtual void OnUpdateInstanceRoom(string? id, string?[]? peers) { }
+
     protected virtual void OnCommand(string? fromId, byte[]? data, int hash) { }
+
     protected virtual void OnCommandAck(string? to, string? fromId, int hash) { }
+
     protected virtual void OnSyncDeleteObject(string? to, string? from, byte[]?[]? currentObjList) { }
 
     public Request<ConnectResponse> Connect(PeerStatusInfo info)
@@ -84,7 +110,11 @@ public abstract class MultiPathSyncServiceBase : RpcService, IRelayService
 
     public void Close(string? peerId, int peerPlayerId, PeerStatus status, int revision, string? role)
     {
-        (m_CloseRequest.PeerId, m_CloseRequest.PeerPlayerId, m_CloseRequest.Status) = (peerId, peerPlayerId, (int)status);
+        (m_CloseRequest.PeerId, m_CloseRequest.PeerPlayerId, m_CloseRequest.Status) = (
+            peerId,
+            peerPlayerId,
+            (int)status
+        );
         (m_CloseRequest.Revision, m_CloseRequest.Role) = (revision, role);
         Send(RoomCommand.Close, m_CloseRequest);
     }
@@ -108,7 +138,8 @@ public abstract class MultiPathSyncServiceBase : RpcService, IRelayService
         return Request<KickRequest, SimpleResponse>(RoomCommand.Kick, m_KickRequest);
     }
 
-    public Request<SimpleResponse> CheckRoomPeer() => Request<CheckRoomPeerRequest, SimpleResponse>(RoomCommand.CheckRoomPeer, m_CheckRoomPeerRequest);
+    public Request<SimpleResponse> CheckRoomPeer() =>
+        Request<CheckRoomPeerRequest, SimpleResponse>(RoomCommand.CheckRoomPeer, m_CheckRoomPeerRequest);
 
     public Request<GetInstanceRoomResponse> GetInstanceRoom() =>
         Request<GetInstanceRoomRequest, GetInstanceRoomResponse>(RoomCommand.GetInstanceRoom, m_GetInstanceRoomRequest);
@@ -121,7 +152,11 @@ public abstract class MultiPathSyncServiceBase : RpcService, IRelayService
 
     public void BroadcastCommand(string fromId, byte[] data, int hash)
     {
-        (m_BroadcastCommandRequest.FromId, m_BroadcastCommandRequest.Data, m_BroadcastCommandRequest.Hash) = (fromId, data, hash);
+        (m_BroadcastCommandRequest.FromId, m_BroadcastCommandRequest.Data, m_BroadcastCommandRequest.Hash) = (
+            fromId,
+            data,
+            hash
+        );
         Send(RoomCommand.BroadcastCommand, m_BroadcastCommandRequest);
     }
 
@@ -133,19 +168,42 @@ public abstract class MultiPathSyncServiceBase : RpcService, IRelayService
 
     public void SyncDeleteObject(string to, string from, byte[][] currentObjList)
     {
-        (m_SyncDeleteObjectRequest.To, m_SyncDeleteObjectRequest.From, m_SyncDeleteObjectRequest.CurrentObjList) = (to, from, currentObjList);
+        (m_SyncDeleteObjectRequest.To, m_SyncDeleteObjectRequest.From, m_SyncDeleteObjectRequest.CurrentObjList) = (
+            to,
+            from,
+            currentObjList
+        );
         Send(RoomCommand.SyncDeleteObject, m_SyncDeleteObjectRequest);
     }
 
-    public void SendData(int target, byte[] data, RelayOption option) => m_RelayClient?.Send(ServiceId, target, Data(data), option);
-    public void SendData(IReadOnlyList<int> targets, byte[] data, RelayOption option) => m_RelayClient?.Send(ServiceId, targets, Data(data), option);
-    public void BroadcastData(byte[] data, RelayOption option) => m_RelayClient?.Broadcast(ServiceId, Data(data), option);
+    public void SendData(int target, byte[] data, RelayOption option) =>
+        m_RelayClient?.Send(ServiceId, target, Data(data), option);
 
-    public void SendVoice(int target, int samplingRate, int channel, byte[] data, int seq, int type, RelayOption option) =>
-        m_RelayClient?.Send(ServiceId, target, Voice(samplingRate, channel, data, seq, type), option);
+    public void SendData(IReadOnlyList<int> targets, byte[] data, RelayOption option) =>
+        m_RelayClient?.Send(ServiceId, targets, Data(data), option);
 
-    public void SendVoice(IReadOnlyList<int> targets, int samplingRate, int channel, byte[] data, int seq, int type, RelayOption option) =>
-        m_RelayClient?.Send(ServiceId, targets, Voice(samplingRate, channel, data, seq, type), option);
+    public void BroadcastData(byte[] data, RelayOption option) =>
+        m_RelayClient?.Broadcast(ServiceId, Data(data), option);
+
+    public void SendVoice(
+        int target,
+        int samplingRate,
+        int channel,
+        byte[] data,
+        int seq,
+        int type,
+        RelayOption option
+    ) => m_RelayClient?.Send(ServiceId, target, Voice(samplingRate, channel, data, seq, type), option);
+
+    public void SendVoice(
+        IReadOnlyList<int> targets,
+        int samplingRate,
+        int channel,
+        byte[] data,
+        int seq,
+        int type,
+        RelayOption option
+    ) => m_RelayClient?.Send(ServiceId, targets, Voice(samplingRate, channel, data, seq, type), option);
 
     public void BroadcastVoice(int samplingRate, int channel, byte[] data, int seq, int type, RelayOption option) =>
         m_RelayClient?.Broadcast(ServiceId, Voice(samplingRate, channel, data, seq, type), option);
@@ -167,7 +225,8 @@ public abstract class MultiPathSyncServiceBase : RpcService, IRelayService
 
     void OnRelayMessage(short cmd, int fromPlayerId, ArraySegment<byte> message, bool reliable)
     {
-        if (cmd != ServiceId) return;
+        if (cmd != ServiceId)
+            return;
         var offset = message.Offset;
         var field = Packer.ReadMapFirstFieldId(message.Array!, ref offset, message.Count);
         var value = new ArraySegment<byte>(message.Array!, offset, message.Offset + message.Count - offset);
@@ -176,10 +235,12 @@ public abstract class MultiPathSyncServiceBase : RpcService, IRelayService
             var voice = Unpack(m_MessageVoice, value);
             OnVoice(fromPlayerId, voice.SamplingRate, voice.Channel, voice.Data, voice.Seq, voice.Type);
         }
-        else if (field == DataField) OnData(fromPlayerId, Unpack(m_MessageData, value).Data);
+        else if (field == DataField)
+            OnData(fromPlayerId, Unpack(m_MessageData, value).Data);
     }
 
-    static T Unpack<T>(T record, ArraySegment<byte> payload) where T : RoomRecord
+    static T Unpack<T>(T record, ArraySegment<byte> payload)
+        where T : RoomRecord
     {
         Packer.Unpack(record, payload.Array!, payload.Offset, payload.Count);
         return record;

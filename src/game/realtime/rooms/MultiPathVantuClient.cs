@@ -8,7 +8,9 @@ namespace Brevant.Vantu;
 /// path, and the others keep the participant's place for the time when that one fails.
 public sealed class MultiPathVantuClient : Component, IRoom, IDisposable
 {
-    const float DisconnectTimeLimit = 15, JudgeConnectionTimeCycle = 5, CheckRoomPeerCycle = 5;
+    const float DisconnectTimeLimit = 15,
+        JudgeConnectionTimeCycle = 5,
+        CheckRoomPeerCycle = 5;
     internal const float PeerDisconnectTimeLimit = 20;
     static readonly TimeSpan ConnectTimeLimit = TimeSpan.FromSeconds(20);
 
@@ -16,20 +18,29 @@ public sealed class MultiPathVantuClient : Component, IRoom, IDisposable
     MainRoomInfo? m_MainRoomInfo;
     Connection? m_MainConnection;
     InstanceRoomInfo? m_InstanceRoomInfo;
-    bool m_Start, m_NextConnectionUseMain = true;
-    float m_DisconnectTimer = DisconnectTimeLimit, m_JudgeConnectionTime = JudgeConnectionTimeCycle, m_CheckRoomPeerTimer = CheckRoomPeerCycle;
-    int m_JudgeCount, m_LiveId, m_Seq;
+    bool m_Start,
+        m_NextConnectionUseMain = true;
+    float m_DisconnectTimer = DisconnectTimeLimit,
+        m_JudgeConnectionTime = JudgeConnectionTimeCycle,
+        m_CheckRoomPeerTimer = CheckRoomPeerCycle;
+    int m_JudgeCount,
+        m_LiveId,
+        m_Seq;
 
     /// Any path's message that isn't the room's own.
     public event Action<short, byte[], bool>? OnReceiveMessage;
+
     /// Another path is the main one now, or the main one is back.
     public event Action? OnUpdateMainConnection;
     public event Action<string, Guid[]>? OnSyncDeleteObject;
     public event Action<string, VoiceData>? OnVoiceData;
+
     /// The stay is over.
     public event Action<Exception>? OnError;
+
     /// One path has trouble; it comes back by itself.
     public event Action<Exception>? OnConnectionError;
+
     /// The main path has been down for some time, or for good. Counts from 1 while it stays so.
     public event Action<int>? OnJudgeConnection;
 
@@ -48,7 +59,8 @@ public sealed class MultiPathVantuClient : Component, IRoom, IDisposable
     {
         get
         {
-            if (m_MainConnection is { IsConnection: true, InstanceRoomInfo: { } info }) m_InstanceRoomInfo = info;
+            if (m_MainConnection is { IsConnection: true, InstanceRoomInfo: { } info })
+                m_InstanceRoomInfo = info;
             return m_InstanceRoomInfo?.Id;
         }
     }
@@ -61,12 +73,15 @@ public sealed class MultiPathVantuClient : Component, IRoom, IDisposable
         Peer.Init(this);
         Peer.OnAdd += Command.OnAddPeer;
         Peer.OnRemove += Command.OnRemovePeer;
-        Peer.OnHostRemove += _ => GiveUp(new GeneralVantuSyncException(GeneralVantuSyncException.Type.SocketDisconnect));
-        if (IsOwner) Peer.OnRemove += AutoKick;
+        Peer.OnHostRemove += _ =>
+            GiveUp(new GeneralVantuSyncException(GeneralVantuSyncException.Type.SocketDisconnect));
+        if (IsOwner)
+            Peer.OnRemove += AutoKick;
         UpdateConnection(endpoint);
         Dispatch();
         var first = await WaitConnect();
-        if (!IsOwner) m_InstanceRoomInfo = first.InstanceRoomInfo;
+        if (!IsOwner)
+            m_InstanceRoomInfo = first.InstanceRoomInfo;
         SelfId = GetSessionId()!;
         Command.Setup(SelfId, this);
         Peer.Setup(SelfId, role);
@@ -77,8 +92,10 @@ public sealed class MultiPathVantuClient : Component, IRoom, IDisposable
         var all = Task.WhenAll(m_Connections.Select(connection => connection.WaitConnect()));
         if (await Task.WhenAny(all, Task.Delay(ConnectTimeLimit)) != all)
             throw new GeneralVantuSyncException(GeneralVantuSyncException.Type.Timeout);
-        if (Array.Find(m_Connections, connection => connection.IsConnection) is { } first) return first;
-        if (VantuSyncException.TryWrap(m_Connections.FirstOrDefault()?.Error, out var error)) throw error;
+        if (Array.Find(m_Connections, connection => connection.IsConnection) is { } first)
+            return first;
+        if (VantuSyncException.TryWrap(m_Connections.FirstOrDefault()?.Error, out var error))
+            throw error;
         throw new GeneralVantuSyncException(GeneralVantuSyncException.Type.SocketDisconnect);
     }
 
@@ -86,13 +103,15 @@ public sealed class MultiPathVantuClient : Component, IRoom, IDisposable
     public void StartService()
     {
         m_Start = true;
-        foreach (var connection in m_Connections) connection.StartService();
+        foreach (var connection in m_Connections)
+            connection.StartService();
     }
 
     /// Keeps the paths to these addresses, ends the others and opens new ones. A path that has given up is opened anew.
     public void UpdateConnection(VantuAuthInfo[] authInfos)
     {
-        if (IsDisconnected) return;
+        if (IsDisconnected)
+            return;
         var connections = new List<Connection>();
         foreach (var connection in m_Connections)
         {
@@ -106,36 +125,50 @@ public sealed class MultiPathVantuClient : Component, IRoom, IDisposable
         }
         foreach (var info in authInfos)
         {
-            if (connections.Exists(connection => connection.IsSameAddress(info))) continue;
+            if (connections.Exists(connection => connection.IsSameAddress(info)))
+                continue;
             var created = CreateConnection(info);
             connections.Add(created);
             // The same place again: the room is still there.
-            if (m_MainConnection is { HasGivenUp: true } && m_MainConnection.IsSameAddress(info)) m_MainConnection = created;
+            if (m_MainConnection is { HasGivenUp: true } && m_MainConnection.IsSameAddress(info))
+                m_MainConnection = created;
         }
         m_Connections = [.. connections];
         UpdateMainConnection();
     }
 
-    public void AddConnection(VantuAuthInfo[] infos) => UpdateConnection([.. m_Connections.Select(connection => connection.AuthInfo), .. infos]);
+    public void AddConnection(VantuAuthInfo[] infos) =>
+        UpdateConnection([.. m_Connections.Select(connection => connection.AuthInfo), .. infos]);
 
     public void DetachDisconnected(out VantuAuthInfo[] disconnect)
     {
-        disconnect = [.. m_Connections.Where(connection => !connection.IsConnection).Select(connection => connection.AuthInfo)];
-        UpdateConnection([.. m_Connections.Where(connection => connection.IsConnection).Select(connection => connection.AuthInfo)]);
+        disconnect =
+        [
+            .. m_Connections.Where(connection => !connection.IsConnection).Select(connection => connection.AuthInfo),
+        ];
+        UpdateConnection([
+            .. m_Connections.Where(connection => connection.IsConnection).Select(connection => connection.AuthInfo),
+        ]);
     }
 
     /// For the owner: goes on with a path that is up. False when none is; the next that comes is taken then.
     public bool TryChangeMainRoom()
     {
-        if (!IsOwner) return false;
-        if (m_MainRoomInfo == null || Array.Find(m_Connections, connection => connection is { IsConnection: true, RoomID: not null }) is not { } next)
+        if (!IsOwner)
+            return false;
+        if (
+            m_MainRoomInfo == null
+            || Array.Find(m_Connections, connection => connection is { IsConnection: true, RoomID: not null })
+                is not { } next
+        )
         {
             m_NextConnectionUseMain = true;
             return false;
         }
         m_MainRoomInfo.Revision++;
         m_MainRoomInfo.RoomId = next.RoomID;
-        foreach (var connection in m_Connections) connection.UpdateMainRoomInfo(m_MainRoomInfo);
+        foreach (var connection in m_Connections)
+            connection.UpdateMainRoomInfo(m_MainRoomInfo);
         UpdateMainConnection();
         return true;
     }
@@ -143,13 +176,15 @@ public sealed class MultiPathVantuClient : Component, IRoom, IDisposable
     /// For the owner: begins a game with these users.
     public void CreateInstanceRoom(string id, string[] members)
     {
-        if (IsOwner) PushInstanceRoom(new InstanceRoomInfo { Id = id, Peers = members });
+        if (IsOwner)
+            PushInstanceRoom(new InstanceRoomInfo { Id = id, Peers = members });
     }
 
     /// For the owner: ends the game. Its users are gone from the room at once.
     public void DestroyInstanceRoom()
     {
-        if (!IsOwner) return;
+        if (!IsOwner)
+            return;
         PushInstanceRoom(null);
         Peer.Update(0);
     }
@@ -157,19 +192,23 @@ public sealed class MultiPathVantuClient : Component, IRoom, IDisposable
     /// For the owner: removes somebody from the room and the game.
     public void Kick(string id)
     {
-        if (!IsOwner) return;
-        if (m_InstanceRoomInfo is { Peers: { } members } room) room.Peers = [.. members.Where(member => member != id)];
+        if (!IsOwner)
+            return;
+        if (m_InstanceRoomInfo is { Peers: { } members } room)
+            room.Peers = [.. members.Where(member => member != id)];
         foreach (var connection in m_Connections)
         {
             connection.Kick(id);
-            if (m_InstanceRoomInfo != null) connection.UpdateInstanceRoomInfo(m_InstanceRoomInfo);
+            if (m_InstanceRoomInfo != null)
+                connection.UpdateInstanceRoomInfo(m_InstanceRoomInfo);
         }
     }
 
     /// Chunks are counted even while the main path is down, so that the listeners notice the gap.
     public void SendVoiceData(int sampleingRate, int channel, byte[] data, bool silent, int type)
     {
-        if (m_MainRoomInfo != null) m_MainConnection?.GetService()?.SendVoice(sampleingRate, channel, data, m_Seq, silent, type);
+        if (m_MainRoomInfo != null)
+            m_MainConnection?.GetService()?.SendVoice(sampleingRate, channel, data, m_Seq, silent, type);
         m_Seq = unchecked(m_Seq + 1);
     }
 
@@ -178,72 +217,101 @@ public sealed class MultiPathVantuClient : Component, IRoom, IDisposable
         m_MainConnection?.GetService()?.SyncDeleteObject(to, SelfId!, [.. list.Select(id => id.ToByteArray())]);
 
     /// Dropped until the room has a main path.
-    public void SendMessage(short serviceId, byte[] buf, bool reliable) => m_MainConnection?.SendMessage(serviceId, buf, reliable);
+    public void SendMessage(short serviceId, byte[] buf, bool reliable) =>
+        m_MainConnection?.SendMessage(serviceId, buf, reliable);
 
     public Connection[] GetConnections() => m_Connections;
+
     public Connection? GetMainConnection() => m_MainConnection;
-    public string? GetSessionId() => Array.Find(m_Connections, connection => !string.IsNullOrEmpty(connection.SelfId))?.SelfId;
-    public Exception? GetError() => m_MainConnection?.Error ?? Array.Find(m_Connections, connection => connection.Error != null)?.Error;
+
+    public string? GetSessionId() =>
+        Array.Find(m_Connections, connection => !string.IsNullOrEmpty(connection.SelfId))?.SelfId;
+
+    public Exception? GetError() =>
+        m_MainConnection?.Error ?? Array.Find(m_Connections, connection => connection.Error != null)?.Error;
+
     public bool HasFirstConnecting() => Array.Exists(m_Connections, connection => connection.IsFirstConnecting);
 
     /// With `close` the others learn at once that this participant has left.
     public void Disconnect(bool close)
     {
-        if (IsDisconnected) return;
+        if (IsDisconnected)
+            return;
         IsDisconnected = true;
-        foreach (var connection in m_Connections) connection.Disconnect(close);
+        foreach (var connection in m_Connections)
+            connection.Disconnect(close);
     }
 
     public void Dispose() => RemoveSelf();
+
     protected override void OnDestroyed() => Disconnect(true);
 
     protected override void OnFrame()
     {
-        if (IsDisconnected) return;
+        if (IsDisconnected)
+            return;
         Dispatch();
-        if (!m_Start || IsDisconnected) return;
-        if (IsOwner) CheckRoomPeers();
-        else CheckLoss();
-        if (!IsDisconnected) JudgeMainConnection();
+        if (!m_Start || IsDisconnected)
+            return;
+        if (IsOwner)
+            CheckRoomPeers();
+        else
+            CheckLoss();
+        if (!IsDisconnected)
+            JudgeMainConnection();
     }
 
     void Dispatch()
     {
         // A message may bring new paths.
-        foreach (var connection in m_Connections) connection.Dispatch();
+        foreach (var connection in m_Connections)
+            connection.Dispatch();
         Peer.Update(Clock.RealDelta);
     }
 
     void CheckRoomPeers()
     {
         m_CheckRoomPeerTimer -= Clock.RealDelta;
-        if (m_CheckRoomPeerTimer >= 0) return;
+        if (m_CheckRoomPeerTimer >= 0)
+            return;
         m_CheckRoomPeerTimer = CheckRoomPeerCycle;
-        foreach (var connection in m_Connections) connection.CheckRoomPeer();
+        foreach (var connection in m_Connections)
+            connection.CheckRoomPeer();
     }
 
     void CheckLoss()
     {
         foreach (var connection in m_Connections)
         {
-            if (!connection.IsConnection) continue;
+            if (!connection.IsConnection)
+                continue;
             m_DisconnectTimer = DisconnectTimeLimit;
             return;
         }
         m_DisconnectTimer -= Clock.RealDelta;
-        if (m_DisconnectTimer >= 0) return;
-        GiveUp(GetError() is { } error ? GameSyncException.Wrap(error) : new GeneralVantuSyncException(GeneralVantuSyncException.Type.EmptyErrorDisconnect));
+        if (m_DisconnectTimer >= 0)
+            return;
+        GiveUp(
+            GetError() is { } error
+                ? GameSyncException.Wrap(error)
+                : new GeneralVantuSyncException(GeneralVantuSyncException.Type.EmptyErrorDisconnect)
+        );
     }
 
     void JudgeMainConnection()
     {
-        if (m_MainConnection == null) return;
+        if (m_MainConnection == null)
+            return;
         if (m_MainConnection.IsConnection)
         {
             (m_JudgeConnectionTime, m_JudgeCount) = (JudgeConnectionTimeCycle, 0);
             return;
         }
-        if (HasFirstConnecting() || !m_MainConnection.IsReceiveAlert && m_MainConnection.DisconnectTime <= m_JudgeConnectionTime) return;
+        if (
+            HasFirstConnecting()
+            || !m_MainConnection.IsReceiveAlert && m_MainConnection.DisconnectTime <= m_JudgeConnectionTime
+        )
+            return;
         m_JudgeConnectionTime = m_MainConnection.DisconnectTime + JudgeConnectionTimeCycle;
         OnJudgeConnection?.Invoke(++m_JudgeCount);
     }
@@ -257,30 +325,36 @@ public sealed class MultiPathVantuClient : Component, IRoom, IDisposable
     Connection CreateConnection(VantuAuthInfo info)
     {
         var connection = new Connection(info, new SslVerifier(PH.Hash), Command);
-        connection.OnReceiveMessage += (_, serviceId, data, reliable) => OnReceiveMessage?.Invoke(serviceId, data, reliable);
+        connection.OnReceiveMessage += (_, serviceId, data, reliable) =>
+            OnReceiveMessage?.Invoke(serviceId, data, reliable);
         connection.OnUpdateRoomInfo += OnUpdateRoomInfo;
         connection.OnConnectService += OnConnectService;
         connection.OnSyncDeleteObject += (from, list) => OnSyncDeleteObject?.Invoke(from, list);
         connection.OnVoiceData += (_, from, voice) => OnVoiceData?.Invoke(from, voice);
         connection.OnError += error => OnConnectionError?.Invoke(error);
-        if (IsOwner) connection.UpdateInstanceRoomInfo(m_InstanceRoomInfo);
+        if (IsOwner)
+            connection.UpdateInstanceRoomInfo(m_InstanceRoomInfo);
         Peer.OnRemove += connection.OnRemovePeer;
-        if (m_Start) connection.StartService();
+        if (m_Start)
+            connection.StartService();
         return connection;
     }
 
     void UpdateMainConnection()
     {
-        if (m_MainRoomInfo == null) return;
+        if (m_MainRoomInfo == null)
+            return;
         var main = Array.Find(m_Connections, connection => connection.RoomID == m_MainRoomInfo.RoomId);
-        if (main == null || main == m_MainConnection) return;
+        if (main == null || main == m_MainConnection)
+            return;
         m_MainConnection = main;
         OnUpdateMainConnection?.Invoke();
     }
 
     void OnUpdateRoomInfo(MainRoomInfo info)
     {
-        if (info.Revision < m_MainRoomInfo?.Revision) return;
+        if (info.Revision < m_MainRoomInfo?.Revision)
+            return;
         m_MainRoomInfo = info;
         UpdateMainConnection();
     }
@@ -290,7 +364,8 @@ public sealed class MultiPathVantuClient : Component, IRoom, IDisposable
         Peer.Update(0);
         if (!IsOwner)
         {
-            if (m_MainRoomInfo?.RoomId != path.RoomID) return;
+            if (m_MainRoomInfo?.RoomId != path.RoomID)
+                return;
             m_MainConnection = path;
             OnUpdateMainConnection?.Invoke();
             return;
@@ -298,7 +373,8 @@ public sealed class MultiPathVantuClient : Component, IRoom, IDisposable
         if (m_NextConnectionUseMain)
         {
             m_NextConnectionUseMain = false;
-            if (m_MainRoomInfo == null) SelfId = path.SelfId;
+            if (m_MainRoomInfo == null)
+                SelfId = path.SelfId;
             m_MainRoomInfo ??= new MainRoomInfo { OwnerId = SelfId, LiveId = m_LiveId };
             m_MainRoomInfo.Revision++;
             m_MainRoomInfo.RoomId = path.RoomID;
@@ -306,19 +382,22 @@ public sealed class MultiPathVantuClient : Component, IRoom, IDisposable
             path.UpdateMainRoomInfo(m_MainRoomInfo);
             OnUpdateMainConnection?.Invoke();
         }
-        else path.UpdateMainRoomInfo(m_MainRoomInfo!);
+        else
+            path.UpdateMainRoomInfo(m_MainRoomInfo!);
         path.UpdateInstanceRoomInfo(m_InstanceRoomInfo);
     }
 
     void PushInstanceRoom(InstanceRoomInfo? info)
     {
         m_InstanceRoomInfo = info;
-        foreach (var connection in m_Connections) connection.UpdateInstanceRoomInfo(info);
+        foreach (var connection in m_Connections)
+            connection.UpdateInstanceRoomInfo(info);
     }
 
     /// Who was lost in the middle of a game doesn't come back into it.
     void AutoKick(VantuPeer peer)
     {
-        if (!peer.Closed && peer.IsUser && m_InstanceRoomInfo?.Peers?.Contains(peer.Id) == true) Kick(peer.Id);
+        if (!peer.Closed && peer.IsUser && m_InstanceRoomInfo?.Peers?.Contains(peer.Id) == true)
+            Kick(peer.Id);
     }
 }

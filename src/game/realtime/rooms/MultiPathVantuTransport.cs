@@ -13,15 +13,18 @@ public interface IVantuTransport
 /// Carries the object synchronisation over a room, in batches, and tells it who is there. Making one joins the room.
 public sealed class MultiPathVantuTransport : Transport, IVantuTransport
 {
-    public const short ReliableMessage = 1003, UnreliableMessage = 1004;
+    public const short ReliableMessage = 1003,
+        UnreliableMessage = 1004;
     const float SendCacheCommandTime = 3;
+
     /// Of a datagram's payload.
     const int MaxUnreliableSize = 1168;
 
     readonly Queue<Action<IClientTransportHandler>> m_PeerEvents = [];
     readonly HashSet<string> m_PeerIds = [];
     readonly Identifier m_SelfId;
-    readonly Writer m_Writer = new(1024), m_UnreliableWriter;
+    readonly Writer m_Writer = new(1024),
+        m_UnreliableWriter;
     MultiPathVantuClient? m_Client;
     VantuPeerConnection? m_ServerConnection;
     ObjSyncClient? m_Objects;
@@ -47,7 +50,8 @@ public sealed class MultiPathVantuTransport : Transport, IVantuTransport
     public override PeerConnection ConnectToServer()
     {
         m_ServerConnection = new VantuPeerConnection(this);
-        if (m_Client!.IsConnection) Join();
+        if (m_Client!.IsConnection)
+            Join();
         return m_ServerConnection;
     }
 
@@ -56,7 +60,8 @@ public sealed class MultiPathVantuTransport : Transport, IVantuTransport
 
     public override void Dispatch(ITransportHandler handler)
     {
-        if (!m_Client.Exists()) return;
+        if (!m_Client.Exists())
+            return;
         m_Objects = handler as ObjSyncClient;
         m_SendCacheCommandTimer -= Clock.RealDelta;
         if (m_SendCacheCommandTimer < 0)
@@ -65,20 +70,25 @@ public sealed class MultiPathVantuTransport : Transport, IVantuTransport
             m_Client.Command.SendCache();
         }
         while (m_PeerEvents.TryDequeue(out var tell))
-            if (handler is IClientTransportHandler client) tell(client);
-        if (m_ServerConnection?.Peer is not { } peer) return;
+            if (handler is IClientTransportHandler client)
+                tell(client);
+        if (m_ServerConnection?.Peer is not { } peer)
+            return;
         m_ServerConnection.Dispatch(peer);
         Flush(m_Writer, ReliableMessage);
         Flush(m_UnreliableWriter, UnreliableMessage);
-        while (peer.Read() is { } operation) handler.OnOperation(operation, operation.GetReader(), peer);
-        if (!m_Client.IsDisconnected) return;
+        while (peer.Read() is { } operation)
+            handler.OnOperation(operation, operation.GetReader(), peer);
+        if (!m_Client.IsDisconnected)
+            return;
         handler.OnDisconnect(peer);
         Dispose();
     }
 
     public override void Dispose()
     {
-        if (m_Client.Exists()) m_Client.Dispose();
+        if (m_Client.Exists())
+            m_Client.Dispose();
         m_Client = null;
     }
 
@@ -87,26 +97,32 @@ public sealed class MultiPathVantuTransport : Transport, IVantuTransport
     /// What is too long for a datagram would never arrive, so it goes reliably.
     public void SendUnreliableOperation(Writer writer)
     {
-        if (writer.Current > MaxUnreliableSize) SendOperation(writer);
-        else Add(writer, m_UnreliableWriter, UnreliableMessage);
+        if (writer.Current > MaxUnreliableSize)
+            SendOperation(writer);
+        else
+            Add(writer, m_UnreliableWriter, UnreliableMessage);
     }
 
     void Add(Writer operation, Writer batch, short serviceId)
     {
-        if (batch.Current + operation.Current > MaxMessageSize) Flush(batch, serviceId);
+        if (batch.Current + operation.Current > MaxMessageSize)
+            Flush(batch, serviceId);
         batch.Write(operation.Buffer, operation.Current);
     }
 
     void Flush(Writer batch, short serviceId)
     {
-        if (batch.Current == 0) return;
-        if (m_Client.Exists()) m_Client.SendMessage(serviceId, batch.ToBuffer(), serviceId == ReliableMessage);
+        if (batch.Current == 0)
+            return;
+        if (m_Client.Exists())
+            m_Client.SendMessage(serviceId, batch.ToBuffer(), serviceId == ReliableMessage);
         batch.Clear();
     }
 
     void OnMessage(short serviceId, byte[] data, bool reliable)
     {
-        if (serviceId is ReliableMessage or UnreliableMessage) m_ServerConnection?.Receive(data);
+        if (serviceId is ReliableMessage or UnreliableMessage)
+            m_ServerConnection?.Receive(data);
     }
 
     /// The room has another main path, or it is back: everybody tells again what he has.
@@ -124,21 +140,25 @@ public sealed class MultiPathVantuTransport : Transport, IVantuTransport
 
     void OnAddPeer(VantuPeer peer)
     {
-        if (m_PeerIds.Add(peer.Id)) m_PeerEvents.Enqueue(handler => handler.OnAddPeer(peer.Identifier, peer.IsSelf));
+        if (m_PeerIds.Add(peer.Id))
+            m_PeerEvents.Enqueue(handler => handler.OnAddPeer(peer.Identifier, peer.IsSelf));
     }
 
     /// With the owner, everything ends.
     void OnRemovePeer(VantuPeer peer)
     {
-        if (!peer.IsHost && m_PeerIds.Remove(peer.Id)) m_PeerEvents.Enqueue(handler => handler.OnRemovePeer(peer.Identifier));
+        if (!peer.IsHost && m_PeerIds.Remove(peer.Id))
+            m_PeerEvents.Enqueue(handler => handler.OnRemovePeer(peer.Identifier));
     }
 
     /// Somebody who comes again may have lost objects that are his here.
     void OnChangePeerStatus(VantuPeer peer)
     {
-        if (peer.IsSelf) return;
+        if (peer.IsSelf)
+            return;
         var owned = GetObjectIds(peer.Identifier).ToArray();
-        if (owned.Length > 0) m_Client!.SyncDeleteObject(peer.Id, owned);
+        if (owned.Length > 0)
+            m_Client!.SyncDeleteObject(peer.Id, owned);
     }
 
     void OnSyncDeleteObject(string from, Guid[] list)
@@ -146,7 +166,8 @@ public sealed class MultiPathVantuTransport : Transport, IVantuTransport
         var mine = GetObjectIds(m_SelfId).ToHashSet();
         foreach (var id in list)
         {
-            if (mine.Contains(id)) continue;
+            if (mine.Contains(id))
+                continue;
             var deletion = new Operation(OperationType.DeleteObject);
             deletion.SetFrom(m_SelfId);
             deletion.Write(new Identifier(id.ToByteArray()));
@@ -155,5 +176,8 @@ public sealed class MultiPathVantuTransport : Transport, IVantuTransport
     }
 
     IEnumerable<Guid> GetObjectIds(Identifier owner) =>
-        m_Objects?.Objects.Where(target => target.Owner == owner).Select(target => new Guid(target.Identifier.ToByteArray())) ?? [];
+        m_Objects
+            ?.Objects.Where(target => target.Owner == owner)
+            .Select(target => new Guid(target.Identifier.ToByteArray()))
+        ?? [];
 }

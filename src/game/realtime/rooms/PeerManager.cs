@@ -8,13 +8,18 @@ public sealed class PeerManager
 {
     MultiPathVantuClient? m_Client;
     readonly Dictionary<string, VantuPeer> m_Peers = [];
-    readonly Dictionary<Identifier, IGamePeer> m_PeerIdentifierMap = [], m_GamePlayerMap = [];
+    readonly Dictionary<Identifier, IGamePeer> m_PeerIdentifierMap = [],
+        m_GamePlayerMap = [];
     readonly Queue<string> m_EventQueue = [];
 
-    public event Action<VantuPeer>? OnAdd, OnChangeStatus, OnRemove;
+    public event Action<VantuPeer>? OnAdd,
+        OnChangeStatus,
+        OnRemove;
+
     /// In place of `OnRemove`.
     public event Action<VantuPeer>? OnHostRemove;
-    public event Action<IGamePeer>? OnGamePlayerAdd, OnGamePlayerRemove;
+    public event Action<IGamePeer>? OnGamePlayerAdd,
+        OnGamePlayerRemove;
 
     public IGamePeer? Self { get; private set; }
 
@@ -28,17 +33,22 @@ public sealed class PeerManager
     }
 
     public IReadOnlyCollection<VantuPeer> GetAll() => m_Peers.Values;
+
     public IReadOnlyCollection<IGamePeer> GetGamePlayers() => m_GamePlayerMap.Values;
+
     public IGamePeer? Find(Identifier identifier) => m_PeerIdentifierMap.GetValueOrDefault(identifier);
+
     public bool TryGetRawPeer(string id, out VantuPeer? peer) => m_Peers.TryGetValue(id, out peer);
 
     /// One pass over what the paths report, `deltaSeconds` after the last one.
     public void Update(float deltaSeconds)
     {
-        if (!m_Client.Exists()) return;
+        if (!m_Client.Exists())
+            return;
         foreach (var peer in m_Peers.Values)
         {
-            if (peer.IsSelf) continue;
+            if (peer.IsSelf)
+                continue;
             peer.IsMainJoin = false;
             peer.DisconnectTimer -= deltaSeconds;
         }
@@ -51,13 +61,16 @@ public sealed class PeerManager
         foreach (var connection in client.GetConnections())
         {
             var isMain = connection == client.GetMainConnection();
-            if (connection.GetService() is not { } service) continue;
+            if (connection.GetService() is not { } service)
+                continue;
             foreach (var info in service.Peers)
-                if (info.PeerId != client.SelfId) Take(info, isMain);
+                if (info.PeerId != client.SelfId)
+                    Take(info, isMain);
         }
         while (m_EventQueue.TryDequeue(out var id))
         {
-            if (!m_Peers.TryGetValue(id, out var peer)) continue;
+            if (!m_Peers.TryGetValue(id, out var peer))
+                continue;
             OnAdd?.Invoke(peer);
             OnGamePlayerAdd?.Invoke(peer);
         }
@@ -68,10 +81,14 @@ public sealed class PeerManager
         var status = (PeerStatus)info.Status;
         if (m_Peers.TryGetValue(info.PeerId!, out var peer))
         {
-            if (status == PeerStatus.Close) peer.Closed = true;
-            if (!isMain) return;
-            if (status == PeerStatus.Connect) (peer.IsMainJoin, peer.DisconnectTimer) = (true, MultiPathVantuClient.PeerDisconnectTimeLimit);
-            if (info.Revision <= peer.Revision) return;
+            if (status == PeerStatus.Close)
+                peer.Closed = true;
+            if (!isMain)
+                return;
+            if (status == PeerStatus.Connect)
+                (peer.IsMainJoin, peer.DisconnectTimer) = (true, MultiPathVantuClient.PeerDisconnectTimeLimit);
+            if (info.Revision <= peer.Revision)
+                return;
             peer.Revision = info.Revision;
             OnChangeStatus?.Invoke(peer);
         }
@@ -87,10 +104,12 @@ public sealed class PeerManager
     void CheckLeave()
     {
         foreach (var peer in m_Peers.Values)
-            if (!peer.IsSelf && (peer.Closed || !peer.IsMainJoin && peer.DisconnectTimer < 0)) m_EventQueue.Enqueue(peer.Id);
+            if (!peer.IsSelf && (peer.Closed || !peer.IsMainJoin && peer.DisconnectTimer < 0))
+                m_EventQueue.Enqueue(peer.Id);
         while (m_EventQueue.TryDequeue(out var id))
         {
-            if (!m_Peers.Remove(id, out var peer)) continue;
+            if (!m_Peers.Remove(id, out var peer))
+                continue;
             m_PeerIdentifierMap.Remove(peer.Identifier);
             if (peer.IsHost)
             {

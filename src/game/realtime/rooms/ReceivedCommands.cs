@@ -11,9 +11,11 @@ sealed class ReceivedCommands
     /// False for a repetition.
     public bool Add(int id)
     {
-        if (!ids.Add(id)) return false;
+        if (!ids.Add(id))
+            return false;
         order.Enqueue(id);
-        if (order.Count > Remembered) ids.Remove(order.Dequeue());
+        if (order.Count > Remembered)
+            ids.Remove(order.Dequeue());
         return true;
     }
 }

@@ -1,21 +1,28 @@
 namespace Brevant.Vantu;
 
 /// An owner is the room's only host. Users can play along, visitors watch.
-public enum Role { Owner, User, Visitor }
+public enum Role
+{
+    Owner,
+    User,
+    Visitor,
+}
 
 public static class RoleUtil
 {
-    public static string ToString(Role role) => role switch
-    {
-        Role.Owner => "owner",
-        Role.Visitor => "visitor",
-        _ => "user",
-    };
+    public static string ToString(Role role) =>
+        role switch
+        {
+            Role.Owner => "owner",
+            Role.Visitor => "visitor",
+            _ => "user",
+        };
 
-    public static Role ToRole(string? role) => role switch
-    {
-        "owner" => Role.Owner,
-        "visitor" => Role.Visitor,
-        _ => Role.User,
-    };
+    public static Role ToRole(string? role) =>
+        role switch
+        {
+            "owner" => Role.Owner,
+            "visitor" => Role.Visitor,
+            _ => Role.User,
+        };
 }

@@ -11,6 +11,7 @@ public sealed class VantuPeer(string id, string? role, bool isSelf = false) : IG
     public Identifier Identifier { get; } = Identifier.Create(id);
     public bool IsMainJoin;
     public bool Closed;
+
     /// Seconds until it counts as gone.
     public float DisconnectTimer = MultiPathVantuClient.PeerDisconnectTimeLimit;
     public int Revision;

@@ -11,17 +11,20 @@ public sealed class VantuPeerConnection(IVantuTransport transport) : PeerConnect
     public override bool Disconnected => false;
 
     public override void Send(Operation operation) => transport.SendOperation(Encode(operation));
+
     public override void SendUnreliable(Operation operation) => transport.SendUnreliableOperation(Encode(operation));
 
     public override void Dispatch(Peer peer)
     {
-        while (m_Operations.TryDequeue(out var operation)) peer.Receive(operation);
+        while (m_Operations.TryDequeue(out var operation))
+            peer.Receive(operation);
     }
 
     /// A batch of operations.
     public void Receive(byte[] data)
     {
-        for (var reader = new Reader(data); reader.HasData;) m_Operations.Enqueue(reader.ReadOperation());
+        for (var reader = new Reader(data); reader.HasData; )
+            m_Operations.Enqueue(reader.ReadOperation());
     }
 
     Writer Encode(Operation operation)

@@ -22,9 +22,17 @@ public abstract class VantuSyncException(string message, Exception? inner = null
     }
 }
 
-public sealed class GeneralVantuSyncException(GeneralVantuSyncException.Type type) : VantuSyncException($"sync vantu error {type}")
+public sealed class GeneralVantuSyncException(GeneralVantuSyncException.Type type)
+    : VantuSyncException($"sync vantu error {type}")
 {
-    public enum Type { Timeout = 1, SessionNotFound = 2, EmptyErrorDisconnect = 3, SocketDisconnect = 4, HostDisconnect = 5 }
+    public enum Type
+    {
+        Timeout = 1,
+        SessionNotFound = 2,
+        EmptyErrorDisconnect = 3,
+        SocketDisconnect = 4,
+        HostDisconnect = 5,
+    }
 
     public override int ErrorCode => BaseErrorCode + (int)type;
     public override int BaseErrorCode => 500000;
@@ -33,7 +41,14 @@ public sealed class GeneralVantuSyncException(GeneralVantuSyncException.Type typ
 /// The connection to a relay failed.
 public sealed class VantuClientException(VantuException error) : VantuSyncException(error.Message, error)
 {
-    public enum Type { Unknown = 0, Handshake = 1, Disconnect = 2, Alert = 3, Heartbeat = 4 }
+    public enum Type
+    {
+        Unknown = 0,
+        Handshake = 1,
+        Disconnect = 2,
+        Alert = 3,
+        Heartbeat = 4,
+    }
 
     readonly Type m_Type = error switch
     {

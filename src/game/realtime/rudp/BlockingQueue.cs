@@ -7,7 +7,11 @@ public sealed class BlockingQueue<T>
 
     public int Count
     {
-        get { lock (m_Queue) return m_Queue.Count; }
+        get
+        {
+            lock (m_Queue)
+                return m_Queue.Count;
+        }
     }
 
     public void Enqueue(T item)
@@ -15,7 +19,8 @@ public sealed class BlockingQueue<T>
         lock (m_Queue)
         {
             m_Queue.Enqueue(item);
-            if (m_Queue.Count == 1) Monitor.PulseAll(m_Queue);
+            if (m_Queue.Count == 1)
+                Monitor.PulseAll(m_Queue);
         }
     }
 
@@ -23,7 +28,8 @@ public sealed class BlockingQueue<T>
     {
         lock (m_Queue)
         {
-            while (m_Queue.Count == 0) Monitor.Wait(m_Queue);
+            while (m_Queue.Count == 0)
+                Monitor.Wait(m_Queue);
             return m_Queue.Dequeue();
         }
     }

@@ -4,19 +4,23 @@ namespace Quorix.RUDP;
 public sealed class FragmentConstructor
 {
     /// Messages are numbered by a byte, so a number comes again. A message so many numbers back will never be complete.
-    const byte OldestId = 64, Ahead = 16;
+    const byte OldestId = 64,
+        Ahead = 16;
 
     readonly Dictionary<byte, Packet?[]> m_Entries = [];
 
     /// The whole message when this packet completes one.
     public byte[]? Enqueue(Packet packet)
     {
-        if (!packet.Has(PacketType.Fragment)) return packet.Payload;
-        if (packet.Fragment >= packet.FragmentMax) return null;
+        if (!packet.Has(PacketType.Fragment))
+            return packet.Payload;
+        if (packet.Fragment >= packet.FragmentMax)
+            return null;
         if (!m_Entries.TryGetValue(packet.FragmentId, out var pieces) || pieces.Length != packet.FragmentMax)
             m_Entries[packet.FragmentId] = pieces = new Packet?[packet.FragmentMax];
         pieces[packet.Fragment] ??= packet;
-        if (pieces.Contains(null)) return null;
+        if (pieces.Contains(null))
+            return null;
 
         m_Entries.Remove(packet.FragmentId);
         var message = new byte[pieces.Sum(piece => piece!.Payload.Length)];
@@ -33,6 +37,7 @@ public sealed class FragmentConstructor
     public void Forget(byte newestId)
     {
         foreach (var id in m_Entries.Keys)
-            if ((byte)(newestId - id) is >= OldestId and < 256 - Ahead) m_Entries.Remove(id);
+            if ((byte)(newestId - id) is >= OldestId and < 256 - Ahead)
+                m_Entries.Remove(id);
     }
 }

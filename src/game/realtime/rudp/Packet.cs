@@ -4,12 +4,24 @@ using System.Net;
 namespace Quorix.RUDP;
 
 [Flags]
-public enum PacketType : byte { None = 0, Syn = 1, Ack = 2, Fin = 4, Data = 8, Reliable = 16, Ping = 32, Fragment = 64 }
+public enum PacketType : byte
+{
+    None = 0,
+    Syn = 1,
+    Ack = 2,
+    Fin = 4,
+    Data = 8,
+    Reliable = 16,
+    Ping = 32,
+    Fragment = 64,
+}
 
 /// One datagram. Numbers are little-endian.
 public sealed class Packet
 {
-    const int HeaderSize = 8, FragmentFieldsSize = 3;
+    const int HeaderSize = 8,
+        FragmentFieldsSize = 3;
+
     /// No datagram is longer.
     public const int BufferSize = 2000;
 
@@ -19,7 +31,9 @@ public sealed class Packet
     public PacketType Type;
     public byte[] Payload = [];
     public SocketAddress To;
-    public byte FragmentId, Fragment, FragmentMax;
+    public byte FragmentId,
+        Fragment,
+        FragmentMax;
     public long SentAt;
 
     public bool Has(PacketType flags) => (Type & flags) == flags;
@@ -45,20 +59,29 @@ public sealed class Packet
     /// None for a datagram that is shorter than it says.
     public static Packet? Read(ReadOnlySpan<byte> datagram)
     {
-        if (datagram.Length < HeaderSize) return null;
-        var packet = new Packet { Seq = BinaryPrimitives.ReadUInt32LittleEndian(datagram), Resend = datagram[4], Type = (PacketType)datagram[5] };
+        if (datagram.Length < HeaderSize)
+            return null;
+        var packet = new Packet
+        {
+            Seq = BinaryPrimitives.ReadUInt32LittleEndian(datagram),
+            Resend = datagram[4],
+            Type = (PacketType)datagram[5],
+        };
         var offset = 6;
         if (packet.Has(PacketType.Fragment))
         {
-            if (datagram.Length < HeaderSize + FragmentFieldsSize) return null;
+            if (datagram.Length < HeaderSize + FragmentFieldsSize)
+                return null;
             packet.FragmentId = datagram[offset++];
             packet.Fragment = datagram[offset++];
             packet.FragmentMax = datagram[offset++];
         }
         int length = BinaryPrimitives.ReadUInt16LittleEndian(datagram[offset..]);
         offset += sizeof(ushort);
-        if (datagram.Length - offset < length) return null;
-        if (length > 0) packet.Payload = datagram.Slice(offset, length).ToArray();
+        if (datagram.Length - offset < length)
+            return null;
+        if (length > 0)
+            packet.Payload = datagram.Slice(offset, length).ToArray();
         return packet;
     }
 

@@ -6,19 +6,25 @@ namespace Quorix.RUDP;
 /// Datagrams that leave together. Linux takes several of one length to one peer in a single call, which costs little more than one of them alone.
 sealed class PacketGroup(Socket socket)
 {
-    const int Most = 16, UdpLevel = 17, SegmentSizeOption = 103;
+    const int Most = 16,
+        UdpLevel = 17,
+        SegmentSizeOption = 103;
 
     readonly byte[] m_Datagrams = new byte[Most * Packet.BufferSize];
     SocketAddress? m_To;
-    int m_Size, m_End, m_SegmentSize;
+    int m_Size,
+        m_End,
+        m_SegmentSize;
     bool m_TakesSeveral = OperatingSystem.IsLinux();
 
     /// False when it must leave with the next group.
     public bool TryAdd(Packet packet)
     {
-        if (m_End + Packet.BufferSize > m_Datagrams.Length) return false;
+        if (m_End + Packet.BufferSize > m_Datagrams.Length)
+            return false;
         var size = Packet.Write(packet, m_Datagrams.AsSpan(m_End));
-        if (m_End > 0 && (!m_TakesSeveral || size != m_Size || !packet.To.Equals(m_To))) return false;
+        if (m_End > 0 && (!m_TakesSeveral || size != m_Size || !packet.To.Equals(m_To)))
+            return false;
         (m_To, m_Size) = (packet.To, size);
         m_End += size;
         return true;
@@ -35,14 +41,16 @@ sealed class PacketGroup(Socket socket)
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
             // They are lost, as datagrams are. Not every network takes several.
-            if (!isOne) m_TakesSeveral = false;
+            if (!isOne)
+                m_TakesSeveral = false;
         }
         m_End = 0;
     }
 
     void SetSegmentSize(int size)
     {
-        if (size == m_SegmentSize) return;
+        if (size == m_SegmentSize)
+            return;
         socket.SetRawSocketOption(UdpLevel, SegmentSizeOption, BitConverter.GetBytes(size));
         m_SegmentSize = size;
     }

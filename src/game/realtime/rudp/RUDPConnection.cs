@@ -6,25 +6,39 @@ namespace Quorix.RUDP;
 /// Messages to one peer and from it, in order and complete, or quick and unsure. Any thread may use it.
 public sealed class RUDPConnection : IDisposable
 {
-    public enum State { Initialized = 0, Connecting = 1, Connected = 2, Closing = 3, Closed = 4 }
+    public enum State
+    {
+        Initialized = 0,
+        Connecting = 1,
+        Connected = 2,
+        Closing = 3,
+        Closed = 4,
+    }
 
-    public const int MaxSize = 1024, ResendMax = 10;
-    const int MaxMessageSize = 0x40000, MaxFragments = byte.MaxValue;
+    public const int MaxSize = 1024,
+        ResendMax = 10;
+    const int MaxMessageSize = 0x40000,
+        MaxFragments = byte.MaxValue;
+
     /// Unread messages take no more than this many bytes; the peer sends the others again.
     const int MaxUnread = 1 << 26;
-    static readonly TimeSpan PingDuration = TimeSpan.FromSeconds(3), PingTimeout = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan PingDuration = TimeSpan.FromSeconds(3),
+        PingTimeout = TimeSpan.FromSeconds(30);
 
     readonly RUDPManager m_Manager;
     readonly SocketAddress m_Address;
     readonly SlidingWindow m_SlidingWindow;
     readonly ReliableQueue m_ReliableQueue = new();
-    readonly FragmentConstructor m_UnreliableFragmentConstructor = new(), m_ReliableFragmentConstructor = new();
+    readonly FragmentConstructor m_UnreliableFragmentConstructor = new(),
+        m_ReliableFragmentConstructor = new();
     readonly ConcurrentQueue<byte[]> m_RecvQueue = new();
     int m_Unread;
     int m_Fragment;
     volatile State m_State;
-    bool m_SynAckSent, m_FinAckSent;
-    long m_LastPong, m_LastPing;
+    bool m_SynAckSent,
+        m_FinAckSent;
+    long m_LastPong,
+        m_LastPing;
 
     internal RUDPConnection(RUDPManager manager, IPEndPoint remote)
     {
@@ -52,14 +66,18 @@ public sealed class RUDPConnection : IDisposable
 
     /// The bytes are copied.
     public void Send(byte[] bytes) => Send(bytes, bytes?.Length ?? 0);
+
     public void Send(byte[] bytes, int size) => SendMessage(PacketType.Data | PacketType.Reliable, bytes, size);
+
     public void SendUnreliable(byte[] bytes) => SendUnreliable(bytes, bytes?.Length ?? 0);
+
     public void SendUnreliable(byte[] bytes, int size) => SendMessage(PacketType.Data, bytes, size);
 
     /// The next message, or none. What had arrived can also be read after the end.
     public byte[]? Read()
     {
-        if (!m_RecvQueue.TryDequeue(out var message)) return null;
+        if (!m_RecvQueue.TryDequeue(out var message))
+            return null;
         Interlocked.Add(ref m_Unread, -message.Length);
         return message;
     }
@@ -67,18 +85,22 @@ public sealed class RUDPConnection : IDisposable
     /// What was sent before still arrives.
     public void Close()
     {
-        if (Disconnected) return;
+        if (Disconnected)
+            return;
         var wasConnected = m_State == State.Connected;
         m_State = wasConnected ? State.Closing : State.Closed;
-        if (wasConnected) SendPacket(PacketType.Fin | PacketType.Reliable);
+        if (wasConnected)
+            SendPacket(PacketType.Fin | PacketType.Reliable);
     }
 
     public void Dispose() => Close();
 
     void SendMessage(PacketType type, byte[]? bytes, int size)
     {
-        if (bytes == null) throw new InvalidOperationException("null");
-        if (size > MaxMessageSize) throw new InvalidOperationException($"too large: {size}");
+        if (bytes == null)
+            throw new InvalidOperationException("null");
+        if (size > MaxMessageSize)
+            throw new InvalidOperationException($"too large: {size}");
         if (size <= MaxSize)
         {
             SendPacket(type, bytes.AsSpan(0, size).ToArray());
@@ -89,20 +111,35 @@ public sealed class RUDPConnection : IDisposable
         var id = (byte)Interlocked.Increment(ref m_Fragment);
         var count = (size + pieceSize - 1) / pieceSize;
         for (var i = 0; i < count; i++)
-            SendPacket(new Packet
-            {
-                Type = type | PacketType.Fragment, FragmentId = id, Fragment = (byte)i, FragmentMax = (byte)count,
-                Payload = bytes.AsSpan(i * pieceSize, Math.Min(pieceSize, size - i * pieceSize)).ToArray(),
-            });
+            SendPacket(
+                new Packet
+                {
+                    Type = type | PacketType.Fragment,
+                    FragmentId = id,
+                    Fragment = (byte)i,
+                    FragmentMax = (byte)count,
+                    Payload = bytes.AsSpan(i * pieceSize, Math.Min(pieceSize, size - i * pieceSize)).ToArray(),
+                }
+            );
     }
 
-    void SendPacket(PacketType type, byte[]? payload = null, uint seq = 0) => SendPacket(new Packet { Type = type, Seq = seq, Payload = payload ?? [] });
+    void SendPacket(PacketType type, byte[]? payload = null, uint seq = 0) =>
+        SendPacket(
+            new Packet
+            {
+                Type = type,
+                Seq = seq,
+                Payload = payload ?? [],
+            }
+        );
 
     void SendPacket(Packet packet)
     {
         packet.To = m_Address;
-        if (packet.Has(PacketType.Reliable)) m_SlidingWindow.Enqueue(packet);
-        else m_Manager.Send(packet);
+        if (packet.Has(PacketType.Reliable))
+            m_SlidingWindow.Enqueue(packet);
+        else
+            m_Manager.Send(packet);
     }
 
     /// On the receiving thread.
@@ -111,14 +148,16 @@ public sealed class RUDPConnection : IDisposable
         m_LastPong = m_Manager.Clock.GetTimestamp();
         if (packet.Has(PacketType.Ping))
         {
-            if (!packet.Has(PacketType.Ack) && IsConnected) SendPacket(PacketType.Ping | PacketType.Ack);
+            if (!packet.Has(PacketType.Ack) && IsConnected)
+                SendPacket(PacketType.Ping | PacketType.Ack);
         }
         else if (packet.Has(PacketType.Syn | PacketType.Ack))
         {
             SendPacket(PacketType.Ack, seq: packet.Seq);
             // Both ends' first packet has the same number, so this answers our request.
             m_SlidingWindow.Ack(packet.Seq);
-            if (IsConnecting) BecomeConnected();
+            if (IsConnecting)
+                BecomeConnected();
         }
         else if (packet.Has(PacketType.Ack | PacketType.Fin))
         {
@@ -127,7 +166,8 @@ public sealed class RUDPConnection : IDisposable
         }
         else if (packet.Has(PacketType.Syn))
         {
-            if (m_SynAckSent) return;
+            if (m_SynAckSent)
+                return;
             m_SynAckSent = true;
             SendPacket(PacketType.Syn | PacketType.Ack | PacketType.Reliable);
         }
@@ -146,7 +186,8 @@ public sealed class RUDPConnection : IDisposable
         }
         else if (packet.Has(PacketType.Fin))
         {
-            if (!m_FinAckSent) SendPacket(PacketType.Ack | PacketType.Fin | PacketType.Reliable);
+            if (!m_FinAckSent)
+                SendPacket(PacketType.Ack | PacketType.Fin | PacketType.Reliable);
             m_FinAckSent = true;
             m_State = State.Closed;
         }
@@ -160,32 +201,41 @@ public sealed class RUDPConnection : IDisposable
 
     void ReceiveData(Packet packet)
     {
-        if (m_Unread > MaxUnread) return;
-        if (packet.Has(PacketType.Fragment) && packet.Resend == 0) m_UnreliableFragmentConstructor.Forget(packet.FragmentId);
+        if (m_Unread > MaxUnread)
+            return;
+        if (packet.Has(PacketType.Fragment) && packet.Resend == 0)
+            m_UnreliableFragmentConstructor.Forget(packet.FragmentId);
         if (!packet.Has(PacketType.Reliable))
         {
             Deliver(m_UnreliableFragmentConstructor.Enqueue(packet));
             return;
         }
-        if (!m_ReliableQueue.Enqueue(packet)) return;
+        if (!m_ReliableQueue.Enqueue(packet))
+            return;
         SendPacket(PacketType.Ack, seq: packet.Seq);
-        while (m_ReliableQueue.Dequeue() is { } next) Deliver(m_ReliableFragmentConstructor.Enqueue(next));
+        while (m_ReliableQueue.Dequeue() is { } next)
+            Deliver(m_ReliableFragmentConstructor.Enqueue(next));
     }
 
     void Deliver(byte[]? message)
     {
-        if (message == null) return;
+        if (message == null)
+            return;
         Interlocked.Add(ref m_Unread, message.Length);
         m_RecvQueue.Enqueue(message);
     }
 
     internal void ProcessTimer()
     {
-        if (m_SlidingWindow.ProcessTimeouts()) m_State = State.Closed;
-        if (!IsConnected) return;
+        if (m_SlidingWindow.ProcessTimeouts())
+            m_State = State.Closed;
+        if (!IsConnected)
+            return;
         var clock = m_Manager.Clock;
-        if (clock.GetElapsedTime(m_LastPong) > PingTimeout) m_State = State.Closed;
-        if (clock.GetElapsedTime(m_LastPing) <= PingDuration) return;
+        if (clock.GetElapsedTime(m_LastPong) > PingTimeout)
+            m_State = State.Closed;
+        if (clock.GetElapsedTime(m_LastPing) <= PingDuration)
+            return;
         m_LastPing = clock.GetTimestamp();
         SendPacket(PacketType.Ping);
     }

@@ -13,11 +13,15 @@ public sealed class RUDPManager : IDisposable
 
     /// Connections that were asked for and never confirmed; whoever floods the port gets no more.
     const int MaxUnconfirmed = 1024;
+
     /// Packets that wait for the socket, when a flood asks for more answers than it can carry.
     const int MostWaiting = 10_000;
-    static readonly TimeSpan TimerInterval = TimeSpan.FromSeconds(2), WaitClose = TimeSpan.FromSeconds(10), WaitDispose = TimeSpan.FromMilliseconds(500);
+    static readonly TimeSpan TimerInterval = TimeSpan.FromSeconds(2),
+        WaitClose = TimeSpan.FromSeconds(10),
+        WaitDispose = TimeSpan.FromMilliseconds(500);
 
     readonly Dictionary<SocketAddress, RUDPConnection> m_Connections = [];
+
     /// Ended connections, the oldest first. Their last packets are still sent again for a while.
     readonly Queue<(RUDPConnection Connection, long Since)> m_ClosingConnections = new();
     readonly Queue<RUDPConnection> m_NewConnections = new();
@@ -48,13 +52,18 @@ public sealed class RUDPManager : IDisposable
 
     public bool HasNewConnection
     {
-        get { lock (m_NewConnections) return m_NewConnections.Count > 0; }
+        get
+        {
+            lock (m_NewConnections)
+                return m_NewConnections.Count > 0;
+        }
     }
 
     /// The oldest accepted connection. Ask `HasNewConnection` first.
     public RUDPConnection AcquireNewConnection()
     {
-        lock (m_NewConnections) return m_NewConnections.Dequeue();
+        lock (m_NewConnections)
+            return m_NewConnections.Dequeue();
     }
 
     public RUDPConnection Connect(IPEndPoint remote)
@@ -70,10 +79,13 @@ public sealed class RUDPManager : IDisposable
     /// From any thread.
     public void Send(Packet packet)
     {
-        if (packet.To == null) throw new InvalidOperationException("a packet without a destination");
-        if (m_Carrier != null) m_Carrier(ToDatagram(packet), packet.To);
+        if (packet.To == null)
+            throw new InvalidOperationException("a packet without a destination");
+        if (m_Carrier != null)
+            m_Carrier(ToDatagram(packet), packet.To);
         // Beyond that it is lost, as datagrams are.
-        else if (m_SendQueue.Count < MostWaiting) m_SendQueue.Enqueue(packet);
+        else if (m_SendQueue.Count < MostWaiting)
+            m_SendQueue.Enqueue(packet);
     }
 
     /// From now on each datagram leaves so many seconds late, or is lost by that chance.
@@ -83,7 +95,8 @@ public sealed class RUDPManager : IDisposable
     public void Dispose()
     {
         lock (m_Connections)
-            foreach (var connection in m_Connections.Values) connection.Close();
+            foreach (var connection in m_Connections.Values)
+                connection.Close();
         _ = Stop();
     }
 
@@ -101,26 +114,44 @@ public sealed class RUDPManager : IDisposable
 
     bool IsDone()
     {
-        lock (m_Connections) return m_Connections.Values.All(connection => connection.IsDone);
+        lock (m_Connections)
+            return m_Connections.Values.All(connection => connection.IsDone);
     }
 
     internal void Accept(RUDPConnection connection)
     {
-        lock (m_NewConnections) m_NewConnections.Enqueue(connection);
+        lock (m_NewConnections)
+            m_NewConnections.Enqueue(connection);
     }
 
     internal void Receive(ReadOnlySpan<byte> datagram, SocketAddress sender)
     {
-        if (Packet.Read(datagram) is not { } packet) return;
+        if (Packet.Read(datagram) is not { } packet)
+            return;
         // Whoever accepts our close wants to know that we know, even if we have forgotten him.
-        if (packet.Has(PacketType.Ack | PacketType.Fin)) Send(new Packet { Type = PacketType.Ack, Seq = packet.Seq, To = Copy(sender) });
+        if (packet.Has(PacketType.Ack | PacketType.Fin))
+            Send(
+                new Packet
+                {
+                    Type = PacketType.Ack,
+                    Seq = packet.Seq,
+                    To = Copy(sender),
+                }
+            );
         RUDPConnection? connection;
         lock (m_Connections)
             if (!m_Connections.TryGetValue(sender, out connection))
             {
-                if (packet.Type != (PacketType.Syn | PacketType.Reliable) || m_Connections.Values.Count(known => known.IsConnecting) >= MaxUnconfirmed) return;
+                if (
+                    packet.Type != (PacketType.Syn | PacketType.Reliable)
+                    || m_Connections.Values.Count(known => known.IsConnecting) >= MaxUnconfirmed
+                )
+                    return;
                 var address = Copy(sender);
-                connection = m_Connections[address] = new RUDPConnection(this, (IPEndPoint)new IPEndPoint(IPAddress.Any, 0).Create(address));
+                connection = m_Connections[address] = new RUDPConnection(
+                    this,
+                    (IPEndPoint)new IPEndPoint(IPAddress.Any, 0).Create(address)
+                );
                 connection.ConnectAsServer();
             }
         connection.ReceivePacket(packet);
@@ -130,12 +161,16 @@ public sealed class RUDPManager : IDisposable
     {
         lock (m_Connections)
         {
-            foreach (var connection in m_Connections.Values) connection.ProcessTimer();
-            foreach (var (connection, _) in m_ClosingConnections) connection.ProcessTimer();
-            while (m_ClosingConnections.TryPeek(out var oldest) && Clock.GetElapsedTime(oldest.Since) > WaitClose) m_ClosingConnections.Dequeue();
+            foreach (var connection in m_Connections.Values)
+                connection.ProcessTimer();
+            foreach (var (connection, _) in m_ClosingConnections)
+                connection.ProcessTimer();
+            while (m_ClosingConnections.TryPeek(out var oldest) && Clock.GetElapsedTime(oldest.Since) > WaitClose)
+                m_ClosingConnections.Dequeue();
             foreach (var (address, connection) in m_Connections)
             {
-                if (!connection.IsDone) continue;
+                if (!connection.IsDone)
+                    continue;
                 m_Connections.Remove(address);
                 m_ClosingConnections.Enqueue((connection, Clock.GetTimestamp()));
             }
@@ -154,7 +189,8 @@ public sealed class RUDPManager : IDisposable
             catch (Exception error)
             {
                 // One datagram less.
-                if (!m_Stopped) Log.Error("receive fail. {0}", error);
+                if (!m_Stopped)
+                    Log.Error("receive fail. {0}", error);
             }
     }
 
@@ -164,10 +200,12 @@ public sealed class RUDPManager : IDisposable
         while (true)
         {
             var packet = m_SendQueue.Dequeue();
-            if (m_Stopped) return;
+            if (m_Stopped)
+                return;
             if (m_DebugInfo is { } trouble)
             {
-                if (Random.Shared.NextSingle() >= trouble.DropRate) _ = SendLater(packet, trouble.Delay);
+                if (Random.Shared.NextSingle() >= trouble.DropRate)
+                    _ = SendLater(packet, trouble.Delay);
                 continue;
             }
             if (!group.TryAdd(packet))
@@ -175,7 +213,8 @@ public sealed class RUDPManager : IDisposable
                 group.Send();
                 group.TryAdd(packet);
             }
-            if (m_SendQueue.Count == 0) group.Send();
+            if (m_SendQueue.Count == 0)
+                group.Send();
         }
     }
 

@@ -12,15 +12,18 @@ public sealed class ReliableQueue
     /// False when there is no room, and the peer must send it again.
     public bool Enqueue(Packet packet)
     {
-        if (SeqComp.Default.Compare(packet.Seq, m_Cur) < 0) return true;
-        if (packet.Seq - m_Cur >= Depth) return false;
+        if (SeqComp.Default.Compare(packet.Seq, m_Cur) < 0)
+            return true;
+        if (packet.Seq - m_Cur >= Depth)
+            return false;
         m_Packets.TryAdd(packet.Seq, packet);
         return true;
     }
 
     public Packet? Dequeue()
     {
-        if (!m_Packets.Remove(m_Cur, out var packet)) return null;
+        if (!m_Packets.Remove(m_Cur, out var packet))
+            return null;
         m_Cur++;
         return packet;
     }

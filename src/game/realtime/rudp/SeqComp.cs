@@ -7,7 +7,8 @@ public sealed class SeqComp : IComparer<uint>
 
     public int Compare(uint a, uint b)
     {
-        if (a == b) return 0;
+        if (a == b)
+            return 0;
         return a > b == (int)(Math.Max(a, b) - Math.Min(a, b)) > 0 ? 1 : -1;
     }
 }

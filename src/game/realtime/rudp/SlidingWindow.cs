@@ -13,7 +13,11 @@ public sealed class SlidingWindow(RUDPManager manager)
 
     public bool IsEmpty
     {
-        get { lock (m_Packets) return m_Packets.Count == 0 && m_WaitForAck.Count == 0; }
+        get
+        {
+            lock (m_Packets)
+                return m_Packets.Count == 0 && m_WaitForAck.Count == 0;
+        }
     }
 
     public void Enqueue(Packet packet)
@@ -29,7 +33,8 @@ public sealed class SlidingWindow(RUDPManager manager)
     public void Ack(uint seq)
     {
         lock (m_Packets)
-            if (m_WaitForAck.Remove(seq)) Process();
+            if (m_WaitForAck.Remove(seq))
+                Process();
     }
 
     /// The peer has left and needs nothing more.
@@ -48,8 +53,10 @@ public sealed class SlidingWindow(RUDPManager manager)
         lock (m_Packets)
             foreach (var packet in m_WaitForAck.Values)
             {
-                if (manager.Clock.GetElapsedTime(packet.SentAt) <= ResendAfter) continue;
-                if (packet.Resend++ > RUDPConnection.ResendMax) return true;
+                if (manager.Clock.GetElapsedTime(packet.SentAt) <= ResendAfter)
+                    continue;
+                if (packet.Resend++ > RUDPConnection.ResendMax)
+                    return true;
                 packet.SentAt = manager.Clock.GetTimestamp();
                 manager.Send(packet);
             }
@@ -61,7 +68,8 @@ public sealed class SlidingWindow(RUDPManager manager)
         while (m_WaitForAck.Count < WindowMax && m_Packets.TryPeek(out var packet))
         {
             // A peer closes as soon as it is asked to: everything else must have arrived by then.
-            if (packet.Has(PacketType.Fin) && m_WaitForAck.Count > 0) return;
+            if (packet.Has(PacketType.Fin) && m_WaitForAck.Count > 0)
+                return;
             m_Packets.Dequeue();
             m_WaitForAck.Add(packet.Seq, packet);
             packet.SentAt = manager.Clock.GetTimestamp();

@@ -9,6 +9,7 @@ public sealed class DelayedActionManager(double delay)
 
     public void Dispatch()
     {
-        while (m_Actions.TryPeek(out var next) && next.At <= Clock.RealTime) m_Actions.Dequeue().Action();
+        while (m_Actions.TryPeek(out var next) && next.At <= Clock.RealTime)
+            m_Actions.Dequeue().Action();
     }
 }

@@ -24,23 +24,34 @@ public readonly struct Identifier : IEquatable<Identifier>, IComparable<Identifi
 
     /// From any usual text of a GUID; a `FormatException` for all else.
     public static Identifier Create(string? text) =>
-        Guid.TryParse(text, out var guid) ? new Identifier(guid) : throw new FormatException($"no identifier: {text ?? "nothing"}");
+        Guid.TryParse(text, out var guid)
+            ? new Identifier(guid)
+            : throw new FormatException($"no identifier: {text ?? "nothing"}");
 
     public static Identifier Parse(ReadOnlySpan<byte> utf8) =>
-        Guid.TryParse(utf8, out var guid) ? new Identifier(guid) : throw new FormatException($"no identifier: {Encoding.UTF8.GetString(utf8)}");
+        Guid.TryParse(utf8, out var guid)
+            ? new Identifier(guid)
+            : throw new FormatException($"no identifier: {Encoding.UTF8.GetString(utf8)}");
 
     /// In lower case.
     public override string ToString() => m_Guid.ToString();
+
     public byte[] ToByteArray() => m_Guid.ToByteArray();
+
     /// Writes the 16 bytes without making an array.
     public bool TryWriteBytes(Span<byte> destination) => m_Guid.TryWriteBytes(destination);
+
     /// Writes the text, which is ASCII, without making a string.
     public bool TryFormat(Span<byte> utf8, out int bytesWritten) => m_Guid.TryFormat(utf8, out bytesWritten);
 
     public bool Equals(Identifier other) => m_Guid == other.m_Guid;
+
     public override bool Equals(object? other) => other is Identifier identifier && Equals(identifier);
+
     public static bool operator ==(Identifier a, Identifier b) => a.m_Guid == b.m_Guid;
+
     public static bool operator !=(Identifier a, Identifier b) => a.m_Guid != b.m_Guid;
+
     public int CompareTo(Identifier other) => m_Guid.CompareTo(other.m_Guid);
 
     /// The same on every device: all peers choose an object's next owner by it.

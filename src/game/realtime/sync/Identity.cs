@@ -5,8 +5,10 @@ public interface IIdentity : IDisposable
 {
     Identifier Identifier { get; }
     Authority Authority { get; }
+
     /// Their places in it are their numbers on all devices.
     ISyncBehaviour[] Behaviours { get; }
+
     /// It goes to somebody else when its owner leaves, in place of vanishing.
     bool UseMigration { get; }
     SourceDescriptor Source { get; }
@@ -34,15 +36,22 @@ public sealed class Identity : Component, IIdentity
     public bool UseMigration => m_UseMigration;
     public SourceDescriptor Source => m_Source;
     public bool CanModify => Authority != Authority.Replica;
+
     /// Empty until this device knows its own name.
     public Identifier Owner { get; private set; }
 
     public void SetIdentifier(Identifier identifier) => Identifier = identifier;
+
     public void SetAuthority(Authority authority) => Authority = authority;
+
     public void SetOwner(Identifier owner) => Owner = owner;
+
     public void SetSource(SourceDescriptor source) => m_Source = source;
+
     public int IndexOf(ISyncBehaviour behaviour) => Array.IndexOf(m_Behaviours, behaviour);
+
     public void PrepareBehaviours() => m_Behaviours = [.. Object.GetAll<ISyncBehaviour>()];
+
     public void DontDestroyOnDispose() => m_DontDestroyOnDispose = true;
 
     /// Runs one call on the behaviour that it names, for nobody in particular.
@@ -50,6 +59,7 @@ public sealed class Identity : Component, IIdentity
 
     public void Dispose()
     {
-        if (!m_DontDestroyOnDispose && Object.Exists()) Object.Destroy();
+        if (!m_DontDestroyOnDispose && Object.Exists())
+            Object.Destroy();
     }
 }

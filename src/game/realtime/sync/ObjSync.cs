@@ -3,7 +3,8 @@ using Quorix.Logging;
 namespace Quorix.Sync;
 
 /// The shared objects of the room that this program is in. Without a room, its operations do nothing.
-public class ObjSync<T> where T : class, IIdentity
+public class ObjSync<T>
+    where T : class, IIdentity
 {
     public static readonly LogContext Log = LibraryLogs.Context.CreateContext("sync", LogForwardMode.Mixed);
 
@@ -13,9 +14,45 @@ public class ObjSync<T> where T : class, IIdentity
     public static Peer? SelfPeer => Impl?.SelfPeer;
     public static IReadOnlyCollection<Peer>? Peers => Impl?.Peers;
 
-    public static event Action<byte[], bool, Peer?> OnMessage { add { if (Impl != null) Impl.OnMessage += value; } remove { if (Impl != null) Impl.OnMessage -= value; } }
-    public static event Action<Exception> OnDisconnect { add { if (Impl != null) Impl.OnDisconnect += value; } remove { if (Impl != null) Impl.OnDisconnect -= value; } }
-    public static event Action<Peer?> OnRemovePeer { add { if (Impl != null) Impl._OnRemovePeer += value; } remove { if (Impl != null) Impl._OnRemovePeer -= value; } }
+    public static event Action<byte[], bool, Peer?> OnMessage
+    {
+        add
+        {
+            if (Impl != null)
+                Impl.OnMessage += value;
+        }
+        remove
+        {
+            if (Impl != null)
+                Impl.OnMessage -= value;
+        }
+    }
+    public static event Action<Exception> OnDisconnect
+    {
+        add
+        {
+            if (Impl != null)
+                Impl.OnDisconnect += value;
+        }
+        remove
+        {
+            if (Impl != null)
+                Impl.OnDisconnect -= value;
+        }
+    }
+    public static event Action<Peer?> OnRemovePeer
+    {
+        add
+        {
+            if (Impl != null)
+                Impl._OnRemovePeer += value;
+        }
+        remove
+        {
+            if (Impl != null)
+                Impl._OnRemovePeer -= value;
+        }
+    }
 
     /// Succeeds once the far side has told this program who it is.
     public static IFuture<bool> Initialize(ObjSyncClient client, Transport transport)
@@ -38,32 +75,60 @@ public class ObjSync<T> where T : class, IIdentity
 
     public static T? Get(Identifier identifier) => Impl?.Get(identifier) as T;
 
-    public static T? Create(string name, Vector3? position = null, Quaternion? rotation = null, Vector3? scale = null, int kind = 0, Type[]? extraBehaviours = null) =>
-        Impl?.Create(name, position, rotation, scale, kind, extraBehaviours) as T;
+    public static T? Create(
+        string name,
+        Vector3? position = null,
+        Quaternion? rotation = null,
+        Vector3? scale = null,
+        int kind = 0,
+        Type[]? extraBehaviours = null
+    ) => Impl?.Create(name, position, rotation, scale, kind, extraBehaviours) as T;
 
     public static void Remove(T target) => Impl?.Remove(target.Identifier);
+
     public static void Remove(SyncBehaviour target) => Impl?.Remove(target.Identity.Identifier);
 
-    public static void CallRpc(RpcType type, SyncBehaviour behaviour, string methodName, IRpcContext? context, object[] arguments) =>
-        Impl?.CallRpc(type, behaviour.Identity.Identifier, behaviour.GetType(), behaviour.Identity.IndexOf(behaviour), methodName, context, arguments);
+    public static void CallRpc(
+        RpcType type,
+        SyncBehaviour behaviour,
+        string methodName,
+        IRpcContext? context,
+        object[] arguments
+    ) =>
+        Impl?.CallRpc(
+            type,
+            behaviour.Identity.Identifier,
+            behaviour.GetType(),
+            behaviour.Identity.IndexOf(behaviour),
+            methodName,
+            context,
+            arguments
+        );
 
     public static void SendMessage(Peer to, byte[] message, bool reliable) => Impl?.SendMessage(to, message, reliable);
-    public static void SendMessage(Identifier to, byte[] message, bool reliable) => Impl?.SendMessage(to, message, reliable);
+
+    public static void SendMessage(Identifier to, byte[] message, bool reliable) =>
+        Impl?.SendMessage(to, message, reliable);
+
     public static void BroadcastMessage(byte[] message, bool reliable) => Impl?.BroadcastMessage(message, reliable);
+
     public static Peer? FindPeer(Identifier identifier) => Impl?.FindPeer(identifier);
 
     public static void Ping() => Impl?.Ping();
+
     public static void StopPeriodicPing() => StartPeriodicPing(0);
 
     public static void StartPeriodicPing(float seconds)
     {
-        if (Impl != null) Impl.PeriodicPing = TimeSpan.FromSeconds(seconds);
+        if (Impl != null)
+            Impl.PeriodicPing = TimeSpan.FromSeconds(seconds);
     }
 
     /// One step; the dispatcher takes it once a frame.
     public static void Dispatch()
     {
-        if (Transport is not { } transport || Impl is not { Disposed: false } client) return;
+        if (Transport is not { } transport || Impl is not { Disposed: false } client)
+            return;
         transport.Dispatch(client);
         client.Update();
         transport.Send();
@@ -71,7 +136,8 @@ public class ObjSync<T> where T : class, IIdentity
 
     public static void CreateDispatcher()
     {
-        if (SceneObject.FindAny<ObjSyncDispatcher>() != null) return;
+        if (SceneObject.FindAny<ObjSyncDispatcher>() != null)
+            return;
         var dispatcher = new SceneObject(nameof(ObjSyncDispatcher));
         dispatcher.Add<ObjSyncDispatcher>();
         dispatcher.KeepAcrossScenes();
@@ -81,8 +147,16 @@ public class ObjSync<T> where T : class, IIdentity
 public sealed class ObjSync : ObjSync<Identity>
 {
     /// Makes a shared object and gives one of its components.
-    public static TComponent? Create<TComponent>(string name, Vector3? position = null, Quaternion? rotation = null, Vector3? scale = null, int kind = 0, Type[]? extraBehaviours = null)
-        where TComponent : class => Create(name, position, rotation, scale, kind, extraBehaviours)?.Object.Get<TComponent>();
+    public static TComponent? Create<TComponent>(
+        string name,
+        Vector3? position = null,
+        Quaternion? rotation = null,
+        Vector3? scale = null,
+        int kind = 0,
+        Type[]? extraBehaviours = null
+    )
+        where TComponent : class =>
+        Create(name, position, rotation, scale, kind, extraBehaviours)?.Object.Get<TComponent>();
 }
 
 public sealed class ObjSyncDispatcher : Component

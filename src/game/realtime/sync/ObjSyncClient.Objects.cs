@@ -5,23 +5,38 @@ public partial class ObjSyncClient
     const double ReleaseTemporaryDuration = 10;
 
     readonly Dictionary<Identifier, IIdentity> m_Objects = [];
+
     /// In the order in which they were made. Whoever walks it takes the next before he works on one: objects may vanish on the way.
     readonly LinkedList<IIdentity> m_ListObjects = [];
+
     /// Handed over a moment ago: the new owner may not know it yet, so this device still tells newcomers of them.
     readonly HashSet<Identifier> m_ReleaseTemporaries = [];
     readonly DelayedActionManager m_DelayedActions = new(ReleaseTemporaryDuration);
     Operation? m_NextSync;
 
     public IReadOnlyCollection<IIdentity> Objects => m_ListObjects;
+
     public IIdentity? Get(Identifier identifier) => m_Objects.GetValueOrDefault(identifier);
 
     /// Makes an object that this device owns, here and on all others.
-    public IIdentity Create(string name, Vector3? position = null, Quaternion? rotation = null, Vector3? scale = null, int kind = 0, Type[]? extraBehaviours = null)
+    public IIdentity Create(
+        string name,
+        Vector3? position = null,
+        Quaternion? rotation = null,
+        Vector3? scale = null,
+        int kind = 0,
+        Type[]? extraBehaviours = null
+    )
     {
         var source = new SourceDescriptor
         {
-            Name = name, Type = kind, ExtraBehaviours = extraBehaviours, IsMine = true,
-            Position = position ?? Vector3.Zero, Rotation = rotation ?? Quaternion.Identity, Scale = scale ?? Vector3.One,
+            Name = name,
+            Type = kind,
+            ExtraBehaviours = extraBehaviours,
+            IsMine = true,
+            Position = position ?? Vector3.Zero,
+            Rotation = rotation ?? Quaternion.Identity,
+            Scale = scale ?? Vector3.One,
         };
         var made = Make(Identifier.Create(), source);
         made.SetAuthority(Authority.Master);
@@ -37,10 +52,12 @@ public partial class ObjSyncClient
     /// Makes the object itself. By default a copy of the template of that name.
     protected virtual IIdentity CreateFromSource(SourceDescriptor source)
     {
-        var template = BuiltIn.Load<SceneObject>(source.Name) ?? throw new InvalidOperationException($"there is no template {source.Name}");
+        var template = BuiltIn.Load<SceneObject>(source.Name)
+            ?? throw new InvalidOperationException($"there is no template {source.Name}");
         var made = template.Copy(source.Position, source.Rotation);
         made.Transform.LocalScale = source.Scale;
-        return made.Get<IIdentity>() ?? throw new InvalidOperationException($"template {source.Name}: Identity is missing");
+        return made.Get<IIdentity>()
+            ?? throw new InvalidOperationException($"template {source.Name}: Identity is missing");
     }
 
     protected virtual void OnDisposeObject(IIdentity identity) { }
@@ -75,13 +92,16 @@ public partial class ObjSyncClient
 
     void OnCreateObject(Operation operation, Reader reader)
     {
-        if (SelfPeer == null || !operation.IsMine(SelfPeer.Identifier)) return;
+        if (SelfPeer == null || !operation.IsMine(SelfPeer.Identifier))
+            return;
         var useMigration = reader.ReadBool();
         var source = SourceDescriptor.Read(reader);
         var identifier = reader.ReadIdentifier();
         var owner = reader.ReadIdentifier();
-        if (owner == Identifier.Empty) owner = operation.From;
-        if (m_Objects.ContainsKey(identifier) || !useMigration && FindPeer(operation.From) == null) return;
+        if (owner == Identifier.Empty)
+            owner = operation.From;
+        if (m_Objects.ContainsKey(identifier) || !useMigration && FindPeer(operation.From) == null)
+            return;
         (source.Rotation, source.Scale) = (Quaternion.Identity, Vector3.One);
         var made = Make(identifier, source);
         made.SetAuthority(GetAuthority(owner));
@@ -91,12 +111,14 @@ public partial class ObjSyncClient
 
     void DeleteObject(Identifier identifier, bool fromNetwork)
     {
-        if (!m_Objects.Remove(identifier, out var target)) return;
+        if (!m_Objects.Remove(identifier, out var target))
+            return;
         m_ListObjects.Remove(target);
         UnregisterObject(target);
         target.Dispose();
         OnDisposeObject(target);
-        if (fromNetwork) return;
+        if (fromNetwork)
+            return;
         var deletion = CreateOperation(OperationType.DeleteObject);
         deletion.Write(identifier);
         Send(deletion);
@@ -111,12 +133,14 @@ public partial class ObjSyncClient
 
     void OnSyncObject(Reader reader)
     {
-        if (!m_Objects.TryGetValue(reader.ReadIdentifier(), out var target)) return;
+        if (!m_Objects.TryGetValue(reader.ReadIdentifier(), out var target))
+            return;
         var full = reader.ReadBool();
         var mask = reader.ReadUInt();
         reader.ReadBool();
         for (var i = 0; i < target.Behaviours.Length; i++)
-            if ((mask & 1u << i) != 0) target.Behaviours[i].Apply(reader, full);
+            if ((mask & 1u << i) != 0)
+                target.Behaviours[i].Apply(reader, full);
     }
 
     void SyncObjects()
@@ -124,10 +148,12 @@ public partial class ObjSyncClient
         for (LinkedListNode<IIdentity>? node = m_ListObjects.First, next; node != null; node = next)
         {
             next = node.Next;
-            if (node.Value.Authority != Authority.Master) continue;
+            if (node.Value.Authority != Authority.Master)
+                continue;
             m_NextSync ??= CreateOperation(OperationType.SyncObject);
             m_NextSync.Clear();
-            if (TrySync(m_NextSync, node.Value, full: false)) m_NextSync = null;
+            if (TrySync(m_NextSync, node.Value, full: false))
+                m_NextSync = null;
         }
     }
 
@@ -143,11 +169,13 @@ public partial class ObjSyncClient
         for (var i = 0; i < target.Behaviours.Length; i++)
         {
             var behaviour = target.Behaviours[i];
-            if (!full && !behaviour.IsDirty) continue;
+            if (!full && !behaviour.IsDirty)
+                continue;
             reliable |= behaviour.Sync(operation, full);
             mask |= 1u << i;
         }
-        if (mask == 0) return false;
+        if (mask == 0)
+            return false;
         var end = operation.Current;
         operation.Current = start;
         operation.Write(mask);
@@ -158,13 +186,16 @@ public partial class ObjSyncClient
         return true;
     }
 
-    public Authority GetAuthority(Identifier owner) => owner != Identifier.Empty && owner == SelfPeer?.Identifier ? Authority.Master : Authority.Replica;
+    public Authority GetAuthority(Identifier owner) =>
+        owner != Identifier.Empty && owner == SelfPeer?.Identifier ? Authority.Master : Authority.Replica;
 
     public void SetAuthority(IIdentity target, Authority authority)
     {
-        if (target.Authority == authority) return;
+        if (target.Authority == authority)
+            return;
         target.SetAuthority(authority);
-        foreach (var behaviour in target.Behaviours) behaviour.OnChangeAuthority(authority);
+        foreach (var behaviour in target.Behaviours)
+            behaviour.OnChangeAuthority(authority);
     }
 
     public void RegisterObject(IIdentity target, Identifier owner) => RegisterObject(target, GetAuthority(owner));
@@ -172,18 +203,21 @@ public partial class ObjSyncClient
     public void RegisterObject(IIdentity target, Authority authority)
     {
         target.PrepareBehaviours();
-        foreach (var behaviour in target.Behaviours) behaviour.OnRegister(authority);
+        foreach (var behaviour in target.Behaviours)
+            behaviour.OnRegister(authority);
     }
 
     public void UnregisterObject(IIdentity target)
     {
-        foreach (var behaviour in target.Behaviours) behaviour.OnUnregister(target.Authority);
+        foreach (var behaviour in target.Behaviours)
+            behaviour.OnUnregister(target.Authority);
     }
 
     /// Hands an object of this device over to a peer.
     public void ReleaseAuthority(IIdentity target, Identifier to)
     {
-        if (target.Authority != Authority.Master) return;
+        if (target.Authority != Authority.Master)
+            return;
         if (m_Profile == ObjSyncProfile.Relay)
         {
             var identifier = target.Identifier;
@@ -199,7 +233,8 @@ public partial class ObjSyncClient
 
     void OnChangeAuthority(Identifier identifier, Identifier owner)
     {
-        if (SelfPeer != null && m_Objects.TryGetValue(identifier, out var target)) SetOwner(target, owner);
+        if (SelfPeer != null && m_Objects.TryGetValue(identifier, out var target))
+            SetOwner(target, owner);
     }
 
     void SetOwner(IIdentity target, Identifier owner)
@@ -213,10 +248,13 @@ public partial class ObjSyncClient
     {
         var left = m_ListObjects.Where(target => target.Owner == departed).ToArray();
         foreach (var target in left)
-            if (!target.UseMigration) DeleteObject(target.Identifier, fromNetwork: true);
+            if (!target.UseMigration)
+                DeleteObject(target.Identifier, fromNetwork: true);
         foreach (var target in left)
-            if (target.UseMigration && GetNextOwnerFor(target) is { } next) SetOwner(target, next.Identifier);
+            if (target.UseMigration && GetNextOwnerFor(target) is { } next)
+                SetOwner(target, next.Identifier);
     }
 
-    Peer? GetNextOwnerFor(IIdentity target) => m_Peers.MinBy(peer => peer.Identifier.GetHashCode() ^ target.Identifier.GetHashCode());
+    Peer? GetNextOwnerFor(IIdentity target) =>
+        m_Peers.MinBy(peer => peer.Identifier.GetHashCode() ^ target.Identifier.GetHashCode());
 }

@@ -8,7 +8,15 @@ public partial class ObjSyncClient
     short m_RpcId;
 
     /// Runs a behaviour's method on every copy of its object, or at its owner's. The context gets the result, or says what was wrong with the call.
-    public void CallRpc(RpcType type, Identifier target, Type behaviour, int index, string methodName, IRpcContext? context, object[] arguments)
+    public void CallRpc(
+        RpcType type,
+        Identifier target,
+        Type behaviour,
+        int index,
+        string methodName,
+        IRpcContext? context,
+        object[] arguments
+    )
     {
         if (m_RpcCache.Get(behaviour, methodName) is not { } entry)
         {
@@ -45,17 +53,30 @@ public partial class ObjSyncClient
             m_RpcContexts[id] = context;
         }
         Send(call);
-        if (SelfPeer != null) CallRpcOnRemote(id, context, entry, target, index, type, arguments);
-        else m_DelyedLocalRpcCalls.Enqueue(() => CallRpcOnRemote(id, context, entry, target, index, type, arguments));
+        if (SelfPeer != null)
+            CallRpcOnRemote(id, context, entry, target, index, type, arguments);
+        else
+            m_DelyedLocalRpcCalls.Enqueue(() => CallRpcOnRemote(id, context, entry, target, index, type, arguments));
     }
 
     /// The caller's own copy takes part. A server that keeps the state sends the call back instead.
-    void CallRpcOnRemote(short id, IRpcContext? context, RpcEntry entry, Identifier target, int index, RpcType type, object[] arguments)
+    void CallRpcOnRemote(
+        short id,
+        IRpcContext? context,
+        RpcEntry entry,
+        Identifier target,
+        int index,
+        RpcType type,
+        object[] arguments
+    )
     {
-        if (m_Profile != ObjSyncProfile.Relay || Get(target) is not { } found || (uint)index >= found.Behaviours.Length) return;
-        if (type == RpcType.Master && found.Authority != Authority.Master) return;
+        if (m_Profile != ObjSyncProfile.Relay || Get(target) is not { } found || (uint)index >= found.Behaviours.Length)
+            return;
+        if (type == RpcType.Master && found.Authority != Authority.Master)
+            return;
         var result = CalledBy(SelfPeer, () => entry.Invoke(found.Behaviours[index], arguments));
-        if (context == null) return;
+        if (context == null)
+            return;
         m_RpcContexts.Remove(id);
         context.Success(result);
     }
@@ -65,8 +86,10 @@ public partial class ObjSyncClient
         var requireResponse = reader.ReadBool();
         var id = reader.ReadShort();
         var type = reader.ReadRpcType();
-        if (Get(reader.ReadIdentifier()) is not { } target) return;
-        if (type == RpcType.Master && target.Authority != Authority.Master) return;
+        if (Get(reader.ReadIdentifier()) is not { } target)
+            return;
+        if (type == RpcType.Master && target.Authority != Authority.Master)
+            return;
         ProcessRpc(requireResponse, id, target, reader, operation.From);
     }
 
@@ -74,7 +97,8 @@ public partial class ObjSyncClient
     {
         object? result = null;
         var entry = CalledBy(FindPeer(from), () => m_RpcCache.Run(target, reader, out result));
-        if (requireResponse && entry != null) SendRpcResponse(entry, id, result, from);
+        if (requireResponse && entry != null)
+            SendRpcResponse(entry, id, result, from);
     }
 
     void SendRpcResponse(RpcEntry entry, short id, object? result, Identifier caller)
@@ -88,8 +112,10 @@ public partial class ObjSyncClient
 
     void OnRpcResponse(Operation operation, Reader reader)
     {
-        if (SelfPeer == null || !operation.IsMine(SelfPeer.Identifier)) return;
-        if (m_RpcContexts.Remove(reader.ReadShort(), out var context)) context.Success(reader.ReadParameter(context.Entry!.ReturnType));
+        if (SelfPeer == null || !operation.IsMine(SelfPeer.Identifier))
+            return;
+        if (m_RpcContexts.Remove(reader.ReadShort(), out var context))
+            context.Success(reader.ReadParameter(context.Entry!.ReturnType));
     }
 
     static T CalledBy<T>(Peer? caller, Func<T> call)

@@ -16,24 +16,31 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
     public event Action? OnConnect;
     public event Action<Exception>? OnDisconnect;
     public event Action<Peer?>? _OnRemovePeer;
-    public event Action<Operation>? OnSendOperation, OnReceiveOperation;
+    public event Action<Operation>? OnSendOperation,
+        OnReceiveOperation;
 
     public IReadOnlyCollection<Peer> Peers => m_Peers;
     public Peer? ServerPeer { get; private set; }
+
     /// None until the far side has said who this device is.
     public Peer? SelfPeer { get; private set; }
+
     /// Zero for none.
     public TimeSpan PeriodicPing { get; set; }
     public bool Disposed { get; private set; }
 
-    public void SetServer(PeerConnection connection) => ServerPeer = new Peer(Identifier.Create(), connection, isSelf: false);
+    public void SetServer(PeerConnection connection) =>
+        ServerPeer = new Peer(Identifier.Create(), connection, isSelf: false);
+
     public Operation CreateOperation(OperationType type) => new(type);
+
     public Peer? FindPeer(Identifier identifier) => m_Peers.Find(peer => peer.Identifier == identifier);
 
     /// An operation that can't be carried out is dropped alone.
     public void OnOperation(Operation operation, Reader reader, Peer peer)
     {
-        if (m_Profile == ObjSyncProfile.Relay && operation.By(SelfPeer)) return;
+        if (m_Profile == ObjSyncProfile.Relay && operation.By(SelfPeer))
+            return;
         try
         {
             OnReceiveOperation?.Invoke(operation);
@@ -49,19 +56,45 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
     {
         switch (operation.Type)
         {
-            case OperationType.Hello: m_Profile = reader.ReadObjSyncProfile(); break;
-            case OperationType.AddPeer: OnAddPeer(reader.ReadIdentifier(), reader.ReadBool()); break;
-            case OperationType.RemovePeer: OnRemovePeer(reader.ReadIdentifier()); break;
-            case OperationType.CreateObject: OnCreateObject(operation, reader); break;
-            case OperationType.DeleteObject: DeleteObject(reader.ReadIdentifier(), fromNetwork: true); break;
-            case OperationType.QueryObjects: OnQueryObjects(operation); break;
-            case OperationType.SyncObject: OnSyncObject(reader); break;
-            case OperationType.Rpc: OnRpc(operation, reader); break;
-            case OperationType.RpcResponse: OnRpcResponse(operation, reader); break;
-            case OperationType.SendMessage: OnSendMessage(operation, reader); break;
-            case OperationType.ChangeAuthority: OnChangeAuthority(reader.ReadIdentifier(), reader.ReadIdentifier()); break;
-            case OperationType.Ping: OnPing(operation, reader); break;
-            case OperationType.Pong: OnPong(operation, reader); break;
+            case OperationType.Hello:
+                m_Profile = reader.ReadObjSyncProfile();
+                break;
+            case OperationType.AddPeer:
+                OnAddPeer(reader.ReadIdentifier(), reader.ReadBool());
+                break;
+            case OperationType.RemovePeer:
+                OnRemovePeer(reader.ReadIdentifier());
+                break;
+            case OperationType.CreateObject:
+                OnCreateObject(operation, reader);
+                break;
+            case OperationType.DeleteObject:
+                DeleteObject(reader.ReadIdentifier(), fromNetwork: true);
+                break;
+            case OperationType.QueryObjects:
+                OnQueryObjects(operation);
+                break;
+            case OperationType.SyncObject:
+                OnSyncObject(reader);
+                break;
+            case OperationType.Rpc:
+                OnRpc(operation, reader);
+                break;
+            case OperationType.RpcResponse:
+                OnRpcResponse(operation, reader);
+                break;
+            case OperationType.SendMessage:
+                OnSendMessage(operation, reader);
+                break;
+            case OperationType.ChangeAuthority:
+                OnChangeAuthority(reader.ReadIdentifier(), reader.ReadIdentifier());
+                break;
+            case OperationType.Ping:
+                OnPing(operation, reader);
+                break;
+            case OperationType.Pong:
+                OnPong(operation, reader);
+                break;
         }
     }
 
@@ -73,10 +106,13 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
         if (isSelf)
         {
             SelfPeer = peer;
-            foreach (var made in m_ListObjects) made.SetOwner(identifier);
-            if (m_Profile == ObjSyncProfile.Relay) Send(CreateOperation(OperationType.QueryObjects));
+            foreach (var made in m_ListObjects)
+                made.SetOwner(identifier);
+            if (m_Profile == ObjSyncProfile.Relay)
+                Send(CreateOperation(OperationType.QueryObjects));
             OnConnect?.Invoke();
-            while (m_DelyedLocalRpcCalls.TryDequeue(out var call)) call();
+            while (m_DelyedLocalRpcCalls.TryDequeue(out var call))
+                call();
         }
         m_Peers.Add(peer);
     }
@@ -84,8 +120,10 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
     public void OnRemovePeer(Identifier identifier)
     {
         var peer = FindPeer(identifier);
-        if (peer != null) m_Peers.Remove(peer);
-        if (m_Profile == ObjSyncProfile.Relay) InheritFrom(identifier);
+        if (peer != null)
+            m_Peers.Remove(peer);
+        if (m_Profile == ObjSyncProfile.Relay)
+            InheritFrom(identifier);
         _OnRemovePeer?.Invoke(peer);
     }
 
@@ -103,7 +141,8 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
 
     void FlushQueue()
     {
-        while (m_SendQueue.TryDequeue(out var waiting)) SendNow(waiting);
+        while (m_SendQueue.TryDequeue(out var waiting))
+            SendNow(waiting);
     }
 
     void SendNow(Operation operation)
@@ -150,14 +189,16 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
 
     void OnPong(Operation pong, Reader reader)
     {
-        if (SelfPeer == null || !pong.IsMine(SelfPeer.Identifier) || FindPeer(pong.From) is not { } peer) return;
+        if (SelfPeer == null || !pong.IsMine(SelfPeer.Identifier) || FindPeer(pong.From) is not { } peer)
+            return;
         var sent = reader.ReadUInt() | (long)reader.ReadUInt() << 32;
         peer.Rtt = (float)(Clock.RealTime - BitConverter.Int64BitsToDouble(sent));
     }
 
     public void SendMessage(Identifier to, byte[] message, bool reliable)
     {
-        if (FindPeer(to) is { } peer) SendMessage(peer, message, reliable);
+        if (FindPeer(to) is { } peer)
+            SendMessage(peer, message, reliable);
     }
 
     /// A message to oneself arrives at once.
@@ -188,12 +229,14 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
     void OnSendMessage(Operation operation, Reader reader)
     {
         var message = reader.ReadBytes(reader.ReadInt());
-        if (SelfPeer != null && operation.IsMine(SelfPeer.Identifier)) OnMessage?.Invoke(message, operation.Reliable, FindPeer(operation.From));
+        if (SelfPeer != null && operation.IsMine(SelfPeer.Identifier))
+            OnMessage?.Invoke(message, operation.Reliable, FindPeer(operation.From));
     }
 
     public void Dispose()
     {
         Disposed = true;
-        while (m_ListObjects.First is { } first) DeleteObject(first.Value.Identifier, fromNetwork: true);
+        while (m_ListObjects.First is { } first)
+            DeleteObject(first.Value.Identifier, fromNetwork: true);
     }
 }

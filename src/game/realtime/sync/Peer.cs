@@ -15,16 +15,21 @@ public sealed class Peer
     public Identifier Identifier { get; }
     public bool IsSelf { get; }
     public bool Disconnected => m_Connection.Disconnected;
+
     /// Seconds that the last `Ping` took, there and back; 0 before.
     public float Rtt { get; set; }
 
     public void Send(Operation operation)
     {
-        if (operation.Reliable) m_Connection.Send(operation);
-        else m_Connection.SendUnreliable(operation);
+        if (operation.Reliable)
+            m_Connection.Send(operation);
+        else
+            m_Connection.SendUnreliable(operation);
     }
 
     public void Receive(Operation operation) => m_Recv.Enqueue(operation);
+
     public Operation? Read() => m_Recv.TryDequeue(out var operation) ? operation : null;
+
     public override string ToString() => $"{m_Connection}?id={Identifier}";
 }

@@ -1,7 +1,8 @@
 namespace Quorix.Sync;
 
 /// A component of a shared object that may not have come yet.
-public struct Ref<T>(Identifier identifier) where T : class
+public struct Ref<T>(Identifier identifier)
+    where T : class
 {
     readonly Identifier m_Identifier = identifier;
     T? m_Cache;

@@ -15,13 +15,21 @@ public interface IRpcContext
 public static class RpcContext
 {
     /// Whose call is running; only within the called method.
-    public static Peer? Caller { get => caller; internal set => caller = value; }
-    [ThreadStatic] static Peer? caller;
+    public static Peer? Caller
+    {
+        get => caller;
+        internal set => caller = value;
+    }
+
+    [ThreadStatic]
+    static Peer? caller;
 }
 
 public sealed class RpcContext<T> : Future<T>, IRpcContext
 {
     public RpcEntry? Entry { get; set; }
+
     void IRpcContext.Fail(Exception error) => Fail(error);
+
     void IRpcContext.Success(object? result) => Success(result is null ? default! : (T)result);
 }

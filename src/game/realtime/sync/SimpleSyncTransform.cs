@@ -3,7 +3,8 @@ namespace Quorix.Sync;
 /// Place, rotation and scale below the parent.
 public class SimpleSyncTransform : SyncBehaviour
 {
-    readonly SyncVector3 m_Position, m_Scale;
+    readonly SyncVector3 m_Position,
+        m_Scale;
     readonly SyncQuaternion m_Rotation;
 
     public SimpleSyncTransform()
@@ -21,7 +22,11 @@ public class SimpleSyncTransform : SyncBehaviour
     }
 
     public override void OnApplied(bool full) =>
-        (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (m_Position.Get(), m_Rotation.Get(), m_Scale.Get());
+        (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (
+            m_Position.Get(),
+            m_Rotation.Get(),
+            m_Scale.Get()
+        );
 }
 
 /// Marks an object that others move.
@@ -33,5 +38,9 @@ public class SyncBehaviourExample : SyncBehaviour
 
     public SyncBehaviourExample() => m_Pos = CreateSyncValue<SyncVector3>(reliable: false);
 
-    public Vector3 Pos { get => m_Pos.Get(); set => m_Pos.Set(value); }
+    public Vector3 Pos
+    {
+        get => m_Pos.Get();
+        set => m_Pos.Set(value);
+    }
 }

@@ -7,6 +7,7 @@ public interface ISyncBehaviour
 {
     IIdentity Identity { get; }
     bool IsDirty { get; }
+
     /// True when something in it must arrive.
     bool Sync(Writer writer, bool full);
     void Apply(Reader reader, bool full);
@@ -29,12 +30,19 @@ public abstract class SyncBehaviour : Component, ISyncBehaviour
     float m_LastSyncTime;
 
     public virtual IIdentity Identity => m_Identity ??= Object.Get<IIdentity>()!;
+
     /// Seconds between two updates.
     public virtual float MaxSyncRate => 0.5f;
-    public virtual bool IsDirty => m_SyncValue.IsDirty && Clock.Time - m_LastSyncTime > (m_SyncValue.HasChanged ? MaxSyncRate : Math.Max(MaxSyncRate, RestTime));
+    public virtual bool IsDirty =>
+        m_SyncValue.IsDirty
+        && Clock.Time - m_LastSyncTime > (m_SyncValue.HasChanged ? MaxSyncRate : Math.Max(MaxSyncRate, RestTime));
 
-    protected T CreateSyncValue<T>(bool reliable) where T : SyncValueBase, new() => m_SyncValue.Create<T>(reliable);
-    protected T CreateSyncList<T, TT>(bool reliable) where T : MultipleSyncValueBase, new() where TT : SyncValueBase, new() => m_SyncValue.CreateList<T, TT>(reliable);
+    protected T CreateSyncValue<T>(bool reliable)
+        where T : SyncValueBase, new() => m_SyncValue.Create<T>(reliable);
+
+    protected T CreateSyncList<T, TT>(bool reliable)
+        where T : MultipleSyncValueBase, new()
+        where TT : SyncValueBase, new() => m_SyncValue.CreateList<T, TT>(reliable);
 
     public virtual bool Sync(Writer writer, bool full)
     {
@@ -50,12 +58,16 @@ public abstract class SyncBehaviour : Component, ISyncBehaviour
 
     /// The values have come from the owner.
     public virtual void OnApplied(bool full) { }
+
     public virtual void OnChangeAuthority(Authority authority) { }
+
     public virtual void OnRegister(Authority authority) { }
+
     public virtual void OnUnregister(Authority authority) { }
 
     /// Runs a method of this behaviour that is marked with `Rpc`, on every device or at the owner's.
-    public void CallRpc(RpcType type, string methodName, params object[] arguments) => ObjSync.CallRpc(type, this, methodName, null, arguments);
+    public void CallRpc(RpcType type, string methodName, params object[] arguments) =>
+        ObjSync.CallRpc(type, this, methodName, null, arguments);
 
     /// The same at the owner's, for its result.
     public RpcContext<T> CallAndWaitRpc<T>(string methodName, params object[] arguments)

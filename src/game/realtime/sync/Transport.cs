@@ -7,6 +7,7 @@ public abstract class PeerConnection
     public abstract bool Disconnected { get; }
     public abstract void Send(Operation operation);
     public abstract void SendUnreliable(Operation operation);
+
     /// Hands over what has come since.
     public abstract void Dispatch(Peer peer);
 }
@@ -17,6 +18,7 @@ public abstract class Transport : IDisposable
     public abstract PeerConnection ConnectToServer();
     public abstract void Send();
     public abstract void Dispatch(ITransportHandler handler);
+
     public virtual void Dispose() { }
 }
 
@@ -41,9 +43,13 @@ public interface IServerTransportHandler
 public sealed class RoutedPeerConnection(Peer? router) : PeerConnection
 {
     public override bool Disconnected => false;
+
     public override void Send(Operation operation) => throw NotDirect();
+
     public override void SendUnreliable(Operation operation) => throw NotDirect();
+
     public override void Dispatch(Peer peer) => throw NotDirect();
+
     public override string ToString() => $"{router}";
 
     static NotImplementedException NotDirect() => new("this peer is reached through the server");

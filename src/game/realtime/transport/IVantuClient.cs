@@ -12,8 +12,10 @@ public interface IVantuClient
     BufferingController Buffering { get; }
     void SendMessage(short serviceId, byte[] buf, bool reliable);
     void Dispatch();
-    T CreateModule<T>() where T : IModule, new();
-    T? GetModule<T>() where T : class, IModule;
+    T CreateModule<T>()
+        where T : IModule, new();
+    T? GetModule<T>()
+        where T : class, IModule;
     void RemoveModule(IModule module);
 }
 

@@ -6,8 +6,10 @@ namespace Quorix.Vantu;
 public class InitConfig
 {
     public bool TcpNoDelay = true;
+
     /// Zero leaves it to the system.
     public TimeSpan TcpConnectTimeout = TimeSpan.Zero;
+
     /// For TLS, the hello and the fallback, each.
     public TimeSpan TcpHandshakeTimeout = TimeSpan.FromMilliseconds(5000);
     public int UdpHandshakeMaxRetryCount = 5;
@@ -15,6 +17,7 @@ public class InitConfig
     public bool DisableTcpFallback;
     public TcpDebugConfig TcpDebug = new();
     public UdpDebugConfig UdpDebug = new();
+
     /// All time-outs and heartbeats of the client go by it.
     public TimeProvider Clock = TimeProvider.System;
 }

@@ -9,6 +9,10 @@ public static class Json
     static readonly JsonSerializerOptions s_Options = new() { IncludeFields = true };
 
     public static string ToJson<T>(T value) => JsonSerializer.Serialize(value, s_Options);
-    public static T FromJson<T>(string json) where T : new() => JsonSerializer.Deserialize<T>(json, s_Options) ?? new T();
-    public static T FromJson<T>(ArraySegment<byte> json) where T : new() => FromJson<T>(Encoding.UTF8.GetString(json));
+
+    public static T FromJson<T>(string json)
+        where T : new() => JsonSerializer.Deserialize<T>(json, s_Options) ?? new T();
+
+    public static T FromJson<T>(ArraySegment<byte> json)
+        where T : new() => FromJson<T>(Encoding.UTF8.GetString(json));
 }

@@ -16,7 +16,9 @@ public sealed class VantuClient : IVantuClient, IDisposable
     readonly Lock m_HandleErrorLock = new();
     volatile Exception? m_Error;
     volatile bool m_IsConnection;
-    bool m_Connecting = true, m_Closing, m_Disposed;
+    bool m_Connecting = true,
+        m_Closing,
+        m_Disposed;
 
     VantuClient(InitConfig config)
     {
@@ -30,6 +32,7 @@ public sealed class VantuClient : IVantuClient, IDisposable
 
     public RuntimeConfig Config { get; private set; }
     public BufferingController Buffering { get; private set; }
+
     /// Unreliable messages travel over TCP, because UDP doesn't reach the server.
     public bool IsReliableFallback { get; private set; }
     public bool IsConnection => m_IsConnection;
@@ -37,7 +40,11 @@ public sealed class VantuClient : IVantuClient, IDisposable
     public int PlayerID { get; private set; }
 
     /// Gives a connected client, or fails with the error of the step that failed.
-    public static async Task<VantuClient> Connect(ServerSettings setting, InitConfig? config = null, CancellationToken token = default)
+    public static async Task<VantuClient> Connect(
+        ServerSettings setting,
+        InitConfig? config = null,
+        CancellationToken token = default
+    )
     {
         config ??= new InitConfig();
         var client = new VantuClient(config);
@@ -64,7 +71,9 @@ public sealed class VantuClient : IVantuClient, IDisposable
         {
             var unreliable = await ConnectUnreliable(setting, config, session, token);
             if (unreliable.SessionID != SessionID)
-                throw new InvalidOperationException($"handshake fail. different SessionID {SessionID} != {unreliable.SessionID}");
+                throw new InvalidOperationException(
+                    $"handshake fail. different SessionID {SessionID} != {unreliable.SessionID}"
+                );
             PlayerID = unreliable.PlayerID;
         }
         token.ThrowIfCancellationRequested();
@@ -78,7 +87,12 @@ public sealed class VantuClient : IVantuClient, IDisposable
         }
     }
 
-    async Task<UdpConnectResult> ConnectUnreliable(ServerSettings setting, InitConfig config, TcpConnectResult session, CancellationToken token)
+    async Task<UdpConnectResult> ConnectUnreliable(
+        ServerSettings setting,
+        InitConfig config,
+        TcpConnectResult session,
+        CancellationToken token
+    )
     {
         var connection = m_UnreliableConnection = new UdpConnection(config);
         connection.OnError += error => HandleError(error, false);
@@ -105,14 +119,19 @@ public sealed class VantuClient : IVantuClient, IDisposable
         }
     }
 
-    static bool CanTcpFallback(Exception error) => error is VantuHandshakeException { IsServerError: false } or SocketException;
+    static bool CanTcpFallback(Exception error) =>
+        error is VantuHandshakeException { IsServerError: false } or SocketException;
 
     public void SendMessage(short serviceId, byte[] buf, bool reliable)
     {
-        if (!m_IsConnection) return;
-        if (reliable) m_ReliableConnection.SendMessage(serviceId, buf);
-        else if (IsReliableFallback) m_ReliableConnection.SendFallbackMessage(serviceId, buf);
-        else m_UnreliableConnection?.SendMessage(serviceId, buf);
+        if (!m_IsConnection)
+            return;
+        if (reliable)
+            m_ReliableConnection.SendMessage(serviceId, buf);
+        else if (IsReliableFallback)
+            m_ReliableConnection.SendFallbackMessage(serviceId, buf);
+        else
+            m_UnreliableConnection?.SendMessage(serviceId, buf);
     }
 
     public void Dispatch()
@@ -128,14 +147,17 @@ public sealed class VantuClient : IVantuClient, IDisposable
                 Dispose();
             }
         }
-        if (!m_IsConnection) return;
+        if (!m_IsConnection)
+            return;
         m_ReliableConnection.Dispatch();
         m_UnreliableConnection?.Dispatch();
         // Modules may come and go meanwhile.
-        for (var i = 0; i < m_Modules.Count; i++) m_Modules[i].Dispatch();
+        for (var i = 0; i < m_Modules.Count; i++)
+            m_Modules[i].Dispatch();
     }
 
-    public T CreateModule<T>() where T : IModule, new()
+    public T CreateModule<T>()
+        where T : IModule, new()
     {
         var module = new T();
         m_Modules.Add(module);
@@ -143,16 +165,21 @@ public sealed class VantuClient : IVantuClient, IDisposable
         return module;
     }
 
-    public T? GetModule<T>() where T : class, IModule => m_Modules.OfType<T>().FirstOrDefault();
+    public T? GetModule<T>()
+        where T : class, IModule => m_Modules.OfType<T>().FirstOrDefault();
+
     public void RemoveModule(IModule module) => m_Modules.Remove(module);
 
     public void Dispose()
     {
-        lock (m_HandleErrorLock) m_Closing = true;
+        lock (m_HandleErrorLock)
+            m_Closing = true;
         CloseConnection();
-        if (m_Disposed) return;
+        if (m_Disposed)
+            return;
         m_Disposed = true;
-        foreach (var module in m_Modules.ToArray()) module.OnClientDispose();
+        foreach (var module in m_Modules.ToArray())
+            module.OnClientDispose();
     }
 
     void HandleMessage(short serviceId, byte[] payload, bool reliable)
@@ -174,9 +201,11 @@ public sealed class VantuClient : IVantuClient, IDisposable
         lock (m_HandleErrorLock)
         {
             // `Connect` waits for the UDP session itself.
-            if (m_Connecting && !reliable) return;
+            if (m_Connecting && !reliable)
+                return;
             VantuLog.Log.Error("handle error {0}", error);
-            if (m_Closing) return;
+            if (m_Closing)
+                return;
             m_Closing = true;
         }
         if (error is VantuHeartbeatTimeoutException)

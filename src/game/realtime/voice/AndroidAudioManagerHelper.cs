@@ -25,14 +25,16 @@ public sealed class AndroidAudioManagerHelper(VoiceClient? client = null) : IDis
     /// Follows headsets that come and go: with them, the audio mode changes.
     public void Update()
     {
-        if (!m_ChangeVoiceChatMode || getMode is var mode && mode == m_Mode) return;
+        if (!m_ChangeVoiceChatMode || getMode is var mode && mode == m_Mode)
+            return;
         m_Mode = mode;
         ChangeAec(!IsHeadsetOn && IsAvailableAEC);
     }
 
     public void ChangeAec(bool platformAecEnabled)
     {
-        if (client != null) client.EchoCancellation = !platformAecEnabled;
+        if (client != null)
+            client.EchoCancellation = !platformAecEnabled;
     }
 
     public void Dispose()

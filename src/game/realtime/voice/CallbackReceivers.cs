@@ -21,7 +21,12 @@ namespace Quorix.VoIP
 
         static void OnAudio(Span<short> samples, int frameCount, int samplingRate, int channels, bool silent)
         {
-            if (channels == Stereo && !silent) s_OnAudio?.Invoke(MemoryMarshal.AsBytes(samples[..(frameCount * Stereo)]).ToArray(), samplingRate, Stereo);
+            if (channels == Stereo && !silent)
+                s_OnAudio?.Invoke(
+                    MemoryMarshal.AsBytes(samples[..(frameCount * Stereo)]).ToArray(),
+                    samplingRate,
+                    Stereo
+                );
         }
     }
 }
@@ -52,7 +57,8 @@ namespace Brevant.VoIP
 
         static void OnAudioRead(Span<short> samples, int frameCount, int samplingRate, int channels, bool silent)
         {
-            if (s_OnAudioRead is not { } callback) return;
+            if (s_OnAudioRead is not { } callback)
+                return;
             var copy = samples[..(frameCount * channels)].ToArray();
             callback(copy, samplingRate, channels);
             copy.CopyTo(samples);
@@ -60,7 +66,8 @@ namespace Brevant.VoIP
 
         static void OnAudioSent(Span<short> samples, int frameCount, int samplingRate, int channels, bool silent)
         {
-            if (s_OnAudioSent is not { } callback) return;
+            if (s_OnAudioSent is not { } callback)
+                return;
             var copy = samples[..(frameCount * channels)].ToArray();
             callback(copy, samplingRate, channels, silent);
             copy.CopyTo(samples);

@@ -6,18 +6,22 @@ namespace Quorix.VoIP;
 public interface IVoiceChatConfig
 {
     VoiceChatImpl Derive(SceneObject host);
+
     /// Hears the others as they are played: 16-bit samples as bytes, sampling rate, channels. It runs on the sound's thread.
     IVoiceChatConfig SetAudioCallback(Action<byte[], int, int>? callback);
     IVoiceChatConfig SetMute(bool input, bool output);
     IVoiceChatConfig SetAllowBluetoothMic(bool allow);
     IVoiceChatConfig SetAllowBluetoothA2DP(bool allow);
     IVoiceChatConfig SetChangeAndroidAudioMode(bool change);
+
     /// Has the last word on the voice client's own settings.
     IVoiceChatConfig SetupConfig(Action<VoiceClientConfig>? callback);
 }
 
 public interface ILoginInfo;
+
 public interface IChannelInfo;
+
 public interface IParticipantIdentifier;
 
 public interface IVoiceChannel
@@ -35,6 +39,7 @@ public interface IParticipant
     string Name { get; }
     bool IsSpeaking { get; }
     float Energy { get; }
+
     /// -1 to 1, for this device alone.
     float VolumeAdjustment { get; set; }
     bool Mute { get; set; }

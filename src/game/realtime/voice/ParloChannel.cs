@@ -11,7 +11,8 @@ public sealed class ParloChannel : IVoiceChannel
     internal ParloChannel(ParloVoiceChatImpl parent, ChannelSession session)
     {
         (m_Parent, InnerSession) = (parent, session);
-        foreach (var participant in session.Participants) AddParticipant(participant);
+        foreach (var participant in session.Participants)
+            AddParticipant(participant);
         session.Updated += AddParticipant;
         session.Removed += RemoveParticipant;
     }
@@ -22,11 +23,14 @@ public sealed class ParloChannel : IVoiceChannel
     public bool TryGetParticipant(IParticipantIdentifier identifier, out IParticipant? participant)
     {
         participant = null;
-        return identifier is ParloParticipantIdentifier known && m_Participants.TryGetValue(known.Identifier, out participant);
+        return identifier is ParloParticipantIdentifier known
+            && m_Participants.TryGetValue(known.Identifier, out participant);
     }
 
     public IFuture<bool> Leave() => m_Parent.Leave(this);
-    public void SetPosition(Vector3 speaker, Vector3 listener, Vector3 forward, Vector3 up) => InnerSession.Set3DPosition(speaker, listener, forward, up);
+
+    public void SetPosition(Vector3 speaker, Vector3 listener, Vector3 forward, Vector3 up) =>
+        InnerSession.Set3DPosition(speaker, listener, forward, up);
 
     internal void ProcessLeave()
     {
@@ -37,8 +41,10 @@ public sealed class ParloChannel : IVoiceChannel
 
     void AddParticipant(ChannelParticipant participant)
     {
-        if (m_Participants.TryGetValue(participant.Account, out var known)) ((ParloParticipant)known).Update(participant);
-        else m_Participants.Add(participant.Account, new ParloParticipant(participant));
+        if (m_Participants.TryGetValue(participant.Account, out var known))
+            ((ParloParticipant)known).Update(participant);
+        else
+            m_Participants.Add(participant.Account, new ParloParticipant(participant));
     }
 
     void RemoveParticipant(ChannelParticipant participant) => m_Participants.Remove(participant.Account);
@@ -53,8 +59,16 @@ public sealed class ParloParticipant(ChannelParticipant inner) : IParticipant
     public string Name => m_Inner.DisplayName;
     public bool IsSpeaking => m_Inner.SpeechDetected;
     public float Energy => m_Inner.AudioEnergy;
-    public float VolumeAdjustment { get => m_Inner.LocalVolumeAdjustment / 50f; set => m_Inner.LocalVolumeAdjustment = (int)(value * 50); }
-    public bool Mute { get => m_Inner.LocalMute; set => m_Inner.LocalMute = value; }
+    public float VolumeAdjustment
+    {
+        get => m_Inner.LocalVolumeAdjustment / 50f;
+        set => m_Inner.LocalVolumeAdjustment = (int)(value * 50);
+    }
+    public bool Mute
+    {
+        get => m_Inner.LocalMute;
+        set => m_Inner.LocalMute = value;
+    }
 
     public void Update(ChannelParticipant inner) => m_Inner = inner;
 }

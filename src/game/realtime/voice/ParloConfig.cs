@@ -3,8 +3,13 @@ using Parlo;
 namespace Quorix.VoIP;
 
 /// Where the voice service is, and how this device takes part. The tokens stay with the functions that fetch them.
-public sealed class ParloConfig(Uri webServiceUri, string tokenIssuer, string tokenDomain,
-    Func<LoginSession, IFuture<string>> getLoginToken, Func<ChannelSession, IFuture<string>> getConnectToken) : IVoiceChatConfig
+public sealed class ParloConfig(
+    Uri webServiceUri,
+    string tokenIssuer,
+    string tokenDomain,
+    Func<LoginSession, IFuture<string>> getLoginToken,
+    Func<ChannelSession, IFuture<string>> getConnectToken
+) : IVoiceChatConfig
 {
     public Uri WebServiceUri { get; } = webServiceUri;
     public string TokenIssuer { get; } = tokenIssuer;
@@ -27,29 +32,58 @@ public sealed class ParloConfig(Uri webServiceUri, string tokenIssuer, string to
     }
 
     public IVoiceChatConfig SetAudioCallback(Action<byte[], int, int>? callback) => With(OnAudioCallback = callback);
+
     public IVoiceChatConfig SetMute(bool input, bool output) => With((InputMute, OutputMute) = (input, output));
+
     public IVoiceChatConfig SetAllowBluetoothMic(bool allow) => With(AllowBluetoothMic = allow);
+
     public IVoiceChatConfig SetAllowBluetoothA2DP(bool allow) => With(AllowBluetoothA2DP = allow);
+
     public IVoiceChatConfig SetChangeAndroidAudioMode(bool change) => With(ChangeAndroidAudioMode = change);
+
     public IVoiceChatConfig SetupConfig(Action<VoiceClientConfig>? callback) => With(OnSetupConfig = callback);
 
     ParloConfig With(object? changed) => this;
 }
 
-public enum ParticipantPropertyUpdateFrequency { StateChange = 0, OnePerSecond = 1, TwoPerSecond = 2, FivePerSecond = 3, EightPerSecond = 4, TenPerSecond = 5 }
+public enum ParticipantPropertyUpdateFrequency
+{
+    StateChange = 0,
+    OnePerSecond = 1,
+    TwoPerSecond = 2,
+    FivePerSecond = 3,
+    EightPerSecond = 4,
+    TenPerSecond = 5,
+}
 
-public sealed record ParloLoginInfo(string Identifier, string? DisplayName, ParticipantPropertyUpdateFrequency PropertyUpdateFrequency) : ILoginInfo;
+public sealed record ParloLoginInfo(
+    string Identifier,
+    string? DisplayName,
+    ParticipantPropertyUpdateFrequency PropertyUpdateFrequency
+) : ILoginInfo;
+
 public sealed record ParloChannelInfo(string Identifier, bool Is3D) : IChannelInfo;
+
 public sealed record ParloParticipantIdentifier(string Identifier) : IParticipantIdentifier;
 
 public static class ParloInterface
 {
-    public static IVoiceChatConfig Config(Uri webServiceUri, string tokenIssuer, string tokenDomain, Func<IFuture<string>> getLoginToken, Func<IFuture<string>> getConnectToken) =>
-        new ParloConfig(webServiceUri, tokenIssuer, tokenDomain, _ => getLoginToken(), _ => getConnectToken());
+    public static IVoiceChatConfig Config(
+        Uri webServiceUri,
+        string tokenIssuer,
+        string tokenDomain,
+        Func<IFuture<string>> getLoginToken,
+        Func<IFuture<string>> getConnectToken
+    ) => new ParloConfig(webServiceUri, tokenIssuer, tokenDomain, _ => getLoginToken(), _ => getConnectToken());
 
-    public static ILoginInfo LoginInfo(string accountIdentifier, string? displayName, ParticipantPropertyUpdateFrequency frequency) =>
-        new ParloLoginInfo(accountIdentifier, displayName, frequency);
+    public static ILoginInfo LoginInfo(
+        string accountIdentifier,
+        string? displayName,
+        ParticipantPropertyUpdateFrequency frequency
+    ) => new ParloLoginInfo(accountIdentifier, displayName, frequency);
 
-    public static IChannelInfo ChannelInfo(string channelIdentifier, bool is3D) => new ParloChannelInfo(channelIdentifier, is3D);
+    public static IChannelInfo ChannelInfo(string channelIdentifier, bool is3D) =>
+        new ParloChannelInfo(channelIdentifier, is3D);
+
     public static IParticipantIdentifier Participant(string identifier) => new ParloParticipantIdentifier(identifier);
 }

@@ -18,8 +18,11 @@ public static class VoiceChat
     }
 
     public static IFuture<bool> Login(ILoginInfo info) => Impl.Login(info);
+
     public static IFuture<IVoiceChannel> Join(IChannelInfo info) => Impl.Join(info);
+
     public static IFuture<bool> Leave(IVoiceChannel channel) => Impl.Leave(channel);
+
     public static IFuture<bool> Logout() => Impl.Logout();
 
     /// Ends everything. `Initialize` begins anew.

@@ -5,6 +5,7 @@ public class SequenceCanvas : Component
 {
     protected override void OnCreated()
     {
-        if (!CommonObjects.IsValid()) CommonObjects.Create();
+        if (!CommonObjects.IsValid())
+            CommonObjects.Create();
     }
 }

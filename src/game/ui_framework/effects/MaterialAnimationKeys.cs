@@ -8,7 +8,8 @@ public abstract class MaterialAnimationKey : Component
 
     protected sealed override void OnLateFrame()
     {
-        if (m_Target.Exists()) OnUpdate(m_Target.OwnMaterial);
+        if (m_Target.Exists())
+            OnUpdate(m_Target.OwnMaterial);
     }
 
     protected abstract void OnUpdate(Material material);
@@ -17,35 +18,43 @@ public abstract class MaterialAnimationKey : Component
 public sealed class MaterialColorAnimationKey : MaterialAnimationKey
 {
     public Color Color;
+
     protected override void OnUpdate(Material material) => material.Values.Set(m_ParamName, Color);
 }
 
 public sealed class MaterialFloatAnimationKey : MaterialAnimationKey
 {
     public float Value;
+
     protected override void OnUpdate(Material material) => material.Values.Set(m_ParamName, Value);
 }
 
 public sealed class MaterialTextureOffsetAnimationKey : MaterialAnimationKey
 {
     public Vector2 Value;
-    protected override void OnUpdate(Material material) => material.SetTiling(m_ParamName, material.GetTiling(m_ParamName).Scale, Value);
+
+    protected override void OnUpdate(Material material) =>
+        material.SetTiling(m_ParamName, material.GetTiling(m_ParamName).Scale, Value);
 }
 
 public sealed class MaterialTextureTillingAnimationKey : MaterialAnimationKey
 {
     public Vector2 Value;
-    protected override void OnUpdate(Material material) => material.SetTiling(m_ParamName, Value, material.GetTiling(m_ParamName).Offset);
+
+    protected override void OnUpdate(Material material) =>
+        material.SetTiling(m_ParamName, Value, material.GetTiling(m_ParamName).Offset);
 }
 
 public sealed class MaterialVector2AnimationKey : MaterialAnimationKey
 {
     public Vector2 Value;
+
     protected override void OnUpdate(Material material) => material.Values.Set(m_ParamName, new Vector4(Value, 0, 0));
 }
 
 public sealed class MaterialVector4AnimationKey : MaterialAnimationKey
 {
     public Vector4 Value;
+
     protected override void OnUpdate(Material material) => material.Values.Set(m_ParamName, Value);
 }

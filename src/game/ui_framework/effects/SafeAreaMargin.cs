@@ -9,7 +9,8 @@ public class SafeAreaMargin : Component
 
     protected override void OnLateFrame()
     {
-        if (m_Applied != Screen.SafeArea) ApplySafeArea();
+        if (m_Applied != Screen.SafeArea)
+            ApplySafeArea();
     }
 
     public void ApplySafeArea()

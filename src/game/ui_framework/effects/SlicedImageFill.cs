@@ -30,6 +30,7 @@ public abstract class SlicedImageFillBase : Component, IVertexEffect
     }
 
     protected abstract FillKind Direction { get; }
+
     /// The length of the box, and how much of it both ends take.
     protected abstract (float Length, float Ends) Measure(Image image);
 
@@ -37,7 +38,8 @@ public abstract class SlicedImageFillBase : Component, IVertexEffect
 
     void Apply()
     {
-        if (FindSliced() is not { } image) return;
+        if (FindSliced() is not { } image)
+            return;
         image.Shape = ImageShape.Filled;
         image.Fill = Direction;
         var (length, ends) = Measure(image);
@@ -47,7 +49,8 @@ public abstract class SlicedImageFillBase : Component, IVertexEffect
 
     public void Rewrite(VertexList vertices)
     {
-        if (innerOnly || FindSliced() == null) return;
+        if (innerOnly || FindSliced() == null)
+            return;
         // A piece's corners: lower left, upper left, upper right, lower right.
         for (var i = 0; i < vertices.Count; i += 4)
         {
@@ -59,27 +62,36 @@ public abstract class SlicedImageFillBase : Component, IVertexEffect
     void Cut(UiVertex near, ref UiVertex far)
     {
         var edge = Box.Rect.Position + Box.Rect.Size * fillAmount;
-        var (from, to, end) = Direction == FillKind.Horizontal ? (near.Position.X, far.Position.X, edge.X) : (near.Position.Y, far.Position.Y, edge.Y);
-        if (to <= end) return;
+        var (from, to, end) =
+            Direction == FillKind.Horizontal
+                ? (near.Position.X, far.Position.X, edge.X)
+                : (near.Position.Y, far.Position.Y, edge.Y);
+        if (to <= end)
+            return;
         var share = Math.Max(0, (end - from) / (to - from));
         far.Position = Vector3.Lerp(near.Position, far.Position, share);
         far.Uv = Vector2.Lerp(near.Uv, far.Uv, share);
     }
 
     // Other images are drawn whole.
-    Image? FindSliced() => Object.Get<Image>() is { Sprite: { } sprite } image && sprite.Border != default ? image : null;
+    Image? FindSliced() =>
+        Object.Get<Image>() is { Sprite: { } sprite } image && sprite.Border != default ? image : null;
 }
 
 /// From left to right.
 public sealed class SlicedImageFillHorizon : SlicedImageFillBase
 {
     protected override FillKind Direction => FillKind.Horizontal;
-    protected override (float Length, float Ends) Measure(Image image) => (Box.Size.X, image.Sprite!.Border.Left + image.Sprite.Border.Right);
+
+    protected override (float Length, float Ends) Measure(Image image) =>
+        (Box.Size.X, image.Sprite!.Border.Left + image.Sprite.Border.Right);
 }
 
 /// From bottom to top.
 public sealed class SlicedImageFillVertical : SlicedImageFillBase
 {
     protected override FillKind Direction => FillKind.Vertical;
-    protected override (float Length, float Ends) Measure(Image image) => (Box.Size.Y, image.Sprite!.Border.Bottom + image.Sprite.Border.Top);
+
+    protected override (float Length, float Ends) Measure(Image image) =>
+        (Box.Size.Y, image.Sprite!.Border.Bottom + image.Sprite.Border.Top);
 }

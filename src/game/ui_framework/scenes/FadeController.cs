@@ -8,8 +8,11 @@ public readonly record struct FadeConfig(float start, float finish, float pause,
     public static readonly FadeConfig NONE;
 
     public FadeConfig Start(float seconds) => this with { start = seconds };
+
     public FadeConfig Finish(float seconds) => this with { finish = seconds };
+
     public FadeConfig Pause(float seconds) => this with { pause = seconds };
+
     public FadeConfig Resume(float seconds) => this with { resume = seconds };
 }
 
@@ -32,43 +35,73 @@ public abstract class FadeController<TArgument> : GameSceneManagerComponent
 {
     readonly record struct FadeInOut(float In, float Out)
     {
-        public float GetIn(FadeController<TArgument> controller) => In == 0 && Out > 0 ? controller.GetDefaultFadeDuration() : In;
-        public float GetOut(FadeController<TArgument> controller) => Out == 0 && In > 0 ? controller.GetDefaultFadeDuration() : Out;
+        public float GetIn(FadeController<TArgument> controller) =>
+            In == 0 && Out > 0 ? controller.GetDefaultFadeDuration() : In;
+
+        public float GetOut(FadeController<TArgument> controller) =>
+            Out == 0 && In > 0 ? controller.GetDefaultFadeDuration() : Out;
     }
 
     protected abstract IEnumerator OnRequestFadeIn(float length, TArgument arg);
     protected abstract IEnumerator OnRequestFadeOut(float length, TArgument arg);
     protected abstract float GetDefaultFadeDuration();
+
     protected virtual FadeConfig GetDefaultFadeConfig() => FadeConfig.NONE;
+
     protected virtual TArgument GetDefaultFadeArgument() => default!;
+
     /// Of the scene that comes and those that go.
     protected virtual TArgument ResolveArgument(TArgument arg, TArgument[] lastArgs) => arg;
 
-    public override IEnumerator OnStartPushTransition(GameScene nextScene, GameScene? lastScene) => Out(FadeOnPush(nextScene, lastScene), nextScene, lastScene);
-    public override IEnumerator OnFinishPushTransition(GameScene nextScene, GameScene? lastScene) => In(FadeOnPush(nextScene, lastScene), nextScene, lastScene);
-    public override IEnumerator OnStartChangeTransition(GameScene nextScene, GameScene[] lastScenes) => Out(FadeOnChange(nextScene, lastScenes), nextScene, lastScenes);
-    public override IEnumerator OnFinishChangeTransition(GameScene nextScene, GameScene[] lastScenes) => In(FadeOnChange(nextScene, lastScenes), nextScene, lastScenes);
-    public override IEnumerator OnStartExitTransition(GameScene? nextScene, GameScene[] lastScenes) => Out(FadeOnExit(nextScene, lastScenes), nextScene, lastScenes);
-    public override IEnumerator OnFinishExitTransition(GameScene? nextScene, GameScene[] lastScenes) => In(FadeOnExit(nextScene, lastScenes), nextScene, lastScenes);
+    public override IEnumerator OnStartPushTransition(GameScene nextScene, GameScene? lastScene) =>
+        Out(FadeOnPush(nextScene, lastScene), nextScene, lastScene);
 
-    FadeInOut FadeOnPush(GameScene nextScene, GameScene? lastScene) => new(GetFadeConfig(nextScene).start, GetFadeConfig(lastScene).pause);
-    FadeInOut FadeOnChange(GameScene nextScene, GameScene[] lastScenes) => new(GetFadeConfig(nextScene).start, LongestFinish(lastScenes));
-    FadeInOut FadeOnExit(GameScene? nextScene, GameScene[] lastScenes) => new(GetFadeConfig(nextScene).resume, LongestFinish(lastScenes));
+    public override IEnumerator OnFinishPushTransition(GameScene nextScene, GameScene? lastScene) =>
+        In(FadeOnPush(nextScene, lastScene), nextScene, lastScene);
+
+    public override IEnumerator OnStartChangeTransition(GameScene nextScene, GameScene[] lastScenes) =>
+        Out(FadeOnChange(nextScene, lastScenes), nextScene, lastScenes);
+
+    public override IEnumerator OnFinishChangeTransition(GameScene nextScene, GameScene[] lastScenes) =>
+        In(FadeOnChange(nextScene, lastScenes), nextScene, lastScenes);
+
+    public override IEnumerator OnStartExitTransition(GameScene? nextScene, GameScene[] lastScenes) =>
+        Out(FadeOnExit(nextScene, lastScenes), nextScene, lastScenes);
+
+    public override IEnumerator OnFinishExitTransition(GameScene? nextScene, GameScene[] lastScenes) =>
+        In(FadeOnExit(nextScene, lastScenes), nextScene, lastScenes);
+
+    FadeInOut FadeOnPush(GameScene nextScene, GameScene? lastScene) =>
+        new(GetFadeConfig(nextScene).start, GetFadeConfig(lastScene).pause);
+
+    FadeInOut FadeOnChange(GameScene nextScene, GameScene[] lastScenes) =>
+        new(GetFadeConfig(nextScene).start, LongestFinish(lastScenes));
+
+    FadeInOut FadeOnExit(GameScene? nextScene, GameScene[] lastScenes) =>
+        new(GetFadeConfig(nextScene).resume, LongestFinish(lastScenes));
+
     float LongestFinish(GameScene[] scenes) => scenes.Select(scene => GetFadeConfig(scene).finish).Append(0).Max();
 
     IEnumerator Out(FadeInOut fade, GameScene? nextScene, params GameScene?[] lastScenes)
     {
         var length = fade.GetOut(this);
-        if (length > 0) yield return OnRequestFadeOut(length, ResolveArgumentByScene(nextScene, lastScenes));
+        if (length > 0)
+            yield return OnRequestFadeOut(length, ResolveArgumentByScene(nextScene, lastScenes));
     }
 
     IEnumerator In(FadeInOut fade, GameScene? nextScene, params GameScene?[] lastScenes)
     {
         var length = fade.GetIn(this);
-        if (length > 0) yield return OnRequestFadeIn(length, ResolveArgumentByScene(nextScene, lastScenes));
+        if (length > 0)
+            yield return OnRequestFadeIn(length, ResolveArgumentByScene(nextScene, lastScenes));
     }
 
-    TArgument ResolveArgumentByScene(GameScene? nextScene, GameScene?[] lastScenes) => ResolveArgument(GetFadeArgument(nextScene), Array.ConvertAll(lastScenes, GetFadeArgument));
-    FadeConfig GetFadeConfig(GameScene? scene) => scene is IHasFadeConfig own ? own.GetFadeConfig() : GetDefaultFadeConfig();
-    TArgument GetFadeArgument(GameScene? scene) => scene is IHasFadeArgument<TArgument> own ? own.GetFadeArgument() : GetDefaultFadeArgument();
+    TArgument ResolveArgumentByScene(GameScene? nextScene, GameScene?[] lastScenes) =>
+        ResolveArgument(GetFadeArgument(nextScene), Array.ConvertAll(lastScenes, GetFadeArgument));
+
+    FadeConfig GetFadeConfig(GameScene? scene) =>
+        scene is IHasFadeConfig own ? own.GetFadeConfig() : GetDefaultFadeConfig();
+
+    TArgument GetFadeArgument(GameScene? scene) =>
+        scene is IHasFadeArgument<TArgument> own ? own.GetFadeArgument() : GetDefaultFadeArgument();
 }

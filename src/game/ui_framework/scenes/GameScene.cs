@@ -9,27 +9,61 @@ public abstract class GameScene : Component
     public object? Param { get; internal set; }
 
     public virtual Type GetParamType() => typeof(object);
+
     /// Runs beside the transition that follows.
-    public virtual IEnumerator OnPrepare(GameScene? previousScene) { yield break; }
+    public virtual IEnumerator OnPrepare(GameScene? previousScene)
+    {
+        yield break;
+    }
+
     public virtual void OnStartCreateScene() { }
-    public virtual IEnumerator OnCreateScene() { yield break; }
+
+    public virtual IEnumerator OnCreateScene()
+    {
+        yield break;
+    }
+
     public virtual void OnCompleteCreateScene() { }
+
     public virtual void OnStartPauseScene() { }
-    public virtual IEnumerator OnPauseScene() { yield break; }
+
+    public virtual IEnumerator OnPauseScene()
+    {
+        yield break;
+    }
+
     public virtual void OnCompletePauseScene() { }
+
     public virtual void OnStartResumeScene() { }
-    public virtual IEnumerator OnResumeScene() { yield break; }
+
+    public virtual IEnumerator OnResumeScene()
+    {
+        yield break;
+    }
+
     public virtual void OnCompleteResumeScene() { }
+
     public virtual void OnStartDestroyScene() { }
-    public virtual IEnumerator OnDestroyScene() { yield break; }
+
+    public virtual IEnumerator OnDestroyScene()
+    {
+        yield break;
+    }
+
     public virtual void OnCompleteDestroyScene() { }
 
     /// Over this one, which pauses.
     public GameScene Push(Type scene, object? param = null) => Manager.Push(scene, param);
-    public GameScene Push<T>(object? param = null) where T : GameScene => Manager.Push<T>(param);
+
+    public GameScene Push<T>(object? param = null)
+        where T : GameScene => Manager.Push<T>(param);
+
     /// In place of this one and all above it.
     public GameScene Change(Type scene, object? param = null) => Manager.Change(this, scene, param);
-    public GameScene Change<T>(object? param = null) where T : GameScene => Manager.Change<T>(this, param);
+
+    public GameScene Change<T>(object? param = null)
+        where T : GameScene => Manager.Change<T>(this, param);
+
     /// Ends this one and all above it; the scenes below hear of the event.
     public void Complete(object? eventValue, object? param) => Manager.Exit(this, eventValue, param);
 }

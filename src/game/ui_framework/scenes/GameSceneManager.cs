@@ -23,9 +23,12 @@ public abstract class GameSceneManager : Component
 
     /// Before the first scene.
     protected virtual void Init() { }
+
     /// True: the next transition waits until the others are over.
     protected virtual bool LockTransition() => false;
+
     protected abstract Type GetBootScene();
+
     protected virtual object? GetBootSceneParam() => null;
 
     protected override void OnCreated()
@@ -38,18 +41,24 @@ public abstract class GameSceneManager : Component
 
     protected override void OnDestroyed()
     {
-        if (s_Instance == this) s_Instance = null;
+        if (s_Instance == this)
+            s_Instance = null;
     }
 
     protected override void OnFrame()
     {
-        while (m_TransitionLock == 0 && m_TransitionCallbacks.TryDequeue(out var callback)) callback();
+        while (m_TransitionLock == 0 && m_TransitionCallbacks.TryDequeue(out var callback))
+            callback();
     }
 
     public void AddComponent(GameSceneManagerComponent component) => m_Components.Add(component);
+
     public void RemoveComponent(GameSceneManagerComponent component) => m_Components.Remove(component);
+
     /// The first of its kind.
-    public T? GetComponent<T>() where T : class => m_Components.OfType<T>().FirstOrDefault();
+    public T? GetComponent<T>()
+        where T : class => m_Components.OfType<T>().FirstOrDefault();
+
     /// Once no transition runs, in their order.
     public void InvokeAfterTransition(Action callback) => m_TransitionCallbacks.Enqueue(callback);
 
@@ -63,7 +72,8 @@ public abstract class GameSceneManager : Component
         return scene;
     }
 
-    public GameScene Push<T>(object? param = null) where T : GameScene => Push(typeof(T), param);
+    public GameScene Push<T>(object? param = null)
+        where T : GameScene => Push(typeof(T), param);
 
     public GameScene Change(GameScene sourceScene, Type type, object? param = null)
     {
@@ -72,16 +82,19 @@ public abstract class GameSceneManager : Component
         return scene;
     }
 
-    public GameScene Change<T>(GameScene sourceScene, object? param = null) where T : GameScene => Change(sourceScene, typeof(T), param);
+    public GameScene Change<T>(GameScene sourceScene, object? param = null)
+        where T : GameScene => Change(sourceScene, typeof(T), param);
 
-    public void Exit(GameScene scene, object? eventValue, object? value) => Run(ExitTransition(scene, SceneEventHandlerAttribute.Resolve(eventValue), value));
+    public void Exit(GameScene scene, object? eventValue, object? value) =>
+        Run(ExitTransition(scene, SceneEventHandlerAttribute.Resolve(eventValue), value));
 
     /// Offers the event to the scenes, the top one first, until a handler answers true.
     public bool Dispatch(object? eventValue, object? param = null)
     {
         var name = SceneEventHandlerAttribute.Resolve(eventValue);
         foreach (var scene in m_Scenes.ToArray())
-            if (m_Handlers.Invoke(scene, name, param)) return true;
+            if (m_Handlers.Invoke(scene, name, param))
+                return true;
         return false;
     }
 
@@ -152,7 +165,8 @@ public abstract class GameSceneManager : Component
             yield return m_Components.OnStartExitTransition(nextScene, lastScenes);
             yield return DestroyScenes(lastScenes);
             yield return m_Components.OnMiddleOfTransition(nextScene);
-            if (!string.IsNullOrEmpty(eventName)) Dispatch(eventName, value);
+            if (!string.IsNullOrEmpty(eventName))
+                Dispatch(eventName, value);
             if (nextScene != null)
             {
                 nextScene.OnStartResumeScene();
@@ -170,7 +184,8 @@ public abstract class GameSceneManager : Component
     IEnumerator AcquireTransitionLock()
     {
         if (LockTransition())
-            while (m_TransitionLock > 0) yield return null;
+            while (m_TransitionLock > 0)
+                yield return null;
         m_TransitionLock++;
     }
 
@@ -190,7 +205,8 @@ public abstract class GameSceneManager : Component
     /// This one and all above it, the top one first.
     GameScene[] PopChildren(GameScene scene)
     {
-        if (!m_Scenes.Contains(scene)) throw new InvalidOperationException($"{scene.GetType().Name} isn't on the stack of scenes any more");
+        if (!m_Scenes.Contains(scene))
+            throw new InvalidOperationException($"{scene.GetType().Name} isn't on the stack of scenes any more");
         var popped = new List<GameScene>();
         do popped.Add(m_Scenes.Pop());
         while (popped[^1] != scene);
@@ -199,7 +215,8 @@ public abstract class GameSceneManager : Component
 }
 
 /// Begins with the scene `T`.
-public abstract class GameSceneManager<T> : GameSceneManager where T : GameScene
+public abstract class GameSceneManager<T> : GameSceneManager
+    where T : GameScene
 {
     protected override Type GetBootScene() => typeof(T);
 }

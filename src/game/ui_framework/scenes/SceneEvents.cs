@@ -15,8 +15,10 @@ public class SceneEventHandlerAttribute(object? eventValue = null) : Attribute
 
     internal bool CanRespondTo(ParameterInfo[] parameters, string? eventName, object? param)
     {
-        if (!string.IsNullOrEmpty(Name) && Name != eventName) return false;
-        if (parameters.Length != 1) return parameters.Length == 0;
+        if (!string.IsNullOrEmpty(Name) && Name != eventName)
+            return false;
+        if (parameters.Length != 1)
+            return parameters.Length == 0;
         var type = parameters[0].ParameterType;
         return param == null ? !type.IsValueType : type.IsInstanceOfType(param);
     }
@@ -32,18 +34,30 @@ class SceneEventHandlers
     /// The first that can take it. True when it answers so.
     public bool Invoke(GameScene scene, string? eventName, object? param)
     {
-        var handler = Array.Find(Get(scene.GetType()), entry => entry.Attribute.CanRespondTo(entry.Parameters, eventName, param));
-        return handler?.Method.Invoke(scene, BindingFlags.DoNotWrapExceptions, null, handler.Parameters.Length == 0 ? null : [param], null) is true;
+        var handler = Array.Find(Get(scene.GetType()), entry =>
+            entry.Attribute.CanRespondTo(entry.Parameters, eventName, param)
+        );
+        return handler?.Method.Invoke(
+            scene,
+            BindingFlags.DoNotWrapExceptions,
+            null,
+            handler.Parameters.Length == 0 ? null : [param],
+            null
+        )
+            is true;
     }
 
     Entry[] Get(Type type)
     {
-        if (!m_Entries.TryGetValue(type, out var entries)) m_Entries.Add(type, entries = [.. Find(type)]);
+        if (!m_Entries.TryGetValue(type, out var entries))
+            m_Entries.Add(type, entries = [.. Find(type)]);
         return entries;
     }
 
     static IEnumerable<Entry> Find(Type type) =>
-        from method in type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy)
+        from method in type.GetMethods(
+            BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy
+        )
         from attribute in method.GetCustomAttributes<SceneEventHandlerAttribute>()
         select new Entry(method, attribute, method.GetParameters());
 }

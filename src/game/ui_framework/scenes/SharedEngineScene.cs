@@ -18,13 +18,15 @@ public class SharedEngineScene : GameSceneManagerComponent
 
     public override IEnumerator OnStartChangeTransition(GameScene nextScene, GameScene[] lastScenes)
     {
-        foreach (var scene in lastScenes) Release(scene);
+        foreach (var scene in lastScenes)
+            Release(scene);
         yield break;
     }
 
     public override IEnumerator OnStartExitTransition(GameScene? nextScene, GameScene[] lastScenes)
     {
-        foreach (var scene in lastScenes) Release(scene);
+        foreach (var scene in lastScenes)
+            Release(scene);
         yield break;
     }
 
@@ -32,27 +34,32 @@ public class SharedEngineScene : GameSceneManagerComponent
     {
         // Transitions may overlap: each takes what was asked for so far.
         var (unload, dirty, load) = (Take(m_ScenesToUnload), Take(m_DirtyScenes), Take(m_ScenesToLoad));
-        foreach (var name in unload) yield return UnloadScene(name);
+        foreach (var name in unload)
+            yield return UnloadScene(name);
         foreach (var name in dirty)
         {
-            if (load.Contains(name) || !m_EngineScenes.Contains(name)) continue;
+            if (load.Contains(name) || !m_EngineScenes.Contains(name))
+                continue;
             yield return UnloadScene(name);
             yield return LoadScene(name);
         }
         // Who asked for it may be gone again.
-        foreach (var name in load.Where(m_EngineScenes.Contains)) yield return LoadScene(name);
+        foreach (var name in load.Where(m_EngineScenes.Contains))
+            yield return LoadScene(name);
     }
 
     protected void Hold(GameScene scene)
     {
         var name = GetSceneName(scene);
-        if (m_EngineScenes.Hold(name)) m_ScenesToLoad.Add(name);
+        if (m_EngineScenes.Hold(name))
+            m_ScenesToLoad.Add(name);
     }
 
     protected void Release(GameScene scene)
     {
         var name = GetSceneName(scene);
-        if (m_EngineScenes.Release(name)) m_ScenesToUnload.Add(name);
+        if (m_EngineScenes.Release(name))
+            m_ScenesToUnload.Add(name);
     }
 
     protected virtual IEnumerator LoadScene(string name)
@@ -63,7 +70,8 @@ public class SharedEngineScene : GameSceneManagerComponent
 
     protected virtual IEnumerator UnloadScene(string name)
     {
-        if (EngineScene.Find(name) is { } scene) yield return scene.Unload();
+        if (EngineScene.Find(name) is { } scene)
+            yield return scene.Unload();
     }
 
     static string GetSceneName(GameScene scene) => (scene as IRequireEngineScene)?.GetRequiredEngineSceneName() ?? "";

@@ -7,16 +7,20 @@ public class CanvasAdjuster : Component
 {
     static readonly Vector2 Reference = Constants.CANVAS_SCALER_RESOLUTION_SIZE;
 
-    [NonSerialized] Canvas m_Canvas;
+    [NonSerialized]
+    Canvas m_Canvas;
     Vector2Int m_LastScreenSize;
 
     /// The canvas fits the window since the last frame at least.
     public bool IsApplyCompleted { get; private set; }
 
     public static float GetBaseAspect() => Reference.Y / Reference.X;
+
     public static float GetDeviceAspect() => Screen.Height / Screen.Width;
+
     /// The window is taller than the screens.
     public static bool IsHeightAdjust() => GetBaseAspect() < GetDeviceAspect();
+
     /// Of the canvas, in its own units.
     public static float CalclateWidth() => IsHeightAdjust() ? Reference.X : Reference.Y / GetDeviceAspect();
 
@@ -29,7 +33,8 @@ public class CanvasAdjuster : Component
     protected override void OnFrame()
     {
         IsApplyCompleted = m_LastScreenSize == UIRenderingUtility.GetScreenSize();
-        if (!IsApplyCompleted) Adjust();
+        if (!IsApplyCompleted)
+            Adjust();
     }
 
     void Adjust()

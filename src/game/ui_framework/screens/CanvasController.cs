@@ -7,18 +7,21 @@ public class CanvasController : Component
     int m_Offset;
     CanvasKind m_Mode = CanvasKind.Camera;
     Camera? m_Camera;
+
     /// What is drawn in the world below the canvas, and has its place among the canvases with it.
     readonly List<Renderer> m_rendererList = [];
 
     public CanvasSortingOrder SortingOrder => m_SortingOrder;
     public int Offset => m_Offset;
     public CanvasKind RenderMode => Object.TryGet<Canvas>(out var canvas) ? canvas.Kind : m_Mode;
+
     /// Told the order whenever it is applied.
     public Action<int>? OnSetSortingOrder { get; set; }
 
     protected override void OnCreated()
     {
-        if (Object.Get<Canvas>() != null) Object.GetOrAdd<CanvasAdjuster>();
+        if (Object.Get<Canvas>() != null)
+            Object.GetOrAdd<CanvasAdjuster>();
         SetRenderMode(m_Mode);
         Refresh();
     }
@@ -29,10 +32,13 @@ public class CanvasController : Component
     public void SetRenderMode(CanvasKind mode)
     {
         m_Mode = mode;
-        if (!Object.TryGet<Canvas>(out var canvas)) return;
+        if (!Object.TryGet<Canvas>(out var canvas))
+            return;
         canvas.Kind = mode;
-        if (mode != CanvasKind.Camera) return;
-        if (!m_Camera.Exists() && UIManager.IsValid()) m_Camera = UIManager.I.UIMainCamera;
+        if (mode != CanvasKind.Camera)
+            return;
+        if (!m_Camera.Exists() && UIManager.IsValid())
+            m_Camera = UIManager.I.UIMainCamera;
         canvas.Camera = m_Camera;
     }
 
@@ -40,10 +46,12 @@ public class CanvasController : Component
     {
         m_SortingOrder = order;
         m_Offset = offset;
-        if (!Object.TryGet<Canvas>(out var canvas)) return;
+        if (!Object.TryGet<Canvas>(out var canvas))
+            return;
         canvas.SortingOrder = (int)order + offset;
         foreach (var renderer in m_rendererList)
-            if (renderer.Exists()) renderer.SortingOrder = canvas.SortingOrder;
+            if (renderer.Exists())
+                renderer.SortingOrder = canvas.SortingOrder;
         OnSetSortingOrder?.Invoke(canvas.SortingOrder);
     }
 

@@ -10,6 +10,7 @@ public interface IStackableUI
     IEnumerator OnShow();
     IEnumerator OnHide();
     IEnumerator OnClose();
+
     /// The back key.
     void OnEscape(Action? onComplete);
 }
@@ -20,18 +21,38 @@ public interface IStackableUI<in T>
 }
 
 /// The plainest base of a screen: derive from it with the screen's parameter.
-public abstract class StackableUIBase<T> : Component, IStackableUI<T>, IStackableUI, ITransitionUI where T : class
+public abstract class StackableUIBase<T> : Component, IStackableUI<T>, IStackableUI, ITransitionUI
+    where T : class
 {
     protected UIStacker Stacker { get; private set; }
 
     public virtual void SetStacker(UIStacker stacker) => Stacker = stacker;
+
     public virtual IEnumerator OnOpen(object? param) => OnOpen((T?)param);
+
     public virtual UITransitionBase? GetTransition() => null;
+
     public abstract void OnEscape(Action? onComplete);
-    public virtual IEnumerator OnOpen(T? param) { yield break; }
-    public virtual IEnumerator OnShow() { yield break; }
-    public virtual IEnumerator OnHide() { yield break; }
-    public virtual IEnumerator OnClose() { yield break; }
+
+    public virtual IEnumerator OnOpen(T? param)
+    {
+        yield break;
+    }
+
+    public virtual IEnumerator OnShow()
+    {
+        yield break;
+    }
+
+    public virtual IEnumerator OnHide()
+    {
+        yield break;
+    }
+
+    public virtual IEnumerator OnClose()
+    {
+        yield break;
+    }
 }
 
 /// A screen with a way of its own to appear and disappear.

@@ -29,21 +29,26 @@ public class UIQueueing : Component
 
         public abstract void OnOpend();
         public abstract void Fail(Exception error);
+
         // Whatever became of it, it's gone then.
         public IFuture<bool> Close() => Owner.Close(this).Protected().Concat(_ => true);
 
         public void Dispose()
         {
-            if (Closing == null) Close();
+            if (Closing == null)
+                Close();
         }
     }
 
-    sealed class Control<T> : RequestData, IControl<T> where T : class, IStackableUI
+    sealed class Control<T> : RequestData, IControl<T>
+        where T : class, IStackableUI
     {
         readonly Future<T> m_Opend = new();
 
         public IFuture<T> Opend => m_Opend.Protected();
+
         public override void OnOpend() => m_Opend.Success((T)UI!);
+
         public override void Fail(Exception error) => m_Opend.Fail(error);
     }
 
@@ -53,9 +58,15 @@ public class UIQueueing : Component
     public bool IsEmpty => m_Current == null && m_QueueingRequest.Count == 0;
 
     /// What it returns is an `IControl` too.
-    public IControl<T> Push<T>(string assetPath, UIStacker.DefaultParam? param = null) where T : class, IStackableUI
+    public IControl<T> Push<T>(string assetPath, UIStacker.DefaultParam? param = null)
+        where T : class, IStackableUI
     {
-        var request = new Control<T> { Owner = this, AssetPath = assetPath, Param = param ?? new UIStacker.DefaultParam() };
+        var request = new Control<T>
+        {
+            Owner = this,
+            AssetPath = assetPath,
+            Param = param ?? new UIStacker.DefaultParam(),
+        };
         m_QueueingRequest.Add(request);
         Execute();
         return request;
@@ -64,7 +75,8 @@ public class UIQueueing : Component
     /// Closes the dialog that is there; false when there is none.
     public IFuture<bool> Pop()
     {
-        if (m_Current != null) return Close(m_Current).Protected();
+        if (m_Current != null)
+            return Close(m_Current).Protected();
         var nothing = new Future<bool>();
         nothing.Success(false);
         return nothing;
@@ -73,32 +85,40 @@ public class UIQueueing : Component
     /// The back key. False when no dialog takes it.
     public bool Escape()
     {
-        if (m_Current?.UI == null) return false;
+        if (m_Current?.UI == null)
+            return false;
         m_Current.UI.OnEscape(() => { });
         return true;
     }
 
     // Each opening and closing waits for these; for none it waits a frame.
     protected virtual IFuture? OnBeginOpen() => null;
+
     protected virtual IFuture? OnEndOpen() => null;
+
     protected virtual IFuture? OnBeginClose() => null;
+
     protected virtual IFuture? OnEndClose() => null;
 
     protected virtual IFuture<SceneObject> Load(string assetPath, UIStacker.DefaultParam param)
     {
-        if (param.loadFunction != null) return param.loadFunction(assetPath);
+        if (param.loadFunction != null)
+            return param.loadFunction(assetPath);
         var future = new Future<SceneObject>();
         BuiltIn.LoadLater<SceneObject>(assetPath).Done += loading =>
         {
-            if (loading.Result != null) future.Success(loading.Result);
-            else future.Fail(new FileNotFoundException($"load faild. {assetPath}", loading.Error));
+            if (loading.Result != null)
+                future.Success(loading.Result);
+            else
+                future.Fail(new FileNotFoundException($"load faild. {assetPath}", loading.Error));
         };
         return future;
     }
 
     void Execute()
     {
-        if (m_Current != null || m_QueueingRequest.Count == 0) return;
+        if (m_Current != null || m_QueueingRequest.Count == 0)
+            return;
         m_Current = m_QueueingRequest[0];
         m_QueueingRequest.RemoveAt(0);
         Run(OpenAndCheck(m_Current));
@@ -130,8 +150,10 @@ public class UIQueueing : Component
         yield return OnBeginOpen();
         var loading = Load(request.AssetPath, request.Param);
         yield return loading.WaitForCompletion();
-        if (!loading.Succeeded) throw loading.Error ?? new FileNotFoundException($"load faild. {request.AssetPath}");
-        request.UI = loading.Value.Copy(Object).Get<IStackableUI>() ?? throw new InvalidOperationException($"template {request.AssetPath}: its root is no screen");
+        if (!loading.Succeeded)
+            throw loading.Error ?? new FileNotFoundException($"load faild. {request.AssetPath}");
+        request.UI = loading.Value.Copy(Object).Get<IStackableUI>()
+            ?? throw new InvalidOperationException($"template {request.AssetPath}: its root is no screen");
         yield return request.UI.OnOpen(request.Param);
         yield return request.UI.OnShow();
         yield return request.UI.ShowTransition();
@@ -139,16 +161,20 @@ public class UIQueueing : Component
 
     Future<bool> Close(RequestData request)
     {
-        if (request.Closing != null) return request.Closing;
+        if (request.Closing != null)
+            return request.Closing;
         request.Closing = new Future<bool>();
-        if (request == m_Current) Run(CloseCurrent(request));
-        else request.Closing.Success(m_QueueingRequest.Remove(request));
+        if (request == m_Current)
+            Run(CloseCurrent(request));
+        else
+            request.Closing.Success(m_QueueingRequest.Remove(request));
         return request.Closing;
     }
 
     IEnumerator CloseCurrent(RequestData request)
     {
-        while (request.IsOpening) yield return null;
+        while (request.IsOpening)
+            yield return null;
         var isOpen = request == m_Current;
         if (isOpen)
         {

@@ -7,6 +7,7 @@ namespace Brevant.UI;
 public static class UIRenderingUtility
 {
     public static Vector2Int GetScreenSize() => ToVector(RenderingUtility.GetScreenSize());
+
     public static Vector2Int GetDeviceScreenSize() => ToVector(RenderingUtility.GetDeviceScreenSize());
 
     static Vector2Int ToVector(Resolution size) => new(size.Width, size.Height);

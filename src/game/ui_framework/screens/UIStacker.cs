@@ -13,6 +13,7 @@ public class UIStacker : Component
         /// The screen below disappears while this one is there, and is told so.
         public bool canHideAnimation = true;
         public bool canHideCallback = true;
+
         /// In place of the stack's own way to load.
         public LoadFunction? loadFunction;
     }
@@ -31,11 +32,15 @@ public class UIStacker : Component
         public Exception? Error;
         public bool IsProcessing;
         public bool IsFinished => future.Completed;
+
         public IEnumerator Work() => work(this);
+
         public void Complete()
         {
-            if (Error != null) future.Fail(Error);
-            else complete(this);
+            if (Error != null)
+                future.Fail(Error);
+            else
+                complete(this);
         }
     }
 
@@ -43,39 +48,55 @@ public class UIStacker : Component
     readonly Queue<Request> m_Queue = [];
 
     public bool IsEmpty => m_Stack.Count == 0;
+
     /// The top screen.
     public IStackableUI? Peek() => m_Stack.TryPeek(out var top) ? top : null;
+
     /// The topmost of exactly this class.
     public IStackableUI? Get(Type type) => m_Stack.FirstOrDefault(screen => screen.GetType() == type);
-    public T? Get<T>() where T : class, IStackableUI => (T?)Get(typeof(T));
+
+    public T? Get<T>()
+        where T : class, IStackableUI => (T?)Get(typeof(T));
+
     public bool IsStacked(Type type) => Get(type) != null;
+
     public bool IsStacked<T>() => IsStacked(typeof(T));
 
     /// Succeeds with the new screen.
-    public IFuture<T> Push<T>(string assetPath, DefaultParam? param = null) where T : class, IStackableUI => Enqueue<T>(request => Push(request, assetPath, param ?? new DefaultParam()))!;
+    public IFuture<T> Push<T>(string assetPath, DefaultParam? param = null)
+        where T : class, IStackableUI => Enqueue<T>(request => Push(request, assetPath, param ?? new DefaultParam()))!;
 
     /// Succeeds with the screen that is on top then.
     public IFuture<IStackableUI?> Pop() => Enqueue<IStackableUI>(Pop);
 
     /// Closes all above the topmost screen of exactly this class. Succeeds with it, or with none when there was nothing to close.
-    public IFuture<T?> PopTo<T>(PopToParam param = default) where T : class, IStackableUI => Enqueue<T>(request => PopTo(request, typeof(T), param));
+    public IFuture<T?> PopTo<T>(PopToParam param = default)
+        where T : class, IStackableUI => Enqueue<T>(request => PopTo(request, typeof(T), param));
 
     // Each request waits for these.
     protected virtual IFuture OnBeginPush() => Nothing;
+
     protected virtual IFuture OnPush() => Nothing;
+
     protected virtual IFuture OnEndPush() => Nothing;
+
     protected virtual IFuture OnBeginPop() => Nothing;
+
     protected virtual IFuture OnPop() => Nothing;
+
     protected virtual IFuture OnEndPop() => Nothing;
 
     protected virtual IFuture<SceneObject> Load(string assetPath, DefaultParam param)
     {
-        if (param.loadFunction != null) return param.loadFunction(assetPath);
+        if (param.loadFunction != null)
+            return param.loadFunction(assetPath);
         var future = new Future<SceneObject>();
         BuiltIn.LoadLater<SceneObject>(assetPath).Done += loading =>
         {
-            if (loading.Result != null) future.Success(loading.Result);
-            else future.Fail(new FileNotFoundException($"「{assetPath}」のロードに失敗しました", loading.Error));
+            if (loading.Result != null)
+                future.Success(loading.Result);
+            else
+                future.Fail(new FileNotFoundException($"「{assetPath}」のロードに失敗しました", loading.Error));
         };
         return future;
     }
@@ -90,13 +111,15 @@ public class UIStacker : Component
         }
     }
 
-    IFuture<T?> Enqueue<T>(Func<Request, IEnumerator> work) where T : class, IStackableUI
+    IFuture<T?> Enqueue<T>(Func<Request, IEnumerator> work)
+        where T : class, IStackableUI
     {
         var future = new Future<T?>();
         // The next one begins before the caller hears of this one.
         future.Observe((_, _) => Execute());
         m_Queue.Enqueue(new Request(work, future, request => future.Success(request.Screen as T)));
-        if (m_Queue.Count == 1) Execute();
+        if (m_Queue.Count == 1)
+            Execute();
         return future;
     }
 
@@ -118,7 +141,8 @@ public class UIStacker : Component
     {
         var work = Run(request.Work());
         yield return work;
-        if (!work.IsCompleted) request.Error ??= work.Error ?? new OperationCanceledException("the screen's task was stopped");
+        if (!work.IsCompleted)
+            request.Error ??= work.Error ?? new OperationCanceledException("the screen's task was stopped");
         request.IsProcessing = false;
         request.Complete();
         // A disposed future tells nobody.
@@ -130,7 +154,8 @@ public class UIStacker : Component
     IEnumerator Push(Request request, string assetPath, DefaultParam param)
     {
         yield return OnBeginPush().WaitForCompletion();
-        if (Peek() is { } below) yield return Run(Cover(below, param));
+        if (Peek() is { } below)
+            yield return Run(Cover(below, param));
         yield return OnPush().WaitForCompletion();
         var loading = Load(assetPath, param);
         yield return loading.WaitForCompletion();
@@ -138,32 +163,39 @@ public class UIStacker : Component
         {
             var opening = Run(Open(request, loading.Value, param));
             yield return opening;
-            if (!opening.IsCompleted) request.Error = opening.Error ?? new OperationCanceledException("the screen's task was stopped");
+            if (!opening.IsCompleted)
+                request.Error = opening.Error ?? new OperationCanceledException("the screen's task was stopped");
         }
-        else request.Error = loading.Error ?? new FileNotFoundException($"template {assetPath} is missing");
+        else
+            request.Error = loading.Error ?? new FileNotFoundException($"template {assetPath} is missing");
 
         if (request.Error != null)
         {
-            if (request.Screen != null && Peek() == request.Screen) Remove(m_Stack.Pop());
-            if (param.canHideAnimation && Peek() is { } top) yield return Run(Show(top));
+            if (request.Screen != null && Peek() == request.Screen)
+                Remove(m_Stack.Pop());
+            if (param.canHideAnimation && Peek() is { } top)
+                yield return Run(Show(top));
         }
         yield return OnEndPush().WaitForCompletion();
     }
 
     IEnumerator Pop(Request request)
     {
-        if (IsEmpty) yield break;
+        if (IsEmpty)
+            yield break;
         yield return OnBeginPop().WaitForCompletion();
         yield return Run(Close(m_Stack.Pop()));
         yield return OnPop().WaitForCompletion();
         request.Screen = Peek();
-        if (request.Screen != null) yield return Run(Show(request.Screen));
+        if (request.Screen != null)
+            yield return Run(Show(request.Screen));
         yield return OnEndPop().WaitForCompletion();
     }
 
     IEnumerator PopTo(Request request, Type type, PopToParam param)
     {
-        if (IsEmpty) yield break;
+        if (IsEmpty)
+            yield break;
         if (Get(type) is not { } target)
         {
             request.Error = new InvalidOperationException($"{type.FullName}型のUIがPushされていません");
@@ -174,10 +206,13 @@ public class UIStacker : Component
         while (Peek() != target)
         {
             closing.Add(Run(Close(m_Stack.Pop())));
-            if (!param.isParallel) yield return closing[^1];
+            if (!param.isParallel)
+                yield return closing[^1];
         }
-        if (param.isTargetHide) yield return target.HideTransition();
-        foreach (var task in closing) yield return task;
+        if (param.isTargetHide)
+            yield return target.HideTransition();
+        foreach (var task in closing)
+            yield return task;
         yield return OnPop().WaitForCompletion();
         if (closing.Count > 0)
         {
@@ -198,8 +233,10 @@ public class UIStacker : Component
     IEnumerator Cover(IStackableUI below, DefaultParam param)
     {
         var hiding = param.canHideCallback ? Run(below.OnHide()) : null;
-        if (param.canHideAnimation) yield return below.HideTransition();
-        if (hiding != null) yield return hiding;
+        if (param.canHideAnimation)
+            yield return below.HideTransition();
+        if (hiding != null)
+            yield return hiding;
     }
 
     static IEnumerator Show(IStackableUI screen)
@@ -221,7 +258,8 @@ public class UIStacker : Component
 
     IStackableUI Create(SceneObject template)
     {
-        var screen = template.Copy(Object).Get<IStackableUI>() ?? throw new InvalidOperationException($"template {template.Name}: its root is no screen");
+        var screen = template.Copy(Object).Get<IStackableUI>()
+            ?? throw new InvalidOperationException($"template {template.Name}: its root is no screen");
         screen.SetStacker(this);
         return screen;
     }

@@ -11,8 +11,11 @@ public class UITransitionAlphaFade : UITransitionValue
     protected override Easing HideEase => m_EaseType;
 
     protected override void OnCreated() => Begin(m_IsInitialShow);
+
     protected override void Apply(float value) => m_CanvasGroup.Alpha = Math.Clamp(value, 0, 1);
+
     protected override void OnShowing() => m_CanvasGroup.Object.ActiveSelf = true;
+
     protected override void OnHidden() => m_CanvasGroup.Object.ActiveSelf = false;
 }
 
@@ -20,5 +23,6 @@ public class UITransitionAlphaFade : UITransitionValue
 public class UITransitionCustomAlphaFade : UITransitionAlphaFade
 {
     public void SetShowDuration(float seconds) => m_ShowDuration = seconds;
+
     public void SetHideDuration(float seconds) => m_HideDuration = seconds;
 }

@@ -2,7 +2,14 @@ using System.Collections;
 
 namespace Quorix.UGUIExtension;
 
-public enum UITransitionState { None = 0, Showing = 1, Show = 2, Hiding = 3, Hide = 4 }
+public enum UITransitionState
+{
+    None = 0,
+    Showing = 1,
+    Show = 2,
+    Hiding = 3,
+    Hide = 4,
+}
 
 /// How a screen appears and disappears. The callback comes when it is done; one that was interrupted never calls back.
 public abstract class UITransitionBase : Component
@@ -16,12 +23,26 @@ public abstract class UITransitionBase : Component
     public abstract void Hide(Action? onComplete);
 
     /// A number on its way, for derived kinds. Without a duration all of it happens now.
-    protected void Fade(float duration, float from, float to, Easing easing, Action<float> onUpdate, Action onComplete, bool inRealTime = false)
+    protected void Fade(
+        float duration,
+        float from,
+        float to,
+        Easing easing,
+        Action<float> onUpdate,
+        Action onComplete,
+        bool inRealTime = false
+    )
     {
         Kill();
         onUpdate(duration > 0 ? from : to);
-        if (duration <= 0) onComplete();
-        else m_Fade = Tween.Value(from, to, duration, onUpdate, this).Ease(easing).InRealTime(inRealTime).OnComplete(onComplete);
+        if (duration <= 0)
+            onComplete();
+        else
+            m_Fade = Tween
+                .Value(from, to, duration, onUpdate, this)
+                .Ease(easing)
+                .InRealTime(inRealTime)
+                .OnComplete(onComplete);
     }
 
     protected void Kill()
@@ -39,17 +60,21 @@ static class ScreenTransitions
 
     public static IEnumerator ShowTransition(this IStackableUI screen)
     {
-        if ((screen as ITransitionUI)?.GetTransition() is not { CanShow: true } transition) yield break;
+        if ((screen as ITransitionUI)?.GetTransition() is not { CanShow: true } transition)
+            yield break;
         var isDone = false;
         transition.Show(() => isDone = true);
-        while (!isDone && transition.Active) yield return null;
+        while (!isDone && transition.Active)
+            yield return null;
     }
 
     public static IEnumerator HideTransition(this IStackableUI screen)
     {
-        if ((screen as ITransitionUI)?.GetTransition() is not { CanHide: true } transition) yield break;
+        if ((screen as ITransitionUI)?.GetTransition() is not { CanHide: true } transition)
+            yield break;
         var isDone = false;
         transition.Hide(() => isDone = true);
-        while (!isDone && transition.Active) yield return null;
+        while (!isDone && transition.Active)
+            yield return null;
     }
 }

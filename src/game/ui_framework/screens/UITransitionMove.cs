@@ -7,16 +7,21 @@ public class UITransitionMove : UITransitionValue
     public class Target
     {
         Box m_Rect;
+
         /// From its place to where it is hidden.
         Vector3 m_Offset;
-        [NonSerialized] Vector3 m_InitialPosition;
+
+        [NonSerialized]
+        Vector3 m_InitialPosition;
 
         internal void Remember() => m_InitialPosition = m_Rect.LocalPosition;
+
         internal void Place(float value) => m_Rect.LocalPosition = m_InitialPosition + m_Offset * (1 - value);
     }
 
     Target[] m_TargetList = [];
-    Easing m_ShowEaseType = Easing.Linear, m_HideEaseType = Easing.Linear;
+    Easing m_ShowEaseType = Easing.Linear,
+        m_HideEaseType = Easing.Linear;
 
     public float ShowDuration => m_ShowDuration;
     public float HideDuration => m_HideDuration;
@@ -25,12 +30,15 @@ public class UITransitionMove : UITransitionValue
 
     protected override void OnCreated()
     {
-        foreach (var target in m_TargetList) target.Remember();
-        if (m_CurrentState == UITransitionState.Hide) Apply(0);
+        foreach (var target in m_TargetList)
+            target.Remember();
+        if (m_CurrentState == UITransitionState.Hide)
+            Apply(0);
     }
 
     protected override void Apply(float value)
     {
-        foreach (var target in m_TargetList) target.Place(Math.Clamp(value, 0, 1));
+        foreach (var target in m_TargetList)
+            target.Place(Math.Clamp(value, 0, 1));
     }
 }

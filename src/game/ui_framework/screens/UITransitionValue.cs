@@ -4,7 +4,8 @@ namespace Quorix.UGUIExtension;
 public abstract class UITransitionValue : UITransitionBase
 {
     protected UITransitionState m_CurrentState = UITransitionState.Hide;
-    protected float m_ShowDuration = 0.4f, m_HideDuration = 0.25f;
+    protected float m_ShowDuration = 0.4f,
+        m_HideDuration = 0.25f;
 
     public override UITransitionState CurrentState => m_CurrentState;
     protected abstract Easing ShowEase { get; }
@@ -24,7 +25,9 @@ public abstract class UITransitionValue : UITransitionBase
     }
 
     protected abstract void Apply(float value);
+
     protected virtual void OnShowing() { }
+
     protected virtual void OnHidden() { }
 
     /// Stands there without a movement.
@@ -32,14 +35,16 @@ public abstract class UITransitionValue : UITransitionBase
     {
         m_CurrentState = isShown ? UITransitionState.Show : UITransitionState.Hide;
         Apply(isShown ? 1 : 0);
-        if (!isShown) OnHidden();
+        if (!isShown)
+            OnHidden();
     }
 
     void End(float value, UITransitionState state, Action? onComplete)
     {
         Apply(value);
         m_CurrentState = state;
-        if (state == UITransitionState.Hide) OnHidden();
+        if (state == UITransitionState.Hide)
+            OnHidden();
         onComplete?.Invoke();
     }
 }

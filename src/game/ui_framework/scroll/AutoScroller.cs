@@ -4,9 +4,12 @@ namespace Quorix.UGUIExtension.Scroll;
 public sealed class AutoScroller
 {
     Vector2 m_InitialVelocity;
-    float m_Time, m_RemainedDistance, m_DecelerationRate;
+    float m_Time,
+        m_RemainedDistance,
+        m_DecelerationRate;
 
     public bool IsMoving { get; private set; }
+
     /// About how fast it still is when it arrives.
     public float FinishSpeed { get; private set; }
     public Vector2 Velocity => IsMoving ? m_InitialVelocity * MathF.Pow(m_DecelerationRate, m_Time) : default;
@@ -30,10 +33,12 @@ public sealed class AutoScroller
     /// The way since the last call.
     public Vector2 Update(float seconds)
     {
-        if (!IsMoving) return default;
+        if (!IsMoving)
+            return default;
         var step = Velocity * seconds;
         var length = step.Length();
-        if (length > m_RemainedDistance) step *= m_RemainedDistance / length;
+        if (length > m_RemainedDistance)
+            step *= m_RemainedDistance / length;
         m_RemainedDistance -= length;
         m_Time += seconds;
         // The very last bit would take for ever.

@@ -27,6 +27,9 @@ public sealed class CircularList<T>
 
     /// Begins that many entries later.
     public void Shift(int offset) => startIndex = WrapIndex(startIndex, offset);
+
     public int CalculateVirtualIndex(int realIndex) => WrapIndex(realIndex, -startIndex);
-    public int WrapIndex(int index, int offset) => Count == 0 ? index + offset : ((index + offset) % Count + Count) % Count;
+
+    public int WrapIndex(int index, int offset) =>
+        Count == 0 ? index + offset : ((index + offset) % Count + Count) % Count;
 }

@@ -3,7 +3,11 @@ namespace Quorix.UGUIExtension.Scroll;
 /// Groups of so many entries: rows from top to bottom (`Horizontal`), or columns from left to right (`Vertical`).
 public sealed class GridScrollViewLayoutHelper : ScrollViewLayoutHelper
 {
-    public enum Axis { Vertical = 0, Horizontal = 1 }
+    public enum Axis
+    {
+        Vertical = 0,
+        Horizontal = 1,
+    }
 
     /// The way that the entries of a group run.
     public Axis m_Axis;
@@ -36,9 +40,19 @@ public sealed class GridScrollViewLayoutHelper : ScrollViewLayoutHelper
         var next = items.WrapIndex(index, 1);
         var current = items[index].Rect;
         if (next % m_ColumnCount != 0)
-            return FromLeftTop(items[next], IsVertical ? current.LeftBottom() - new Vector2(0, spacing.Y) : current.RightTop() + new Vector2(spacing.X, 0));
+            return FromLeftTop(
+                items[next],
+                IsVertical
+                    ? current.LeftBottom() - new Vector2(0, spacing.Y)
+                    : current.RightTop() + new Vector2(spacing.X, 0)
+            );
         var previousGroup = items[next - m_ColumnCount].Rect;
-        return FromLeftTop(items[next], IsVertical ? previousGroup.RightTop() + new Vector2(spacing.X, 0) : previousGroup.LeftBottom() - new Vector2(0, spacing.Y));
+        return FromLeftTop(
+            items[next],
+            IsVertical
+                ? previousGroup.RightTop() + new Vector2(spacing.X, 0)
+                : previousGroup.LeftBottom() - new Vector2(0, spacing.Y)
+        );
     }
 
     public override Rect CalculatePrevRect(CircularList<ItemHandler> items, int index)
@@ -46,12 +60,22 @@ public sealed class GridScrollViewLayoutHelper : ScrollViewLayoutHelper
         var previous = items[index - 1];
         var current = items[index].Rect;
         if (index % m_ColumnCount != 0)
-            return FromRightBottom(previous, IsVertical ? current.RightTop() + new Vector2(0, spacing.Y) : current.LeftBottom() - new Vector2(spacing.X, 0));
+            return FromRightBottom(
+                previous,
+                IsVertical
+                    ? current.RightTop() + new Vector2(0, spacing.Y)
+                    : current.LeftBottom() - new Vector2(spacing.X, 0)
+            );
 
         // Beside the end of this group, as long as it would be with all its entries.
         var last = Math.Min(index + m_ColumnCount, items.Count) - 1;
         var missing = (index + m_ColumnCount - 1 - last) * (current.Size + spacing);
         var end = items[last].Rect;
-        return FromRightBottom(previous, IsVertical ? end.LeftBottom() - new Vector2(spacing.X, missing.Y) : end.RightTop() + new Vector2(missing.X, spacing.Y));
+        return FromRightBottom(
+            previous,
+            IsVertical
+                ? end.LeftBottom() - new Vector2(spacing.X, missing.Y)
+                : end.RightTop() + new Vector2(missing.X, spacing.Y)
+        );
     }
 }

@@ -4,9 +4,11 @@ namespace Quorix.UGUIExtension.Scroll;
 public sealed class ItemHandler(object? data, Vector2 size)
 {
     public object? Data { get; } = data;
+
     /// In the content's own units.
     public Rect Rect { get; set; } = new(0, 0, size.X, size.Y);
     public IScrollViewItemHandler? Item { get; private set; }
+
     /// The layout that last found it in sight.
     internal int SeenIn;
 
@@ -19,7 +21,8 @@ public sealed class ItemHandler(object? data, Vector2 size)
     public void Visible(IScrollViewItemHandler item)
     {
         Item = item;
-        if (item.UpdateData(Data!)) item.RectTransform.LayOutNow();
+        if (item.UpdateData(Data!))
+            item.RectTransform.LayOutNow();
         item.RectTransform.ApplyPosition(Rect);
     }
 

@@ -6,6 +6,7 @@ sealed class ItemPool(SceneObject original, Box parent)
     readonly Stack<IScrollViewItemHandler> m_Stack = [];
 
     public SceneObject Original => original;
+
     /// Of a cell as it lies in the list.
     public Vector2 CellSize => m_Stack.Peek().RectTransform.Size;
 
@@ -15,7 +16,12 @@ sealed class ItemPool(SceneObject original, Box parent)
         {
             var copy = original.Copy(parent.Object);
             copy.ActiveSelf = false;
-            m_Stack.Push(copy.Get<IScrollViewItemHandler>() ?? throw new InvalidOperationException($"{original.Name}: a cell needs a component that is an {nameof(IScrollViewItemHandler)}"));
+            m_Stack.Push(
+                copy.Get<IScrollViewItemHandler>()
+                    ?? throw new InvalidOperationException(
+                        $"{original.Name}: a cell needs a component that is an {nameof(IScrollViewItemHandler)}"
+                    )
+            );
         }
     }
 
@@ -39,6 +45,7 @@ sealed class ItemPool(SceneObject original, Box parent)
 
     public void DestroyAll()
     {
-        while (m_Stack.TryPop(out var item)) item.RectTransform.Object.Destroy();
+        while (m_Stack.TryPop(out var item))
+            item.RectTransform.Object.Destroy();
     }
 }

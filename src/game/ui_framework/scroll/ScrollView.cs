@@ -7,16 +7,20 @@ namespace Quorix.UGUIExtension;
 public class ScrollView : ScrollArea
 {
     public const int DefaultContantCount = 10;
+
     /// The upper left.
     static readonly Vector2 DefaultScrollPosition = new(0, 1);
+
     /// A cell that grows may push others out, and they may come back: this often it is looked at in one frame.
     const int MostPasses = 8;
     const float SameEnough = 0.001f;
 
     bool m_IsSnap;
+
     /// The entry nearest to it comes to rest there.
     Box? m_SnapAnchor;
     float m_SnapPower = 6;
+
     /// The ends meet, where the content may move freely.
     bool m_IsWrap;
     SceneObject? m_OriginalCell;
@@ -24,7 +28,8 @@ public class ScrollView : ScrollArea
 
     readonly CircularList<ItemHandler> m_HandlerList = new();
     readonly List<ItemHandler> m_VisibleHandlerList = [];
-    readonly AutoScroller m_AutoScroller = new(), m_SnapScroller = new();
+    readonly AutoScroller m_AutoScroller = new(),
+        m_SnapScroller = new();
     ItemPool? m_ItemPool;
     ScrollViewLayoutHelper? m_LayoutHelper;
     Vector2 m_LastPosition;
@@ -33,14 +38,28 @@ public class ScrollView : ScrollArea
     int m_LatestScrollTargetRawIndex;
     float m_LatestAutoScrollAnchor;
 
-    public bool IsSnap { get => m_IsSnap; set => m_IsSnap = value; }
-    public Box? SnapAnchor { get => m_SnapAnchor; set => m_SnapAnchor = value; }
+    public bool IsSnap
+    {
+        get => m_IsSnap;
+        set => m_IsSnap = value;
+    }
+    public Box? SnapAnchor
+    {
+        get => m_SnapAnchor;
+        set => m_SnapAnchor = value;
+    }
     public bool IsWrap => m_IsWrap && Ends == ScrollEnds.Free;
+
     /// It has been built.
     public bool IsInitialized { get; private set; }
 
     /// Without a position the view stays where it is.
-    public void Build<T>(IReadOnlyList<T> list, SceneObject originCell, int contentCount = DefaultContantCount, Vector2? initialPosition = null)
+    public void Build<T>(
+        IReadOnlyList<T> list,
+        SceneObject originCell,
+        int contentCount = DefaultContantCount,
+        Vector2? initialPosition = null
+    )
     {
         m_OriginalCell = originCell;
         m_ContentCount = contentCount;
@@ -48,7 +67,8 @@ public class ScrollView : ScrollArea
     }
 
     /// With the same cells. Without a position it begins at the upper left.
-    public void Rebuild<T>(IReadOnlyList<T> list, Vector2? initialPosition = null) => BuildImpl(list, initialPosition ?? DefaultScrollPosition);
+    public void Rebuild<T>(IReadOnlyList<T> list, Vector2? initialPosition = null) =>
+        BuildImpl(list, initialPosition ?? DefaultScrollPosition);
 
     /// Brings an entry to a place in the view: 0 is its beginning, 1 its end. It slows down to about the finish speed.
     public void ScrollTo(int index, float anchor, float finishSpeed)
@@ -94,11 +114,15 @@ public class ScrollView : ScrollArea
 
     protected override void OnLateFrame()
     {
-        if (m_AutoScroller.IsMoving) MoveContent(m_AutoScroller.Update(Clock.RealDelta));
-        if (m_SnapScroller.IsMoving) MoveContent(m_SnapScroller.Update(Clock.RealDelta));
+        if (m_AutoScroller.IsMoving)
+            MoveContent(m_AutoScroller.Update(Clock.RealDelta));
+        if (m_SnapScroller.IsMoving)
+            MoveContent(m_SnapScroller.Update(Clock.RealDelta));
         base.OnLateFrame();
-        if (m_HandlerList.Count == 0) return;
-        if (Content.Anchored != m_LastPosition || HasChangedSizes()) UpdateScrollItems();
+        if (m_HandlerList.Count == 0)
+            return;
+        if (Content.Anchored != m_LastPosition || HasChangedSizes())
+            UpdateScrollItems();
         Snap(immediate: false);
     }
 
@@ -112,7 +136,8 @@ public class ScrollView : ScrollArea
         PreparePool();
 
         m_HandlerList.Clear();
-        foreach (var data in list) m_HandlerList.Add(new ItemHandler(data, m_ItemPool!.CellSize));
+        foreach (var data in list)
+            m_HandlerList.Add(new ItemHandler(data, m_ItemPool!.CellSize));
         m_LayoutHelper ??= Object.Get<ScrollViewLayoutHelper>();
         Align();
         if (m_HandlerList.Count > 0)
@@ -130,42 +155,49 @@ public class ScrollView : ScrollArea
 
     void PreparePool()
     {
-        if (m_OriginalCell == null) throw new InvalidOperationException($"{Object.Name}: a scroll view is built with a cell first");
+        if (m_OriginalCell == null)
+            throw new InvalidOperationException($"{Object.Name}: a scroll view is built with a cell first");
         if (m_ItemPool?.Original != m_OriginalCell)
         {
             m_ItemPool?.DestroyAll();
             m_ItemPool = new ItemPool(m_OriginalCell, Content);
-            if (!m_OriginalCell.IsTemplate) m_OriginalCell.ActiveSelf = false;
+            if (!m_OriginalCell.IsTemplate)
+                m_OriginalCell.ActiveSelf = false;
         }
         m_ItemPool.PackItem(Math.Max(1, m_ContentCount));
     }
 
     void ReturnAll()
     {
-        foreach (var handler in m_VisibleHandlerList) Return(handler);
+        foreach (var handler in m_VisibleHandlerList)
+            Return(handler);
         m_VisibleHandlerList.Clear();
     }
 
     void Return(ItemHandler handler)
     {
-        if (handler.Invisible() is { } item && item.Exists()) m_ItemPool!.Return(item);
+        if (handler.Invisible() is { } item && item.Exists())
+            m_ItemPool!.Return(item);
     }
 
     // The content keeps its size across the way it moves.
     void Align()
     {
-        if (!m_LayoutHelper.Exists()) return;
+        if (!m_LayoutHelper.Exists())
+            return;
         var corner = Content.Rect.LeftTop();
         var size = m_LayoutHelper.Alignment(Content, m_HandlerList);
         Content.Size = new Vector2(Horizontal ? size.X : Content.Size.X, Vertical ? size.Y : Content.Size.Y);
-        if (Content.Rect.LeftTop() != corner) m_LayoutHelper.Alignment(Content, m_HandlerList);
+        if (Content.Rect.LeftTop() != corner)
+            m_LayoutHelper.Alignment(Content, m_HandlerList);
     }
 
     /// Gives cells to the entries in sight, and takes them from the others.
     void UpdateScrollItems()
     {
         var near = FindNear(Viewport.Rect.Center);
-        if (IsWrap) near = TurnList(near);
+        if (IsWrap)
+            near = TurnList(near);
         ShowAround(near);
         for (var pass = 0; pass < MostPasses && UpdateSizes(near); pass++)
         {
@@ -175,25 +207,31 @@ public class ScrollView : ScrollArea
         UpdateVisibleRate();
         m_LastPosition = Content.Anchored;
         // The target has moved too.
-        if (m_AutoScroller.IsMoving) ScrollTo(m_LatestScrollTargetRawIndex, m_LatestAutoScrollAnchor, m_AutoScroller.FinishSpeed);
+        if (m_AutoScroller.IsMoving)
+            ScrollTo(m_LatestScrollTargetRawIndex, m_LatestAutoScrollAnchor, m_AutoScroller.FinishSpeed);
     }
 
     void ShowAround(int near)
     {
         var (first, last) = (near, near);
-        while (first > 0 && IsInSight(first - 1)) first--;
-        while (last < m_HandlerList.Count - 1 && IsInSight(last + 1)) last++;
+        while (first > 0 && IsInSight(first - 1))
+            first--;
+        while (last < m_HandlerList.Count - 1 && IsInSight(last + 1))
+            last++;
 
         // Cells become free before others are asked for.
         m_Pass++;
-        for (var i = first; i <= last; i++) m_HandlerList[i].SeenIn = m_Pass;
+        for (var i = first; i <= last; i++)
+            m_HandlerList[i].SeenIn = m_Pass;
         foreach (var handler in m_VisibleHandlerList)
-            if (handler.SeenIn != m_Pass) Return(handler);
+            if (handler.SeenIn != m_Pass)
+                Return(handler);
         m_VisibleHandlerList.Clear();
         for (var i = first; i <= last; i++)
         {
             var handler = m_HandlerList[i];
-            if (handler.Item == null) handler.Visible(m_ItemPool!.Rent());
+            if (handler.Item == null)
+                handler.Visible(m_ItemPool!.Rent());
             m_VisibleHandlerList.Add(handler);
         }
     }
@@ -201,18 +239,29 @@ public class ScrollView : ScrollArea
     /// Brings entries from one end to the other until the view is filled. Returns where the near one is now.
     int TurnList(int near)
     {
-        if (!m_LayoutHelper.Exists()) return near;
+        if (!m_LayoutHelper.Exists())
+            return near;
         ComeBack(near);
         var shift = m_LayoutHelper.IndexShiftCount;
-        for (var turns = 0; turns < m_HandlerList.Count && IsGapBefore(m_HandlerList.First) && !IsInSight(m_HandlerList.Count - 1); turns += shift)
+        for (
+            var turns = 0;
+            turns < m_HandlerList.Count && IsGapBefore(m_HandlerList.First) && !IsInSight(m_HandlerList.Count - 1);
+            turns += shift
+        )
         {
             m_HandlerList.Shift(-shift);
-            for (var i = shift - 1; i >= 0; i--) m_HandlerList[i].SetPosition(m_LayoutHelper.CalculatePrevRect(m_HandlerList, i + 1).Center);
+            for (var i = shift - 1; i >= 0; i--)
+                m_HandlerList[i].SetPosition(m_LayoutHelper.CalculatePrevRect(m_HandlerList, i + 1).Center);
         }
-        for (var turns = 0; turns < m_HandlerList.Count && IsGapAfter(m_HandlerList.Last) && !IsInSight(0); turns += shift)
+        for (
+            var turns = 0;
+            turns < m_HandlerList.Count && IsGapAfter(m_HandlerList.Last) && !IsInSight(0);
+            turns += shift
+        )
         {
             m_HandlerList.Shift(shift);
-            for (var i = m_HandlerList.Count - shift; i < m_HandlerList.Count; i++) m_HandlerList[i].SetPosition(m_LayoutHelper.CalculateNextRect(m_HandlerList, i - 1).Center);
+            for (var i = m_HandlerList.Count - shift; i < m_HandlerList.Count; i++)
+                m_HandlerList[i].SetPosition(m_LayoutHelper.CalculateNextRect(m_HandlerList, i - 1).Center);
         }
         return FindNear(Viewport.Rect.Center);
     }
@@ -221,32 +270,49 @@ public class ScrollView : ScrollArea
     void ComeBack(int near)
     {
         var away = AlongAxis(Viewport.Rect.Center - PositionOf(m_HandlerList[near]));
-        var ring = AlongAxis(m_LayoutHelper!.CalculateNextRect(m_HandlerList, m_HandlerList.Count - 1).Center - m_HandlerList.First.Rect.Center);
-        if (ring == default) return;
+        var ring = AlongAxis(
+            m_LayoutHelper!.CalculateNextRect(m_HandlerList, m_HandlerList.Count - 1).Center
+                - m_HandlerList.First.Rect.Center
+        );
+        if (ring == default)
+            return;
         var turns = MathF.Round(Vector2.Dot(away, ring) / ring.LengthSquared());
-        if (turns == 0) return;
-        for (var i = 0; i < m_HandlerList.Count; i++) m_HandlerList[i].SetPosition(m_HandlerList[i].Rect.Center + ring * turns);
+        if (turns == 0)
+            return;
+        for (var i = 0; i < m_HandlerList.Count; i++)
+            m_HandlerList[i].SetPosition(m_HandlerList[i].Rect.Center + ring * turns);
     }
 
     bool HasChangedSizes()
     {
         foreach (var handler in m_VisibleHandlerList)
-            if (handler.Item!.RectTransform.Size != handler.Rect.Size) return true;
+            if (handler.Item!.RectTransform.Size != handler.Rect.Size)
+                return true;
         return false;
     }
 
     /// Places take the sizes of their cells; the near entry stays where the player sees it.
     bool UpdateSizes(int near)
     {
-        if (!HasChangedSizes()) return false;
+        if (!HasChangedSizes())
+            return false;
         var before = PositionOf(m_HandlerList[near]);
-        foreach (var handler in m_VisibleHandlerList) handler.Rect = new Rect(handler.Rect.X, handler.Rect.Y, handler.Item!.RectTransform.Size.X, handler.Item.RectTransform.Size.Y);
+        foreach (var handler in m_VisibleHandlerList)
+            handler.Rect = new Rect(
+                handler.Rect.X,
+                handler.Rect.Y,
+                handler.Item!.RectTransform.Size.X,
+                handler.Item.RectTransform.Size.Y
+            );
         if (IsWrap && m_LayoutHelper.Exists())
         {
-            for (var i = near - 1; i >= 0; i--) m_HandlerList[i].SetPosition(m_LayoutHelper.CalculatePrevRect(m_HandlerList, i + 1).Center);
-            for (var i = near + 1; i < m_HandlerList.Count; i++) m_HandlerList[i].SetPosition(m_LayoutHelper.CalculateNextRect(m_HandlerList, i - 1).Center);
+            for (var i = near - 1; i >= 0; i--)
+                m_HandlerList[i].SetPosition(m_LayoutHelper.CalculatePrevRect(m_HandlerList, i + 1).Center);
+            for (var i = near + 1; i < m_HandlerList.Count; i++)
+                m_HandlerList[i].SetPosition(m_LayoutHelper.CalculateNextRect(m_HandlerList, i - 1).Center);
         }
-        else Align();
+        else
+            Align();
         MoveContent(AlongAxis(before - PositionOf(m_HandlerList[near])));
         return true;
     }
@@ -255,18 +321,23 @@ public class ScrollView : ScrollArea
     void Snap(bool immediate)
     {
         // On the way to an entry the nearest one may still be another.
-        if (!m_IsSnap || !m_SnapAnchor.Exists() || m_SnapScroller.IsMoving || m_AutoScroller.IsMoving || m_IsDragging) return;
+        if (!m_IsSnap || !m_SnapAnchor.Exists() || m_SnapScroller.IsMoving || m_AutoScroller.IsMoving || m_IsDragging)
+            return;
         var anchor = m_SnapAnchor.LocalPosition.ToVector2();
         var handler = m_HandlerList[FindNear(anchor)];
         var way = AlongAxis(anchor - PositionOf(handler));
-        if (way.Length() <= SameEnough || !IsWrap && Ends != ScrollEnds.Free && !CanSnapTargeting(way)) return;
+        if (way.Length() <= SameEnough || !IsWrap && Ends != ScrollEnds.Free && !CanSnapTargeting(way))
+            return;
 
         var finishSpeed = m_SnapPower * 100;
         // A throw runs on until it is slower than the snapping would be.
-        if (Velocity.Length() > AutoScroller.CalculateInitialVelocity(way, finishSpeed, Deceleration).Length()) return;
+        if (Velocity.Length() > AutoScroller.CalculateInitialVelocity(way, finishSpeed, Deceleration).Length())
+            return;
         Stop();
-        if (immediate) MoveContent(way);
-        else m_SnapScroller.Start(way, finishSpeed, Deceleration);
+        if (immediate)
+            MoveContent(way);
+        else
+            m_SnapScroller.Start(way, finishSpeed, Deceleration);
     }
 
     // Not when the content's end would come into view.
@@ -289,7 +360,9 @@ public class ScrollView : ScrollArea
             var position = PositionOf(handler);
             var distance = position.DistanceAxis(middle, Horizontal);
             var isBefore = Horizontal ? position.X <= middle.X : position.Y >= middle.Y;
-            handler.Item!.UpdateByVisibleRate(isBefore ? 1 - Math.Clamp(distance / toStart, 0, 1) : Math.Clamp(distance / toEnd, 0, 1) - 1);
+            handler.Item!.UpdateByVisibleRate(
+                isBefore ? 1 - Math.Clamp(distance / toStart, 0, 1) : Math.Clamp(distance / toEnd, 0, 1) - 1
+            );
         }
     }
 
@@ -300,10 +373,13 @@ public class ScrollView : ScrollArea
         while (low < high)
         {
             var middle = (low + high) / 2;
-            if (IsPast(point, PositionOf(m_HandlerList[middle]))) low = middle + 1;
-            else high = middle;
+            if (IsPast(point, PositionOf(m_HandlerList[middle])))
+                low = middle + 1;
+            else
+                high = middle;
         }
-        if (low == 0) return 0;
+        if (low == 0)
+            return 0;
         var before = PositionOf(m_HandlerList[low - 1]).DistanceAxis(point, Horizontal);
         return before < PositionOf(m_HandlerList[low]).DistanceAxis(point, Horizontal) ? low - 1 : low;
     }
@@ -316,19 +392,24 @@ public class ScrollView : ScrollArea
         var start = Viewport.Rect.LeftTop() + new Vector2(half.X + padding.Left, -half.Y - padding.Top);
         var end = Viewport.Rect.RightBottom() + new Vector2(-half.X - padding.Right, half.Y + padding.Bottom);
         var target = Vector2.Lerp(start, end, Math.Clamp(anchor, 0, 1));
-        if (Ends == ScrollEnds.Free) return target;
+        if (Ends == ScrollEnds.Free)
+            return target;
 
         var way = AlongAxis(target - PositionOf(handler));
         // The content's lower left corner stays between the one that shows its end and the one that shows its beginning.
         var low = Content.Rect.Position + ContentPosition;
         var room = Vector2.Max(Content.Rect.Size - Viewport.Rect.Size, default);
         var allowed = Vector2.Clamp(low + way, Viewport.Rect.Position - room, Viewport.Rect.Position);
-        return PositionOf(handler) + new Vector2(room.X > 0 ? allowed.X - low.X : 0, room.Y > 0 ? allowed.Y - low.Y : 0);
+        return PositionOf(handler)
+            + new Vector2(room.X > 0 ? allowed.X - low.X : 0, room.Y > 0 ? allowed.Y - low.Y : 0);
     }
 
     Vector2 ContentPosition => Content.LocalPosition.ToVector2();
+
     Vector2 PositionOf(ItemHandler handler) => handler.Rect.Center + ContentPosition;
+
     Vector2 AlongAxis(Vector2 way) => new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
+
     bool IsPast(Vector2 point, Vector2 other) => Horizontal ? point.X > other.X : point.Y < other.Y;
 
     bool IsInSight(int index)
@@ -337,17 +418,20 @@ public class ScrollView : ScrollArea
         return Viewport.Rect.Overlaps(rect with { X = rect.X + ContentPosition.X, Y = rect.Y + ContentPosition.Y });
     }
 
-    bool IsGapBefore(ItemHandler first) => Horizontal
-        ? first.Rect.X + ContentPosition.X > Viewport.Rect.X
-        : first.Rect.Top + ContentPosition.Y < Viewport.Rect.Top;
+    bool IsGapBefore(ItemHandler first) =>
+        Horizontal
+            ? first.Rect.X + ContentPosition.X > Viewport.Rect.X
+            : first.Rect.Top + ContentPosition.Y < Viewport.Rect.Top;
 
-    bool IsGapAfter(ItemHandler last) => Horizontal
-        ? last.Rect.Right + ContentPosition.X < Viewport.Rect.Right
-        : last.Rect.Y + ContentPosition.Y > Viewport.Rect.Y;
+    bool IsGapAfter(ItemHandler last) =>
+        Horizontal
+            ? last.Rect.Right + ContentPosition.X < Viewport.Rect.Right
+            : last.Rect.Y + ContentPosition.Y > Viewport.Rect.Y;
 
     void MoveContent(Vector2 way)
     {
-        if (way == default) return;
+        if (way == default)
+            return;
         Content.Anchored += way;
         DragOrigin += way;
     }

@@ -3,7 +3,12 @@ namespace Quorix.UGUIExtension.Scroll;
 /// One below the other.
 public sealed class VerticalScrollViewLayoutHelper : ScrollViewLayoutHelper
 {
-    public enum Anchor { Left = 0, Center = 1, Right = 2 }
+    public enum Anchor
+    {
+        Left = 0,
+        Center = 1,
+        Right = 2,
+    }
 
     public Anchor m_Anchor;
 
@@ -14,7 +19,10 @@ public sealed class VerticalScrollViewLayoutHelper : ScrollViewLayoutHelper
         for (var i = 0; i < items.Count; i++)
         {
             var step = items[i].Rect.Size + spacing;
-            items[i].SetPosition(new Vector2(CenterX(content.Rect, pen.X, step.X, items[i].Rect.Width), pen.Y - step.Y / 2));
+            items[i]
+                .SetPosition(
+                    new Vector2(CenterX(content.Rect, pen.X, step.X, items[i].Rect.Width), pen.Y - step.Y / 2)
+                );
             pen.Y -= step.Y;
             size = new Vector2(Math.Max(size.X, step.X), size.Y + step.Y);
         }
@@ -27,10 +35,11 @@ public sealed class VerticalScrollViewLayoutHelper : ScrollViewLayoutHelper
     public override Rect CalculatePrevRect(CircularList<ItemHandler> items, int index) =>
         FromLeftBottom(items[index - 1], items[index].Rect.LeftTop() + new Vector2(0, spacing.Y));
 
-    float CenterX(Rect content, float left, float step, float width) => m_Anchor switch
-    {
-        Anchor.Right => content.Right - padding.Right - width / 2,
-        Anchor.Center => content.Center.X,
-        _ => left + step / 2,
-    };
+    float CenterX(Rect content, float left, float step, float width) =>
+        m_Anchor switch
+        {
+            Anchor.Right => content.Right - padding.Right - width / 2,
+            Anchor.Center => content.Center.X,
+            _ => left + step / 2,
+        };
 }

@@ -20,7 +20,12 @@ public class AppTextManager : Singleton<AppTextManager>
     public static Material GetFontMaterial(string fontName, string shaderName)
     {
         Require();
-        if (I.m_FontMaterial.TryGetValue(fontName + shaderName, out var known) && known.TryGetTarget(out var material) && !material.IsDestroyed) return material;
+        if (
+            I.m_FontMaterial.TryGetValue(fontName + shaderName, out var known)
+            && known.TryGetTarget(out var material)
+            && !material.IsDestroyed
+        )
+            return material;
         material = new Material(Shader.Find(shaderName)) { AssetName = fontName + shaderName };
         I.m_FontMaterial[fontName + shaderName] = new(material);
         return material;
@@ -28,19 +33,23 @@ public class AppTextManager : Singleton<AppTextManager>
 
     /// For texts that are drawn by a material of their own.
     public static Font? GetTMPFont(string name) => BuiltIn.Load<Font>("Font/TextMesh/" + name);
+
     public static Material? GetTMPFontMaterial(string name) => BuiltIn.Load<Material>("FontMaterial/" + name);
 
     /// "1.5 MB"
     public static string FormatBytes(long bytes)
     {
-        if (bytes < 1024) return $"{bytes} Bytes";
+        if (bytes < 1024)
+            return $"{bytes} Bytes";
         var unit = 0;
-        for (; bytes >= 1 << 20; bytes >>= 10) unit++;
+        for (; bytes >= 1 << 20; bytes >>= 10)
+            unit++;
         return $"{bytes / 1024.0:F1} {Units[unit]}";
     }
 
     static void Require()
     {
-        if (!IsValid()) throw new InvalidOperationException("AppTextManagerが起動していません");
+        if (!IsValid())
+            throw new InvalidOperationException("AppTextManagerが起動していません");
     }
 }

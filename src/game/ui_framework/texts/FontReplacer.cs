@@ -4,13 +4,16 @@ namespace Brevant;
 public class FontReplacer : Component
 {
     public string FontName = "";
+
     /// Draws a text in the world; may be empty.
     public string ShaderName = "";
 
     protected override void OnFirstFrame()
     {
-        if (!Object.TryGet<Text>(out var text)) return;
+        if (!Object.TryGet<Text>(out var text))
+            return;
         text.Font = AppTextManager.GetFont(FontName);
-        if (Transform is not global::Engine.Box && ShaderName != "") text.Material = AppTextManager.GetFontMaterial(FontName, ShaderName);
+        if (Transform is not global::Engine.Box && ShaderName != "")
+            text.Material = AppTextManager.GetFontMaterial(FontName, ShaderName);
     }
 }

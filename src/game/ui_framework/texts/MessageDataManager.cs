@@ -9,7 +9,9 @@ public class MessageDataManager : Singleton<MessageDataManager>
 {
     readonly HashSet<string> m_Missing = [];
     MessageGenerateData? m_MessageData;
-    [NonSerialized] ErrorMessageData m_ErrorData;
+
+    [NonSerialized]
+    ErrorMessageData m_ErrorData;
 
     protected override void Init()
     {
@@ -20,14 +22,19 @@ public class MessageDataManager : Singleton<MessageDataManager>
     /// Empty when there is none; the log says so once.
     public string GetMessage(string id)
     {
-        if (m_MessageData?.TryGetValue(id, out var message) == true) return message;
-        if (m_Missing.Add(id)) CommonLog.Asset.Error("there is no text {0}", id);
+        if (m_MessageData?.TryGetValue(id, out var message) == true)
+            return message;
+        if (m_Missing.Add(id))
+            CommonLog.Asset.Error("there is no text {0}", id);
         return "";
     }
 
-    public string GetMessage<TEnum>(TEnum id) where TEnum : struct, Enum => GetMessage(id.ToString());
+    public string GetMessage<TEnum>(TEnum id)
+        where TEnum : struct, Enum => GetMessage(id.ToString());
+
     /// The arguments fill the text's placeholders.
-    public string GetMessage<TEnum>(TEnum id, params object[] arguments) where TEnum : struct, Enum => string.Format(GetMessage(id), arguments);
+    public string GetMessage<TEnum>(TEnum id, params object[] arguments)
+        where TEnum : struct, Enum => string.Format(GetMessage(id), arguments);
 
     /// A code without texts of its own takes those of the base code.
     public ErrorMessage GetErrorMessage(ErrorCode code, ErrorCode baseCode = ErrorCode.UNKNOWN)
@@ -46,12 +53,16 @@ public class MessageDataManager : Singleton<MessageDataManager>
     /// Takes over the asset server's tables, where it has any.
     public IEnumerator LoadMessageData()
     {
-        while (!ResourceManager.I.Initialized) yield return null;
+        while (!ResourceManager.I.Initialized)
+            yield return null;
         var texts = Load<MessageGenerateData>(MessageGenerateData.AssetsPath, data => m_MessageData = data);
         var errors = Load<ErrorMessageData>("MessageData/ErrorMessage", m_ErrorData.TryUpdate);
         yield return Future.WaitForCompletion(texts, errors);
     }
 
-    static IFuture Load<T>(string path, Action<T> onLoaded) where T : class =>
-        ResourceManager.I.IsListed(path) ? ResourceManager.I.Load<T>(path).ManualHandling().ObserveSuccess(onLoaded) : FutureHelper.Successed;
+    static IFuture Load<T>(string path, Action<T> onLoaded)
+        where T : class =>
+        ResourceManager.I.IsListed(path)
+            ? ResourceManager.I.Load<T>(path).ManualHandling().ObserveSuccess(onLoaded)
+            : FutureHelper.Successed;
 }

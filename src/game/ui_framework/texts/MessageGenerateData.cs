@@ -9,6 +9,7 @@ public class MessageGenerateData : DataAsset
     public class MessageData
     {
         public string ID = "";
+
         /// May hold placeholders.
         public string Message = "";
     }
@@ -22,6 +23,7 @@ public class MessageGenerateData : DataAsset
     {
         MessageDict = [];
         foreach (var data in MessageDatas)
-            if (!MessageDict.TryAdd(data.ID, data.Message)) CommonLog.Asset.Error("the text {0} stands twice in the table", data.ID);
+            if (!MessageDict.TryAdd(data.ID, data.Message))
+                CommonLog.Asset.Error("the text {0} stands twice in the table", data.ID);
     }
 }

@@ -4,6 +4,7 @@ namespace Brevant;
 public class TMP_FontReplacer : Component
 {
     public string FontName = "";
+
     /// Empty: as the text is drawn without one.
     public string MaterialName = "";
     Material? m_DefaultMaterial;
@@ -12,11 +13,14 @@ public class TMP_FontReplacer : Component
 
     public void Replace()
     {
-        if (!Object.TryGet<Text>(out var text)) return;
+        if (!Object.TryGet<Text>(out var text))
+            return;
         text.Font = AppTextManager.GetTMPFont(FontName);
         m_DefaultMaterial = text.Material;
         text.Material = MaterialName == "" ? null : AppTextManager.GetTMPFontMaterial(MaterialName);
-        if (text.Font == null) CommonLog.Asset.Error("not found replace font {0}", FontName);
-        if (text.Material == null && MaterialName != "") CommonLog.Asset.Error("not found replace mat {0}", MaterialName);
+        if (text.Font == null)
+            CommonLog.Asset.Error("not found replace font {0}", FontName);
+        if (text.Material == null && MaterialName != "")
+            CommonLog.Asset.Error("not found replace mat {0}", MaterialName);
     }
 }

@@ -4,6 +4,7 @@ namespace Brevant.UI;
 public interface IUINumber
 {
     void Set(int number);
+
     /// With all its places, zeros included, where the widget can.
     void SetDigital(int number);
 }

@@ -11,12 +11,14 @@ public static class IconLoader
     public sealed class Data(Sprite sprite, bool isAsset) : IDisposable
     {
         public Sprite Sprite { get; } = sprite;
+
         /// From the asset bundles, which free it once nobody holds it.
         public bool IsAsset { get; } = isAsset;
 
         public void Dispose()
         {
-            if (!IsAsset && Sprite != DefaultIcon) Sprite.Dispose();
+            if (!IsAsset && Sprite != DefaultIcon)
+                Sprite.Dispose();
         }
     }
 
@@ -26,16 +28,29 @@ public static class IconLoader
     public static IFuture<Data> LoadIcon(string path, string? name = null)
     {
         var result = new Future<Data>();
-        ResourceManager.I.Load<Sprite>(path, name ?? Path.GetFileNameWithoutExtension(path)).ManualHandling()
-            .Observe((sprite, error) => result.Success(error == null && sprite != null ? new Data(sprite, true) : new Data(DefaultIcon, false)));
+        ResourceManager
+            .I.Load<Sprite>(path, name ?? Path.GetFileNameWithoutExtension(path))
+            .ManualHandling()
+            .Observe(
+                (sprite, error) =>
+                    result.Success(
+                        error == null && sprite != null ? new Data(sprite, true) : new Data(DefaultIcon, false)
+                    )
+            );
         return result;
     }
 
     public static IFuture<Data> LoadUserIcon(Component host, string path, Vector2 size)
     {
         var result = new Future<Data>();
-        WebRequestImage.DownloadUserIconOnLive(host, path, size.X, size.Y,
-            sprite => result.Success(new Data(sprite, false)), () => result.Success(new Data(DefaultIcon, false)));
+        WebRequestImage.DownloadUserIconOnLive(
+            host,
+            path,
+            size.X,
+            size.Y,
+            sprite => result.Success(new Data(sprite, false)),
+            () => result.Success(new Data(DefaultIcon, false))
+        );
         return result;
     }
 }

@@ -9,16 +9,24 @@ public class ItemCounter : UIUserItemBase
 {
     Animator? m_Flash;
     Text m_DisplayAmountText;
+
     /// No counting.
     bool m_IsImmediate;
-    SoundId.SE m_LoopSeId, m_EndSeId;
+    SoundId.SE m_LoopSeId,
+        m_EndSeId;
 
     readonly CountUp m_Count = new();
     ISoundPlayContext? m_CountLoopSE;
     int m_Amount;
 
-    public SoundId.SE LoopSeId { set => m_LoopSeId = value; }
-    public SoundId.SE EndSeId { set => m_EndSeId = value; }
+    public SoundId.SE LoopSeId
+    {
+        set => m_LoopSeId = value;
+    }
+    public SoundId.SE EndSeId
+    {
+        set => m_EndSeId = value;
+    }
 
     protected override void OnInitialize(UserItem? item)
     {
@@ -40,11 +48,13 @@ public class ItemCounter : UIUserItemBase
 
     protected override void OnFrame()
     {
-        if (!m_Count.IsCounting) return;
+        if (!m_Count.IsCounting)
+            return;
         if (!m_Count.Step())
         {
             StopSound();
-            if (m_EndSeId != SoundId.SE.None) SoundManager.I.PlaySe(m_EndSeId);
+            if (m_EndSeId != SoundId.SE.None)
+                SoundManager.I.PlaySe(m_EndSeId);
         }
         ApplyDisplayLabel(m_Count.Shown);
     }
@@ -68,11 +78,13 @@ public class ItemCounter : UIUserItemBase
             StopSound();
             return;
         }
-        if (m_LoopSeId != SoundId.SE.None) m_CountLoopSE ??= SoundManager.I.PlaySe(m_LoopSeId, loop: true);
+        if (m_LoopSeId != SoundId.SE.None)
+            m_CountLoopSE ??= SoundManager.I.PlaySe(m_LoopSeId, loop: true);
         Flash();
     }
 
     public void ApplyDisplayLabel(int amount) => m_DisplayAmountText.Value = amount.ToString();
+
     public void Flash() => m_Flash?.Play("Flash", from: 0);
 
     void ShowAtOnce()

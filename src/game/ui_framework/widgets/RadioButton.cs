@@ -4,12 +4,14 @@ namespace Brevant.UI;
 public class RadioButton : Component
 {
     List<Button> m_Buttons = [];
+
     /// Lies over the chosen one.
     Box m_SelectIcon;
     Vector3 m_SelectIconOffset;
 
     Action<int>? m_OnClick;
-    int m_SelectedId, m_MinId;
+    int m_SelectedId,
+        m_MinId;
 
     /// The buttons have the ids from `minId` on. The callback hears of each press before the choice moves.
     public void Setup(Action<int>? onClick, int defaultId, int minId = 0)
@@ -37,7 +39,8 @@ public class RadioButton : Component
     void SetupButtons()
     {
         var selected = m_Buttons[Math.Min(m_SelectedId - m_MinId, m_Buttons.Count - 1)];
-        foreach (var button in m_Buttons) button.Interactable = button != selected;
+        foreach (var button in m_Buttons)
+            button.Interactable = button != selected;
         m_SelectIcon.LocalPosition = selected.Transform.LocalPosition + m_SelectIconOffset;
     }
 }

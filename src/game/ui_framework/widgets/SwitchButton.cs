@@ -6,7 +6,8 @@ namespace Brevant.UI;
 public class SwitchButton : Component
 {
     Button m_Button;
-    SceneObject m_ToggleOn, m_ToggleOff;
+    SceneObject m_ToggleOn,
+        m_ToggleOff;
 
     Func<bool, IFuture<bool>>? m_ProcessToggle;
     bool m_IsOn;
@@ -43,12 +44,16 @@ public class SwitchButton : Component
             OnToggleStateChange?.Invoke(m_IsOn);
             return;
         }
-        m_ProcessToggle(m_IsOn).Observe((isOn, error) =>
-        {
-            // What failed changed nothing.
-            if (error != null || IsDestroyed) return;
-            OnToggleStateChange?.Invoke(isOn);
-            ChangeState(isOn);
-        });
+        m_ProcessToggle(m_IsOn)
+            .Observe(
+                (isOn, error) =>
+                {
+                    // What failed changed nothing.
+                    if (error != null || IsDestroyed)
+                        return;
+                    OnToggleStateChange?.Invoke(isOn);
+                    ChangeState(isOn);
+                }
+            );
     }
 }

@@ -7,15 +7,19 @@ public class TextBGAdjuster : Component
     Text? m_Label;
 
     protected override void OnCreated() => m_Label = Object.GetInChildren<Text>(inactiveToo: true);
+
     protected override void OnLateFrame() => Adjust();
 
     public void SetMarginX(float margin) => m_Margin.X = margin;
+
     public Vector2 GetSize() => Box.SizeDelta;
 
     public void Adjust()
     {
-        if (!m_Label.Exists()) return;
+        if (!m_Label.Exists())
+            return;
         var size = m_Label.PreferredSize + m_Margin;
-        if (Box.SizeDelta != size) Box.SizeDelta = size;
+        if (Box.SizeDelta != size)
+            Box.SizeDelta = size;
     }
 }

@@ -12,7 +12,8 @@ public class UIBadge : Component, IBadgeListener
 
     protected override void OnEnabled()
     {
-        if (!UserManager.IsValid()) return;
+        if (!UserManager.IsValid())
+            return;
         foreach (var type in m_BadgeTypes)
         {
             m_BadgeCountList[type] = 0;
@@ -23,16 +24,20 @@ public class UIBadge : Component, IBadgeListener
     protected override void OnDisabled()
     {
         m_BadgeCountList.Clear();
-        if (!UserManager.IsValid()) return;
-        foreach (var type in m_BadgeTypes) UserManager.I.UnRegisterListener(this, type);
+        if (!UserManager.IsValid())
+            return;
+        foreach (var type in m_BadgeTypes)
+            UserManager.I.UnRegisterListener(this, type);
     }
 
     public void InitializeNotify(BadgeType type, int count) => UpdateBadge(type, count);
+
     public void Notify(BadgeType type, int count) => UpdateBadge(type, count);
 
     public void UpdateBadge(BadgeType type, int count)
     {
-        if (m_BadgeCountList.ContainsKey(type)) m_BadgeCountList[type] = count;
+        if (m_BadgeCountList.ContainsKey(type))
+            m_BadgeCountList[type] = count;
         ActivateBadge(m_BadgeCountList.Values.Any(waiting => waiting > 0));
     }
 
@@ -41,6 +46,7 @@ public class UIBadge : Component, IBadgeListener
     /// "99+" for more than fits.
     public void SetBadgeText(int count)
     {
-        if (m_Badge.Exists()) m_Badge.Value = count > m_LimitBadgeCount ? $"{m_LimitBadgeCount}+" : count.ToString();
+        if (m_Badge.Exists())
+            m_Badge.Value = count > m_LimitBadgeCount ? $"{m_LimitBadgeCount}+" : count.ToString();
     }
 }

@@ -6,29 +6,38 @@ public class UIFadeActivation : Component
     float m_Duration = 0.1f;
     bool m_StartActive;
 
-    [NonSerialized] CanvasGroup m_CanvasGroup;
+    [NonSerialized]
+    CanvasGroup m_CanvasGroup;
     Tween? m_Fade;
     bool m_ShowFade;
 
-    public float Duration { get => m_Duration; set => m_Duration = value; }
+    public float Duration
+    {
+        get => m_Duration;
+        set => m_Duration = value;
+    }
     public bool IsActive => Object.Active;
 
     protected override void OnCreated()
     {
         m_CanvasGroup = Object.GetOrAdd<CanvasGroup>();
-        if (!m_StartActive) Object.ActiveSelf = false;
+        if (!m_StartActive)
+            Object.ActiveSelf = false;
     }
 
     public void SetActive(bool isActive)
     {
-        if (isActive) Show();
-        else Hide(false);
+        if (isActive)
+            Show();
+        else
+            Hide(false);
     }
 
     /// Nothing happens while it fades.
     public void Show()
     {
-        if (IsFading) return;
+        if (IsFading)
+            return;
         Object.ActiveSelf = true;
         m_CanvasGroup.Alpha = 0;
         Fade(true);
@@ -43,7 +52,8 @@ public class UIFadeActivation : Component
             m_CanvasGroup.Alpha = 0;
             Object.ActiveSelf = false;
         }
-        else if (!IsFading || forced && m_ShowFade) Fade(false);
+        else if (!IsFading || forced && m_ShowFade)
+            Fade(false);
     }
 
     bool IsFading => m_Fade is { IsPlaying: true };
@@ -54,6 +64,9 @@ public class UIFadeActivation : Component
         m_ShowFade = isShowing;
         var target = isShowing ? 1 : 0;
         var seconds = m_Duration * MathF.Abs(target - m_CanvasGroup.Alpha);
-        m_Fade = m_CanvasGroup.FadeTo(target, seconds).Ease(Easing.Linear).OnComplete(() => Object.ActiveSelf = isShowing);
+        m_Fade = m_CanvasGroup
+            .FadeTo(target, seconds)
+            .Ease(Easing.Linear)
+            .OnComplete(() => Object.ActiveSelf = isShowing);
     }
 }

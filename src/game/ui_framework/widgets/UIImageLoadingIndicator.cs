@@ -11,8 +11,11 @@ public class UIImageLoadingIndicator : Component
     {
         /// Of the picture's smaller side.
         public float Scale = 0.75f;
+
         /// 0 sets no bound.
-        public float MinSize, MaxSize = 50;
+        public float MinSize,
+            MaxSize = 50;
+
         /// Seconds before it shows.
         public float WaitTime = 0.4f;
         public bool IndicatorColorEnable;
@@ -30,7 +33,8 @@ public class UIImageLoadingIndicator : Component
     /// None without a place for it.
     public static UIImageLoadingIndicator? Create(Transform? parent, ParamIndicator param)
     {
-        if (!parent.Exists() || BuiltIn.Load<UIImageLoadingIndicator>(AssetPath) is not { } template) return null;
+        if (!parent.Exists() || BuiltIn.Load<UIImageLoadingIndicator>(AssetPath) is not { } template)
+            return null;
         var indicator = template.Copy(parent);
         indicator.Init(param);
         return indicator;
@@ -40,33 +44,44 @@ public class UIImageLoadingIndicator : Component
     {
         if (m_IndicatorImage.Object.ActiveSelf)
         {
-            m_IndicatorImage.Transform.LocalAngles = new Vector3(0, 0, -DegreesPerTick * ((int)(Clock.RealTime * TicksPerSecond) % 12));
+            m_IndicatorImage.Transform.LocalAngles = new Vector3(
+                0,
+                0,
+                -DegreesPerTick * ((int)(Clock.RealTime * TicksPerSecond) % 12)
+            );
             return;
         }
         m_Waited += Clock.Delta;
-        if (m_Waited >= m_paramIndicator.WaitTime) Show();
+        if (m_Waited >= m_paramIndicator.WaitTime)
+            Show();
     }
 
     void Init(ParamIndicator param)
     {
         m_paramIndicator = param;
         var size = Math.Min(Box.Size.X, Box.Size.Y) * param.Scale;
-        if (param.MinSize > 0) size = Math.Max(size, param.MinSize);
-        if (param.MaxSize > 0) size = Math.Min(size, param.MaxSize);
+        if (param.MinSize > 0)
+            size = Math.Max(size, param.MinSize);
+        if (param.MaxSize > 0)
+            size = Math.Min(size, param.MaxSize);
         m_IndicatorImage.Box.Size = new Vector2(size);
-        if (param.IndicatorColorEnable) m_IndicatorImage.Color = param.IndicatorColor;
+        if (param.IndicatorColorEnable)
+            m_IndicatorImage.Color = param.IndicatorColor;
         m_IndicatorImage.Object.ActiveSelf = false;
         if (m_BGImage.Exists())
         {
-            if (param.BgColorEnable) m_BGImage.Color = param.BgColor;
+            if (param.BgColorEnable)
+                m_BGImage.Color = param.BgColor;
             m_BGImage.Object.ActiveSelf = false;
         }
-        if (param.WaitTime <= 0) Show();
+        if (param.WaitTime <= 0)
+            Show();
     }
 
     void Show()
     {
         m_IndicatorImage.Object.ActiveSelf = true;
-        if (m_BGImage.Exists()) m_BGImage.Object.ActiveSelf = m_paramIndicator.BgEnable;
+        if (m_BGImage.Exists())
+            m_BGImage.Object.ActiveSelf = m_paramIndicator.BgEnable;
     }
 }

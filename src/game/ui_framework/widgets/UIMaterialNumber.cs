@@ -15,10 +15,12 @@ public class UIMaterialNumber : Component, IUINumber
         {
             number.OwnMaterial.Values.SetTexture(MainTexture, GetTexture(count % 10));
             count /= 10;
-            if (count == 0) return;
+            if (count == 0)
+                return;
         }
     }
 
     void IUINumber.SetDigital(int number) => throw new NotImplementedException("digits in the world are never hidden");
+
     Texture? GetTexture(int digit) => digit < m_NumberTextures.Length ? m_NumberTextures[digit] : null;
 }

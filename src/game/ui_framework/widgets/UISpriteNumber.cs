@@ -4,7 +4,8 @@ namespace Brevant.UI;
 public class UISpriteNumber : Component, IUINumber
 {
     Image m_OnePlaceCount;
-    Image? m_TenPlaceCount, m_HundredPlaceCount;
+    Image? m_TenPlaceCount,
+        m_HundredPlaceCount;
     Sprite[] m_NumberSprite = [];
 
     public void Set(int number)
@@ -17,12 +18,15 @@ public class UISpriteNumber : Component, IUINumber
     }
 
     public void SetScore(string score) => Set(int.Parse(score));
+
     void IUINumber.SetDigital(int number) => throw new NotImplementedException("three digits never show leading zeros");
 
     void Show(Image? place, int digit, bool isShown)
     {
-        if (!place.Exists()) return;
+        if (!place.Exists())
+            return;
         place.Object.ActiveSelf = isShown;
-        if (isShown) place.Sprite = m_NumberSprite[digit];
+        if (isShown)
+            place.Sprite = m_NumberSprite[digit];
     }
 }

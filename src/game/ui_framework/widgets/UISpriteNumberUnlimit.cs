@@ -5,19 +5,23 @@ public class UISpriteNumberUnlimit : Component, IUINumber
 {
     /// The base of the numbers.
     int DIGIT_CARRY_DOWN_VALUE = 10;
+
     /// New digits join here, in front of the others.
     Box m_NumRoot;
+
     /// From the ones on.
     List<Image> m_Numbers = [];
     Sprite[] m_NumberSprite = [];
 
     public void Set(int count) => SetDigitalCount(count, 1);
+
     public void SetDigital(int number) => SetDigitalCount(number, 0);
 
     /// `isAddDigit` makes new digits where there are too few; zeros fill it up to `minDigit` places.
     public void Set(int count, bool isAddDigit, int minDigit)
     {
-        if (isAddDigit) SetShotageDigit(count);
+        if (isAddDigit)
+            SetShotageDigit(count);
         SetDigitalCount(count, Math.Max(1, minDigit));
     }
 
@@ -36,12 +40,14 @@ public class UISpriteNumberUnlimit : Component, IUINumber
     public void SetShotageDigit(int count)
     {
         for (var places = 1; places == 1 || count > 0; places++, count /= DIGIT_CARRY_DOWN_VALUE)
-            if (m_Numbers.Count < places) AddDigit();
+            if (m_Numbers.Count < places)
+                AddDigit();
     }
 
     public void SetZero()
     {
-        foreach (var number in m_Numbers) number.Sprite = GetSprite(0);
+        foreach (var number in m_Numbers)
+            number.Sprite = GetSprite(0);
     }
 
     Sprite? GetSprite(int digit) => digit < m_NumberSprite.Length ? m_NumberSprite[digit] : null;

@@ -10,18 +10,23 @@ public class UIUserGold : UIUserDataSetBase
     Animator? m_Flash;
 
     readonly CountUp m_Count = new();
-    [NonSerialized] Text m_GoldText;
+
+    [NonSerialized]
+    Text m_GoldText;
     ISoundPlayContext? m_JemLoopSE;
+
     /// Only `Apply` and `SetUserAmount` change it.
     bool m_IsManually;
     bool m_IsPlaySE = true;
 
     protected override void OnCreated() => m_GoldText = Object.Get<Text>()!;
+
     protected override void OnInitialize(UserDataSet? dataSet) => ShowAtOnce(AmountIn(dataSet));
 
     protected override void OnNotify(UserDataSet dataSet)
     {
-        if (!m_IsManually) SetUserAmount(dataSet);
+        if (!m_IsManually)
+            SetUserAmount(dataSet);
     }
 
     protected override void OnDisabled()
@@ -32,8 +37,10 @@ public class UIUserGold : UIUserDataSetBase
 
     protected override void OnFrame()
     {
-        if (!m_Count.IsCounting) return;
-        if (!m_Count.Step()) Stop();
+        if (!m_Count.IsCounting)
+            return;
+        if (!m_Count.Step())
+            Stop();
         ShowCount();
     }
 
@@ -46,18 +53,21 @@ public class UIUserGold : UIUserDataSetBase
     {
         if (!m_Count.Begin(AmountIn(dataSet)))
         {
-            if (m_JemLoopSE != null) Stop();
+            if (m_JemLoopSE != null)
+                Stop();
             return;
         }
         Flash();
-        if (m_IsPlaySE) m_JemLoopSE ??= SoundManager.I.PlaySe(SoundId.SE.JemCountLoop, loop: true);
+        if (m_IsPlaySE)
+            m_JemLoopSE ??= SoundManager.I.PlaySe(SoundId.SE.JemCountLoop, loop: true);
     }
 
     /// Shows the end of the count now.
     public void Stop()
     {
         ShowAtOnce(m_Count.Target);
-        if (m_JemLoopSE != null && m_IsPlaySE) SoundManager.I.PlaySe(SoundId.SE.JemCountLoopLast);
+        if (m_JemLoopSE != null && m_IsPlaySE)
+            SoundManager.I.PlaySe(SoundId.SE.JemCountLoopLast);
         StopSound();
     }
 
@@ -66,7 +76,8 @@ public class UIUserGold : UIUserDataSetBase
     public void SetEnablePlaySE(bool isEnabled)
     {
         m_IsPlaySE = isEnabled;
-        if (!isEnabled) StopSound();
+        if (!isEnabled)
+            StopSound();
     }
 
     static int AmountIn(UserDataSet? dataSet) => dataSet?.CurrentGold?.Gold ?? 0;

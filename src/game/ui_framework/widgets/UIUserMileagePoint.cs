@@ -10,7 +10,9 @@ public class UIUserMileagePoint : UIUserDataSetBase
     string m_UnitString = "";
 
     readonly CountUp m_Count = new();
-    [NonSerialized] Text m_ValueText;
+
+    [NonSerialized]
+    Text m_ValueText;
 
     public int DisplayAmount => m_Count.Shown;
     public bool IsDiff => m_Count.IsCounting;
@@ -30,12 +32,14 @@ public class UIUserMileagePoint : UIUserDataSetBase
 
     protected override void OnNotify(UserDataSet dataSet)
     {
-        if (m_Count.Begin(dataSet.UserMileage?.Point ?? 0)) Flash();
+        if (m_Count.Begin(dataSet.UserMileage?.Point ?? 0))
+            Flash();
     }
 
     protected override void OnFrame()
     {
-        if (!m_Count.IsCounting || !CanUpdateDiffAmount) return;
+        if (!m_Count.IsCounting || !CanUpdateDiffAmount)
+            return;
         m_Count.Step();
         m_ValueText.Value = m_Count.Shown.ToString("#,0") + m_UnitString;
     }
@@ -46,7 +50,8 @@ public class UIUserMileagePoint : UIUserDataSetBase
     {
         m_Count.SetAtOnce(start);
         m_ValueText.Value = start + m_UnitString;
-        if (m_Count.Begin(end)) Flash();
+        if (m_Count.Begin(end))
+            Flash();
     }
 
     public void Flash() => m_Flash?.Play("Flash", from: 0);

@@ -5,11 +5,13 @@ public class UntouchDisableAlpha : Component, IPointerEnter, IPointerLeave
 {
     bool m_RefreshOnDisable = true;
     float m_DisableAlpha = 0.4f;
+
     /// Seconds until it is dim, the fade included.
     float m_DisableTime = 5;
     float m_FadeTime = 0.15f;
 
-    [NonSerialized] CanvasGroup m_CanvasGroup;
+    [NonSerialized]
+    CanvasGroup m_CanvasGroup;
     float m_Timer;
     bool m_Run = true;
 
@@ -21,7 +23,8 @@ public class UntouchDisableAlpha : Component, IPointerEnter, IPointerLeave
 
     protected override void OnFrame()
     {
-        if (!m_Run) return;
+        if (!m_Run)
+            return;
         m_Timer -= Clock.Delta;
         m_CanvasGroup.Alpha = float.Lerp(m_DisableAlpha, 1, Math.Clamp(m_Timer / m_FadeTime, 0, 1));
         m_Run = m_Timer > 0;
@@ -29,7 +32,8 @@ public class UntouchDisableAlpha : Component, IPointerEnter, IPointerLeave
 
     protected override void OnDisabled()
     {
-        if (!m_RefreshOnDisable) return;
+        if (!m_RefreshOnDisable)
+            return;
         m_Run = true;
         Refresh();
     }

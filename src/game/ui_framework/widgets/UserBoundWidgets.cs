@@ -6,28 +6,33 @@ namespace Brevant.UI;
 public abstract class UIUserBase : Component, IUserListener
 {
     protected override void OnEnabled() => Register(this);
+
     protected override void OnDisabled() => Unregister(this);
 
     // For others that follow it, too. Nothing happens without a user manager.
 
     public static void Register(IUserListener listener)
     {
-        if (UserManager.IsValid()) UserManager.I.RegisterUserListener(listener);
+        if (UserManager.IsValid())
+            UserManager.I.RegisterUserListener(listener);
     }
 
     public static void Unregister(IUserListener listener)
     {
-        if (UserManager.IsValid()) UserManager.I.UnRegisterUserListener(listener);
+        if (UserManager.IsValid())
+            UserManager.I.UnRegisterUserListener(listener);
     }
 
     void IUserListener.InitializeNotify(User? user)
     {
-        if (user != null) OnInitialize(user);
+        if (user != null)
+            OnInitialize(user);
     }
 
     void IUserListener.Notify(User user) => OnNotify(user);
 
     protected virtual void OnInitialize(User user) => OnNotify(user);
+
     protected virtual void OnNotify(User user) { }
 }
 
@@ -36,18 +41,22 @@ public abstract class UIUserDataSetBase : Component, IUserDataSetListener
 {
     protected override void OnEnabled()
     {
-        if (UserManager.IsValid()) UserManager.I.RegisterUserDataSetListener(this);
+        if (UserManager.IsValid())
+            UserManager.I.RegisterUserDataSetListener(this);
     }
 
     protected override void OnDisabled()
     {
-        if (UserManager.IsValid()) UserManager.I.UnRegisterUserDataSetListener(this);
+        if (UserManager.IsValid())
+            UserManager.I.UnRegisterUserDataSetListener(this);
     }
 
     void IUserDataSetListener.InitializeNotify(UserDataSet? dataSet) => OnInitialize(dataSet);
+
     void IUserDataSetListener.Notify(UserDataSet dataSet) => OnNotify(dataSet);
 
     protected virtual void OnInitialize(UserDataSet? dataSet) { }
+
     protected virtual void OnNotify(UserDataSet dataSet) { }
 }
 
@@ -55,35 +64,44 @@ public abstract class UIUserDataSetBase : Component, IUserDataSetListener
 public abstract class UIUserItemBase : Component, IUserItemListener
 {
     protected int m_UserItemId;
+
     /// Whoever owns the widget registers it.
     protected bool m_IsSelfRegister;
 
     protected override void OnEnabled()
     {
-        if (!m_IsSelfRegister) RegisterListener();
+        if (!m_IsSelfRegister)
+            RegisterListener();
     }
 
     protected override void OnDisabled()
     {
-        if (!m_IsSelfRegister) UnRegisterListener();
+        if (!m_IsSelfRegister)
+            UnRegisterListener();
     }
 
     public void RegisterListener()
     {
-        if (UserManager.IsValid()) UserManager.I.RegisterUserItemListener(m_UserItemId, this);
+        if (UserManager.IsValid())
+            UserManager.I.RegisterUserItemListener(m_UserItemId, this);
     }
 
     public void UnRegisterListener()
     {
-        if (UserManager.IsValid()) UserManager.I.UnRegisterUserItemListener(m_UserItemId, this);
+        if (UserManager.IsValid())
+            UserManager.I.UnRegisterUserItemListener(m_UserItemId, this);
     }
 
     void IUserItemListener.InitializeNotify(UserItem? item) => OnInitialize(item);
+
     void IUserItemListener.Notify(UserItem? item) => OnNotify(item);
+
     void IUserItemListener.AddAmount(int amount) => OnAddAmount(amount);
 
     protected virtual void OnInitialize(UserItem? item) { }
+
     protected virtual void OnNotify(UserItem? item) { }
+
     protected virtual void OnAddAmount(int amount) { }
 }
 
@@ -93,7 +111,8 @@ public class UIUserName : UIUserBase
 
     public void Apply(string name)
     {
-        if (Object.TryGet<Text>(out var text)) text.Value = name;
+        if (Object.TryGet<Text>(out var text))
+            text.Value = name;
     }
 }
 
@@ -103,6 +122,7 @@ public class UIUserRank : UIUserBase
     Text m_RankText;
 
     protected override void OnNotify(User user) => ApplyRank(user.RankGauge.Level);
+
     public void ApplyRank(int rank) => m_RankText.Value = rank.ToString("D2");
 }
 
@@ -112,5 +132,6 @@ public class UIUserRankGauge : UIUserBase
     Image m_GaugeImage;
 
     protected override void OnNotify(User user) => ApplyRank(user.RankGauge);
+
     public void ApplyRank(ExpGauge gauge) => m_GaugeImage.FillAmount = gauge.CalculateCurrentRatio();
 }

@@ -6,6 +6,7 @@ public static class Utility
     public static void SetText(Text text, string value, Color? color = null)
     {
         text.Value = value;
-        if (color is { } given) text.Color = given;
+        if (color is { } given)
+            text.Color = given;
     }
 }

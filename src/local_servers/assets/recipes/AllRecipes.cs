@@ -5,7 +5,17 @@ static class AllRecipes
 {
     public static IReadOnlyList<IRecipe> List { get; } =
     [
-        new MessageTables(), new Atlases(), new PerformerCards(), new PerformerMotions(), new SoundRecipe(), new PictureRecipe(),
-        new FurnitureRecipe(), new RobotRecipe(), new EnemyRecipe(), new ParcelRecipe(), new TipTexts(), new StoryPictures(),
+        new MessageTables(),
+        new Atlases(),
+        new PerformerCards(),
+        new PerformerMotions(),
+        new SoundRecipe(),
+        new PictureRecipe(),
+        new FurnitureRecipe(),
+        new RobotRecipe(),
+        new EnemyRecipe(),
+        new ParcelRecipe(),
+        new TipTexts(),
+        new StoryPictures(),
     ];
 }

@@ -10,7 +10,8 @@ namespace LocalServers.Assets.Recipes;
 /// The body of each gift that still waits: its kind with something of the gift on it, the word that it says when it is freed, and the states that map and battle play.
 sealed class EnemyRecipe : IRecipe
 {
-    const float GiftSize = .15f, WordSize = .0040f;
+    const float GiftSize = .15f,
+        WordSize = .0040f;
 
     /// By eye type: what it says, in one line or two, and the gifts that have hardened into it. `docs/world/world.md` tells why.
     public static readonly (int EyeType, string Name, string Word, int[] Gifts)[] Kinds =
@@ -38,12 +39,14 @@ sealed class EnemyRecipe : IRecipe
     ];
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
-    [
-        Text("Map/Enemy/Gifts/Gift.json", """{ "Shader": "Figure" }"""),
-        .. ((string[])["1", "2", "3", "Purple"]).Select(spark => Text($"Map/Enemy/Prefabs/WeakPoint_{spark}.xml", WeakPoint)),
-        .. Kinds.Select(kind => Text($"Map/Enemy/Words/{kind.EyeType:D3}.svg", Balloon(kind.Word).Svg)),
-        .. content.Tables.Tables.GiftItemList.SelectMany(Enemy),
-    ];
+        [
+            Text("Map/Enemy/Gifts/Gift.json", """{ "Shader": "Figure" }"""),
+            .. ((string[])["1", "2", "3", "Purple"]).Select(spark =>
+                Text($"Map/Enemy/Prefabs/WeakPoint_{spark}.xml", WeakPoint)
+            ),
+            .. Kinds.Select(kind => Text($"Map/Enemy/Words/{kind.EyeType:D3}.svg", Balloon(kind.Word).Svg)),
+            .. content.Tables.Tables.GiftItemList.SelectMany(Enemy),
+        ];
 
     static IEnumerable<ContentFile> Enemy(GiftItem gift)
     {
@@ -51,13 +54,21 @@ sealed class EnemyRecipe : IRecipe
         var kind = Kinds.FirstOrDefault(kind => kind.Gifts.Contains(number), Kinds[0]);
         return
         [
-            ContentFile.Made($"Map/Enemy/Gifts/{gift.Id}.glb", typeof(Photo), () => GlbWriter.Write(Small(gift)), second: typeof(Solid)),
+            ContentFile.Made(
+                $"Map/Enemy/Gifts/{gift.Id}.glb",
+                typeof(Photo),
+                () => GlbWriter.Write(Small(gift)),
+                second: typeof(Solid)
+            ),
             Text($"Map/Enemy/{gift.Id}/Enemy.xml", Template(gift, kind.EyeType, kind.Word)),
         ];
     }
 
     static Model Small(GiftItem gift) =>
-        new Model($"{gift.Id}", new()).With("Gift", (Gifts.Of(gift.Id) ?? Signs.Parcel(gift.Id)).Sized(GiftSize).Select(part => part with { Fine = .5f }));
+        new Model($"{gift.Id}", new()).With(
+            "Gift",
+            (Gifts.Of(gift.Id) ?? Signs.Parcel(gift.Id)).Sized(GiftSize).Select(part => part with { Fine = .5f })
+        );
 
     static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
 
@@ -78,13 +89,26 @@ sealed class EnemyRecipe : IRecipe
     static (string Svg, int Width, int Height) Balloon(string word)
     {
         string[] lines = word.Split('|');
-        int width = 30 * lines.Max(line => line.Length) + 44, height = 38 * lines.Length + 28, middle = width / 2;
-        string text = string.Concat(lines.Select((line, i) => $"""<text x="{middle}" y="{44 + 38 * i}" text-anchor="middle" font-family="M PLUS 1" font-weight="800" font-size="30" fill="#28264A">{line}</text>"""));
-        return ($"""
-            <svg xmlns="http://www.w3.org/2000/svg" width="{2 * width}" height="{2 * height + 48}" viewBox="0 0 {width} {height + 24}">
-              <path d="M{middle - 14} {height - 4}h28L{middle} {height + 22}z" fill="#FFFFFF"/><rect width="{width}" height="{height}" rx="28" fill="#FFFFFF"/>{text}
+        int width = 30 * lines.Max(line => line.Length) + 44,
+            height = 38 * lines.Length + 28,
+            middle = width / 2;
+        string text = string.Concat(
+            lines.Select(
+                (line, i) =>
+                    $"""<text x="{middle}" y="{44 + 38 * i}" text-anchor="middle" font-family="M PLUS 1" font-weight="800" font-size="30" fill="#28264A">{line}</text>"""
+            )
+        );
+        return (
+            $"""
+            <svg xmlns="http://www.w3.org/2000/svg" width="{2 * width}" height="{2 * height
+                + 48}" viewBox="0 0 {width} {height + 24}">
+              <path d="M{middle - 14} {height - 4}h28L{middle} {height
+                + 22}z" fill="#FFFFFF"/><rect width="{width}" height="{height}" rx="28" fill="#FFFFFF"/>{text}
             </svg>
-            """, width, height + 24);
+            """,
+            width,
+            height + 24
+        );
     }
 
     static string Template(GiftItem gift, int kind, string word)
@@ -94,20 +118,39 @@ sealed class EnemyRecipe : IRecipe
         string model = $"Map/Enemy/Kinds/{kind:D3}";
         string size = gift.ObjectSize switch
         {
-            GiftItemObjectSize.Small => "S", GiftItemObjectSize.Large => "L", GiftItemObjectSize.ExtraSmall => "XS", GiftItemObjectSize.ExtraLarge => "XL", _ => "M",
+            GiftItemObjectSize.Small => "S",
+            GiftItemObjectSize.Large => "L",
+            GiftItemObjectSize.ExtraSmall => "XS",
+            GiftItemObjectSize.ExtraLarge => "XL",
+            _ => "M",
         };
-        string part = size switch { "XS" => "S", "XL" => "L", _ => size }, battle = kind < 101 ? $"Shooting_MW_00{kind}" : "Shooting_MW_Boss_101";
+        string part = size switch
+            {
+                "XS" => "S",
+                "XL" => "L",
+                _ => size,
+            },
+            battle = kind < 101 ? $"Shooting_MW_00{kind}" : "Shooting_MW_Boss_101";
         string State(string name, string clip, string more = "", string events = "") =>
             $"""<State name="{name}" motion="{model}:{clip}" {more}{(events == "" ? "/>" : $">{events}</State>")}""";
-        static string Event(double at, string name) => string.Create(CultureInfo.InvariantCulture, $"""<Event at="{at}" name="{name}"/>""");
+        static string Event(double at, string name) =>
+            string.Create(CultureInfo.InvariantCulture, $"""<Event at="{at}" name="{name}"/>""");
         const string once = "loops=\"false\" ";
-        string white = Event(1.5, "ModelWhiteStart") + Event(1.85, "DeathEffectOn"), boss = kind < 101 ? "" : $"""
-                {State($"{battle}.Charge", "Charge", once)}
-                {State($"{battle}.Attack", "Attack", $"{once}then=\"{battle}.Idle\"", Event(.3, "FireBeam") + Event(.7, "HitDamage"))}
-                <Go from="{battle}.Idle" to="{battle}.Charge" when="ChargeValue &gt; 0" fade="0.2"/>
-                <Go from="{battle}.Charge" to="{battle}.Attack" when="ChargeValue &gt; 0.99" fade="0.1"/>
-                <Go from="{battle}.Charge" to="{battle}.Idle" when="ChargeValue = 0" fade="0.2"/>
-            """;
+        string white = Event(1.5, "ModelWhiteStart") + Event(1.85, "DeathEffectOn"),
+            boss = kind < 101
+                ? ""
+                : $"""
+                        {State($"{battle}.Charge", "Charge", once)}
+                        {State(
+                        $"{battle}.Attack",
+                        "Attack",
+                        $"{once}then=\"{battle}.Idle\"",
+                        Event(.3, "FireBeam") + Event(.7, "HitDamage")
+                    )}
+                        <Go from="{battle}.Idle" to="{battle}.Charge" when="ChargeValue &gt; 0" fade="0.2"/>
+                        <Go from="{battle}.Charge" to="{battle}.Attack" when="ChargeValue &gt; 0.99" fade="0.1"/>
+                        <Go from="{battle}.Charge" to="{battle}.Idle" when="ChargeValue = 0" fade="0.2"/>
+                    """;
         return $"""
             <Copy of="{model}" object="Enemy" with="Animator" Gift.with="MeshRenderer" Gift.MeshRenderer.Mesh="Map/Enemy/Gifts/{gift.Id}" Gift.MeshRenderer.Material="Map/Enemy/Gifts/Gift"
                   Word.with="SpriteRenderer" Word.SpriteRenderer.Sprite="Map/Enemy/Words/{kind:D3}" Word.SpriteRenderer.FlipX="true" Word.SpriteRenderer.Size="{paper}">
@@ -125,7 +168,12 @@ sealed class EnemyRecipe : IRecipe
                 {State($"{battle}.Idle", "Shooting")}
                 {State("Escape", "Escape", once, Event(.25, "MapEnemyEscape"))}
                 {State("Death", "Death", once, white + Event(1.85, "PlayDeathSound"))}
-                {State("Death_Boss", "Death", once, Event(.3, "PreDeathEffectOn") + white + Event(1.85, "PlayBossDeathSound"))}
+                {State(
+                "Death_Boss",
+                "Death",
+                once,
+                Event(.3, "PreDeathEffectOn") + white + Event(1.85, "PlayBossDeathSound")
+            )}
                 <Go from="*" to="Disappear" when="Disappear" fade="0.1"/>
                 <Go from="*" to="Death_Boss" when="Death, IsBoss = true" fade="0.1"/>
                 <Go from="*" to="Death" when="Death, IsBoss = false" fade="0.1"/>

@@ -12,43 +12,68 @@ namespace LocalServers.Assets.Recipes;
 /// What rooms and their shop load: a picture, a model and a template for each piece of furniture, a picture and a material for each wallpaper and floor.
 sealed class FurnitureRecipe : IRecipe
 {
-    const string TemplatePath = "Live/Track/Objects/MyRoom/", ModelPath = "MyRoom/Object/Model/", MaterialPath = "MyRoom/Decoration/Material/", TexturePath = "MyRoom/Decoration/Texture/";
+    const string TemplatePath = "Live/Track/Objects/MyRoom/",
+        ModelPath = "MyRoom/Object/Model/",
+        MaterialPath = "MyRoom/Decoration/Material/",
+        TexturePath = "MyRoom/Decoration/Texture/";
 
     /// Smaller ones would be hard to hit with a finger.
     const float SmallestTouch = .5f;
     const int PictureSize = 160;
 
     /// The sun makes them lighter than their pictures, floors above all.
-    const string WallTone = "#F4F4F4", FloorTone = "#E2E2E2";
+    const string WallTone = "#F4F4F4",
+        FloorTone = "#E2E2E2";
 
     public IEnumerable<ContentFile> Files(ContentFolder content)
     {
         var tables = content.Tables.Tables;
-        return
-        [
-            .. tables.MyRoomObjectList.SelectMany(Piece),
-            .. tables.MyRoomDecorationList.SelectMany(Decoration),
-        ];
+        return [.. tables.MyRoomObjectList.SelectMany(Piece), .. tables.MyRoomDecorationList.SelectMany(Decoration)];
     }
 
     static IEnumerable<ContentFile> Piece(MyRoomObject piece)
     {
-        string model = ModelPath + piece.MyRoomObjectId, size = $"{piece.Category}{piece.Width}x{piece.Depth}";
-        yield return ContentFile.Made($"{new UserMyRoomObject { MyRoomObjectId = piece.MyRoomObjectId }.AssetPath}.png", typeof(Photo), () => Photo.Png(RoomShop.DrawingOf(piece), PictureSize), data: piece.Color);
-        yield return ContentFile.Made($"{TemplatePath}{piece.MyRoomObjectId}.xml", typeof(Photo), () => Template(piece, model), data: size);
+        string model = ModelPath + piece.MyRoomObjectId,
+            size = $"{piece.Category}{piece.Width}x{piece.Depth}";
+        yield return ContentFile.Made(
+            $"{new UserMyRoomObject { MyRoomObjectId = piece.MyRoomObjectId }.AssetPath}.png",
+            typeof(Photo),
+            () => Photo.Png(RoomShop.DrawingOf(piece), PictureSize),
+            data: piece.Color
+        );
+        yield return ContentFile.Made(
+            $"{TemplatePath}{piece.MyRoomObjectId}.xml",
+            typeof(Photo),
+            () => Template(piece, model),
+            data: size
+        );
         if (!piece.IsActor)
-            yield return ContentFile.Made($"{model}.glb", typeof(Photo), () => GlbWriter.Bytes(new Figures.Model(model, new()).With("piece", RoomShop.ModelOf(piece).Build())), second: typeof(Solid), data: piece.Color + size);
+            yield return ContentFile.Made(
+                $"{model}.glb",
+                typeof(Photo),
+                () => GlbWriter.Bytes(new Figures.Model(model, new()).With("piece", RoomShop.ModelOf(piece).Build())),
+                second: typeof(Solid),
+                data: piece.Color + size
+            );
     }
 
     /// The robot stands in an empty one.
     static byte[] Template(MyRoomObject piece, string model)
     {
         var box = RoomShop.ModelOf(piece).Bounds;
-        Vector3 size = Vector3.Max(box.Size, new Vector3(SmallestTouch, piece.IsRug ? 0 : SmallestTouch, piece.IsWall ? 0 : SmallestTouch)), middle = (box.Min + box.Max) / 2;
+        Vector3 size = Vector3.Max(
+                box.Size,
+                new Vector3(SmallestTouch, piece.IsRug ? 0 : SmallestTouch, piece.IsWall ? 0 : SmallestTouch)
+            ),
+            middle = (box.Min + box.Max) / 2;
         if (!piece.IsWall)
             middle.Y = size.Y / 2;
-        return Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture,
-            $"""<Transform with="BoxCollider" BoxCollider.Size="{size.X:0.###} {size.Y:0.###} {size.Z:0.###}" BoxCollider.Center="0 {middle.Y:0.###} {middle.Z:0.###}">{(piece.IsActor ? "" : $"""<Copy of="{model}"/>""")}</Transform>"""));
+        return Encoding.UTF8.GetBytes(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"""<Transform with="BoxCollider" BoxCollider.Size="{size.X:0.###} {size.Y:0.###} {size.Z:0.###}" BoxCollider.Center="0 {middle.Y:0.###} {middle.Z:0.###}">{(piece.IsActor ? "" : $"""<Copy of="{model}"/>""")}</Transform>"""
+            )
+        );
     }
 
     static IEnumerable<ContentFile> Decoration(MyRoomDecoration decoration)
@@ -57,8 +82,14 @@ sealed class FurnitureRecipe : IRecipe
         bool isFloor = decoration.Type == MyRoomDecorationType.Floor;
         return
         [
-            Text($"{CommonItem.GetItemIconExternalPath(CommonItemType.MyRoomDecoration, id, 0)}.svg", Patterns.Picture(id, isFloor)),
-            Text($"{MaterialPath}{id}.json", $$"""{ "Shader": "Lit", "_MainTex": "{{TexturePath}}{{id}}", "_Color": "{{(isFloor ? FloorTone : WallTone)}}" }"""),
+            Text(
+                $"{CommonItem.GetItemIconExternalPath(CommonItemType.MyRoomDecoration, id, 0)}.svg",
+                Patterns.Picture(id, isFloor)
+            ),
+            Text(
+                $"{MaterialPath}{id}.json",
+                $$"""{ "Shader": "Lit", "_MainTex": "{{TexturePath}}{{id}}", "_Color": "{{(isFloor ? FloorTone : WallTone)}}" }"""
+            ),
             Text($"{TexturePath}{id}.svg", Patterns.Tile(id, isFloor)),
         ];
     }

@@ -5,7 +5,8 @@ namespace LocalServers.Assets.Recipes;
 /// What stands for an enemy on the map until it is touched: a parcel whose ribbon tells how rare it is, or for a BOSS a large one. And the colours of rare enemies, for any kind.
 sealed class ParcelRecipe : IRecipe
 {
-    const string Plain = "Map/Enemy/Prefabs/", Boss = "Map/Shooting/Prefabs/";
+    const string Plain = "Map/Enemy/Prefabs/",
+        Boss = "Map/Shooting/Prefabs/";
 
     /// In place of violet, dark violet and light violet.
     static readonly (string Name, string Values)[] Colors =
@@ -19,29 +20,41 @@ sealed class ParcelRecipe : IRecipe
 
     static readonly (string Path, string? Color, string Size)[] Parcels =
     [
-        ($"{Plain}Pell_001", "Green", "1.2"), ($"{Plain}Pell_002", "Silver", "1.2"), ($"{Plain}Pell_003", "Gold", "1.2"), ($"{Plain}Pell_Local", "Rainbow", "1.2"),
-        ($"{Boss}GyroEnemyRarity_Pell_Boss_001", null, "2.4"), ($"{Boss}GyroEnemyRarity_Pell_UltraBoss_001", "Red", "2.4"), ($"{Boss}Gyro_Pell_001", null, "2.4"), ($"{Boss}Pell_Orange", "Red", "2.4"),
+        ($"{Plain}Pell_001", "Green", "1.2"),
+        ($"{Plain}Pell_002", "Silver", "1.2"),
+        ($"{Plain}Pell_003", "Gold", "1.2"),
+        ($"{Plain}Pell_Local", "Rainbow", "1.2"),
+        ($"{Boss}GyroEnemyRarity_Pell_Boss_001", null, "2.4"),
+        ($"{Boss}GyroEnemyRarity_Pell_UltraBoss_001", "Red", "2.4"),
+        ($"{Boss}Gyro_Pell_001", null, "2.4"),
+        ($"{Boss}Pell_Orange", "Red", "2.4"),
     ];
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
-    [
-        .. Colors.Select(color => Text($"Map/Enemy/Colors/{color.Name}.json", $$"""{ "Shader": "Enemy", {{color.Values}} }""")),
-        .. Parcels.Select(parcel => Text($"{parcel.Path}.xml", Template(parcel.Color, parcel.Size))),
-        Text($"{Boss}GyroEnemyRarity_Pell_Empty.xml", $"<Transform with=\"Animator\">{States("")}</Transform>"),
-    ];
+        [
+            .. Colors.Select(color =>
+                Text($"Map/Enemy/Colors/{color.Name}.json", $$"""{ "Shader": "Enemy", {{color.Values}} }""")
+            ),
+            .. Parcels.Select(parcel => Text($"{parcel.Path}.xml", Template(parcel.Color, parcel.Size))),
+            Text($"{Boss}GyroEnemyRarity_Pell_Empty.xml", $"<Transform with=\"Animator\">{States("")}</Transform>"),
+        ];
 
-    static string Paints(string first, string second, string third) => $"\"_Color1\": \"{first}\", \"_Color2\": \"{second}\", \"_Color3\": \"{third}\"";
+    static string Paints(string first, string second, string third) =>
+        $"\"_Color1\": \"{first}\", \"_Color2\": \"{second}\", \"_Color3\": \"{third}\"";
 
     static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
 
     /// Its figure stands half a metre below its middle.
-    static string Template(string? color, string size) => $"""
-        <Transform LocalScale="{size} {size} {size}">
-          <Copy of="Map/Enemy/Parcel" with="Animator" LocalPosition="0 0.5 0"{(color is null ? "" : $" Figure.SkinnedRenderer.Material=\"Map/Enemy/Colors/{color}\"")}>
-            {States("Map/Enemy/Parcel")}
-          </Copy>
-        </Transform>
-        """;
+    static string Template(string? color, string size) =>
+        $"""
+            <Transform LocalScale="{size} {size} {size}">
+              <Copy of="Map/Enemy/Parcel" with="Animator" LocalPosition="0 0.5 0"{(
+                color is null ? "" : $" Figure.SkinnedRenderer.Material=\"Map/Enemy/Colors/{color}\""
+            )}>
+                {States("Map/Enemy/Parcel")}
+              </Copy>
+            </Transform>
+            """;
 
     static string States(string model)
     {

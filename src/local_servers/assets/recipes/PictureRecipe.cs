@@ -10,7 +10,8 @@ namespace LocalServers.Assets.Recipes;
 /// A picture for every row of the tables that the game shows with one, under the path that its record composes.
 sealed class PictureRecipe : IRecipe
 {
-    const int Size = 160, SmallSize = 80;
+    const int Size = 160,
+        SmallSize = 80;
 
     public IEnumerable<ContentFile> Files(ContentFolder content)
     {
@@ -19,21 +20,61 @@ sealed class PictureRecipe : IRecipe
         [
             .. Icons("ItemIcon/Gold", () => Items.Treasure()),
             .. content.Tables.Items.SelectMany(item => Icons(item.GetIconExternalPath(), Draw(item.Id, Items.Of))),
-            .. content.Tables.ConsumableItems.SelectMany(item => Icons(IconPath(CommonItemType.ConsumableItem, item.ConsumableItemId), Draw(item.ConsumableItemId, Items.Of))),
+            .. content.Tables.ConsumableItems.SelectMany(item =>
+                Icons(
+                    IconPath(CommonItemType.ConsumableItem, item.ConsumableItemId),
+                    Draw(item.ConsumableItemId, Items.Of)
+                )
+            ),
             .. tables.GiftItemList.SelectMany(gift => Icons(gift.GetIconExternalPath(), Draw(gift.Id, Gifts.Of))),
             .. tables.OrnamentItemList.SelectMany(Ornament),
             Thing($"{IconPath(CommonItemType.MyRoomCatalog, 0)}.png", Furniture.Catalogue),
             Thing($"{CommonItem.GetTreasureGoldIconExternalPath()}.png", Items.Treasure),
-            .. ((Equipment[])[.. tables.Legs, .. tables.Accessories, .. tables.Eyes, .. tables.Mouths, .. tables.Backpacks, .. tables.Patterns])
-                .Select(part => Thing($"{Equipment.GetEquipmentIconPath(part.EquipmentType)}.bundle/{part.ModelId}.png", Draw(part.ModelId, Wear.OfRobot))),
-            .. Enum.GetValues<BoostType>().Select(boost => Thing($"{new BoostCampaign { BoostType = boost }.GetIconPath()}.png", () => Signs.OfBoost((int)boost))),
+            .. (
+                (Equipment[])
+                    [
+                        .. tables.Legs,
+                        .. tables.Accessories,
+                        .. tables.Eyes,
+                        .. tables.Mouths,
+                        .. tables.Backpacks,
+                        .. tables.Patterns,
+                    ]
+            ).Select(part =>
+                Thing(
+                    $"{Equipment.GetEquipmentIconPath(part.EquipmentType)}.bundle/{part.ModelId}.png",
+                    Draw(part.ModelId, Wear.OfRobot)
+                )
+            ),
+            .. Enum.GetValues<BoostType>()
+                .Select(boost =>
+                    Thing($"{new BoostCampaign { BoostType = boost }.GetIconPath()}.png", () =>
+                        Signs.OfBoost((int)boost)
+                    )
+                ),
             .. content.Tables.Performers.SelectMany(performer => Portraits(content, performer)),
             .. content.Tables.Lives.Select(live => Thumbnail(content, live)),
             .. content.Tables.Performers.SelectMany(Emotions),
-            .. Enum.GetValues<RankingType>().SelectMany(type => Signs.Places.SelectMany(place =>
-                Icons(string.Format(CultureInfo.InvariantCulture, UIRankingPlate.AssetPath, $"{type}{place}"), () => Signs.OfRanking((int)type, place)))),
-            .. tables.Tips.Select(tip => ContentFile.Drawn($"{TipsController.AssetPath}{tip.AssetId}.bundle/{TipsController.ImageAssetName}.png", typeof(Photo), "", () => Poster.Scene(Signs.OfTip(tip.AssetId) ?? Signs.Parcel((int)tip.Id), Kit.Sky))),
-            ContentFile.Drawn($"{HomeLiveThumbnail.EndingThumb.AssetPath}.png", typeof(Photo), "", () => Poster.Live(Signs.Ended(), [], Kit.Ink)),
+            .. Enum.GetValues<RankingType>()
+                .SelectMany(type =>
+                    Signs.Places.SelectMany(place =>
+                        Icons(
+                            string.Format(CultureInfo.InvariantCulture, UIRankingPlate.AssetPath, $"{type}{place}"),
+                            () => Signs.OfRanking((int)type, place)
+                        )
+                    )
+                ),
+            .. tables.Tips.Select(tip =>
+                ContentFile.Drawn(
+                    $"{TipsController.AssetPath}{tip.AssetId}.bundle/{TipsController.ImageAssetName}.png",
+                    typeof(Photo),
+                    "",
+                    () => Poster.Scene(Signs.OfTip(tip.AssetId) ?? Signs.Parcel((int)tip.Id), Kit.Sky)
+                )
+            ),
+            ContentFile.Drawn($"{HomeLiveThumbnail.EndingThumb.AssetPath}.png", typeof(Photo), "", () =>
+                Poster.Live(Signs.Ended(), [], Kit.Ink)
+            ),
         ];
     }
 
@@ -42,49 +83,95 @@ sealed class PictureRecipe : IRecipe
 
     static string IconPath(CommonItemType type, int id) => CommonItem.GetItemIconExternalPath(type, id, 0);
 
-    static ContentFile Thing(string path, Func<Part[]> draw) => ContentFile.Made(path, typeof(Photo), () => Photo.Png(draw(), Size));
+    static ContentFile Thing(string path, Func<Part[]> draw) =>
+        ContentFile.Made(path, typeof(Photo), () => Photo.Png(draw(), Size));
 
     /// In the two sizes in which items are asked for.
     static IEnumerable<ContentFile> Icons(string path, Func<Part[]> draw, string small = "IconSmall")
     {
         var icon = Thing($"{path}.bundle/Icon.png", draw);
-        return [icon, ContentFile.Made($"{path}.bundle/{small}.png", typeof(Photo), () => Photo.Small(icon.Read(), SmallSize))];
+        return
+        [
+            icon,
+            ContentFile.Made($"{path}.bundle/{small}.png", typeof(Photo), () => Photo.Small(icon.Read(), SmallSize)),
+        ];
     }
 
     /// Two records write the number with zeros in front, each in a way of its own.
     static IEnumerable<ContentFile> Ornament(OrnamentItem ornament)
     {
         int owner = Math.Max(ornament.PellomaId, 1);
-        string[] paths = [ornament.GetIconExternalPath(owner), CommonItem.GetItemIconExternalPath(CommonItemType.OrnamentItem, ornament.OrnamentItemId, owner)];
+        string[] paths =
+        [
+            ornament.GetIconExternalPath(owner),
+            CommonItem.GetItemIconExternalPath(CommonItemType.OrnamentItem, ornament.OrnamentItemId, owner),
+        ];
         foreach (string path in paths)
         {
             var icon = Thing($"{path}.bundle/Icon.png", Draw(ornament.OrnamentItemId, Wear.OfPerformer));
             yield return icon;
-            yield return icon with { Path = $"{path}.bundle/IconLarge.png" };
+            yield return icon with
+            {
+                Path = $"{path}.bundle/IconLarge.png",
+            };
         }
     }
 
     static IEnumerable<ContentFile> Portraits(ContentFolder content, Pelloma performer) =>
         from type in Enum.GetValues<PellomaUtil.IconType>()
-        select Portrait(content, performer, $"{PellomaUtil.GetIconPath(performer.PellomaId, type)}.png", type == PellomaUtil.IconType.NoFrame ? null : Colour(performer.BgThemeColor));
+        select Portrait(
+            content,
+            performer,
+            $"{PellomaUtil.GetIconPath(performer.PellomaId, type)}.png",
+            type == PellomaUtil.IconType.NoFrame ? null : Colour(performer.BgThemeColor)
+        );
 
     static IEnumerable<ContentFile> Emotions(Pelloma performer) =>
         from emotion in Enum.GetValues<PellomaEmotionType>()
-        select ContentFile.Made($"{PellomaUtil.GetEmotionPath(performer.PellomaId, (int)emotion)}.png", typeof(Photo), () => Poster.Face(Faces.Of(performer.PellomaId, (int)emotion) ?? Furniture.Robot(Kit.White, Kit.Blue), null), second: typeof(Solid));
+        select ContentFile.Made(
+            $"{PellomaUtil.GetEmotionPath(performer.PellomaId, (int)emotion)}.png",
+            typeof(Photo),
+            () =>
+                Poster.Face(Faces.Of(performer.PellomaId, (int)emotion) ?? Furniture.Robot(Kit.White, Kit.Blue), null),
+            second: typeof(Solid)
+        );
 
     /// The program's own, else one from the solids of the figure.
     public static ContentFile Portrait(ContentFolder content, Pelloma performer, string path, uint? ground) =>
         content.BuiltIn($"Portraits/{performer.AccountName}.png", path)
-        ?? ContentFile.Drawn(path, typeof(Photo), $"{performer.PellomaId} {ground} {ContentFile.SignOf(typeof(Solid))}", () => Poster.Face(Faces.Of(performer.PellomaId) ?? Furniture.Robot(Kit.White, Kit.Blue), ground));
+        ?? ContentFile.Drawn(
+            path,
+            typeof(Photo),
+            $"{performer.PellomaId} {ground} {ContentFile.SignOf(typeof(Solid))}",
+            () => Poster.Face(Faces.Of(performer.PellomaId) ?? Furniture.Robot(Kit.White, Kit.Blue), ground)
+        );
 
     static ContentFile Thumbnail(ContentFolder content, LiveForUser live)
     {
-        Pelloma[] cast = [.. content.Tables.Performers.Where(performer => live.PellomaIds.Contains(performer.PellomaId))];
-        ContentFile[] faces = [.. cast.Select(performer => Portrait(content, performer, "", Colour(performer.BgThemeColor)))];
+        Pelloma[] cast =
+        [
+            .. content.Tables.Performers.Where(performer => live.PellomaIds.Contains(performer.PellomaId)),
+        ];
+        ContentFile[] faces =
+        [
+            .. cast.Select(performer => Portrait(content, performer, "", Colour(performer.BgThemeColor))),
+        ];
         uint colour = Colour(cast[live.Id % cast.Length].ThemeColor);
-        string data = string.Join(' ', [live.Id.ToString(CultureInfo.InvariantCulture), colour.ToString("X"), .. faces.Select(face => face.Stamp)]);
-        return ContentFile.Drawn($"{new HomeLiveThumbnail { ThumbnailId = live.ThumbnailId }.AssetPath}.png", typeof(Photo), data,
-            () => Poster.Live(Signs.OfLive(live.Id) ?? Signs.Parcel(live.Id), [.. faces.Select(face => face.Read())], colour));
+        string data = string.Join(
+            ' ',
+            [live.Id.ToString(CultureInfo.InvariantCulture), colour.ToString("X"), .. faces.Select(face => face.Stamp)]
+        );
+        return ContentFile.Drawn(
+            $"{new HomeLiveThumbnail { ThumbnailId = live.ThumbnailId }.AssetPath}.png",
+            typeof(Photo),
+            data,
+            () =>
+                Poster.Live(
+                    Signs.OfLive(live.Id) ?? Signs.Parcel(live.Id),
+                    [.. faces.Select(face => face.Read())],
+                    colour
+                )
+        );
     }
 
     public static uint Colour(string hex) => uint.Parse(hex, NumberStyles.HexNumber, CultureInfo.InvariantCulture);

@@ -8,22 +8,31 @@ namespace LocalServers.Assets.Recipes;
 /// What the game loads for each part of the robot that the tables have: its model, the pattern of its body, the colour of its legs and what it does on them.
 sealed class RobotRecipe : IRecipe
 {
-    const string MaterialPath = "Map/Player/Materials/{0:D7}", MaskPath = "Map/Player/Textures/{0:D7}";
+    const string MaterialPath = "Map/Player/Materials/{0:D7}",
+        MaskPath = "Map/Player/Textures/{0:D7}";
 
     /// By pattern: a tile of 60 units, and the colours of the shell, the trim, the joints, the hands and the mark. On the tile, red paints with the second colour, green with the third, blue with the fourth.
     static readonly (string Tile, int[] Colors)[] Patterns =
     [
         (Dot(15, 15, 9, Red) + Dot(45, 45, 9, Red), [1, 2, 3, 4, 2]),
         ("""<path d="M0 0h60v15H0zM0 30h60v15H0z" fill="red"/>""", [1, 4, 2, 3, 2]),
-        ("""<path d="M0 0h30v60H0z" fill="#800000"/><path d="M0 0h60v30H0z" fill="#800000"/><path d="M0 0h30v30H0z" fill="red"/>""", [2, 3, 1, 4, 1]),
+        (
+            """<path d="M0 0h30v60H0z" fill="#800000"/><path d="M0 0h60v30H0z" fill="#800000"/><path d="M0 0h30v30H0z" fill="red"/>""",
+            [2, 3, 1, 4, 1]
+        ),
         (Star(15, 15) + Star(45, 45), [4, 2, 1, 3, 2]),
         (Flower(15, 15, Red) + Flower(45, 45, Green), [5, 1, 2, 3, 1]),
-        ("""<path d="M0 0h30v30H0z" fill="red"/><path d="M30 30h30v30H30z" fill="#0F0"/><path d="M30 0h30v30H30z" fill="blue"/>""", [1, 2, 5, 4, 3]),
+        (
+            """<path d="M0 0h30v30H0z" fill="red"/><path d="M30 30h30v30H30z" fill="#0F0"/><path d="M30 0h30v30H30z" fill="blue"/>""",
+            [1, 2, 5, 4, 3]
+        ),
         ("""<path d="M0 36h60v9H0z" fill="red"/>""", [3, 1, 2, 4, 2]),
         ("", [1, 3, 4, 4, 2]),
     ];
 
-    const string Red = "red", Green = "#0F0", Blue = "blue";
+    const string Red = "red",
+        Green = "#0F0",
+        Blue = "blue";
 
     static readonly int LegColor = (int)ColorType.Color4;
 
@@ -34,10 +43,16 @@ sealed class RobotRecipe : IRecipe
         [
             .. tables.Bodies.SelectMany(part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_BODY, part)),
             // For eyes that a body brings along. Ours never do: they only lie before its head.
-            .. tables.Bodies.SelectMany(part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_BODY, part, RoboBuilder.EYE_DEFAULT_ADD_NAME)),
+            .. tables.Bodies.SelectMany(part =>
+                Model(content, RoboBuilder.MODEL_PATH_FORMAT_BODY, part, RoboBuilder.EYE_DEFAULT_ADD_NAME)
+            ),
             .. tables.Legs.SelectMany(part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_LEG, part)),
-            .. ((Equipment[])[.. tables.Accessories, .. tables.Eyes, .. tables.Mouths, .. tables.Backpacks]).SelectMany(part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY, part)),
-            .. tables.Legs.Select(part => Text(RoboBuilder.MODEL_PATH_FORMAT_LEGDATA, part, ".json", $$"""{ "ColorType": "{{LegColor}}" }""")),
+            .. ((Equipment[])[.. tables.Accessories, .. tables.Eyes, .. tables.Mouths, .. tables.Backpacks]).SelectMany(
+                part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY, part)
+            ),
+            .. tables.Legs.Select(part =>
+                Text(RoboBuilder.MODEL_PATH_FORMAT_LEGDATA, part, ".json", $$"""{ "ColorType": "{{LegColor}}" }""")
+            ),
             .. tables.Legs.Select(part => RobotMotions.For(part.ModelId)),
             .. tables.Patterns.SelectMany(Pattern),
         ];
@@ -47,25 +62,61 @@ sealed class RobotRecipe : IRecipe
     static IEnumerable<ContentFile> Model(ContentFolder content, string format, Equipment part, string ending = "")
     {
         string path = At(format, part.ModelId) + ending + ".glb";
-        return (content.BuiltIn(At(format, part.ModelId) + ".glb", path) ?? content.BuiltIn(At(format, part.ModelId - part.EquipmentId + 1) + ".glb", path)) is { } model ? [model] : [];
+        return
+            (
+                content.BuiltIn(At(format, part.ModelId) + ".glb", path)
+                ?? content.BuiltIn(At(format, part.ModelId - part.EquipmentId + 1) + ".glb", path)
+            )
+                is { } model
+            ? [model]
+            : [];
     }
 
     static IEnumerable<ContentFile> Pattern(Equipment part)
     {
         var (tile, colors) = Patterns[(part.EquipmentId - 1) % Patterns.Length];
-        var numbers = string.Join(", ", colors.Select((color, at) => $"\"ColorType{at + 1}\": {color}, \"ColorSelectable{at + 1}\": true"));
+        var numbers = string.Join(
+            ", ",
+            colors.Select((color, at) => $"\"ColorType{at + 1}\": {color}, \"ColorSelectable{at + 1}\": true")
+        );
         return
         [
-            Text(RoboBuilder.MODEL_PATH_FORMAT_PATTERN, part, ".json", $$"""{ "Pattern": "{{At(MaterialPath, part.ModelId)}}", {{numbers}}, "LegColorType": {{LegColor}} }"""),
-            Text(MaterialPath, part, ".json", $$"""{ "Shader": "Robot", "Keywords": ["PATTERNED"], "_ColorMaskTex": "{{At(MaskPath, part.ModelId)}}" }"""),
-            Text(MaskPath, part, ".svg", $"""<svg xmlns="http://www.w3.org/2000/svg" width="128" height="128" viewBox="0 0 60 60"><path d="M0 0h60v60H0z"/>{tile}</svg>"""),
+            Text(
+                RoboBuilder.MODEL_PATH_FORMAT_PATTERN,
+                part,
+                ".json",
+                $$"""{ "Pattern": "{{At(MaterialPath, part.ModelId)}}", {{numbers}}, "LegColorType": {{LegColor}} }"""
+            ),
+            Text(
+                MaterialPath,
+                part,
+                ".json",
+                $$"""{ "Shader": "Robot", "Keywords": ["PATTERNED"], "_ColorMaskTex": "{{At(MaskPath, part.ModelId)}}" }"""
+            ),
+            Text(
+                MaskPath,
+                part,
+                ".svg",
+                $"""<svg xmlns="http://www.w3.org/2000/svg" width="128" height="128" viewBox="0 0 60 60"><path d="M0 0h60v60H0z"/>{tile}</svg>"""
+            ),
         ];
     }
 
-    static ContentFile Text(string format, Equipment part, string ending, string text) => new(At(format, part.ModelId) + ending, text, () => Encoding.UTF8.GetBytes(text));
+    static ContentFile Text(string format, Equipment part, string ending, string text) =>
+        new(At(format, part.ModelId) + ending, text, () => Encoding.UTF8.GetBytes(text));
+
     static string At(string format, int id) => string.Format(CultureInfo.InvariantCulture, format, id);
 
-    static string Dot(int x, int y, int radius, string color) => $"""<circle cx="{x}" cy="{y}" r="{radius}" fill="{color}"/>""";
-    static string Flower(int x, int y, string color) => Dot(x - 6, y, 5, color) + Dot(x + 6, y, 5, color) + Dot(x, y - 6, 5, color) + Dot(x, y + 6, 5, color) + Dot(x, y, 4, Blue);
-    static string Star(int x, int y) => $"""<path transform="translate({x} {y})" d="M0-12 3-4l8 0-6 5 2 8-7-5-7 5 2-8-6-5 8 0z" fill="red"/>""";
+    static string Dot(int x, int y, int radius, string color) =>
+        $"""<circle cx="{x}" cy="{y}" r="{radius}" fill="{color}"/>""";
+
+    static string Flower(int x, int y, string color) =>
+        Dot(x - 6, y, 5, color)
+        + Dot(x + 6, y, 5, color)
+        + Dot(x, y - 6, 5, color)
+        + Dot(x, y + 6, 5, color)
+        + Dot(x, y, 4, Blue);
+
+    static string Star(int x, int y) =>
+        $"""<path transform="translate({x} {y})" d="M0-12 3-4l8 0-6 5 2 8-7-5-7 5 2-8-6-5 8 0z" fill="red"/>""";
 }

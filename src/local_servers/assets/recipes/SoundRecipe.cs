@@ -10,24 +10,34 @@ namespace LocalServers.Assets.Recipes;
 /// Effects, music, voices and songs, played from their scores, each with the data that the game loads it by, and with mouth shapes where somebody speaks or sings.
 sealed class SoundRecipe : IRecipe
 {
-    const int StereoBits = 112_000, MonoBits = 56_000;
+    const int StereoBits = 112_000,
+        MonoBits = 56_000;
 
     public IEnumerable<ContentFile> Files(ContentFolder content) => Output.All().SelectMany(FilesOf);
 
     static IEnumerable<ContentFile> FilesOf(Output output)
     {
         string name = Path.GetFileName(output.Path);
-        bool isBuiltIn = IsBuiltIn(name), hasMouth = output.Mixer is "Voice" or "Live";
+        bool isBuiltIn = IsBuiltIn(name),
+            hasMouth = output.Mixer is "Voice" or "Live";
         string folder = hasMouth ? $"{output.Path}.bundle/" : Path.GetDirectoryName(output.Path) + "/";
         // A tap must come at once and is over at once.
         yield return output.Mixer == "UISe"
-            ? ContentFile.Made($"{folder}{name}.wav", typeof(Output), () => WavFile.Bytes(output.Render().Sound), isBuiltIn)
+            ? ContentFile.Made(
+                $"{folder}{name}.wav",
+                typeof(Output),
+                () => WavFile.Bytes(output.Render().Sound),
+                isBuiltIn
+            )
             : ContentFile.Made($"{folder}{name}.opus", typeof(Output), () => Opus(output.Render().Sound), isBuiltIn);
         if (DataOf(output, name, (folder + name).Replace(".bundle", "")) is { } data)
             yield return new ContentFile($"{folder}{name}.json", data, () => Encoding.UTF8.GetBytes(data), isBuiltIn);
         if (hasMouth)
-            yield return ContentFile.Made($"{folder}mouth.json", typeof(Output),
-                () => JsonSerializer.SerializeToUtf8Bytes(output.Mouths().ToDictionary(mouth => mouth.Who, mouth => mouth.Mouth)));
+            yield return ContentFile.Made($"{folder}mouth.json", typeof(Output), () =>
+                JsonSerializer.SerializeToUtf8Bytes(
+                    output.Mouths().ToDictionary(mouth => mouth.Who, mouth => mouth.Mouth)
+                )
+            );
         if (output.Sheet is { } sheet)
             yield return ContentFile.Made($"{folder}song.json", typeof(Output), () => sheet().Json());
     }
@@ -46,12 +56,23 @@ sealed class SoundRecipe : IRecipe
     {
         if (output.Mixer == "Bgm")
             return JsonSerializer.Serialize(new { m_Id = IdOf(name), m_Clip = clip });
-        return output.Mixer == "Live" ? null : JsonSerializer.Serialize(new { m_Id = IdOf(name), m_Clip = clip, m_Group = output.Mixer });
+        return output.Mixer == "Live"
+            ? null
+            : JsonSerializer.Serialize(
+                new
+                {
+                    m_Id = IdOf(name),
+                    m_Clip = clip,
+                    m_Group = output.Mixer,
+                }
+            );
     }
 
     /// Voices have none.
-    static uint IdOf(string name) => uint.TryParse(name[(name.IndexOf('_') + 1)..], CultureInfo.InvariantCulture, out uint id) ? id : 0;
+    static uint IdOf(string name) =>
+        uint.TryParse(name[(name.IndexOf('_') + 1)..], CultureInfo.InvariantCulture, out uint id) ? id : 0;
 
     static bool IsBuiltIn(string name) =>
-        name.StartsWith("SE_") && AudioUtility.IsBuildIn((SoundId.SE)IdOf(name)) || name.StartsWith("BGM_") && AudioUtility.IsBuildInBgm((SoundId.BGM)IdOf(name));
+        name.StartsWith("SE_") && AudioUtility.IsBuildIn((SoundId.SE)IdOf(name))
+        || name.StartsWith("BGM_") && AudioUtility.IsBuildInBgm((SoundId.BGM)IdOf(name));
 }

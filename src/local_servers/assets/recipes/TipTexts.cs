@@ -7,15 +7,23 @@ namespace LocalServers.Assets.Recipes;
 /// What a tip says, as the picture that the game shows below its other one. The texts stand in `pages.csv`, a row for each line.
 sealed class TipTexts : IRecipe
 {
-    const int Width = 640, Height = 200, Line = 48;
+    const int Width = 640,
+        Height = 200,
+        Line = 48;
 
-    public IEnumerable<ContentFile> Files(ContentFolder content) => content.Tables.Tables.Tips.Select(tip =>
-    {
-        string drawing = Draw([.. content.Tables.Pages[$"tips/{tip.AssetId}"]]);
-        return new ContentFile($"{TipsController.AssetPath}{tip.AssetId}.bundle/{TipsController.DiscriptionAssetName}.svg", drawing, () => Encoding.UTF8.GetBytes(drawing));
-    });
+    public IEnumerable<ContentFile> Files(ContentFolder content) =>
+        content.Tables.Tables.Tips.Select(tip =>
+        {
+            string drawing = Draw([.. content.Tables.Pages[$"tips/{tip.AssetId}"]]);
+            return new ContentFile(
+                $"{TipsController.AssetPath}{tip.AssetId}.bundle/{TipsController.DiscriptionAssetName}.svg",
+                drawing,
+                () => Encoding.UTF8.GetBytes(drawing)
+            );
+        });
 
-    static string Draw(NewsContent[] lines) => $"""
+    static string Draw(NewsContent[] lines) =>
+        $"""
         <svg xmlns="http://www.w3.org/2000/svg" width="{Width}" height="{Height}" viewBox="0 0 {Width} {Height}" font-family="M PLUS 1" text-anchor="middle" fill="#28264A">
           {string.Concat(lines.Select((line, i) => line.Type == NewsContentType.Header
               ? $"""<text x="{Width / 2}" y="44" font-size="40" font-weight="800">{line.Text}</text>"""

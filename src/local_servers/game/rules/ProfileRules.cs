@@ -9,48 +9,66 @@ static class ProfileRules
 
     public static void AddTo(Rules rules)
     {
-        rules.Add<ProfileShowRequest, ProfileShowResponse>((call, request, answer) =>
-        {
-            answer.UserProfile = Profile(call, request.TargetUserId);
-            answer.ChangeProfileImageCostItem = NextPicture(call);
-        });
-        rules.Add<ProfileChangeProfileRequest, ProfileChangeProfileResponse>((call, request, answer) => answer.User = Edit(call, user =>
-        {
-            user.Name = Texts.Accept(TextValidationType.UserName, request.Name);
-            user.Introduction = Texts.Accept(TextValidationType.UserIntroduction, request.Introduction);
-            user.Nickname = Texts.Accept(TextValidationType.UserNickname, request.Nickname);
-            if (call.Master.Performers.Any(performer => performer.PellomaId == request.PellomaId))
-                user.BelongPellomaId = request.PellomaId;
-            if (request.BirthMonth != null || request.BirthDay != null)
-                user.Birthday = Birthday(user, request);
-        }));
-        rules.Add<UserChangeNameRequest, UserChangeNameResponse>((call, request, answer) =>
-            answer.User = Edit(call, user => user.Name = Texts.Accept(TextValidationType.UserName, request.Name)));
-        rules.Add<UserChangeIntroductionRequest, UserChangeIntroductionResponse>((call, request, answer) =>
-            answer.User = Edit(call, user => user.Introduction = Texts.Accept(TextValidationType.UserIntroduction, request.Introduction)));
-        rules.Add<TutorialDividedFlagUpRequest, TutorialDividedFlagUpResponse>((call, request, answer) =>
-            answer.User = Edit(call, user => user.DividedTutorialFlag |= 1L << (int)request.Flag - 1));
+        rules.Add<ProfileShowRequest, ProfileShowResponse>(
+            (call, request, answer) =>
+            {
+                answer.UserProfile = Profile(call, request.TargetUserId);
+                answer.ChangeProfileImageCostItem = NextPicture(call);
+            }
+        );
+        rules.Add<ProfileChangeProfileRequest, ProfileChangeProfileResponse>(
+            (call, request, answer) => answer.User = Edit(call, user =>
+                {
+                    user.Name = Texts.Accept(TextValidationType.UserName, request.Name);
+                    user.Introduction = Texts.Accept(TextValidationType.UserIntroduction, request.Introduction);
+                    user.Nickname = Texts.Accept(TextValidationType.UserNickname, request.Nickname);
+                    if (call.Master.Performers.Any(performer => performer.PellomaId == request.PellomaId))
+                        user.BelongPellomaId = request.PellomaId;
+                    if (request.BirthMonth != null || request.BirthDay != null)
+                        user.Birthday = Birthday(user, request);
+                })
+        );
+        rules.Add<UserChangeNameRequest, UserChangeNameResponse>(
+            (call, request, answer) =>
+                answer.User = Edit(call, user => user.Name = Texts.Accept(TextValidationType.UserName, request.Name))
+        );
+        rules.Add<UserChangeIntroductionRequest, UserChangeIntroductionResponse>(
+            (call, request, answer) =>
+                answer.User = Edit(call, user =>
+                    user.Introduction = Texts.Accept(TextValidationType.UserIntroduction, request.Introduction)
+                )
+        );
+        rules.Add<TutorialDividedFlagUpRequest, TutorialDividedFlagUpResponse>(
+            (call, request, answer) =>
+                answer.User = Edit(call, user => user.DividedTutorialFlag |= 1L << (int)request.Flag - 1)
+        );
 
         // A portrait of the robot is free, and so is the first picture of one's own.
-        rules.Add<ProfileUploadRequest, ProfileUploadResponse>((call, request, answer) =>
-        {
-            if (request.IsLocalImage)
+        rules.Add<ProfileUploadRequest, ProfileUploadResponse>(
+            (call, request, answer) =>
             {
-                call.PayGold(NextPicture(call).Amount, request.BeforeGoldAmount);
-                call.Save(new PictureCount { Own = 1 + (call.Find<PictureCount>()?.Own ?? 0) });
+                if (request.IsLocalImage)
+                {
+                    call.PayGold(NextPicture(call).Amount, request.BeforeGoldAmount);
+                    call.Save(new PictureCount { Own = 1 + (call.Find<PictureCount>()?.Own ?? 0) });
+                }
+                answer.User = Edit(call, user => user.ProfileImageUrl = Pictures.Keep(call, request.ImageBase64));
+                answer.NextCostItem = NextPicture(call);
             }
-            answer.User = Edit(call, user => user.ProfileImageUrl = Pictures.Keep(call, request.ImageBase64));
-            answer.NextCostItem = NextPicture(call);
-        });
-        rules.Add<ProfileUploadHeaderRequest, ProfileUploadHeaderResponse>((call, request, answer) =>
-            answer.User = Edit(call, user => user.ProfileHeaderImageUrl = Pictures.Keep(call, request.ImageBase64)));
+        );
+        rules.Add<ProfileUploadHeaderRequest, ProfileUploadHeaderResponse>(
+            (call, request, answer) =>
+                answer.User = Edit(call, user => user.ProfileHeaderImageUrl = Pictures.Keep(call, request.ImageBase64))
+        );
 
-        rules.AddOpen<ValidationValidateTextRequest, ValidationValidateTextResponse>((_, request, answer) =>
-        {
-            var tidy = Texts.Tidy(request.Text);
-            answer.ErrorMessage = Texts.Fault(request.TextValidationType, tidy) ?? "";
-            answer.FixedText = tidy == request.Text ? null! : tidy;
-        });
+        rules.AddOpen<ValidationValidateTextRequest, ValidationValidateTextResponse>(
+            (_, request, answer) =>
+            {
+                var tidy = Texts.Tidy(request.Text);
+                answer.ErrorMessage = Texts.Fault(request.TextValidationType, tidy) ?? "";
+                answer.FixedText = tidy == request.Text ? null! : tidy;
+            }
+        );
     }
 
     static User Edit(Call call, Action<User> change)
@@ -68,22 +86,33 @@ static class ProfileRules
             return set;
         var (year, month, day) = (request.BirthYear ?? 0, request.BirthMonth ?? 0, request.BirthDay ?? 0);
         const int LeapYear = 2000;
-        if (month is < 1 or > 12 || day < 1 || day > DateTime.DaysInMonth(year is > 0 and < 10000 ? year : LeapYear, month))
+        if (
+            month is < 1 or > 12
+            || day < 1
+            || day > DateTime.DaysInMonth(year is > 0 and < 10000 ? year : LeapYear, month)
+        )
             throw new Refusal(ErrorType.Notification, "その日は、カレンダーにありません。");
-        return new Birthday { BirthYear = year, BirthMonth = month, BirthDay = day };
+        return new Birthday
+        {
+            BirthYear = year,
+            BirthMonth = month,
+            BirthDay = day,
+        };
     }
 
-    static CommonItem NextPicture(Call call) => new()
-    {
-        Type = CommonItemType.Gold,
-        Name = "ゴールド",
-        Amount = call.Find<PictureCount>() == null ? 0 : PictureGold,
-    };
+    static CommonItem NextPicture(Call call) =>
+        new()
+        {
+            Type = CommonItemType.Gold,
+            Name = "ゴールド",
+            Amount = call.Find<PictureCount>() == null ? 0 : PictureGold,
+        };
 
     static UserProfile Profile(Call call, string id)
     {
         var store = call.Server.Store;
-        var user = store.Find<User>(id ?? "") ?? Array.Find(call.Master.Neighbours, other => other.Id == id)
+        var user = store.Find<User>(id ?? "")
+            ?? Array.Find(call.Master.Neighbours, other => other.Id == id)
             ?? throw new Refusal(ErrorType.Notification, "この人は、もう町にいません。");
         var record = store.Find<UserGameRecord>(user.Id) ?? new UserGameRecord();
         record.GameStartedAt = user.CreatedAt;

@@ -5,31 +5,59 @@ namespace LocalServers.Game;
 /// What the client reports: its errors, and what a user writes to support.
 static class ReportRules
 {
-    const int ErrorSeconds = 30, ErrorsAtOnce = 50;
+    const int ErrorSeconds = 30,
+        ErrorsAtOnce = 50;
 
     public static void AddTo(Rules rules)
     {
-        rules.AddOpen<ClientErrorRegisterRequest, ClientErrorRegisterResponse>((call, request, _) =>
-            call.Server.Write("errors.txt", $"{request.OccurredAt:u} {request.Tag} {request.Message}\n{request.Trace}\n"));
-        rules.AddOpen<ClientErrorRegisterMultipleRequest, ClientErrorRegisterMultipleResponse>((call, request, answer) =>
-        {
-            foreach (var error in request.ClientErrorInfos ?? [])
-                call.Server.Write("errors.txt", $"{error.OccurredAt:u} {error.Tag} {error.Message}\n{error.Trace}\n");
-            (answer.NextRequestIntervalSeconds, answer.NextMaxNumOfErrors) = (ErrorSeconds, ErrorsAtOnce);
-        });
-        rules.AddOpen<ContactFormRequest, ContactFormResponse>((_, _, answer) => answer.ContactFormInfo = new()
-        {
-            ContactTypeInfos = [.. Enum.GetValues<ContactType>().Select(type => new ContactTypeInfo { ContactType = type, ContactTypeName = type.ToString() })],
-            ContactCategories = Enum.GetNames<ContactCategory>(),
-            ApplicationTypes = [],
-        });
-        rules.AddOpen<ContactSendRequest, ContactSendResponse>((call, request, answer) =>
-        {
-            var form = request.SendContactForm ?? throw new Refusal(ErrorType.Notification, "お問い合わせの中身がありません。");
-            call.Server.Write("contacts.txt", $"{call.Now:u} {form.ContactType} {form.MailAddress}\n{form.ContactText}\n");
-            if (form.ContactType == ContactType.DataMigration && !call.IsVisitor)
-                AnswerWithMigration(call, answer);
-        });
+        rules.AddOpen<ClientErrorRegisterRequest, ClientErrorRegisterResponse>(
+            (call, request, _) =>
+                call.Server.Write(
+                    "errors.txt",
+                    $"{request.OccurredAt:u} {request.Tag} {request.Message}\n{request.Trace}\n"
+                )
+        );
+        rules.AddOpen<ClientErrorRegisterMultipleRequest, ClientErrorRegisterMultipleResponse>(
+            (call, request, answer) =>
+            {
+                foreach (var error in request.ClientErrorInfos ?? [])
+                    call.Server.Write(
+                        "errors.txt",
+                        $"{error.OccurredAt:u} {error.Tag} {error.Message}\n{error.Trace}\n"
+                    );
+                (answer.NextRequestIntervalSeconds, answer.NextMaxNumOfErrors) = (ErrorSeconds, ErrorsAtOnce);
+            }
+        );
+        rules.AddOpen<ContactFormRequest, ContactFormResponse>(
+            (_, _, answer) =>
+                answer.ContactFormInfo = new()
+                {
+                    ContactTypeInfos =
+                    [
+                        .. Enum.GetValues<ContactType>()
+                            .Select(type => new ContactTypeInfo
+                            {
+                                ContactType = type,
+                                ContactTypeName = type.ToString(),
+                            }),
+                    ],
+                    ContactCategories = Enum.GetNames<ContactCategory>(),
+                    ApplicationTypes = [],
+                }
+        );
+        rules.AddOpen<ContactSendRequest, ContactSendResponse>(
+            (call, request, answer) =>
+            {
+                var form = request.SendContactForm
+                    ?? throw new Refusal(ErrorType.Notification, "お問い合わせの中身がありません。");
+                call.Server.Write(
+                    "contacts.txt",
+                    $"{call.Now:u} {form.ContactType} {form.MailAddress}\n{form.ContactText}\n"
+                );
+                if (form.ContactType == ContactType.DataMigration && !call.IsVisitor)
+                    AnswerWithMigration(call, answer);
+            }
+        );
     }
 
     /// Support writes back at once: the number lies among the user's own news.
@@ -43,8 +71,17 @@ static class ReportRules
             Contents =
             [
                 new NewsContent { Type = NewsContentType.Header, Text = "引きつぎ番号" },
-                new NewsContent { Type = NewsContentType.Text, Text = $"番号：{number:0000 0000 0000}\n合い言葉：{password}" },
-                new NewsContent { Type = NewsContentType.Text, Text = "あたらしい機械のタイトルで「データ復旧」をえらび、この二つを入れてください。一度だけ使えます。" },
+                new NewsContent
+                {
+                    Type = NewsContentType.Text,
+                    Text = $"番号：{number:0000 0000 0000}\n合い言葉：{password}",
+                },
+                new NewsContent
+                {
+                    Type = NewsContentType.Text,
+                    Text =
+                        "あたらしい機械のタイトルで「データ復旧」をえらび、この二つを入れてください。一度だけ使えます。",
+                },
             ],
             UpdatedAt = call.Now,
             CreatedAt = call.Now,

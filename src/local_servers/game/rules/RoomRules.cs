@@ -7,11 +7,14 @@ static class RoomRules
 {
     const string User = "user";
 
-    public static void AddTo(Rules rules) => rules.Add<LiveAuthRoomRequest, LiveAuthRoomResponse>((call, request, answer) =>
-    {
-        if (!Array.Exists(call.Master.Lives, live => live.Id == request.LiveId))
-            throw new Refusal(ErrorType.Notification, "このライブは、もうありません。");
-        answer.AuthInfos = call.Server.Relays.Invite(request.LiveId, call.UserId, User);
-        answer.AuthInfo = answer.AuthInfos[0];
-    });
+    public static void AddTo(Rules rules) =>
+        rules.Add<LiveAuthRoomRequest, LiveAuthRoomResponse>(
+            (call, request, answer) =>
+            {
+                if (!Array.Exists(call.Master.Lives, live => live.Id == request.LiveId))
+                    throw new Refusal(ErrorType.Notification, "このライブは、もうありません。");
+                answer.AuthInfos = call.Server.Relays.Invite(request.LiveId, call.UserId, User);
+                answer.AuthInfo = answer.AuthInfos[0];
+            }
+        );
 }

@@ -14,41 +14,80 @@ static class StartRules
     /// Yen a month.
     static readonly AgeLimitationSettings[] AgeLimits =
     [
-        new() { FromAge = 0, ToAge = 15, Charge = true, ChargeLimit = 5000 },
-        new() { FromAge = 16, ToAge = 19, Charge = true, ChargeLimit = 20000 },
-        new() { FromAge = 20, ToAge = 200, Charge = true, ChargeLimit = 0 },
+        new()
+        {
+            FromAge = 0,
+            ToAge = 15,
+            Charge = true,
+            ChargeLimit = 5000,
+        },
+        new()
+        {
+            FromAge = 16,
+            ToAge = 19,
+            Charge = true,
+            ChargeLimit = 20000,
+        },
+        new()
+        {
+            FromAge = 20,
+            ToAge = 200,
+            Charge = true,
+            ChargeLimit = 0,
+        },
     ];
 
     public static void AddTo(Rules rules)
     {
         rules.AddOpen<GameProvisionRequest, GameProvisionResponse>(Provision);
-        rules.AddOpen<GameTitleRequest, GameTitleResponse>((call, _, answer) =>
-        {
-            answer.BgmId = (int)SoundId.BGM.Title;
-            answer.IsPlayMovie = true;
-        });
-        rules.AddOpen<GameTopRequest, GameTopResponse>((call, _, answer) =>
-        {
-            answer.LoginDataSet = LoginData(call, Newcomer.Visitor());
-            answer.Tips = call.Master.Tables.Tips;
-            answer.TutorialTextureType = TextureType.Shiny;
-            answer.TutorialLiveDataList = [.. OpeningPerformers.Select(performer => new TutorialLiveDataSet { PellomaId = performer, LiveDataSet = new LiveDataSet() })];
-        });
-        rules.AddOpen<TimeTopRequest, TimeTopResponse>((call, _, answer) =>
-        {
-            answer.Time = answer.RealTime = call.Now;
-            answer.Unixtime = answer.RealUnixtime = new DateTimeOffset(call.Now).ToUnixTimeMilliseconds();
-        });
+        rules.AddOpen<GameTitleRequest, GameTitleResponse>(
+            (call, _, answer) =>
+            {
+                answer.BgmId = (int)SoundId.BGM.Title;
+                answer.IsPlayMovie = true;
+            }
+        );
+        rules.AddOpen<GameTopRequest, GameTopResponse>(
+            (call, _, answer) =>
+            {
+                answer.LoginDataSet = LoginData(call, Newcomer.Visitor());
+                answer.Tips = call.Master.Tables.Tips;
+                answer.TutorialTextureType = TextureType.Shiny;
+                answer.TutorialLiveDataList =
+                [
+                    .. OpeningPerformers.Select(performer => new TutorialLiveDataSet
+                    {
+                        PellomaId = performer,
+                        LiveDataSet = new LiveDataSet(),
+                    }),
+                ];
+            }
+        );
+        rules.AddOpen<TimeTopRequest, TimeTopResponse>(
+            (call, _, answer) =>
+            {
+                answer.Time = answer.RealTime = call.Now;
+                answer.Unixtime = answer.RealUnixtime = new DateTimeOffset(call.Now).ToUnixTimeMilliseconds();
+            }
+        );
         rules.Add<UserTopRequest, UserTopResponse>(Login);
-        rules.Add<GameUpdateGameInfoRequest, GameUpdateGameInfoResponse>((call, _, answer) =>
-        {
-            answer.NextHeartbeatIntervalSeconds = HeartbeatSeconds;
-            answer.LiveList = call.Master.Lives;
-            answer.DeviceSyncInfo = Balance(call);
-            if (call.Server.Troubles.Notice is { Length: > 0 } notice)
-                answer.GeneralNotification = new GeneralNotification { GeneralNotificationId = notice, Message = notice };
-        });
-        rules.Add<UserDeviceSyncInfoRequest, UserDeviceSyncInfoResponse>((call, _, answer) => answer.DeviceSyncInfo = Balance(call));
+        rules.Add<GameUpdateGameInfoRequest, GameUpdateGameInfoResponse>(
+            (call, _, answer) =>
+            {
+                answer.NextHeartbeatIntervalSeconds = HeartbeatSeconds;
+                answer.LiveList = call.Master.Lives;
+                answer.DeviceSyncInfo = Balance(call);
+                if (call.Server.Troubles.Notice is { Length: > 0 } notice)
+                    answer.GeneralNotification = new GeneralNotification
+                    {
+                        GeneralNotificationId = notice,
+                        Message = notice,
+                    };
+            }
+        );
+        rules.Add<UserDeviceSyncInfoRequest, UserDeviceSyncInfoResponse>(
+            (call, _, answer) => answer.DeviceSyncInfo = Balance(call)
+        );
     }
 
     static void Provision(Call call, GameProvisionRequest request, GameProvisionResponse answer)
@@ -63,7 +102,11 @@ static class StartRules
         answer.RecommendVersionUpdate = troubles.RecommendUpdate;
         answer.IsStopUserRegister = troubles.RegistrationStopped;
         if (troubles.NotStarted)
-            answer.TwitterContent = new ImportantNews { Title = "もうすぐ、町がひらきます", Contents = [.. call.Master.Pages["opening_soon"]] };
+            answer.TwitterContent = new ImportantNews
+            {
+                Title = "もうすぐ、町がひらきます",
+                Contents = [.. call.Master.Pages["opening_soon"]],
+            };
     }
 
     static void Login(Call call, UserTopRequest request, UserTopResponse answer)
@@ -117,5 +160,6 @@ static class StartRules
         };
     }
 
-    static DeviceSyncInfo Balance(Call call) => new() { CurrentGold = call.Find<UserCurrentGold>()!, UserItems = [.. call.All<UserItem>()] };
+    static DeviceSyncInfo Balance(Call call) =>
+        new() { CurrentGold = call.Find<UserCurrentGold>()!, UserItems = [.. call.All<UserItem>()] };
 }

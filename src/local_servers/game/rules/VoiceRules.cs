@@ -6,10 +6,13 @@ namespace LocalServers.Game;
 /// Lets users into the voice service.
 static class VoiceRules
 {
-    public static void AddTo(Rules rules) => rules.Add<VoiceChatJoinTokenRequest, VoiceChatJoinTokenResponse>((call, request, answer) =>
-    {
-        (answer.LoginToken, answer.JoinToken) = call.Server.Voice.Admit(request.ChannelId);
-        answer.EndPointUri = call.Server.Address + VoiceServer.Address;
-        (answer.TokenIssuer, answer.TokenDomain) = (VoiceServer.Issuer, VoiceServer.Domain);
-    });
+    public static void AddTo(Rules rules) =>
+        rules.Add<VoiceChatJoinTokenRequest, VoiceChatJoinTokenResponse>(
+            (call, request, answer) =>
+            {
+                (answer.LoginToken, answer.JoinToken) = call.Server.Voice.Admit(request.ChannelId);
+                answer.EndPointUri = call.Server.Address + VoiceServer.Address;
+                (answer.TokenIssuer, answer.TokenDomain) = (VoiceServer.Issuer, VoiceServer.Domain);
+            }
+        );
 }

@@ -11,23 +11,37 @@ sealed class Room
     readonly Dictionary<string, Member> members = [];
 
     public string Id { get; } = Guid.NewGuid().ToString();
+
     /// As the owner last announced them.
     public MainRoomInfo? Main;
     public InstanceRoomInfo? Instance;
 
     public IEnumerable<PeerStatusInfo> Statuses => members.Values.Select(member => member.Status);
-    public IEnumerable<RelaySession> Present => members.Values.Where(member => member.Session != null).Select(member => member.Session!);
+    public IEnumerable<RelaySession> Present =>
+        members.Values.Where(member => member.Session != null).Select(member => member.Session!);
+
     public RelaySession? Find(string? peerId) => MemberOf(peerId).Session;
+
     /// Also of somebody who was there a short while ago.
     public Guest? GuestOf(string? peerId) => MemberOf(peerId).Guest;
+
     public bool Has(RelaySession session) => Find(session.Guest.SessionId) == session;
 
     /// What is known of the guest from now on. `session` is none when he isn't there.
     public PeerStatusInfo Set(Guest guest, RelaySession? session, PeerStatus status, int revision)
     {
-        var info = new PeerStatusInfo { PeerId = guest.SessionId, PeerPlayerId = guest.PlayerId, Status = (int)status, Revision = revision, Role = guest.Role };
-        if (status == PeerStatus.Close) members.Remove(guest.SessionId);
-        else members[guest.SessionId] = new Member(guest, session, info, System.Environment.TickCount64);
+        var info = new PeerStatusInfo
+        {
+            PeerId = guest.SessionId,
+            PeerPlayerId = guest.PlayerId,
+            Status = (int)status,
+            Revision = revision,
+            Role = guest.Role,
+        };
+        if (status == PeerStatus.Close)
+            members.Remove(guest.SessionId);
+        else
+            members[guest.SessionId] = new Member(guest, session, info, System.Environment.TickCount64);
         return info;
     }
 
@@ -35,7 +49,8 @@ sealed class Room
     {
         var oldest = System.Environment.TickCount64 - (long)LongestAbsence.TotalMilliseconds;
         foreach (var (id, member) in members)
-            if (member.Session == null && member.Since < oldest) members.Remove(id);
+            if (member.Session == null && member.Since < oldest)
+                members.Remove(id);
     }
 
     Member MemberOf(string? peerId) => members.GetValueOrDefault(peerId ?? "");

@@ -12,14 +12,17 @@ sealed class RoomService : RpcRelayService
     readonly Dictionary<int, Room> rooms = [];
 
     /// `nextRevision` counts for all relays, and on when somebody comes again, so that the newer of two statuses always has the higher number.
-    public RoomService(Func<int> nextRevision) : base(MultiPathSyncServiceBase.ServiceId)
+    public RoomService(Func<int> nextRevision)
+        : base(MultiPathSyncServiceBase.ServiceId)
     {
         this.nextRevision = nextRevision;
         Answer<ConnectRequest, ConnectResponse>(RoomCommand.Connect, (from, _) => Join(from));
         On<PeerStatusInfo>(RoomCommand.Close, (from, _) => Tell(from.Guest, null, PeerStatus.Close));
         On<MainRoomInfo>(RoomCommand.MainRoom, Announce);
         On<InstanceRoomInfo>(RoomCommand.InstanceRoom, SetInstance);
-        Answer<GetInstanceRoomRequest, GetInstanceRoomResponse>(RoomCommand.GetInstanceRoom, (from, _) => new() { Info = RoomOf(from).Instance });
+        Answer<GetInstanceRoomRequest, GetInstanceRoomResponse>(RoomCommand.GetInstanceRoom, (from, _) =>
+            new() { Info = RoomOf(from).Instance }
+        );
         Answer<KickRequest, SimpleResponse>(RoomCommand.Kick, Kick);
         Answer<CheckRoomPeerRequest, SimpleResponse>(RoomCommand.CheckRoomPeer, (from, _) =>
         {
@@ -29,7 +32,8 @@ sealed class RoomService : RpcRelayService
         On<CommandRequest>(RoomCommand.SendCommand, (from, request) => Carry(from, request.PeerId, request.Command!));
         On<CommandMessage>(RoomCommand.BroadcastCommand, (from, command) =>
         {
-            foreach (var other in Others(from)) Carry(from, other.Guest.SessionId, command);
+            foreach (var other in Others(from))
+                Carry(from, other.Guest.SessionId, command);
         });
         On<CommandAckRequest>(RoomCommand.CommandAck, (from, ack) =>
         {
@@ -52,14 +56,21 @@ sealed class RoomService : RpcRelayService
 
     public override void Leave(RelaySession session)
     {
-        if (RoomOf(session).Has(session)) Tell(session.Guest, null, PeerStatus.Disconnect);
+        if (RoomOf(session).Has(session))
+            Tell(session.Guest, null, PeerStatus.Disconnect);
     }
 
     ConnectResponse Join(RelaySession session)
     {
         var room = RoomOf(session);
         Tell(session.Guest, session, PeerStatus.Connect);
-        return new ConnectResponse { RoomId = room.Id, MainRoomInfo = room.Main, Peers = [.. room.Statuses], InstanceRoomInfo = room.Instance };
+        return new ConnectResponse
+        {
+            RoomId = room.Id,
+            MainRoomInfo = room.Main,
+            Peers = [.. room.Statuses],
+            InstanceRoomInfo = room.Instance,
+        };
     }
 
     void Tell(Guest about, RelaySession? session, PeerStatus status)
@@ -67,26 +78,30 @@ sealed class RoomService : RpcRelayService
         var room = RoomOf(about);
         var info = room.Set(about, session, status, nextRevision());
         foreach (var other in room.Present)
-            if (other != session) Push(other, RoomCommand.PeerStatus, info);
+            if (other != session)
+                Push(other, RoomCommand.PeerStatus, info);
     }
 
     void Announce(RelaySession owner, MainRoomInfo info)
     {
         info.OwnerId = owner.Guest.SessionId;
         OwnedBy(owner).Main = info;
-        foreach (var other in Others(owner)) Push(other, RoomCommand.MainRoom, info);
+        foreach (var other in Others(owner))
+            Push(other, RoomCommand.MainRoom, info);
     }
 
     void SetInstance(RelaySession owner, InstanceRoomInfo info)
     {
         OwnedBy(owner).Instance = string.IsNullOrEmpty(info.Id) ? null : info;
-        foreach (var other in Others(owner)) Push(other, RoomCommand.InstanceRoom, info);
+        foreach (var other in Others(owner))
+            Push(other, RoomCommand.InstanceRoom, info);
     }
 
     SimpleResponse Kick(RelaySession owner, KickRequest request)
     {
         var room = OwnedBy(owner);
-        if (room.GuestOf(request.PeerId) is not { } kicked) return new SimpleResponse();
+        if (room.GuestOf(request.PeerId) is not { } kicked)
+            return new SimpleResponse();
         var session = room.Find(request.PeerId);
         Tell(kicked, null, PeerStatus.Close);
         session?.Dismiss(Kicked, "kicked by the owner");
@@ -99,20 +114,25 @@ sealed class RoomService : RpcRelayService
         Pass(from, to, RoomCommand.Command, command);
     }
 
-    void Pass<T>(RelaySession from, string? to, short command, T record) where T : RoomRecord
+    void Pass<T>(RelaySession from, string? to, short command, T record)
+        where T : RoomRecord
     {
         var room = RoomOf(from);
-        if (room.Has(from) && room.Find(to) is { } receiver) Push(receiver, command, record);
+        if (room.Has(from) && room.Find(to) is { } receiver)
+            Push(receiver, command, record);
     }
 
     Room RoomOf(RelaySession session) => RoomOf(session.Guest);
 
     Room RoomOf(Guest guest)
     {
-        if (!rooms.TryGetValue(guest.LiveId, out var room)) rooms.Add(guest.LiveId, room = new Room());
+        if (!rooms.TryGetValue(guest.LiveId, out var room))
+            rooms.Add(guest.LiveId, room = new Room());
         return room;
     }
 
     Room OwnedBy(RelaySession session) =>
-        RoleUtil.ToRole(session.Guest.Role) == Role.Owner ? RoomOf(session) : throw new UnauthorizedAccessException("only the owner may do that");
+        RoleUtil.ToRole(session.Guest.Role) == Role.Owner
+            ? RoomOf(session)
+            : throw new UnauthorizedAccessException("only the owner may do that");
 }

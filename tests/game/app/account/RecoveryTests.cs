@@ -9,6 +9,7 @@ public sealed class RecoveryTests : IDisposable
     readonly Player player = new();
 
     public RecoveryTests() => player.EnterRoom();
+
     public void Dispose() => player.Dispose();
 
     [Theory]
@@ -60,7 +61,8 @@ public sealed class RecoveryTests : IDisposable
     void Enter(long number, string password)
     {
         var fields = SceneObject.FindAny<UITitleAccountLoginMigrationNumber>()!.Object.GetAllInChildren<TextInput>();
-        for (var i = 0; i < 3; i++) fields[i].Value = number.ToString().Substring(4 * i, 4);
+        for (var i = 0; i < 3; i++)
+            fields[i].Value = number.ToString().Substring(4 * i, 4);
         fields[3].Value = password;
         player.Tap("ひきつぐ");
     }

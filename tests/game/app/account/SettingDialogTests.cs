@@ -10,6 +10,7 @@ public sealed class SettingDialogTests : IDisposable
     readonly Player player = new();
 
     public SettingDialogTests() => player.EnterRoom();
+
     public void Dispose() => player.Dispose();
 
     [Fact]
@@ -19,13 +20,23 @@ public sealed class SettingDialogTests : IDisposable
         var stacker = OutGameUIManager.I.UIStacker;
         NetworkManager.I.Request(new VrCreateCodeApi { OnSuccess = response => code = response.VrAuthCode.LinkCode });
         player.WaitFor(() => code != "", "the device's code");
-        stacker.Push<UILinkVRDeviceToAccountDialog>(UILinkVRDeviceToAccountDialog.AssetPath, new UILinkVRDeviceToAccountParam { OnBack = () => stacker.Pop() });
+        stacker.Push<UILinkVRDeviceToAccountDialog>(
+            UILinkVRDeviceToAccountDialog.AssetPath,
+            new UILinkVRDeviceToAccountParam { OnBack = () => stacker.Pop() }
+        );
         player.WaitFor<UILinkVRDeviceToAccountDialog>();
 
-        foreach (var (typed, answer) in ((string, string)[])[("", "リンクコードを入れてください"), ("000", "見つかりませんでした"), (code, "VRとつながりました")])
+        foreach (
+            var (typed, answer) in ((string, string)[])
+                [("", "リンクコードを入れてください"), ("000", "見つかりませんでした"), (code, "VRとつながりました")]
+        )
         {
             SceneObject.FindAny<TextInput>()!.Value = typed;
-            player.Tap(SceneObject.FindAll<Button>().First(button => button.Object.GetAllInChildren<Text>().Any(text => text.Value == "つなげる")));
+            player.Tap(
+                SceneObject
+                    .FindAll<Button>()
+                    .First(button => button.Object.GetAllInChildren<Text>().Any(text => text.Value == "つなげる"))
+            );
             player.WaitFor(() => player.Sees(answer), answer);
             Assert.NotNull(SceneObject.FindAny<UILinkVRDeviceToAccountDialog>());
             player.Tap("OK");

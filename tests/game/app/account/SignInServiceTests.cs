@@ -24,6 +24,9 @@ public sealed class SignInServiceTests
             Thread.Sleep(1);
         }
 
-        Assert.Equal((false, true, true, true), (client.Line.CanUse, client.Facebook.CanUse, client.Twitter.CanUse, client.CanUseSiwa));
+        Assert.Equal(
+            (false, true, true, true),
+            (client.Line.CanUse, client.Facebook.CanUse, client.Twitter.CanUse, client.CanUseSiwa)
+        );
     }
 }

@@ -93,7 +93,10 @@ public class SoundManagerTests
         using var player = new Player();
         player.EnterRoom();
         var live = new SceneObject("live").Add<RecordedLive>();
-        var (effect, button) = (SoundManager.I.PlaySe(SE.MapEnvironmentNight), SoundManager.I.PlaySe(SE.JemCountLoop, loop: true));
+        var (effect, button) = (
+            SoundManager.I.PlaySe(SE.MapEnvironmentNight),
+            SoundManager.I.PlaySe(SE.JemCountLoop, loop: true)
+        );
         player.WaitFor(() => effect.PlayTime > 0.2f, "the effect");
         live.Observer.OnPostTimeUpdate(60000);
 
@@ -119,7 +122,8 @@ public class SoundManagerTests
     [InlineData(2, true, 6)]
     [InlineData(0, false, -80)]
     [InlineData(1, false, 0)]
-    public void Volumes_become_decibels(float volume, bool inSteps, float decibels) => Assert.Equal(decibels, AudioUtility.VolumeToDecibel(volume, inSteps));
+    public void Volumes_become_decibels(float volume, bool inSteps, float decibels) =>
+        Assert.Equal(decibels, AudioUtility.VolumeToDecibel(volume, inSteps));
 
     sealed class Asking : Component
     {

@@ -8,8 +8,23 @@ public class TipTests
     [Fact]
     public void A_preferred_tip_comes_first_and_the_most_important_others_follow()
     {
-        List<Tip> tips = [.. Enumerable.Range(1, 7).Select(i => new Tip { Id = i, AssetId = $"{i}", Priority = i })];
-        var preferred = new Tip { Id = 8, AssetId = "new", Priority = 9 };
+        List<Tip> tips =
+        [
+            .. Enumerable
+                .Range(1, 7)
+                .Select(i => new Tip
+                {
+                    Id = i,
+                    AssetId = $"{i}",
+                    Priority = i,
+                }),
+        ];
+        var preferred = new Tip
+        {
+            Id = 8,
+            AssetId = "new",
+            Priority = 9,
+        };
 
         var pages = TipsController.Choose(tips, [preferred], preferred);
         Assert.Equal("new", pages[0]);

@@ -15,12 +15,18 @@ public sealed class TransitionTests : IDisposable
 
     readonly List<string> heard = [];
 
-    SceneTransitionConfig Cover(string who, string name = TransitionManager.Transition_Name_PellGateGreen) => new()
-    {
-        AssetPath = TransitionManager.Trainsition_Path + name, AssetName = name, Parent = UIManager.I.Transform, TipTransitionCategory = TipTransitionCategory.Map,
-        OnStartOut = () => heard.Add($"{who} covers"), OnCompleteOut = () => heard.Add($"{who} covered"),
-        OnStartIn = () => heard.Add($"{who} uncovers"), OnCompleteIn = () => heard.Add($"{who} uncovered"),
-    };
+    SceneTransitionConfig Cover(string who, string name = TransitionManager.Transition_Name_PellGateGreen) =>
+        new()
+        {
+            AssetPath = TransitionManager.Trainsition_Path + name,
+            AssetName = name,
+            Parent = UIManager.I.Transform,
+            TipTransitionCategory = TipTransitionCategory.Map,
+            OnStartOut = () => heard.Add($"{who} covers"),
+            OnCompleteOut = () => heard.Add($"{who} covered"),
+            OnStartIn = () => heard.Add($"{who} uncovers"),
+            OnCompleteIn = () => heard.Add($"{who} uncovered"),
+        };
 
     [Fact]
     public void A_cover_that_is_missing_keeps_nobody_waiting()
@@ -41,11 +47,28 @@ public sealed class TransitionTests : IDisposable
         Wait(TransitionManager.I.RequestOut(Cover("b")), "the other one's turn");
         Wait(TransitionManager.I.RequestIn(), "the answer to the first who is done");
         Assert.True(TransitionManager.I.IsTransitioning && InputManager.I.UIBlocker.IsLocked);
-        player.Tap(SceneObject.FindAny<TipsController>()!.Object.GetAllInChildren<Button>().First(button => button.Object.Name == "m_NextButton"));
+        player.Tap(
+            SceneObject
+                .FindAny<TipsController>()!
+                .Object.GetAllInChildren<Button>()
+                .First(button => button.Object.Name == "m_NextButton")
+        );
 
         Wait(TransitionManager.I.RequestIn(), "the end of the cover");
 
-        Assert.Equal(["a covers", "a covered", "b covers", "b covered", "a uncovers", "b uncovers", "a uncovered", "b uncovered"], heard);
+        Assert.Equal(
+            [
+                "a covers",
+                "a covered",
+                "b covers",
+                "b covered",
+                "a uncovers",
+                "b uncovers",
+                "a uncovered",
+                "b uncovered",
+            ],
+            heard
+        );
         Assert.False(TransitionManager.I.IsTransitioning || InputManager.I.UIBlocker.IsLocked);
         player.AssertNoErrors();
     }

@@ -62,7 +62,10 @@ public sealed class InputTests : IDisposable
     {
         var heardClicks = 0;
         var taps = ClickHandler.Create(input.CurrentInfo, () => heardClicks++, 5);
-        foreach (var (phase, x) in ((TouchPhase, float)[])[(TouchPhase.Began, 0), (TouchPhase.Moved, way), (TouchPhase.Ended, way)])
+        foreach (
+            var (phase, x) in ((TouchPhase, float)[])
+                [(TouchPhase.Began, 0), (TouchPhase.Moved, way), (TouchPhase.Ended, way)]
+        )
         {
             Touch(0, phase, 0.5f + x / Screen.Width);
             taps.Update();
@@ -73,7 +76,8 @@ public sealed class InputTests : IDisposable
     void Swipe(int frames)
     {
         Touch(0, TouchPhase.Began, 0.2f);
-        for (var i = 1; i <= frames; i++) Touch(0, TouchPhase.Moved, 0.2f + 0.5f * i / frames);
+        for (var i = 1; i <= frames; i++)
+            Touch(0, TouchPhase.Moved, 0.2f + 0.5f * i / frames);
         Touch(0, TouchPhase.Ended, 0.7f);
     }
 
@@ -86,15 +90,21 @@ public sealed class InputTests : IDisposable
     sealed class Listener : IInputHandler, IPressRateListener
     {
         public int Flicks;
-        public float Pinch, Rate;
+        public float Pinch,
+            Rate;
         public Vector2 Way;
 
         public bool IgnoreUITouch => true;
         public float DoubleSwipeThleshold => 0.1f;
+
         public void OnSwipe(InputInfo info) => Way += new Vector2(info.DragDistance.X, info.DragDistance.Y);
+
         public void OnPinch(InputInfo info) => Pinch += info.GetDiffPinchDistance();
+
         public void OnDoubleSwipe(InputInfo info) { }
+
         public void OnFlick(Vector2 direction) => Flicks++;
+
         public void OnMousePressRate(float rate) => Rate = rate;
     }
 }

@@ -26,15 +26,26 @@ public sealed class ProfileTests : IDisposable
         Write(2, "10");
         Write(3, "3");
         player.Tap("保存する");
-        player.WaitFor(() => SceneObject.FindAny<UIProfileEditDialog>() == null && player.Sees("みなと"), "the profile with the new name");
+        player.WaitFor(
+            () => SceneObject.FindAny<UIProfileEditDialog>() == null && player.Sees("みなと"),
+            "the profile with the new name"
+        );
 
-        player.Tap(SceneObject.FindAny<UIProfileDialog>()!.Object.GetAllInChildren<Control>().First(control => control.Object.Name == "Back"));
+        player.Tap(
+            SceneObject
+                .FindAny<UIProfileDialog>()!
+                .Object.GetAllInChildren<Control>()
+                .First(control => control.Object.Name == "Back")
+        );
         player.Tap("タイトルにもどる");
         player.Tap("はい");
         player.EnterRoom();
 
         var user = UserManager.I.UserData;
-        Assert.Equal(("みなと", "ミナ", 10, 3), (user.Name, user.Nickname, user.Birthday.BirthMonth, user.Birthday.BirthDay));
+        Assert.Equal(
+            ("みなと", "ミナ", 10, 3),
+            (user.Name, user.Nickname, user.Birthday.BirthMonth, user.Birthday.BirthDay)
+        );
         player.AssertNoErrors();
     }
 
@@ -56,7 +67,8 @@ public sealed class ProfileTests : IDisposable
     void Write(int place, string text)
     {
         var field = SceneObject.FindAny<UIProfileEditDialog>()!.Object.GetAllInChildren<TextInput>()[place];
-        if (place < 2) field.Value = "";
+        if (place < 2)
+            field.Value = "";
         player.Type(field, text);
     }
 }

@@ -24,7 +24,13 @@ public sealed class WayBackTests : IDisposable
         player.WaitFor<UIFavoriteRanking>();
         player.Tap("先月");
         player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.IsLatest, "last month");
-        player.Tap(SceneObject.FindAll<UIFavoriteRankingItem>().Select(row => row.Object).First(row => row.GetAllInChildren<Text>().All(text => text.Value != "ひなた")).GetInChildren<Control>()!);
+        player.Tap(
+            SceneObject
+                .FindAll<UIFavoriteRankingItem>()
+                .Select(row => row.Object)
+                .First(row => row.GetAllInChildren<Text>().All(text => text.Value != "ひなた"))
+                .GetInChildren<Control>()!
+        );
         player.WaitFor(() => Top() is UIProfileDialog { IsDisableRanking: true }, "the neighbour's profile");
         player.Tap("おへや");
         player.Tap("はい");
@@ -53,8 +59,12 @@ public sealed class WayBackTests : IDisposable
 
         Assert.Contains(SceneObject.FindAll<UIProfileActorItem>(), item => item.HasBadge);
         player.Press(Key.Escape);
-        player.WaitFor(() => Top() is UIProfileDialog && !SceneObject.FindAll<UIProfileActorItem>().Any(item => item.HasBadge), "a profile without a badge");
+        player.WaitFor(
+            () => Top() is UIProfileDialog && !SceneObject.FindAll<UIProfileActorItem>().Any(item => item.HasBadge),
+            "a profile without a badge"
+        );
     }
 
-    static Quorix.UGUIExtension.IStackableUI? Top() => OutGameUIManager.IsValid() && !OutGameUIManager.I.UIStacker.IsBusy ? OutGameUIManager.I.UIStacker.Peek() : null;
+    static Quorix.UGUIExtension.IStackableUI? Top() =>
+        OutGameUIManager.IsValid() && !OutGameUIManager.I.UIStacker.IsBusy ? OutGameUIManager.I.UIStacker.Peek() : null;
 }

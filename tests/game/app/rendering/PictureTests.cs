@@ -22,13 +22,21 @@ public class PictureTests
 
     static readonly Dictionary<string, Action<Profile>> Effects = new()
     {
-        ["bloom"] = profile => (profile.Bloom.isEnable, profile.Bloom.BloomPower, profile.Bloom.HighLuminance) = (true, 1, .5f),
+        ["bloom"] = profile =>
+            (profile.Bloom.isEnable, profile.Bloom.BloomPower, profile.Bloom.HighLuminance) = (true, 1, .5f),
         ["vignette"] = profile => (profile.Vignette.isEnable, profile.Vignette.Intensity) = (true, .6f),
         ["colour"] = profile => (profile.Color.isEnable, profile.Color.MultiplyColor) = (true, new Color(.5f, 1, 1)),
-        ["corners"] = profile => (profile.QuadColor.isEnable, profile.QuadColor.LeftTop, profile.QuadColor.RightTop) = (true, new Color(0, 0, .5f), new Color(0, 0, .5f)),
+        ["corners"] = profile =>
+            (profile.QuadColor.isEnable, profile.QuadColor.LeftTop, profile.QuadColor.RightTop) = (
+                true,
+                new Color(0, 0, .5f),
+                new Color(0, 0, .5f)
+            ),
         ["blur"] = profile => (profile.Blur.isEnable, profile.Blur.DownsampleRate) = (true, 4),
-        ["shift"] = profile => (profile.ChromaticAberration.isEnable, profile.ChromaticAberration.Intensity) = (true, 8),
-        ["depth"] = profile => (profile.Blur.isEnable, profile.Blur.ApplyMode, profile.Blur.MaxDepth) = (true, Blur.ApplyModes.Depth, 8),
+        ["shift"] = profile =>
+            (profile.ChromaticAberration.isEnable, profile.ChromaticAberration.Intensity) = (true, 8),
+        ["depth"] = profile =>
+            (profile.Blur.isEnable, profile.Blur.ApplyMode, profile.Blur.MaxDepth) = (true, Blur.ApplyModes.Depth, 8),
         ["shade"] = profile => (profile.SSAO.isEnable, profile.SSAO.Power, profile.SSAO.Radius) = (true, 8, .1f),
     };
 
@@ -44,7 +52,10 @@ public class PictureTests
         (studio.Camera.Orthographic, studio.Camera.FieldOfView, studio.Camera.Far) = (false, 12, 30);
         foreach (var side in new[] { -1, 1 })
         {
-            var wall = studio.AddSheet(new Material(Shader.Find("Unlit")) { Color = new Color(.4f, .7f, .9f + side * .1f) }, size: 1.2f);
+            var wall = studio.AddSheet(
+                new Material(Shader.Find("Unlit")) { Color = new Color(.4f, .7f, .9f + side * .1f) },
+                size: 1.2f
+            );
             wall.Transform.Position = new Vector3(side * .42f, 0, 0);
             wall.Transform.LocalAngles = new Vector3(0, side * 45, 0);
         }
@@ -65,8 +76,18 @@ public class PictureTests
     [InlineData(1280, 720, 1980, 1080, 1280, 720)]
     [InlineData(2400, 1080, 1980, 1080, 1980, 891)]
     [InlineData(1080, 2400, 1280, 720, 324, 720)]
-    public void Sizes_keep_their_shape(int width, int height, int maxWidth, int maxHeight, int fitWidth, int fitHeight) =>
-        Assert.Equal(new Resolution(fitWidth, fitHeight), RenderingUtility.CalculateResolutionFitAspect(width, height, maxWidth, maxHeight));
+    public void Sizes_keep_their_shape(
+        int width,
+        int height,
+        int maxWidth,
+        int maxHeight,
+        int fitWidth,
+        int fitHeight
+    ) =>
+        Assert.Equal(
+            new Resolution(fitWidth, fitHeight),
+            RenderingUtility.CalculateResolutionFitAspect(width, height, maxWidth, maxHeight)
+        );
 
     [Fact]
     public void The_newest_layer_that_switches_an_effect_on_counts()
@@ -102,13 +123,20 @@ public class PictureTests
         using var studio = OpenStudio();
         RenderSettings.SetQuality(quality);
         studio.Camera.Multisampling = true;
-        studio.AddSheet(new Material(Shader.Find("Unlit")) { Color = Color.White }, size: .6f).Transform.Position = new Vector3(-.5f, 0, 0);
+        studio.AddSheet(new Material(Shader.Find("Unlit")) { Color = Color.White }, size: .6f).Transform.Position =
+            new Vector3(-.5f, 0, 0);
         var profile = new Profile();
         profile.Blur.isEnable = true;
         (profile.Blur.ApplyMode, profile.Blur.MaxDepth) = (Blur.ApplyModes.Depth, 5);
         studio.Camera.ApplyPostEffect(profile);
         var second = new SceneObject("second").Add<Camera>();
-        (second.Depth, second.Clears, second.Layers, second.Orthographic, second.OrthographicSize) = (1, ClearKind.Nothing, 2, true, 1);
+        (second.Depth, second.Clears, second.Layers, second.Orthographic, second.OrthographicSize) = (
+            1,
+            ClearKind.Nothing,
+            2,
+            true,
+            1
+        );
         second.Transform.Position = studio.Camera.Transform.Position;
         second.Object.Add<RenderingController>();
         var over = studio.AddSheet(new Material(Shader.Find("Unlit")) { Color = new Color(1, 0, 0) }, size: .6f);
@@ -129,7 +157,9 @@ public class PictureTests
         var second = new SceneObject("second").Add<Camera>();
         second.Depth = 1;
         var shared = second.Object.Add<RenderingController>();
-        foreach (var (quality, height) in new[] { (Quality.VeryHigh, 1200), (Quality.Low, 540), (Quality.VeryHigh, 1200) })
+        foreach (
+            var (quality, height) in new[] { (Quality.VeryHigh, 1200), (Quality.Low, 540), (Quality.VeryHigh, 1200) }
+        )
         {
             RenderSettings.SetQuality(quality);
             Assert.Equal(height, controller.RenderTarget!.Height);

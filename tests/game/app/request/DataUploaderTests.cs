@@ -29,9 +29,15 @@ public class DataUploaderTests
         Assert.Equal("Upload error. status: 403", refused.Error!.Message);
     }
 
-    static void WaitFor(BareEngine engine, DataUploader.Context upload) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        engine.Step();
-        return upload.Completed;
-    }, 10_000));
+    static void WaitFor(BareEngine engine, DataUploader.Context upload) =>
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    engine.Step();
+                    return upload.Completed;
+                },
+                10_000
+            )
+        );
 }

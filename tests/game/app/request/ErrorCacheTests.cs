@@ -13,14 +13,21 @@ public class ErrorCacheTests
         var received = Path.Combine(Device.DataFolder, "servers", "errors.txt");
 
         player.MakeTrouble("""{"path": "/api/client-error", "status": 500, "times": 1}""");
-        for (var i = 0; i < 5; i++) AppLog.Net.Error("the same again");
+        for (var i = 0; i < 5; i++)
+            AppLog.Net.Error("the same again");
         player.Step();
-        var waiting = Directory.GetFiles(Device.DataFolder).Where(file => Path.GetFileName(file).Length == 32).Select(File.ReadAllText);
+        var waiting = Directory
+            .GetFiles(Device.DataFolder)
+            .Where(file => Path.GetFileName(file).Length == 32)
+            .Select(File.ReadAllText);
         Assert.NotEmpty(waiting);
         Assert.All(waiting, text => Assert.DoesNotContain("the same again", text));
 
         // A failed attempt loses nothing; the next one comes ten seconds later.
-        player.WaitFor(() => File.Exists(received) && File.ReadAllText(received).Contains("the same again"), "the report");
+        player.WaitFor(
+            () => File.Exists(received) && File.ReadAllText(received).Contains("the same again"),
+            "the report"
+        );
         player.Step(60 * 60);
         Assert.Single(File.ReadAllLines(received), line => line.Contains("the same again"));
     }

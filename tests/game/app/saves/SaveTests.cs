@@ -10,6 +10,7 @@ public sealed class SaveTests : IDisposable
     readonly BareEngine engine = new();
 
     public SaveTests() => AppCryptoPrefs.Initialize();
+
     public void Dispose() => engine.Dispose();
 
     [Fact]
@@ -39,12 +40,17 @@ public sealed class SaveTests : IDisposable
     [Fact]
     public void Every_record_is_stored_as_it_was_read()
     {
-        foreach (var type in typeof(PrefsData).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(PrefsData)) && !type.IsAbstract))
+        foreach (
+            var type in typeof(PrefsData)
+                .Assembly.GetTypes()
+                .Where(type => type.IsSubclassOf(typeof(PrefsData)) && !type.IsAbstract)
+        )
         {
             var record = (PrefsData)Activator.CreateInstance(type)!;
             record.Init();
             var text = PrefsJson.Write(record);
-            var read = (PrefsData)typeof(PrefsJson).GetMethod(nameof(PrefsJson.Read))!.MakeGenericMethod(type).Invoke(null, [text])!;
+            var read = (PrefsData)
+                typeof(PrefsJson).GetMethod(nameof(PrefsJson.Read))!.MakeGenericMethod(type).Invoke(null, [text])!;
             read.OnDeserialized();
             Assert.Equal(text, PrefsJson.Write(read));
         }

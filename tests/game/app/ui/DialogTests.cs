@@ -16,6 +16,7 @@ public sealed class DialogTests : IDisposable
     UIManager Ui => UIManager.I;
 
     public DialogTests() => player.EnterRoom();
+
     public void Dispose() => player.Dispose();
 
     [Fact]
@@ -58,7 +59,11 @@ public sealed class DialogTests : IDisposable
         var template = new SceneObject("toast", withBox: true);
         template.ActiveSelf = false;
         template.Add<ToastForTests>();
-        Ui.UIGameStacker.Push<ToastForTests>("", new UIStacker.DefaultParam { loadFunction = _ => FutureHelper.Success(template) }).ObserveSuccess(toast => toast.Object.ActiveSelf = true);
+        Ui.UIGameStacker.Push<ToastForTests>(
+                "",
+                new UIStacker.DefaultParam { loadFunction = _ => FutureHelper.Success(template) }
+            )
+            .ObserveSuccess(toast => toast.Object.ActiveSelf = true);
         player.WaitFor(() => Ui.UIGameStacker.Peek() is ToastForTests, "the toast");
         Ui.OpenOkDialog("", "とちゅう");
         player.WaitFor(() => player.Sees("とちゅう"), "the dialog");
@@ -71,7 +76,14 @@ public sealed class DialogTests : IDisposable
     [Fact]
     public void All_pages_are_read_before_ok_comes()
     {
-        var pages = Enumerable.Range(1, 3).Select(page => new UIScrollDialog.ImageInfo { AssetPath = $"Atlas/CommonUI/{page}", Message = $"{page}ページ" }).ToArray();
+        var pages = Enumerable
+            .Range(1, 3)
+            .Select(page => new UIScrollDialog.ImageInfo
+            {
+                AssetPath = $"Atlas/CommonUI/{page}",
+                Message = $"{page}ページ",
+            })
+            .ToArray();
         Ui.OpenScrollDialog("", pages, () => heard.Add("ok"), onChangePage: page => heard.Add($"page {page}"));
         player.Tap("つぎへ");
         player.WaitFor(() => player.Sees("2ページ"), "the next page");

@@ -14,6 +14,7 @@ public sealed class HeaderTests : IDisposable
 
         [EventHandler(UIListPager.Event.UpdatePage)]
         public void OnPage() => Heard.Add("page");
+
         [EventHandler(UICommonTab.Event.Tab)]
         public void OnTab(int tab) => Heard.Add($"tab {tab}");
     }
@@ -63,11 +64,15 @@ public sealed class HeaderTests : IDisposable
     {
         var root = new SceneObject("tabs", canvas);
         root.ActiveSelf = false;
-        var tabs = Enumerable.Range(0, 3).Select(_ => new SceneObject("tab", root)).Select(tab =>
-        {
-            tab.Add<Button>();
-            return (UICommonTab)tab.Add<UICommonTabEnableSwitch>();
-        }).ToArray();
+        var tabs = Enumerable
+            .Range(0, 3)
+            .Select(_ => new SceneObject("tab", root))
+            .Select(tab =>
+            {
+                tab.Add<Button>();
+                return (UICommonTab)tab.Add<UICommonTabEnableSwitch>();
+            })
+            .ToArray();
         var group = root.Add<UICommonTabRoot>();
         group.tabs = tabs;
         root.ActiveSelf = true;

@@ -31,7 +31,8 @@ public sealed class HoldableButtonTests : IDisposable
         var place = new Vector2(0.5f);
         engine.Host.Touch(0, TouchPhase.Began, place);
         engine.Step(frames / 2);
-        if (way > 0) engine.Host.Touch(0, TouchPhase.Moved, place += new Vector2(way / Screen.Width, 0));
+        if (way > 0)
+            engine.Host.Touch(0, TouchPhase.Moved, place += new Vector2(way / Screen.Width, 0));
         engine.Step(frames - frames / 2);
         engine.Host.Touch(0, TouchPhase.Ended, place);
         engine.Step(3);

@@ -1,8 +1,8 @@
 using System.Collections;
 using Brevant;
+using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
-using Quorix;
 using Quorix.UGUIExtension;
 using Tests.Engine;
 
@@ -19,6 +19,7 @@ public sealed class ListTests : IDisposable
     public sealed class AnimatedRow : UIListAnimationItemCommon<AnimatedRow.Param>
     {
         public sealed class Param : BaseParam;
+
         public int Updates;
 
         public override bool UpdateData(Param param)
@@ -31,10 +32,13 @@ public sealed class ListTests : IDisposable
     sealed class Heard
     {
         public readonly List<int> Opened = [];
+
         [EventHandler(UIListAnimation.Event.OpenItem)]
         public void Open(int row) => Opened.Add(row);
+
         [EventHandler(UIListAnimation.Event.CloseItem)]
         public void Close() => Opened.Add(-1);
+
         [EventHandler(UIListAnimation.Event.OpenAllItem)]
         public void OpenAll() => Opened.Add(100);
     }
@@ -70,7 +74,12 @@ public sealed class ListTests : IDisposable
         var root = new SceneObject("screen", canvas) { ActiveSelf = false };
         var receiver = root.Add<AnimEventReceiver>();
         var screen = root.Add<AnimatedList>();
-        typeof(UIListAnimationCommon<UIStacker.DefaultParam>).GetField("m_AnimationReceiver", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.SetValue(screen, receiver);
+        typeof(UIListAnimationCommon<UIStacker.DefaultParam>)
+            .GetField(
+                "m_AnimationReceiver",
+                System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic
+            )!
+            .SetValue(screen, receiver);
         root.ActiveSelf = true;
         var heard = new Heard();
         screen.List.Bind(heard);
@@ -79,7 +88,8 @@ public sealed class ListTests : IDisposable
         IStackableUI shown = screen;
         Run(shown.OnOpen(new UIStacker.DefaultParam()));
 
-        foreach (var name in new[] { "UpdateItem", "Item_0", "Item_2", "Item", "Other_1", "Item-1", "Opend", "Item_3" }) receiver.Trigger(name);
+        foreach (var name in new[] { "UpdateItem", "Item_0", "Item_2", "Item", "Other_1", "Item-1", "Opend", "Item_3" })
+            receiver.Trigger(name);
         Assert.Equal([0, 2], heard.Opened);
         Assert.Equal(1, row.Updates);
         receiver.Trigger("UpdateItem");

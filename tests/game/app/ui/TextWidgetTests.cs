@@ -69,9 +69,16 @@ public sealed class TextWidgetTests : IDisposable
     }
 
     static int ShownLetters(UITextTypeWriter writer) =>
-        (int)typeof(UICharLimiter).GetField("m_display", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.GetValue(writer.Object.Get<UICharLimiter>())!;
+        (int)
+            typeof(UICharLimiter)
+                .GetField(
+                    "m_display",
+                    System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic
+                )!
+                .GetValue(writer.Object.Get<UICharLimiter>())!;
 
-    T Make<T>(float width) where T : Text
+    T Make<T>(float width)
+        where T : Text
     {
         var text = new SceneObject("text", canvas);
         ((Box)text.Transform).Size = new Vector2(width, 100);

@@ -18,7 +18,10 @@ public sealed class TweenTests : IDisposable
         move.loopNum = 2;
         (move.delayBefore, move.delayAfter) = (0.5f, 0.5f);
         root.ActiveSelf = true;
-        Assert.Equal([0, 5, 10, 0, 5, 10], new[] { 0.4f, 0.6f, 0.7f, 0.7f, 0.6f, 0.7f }.Select(later => At(later, move)));
+        Assert.Equal(
+            [0, 5, 10, 0, 5, 10],
+            new[] { 0.4f, 0.6f, 0.7f, 0.7f, 0.6f, 0.7f }.Select(later => At(later, move))
+        );
         root.ActiveSelf = false;
         root.ActiveSelf = true;
         Assert.Equal(0, At(0.2f, move));
@@ -31,7 +34,12 @@ public sealed class TweenTests : IDisposable
     public void ASequencePlaysItsTweensTogetherOrInTurn()
     {
         var (a, b, c) = (Move(1, 10), Move(2, 10), Move(1, 10));
-        root.Add<TweenSequence>().tweeens = [new() { tween = a }, new() { tween = b, isJoin = true }, new() { tween = c }];
+        root.Add<TweenSequence>().tweeens =
+        [
+            new() { tween = a },
+            new() { tween = b, isJoin = true },
+            new() { tween = c },
+        ];
         root.ActiveSelf = true;
         engine.Step(60);
         Assert.Equal([10, 5, 0], Places());

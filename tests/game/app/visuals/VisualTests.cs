@@ -9,7 +9,9 @@ public sealed class VisualTests : IDisposable
 {
     sealed class Loader : IEffectLoader
     {
-        public IFuture<SceneObject> LoadAsync(string asset, IEffectContext context) => FutureHelper.Success(new SceneObject(asset));
+        public IFuture<SceneObject> LoadAsync(string asset, IEffectContext context) =>
+            FutureHelper.Success(new SceneObject(asset));
+
         public IFuture<bool> Abort() => FutureHelper.Successed;
     }
 
@@ -23,7 +25,8 @@ public sealed class VisualTests : IDisposable
         var box = new SceneObject("image", withBox: true);
         ((Box)box.Transform).Size = new Vector2(100, 40);
         var gradation = box.Add<SliceGradationColor>();
-        typeof(SliceGradationColor).GetField("m_Gradient", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!
+        typeof(SliceGradationColor)
+            .GetField("m_Gradient", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!
             .SetValue(gradation, new ColorGradient((0, Color.Black), (0.5f, Color.White), (1, Color.Black)));
         var mesh = new VertexList();
         mesh.AddQuad(Corner(-50, -20), Corner(-50, 20), Corner(50, 20), Corner(50, -20));
@@ -38,9 +41,19 @@ public sealed class VisualTests : IDisposable
         }
         Assert.Equal(4000, Area(triangles), 0.1f);
 
-        static UiVertex Corner(float x, float y) => new() { Position = new Vector3(x, y, 0), Uv = new Vector2((x + 50) / 100, (y + 20) / 40) };
-        static float Area(List<UiVertex> all) => Enumerable.Range(0, all.Count / 3)
-            .Sum(i => Vector3.Cross(all[i * 3 + 1].Position - all[i * 3].Position, all[i * 3 + 2].Position - all[i * 3].Position).Length() / 2);
+        static UiVertex Corner(float x, float y) =>
+            new() { Position = new Vector3(x, y, 0), Uv = new Vector2((x + 50) / 100, (y + 20) / 40) };
+        static float Area(List<UiVertex> all) =>
+            Enumerable
+                .Range(0, all.Count / 3)
+                .Sum(i =>
+                    Vector3
+                        .Cross(
+                            all[i * 3 + 1].Position - all[i * 3].Position,
+                            all[i * 3 + 2].Position - all[i * 3].Position
+                        )
+                        .Length() / 2
+                );
     }
 
     [Fact]

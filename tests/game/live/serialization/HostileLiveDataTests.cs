@@ -13,7 +13,10 @@ public class HostileLiveDataTests
             var bytes = set.Serialize(set.Filled(type));
             var step = Math.Max(1, bytes.Length / 50);
             for (var length = 0; length < bytes.Length; length += step)
-                Assert.Equal("stream end.", Assert.Throws<IndexOutOfRangeException>(() => set.Deserialize(bytes[..length])).Message);
+                Assert.Equal(
+                    "stream end.",
+                    Assert.Throws<IndexOutOfRangeException>(() => set.Deserialize(bytes[..length])).Message
+                );
         }
     }
 
@@ -29,7 +32,8 @@ public class HostileLiveDataTests
             for (var i = 0; i < 100; i++, tries++)
             {
                 var changed = (byte[])bytes.Clone();
-                for (var change = 0; change < 3; change++) changed[random.Next(changed.Length)] = (byte)random.Next(256);
+                for (var change = 0; change < 3; change++)
+                    changed[random.Next(changed.Length)] = (byte)random.Next(256);
                 Read(set, changed);
             }
         }
@@ -58,9 +62,14 @@ public class HostileLiveDataTests
         {
             set.Deserialize(bytes);
         }
-        catch (Exception error) when (error is FormatException or NotSupportedException or IndexOutOfRangeException or KeyNotFoundException or InvalidCastException)
-        {
-        }
+        catch (Exception error)
+            when (error
+                    is FormatException
+                        or NotSupportedException
+                        or IndexOutOfRangeException
+                        or KeyNotFoundException
+                        or InvalidCastException
+            ) { }
     }
 
     sealed class Unseekable(byte[] bytes) : MemoryStream(bytes)

@@ -7,8 +7,16 @@ public class LiveDataContractTests
 {
     static readonly Dictionary<Type, string> Words = new()
     {
-        [typeof(int)] = "int", [typeof(long)] = "long", [typeof(sbyte)] = "sbyte", [typeof(byte)] = "byte", [typeof(ushort)] = "ushort", [typeof(uint)] = "uint",
-        [typeof(bool)] = "bool", [typeof(float)] = "float", [typeof(string)] = "string", [typeof(byte[])] = "bytes",
+        [typeof(int)] = "int",
+        [typeof(long)] = "long",
+        [typeof(sbyte)] = "sbyte",
+        [typeof(byte)] = "byte",
+        [typeof(ushort)] = "ushort",
+        [typeof(uint)] = "uint",
+        [typeof(bool)] = "bool",
+        [typeof(float)] = "float",
+        [typeof(string)] = "string",
+        [typeof(byte[])] = "bytes",
     };
 
     [Theory, MemberData(nameof(LiveDataTypes.Both), MemberType = typeof(LiveDataTypes))]
@@ -16,7 +24,12 @@ public class LiveDataContractTests
     {
         using var file = new StreamReader(typeof(LiveDataContractTests).Assembly.GetManifestResourceStream(set.Name)!);
         var expected = file.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        Assert.Equal(expected, set.ById.OrderBy(pair => pair.Key).Where(pair => pair.Key != 10).Select(pair => $"{pair.Key} {Describe(set, pair.Value)}"));
+        Assert.Equal(
+            expected,
+            set.ById.OrderBy(pair => pair.Key)
+                .Where(pair => pair.Key != 10)
+                .Select(pair => $"{pair.Key} {Describe(set, pair.Value)}")
+        );
     }
 
     [Theory, MemberData(nameof(LiveDataTypes.Both), MemberType = typeof(LiveDataTypes))]
@@ -44,16 +57,22 @@ public class LiveDataContractTests
 
     static string Describe(LiveDataTypes set, Type type)
     {
-        if (type.IsEnum) return $"{type.Name}: {string.Join(", ", Enum.GetValues(type).Cast<object>().Select(member => $"{member} {Convert.ToInt32(member)}"))}";
-        var own = LiveDataTypes.OwnFields(type).Select(keyed => $"{keyed.Key} {keyed.Field.Name} {Word(keyed.Field.FieldType)}").ToArray();
+        if (type.IsEnum)
+            return $"{type.Name}: {string.Join(", ", Enum.GetValues(type).Cast<object>().Select(member => $"{member} {Convert.ToInt32(member)}"))}";
+        var own = LiveDataTypes
+            .OwnFields(type)
+            .Select(keyed => $"{keyed.Key} {keyed.Field.Name} {Word(keyed.Field.FieldType)}")
+            .ToArray();
         var parent = set.ById.FirstOrDefault(pair => pair.Value == type.BaseType).Key;
         return $"{type.Name}{(parent > 0 ? $" < {parent}" : "")}, {LiveDataTypes.Fields(type).Count()} keys{(own.Length > 0 ? ": " : "")}{string.Join("; ", own)}";
     }
 
     static string Word(Type type)
     {
-        if (Words.TryGetValue(type, out var word)) return word;
-        if (type.IsArray) return "array of " + Word(type.GetElementType()!);
+        if (Words.TryGetValue(type, out var word))
+            return word;
+        if (type.IsArray)
+            return "array of " + Word(type.GetElementType()!);
         return type.IsGenericType ? "list of " + Word(type.GenericTypeArguments[0]) : type.Name;
     }
 }

@@ -18,8 +18,11 @@ public class LiveDataRoundTripTests
         foreach (var owner in set.Records)
         foreach (var (_, field) in LiveDataTypes.Fields(owner))
         {
-            var element = field.FieldType.GetElementType() ?? field.FieldType.GenericTypeArguments.FirstOrDefault() ?? field.FieldType;
-            if (!set.ById.ContainsValue(element) || !element.IsClass) continue;
+            var element = field.FieldType.GetElementType()
+                ?? field.FieldType.GenericTypeArguments.FirstOrDefault()
+                ?? field.FieldType;
+            if (!set.ById.ContainsValue(element) || !element.IsClass)
+                continue;
             foreach (var type in set.Records.Where(element.IsAssignableFrom))
             {
                 var inner = set.Filled(type);

@@ -29,13 +29,19 @@ public class StageTests
     public void A_folded_limb_has_a_thin_collider(float angle, float radius)
     {
         using var engine = new BareEngine();
-        Transform At(float x, float y) => new SceneObject("bone") { Transform = { Position = new Vector3(x, y, 0) } }.Transform;
+        Transform At(float x, float y) =>
+            new SceneObject("bone") { Transform = { Position = new Vector3(x, y, 0) } }.Transform;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
         var limb = new SceneObject("limb") { ActiveSelf = false };
         var collider = limb.Add<SwingCollider>();
         collider.Radius = 1;
         var scaler = limb.Add<SpringCapsuleColliderScaler>();
-        (scaler.targetBoneStart1, scaler.targetBoneEnd1, scaler.targetBoneStart2, scaler.targetBoneEnd2) = (At(0, 0), At(2, 0), At(5, 5), At(5 + cos, 5 + sin));
+        (scaler.targetBoneStart1, scaler.targetBoneEnd1, scaler.targetBoneStart2, scaler.targetBoneEnd2) = (
+            At(0, 0),
+            At(2, 0),
+            At(5, 5),
+            At(5 + cos, 5 + sin)
+        );
         (scaler.minAngle, scaler.maxAngle, scaler.minRadius) = (30, 90, .2f);
         limb.ActiveSelf = true;
         engine.Step(5);

@@ -6,9 +6,25 @@ namespace Tests.Game.Net;
 [Collection("engine")]
 public sealed class ApiHandlerTests : IDisposable
 {
-    [Serializable] public class Question { public string Text = ""; public int[]? Ids; public Question? Inner; public ApiMethod Kind = ApiMethod.Patch; public bool Loud; public string? Note; }
-    [Serializable] public class Reply { public string Text = ""; }
+    [Serializable]
+    public class Question
+    {
+        public string Text = "";
+        public int[]? Ids;
+        public Question? Inner;
+        public ApiMethod Kind = ApiMethod.Patch;
+        public bool Loud;
+        public string? Note;
+    }
+
+    [Serializable]
+    public class Reply
+    {
+        public string Text = "";
+    }
+
     sealed class Ask(bool ignoreError = false) : Api<Question, Reply>(ApiMethod.Post, "/ask", ignoreError: ignoreError);
+
     sealed class Find() : Api<Question, Reply>(ApiMethod.Get, "/find", authorize: false);
 
     readonly BareEngine engine = new();
@@ -21,7 +37,9 @@ public sealed class ApiHandlerTests : IDisposable
     public ApiHandlerTests()
     {
         server = new TestServer { Answers = _ => answers.Dequeue() };
-        handler = new SceneObject("api").Add<ApiHandler>().Setup(new Uri(server.Address, "/old/path"), "first", options);
+        handler = new SceneObject("api")
+            .Add<ApiHandler>()
+            .Setup(new Uri(server.Address, "/old/path"), "first", options);
     }
 
     public void Dispose()
@@ -36,30 +54,61 @@ public sealed class ApiHandlerTests : IDisposable
         answers.Enqueue(new(200, Pack(new Reply { Text = "one" }), ("Authorization", "Bearer second")));
         answers.Enqueue(new(304, []));
         foreach (var text in new[] { "あ", "b" })
-            handler.Request(new Ask { Param = { Text = text }, OnSuccess = reply => heard.Add(reply?.Text ?? "nothing"), OnComplete = _ => heard.Add("complete") });
+            handler.Request(
+                new Ask
+                {
+                    Param = { Text = text },
+                    OnSuccess = reply => heard.Add(reply?.Text ?? "nothing"),
+                    OnComplete = _ => heard.Add("complete"),
+                }
+            );
         WaitFor(4);
 
         Assert.Equal(["one", "complete", "nothing", "complete"], heard);
         Assert.Equal("second", handler.AccessToken);
         Assert.Equal(["/ask", "/ask"], server.Requests.Select(request => request.Address));
-        Assert.Equal(["Bearer first", "Bearer second"], server.Requests.Select(request => request.Headers["Authorization"]));
+        Assert.Equal(
+            ["Bearer first", "Bearer second"],
+            server.Requests.Select(request => request.Headers["Authorization"])
+        );
         Assert.Equal("あ", options.Serializer.Deserialize<Question>(server.Requests[0].Body)!.Text);
         Assert.Equal("application/msgpack", server.Requests[0].Headers["Content-Type"]);
         Assert.Equal(16, server.Requests[0].Headers["Idempotency-Key"].Length);
     }
 
     [Theory]
-    [InlineData("""{"name": "a", "accessToken": "x \" y&z", "confirmPassword":"p", "count": 1}""", """{"name": "a", "accessToken": "********", "confirmPassword":"********", "count": 1}""")]
-    [InlineData("GET /find?text=a&deviceToken=abc&user[password]=p q", "GET /find?text=a&deviceToken=********&user[password]=******** q")]
-    public void The_log_shows_no_secrets(string text, string logged) => Assert.Equal(logged, ApiLogger.WithoutSecrets(text));
+    [InlineData(
+        """{"name": "a", "accessToken": "x \" y&z", "confirmPassword":"p", "count": 1}""",
+        """{"name": "a", "accessToken": "********", "confirmPassword":"********", "count": 1}"""
+    )]
+    [InlineData(
+        "GET /find?text=a&deviceToken=abc&user[password]=p q",
+        "GET /find?text=a&deviceToken=********&user[password]=******** q"
+    )]
+    public void The_log_shows_no_secrets(string text, string logged) =>
+        Assert.Equal(logged, ApiLogger.WithoutSecrets(text));
 
     [Fact]
     public void AGetCarriesItsRecordInTheAddress()
     {
         answers.Enqueue(new(200, []));
-        handler.Request(new Find { Param = { Text = "a b&c", Ids = [5, 7], Inner = new Question { Text = "語" } }, OnComplete = _ => heard.Add("complete") });
+        handler.Request(
+            new Find
+            {
+                Param =
+                {
+                    Text = "a b&c",
+                    Ids = [5, 7],
+                    Inner = new Question { Text = "語" },
+                },
+                OnComplete = _ => heard.Add("complete"),
+            }
+        );
         WaitFor(1);
-        Assert.Equal("/find?text=a%20b%26c&ids%5B0%5D=5&ids%5B1%5D=7&inner%5Btext%5D=%E8%AA%9E&inner%5Bkind%5D=5&inner%5Bloud%5D=False&kind=5&loud=False", server.Requests[0].Address);
+        Assert.Equal(
+            "/find?text=a%20b%26c&ids%5B0%5D=5&ids%5B1%5D=7&inner%5Btext%5D=%E8%AA%9E&inner%5Bkind%5D=5&inner%5Bloud%5D=False&kind=5&loud=False",
+            server.Requests[0].Address
+        );
         Assert.DoesNotContain("Authorization", server.Requests[0].Headers.Keys);
     }
 
@@ -68,13 +117,17 @@ public sealed class ApiHandlerTests : IDisposable
     [InlineData(502)]
     public void ABusyServerIsAskedAgainUnheard(int status)
     {
-        for (var i = 0; i < 5; i++) answers.Enqueue(new(status, Pack(new ApiError { Message = "busy" }), ("Retry-After", "2")));
+        for (var i = 0; i < 5; i++)
+            answers.Enqueue(new(status, Pack(new ApiError { Message = "busy" }), ("Retry-After", "2")));
         handler.OnBeforeSendGlobal += _ => heard.Add("send");
         handler.OnExceptionGlobal += args => heard.Add($"{args.Exception.Message} {args.RetryCount}");
         handler.Request(new Ask());
         WaitFor(2);
         Assert.Equal(["send", "busy 4"], heard);
-        Assert.Equal([null, "1", "2", "3", "4"], server.Requests.Select(request => request.Headers.GetValueOrDefault("Retry-Count")));
+        Assert.Equal(
+            [null, "1", "2", "3", "4"],
+            server.Requests.Select(request => request.Headers.GetValueOrDefault("Retry-Count"))
+        );
         Assert.Single(server.Requests.Select(request => request.Headers["Idempotency-Key"]).Distinct());
     }
 
@@ -86,7 +139,13 @@ public sealed class ApiHandlerTests : IDisposable
         answers.Enqueue(new(200, []));
         ApiErrorEventArgs? refused = null;
         handler.OnErrorGlobal += args => refused = args;
-        handler.Request(new Ask { OnError = args => heard.Add($"{args.Error.Message} {args.Error.Code}"), OnResponse = args => args.PreventGlobal() });
+        handler.Request(
+            new Ask
+            {
+                OnError = args => heard.Add($"{args.Error.Message} {args.Error.Code}"),
+                OnResponse = args => args.PreventGlobal(),
+            }
+        );
         handler.OnResponseGlobal += _ => heard.Add("response");
         handler.Request(new Ask(ignoreError: true));
         handler.Request(new Ask { OnSuccess = _ => heard.Add("last") });
@@ -109,8 +168,10 @@ public sealed class ApiHandlerTests : IDisposable
         {
             last = args;
             heard.Add($"{args.Response.StatusMessage} {args.RetryCount}");
-            if (args.RetryCount == 0) args.RetryRequest();
-            else handler.ResetQueue();
+            if (args.RetryCount == 0)
+                args.RetryRequest();
+            else
+                handler.ResetQueue();
         };
         handler.Request(new Ask { OnSuccess = _ => heard.Add("never") });
         handler.Request(new Ask { OnSuccess = _ => heard.Add("never") });
@@ -129,17 +190,20 @@ public sealed class ApiHandlerTests : IDisposable
     [Fact]
     public void AHandlerThatFailsOrBeginsAnewLosesNoRequest()
     {
-        for (var i = 0; i < 4; i++) answers.Enqueue(new(200, []));
+        for (var i = 0; i < 4; i++)
+            answers.Enqueue(new(200, []));
         handler.Request(new Ask { OnSuccess = _ => throw new InvalidOperationException("a handler's own fault") });
-        handler.Request(new Ask
-        {
-            OnSuccess = _ =>
+        handler.Request(
+            new Ask
             {
-                handler.ResetQueue();
-                handler.Request(new Ask { Param = { Text = "a" }, OnSuccess = _ => heard.Add("a") });
-                handler.Request(new Ask { Param = { Text = "b" }, OnSuccess = _ => heard.Add("b") });
-            },
-        });
+                OnSuccess = _ =>
+                {
+                    handler.ResetQueue();
+                    handler.Request(new Ask { Param = { Text = "a" }, OnSuccess = _ => heard.Add("a") });
+                    handler.Request(new Ask { Param = { Text = "b" }, OnSuccess = _ => heard.Add("b") });
+                },
+            }
+        );
         WaitFor(2);
         Assert.Equal(["a", "b"], heard);
         Assert.Equal(4, server.Requests.Count);

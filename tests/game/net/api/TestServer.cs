@@ -7,6 +7,7 @@ namespace Tests.Game.Net;
 public sealed class TestServer : IDisposable
 {
     public sealed record Asked(string Method, string Address, Dictionary<string, string> Headers, byte[] Body);
+
     public sealed record Answer(int Status, byte[] Body, params (string Name, string Value)[] Headers);
 
     readonly HttpListener listener = new();
@@ -44,13 +45,15 @@ public sealed class TestServer : IDisposable
         await call.Request.InputStream.CopyToAsync(body);
         var headers = call.Request.Headers.AllKeys.ToDictionary(name => name!, name => call.Request.Headers[name]!);
         var asked = new Asked(call.Request.HttpMethod, call.Request.RawUrl!, headers, body.ToArray());
-        lock (Requests) Requests.Add(asked);
+        lock (Requests)
+            Requests.Add(asked);
         var answer = Answers(asked);
         call.Response.StatusCode = answer.Status;
         call.Response.ContentLength64 = answer.Body.Length;
         // What an answer leaves behind can't become the beginning of the next one.
         call.Response.KeepAlive = false;
-        foreach (var (name, value) in answer.Headers) call.Response.AddHeader(name, value);
+        foreach (var (name, value) in answer.Headers)
+            call.Response.AddHeader(name, value);
         await call.Response.OutputStream.WriteAsync(answer.Body);
         return call.Response;
     }

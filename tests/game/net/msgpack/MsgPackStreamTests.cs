@@ -6,41 +6,71 @@ public class MsgPackStreamTests
 {
     static readonly byte[] Text30 = new string('a', 30).Select(c => (byte)c).ToArray();
 
-    public static TheoryData<string, Action<MsgPackWriter>> Forms => new()
-    {
-        { "C0", w => w.WriteNil() }, { "C2", w => w.Write(false) }, { "C3", w => w.Write(true) },
-        { "00", w => w.Write(0) }, { "7F", w => w.Write(127) }, { "FF", w => w.Write(-1) }, { "E0", w => w.Write(-32L) }, { "D0DF", w => w.Write(-33) },
-        { "D10080", w => w.Write(128) }, { "D100C8", w => w.Write((short)200) }, { "D18000", w => w.Write(-32768) }, { "D200008000", w => w.Write(32768) },
-        { "D30000000080000000", w => w.Write(1L << 31) }, { "D38000000000000000", w => w.Write(long.MinValue) },
-        { "7F", w => w.Write(127u) }, { "CC80", w => w.Write(128ul) }, { "CCFF", w => w.Write((byte)255) }, { "CD0100", w => w.Write((ushort)256) },
-        { "CE00010000", w => w.Write(65536u) }, { "CFFFFFFFFFFFFFFFFF", w => w.Write(ulong.MaxValue) },
-        { "CA3F800000", w => w.Write(1f) }, { "CB3FF0000000000000", w => w.Write(1d) }, { "01", w => w.WriteFixed(0.5f, 1) }, { "00", w => w.WriteFixed(0.25f, 1) },
-        { "A0", w => w.Write("") }, { "A3E38182", w => w.Write("あ") }, { "BE" + Convert.ToHexString(Text30), w => w.Write(new string('a', 30)) },
-        { "DA001F61" + Convert.ToHexString(Text30), w => w.Write(new string('a', 31)) },
-        { "C50000", w => w.Write(Array.Empty<byte>()) }, { "C500020102", w => w.Write(new byte[] { 1, 2 }) },
-        { "9E", w => w.WriteArraySize(14) }, { "DC000F", w => w.WriteArraySize(15) }, { "DD00010000", w => w.WriteArraySize(65536) },
-        { "80", w => w.WriteMapSize(0) }, { "DE000F", w => w.WriteMapSize(15) }, { "92CA3F800000CA40000000", w => w.Write(new Vector2(1, 2)) },
-        { "CB3FF8000000000000", w => w.Write(new DateTime(1970, 1, 1, 0, 0, 1, 500, DateTimeKind.Utc)) },
-    };
+    public static TheoryData<string, Action<MsgPackWriter>> Forms =>
+        new()
+        {
+            { "C0", w => w.WriteNil() },
+            { "C2", w => w.Write(false) },
+            { "C3", w => w.Write(true) },
+            { "00", w => w.Write(0) },
+            { "7F", w => w.Write(127) },
+            { "FF", w => w.Write(-1) },
+            { "E0", w => w.Write(-32L) },
+            { "D0DF", w => w.Write(-33) },
+            { "D10080", w => w.Write(128) },
+            { "D100C8", w => w.Write((short)200) },
+            { "D18000", w => w.Write(-32768) },
+            { "D200008000", w => w.Write(32768) },
+            { "D30000000080000000", w => w.Write(1L << 31) },
+            { "D38000000000000000", w => w.Write(long.MinValue) },
+            { "7F", w => w.Write(127u) },
+            { "CC80", w => w.Write(128ul) },
+            { "CCFF", w => w.Write((byte)255) },
+            { "CD0100", w => w.Write((ushort)256) },
+            { "CE00010000", w => w.Write(65536u) },
+            { "CFFFFFFFFFFFFFFFFF", w => w.Write(ulong.MaxValue) },
+            { "CA3F800000", w => w.Write(1f) },
+            { "CB3FF0000000000000", w => w.Write(1d) },
+            { "01", w => w.WriteFixed(0.5f, 1) },
+            { "00", w => w.WriteFixed(0.25f, 1) },
+            { "A0", w => w.Write("") },
+            { "A3E38182", w => w.Write("あ") },
+            { "BE" + Convert.ToHexString(Text30), w => w.Write(new string('a', 30)) },
+            { "DA001F61" + Convert.ToHexString(Text30), w => w.Write(new string('a', 31)) },
+            { "C50000", w => w.Write(Array.Empty<byte>()) },
+            { "C500020102", w => w.Write(new byte[] { 1, 2 }) },
+            { "9E", w => w.WriteArraySize(14) },
+            { "DC000F", w => w.WriteArraySize(15) },
+            { "DD00010000", w => w.WriteArraySize(65536) },
+            { "80", w => w.WriteMapSize(0) },
+            { "DE000F", w => w.WriteMapSize(15) },
+            { "92CA3F800000CA40000000", w => w.Write(new Vector2(1, 2)) },
+            { "CB3FF8000000000000", w => w.Write(new DateTime(1970, 1, 1, 0, 0, 1, 500, DateTimeKind.Utc)) },
+        };
 
     [Theory, MemberData(nameof(Forms))]
-    public void EachValueHasOneExactForm(string hex, Action<MsgPackWriter> write) => Assert.Equal(hex, Convert.ToHexString(Bytes(write)));
+    public void EachValueHasOneExactForm(string hex, Action<MsgPackWriter> write) =>
+        Assert.Equal(hex, Convert.ToHexString(Bytes(write)));
 
     [Fact]
     public void WhatIsWrittenIsReadBack()
     {
         var long70000 = new string('語', 70000);
-        var reader = new MsgPackReader(new MemoryStream(Bytes(w =>
-        {
-            w.Write(-5);
-            w.Write(3_000_000_000u);
-            w.Write(2.5f);
-            w.Write(long70000);
-            w.Write(new byte[] { 9, 8 });
-            w.Write(new Vector3(1, 2, 3));
-            w.Write(3);
-            w.WriteNil();
-        })));
+        var reader = new MsgPackReader(
+            new MemoryStream(
+                Bytes(w =>
+                {
+                    w.Write(-5);
+                    w.Write(3_000_000_000u);
+                    w.Write(2.5f);
+                    w.Write(long70000);
+                    w.Write(new byte[] { 9, 8 });
+                    w.Write(new Vector3(1, 2, 3));
+                    w.Write(3);
+                    w.WriteNil();
+                })
+            )
+        );
         T Next<T>(Func<T> get) => reader.Read() ? get() : throw new InvalidOperationException("ended early");
 
         Assert.Equal(-5, Next(reader.ReadI32));
@@ -94,9 +124,12 @@ public class MsgPackStreamTests
             {
                 var reader = new MsgPackReader(new OneByteAtATime(Convert.FromHexString(hex), seekable));
                 reader.Read();
-                if (reader.IsString || reader.IsBinary) reader.ReadString();
-                else if (reader.IsArray) reader.SkipValue();
-                else reader.ReadBoolean();
+                if (reader.IsString || reader.IsBinary)
+                    reader.ReadString();
+                else if (reader.IsArray)
+                    reader.SkipValue();
+                else
+                    reader.ReadBoolean();
             });
             Assert.Equal(message, error.Message);
         }
@@ -115,11 +148,15 @@ public class MsgPackStreamTests
             try
             {
                 while (reader.Read())
-                    if (reader.IsString) reader.ReadString();
-                    else if (chance.Next(4) == 0) reader.SkipValue();
-                    else if (reader.IsBinary) reader.ReadBuffer(reader.ContainerLength);
+                    if (reader.IsString)
+                        reader.ReadString();
+                    else if (chance.Next(4) == 0)
+                        reader.SkipValue();
+                    else if (reader.IsBinary)
+                        reader.ReadBuffer(reader.ContainerLength);
             }
-            catch (Exception error) when (error is FormatException or NotSupportedException or IndexOutOfRangeException) { }
+            catch (Exception error) when (error is FormatException or NotSupportedException or IndexOutOfRangeException)
+            { }
         }
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20_000 * 4000L);
     }
@@ -142,7 +179,9 @@ public class MsgPackStreamTests
     sealed class OneByteAtATime(byte[] bytes, bool seekable) : MemoryStream(bytes)
     {
         public override bool CanSeek => seekable;
+
         public override int Read(Span<byte> buffer) => base.Read(buffer[..Math.Min(1, buffer.Length)]);
+
         public override int Read(byte[] buffer, int offset, int count) => base.Read(buffer, offset, Math.Min(1, count));
     }
 }

@@ -8,7 +8,11 @@ public class MessagePackFormatterTests
 {
     static readonly MessagePackFormatter Plain = new();
 
-    public enum Mood { Calm, Glad = 7 }
+    public enum Mood
+    {
+        Calm,
+        Glad = 7,
+    }
 
     [Serializable]
     public class Record
@@ -20,38 +24,74 @@ public class MessagePackFormatterTests
         public Dictionary<string, long>? Points;
         public float? Maybe;
         protected Vector3 place;
-        [NonSerialized] public int Hidden = 5;
+
+        [NonSerialized]
+        public int Hidden = 5;
         public IList<int>? Unmarked = [1];
         public int Automatic { get; set; } = 3;
 
-        public Vector3 Place { get => place; set => place = value; }
+        public Vector3 Place
+        {
+            get => place;
+            set => place = value;
+        }
     }
 
     [Serializable]
     public class Derived : Record
     {
         public int UserId;
-        [NonSerialized] public string Heard = "";
-        [OnSerializing] void Before() => Heard += "<";
-        [OnSerialized] void After() => Heard += ">";
-        [OnDeserializing] void Making() => Heard += "(";
-        [OnDeserialized] void Made() => Heard += ")" + UserId;
+
+        [NonSerialized]
+        public string Heard = "";
+
+        [OnSerializing]
+        void Before() => Heard += "<";
+
+        [OnSerialized]
+        void After() => Heard += ">";
+
+        [OnDeserializing]
+        void Making() => Heard += "(";
+
+        [OnDeserialized]
+        void Made() => Heard += ")" + UserId;
     }
 
-    [Serializable] public class Small { public int A = 1; public string? B; }
-    public class NotMarked { public int A; }
+    [Serializable]
+    public class Small
+    {
+        public int A = 1;
+        public string? B;
+    }
+
+    public class NotMarked
+    {
+        public int A;
+    }
 
     [Fact]
     public void ARecordComesBackAsItWas()
     {
         var record = new Derived
         {
-            A = -40_000, B = "語", Others = [new Record { A = 2 }, null!], Moods = [Mood.Glad, Mood.Calm], Points = new() { ["x"] = long.MaxValue },
-            Maybe = 0.5f, Place = new Vector3(1, 2, 3), Hidden = 9, UserId = 70, Automatic = 8,
+            A = -40_000,
+            B = "語",
+            Others = [new Record { A = 2 }, null!],
+            Moods = [Mood.Glad, Mood.Calm],
+            Points = new() { ["x"] = long.MaxValue },
+            Maybe = 0.5f,
+            Place = new Vector3(1, 2, 3),
+            Hidden = 9,
+            UserId = 70,
+            Automatic = 8,
         };
         var read = Plain.Deserialize<Derived>(Plain.Serialize(record))!;
 
-        Assert.Equal((record.A, record.B, record.Maybe, record.Place, record.UserId), (read.A, read.B, read.Maybe, read.Place, read.UserId));
+        Assert.Equal(
+            (record.A, record.B, record.Maybe, record.Place, record.UserId),
+            (read.A, read.B, read.Maybe, read.Place, read.UserId)
+        );
         Assert.Equal((2, null), (read.Others![0].A, read.Others[1]));
         Assert.Equal(record.Moods, read.Moods);
         Assert.Equal(record.Points, read.Points);
@@ -97,17 +137,31 @@ public class MessagePackFormatterTests
         Assert.Equal(("uistate", "Uistate"), (snake.OnPack("UIState"), snake.OnUnpack("uistate")));
     }
 
-    public static TheoryData<string, object> Forms => new()
-    {
-        { "CCC8", 200 }, { "CE00010000", 65536 }, { "FF", -1 }, { "D0DF", -33 }, { "D1FF7F", -129 }, { "D2FFFF7FFF", -32769 }, { "D3FFFFFFFF7FFFFFFF", -2147483649L },
-        { "A0", "" }, { "BF" + new string('6', 62), new string('f', 31) }, { "D920" + new string('6', 64), new string('f', 32) },
-        { "C400", Array.Empty<byte>() }, { "07", Mood.Glad }, { "93010203", new Vector3Int(1, 2, 3) }, { "C40401020304", new Color32(1, 2, 3, 4) },
-        { "94CA3F800000CA00000000CA00000000CA3F800000", new Color(1, 0, 0) }, { "94010000D200000000".Replace("D200000000", "00"), 1m },
-        { "C70CFF1DCD6500000000005E0BE100", new DateTime(2020, 1, 1, 0, 0, 0, 500, DateTimeKind.Utc) },
-        { "C70CFF1DCD6500FFFFFFFFFFFFFFFF", new DateTime(1969, 12, 31, 23, 59, 59, 500, DateTimeKind.Utc) },
-        { "CF0000000100000000", TimeSpan.FromTicks(1L << 32) }, { "CD3042", 'あ' },
-        { "C41000112233445566778899AABBCCDDEEFF", new Guid("33221100-5544-7766-8899-aabbccddeeff") },
-    };
+    public static TheoryData<string, object> Forms =>
+        new()
+        {
+            { "CCC8", 200 },
+            { "CE00010000", 65536 },
+            { "FF", -1 },
+            { "D0DF", -33 },
+            { "D1FF7F", -129 },
+            { "D2FFFF7FFF", -32769 },
+            { "D3FFFFFFFF7FFFFFFF", -2147483649L },
+            { "A0", "" },
+            { "BF" + new string('6', 62), new string('f', 31) },
+            { "D920" + new string('6', 64), new string('f', 32) },
+            { "C400", Array.Empty<byte>() },
+            { "07", Mood.Glad },
+            { "93010203", new Vector3Int(1, 2, 3) },
+            { "C40401020304", new Color32(1, 2, 3, 4) },
+            { "94CA3F800000CA00000000CA00000000CA3F800000", new Color(1, 0, 0) },
+            { "94010000D200000000".Replace("D200000000", "00"), 1m },
+            { "C70CFF1DCD6500000000005E0BE100", new DateTime(2020, 1, 1, 0, 0, 0, 500, DateTimeKind.Utc) },
+            { "C70CFF1DCD6500FFFFFFFFFFFFFFFF", new DateTime(1969, 12, 31, 23, 59, 59, 500, DateTimeKind.Utc) },
+            { "CF0000000100000000", TimeSpan.FromTicks(1L << 32) },
+            { "CD3042", 'あ' },
+            { "C41000112233445566778899AABBCCDDEEFF", new Guid("33221100-5544-7766-8899-aabbccddeeff") },
+        };
 
     [Theory, MemberData(nameof(Forms))]
     public void EachTypeHasOneFormAndComesBack(string hex, object value)
@@ -136,8 +190,13 @@ public class MessagePackFormatterTests
     [Fact]
     public void AnErrorShowsTheMessage()
     {
-        var error = Assert.Throws<FormatException>(() => Plain.Deserialize<Small>(Convert.FromHexString("82A141C3A142A178")));
-        Assert.Equal("Tidewell.Serialization.MessagePack.IntHandler: Undefined Format 0xC3 at position 4", error.Message);
+        var error = Assert.Throws<FormatException>(() =>
+            Plain.Deserialize<Small>(Convert.FromHexString("82A141C3A142A178"))
+        );
+        Assert.Equal(
+            "Tidewell.Serialization.MessagePack.IntHandler: Undefined Format 0xC3 at position 4",
+            error.Message
+        );
         Assert.Equal("""{"A":true,"B":"x"}""", error.Source);
     }
 
@@ -154,11 +213,20 @@ public class MessagePackFormatterTests
     [Fact]
     public void JsonIsForPeople()
     {
-        var bytes = Plain.Serialize(new Dictionary<object, object> { ["a"] = 1, [2] = new List<object> { "x\"y", new byte[] { 1, 255 }, 1.5, null! } });
+        var bytes = Plain.Serialize(
+            new Dictionary<object, object>
+            {
+                ["a"] = 1,
+                [2] = new List<object> { "x\"y", new byte[] { 1, 255 }, 1.5, null! },
+            }
+        );
         Assert.Equal("""{"a":1,2:["x"y",[0x01,0xFF],1.5,null]}""", Plain.AsJson(bytes));
         var context = new SerializationContext();
         context.JsonOptions.PrettyPrint = true;
-        Assert.Equal("{\n    \"b\": [\n        1,\n        2\n    ],\n    \"c\": []\n}", new MessagePackFormatter(context).AsJson(Convert.FromHexString("82A162920102A16390")));
+        Assert.Equal(
+            "{\n    \"b\": [\n        1,\n        2\n    ],\n    \"c\": []\n}",
+            new MessagePackFormatter(context).AsJson(Convert.FromHexString("82A162920102A16390"))
+        );
         Assert.Equal("[1,", Assert.Throws<FormatException>(() => Plain.AsJson([0x92, 1])).Source);
     }
 
@@ -166,19 +234,32 @@ public class MessagePackFormatterTests
     public void AnyInputEndsInBoundedTimeAndMemory()
     {
         var chance = new Random(2);
-        var valid = Plain.Serialize(new Derived { Others = [new Record(), new Record()], Points = new() { ["x"] = 5 }, Moods = [Mood.Glad], B = "text" });
+        var valid = Plain.Serialize(
+            new Derived
+            {
+                Others = [new Record(), new Record()],
+                Points = new() { ["x"] = 5 },
+                Moods = [Mood.Glad],
+                B = "text",
+            }
+        );
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var run = 0; run < 20_000; run++)
         {
             var bytes = valid[..chance.Next(1, valid.Length + 1)];
-            if (run % 2 == 0) chance.NextBytes(bytes);
-            else bytes[chance.Next(bytes.Length)] = (byte)chance.Next(256);
+            if (run % 2 == 0)
+                chance.NextBytes(bytes);
+            else
+                bytes[chance.Next(bytes.Length)] = (byte)chance.Next(256);
             try
             {
-                if (run % 3 == 0) Plain.Deserialize<object>(bytes);
-                else Plain.Deserialize<Derived>(bytes);
+                if (run % 3 == 0)
+                    Plain.Deserialize<object>(bytes);
+                else
+                    Plain.Deserialize<Derived>(bytes);
             }
-            catch (Exception error) when (error is not (OutOfMemoryException or NullReferenceException or AccessViolationException)) { }
+            catch (Exception error)
+                when (error is not (OutOfMemoryException or NullReferenceException or AccessViolationException)) { }
         }
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20_000 * 20_000L);
 

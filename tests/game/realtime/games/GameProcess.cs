@@ -14,7 +14,9 @@ sealed class GameProcess : IDisposable
     {
         var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Desktop.dll"), .. options])
         {
-            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
             Environment = { ["DOTNET_STARTUP_HOOKS"] = typeof(StartupHook).Assembly.Location },
         };
         process = Process.Start(start)!;
@@ -26,7 +28,11 @@ sealed class GameProcess : IDisposable
 
     public void Do(string order) => process.StandardInput.WriteLine(order);
 
-    public void WaitFor(string line) => Assert.True(SpinWait.SpinUntil(() => Heard().Contains(line), Patience), $"no \"{line}\" after:\n{string.Join('\n', Heard())}");
+    public void WaitFor(string line) =>
+        Assert.True(
+            SpinWait.SpinUntil(() => Heard().Contains(line), Patience),
+            $"no \"{line}\" after:\n{string.Join('\n', Heard())}"
+        );
 
     /// As if its window was closed. It ends well when it has logged no error.
     public void Quit()
@@ -38,17 +44,20 @@ sealed class GameProcess : IDisposable
 
     public void Dispose()
     {
-        if (!process.HasExited) process.Kill();
+        if (!process.HasExited)
+            process.Kill();
         process.Dispose();
     }
 
     void Hear(object _, DataReceivedEventArgs line)
     {
-        lock (lines) lines.Add(line.Data ?? "");
+        lock (lines)
+            lines.Add(line.Data ?? "");
     }
 
     string[] Heard()
     {
-        lock (lines) return [.. lines];
+        lock (lines)
+            return [.. lines];
     }
 }

@@ -25,13 +25,23 @@ sealed class RoomGuest
 
     public void Do(string order)
     {
-        if (order.Split(' ') is ["enter", var token]) Enter(token);
-        else if (order == "command") client.Command.Broadcast([1]);
-        else if (order == "create") ObjSync.Create("ball");
-        else if (order == "give") ObjSync.Impl!.ReleaseAuthority(Ball!, client.Peer.GetGamePlayers().First(peer => peer is { IsSelf: false, IsHost: false }).Identifier);
-        else if (order == "move") Ball!.Object.Get<SyncBehaviourExample>()!.Pos = Vector3.UnitX;
-        else if (order == "talk") Add<Watcher>().Look = Talk;
-        else if (order == "quit") Device.Quit();
+        if (order.Split(' ') is ["enter", var token])
+            Enter(token);
+        else if (order == "command")
+            client.Command.Broadcast([1]);
+        else if (order == "create")
+            ObjSync.Create("ball");
+        else if (order == "give")
+            ObjSync.Impl!.ReleaseAuthority(
+                Ball!,
+                client.Peer.GetGamePlayers().First(peer => peer is { IsSelf: false, IsHost: false }).Identifier
+            );
+        else if (order == "move")
+            Ball!.Object.Get<SyncBehaviourExample>()!.Pos = Vector3.UnitX;
+        else if (order == "talk")
+            Add<Watcher>().Look = Talk;
+        else if (order == "quit")
+            Device.Quit();
     }
 
     async void Enter(string token)
@@ -42,7 +52,11 @@ sealed class RoomGuest
         while (!Player.IsIn<TitleScene>() || !NetworkManager.I.Exists());
 
         client = Add<MultiPathVantuClient>();
-        await client.Connect((await Ask(new LiveAuthRoomApi { Param = { LiveId = LiveId } })).AuthInfos, LiveId, Role.User);
+        await client.Connect(
+            (await Ask(new LiveAuthRoomApi { Param = { LiveId = LiveId } })).AuthInfos,
+            LiveId,
+            Role.User
+        );
         client.Peer.OnAdd += peer => Tell($"{peer.Role} came");
         client.Peer.OnRemove += peer => Tell($"{peer.Role} left");
         client.Command.Handle += command => Tell($"command {command[0]}");
@@ -51,26 +65,40 @@ sealed class RoomGuest
         await ObjSync.Initialize(new TestObjects(), new MultiPathVantuTransport(client));
 
         var voice = await Ask(new VoiceChatJoinTokenApi { Param = { LiveId = LiveId, ChannelId = Channel } });
-        await VoiceChat.Initialize(ParloInterface.Config(new Uri(voice.EndPointUri), voice.TokenIssuer, voice.TokenDomain,
-            () => FutureHelper.Succeeded(voice.LoginToken), () => FutureHelper.Succeeded(voice.JoinToken)));
-        await VoiceChat.Login(ParloInterface.LoginInfo(client.SelfId!, null, ParticipantPropertyUpdateFrequency.TenPerSecond));
+        await VoiceChat.Initialize(
+            ParloInterface.Config(
+                new Uri(voice.EndPointUri),
+                voice.TokenIssuer,
+                voice.TokenDomain,
+                () => FutureHelper.Succeeded(voice.LoginToken),
+                () => FutureHelper.Succeeded(voice.JoinToken)
+            )
+        );
+        await VoiceChat.Login(
+            ParloInterface.LoginInfo(client.SelfId!, null, ParticipantPropertyUpdateFrequency.TenPerSecond)
+        );
         var channel = await VoiceChat.Join(ParloInterface.ChannelInfo(Channel, is3D: false));
         Add<Watcher>().Look = () =>
         {
-            if (Ball is { } ball) Tell($"ball {ball.Authority} {ball.Object.Get<SyncBehaviourExample>()!.Pos.X}");
-            if (channel.Participants.Any(other => other is { IsSelf: false, IsSpeaking: true, Energy: > 0 })) Tell("a player's voice");
+            if (Ball is { } ball)
+                Tell($"ball {ball.Authority} {ball.Object.Get<SyncBehaviourExample>()!.Pos.X}");
+            if (channel.Participants.Any(other => other is { IsSelf: false, IsSpeaking: true, Energy: > 0 }))
+                Tell("a player's voice");
         };
         Tell("entered");
     }
 
-    static T Add<T>() where T : Component
+    static T Add<T>()
+        where T : Component
     {
         var made = new SceneObject(typeof(T).Name);
         made.KeepAcrossScenes();
         return made.Add<T>();
     }
 
-    static Task<T> Ask<TRequest, T>(Api<TRequest, T> api) where TRequest : class, new() where T : class
+    static Task<T> Ask<TRequest, T>(Api<TRequest, T> api)
+        where TRequest : class, new()
+        where T : class
     {
         var answer = new TaskCompletionSource<T>();
         api.OnSuccess += answer.SetResult;
@@ -79,16 +107,21 @@ sealed class RoomGuest
     }
 
     /// In place of a microphone.
-    static void Talk() => SceneObject.FindAny<VoiceCapture>()!.Take([.. Enumerable.Range(0, VoiceFormat.Rate / 60).Select(i => 0.5f * MathF.Sin(i * MathF.Tau / 100))]);
+    static void Talk() =>
+        SceneObject
+            .FindAny<VoiceCapture>()!
+            .Take([.. Enumerable.Range(0, VoiceFormat.Rate / 60).Select(i => 0.5f * MathF.Sin(i * MathF.Tau / 100))]);
 
     static void Tell(string what)
     {
-        if (Told.Add(what)) Console.WriteLine(what);
+        if (Told.Add(what))
+            Console.WriteLine(what);
     }
 
     sealed class Watcher : Component
     {
         public Action Look;
+
         protected override void OnFrame() => Look();
     }
 }

@@ -9,8 +9,10 @@ static class StartupHook
     static void Obey()
     {
         var isReady = false;
-        for (; !isReady; Thread.Sleep(50)) MainThread.Post(() => isReady |= AppGameSceneManager.Instance is { IsBusy: false });
+        for (; !isReady; Thread.Sleep(50))
+            MainThread.Post(() => isReady |= AppGameSceneManager.Instance is { IsBusy: false });
         var guest = new RoomGuest();
-        while (Console.ReadLine() is { } order) MainThread.Post(() => guest.Do(order));
+        while (Console.ReadLine() is { } order)
+            MainThread.Post(() => guest.Do(order));
     }
 }

@@ -12,7 +12,10 @@ public class TwoGamesTests
         var folder = Directory.CreateTempSubdirectory("games-").FullName;
         using (var servers = ServerHost.Start(new ServerSettings { DataFolder = Path.Combine(folder, "servers") }))
         using (var performer = new Performer(servers.Relays, RoomGuest.LiveId, _ => [new PerformerPlace()]))
-        using (GameProcess ann = Start(servers, "ann"), ben = Start(servers, "ben"))
+        using (
+            GameProcess ann = Start(servers, "ann"),
+                ben = Start(servers, "ben")
+        )
         {
             ann.Do($"enter {TokenOf(servers, "ann")}");
             ann.WaitFor("entered");
@@ -47,7 +50,15 @@ public class TwoGamesTests
         Directory.Delete(folder, recursive: true);
 
         GameProcess Start(ServerHost servers, string name) =>
-            new("--off-screen", "--data", Path.Combine(folder, name), "--server", servers.Url, "--pin", Convert.ToHexString(servers.Relays.Fingerprint));
+            new(
+                "--off-screen",
+                "--data",
+                Path.Combine(folder, name),
+                "--server",
+                servers.Url,
+                "--pin",
+                Convert.ToHexString(servers.Relays.Fingerprint)
+            );
     }
 
     static string TokenOf(ServerHost servers, string name)

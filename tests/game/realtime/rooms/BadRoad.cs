@@ -9,6 +9,7 @@ sealed class BadRoad : IDisposable
 {
     readonly IPEndPoint relay;
     readonly Socket entrance = NewSocket();
+
     /// The relay knows each participant by the place that he sends from.
     readonly ConcurrentDictionary<EndPoint, Socket> exits = [];
 
@@ -24,7 +25,8 @@ sealed class BadRoad : IDisposable
     public void Dispose()
     {
         entrance.Dispose();
-        foreach (var exit in exits.Values) exit.Dispose();
+        foreach (var exit in exits.Values)
+            exit.Dispose();
     }
 
     Socket NewExit(EndPoint guest)
@@ -44,7 +46,7 @@ sealed class BadRoad : IDisposable
     /// Until the socket is disposed.
     static async Task Listen(Socket socket, Action<byte[], EndPoint> take)
     {
-        for (var buffer = new byte[2048]; ;)
+        for (var buffer = new byte[2048]; ; )
         {
             var received = await socket.ReceiveFromAsync(buffer, SocketFlags.None, new IPEndPoint(IPAddress.Any, 0));
             take(buffer[..received.ReceivedBytes], received.RemoteEndPoint);
@@ -53,13 +55,25 @@ sealed class BadRoad : IDisposable
 
     void Carry(byte[] datagram, Socket from, EndPoint to)
     {
-        for (var copies = !IsBad ? 1 : Random.Shared.Next(5) switch { 0 => 0, 1 => 2, _ => 1 }; copies > 0; copies--)
+        for (
+            var copies = !IsBad
+                ? 1
+                : Random.Shared.Next(5) switch
+                {
+                    0 => 0,
+                    1 => 2,
+                    _ => 1,
+                };
+            copies > 0;
+            copies--
+        )
             _ = Send(datagram, from, to, IsBad ? Random.Shared.Next(400) : 0);
     }
 
     static async Task Send(byte[] datagram, Socket from, EndPoint to, int delay)
     {
-        if (delay > 0) await Task.Delay(delay);
+        if (delay > 0)
+            await Task.Delay(delay);
         await from.SendToAsync(datagram, SocketFlags.None, to);
     }
 }

@@ -30,6 +30,7 @@ sealed class Participant
     sealed class Dispatcher : Component
     {
         public Action Dispatch;
+
         protected override void OnFrame() => Dispatch();
     }
 }

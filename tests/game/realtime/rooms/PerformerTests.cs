@@ -23,7 +23,9 @@ public class PerformerTests
         Assert.Equal("owner", ann.Client.Peer.GetAll().Single(peer => !peer.IsSelf).Role);
 
         performer.Do(() => ball.Part<PerformerPlace>().Position.Set(Vector3.UnitX));
-        world.Until(() => (ann.Objects.Get(ball.Identifier) as Identity)?.Object.Get<SyncBehaviourExample>()!.Pos == Vector3.UnitX);
+        world.Until(() =>
+            (ann.Objects.Get(ball.Identifier) as Identity)?.Object.Get<SyncBehaviourExample>()!.Pos == Vector3.UnitX
+        );
 
         world.RelayOf(ann).IsDown = true;
         world.Until(() => !ann.Client.IsConnection);
@@ -45,7 +47,8 @@ public class PerformerTests
         var ball = (PerformerObject)null!;
         performer.Do(() => ball = (PerformerObject)performer.Objects.Create("ball"));
         world.Until(() => CopyOfBall() != null);
-        foreach (var road in world.Roads) road.IsBad = true;
+        foreach (var road in world.Roads)
+            road.IsBad = true;
 
         var (place, seen) = (Vector3.Zero, new HashSet<Vector3>());
         world.For(TimeSpan.FromSeconds(1.5), () =>
@@ -59,6 +62,7 @@ public class PerformerTests
         Assert.Equal(place, CopyOfBall()!.Pos);
         Assert.Equal(2, ann.Client.ConnectCount);
 
-        SyncBehaviourExample? CopyOfBall() => (ann.Objects.Get(ball.Identifier) as Identity)?.Object.Get<SyncBehaviourExample>();
+        SyncBehaviourExample? CopyOfBall() =>
+            (ann.Objects.Get(ball.Identifier) as Identity)?.Object.Get<SyncBehaviourExample>();
     }
 }

@@ -10,11 +10,19 @@ public class RecordTests
     public void RecordsAreMapsOfNumberedFields()
     {
         var status = new PeerStatusInfo { PeerId = "a" };
-        Assert.Equal([0x85, 1, 0xA1, (byte)'a', 5, 0, 2, 0, 3, 0, 4, 0xC0], Packer.Pack(status, skipDefaultValue: false));
+        Assert.Equal(
+            [0x85, 1, 0xA1, (byte)'a', 5, 0, 2, 0, 3, 0, 4, 0xC0],
+            Packer.Pack(status, skipDefaultValue: false)
+        );
         Assert.Equal([0x81, 1, 0xA1, (byte)'a'], Packer.Pack(status, skipDefaultValue: true));
         Assert.Equal([0x80], Packer.Pack(new VoiceData(), skipDefaultValue: true));
 
-        var response = new ConnectResponse { RoomId = "r", Peers = [status, null], InstanceRoomInfo = new() { Id = "i", Peers = ["a", "b"] } };
+        var response = new ConnectResponse
+        {
+            RoomId = "r",
+            Peers = [status, null],
+            InstanceRoomInfo = new() { Id = "i", Peers = ["a", "b"] },
+        };
         var read = new ConnectResponse { MainRoomInfo = new() };
         Packer.Unpack(read, Packer.Pack(response, skipDefaultValue: false));
         Assert.Equal(("r", null, "a", null), (read.RoomId, read.MainRoomInfo, read.Peers![0]!.PeerId, read.Peers[1]));
@@ -38,7 +46,33 @@ public class RecordTests
         var batch = new Writer();
         batch.Write(query);
         batch.Write(pong);
-        Assert.Equal([5, 0x13, .. ann.ToByteArray(), 0, 0, 0, 0, 12, 8, .. ben.ToByteArray(), 8, 0, 0, 0, 1, 0, 0, 0, 0x3F, 0x80, 0, 0], batch.ToBuffer());
+        Assert.Equal(
+            [
+                5,
+                0x13,
+                .. ann.ToByteArray(),
+                0,
+                0,
+                0,
+                0,
+                12,
+                8,
+                .. ben.ToByteArray(),
+                8,
+                0,
+                0,
+                0,
+                1,
+                0,
+                0,
+                0,
+                0x3F,
+                0x80,
+                0,
+                0,
+            ],
+            batch.ToBuffer()
+        );
 
         // Somebody who passes it on may have read of it.
         var reader = new Reader(batch.ToBuffer());
@@ -56,7 +90,11 @@ public class RecordTests
     public void OnlyChangedValuesTravel()
     {
         var values = new SyncValue();
-        var (first, second, list) = (values.Create<SyncInt>(reliable: true), values.Create<SyncBool>(reliable: false), values.CreateList<SyncList<string>, SyncString>(reliable: true));
+        var (first, second, list) = (
+            values.Create<SyncInt>(reliable: true),
+            values.Create<SyncBool>(reliable: false),
+            values.CreateList<SyncList<string>, SyncString>(reliable: true)
+        );
         second.Set(true);
         Assert.Equal("False 02-00-00-00-01-00-01", Sync(full: false));
         // It rests now, and must arrive.
@@ -65,7 +103,10 @@ public class RecordTests
         first.Set(0);
         Assert.False(values.IsDirty);
         list.Add("é");
-        Assert.Equal("True 07-00-00-00-04-00-00-00-00-00-01-00-01-0A-00-01-00-00-00-02-00-00-00-C3-A9", Sync(full: true));
+        Assert.Equal(
+            "True 07-00-00-00-04-00-00-00-00-00-01-00-01-0A-00-01-00-00-00-02-00-00-00-C3-A9",
+            Sync(full: true)
+        );
         Assert.True(values.IsDirty);
 
         string Sync(bool full)

@@ -11,7 +11,9 @@ public class RoomTests
     {
         using var world = new RoomWorld();
         var (owner, ann, ben) = (world.Join("owner", Role.Owner), world.Join("ann"), world.Join("ben"));
-        world.Until(() => owner.Sees(ann) && owner.Sees(ben) && ann.Sees(ben) && ben.Sees(ann) && ann.Sees(owner) && ben.Sees(owner));
+        world.Until(() =>
+            owner.Sees(ann) && owner.Sees(ben) && ann.Sees(ben) && ben.Sees(ann) && ann.Sees(owner) && ben.Sees(owner)
+        );
 
         ben.Client.Disconnect(close: true);
         world.Until(() => !owner.Sees(ben) && !ann.Sees(ben));
@@ -29,8 +31,10 @@ public class RoomTests
         var main = world.RelayOf(ann);
 
         // Whoever opened the room asks for its addresses again when the main path stays away.
-        owner.Client.OnJudgeConnection += _ => owner.Client.UpdateConnection(world.Relays.Invite(RoomWorld.LiveId, "owner", "owner"));
-        ann.Client.OnJudgeConnection += _ => ann.Client.UpdateConnection(world.Relays.Invite(RoomWorld.LiveId, "ann", "user"));
+        owner.Client.OnJudgeConnection += _ =>
+            owner.Client.UpdateConnection(world.Relays.Invite(RoomWorld.LiveId, "owner", "owner"));
+        ann.Client.OnJudgeConnection += _ =>
+            ann.Client.UpdateConnection(world.Relays.Invite(RoomWorld.LiveId, "ann", "user"));
         owner.Client.Command.Broadcast([1]);
         main.IsDown = true;
         world.Until(() => !ann.Client.IsConnection && !owner.Client.IsConnection);
@@ -76,7 +80,10 @@ public class RoomTests
         owner.Objects.ReleaseAuthority(ball, ann.Objects.SelfPeer!.Identifier);
         world.Until(() => CopyOf(ann, ball)!.Authority == Authority.Master);
         CopyOf(ann, ball)!.Object.Get<SyncBehaviourExample>()!.Pos = Vector3.UnitY;
-        world.Until(() => PlaceFor(ben, ball) == Vector3.UnitY && PlaceFor(owner, ball) == Vector3.UnitY, seconds: 0.01f);
+        world.Until(
+            () => PlaceFor(ben, ball) == Vector3.UnitY && PlaceFor(owner, ball) == Vector3.UnitY,
+            seconds: 0.01f
+        );
 
         // It isn't one that outlives its owner.
         ann.Client.Disconnect(close: true);
@@ -94,7 +101,16 @@ public class RoomTests
         ben.Client.GetMainConnection()!.GetService()!.HandleCommand += (from, _, _) => speakers.Add(from);
         var path = ann.Client.GetMainConnection()!;
         path.Kick(ben.Id);
-        path.GetService()!.SendCommand(ben.Id, new CommandMessage { FromId = owner.Id, Data = [1], Hash = 1 });
+        path.GetService()!
+            .SendCommand(
+                ben.Id,
+                new CommandMessage
+                {
+                    FromId = owner.Id,
+                    Data = [1],
+                    Hash = 1,
+                }
+            );
         var deletion = new Operation(OperationType.DeleteObject);
         deletion.SetFrom(owner.Objects.SelfPeer!.Identifier);
         var toy = owner.Objects.Create("toy");
@@ -121,7 +137,8 @@ public class RoomTests
         world.Until(() => owner.Objects.SelfPeer != null && ann.Objects.SelfPeer != null);
         var ball = (Identity)owner.Objects.Create("ball");
         world.Until(() => PlaceFor(ann, ball) == Vector3.Zero);
-        foreach (var relay in world.Relays.Servers) relay.DropsDatagrams = true;
+        foreach (var relay in world.Relays.Servers)
+            relay.DropsDatagrams = true;
         ball.Object.Get<SyncBehaviourExample>()!.Pos = Vector3.UnitX;
         world.Until(() => PlaceFor(ann, ball) == Vector3.UnitX, seconds: 0.01f);
     }
@@ -153,7 +170,8 @@ public class RoomTests
         using var world = new RoomWorld();
         world.Join("owner", Role.Owner);
         var ann = world.Join("ann");
-        foreach (var relay in world.Relays.Servers) relay.IsDown = true;
+        foreach (var relay in world.Relays.Servers)
+            relay.IsDown = true;
         world.Until(() => ann.Client.ConnectCount == 0);
         world.Pass(14);
         Assert.Empty(ann.Errors);
@@ -185,12 +203,16 @@ public class RoomTests
     {
         var (commands, handled) = (new CommandManager(), 0);
         commands.Handle += _ => handled++;
-        for (var hash = 0; hash < 1000; hash++) commands.OnCommand("ann", [], hash);
+        for (var hash = 0; hash < 1000; hash++)
+            commands.OnCommand("ann", [], hash);
         commands.OnCommand("ann", [], 0);
         commands.OnCommand("ben", [], 0);
         Assert.Equal(1001, handled);
     }
 
-    static Identity? CopyOf(Participant participant, IIdentity original) => (Identity?)participant.Objects.Get(original.Identifier);
-    static Vector3? PlaceFor(Participant participant, IIdentity original) => CopyOf(participant, original)?.Object.Get<SyncBehaviourExample>()!.Pos;
+    static Identity? CopyOf(Participant participant, IIdentity original) =>
+        (Identity?)participant.Objects.Get(original.Identifier);
+
+    static Vector3? PlaceFor(Participant participant, IIdentity original) =>
+        CopyOf(participant, original)?.Object.Get<SyncBehaviourExample>()!.Pos;
 }

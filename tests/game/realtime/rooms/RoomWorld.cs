@@ -14,6 +14,7 @@ sealed class RoomWorld : IDisposable
 
     public BareEngine Engine { get; } = new();
     public Relays Relays { get; } = new();
+
     /// On which datagrams travel to the relays of whoever joins from now on; without any, straight.
     public BadRoad[] Roads { get; private set; } = [];
 
@@ -23,14 +24,18 @@ sealed class RoomWorld : IDisposable
         PH.Hash = [Relays.Fingerprint];
     }
 
-    public void BuildRoads() => Roads = [.. Relays.Servers.Select(relay => new BadRoad(relay.Admit(new(LiveId, "", 0, "")).Connection.UdpAddress))];
+    public void BuildRoads() =>
+        Roads = [
+            .. Relays.Servers.Select(relay => new BadRoad(relay.Admit(new(LiveId, "", 0, "")).Connection.UdpAddress)),
+        ];
 
     /// Has joined the room and shares its objects.
     public Participant Join(string name, Role role = Role.User)
     {
         var client = new SceneObject(name).Add<MultiPathVantuClient>();
         var places = Relays.Invite(LiveId, name, RoleUtil.ToString(role));
-        foreach (var (place, road) in places.Zip(Roads)) place.Connection.UdpAddress = road.Address;
+        foreach (var (place, road) in places.Zip(Roads))
+            place.Connection.UdpAddress = road.Address;
         var connecting = client.Connect(places, LiveId, role);
         Until(() => connecting.IsCompleted);
         connecting.GetAwaiter().GetResult();
@@ -39,7 +44,9 @@ sealed class RoomWorld : IDisposable
 
     /// The one that carries the room for the participant now.
     public RelayServer RelayOf(Participant participant) =>
-        Relays.Servers.Single(relay => relay.Admit(new(LiveId, "", 0, "")).IsSameAddress(participant.Client.GetMainConnection()!.AuthInfo));
+        Relays.Servers.Single(relay =>
+            relay.Admit(new(LiveId, "", 0, "")).IsSameAddress(participant.Client.GetMainConnection()!.AuthInfo)
+        );
 
     /// Steps frames that take hardly any game time, until it is so.
     public void Until(Func<bool> condition, float seconds = 0.001f)
@@ -55,7 +62,7 @@ sealed class RoomWorld : IDisposable
     public void For(TimeSpan time, Action eachFrame)
     {
         var watch = Stopwatch.StartNew();
-        for (var last = watch.Elapsed; last < time;)
+        for (var last = watch.Elapsed; last < time; )
         {
             Thread.Sleep(5);
             var now = watch.Elapsed;
@@ -78,7 +85,8 @@ sealed class RoomWorld : IDisposable
     public void Dispose()
     {
         Engine.Dispose();
-        foreach (var road in Roads) road.Dispose();
+        foreach (var road in Roads)
+            road.Dispose();
         Relays.Dispose();
     }
 }

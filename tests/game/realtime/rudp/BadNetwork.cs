@@ -6,7 +6,8 @@ namespace Tests.Game.Realtime.Rudp;
 /// Carries the datagrams of two managers by its own clock: a fifth is lost, a fifth comes twice, and all of them 100 to 300 ms late, so that they overtake each other.
 sealed class BadNetwork
 {
-    static readonly TimeSpan Step = TimeSpan.FromMilliseconds(10), TimerInterval = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan Step = TimeSpan.FromMilliseconds(10),
+        TimerInterval = TimeSpan.FromSeconds(2);
 
     readonly Random random = new(1);
     readonly PriorityQueue<(RUDPManager To, SocketAddress From, byte[] Datagram), long> underWay = new();
@@ -15,8 +16,13 @@ sealed class BadNetwork
 
     public BadNetwork()
     {
-        IPEndPoint near = new(IPAddress.Loopback, 1), far = new(IPAddress.Loopback, 2);
-        ends = [(new(Clock, (datagram, _) => Take(datagram, near, Far!)), near), (new(Clock, (datagram, _) => Take(datagram, far, Near)), far)];
+        IPEndPoint near = new(IPAddress.Loopback, 1),
+            far = new(IPAddress.Loopback, 2);
+        ends =
+        [
+            (new(Clock, (datagram, _) => Take(datagram, near, Far!)), near),
+            (new(Clock, (datagram, _) => Take(datagram, far, Near)), far),
+        ];
     }
 
     public HandClock Clock { get; } = new();
@@ -36,7 +42,8 @@ sealed class BadNetwork
 
     public void Run(TimeSpan time)
     {
-        for (; time > TimeSpan.Zero; time -= Step) Move();
+        for (; time > TimeSpan.Zero; time -= Step)
+            Move();
     }
 
     void Move()
@@ -45,7 +52,8 @@ sealed class BadNetwork
         if ((sinceTimer += Step) >= TimerInterval)
         {
             sinceTimer = TimeSpan.Zero;
-            foreach (var (manager, _) in ends) manager.ProcessTimer();
+            foreach (var (manager, _) in ends)
+                manager.ProcessTimer();
         }
         while (underWay.TryPeek(out var next, out var due) && due <= Clock.GetTimestamp())
         {
@@ -56,7 +64,17 @@ sealed class BadNetwork
 
     void Take(ReadOnlySpan<byte> datagram, IPEndPoint from, RUDPManager to)
     {
-        for (var copies = random.NextDouble() < LossRate ? 0 : random.NextDouble() < 0.2 ? 2 : 1; copies > 0; copies--)
-            underWay.Enqueue((to, from.Serialize(), datagram.ToArray()), Clock.GetTimestamp() + TimeSpan.FromMilliseconds(random.Next(100, 300)).Ticks);
+        for (
+            var copies =
+                random.NextDouble() < LossRate ? 0
+                : random.NextDouble() < 0.2 ? 2
+                : 1;
+            copies > 0;
+            copies--
+        )
+            underWay.Enqueue(
+                (to, from.Serialize(), datagram.ToArray()),
+                Clock.GetTimestamp() + TimeSpan.FromMilliseconds(random.Next(100, 300)).Ticks
+            );
     }
 }

@@ -5,7 +5,8 @@ namespace Tests.Game.Realtime.Rudp;
 
 public class RUDPTests
 {
-    static byte[] Message(int number) => [.. Enumerable.Range(0, number % 10 == 0 ? 3000 : 20).Select(index => (byte)(number + index))];
+    static byte[] Message(int number) =>
+        [.. Enumerable.Range(0, number % 10 == 0 ? 3000 : 20).Select(index => (byte)(number + index))];
 
     static (RUDPConnection Near, RUDPConnection Far) Connect(BadNetwork network)
     {
@@ -16,7 +17,8 @@ public class RUDPTests
 
     static IEnumerable<byte[]> ReadAll(RUDPConnection connection)
     {
-        while (connection.Read() is { } message) yield return message;
+        while (connection.Read() is { } message)
+            yield return message;
     }
 
     [Fact]
@@ -25,7 +27,8 @@ public class RUDPTests
         var network = new BadNetwork();
         var (near, far) = Connect(network);
         var sent = Enumerable.Range(0, 300).Select(Message).ToList();
-        foreach (var message in sent) near.Send(message);
+        foreach (var message in sent)
+            near.Send(message);
         near.Close();
 
         var received = new List<byte[]>();
@@ -78,11 +81,31 @@ public class RUDPTests
     public void Packets_lie_as_peers_expect_them()
     {
         var buffer = new byte[Packet.BufferSize];
-        Assert.Equal("0700000000180300AABBCC", Hex(new Packet { Seq = 7, Type = PacketType.Data | PacketType.Reliable, Payload = [0xAA, 0xBB, 0xCC] }));
-        Assert.Equal("0800000000580401030100EE", Hex(new Packet
-        {
-            Seq = 8, Type = PacketType.Data | PacketType.Reliable | PacketType.Fragment, FragmentId = 4, Fragment = 1, FragmentMax = 3, Payload = [0xEE],
-        }));
+        Assert.Equal(
+            "0700000000180300AABBCC",
+            Hex(
+                new Packet
+                {
+                    Seq = 7,
+                    Type = PacketType.Data | PacketType.Reliable,
+                    Payload = [0xAA, 0xBB, 0xCC],
+                }
+            )
+        );
+        Assert.Equal(
+            "0800000000580401030100EE",
+            Hex(
+                new Packet
+                {
+                    Seq = 8,
+                    Type = PacketType.Data | PacketType.Reliable | PacketType.Fragment,
+                    FragmentId = 4,
+                    Fragment = 1,
+                    FragmentMax = 3,
+                    Payload = [0xEE],
+                }
+            )
+        );
         string Hex(Packet packet) => Convert.ToHexString(buffer, 0, Packet.Write(packet, buffer));
     }
 
@@ -91,7 +114,8 @@ public class RUDPTests
     [InlineData("07000000001803")]
     [InlineData("0700000000180300AABB")]
     [InlineData("070000000058040103")]
-    public void A_datagram_that_is_shorter_than_it_says_is_dropped(string datagram) => Assert.Null(Packet.Read(Convert.FromHexString(datagram)));
+    public void A_datagram_that_is_shorter_than_it_says_is_dropped(string datagram) =>
+        Assert.Null(Packet.Read(Convert.FromHexString(datagram)));
 
     [Theory]
     [InlineData(1u, uint.MaxValue, 1)]
@@ -99,7 +123,8 @@ public class RUDPTests
     [InlineData(0u, 0x80000000u, 1)]
     [InlineData(0x80000000u, 0u, -1)]
     [InlineData(5u, 5u, 0)]
-    public void Packet_numbers_begin_again(uint a, uint b, int order) => Assert.Equal(order, SeqComp.Default.Compare(a, b));
+    public void Packet_numbers_begin_again(uint a, uint b, int order) =>
+        Assert.Equal(order, SeqComp.Default.Compare(a, b));
 
     [Fact]
     public void Real_sockets_carry_the_longest_message_and_no_longer_one()
@@ -116,6 +141,9 @@ public class RUDPTests
         byte[]? received = null;
         Assert.True(SpinWait.SpinUntil(() => (received = far.Read()) != null, 10_000));
         Assert.Equal(longest, received);
-        Assert.Equal("too large: 262145", Assert.Throws<InvalidOperationException>(() => near.Send(new byte[0x40001])).Message);
+        Assert.Equal(
+            "too large: 262145",
+            Assert.Throws<InvalidOperationException>(() => near.Send(new byte[0x40001])).Message
+        );
     }
 }

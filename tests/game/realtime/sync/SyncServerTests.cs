@@ -51,8 +51,10 @@ public sealed class SyncServerTests : IDisposable
         var ball = client.Create("Ball");
         (string Method, object[] Arguments, string Error)[] cases =
         [
-            (nameof(Ball.Hide), [], "rpc not found"), ("Nothing", [], "rpc not found"),
-            (nameof(Ball.Kick), [1, 2], "invalid parameter"), (nameof(Ball.Kick), ["1"], "invalid parameter type"),
+            (nameof(Ball.Hide), [], "rpc not found"),
+            ("Nothing", [], "rpc not found"),
+            (nameof(Ball.Kick), [1, 2], "invalid parameter"),
+            (nameof(Ball.Kick), ["1"], "invalid parameter type"),
         ];
         foreach (var (method, arguments, error) in cases)
         {
@@ -64,13 +66,15 @@ public sealed class SyncServerTests : IDisposable
 
     public void Dispose()
     {
-        foreach (var (_, transport) in clients) transport.Dispose();
+        foreach (var (_, transport) in clients)
+            transport.Dispose();
         serverTransport.Dispose();
         engine.Dispose();
         Directory.Delete(content, recursive: true);
     }
 
     static Ball? BallOf(ObjSyncClient client) => (client.Objects.SingleOrDefault() as Identity)?.Object.Get<Ball>();
+
     int MastersOf(Identifier ball) => clients.Count(one => one.Client.Get(ball)?.Authority == Authority.Master);
 
     ObjSyncClient Join(ObjSyncServer server)

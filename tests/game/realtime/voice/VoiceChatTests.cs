@@ -38,7 +38,10 @@ public sealed class VoiceChatTests : IDisposable
     {
         var played = 0;
         var (login, join) = server.Admit(Channel);
-        VoiceChat.Initialize(Config(login, join).SetAudioCallback((samples, rate, channels) => Interlocked.Add(ref played, samples.Length)));
+        VoiceChat.Initialize(
+            Config(login, join)
+                .SetAudioCallback((samples, rate, channels) => Interlocked.Add(ref played, samples.Length))
+        );
         // The join waits for the login.
         VoiceChat.Login(ParloInterface.LoginInfo("ann", "Ann", ParticipantPropertyUpdateFrequency.TenPerSecond));
         var joining = VoiceChat.Join(ParloInterface.ChannelInfo(Channel, is3D: false));
@@ -49,7 +52,8 @@ public sealed class VoiceChatTests : IDisposable
         // No sound, and no reason to stop listening.
         ben.Send([3, 0]);
         var tone = new float[VoiceFormat.FrameSize];
-        for (var i = 0; i < tone.Length; i++) tone[i] = 0.5f * MathF.Sin(i * MathF.Tau * 5 / tone.Length);
+        for (var i = 0; i < tone.Length; i++)
+            tone[i] = 0.5f * MathF.Sin(i * MathF.Tau * 5 / tone.Length);
         Until(() =>
         {
             ben.Feed(tone);
@@ -86,8 +90,13 @@ public sealed class VoiceChatTests : IDisposable
     }
 
     IVoiceChatConfig Config(string login, string join) =>
-        ParloInterface.Config(new Uri(web.Urls.Single() + VoiceServer.Address), VoiceServer.Issuer, VoiceServer.Domain,
-            () => FutureHelper.Succeeded(login), () => FutureHelper.Succeeded(join));
+        ParloInterface.Config(
+            new Uri(web.Urls.Single() + VoiceServer.Address),
+            VoiceServer.Issuer,
+            VoiceServer.Domain,
+            () => FutureHelper.Succeeded(login),
+            () => FutureHelper.Succeeded(join)
+        );
 
     /// Somebody on another device.
     VoiceClient Talker(string name)
@@ -104,11 +113,14 @@ public sealed class VoiceChatTests : IDisposable
         async Task Enter()
         {
             await session.Login(new Uri(web.Urls.Single() + VoiceServer.Address), login);
-            await session.GetChannelSession(new ChannelId(VoiceServer.Issuer, Channel, VoiceServer.Domain, false)).Connect(join);
+            await session
+                .GetChannelSession(new ChannelId(VoiceServer.Issuer, Channel, VoiceServer.Domain, false))
+                .Connect(join);
         }
     }
 
-    static IParticipant? Find(IVoiceChannel channel, string name) => channel.TryGetParticipant(ParloInterface.Participant(name), out var found) ? found : null;
+    static IParticipant? Find(IVoiceChannel channel, string name) =>
+        channel.TryGetParticipant(ParloInterface.Participant(name), out var found) ? found : null;
 
     void Until(Func<bool> condition)
     {

@@ -6,7 +6,8 @@ public sealed class JovLine() : JovSnsBase("Line")
 
     protected override void _Initialize(PhoneProxy listener)
     {
-        if (JovSettingsImpl.LINEChannelID == "") throw new ArgumentException("LINE Channel ID is not specified");
+        if (JovSettingsImpl.LINEChannelID == "")
+            throw new ArgumentException("LINE Channel ID is not specified");
         snsClient ??= new PhoneObject("jp.quorix.jov.line.LineClient");
         snsClient.Call("initialize", GetContext(), JovSettingsImpl.LINEChannelID, REQUEST_CODE, listener);
     }
@@ -16,7 +17,8 @@ public sealed class JovFacebook() : JovSnsBase("Facebook")
 {
     protected override void _Initialize(PhoneProxy listener)
     {
-        if (JovSettingsImpl.FacebookAppId == "") throw new ArgumentException("Facebook App Id is not specified");
+        if (JovSettingsImpl.FacebookAppId == "")
+            throw new ArgumentException("Facebook App Id is not specified");
         snsClient ??= new PhoneObject("jp.quorix.jov.facebook.FacebookClient");
         snsClient.Call("initialize", GetContext(), JovSettingsImpl.FacebookAppId, listener);
     }
@@ -26,9 +28,17 @@ public sealed class JovTwitter() : JovSnsBase("Twitter")
 {
     protected override void _Initialize(PhoneProxy listener)
     {
-        if (JovSettingsImpl.TwitterConsumerKey == "" || JovSettingsImpl.TwitterConsumerSecret == "") throw new ArgumentException("Some Parameter for twitter auth is not specified.");
+        if (JovSettingsImpl.TwitterConsumerKey == "" || JovSettingsImpl.TwitterConsumerSecret == "")
+            throw new ArgumentException("Some Parameter for twitter auth is not specified.");
         snsClient ??= new PhoneObject("jp.quorix.jov.twitter.TwitterClient");
-        snsClient.Call("initialize", GetContext(), JovSettingsImpl.TwitterConsumerKey, JovSettingsImpl.TwitterConsumerSecret, JovSettingsImpl.TwitterIsDebugFlg, listener);
+        snsClient.Call(
+            "initialize",
+            GetContext(),
+            JovSettingsImpl.TwitterConsumerKey,
+            JovSettingsImpl.TwitterConsumerSecret,
+            JovSettingsImpl.TwitterIsDebugFlg,
+            listener
+        );
     }
 
     /// Belongs to the token.

@@ -10,11 +10,12 @@ public abstract partial class JovSnsBase
 
     sealed class LoginListener() : PhoneProxy("jp.quorix.jov.core.OnLoginListener")
     {
-        public void OnLogin(bool isSuccess) => MainThread.Post(() =>
-        {
-            RemoveOnActivityResultListener();
-            LoginCallback?.Invoke(isSuccess);
-        });
+        public void OnLogin(bool isSuccess) =>
+            MainThread.Post(() =>
+            {
+                RemoveOnActivityResultListener();
+                LoginCallback?.Invoke(isSuccess);
+            });
     }
 
     sealed class LogoutListener() : PhoneProxy("jp.quorix.jov.core.OnLogoutListener")
@@ -29,11 +30,14 @@ public abstract partial class JovSnsBase
 
     sealed class GetAccessTokenListener() : PhoneProxy("jp.quorix.jov.core.OnGetAccessTokenListener")
     {
-        public void OnGetAccessToken(string? token) => MainThread.Post(() => GetAccessTokenCallback?.Invoke(token ?? ""));
+        public void OnGetAccessToken(string? token) =>
+            MainThread.Post(() => GetAccessTokenCallback?.Invoke(token ?? ""));
     }
 
-    sealed class OnActivityResultListener() : PhoneProxy("jp.quorix.app.activity.StartActivity$OnActivityResultListener")
+    sealed class OnActivityResultListener()
+        : PhoneProxy("jp.quorix.app.activity.StartActivity$OnActivityResultListener")
     {
-        public void OnActivityResult(int requestCode, int resultCode, PhoneObject data) => onActivityResultCallback?.Invoke(requestCode, resultCode, data);
+        public void OnActivityResult(int requestCode, int resultCode, PhoneObject data) =>
+            onActivityResultCallback?.Invoke(requestCode, resultCode, data);
     }
 }

@@ -6,7 +6,10 @@ namespace Jov;
 /// so only one call of each kind runs at a time.
 public abstract partial class JovSnsBase
 {
-    static Action<bool>? InitCallback, LoginCallback, LogoutCallback, IsLoginCallback;
+    static Action<bool>? InitCallback,
+        LoginCallback,
+        LogoutCallback,
+        IsLoginCallback;
     static Action<string>? GetAccessTokenCallback;
     static string OnActivityResultListenerKey = "";
     static Action<int, int, PhoneObject>? onActivityResultCallback;
@@ -16,6 +19,7 @@ public abstract partial class JovSnsBase
     protected JovSnsBase(string key) => OnActivityResultListenerKey = key;
 
     protected static PhoneObject GetContext() => GetActivity().Call<PhoneObject>("getApplicationContext");
+
     protected static PhoneObject GetActivity() => AndroidUtility.Activity;
 
     /// An error when a setting of the service is missing.
@@ -36,7 +40,8 @@ public abstract partial class JovSnsBase
             callback(false);
             return;
         }
-        if (!isFragemnt) SetOnActivityResultListener();
+        if (!isFragemnt)
+            SetOnActivityResultListener();
         onActivityResultCallback = OnActivityResult;
         snsClient.Call("login", GetActivity(), new LoginListener(), isFragemnt);
     }
@@ -44,34 +49,44 @@ public abstract partial class JovSnsBase
     public void Logout(Action<bool> callback)
     {
         LogoutCallback = callback;
-        if (snsClient == null) callback(false);
-        else snsClient.Call("logout", new LogoutListener());
+        if (snsClient == null)
+            callback(false);
+        else
+            snsClient.Call("logout", new LogoutListener());
     }
 
     public void IsLogin(Action<bool> callback)
     {
         IsLoginCallback = callback;
-        if (snsClient == null) callback(false);
-        else snsClient.Call("isLogin", new IsLoginListener());
+        if (snsClient == null)
+            callback(false);
+        else
+            snsClient.Call("isLogin", new IsLoginListener());
     }
 
     /// Empty when there is none.
     public void GetAccessToken(Action<string> callback)
     {
         GetAccessTokenCallback = callback;
-        if (snsClient == null) callback("");
-        else snsClient.Call("getAccessToken", new GetAccessTokenListener());
+        if (snsClient == null)
+            callback("");
+        else
+            snsClient.Call("getAccessToken", new GetAccessTokenListener());
     }
 
-    void OnActivityResult(int requestCode, int resultCode, PhoneObject data) => snsClient?.Call("onActivityResult", requestCode, resultCode, data);
+    void OnActivityResult(int requestCode, int resultCode, PhoneObject data) =>
+        snsClient?.Call("onActivityResult", requestCode, resultCode, data);
 
     static void SetOnActivityResultListener()
     {
-        if (OnActivityResultListenerKey != "") GetActivity().Call("setOnActivityResultListener", OnActivityResultListenerKey, new OnActivityResultListener());
+        if (OnActivityResultListenerKey != "")
+            GetActivity()
+                .Call("setOnActivityResultListener", OnActivityResultListenerKey, new OnActivityResultListener());
     }
 
     static void RemoveOnActivityResultListener()
     {
-        if (OnActivityResultListenerKey != "") GetActivity().Call("removeOnActivityResultListener", OnActivityResultListenerKey);
+        if (OnActivityResultListenerKey != "")
+            GetActivity().Call("removeOnActivityResultListener", OnActivityResultListenerKey);
     }
 }

@@ -4,7 +4,15 @@ using Quorix.Plugins;
 namespace QuorixSiwa;
 
 /// As the phone's client reports them; it may have others.
-public enum ResultType { SUCCESS = 0, CANCEL = 1, INVALID_ARGUMENT = 2, LOGIN_FAILED = 3, NOT_SUPPORT_PLATFORM = 4, UNKNOWN_ERROR = 99 }
+public enum ResultType
+{
+    SUCCESS = 0,
+    CANCEL = 1,
+    INVALID_ARGUMENT = 2,
+    LOGIN_FAILED = 3,
+    NOT_SUPPORT_PLATFORM = 4,
+    UNKNOWN_ERROR = 99,
+}
 
 /// Signs the player in on the page of a sign-in service. The answer comes once, on the main thread.
 public sealed partial class Siwa
@@ -18,10 +26,12 @@ public sealed partial class Siwa
     public void Login(string clientId, string domain, string? userId, Action<ResultType, string> callback)
     {
         LoginCallback = callback;
-        if (string.IsNullOrEmpty(userId)) userId = $"guestUser{Guid.NewGuid()}";
+        if (string.IsNullOrEmpty(userId))
+            userId = $"guestUser{Guid.NewGuid()}";
         if (Regex_domain().IsMatch(domain) && Regex_client_id().IsMatch(clientId) && Regex_userId().IsMatch(userId))
             mSiwaClient.Call("login", createLoginUrl(clientId, domain, userId), SiwaLoginCallback);
-        else Answer(ResultType.INVALID_ARGUMENT, "");
+        else
+            Answer(ResultType.INVALID_ARGUMENT, "");
     }
 
     static string createLoginUrl(string clientId, string domain, string userId) =>
@@ -36,13 +46,16 @@ public sealed partial class Siwa
 
     sealed class LoginListener() : PhoneProxy("jp.quorix.siwa.OnLoginListener")
     {
-        public void OnLogin(int result, string? identityToken) => MainThread.Post(() => Answer((ResultType)result, identityToken ?? ""));
+        public void OnLogin(int result, string? identityToken) =>
+            MainThread.Post(() => Answer((ResultType)result, identityToken ?? ""));
     }
 
     [GeneratedRegex(@"^([A-Za-z0-9][A-Za-z0-9-]{1,61}\.)+[A-Za-z]+(:[0-9]+)?\z")]
     private static partial Regex Regex_domain();
+
     [GeneratedRegex(@"^[a-zA-Z0-9-.]+\z")]
     private static partial Regex Regex_client_id();
+
     [GeneratedRegex(@"^[a-zA-Z0-9-]+\z")]
     private static partial Regex Regex_userId();
 }

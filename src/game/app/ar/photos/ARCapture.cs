@@ -7,11 +7,16 @@ public class ARCapture : Component, ICameraEffect
 {
     /// Draws a sign over the photo.
     Camera? m_WaterMarkCamera;
-    [NonSerialized] ARCameraView m_ARCameraView;
-    [NonSerialized] Texture? m_Texture;
+
+    [NonSerialized]
+    ARCameraView m_ARCameraView;
+
+    [NonSerialized]
+    Texture? m_Texture;
     Future<Texture>? m_Furute;
 
     protected override void OnCreated() => m_ARCameraView = Object.Get<ARCameraView>()!;
+
     protected override void OnDestroyed() => m_Texture?.Free();
 
     /// With the next picture that the camera draws.
@@ -26,8 +31,10 @@ public class ARCapture : Component, ICameraEffect
     {
         var future = new Future<Texture>();
         var target = RenderTexture.Borrow(Screen.WindowWidth, Screen.WindowHeight, depth: true);
-        if (m_ARCameraView.CameraImage is { } image) Drawing.Copy(image, target);
-        else DrawInto(m_ARCameraView.RoomCamera, target);
+        if (m_ARCameraView.CameraImage is { } image)
+            Drawing.Copy(image, target);
+        else
+            DrawInto(m_ARCameraView.RoomCamera, target);
         Take(target);
         target.Release();
         future.Success(m_Texture!);
@@ -36,7 +43,8 @@ public class ARCapture : Component, ICameraEffect
 
     void ICameraEffect.Draw(RenderTexture from, RenderTexture to)
     {
-        if (m_Furute is not { } future) return;
+        if (m_Furute is not { } future)
+            return;
         m_Furute = null;
         var photo = RenderTexture.Borrow(from.Width, from.Height, depth: true);
         Drawing.Copy(from, photo);

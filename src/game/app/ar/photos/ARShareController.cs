@@ -20,9 +20,14 @@ public class ARShareController : Component
     bool isLive;
 
     /// To whoever has the camera button.
-    public enum Event { OnShowUICamera, OnHideUICamera }
+    public enum Event
+    {
+        OnShowUICamera,
+        OnHideUICamera,
+    }
 
     public bool IsActiveShareDialog => m_UIShareDialog is { IsActive: true };
+
     /// What is shared with a photo; a live has a text of its own.
     public string ShareMessage { get; set; } = "";
 
@@ -37,7 +42,8 @@ public class ARShareController : Component
     protected override void OnDestroyed()
     {
         Unlock();
-        if (m_UIShareDialog.Exists()) m_UIShareDialog.Object.Destroy();
+        if (m_UIShareDialog.Exists())
+            m_UIShareDialog.Object.Destroy();
         m_Dispatcher.Unbind(this);
     }
 
@@ -45,7 +51,8 @@ public class ARShareController : Component
 
     public void OnCalibrate()
     {
-        if (isLive) m_Dispatcher.Dispatch(Event.OnShowUICamera);
+        if (isLive)
+            m_Dispatcher.Dispatch(Event.OnShowUICamera);
     }
 
     public void HideUI()
@@ -55,6 +62,7 @@ public class ARShareController : Component
     }
 
     public void PauseUI() => m_UIShareDialog?.Pause();
+
     public void ResumeUI() => m_UIShareDialog?.Resume();
 
     [EventHandler(UILiveHeader.Event.ARCamera)]
@@ -65,21 +73,25 @@ public class ARShareController : Component
     {
         Lock();
         m_Dispatcher.Dispatch(Event.OnHideUICamera);
-        m_ARManager.Capture().ObserveSuccess(photo =>
-        {
-            m_CaptureTexture = photo;
-            if (m_UIShareDialog.Exists())
+        m_ARManager
+            .Capture()
+            .ObserveSuccess(photo =>
             {
-                m_UIShareDialog.Show();
-                m_UIShareDialog.SetImage(photo);
-            }
-            else
-            {
-                m_UIShareDialog = ResourcesUtility.Instantiate(UIARShareDialog.AssetPath, Transform).GetInChildren<UIARShareDialog>()!;
-                m_UIShareDialog.Init(photo, m_Dispatcher);
-            }
-            Unlock();
-        });
+                m_CaptureTexture = photo;
+                if (m_UIShareDialog.Exists())
+                {
+                    m_UIShareDialog.Show();
+                    m_UIShareDialog.SetImage(photo);
+                }
+                else
+                {
+                    m_UIShareDialog = ResourcesUtility
+                        .Instantiate(UIARShareDialog.AssetPath, Transform)
+                        .GetInChildren<UIARShareDialog>()!;
+                    m_UIShareDialog.Init(photo, m_Dispatcher);
+                }
+                Unlock();
+            });
     }
 
     [EventHandler(UIARShareDialog.Event.OnClickCancel)]
@@ -96,7 +108,8 @@ public class ARShareController : Component
     {
         if (!UserPermissionUtility.HasPermission(UserAuthType.WriteExternalStrage))
         {
-            string title = Message(MessageId.CommonData.CofirmTitle), reason = Message(MessageId.CommonData.ARSharePermissionStorageMessage);
+            string title = Message(MessageId.CommonData.CofirmTitle),
+                reason = Message(MessageId.CommonData.ARSharePermissionStorageMessage);
             var isExplained = !SaveData.I.Permission.IsStorageExplained;
             if (isExplained)
             {
@@ -105,7 +118,10 @@ public class ARShareController : Component
                 yield return UIManager.I.OpenSystemDialog(title, reason).WaitForCompletion();
             }
             var isGranted = false;
-            yield return UserPermissionUtility.RequestPermission(UserAuthType.WriteExternalStrage, title, reason).ObserveSuccess(granted => isGranted = granted).WaitForCompletion();
+            yield return UserPermissionUtility
+                .RequestPermission(UserAuthType.WriteExternalStrage, title, reason)
+                .ObserveSuccess(granted => isGranted = granted)
+                .WaitForCompletion();
             if (!isGranted)
             {
                 yield return ExplainRefusal(isExplained, title, reason);
@@ -116,8 +132,10 @@ public class ARShareController : Component
         Lock();
         ImageUtility.RegisterTextureToPhotoLibrary(m_CaptureTexture!, (isSaved, _) =>
         {
-            if (isSaved && m_UIShareDialog.Exists()) m_UIShareDialog.ShowSaveText(End);
-            else End();
+            if (isSaved && m_UIShareDialog.Exists())
+                m_UIShareDialog.ShowSaveText(End);
+            else
+                End();
         });
 
         void End()
@@ -132,14 +150,19 @@ public class ARShareController : Component
     {
         if (isExplained)
         {
-            yield return UIManager.I.OpenSystemDialog("", Message(MessageId.CommonData.PermissionStorageErrorMessage)).WaitForCompletion();
+            yield return UIManager
+                .I.OpenSystemDialog("", Message(MessageId.CommonData.PermissionStorageErrorMessage))
+                .WaitForCompletion();
             yield break;
         }
         yield return UIManager.I.OpenSystemDialog(title, reason).WaitForCompletion();
-        UIManager.I.OpenSystemConform(title, Message(MessageId.CommonData.ARSharePermissionStorageErrorMessage)).ObserveSuccess(opens =>
-        {
-            if (opens) UserPermissionUtility.OpenSettings();
-        });
+        UIManager
+            .I.OpenSystemConform(title, Message(MessageId.CommonData.ARSharePermissionStorageErrorMessage))
+            .ObserveSuccess(opens =>
+            {
+                if (opens)
+                    UserPermissionUtility.OpenSettings();
+            });
     }
 
     [EventHandler(UIARShareDialog.Event.OnClickShare)]

@@ -8,7 +8,10 @@ public class UIARShareCamera : Component
     IDispatcher m_Dispatcher;
     bool m_IsBeforeShow;
 
-    public enum Event { OnClickCamera }
+    public enum Event
+    {
+        OnClickCamera,
+    }
 
     public void Init(IDispatcher dispatcher)
     {
@@ -21,9 +24,12 @@ public class UIARShareCamera : Component
 
     [EventHandler(ARShareController.Event.OnShowUICamera)]
     public void Show() => Object.ActiveSelf = m_IsBeforeShow = true;
+
     [EventHandler(ARShareController.Event.OnHideUICamera)]
     public void Hide() => Object.ActiveSelf = m_IsBeforeShow = false;
+
     public void Pause() => Object.ActiveSelf = false;
+
     public void Resume() => Object.ActiveSelf = m_IsBeforeShow;
 
     void OnClickCamera() => m_Dispatcher.Dispatch(Event.OnClickCamera);

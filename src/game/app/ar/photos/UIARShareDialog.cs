@@ -7,8 +7,11 @@ namespace Brevant;
 public class UIARShareDialog : Component
 {
     public const string AssetPath = "UI/UIARShareDialog";
+
     // What the frame is larger than the photo.
-    const float WaitTime = 1, CaptureFrameX = 222, CaptureFrameY = 216;
+    const float WaitTime = 1,
+        CaptureFrameX = 222,
+        CaptureFrameY = 216;
 
     SceneObject m_SaveRoot;
     Picture m_Capture;
@@ -17,7 +20,12 @@ public class UIARShareDialog : Component
     IDispatcher m_Dispatcher;
     bool m_IsBeforeShow;
 
-    public enum Event { OnClickCancel, OnClickDownload, OnClickShare }
+    public enum Event
+    {
+        OnClickCancel,
+        OnClickDownload,
+        OnClickShare,
+    }
 
     /// Shown, or only paused.
     public bool IsActive => m_IsBeforeShow;
@@ -36,7 +44,10 @@ public class UIARShareDialog : Component
         m_Capture.Texture = image;
         var shape = (float)image.Height / image.Width;
         m_Capture.Box.Size = m_Capture.Box.Size with { Y = m_Capture.Box.Size.X * shape };
-        m_CaptureWindow.Size = m_CaptureWindow.Size with { Y = shape * (m_CaptureWindow.Size.X - CaptureFrameX) + CaptureFrameY };
+        m_CaptureWindow.Size = m_CaptureWindow.Size with
+        {
+            Y = shape * (m_CaptureWindow.Size.X - CaptureFrameX) + CaptureFrameY,
+        };
     }
 
     public void Show()
@@ -46,7 +57,9 @@ public class UIARShareDialog : Component
     }
 
     public void Hide() => Object.ActiveSelf = m_IsBeforeShow = false;
+
     public void Pause() => Object.ActiveSelf = false;
+
     public void Resume() => Object.ActiveSelf = m_IsBeforeShow;
 
     public void ShowSaveText(Action onComplete)
@@ -62,6 +75,8 @@ public class UIARShareDialog : Component
     }
 
     void OnClickCancel() => m_Dispatcher.Dispatch(Event.OnClickCancel);
+
     void OnClickDownload() => m_Dispatcher.Dispatch(Event.OnClickDownload);
+
     void OnClickShare() => m_Dispatcher.Dispatch(Event.OnClickShare);
 }

@@ -13,13 +13,15 @@ public class ProfileARChara : Component
     CameraHitTransparent m_Hit;
 
     public bool IsCreated => m_Chara.Exists();
+
     /// Some have no figure yet: there's nothing to wait for.
     public bool IsLoading { get; private set; }
 
     public void Init(int pellomaId)
     {
         var files = CharacterData.Load().GetModelPath(pellomaId);
-        if (files.Count == 0) return;
+        if (files.Count == 0)
+            return;
         IsLoading = true;
         ModelCombine.BuildLater(files, Transform).ObserveSuccess(model => Begin(model, pellomaId));
     }
@@ -27,34 +29,44 @@ public class ProfileARChara : Component
     void Begin(SceneObject model, int pellomaId)
     {
         model.ActiveSelf = false;
-        ResourceManager.I.Load<AnimatorController>($"Profile/Animator/{pellomaId}/Profile", "Profile").ObserveSuccess(controller =>
-        {
-            (m_Chara, IsLoading) = (model, false);
-            m_Animator = model.Get<Animator>()!;
-            m_Animator.Controller = controller;
-            m_Animator.AnimatesUnseen = true;
-            m_Hit = CameraHitTransparent.Create(m_Animator.Joint(HumanJoint.Spine) ?? model.Transform, model, default);
-        });
+        ResourceManager
+            .I.Load<AnimatorController>($"Profile/Animator/{pellomaId}/Profile", "Profile")
+            .ObserveSuccess(controller =>
+            {
+                (m_Chara, IsLoading) = (model, false);
+                m_Animator = model.Get<Animator>()!;
+                m_Animator.Controller = controller;
+                m_Animator.AnimatesUnseen = true;
+                m_Hit = CameraHitTransparent.Create(
+                    m_Animator.Joint(HumanJoint.Spine) ?? model.Transform,
+                    model,
+                    default
+                );
+            });
     }
 
     /// Comes back as it was, whatever the camera did to it meanwhile.
     public void Show(bool isShow)
     {
-        if (m_Chara == null) return;
-        if (!isShow) m_Hit.Transparent(false, isImmediate: true);
+        if (m_Chara == null)
+            return;
+        if (!isShow)
+            m_Hit.Transparent(false, isImmediate: true);
         m_Chara.ActiveSelf = isShow;
     }
 
     public void SetTransform(Vector3 pos, Vector3 scale)
     {
-        if (m_Chara == null) return;
+        if (m_Chara == null)
+            return;
         m_Chara.Transform.LocalPosition = pos;
         SetScale(scale);
     }
 
     public void SetScale(Vector3 scale)
     {
-        if (m_Chara != null) m_Chara.Transform.LocalScale = scale;
+        if (m_Chara != null)
+            m_Chara.Transform.LocalScale = scale;
     }
 }
 
@@ -64,5 +76,6 @@ public class ProfileMotionDebugger : Component
     Animator animator;
 
     public void RequestAnimation(string name) => animator.SetTrigger(name);
+
     public void RequestAnimationByName(string name) => animator.Play(name);
 }

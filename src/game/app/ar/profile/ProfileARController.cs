@@ -13,7 +13,12 @@ public class ProfileARController : ARControllerBase
 
     public bool IsLoaded => m_ARManager.Exists() && m_ARManager.Active;
 
-    public static ProfileARController Create(Transform? parent, IDispatcher dispatcher, ProfileARChara chara, Action onExit)
+    public static ProfileARController Create(
+        Transform? parent,
+        IDispatcher dispatcher,
+        ProfileARChara chara,
+        Action onExit
+    )
     {
         var controller = new SceneObject("ARController", parent?.Object).Add<ProfileARController>();
         (controller.m_Chara, controller.m_OnExit) = (chara, onExit);
@@ -24,14 +29,20 @@ public class ProfileARController : ARControllerBase
     public void Setup() => CreateAR();
 
     protected override int GetMaskEnable() => base.GetMaskEnable() & ~(1 << (int)Layer.Hide);
+
     /// Takes the scene's shadow.
     protected override void _CreateARBefore(Transform parent) => ResourcesUtility.Instantiate(ARPlanePath, parent);
 
     protected override void _OnCreateSuccessAfter()
     {
-        m_UIARCommon = ResourcesUtility.Instantiate(UIARCommon.AssetPath, m_ARManager!.Transform).GetInChildren<UIARCommon>()!;
+        m_UIARCommon = ResourcesUtility
+            .Instantiate(UIARCommon.AssetPath, m_ARManager!.Transform)
+            .GetInChildren<UIARCommon>()!;
         m_UIARCommon.Init(m_Dispatcher!);
-        ResourcesUtility.Instantiate("UI/UIARShareCamera", m_ARManager.Transform).GetInChildren<UIARShareCamera>()!.Init(m_Dispatcher!);
+        ResourcesUtility
+            .Instantiate("UI/UIARShareCamera", m_ARManager.Transform)
+            .GetInChildren<UIARShareCamera>()!
+            .Init(m_Dispatcher!);
     }
 
     // Without AR there is nothing to see here.
@@ -54,7 +65,8 @@ public class ProfileARController : ARControllerBase
     [EventHandler(UIARCommon.Event.Reset)]
     void OnResetAREvent()
     {
-        if (!m_ARManager.Exists()) return;
+        if (!m_ARManager.Exists())
+            return;
         m_Chara.Show(false);
         m_ARManager.Reset();
         m_UIARCaribrate?.ChangeStart();

@@ -18,6 +18,7 @@ public class ProfileARScene : AppGameScene<ProfileARSceneParam>
     readonly EventDispatcher<EventHandlerAttribute> m_Dispatcher = new();
 
     protected override string GetRequiredSceneName() => "ProfileAR";
+
     public override MultiTouchConfig GetMultiTouchInitConfig() => MultiTouchConfig.Enable;
 
     // The player is asked for the camera on the way in.
@@ -27,31 +28,38 @@ public class ProfileARScene : AppGameScene<ProfileARSceneParam>
     {
         m_Chara = new SceneObject("Chara").Add<ProfileARChara>();
         m_Chara.Init(Param!.PellomaId);
-        while (m_Chara.IsLoading) yield return null;
+        while (m_Chara.IsLoading)
+            yield return null;
         m_ARController = ProfileARController.Create(null, m_Dispatcher, m_Chara, Exit);
         m_ARController.Setup();
-        while (!m_ARController.IsLoaded) yield return null;
+        while (!m_ARController.IsLoaded)
+            yield return null;
     }
 
     protected override IEnumerator OnDestroySceneImpl()
     {
         var isDone = false;
         m_ARController.Dispose(() => isDone = true);
-        while (!isDone) yield return null;
+        while (!isDone)
+            yield return null;
         m_ARController.Object.Destroy();
         m_Chara.Object.Destroy();
     }
 
     protected override bool Escape()
     {
-        if (m_ARController.IsActiveShareDialog) m_Dispatcher.Dispatch(UIARShareDialog.Event.OnClickCancel);
-        else Exit();
+        if (m_ARController.IsActiveShareDialog)
+            m_Dispatcher.Dispatch(UIARShareDialog.Event.OnClickCancel);
+        else
+            Exit();
         return true;
     }
 
     public void Exit()
     {
-        if (Param!.IsMapScene) Change<MapScene>();
-        else Change<MyRoomScene>();
+        if (Param!.IsMapScene)
+            Change<MapScene>();
+        else
+            Change<MyRoomScene>();
     }
 }

@@ -4,6 +4,7 @@ namespace Brevant;
 public class ARCameraView : Component
 {
     static readonly Quaternion FromTable = Rotations.FromAngles(new Vector3(90, 0, 0));
+
     // Somebody who wants to place a thing looks at the floor.
     static readonly Quaternion Down = Rotations.FromAngles(new Vector3(20, 0, 0));
 
@@ -11,8 +12,12 @@ public class ARCameraView : Component
     readonly DrawCommands background = new("CameraImage");
     Camera m_RoomCamera;
     SceneObject m_Room;
-    [NonSerialized] Camera camera;
-    [NonSerialized] Texture? shown;
+
+    [NonSerialized]
+    Camera camera;
+
+    [NonSerialized]
+    Texture? shown;
 
     /// What is drawn behind everything else, for whoever wants it alone.
     public Texture? CameraImage => device.Picture;
@@ -21,7 +26,8 @@ public class ARCameraView : Component
     protected override void OnCreated()
     {
         camera = Object.Get<Camera>()!;
-        foreach (var thing in m_Room.GetAllInChildren<Transform>(inactiveToo: true)) thing.Object.Layer = (int)Layer.Background;
+        foreach (var thing in m_Room.GetAllInChildren<Transform>(inactiveToo: true))
+            thing.Object.Layer = (int)Layer.Background;
     }
 
     protected override void OnEnabled()
@@ -45,9 +51,11 @@ public class ARCameraView : Component
         m_RoomCamera.Transform.LocalRotation = Transform.LocalRotation;
         m_RoomCamera.FieldOfView = camera.FieldOfView;
         device.Update();
-        if (device.Picture == shown) return;
+        if (device.Picture == shown)
+            return;
         shown = device.Picture;
         background.Reset();
-        if (shown != null) background.Copy(shown, DrawCommands.CameraPicture);
+        if (shown != null)
+            background.Copy(shown, DrawCommands.CameraPicture);
     }
 }

@@ -2,13 +2,21 @@ using System.Collections;
 
 namespace Brevant;
 
-public enum ARSessionState { None, CheckingAvailability, Unsupported, SessionInitializing, SessionTracking }
+public enum ARSessionState
+{
+    None,
+    CheckingAvailability,
+    Unsupported,
+    SessionInitializing,
+    SessionTracking,
+}
 
 /// Finds the floor of the real room. A desktop doesn't see depth: the floor lies where somebody who holds a phone would have it, and is found after a moment.
 /// The setting "AR" with "unsupported" is a device that can't do it.
 public class ARSession : Component
 {
-    const float SecondsToStart = 0.4f, SecondsToFindFloor = 1.2f;
+    const float SecondsToStart = 0.4f,
+        SecondsToFindFloor = 1.2f;
     static readonly Vector3 Floor = new(0, -1.3f, 2.2f);
 
     readonly List<SceneObject> planes = [];
@@ -25,7 +33,8 @@ public class ARSession : Component
     protected override void OnEnabled()
     {
         State = Settings.Get("AR") == "unsupported" ? ARSessionState.Unsupported : ARSessionState.SessionInitializing;
-        if (State != ARSessionState.Unsupported) Run(Begin());
+        if (State != ARSessionState.Unsupported)
+            Run(Begin());
     }
 
     protected override void OnDisabled() => Forget();
@@ -46,7 +55,8 @@ public class ARSession : Component
         {
             var up = plane.Transform.Up;
             var steepness = Vector3.Dot(direction, up);
-            if (steepness > -0.01f) continue;
+            if (steepness > -0.01f)
+                continue;
             position = from + direction * (Vector3.Dot(plane.Transform.Position - from, up) / steepness);
             return true;
         }

@@ -1,7 +1,15 @@
 namespace Rendering;
 
 /// What a camera wants to draw into. The name tells apart what can be shared.
-public sealed record BufferParam(string BaseName, Camera Camera, Resolution Size, bool Depth, bool IsNeedDepthBuffer, int AaLevel, TextureFormat Format)
+public sealed record BufferParam(
+    string BaseName,
+    Camera Camera,
+    Resolution Size,
+    bool Depth,
+    bool IsNeedDepthBuffer,
+    int AaLevel,
+    TextureFormat Format
+)
 {
     public string Name { get; } = $"{BaseName}(res:{Size} aa:{AaLevel})";
 }
@@ -13,7 +21,8 @@ public sealed class RenderBufferObject(BufferParam param)
     readonly List<Camera> m_DepthBufferOwnerList = [];
 
     public string Name => param.Name;
-    public RenderTexture Color { get; } = new(param.Size.Width, param.Size.Height, param.Format, param.Depth, param.AaLevel) { AssetName = param.Name };
+    public RenderTexture Color { get; } =
+        new(param.Size.Width, param.Size.Height, param.Format, param.Depth, param.AaLevel) { AssetName = param.Name };
     public RenderTexture? Depth { get; private set; }
     public IReadOnlyList<Camera> OwnerList => m_OwnerList;
     public bool IsDestroyed => Color.IsDestroyed;
@@ -32,19 +41,26 @@ public sealed class RenderBufferObject(BufferParam param)
     {
         m_OwnerList.Remove(camera);
         UpdateDepthBuffer(camera, false);
-        if (m_OwnerList.Count == 0) Color.Free();
+        if (m_OwnerList.Count == 0)
+            Color.Free();
     }
 
     void UpdateDepthBuffer(Camera camera, bool needsDepth)
     {
-        if (!needsDepth) m_DepthBufferOwnerList.Remove(camera);
-        else if (!m_DepthBufferOwnerList.Contains(camera)) m_DepthBufferOwnerList.Add(camera);
+        if (!needsDepth)
+            m_DepthBufferOwnerList.Remove(camera);
+        else if (!m_DepthBufferOwnerList.Contains(camera))
+            m_DepthBufferOwnerList.Add(camera);
         if (m_DepthBufferOwnerList.Count == 0)
         {
             Depth?.Free();
             Depth = null;
         }
-        else Depth ??= new RenderTexture(param.Size.Width, param.Size.Height, TextureFormat.Depth) { AssetName = "Depth " + Name };
+        else
+            Depth ??= new RenderTexture(param.Size.Width, param.Size.Height, TextureFormat.Depth)
+            {
+                AssetName = "Depth " + Name,
+            };
         Changed?.Invoke();
     }
 }
@@ -56,7 +72,8 @@ public static class RenderBufferPool
 
     public static RenderBufferObject Rent(BufferParam param)
     {
-        if (!m_Cached.TryGetValue(param.Name, out var buffer) || buffer.IsDestroyed) m_Cached[param.Name] = buffer = new RenderBufferObject(param);
+        if (!m_Cached.TryGetValue(param.Name, out var buffer) || buffer.IsDestroyed)
+            m_Cached[param.Name] = buffer = new RenderBufferObject(param);
         buffer.AddRef(param.Camera, param.IsNeedDepthBuffer);
         buffer.Color.Clear(Engine.Color.Black);
         return buffer;
@@ -64,8 +81,10 @@ public static class RenderBufferPool
 
     public static void Return(Camera camera, RenderBufferObject? buffer)
     {
-        if (buffer == null) return;
+        if (buffer == null)
+            return;
         buffer.Release(camera);
-        if (buffer.IsDestroyed && m_Cached.GetValueOrDefault(buffer.Name) == buffer) m_Cached.Remove(buffer.Name);
+        if (buffer.IsDestroyed && m_Cached.GetValueOrDefault(buffer.Name) == buffer)
+            m_Cached.Remove(buffer.Name);
     }
 }

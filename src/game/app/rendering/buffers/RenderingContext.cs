@@ -28,21 +28,39 @@ public sealed class RenderingContext(Camera m_MainCamera)
     }
 
     /// Without a size the camera draws straight to the screen. Nothing happens when nothing changed.
-    public void UpdateFrameBuffer(string bufferName, Resolution resolution, TextureFormat format, bool isNeedDepthBuffer, bool canBlitBackBuffer, bool allowMSAA)
+    public void UpdateFrameBuffer(
+        string bufferName,
+        Resolution resolution,
+        TextureFormat format,
+        bool isNeedDepthBuffer,
+        bool canBlitBackBuffer,
+        bool allowMSAA
+    )
     {
         if (resolution.IsEmpty)
         {
             Reset();
             return;
         }
-        var wanted = (bufferName, resolution, format, isNeedDepthBuffer, canBlitBackBuffer, allowMSAA ? Drawing.Samples : 1);
-        if (m_BufferObject != null && wanted == m_Latest) return;
+        var wanted = (
+            bufferName,
+            resolution,
+            format,
+            isNeedDepthBuffer,
+            canBlitBackBuffer,
+            allowMSAA ? Drawing.Samples : 1
+        );
+        if (m_BufferObject != null && wanted == m_Latest)
+            return;
         var hadEffects = m_ImageEffectBuffer != null;
         DestroyBuffer();
         m_Latest = wanted;
-        m_BufferObject = RenderBufferPool.Rent(new BufferParam(bufferName, m_MainCamera, resolution, true, isNeedDepthBuffer, m_Latest.Samples, format));
+        m_BufferObject = RenderBufferPool.Rent(
+            new BufferParam(bufferName, m_MainCamera, resolution, true, isNeedDepthBuffer, m_Latest.Samples, format)
+        );
         m_BufferObject.Changed += UpdateCommand;
-        if (hadEffects) CreateImageEffectBuffer();
+        if (hadEffects)
+            CreateImageEffectBuffer();
         UpdateCommand();
     }
 
@@ -50,8 +68,19 @@ public sealed class RenderingContext(Camera m_MainCamera)
     public void CreateImageEffectBuffer()
     {
         DestroyImageEffectBuffer();
-        if (m_BufferObject == null) return;
-        m_ImageEffectBuffer = RenderBufferPool.Rent(new BufferParam(m_Latest.Name + "_ImageEffect", m_MainCamera, m_Latest.Size, false, false, 1, m_Latest.Format));
+        if (m_BufferObject == null)
+            return;
+        m_ImageEffectBuffer = RenderBufferPool.Rent(
+            new BufferParam(
+                m_Latest.Name + "_ImageEffect",
+                m_MainCamera,
+                m_Latest.Size,
+                false,
+                false,
+                1,
+                m_Latest.Format
+            )
+        );
         UpdateCommand();
     }
 
@@ -75,7 +104,8 @@ public sealed class RenderingContext(Camera m_MainCamera)
         var buffer = m_BufferObject;
         m_BufferObject = null;
         m_Latest = default;
-        if (buffer == null) return;
+        if (buffer == null)
+            return;
         buffer.Changed -= UpdateCommand;
         m_MainCamera.Target = m_MainCamera.DepthTarget = null;
         RenderBufferPool.Return(m_MainCamera, buffer);
@@ -87,22 +117,27 @@ public sealed class RenderingContext(Camera m_MainCamera)
         m_MainCamera.Remove(CameraMoment.AfterSolid, m_SetDepthCommand);
         m_Command.Reset();
         m_SetDepthCommand.Reset();
-        if (m_BufferObject == null) return;
+        if (m_BufferObject == null)
+            return;
         var color = m_BufferObject.Color;
         m_MainCamera.Target = color;
         // Cameras draw into depth that can be read, unless it has several samples.
         m_MainCamera.DepthTarget = color.Samples == 1 ? m_BufferObject.Depth : null;
         if (m_BufferObject.Depth is { } depth)
         {
-            if (color.Samples > 1) m_SetDepthCommand.CopyDepth(color, depth);
+            if (color.Samples > 1)
+                m_SetDepthCommand.CopyDepth(color, depth);
             m_SetDepthCommand.SetGlobal(DepthBuffer.Text!, depth);
             m_MainCamera.Add(CameraMoment.AfterSolid, m_SetDepthCommand);
         }
 
         var picture = m_ImageEffectBuffer?.Color ?? color;
-        if (m_Latest.CanShow && IsLast()) Show(picture);
-        else if (picture != color) m_Command.Copy(picture, color);
-        else return;
+        if (m_Latest.CanShow && IsLast())
+            Show(picture);
+        else if (picture != color)
+            m_Command.Copy(picture, color);
+        else
+            return;
         m_MainCamera.Add(CameraMoment.AfterAll, m_Command);
     }
 

@@ -7,7 +7,8 @@ public sealed class RenderingController : Component, ISettingChangeObserver
 {
     string m_BufferName = "Main Buffer";
     Vector2 m_ReferenceResolution;
-    TextureFormat m_TextureFormat, m_InitialTextureFormat;
+    TextureFormat m_TextureFormat,
+        m_InitialTextureFormat;
     bool m_CanRenderBackbuffer = true;
     bool m_IsEnableUpsamplingFilter;
 
@@ -21,9 +22,12 @@ public sealed class RenderingController : Component, ISettingChangeObserver
     public RenderTexture? RenderTarget => m_Context?.FrameBuffer;
     public RenderTexture? ImageEffectBuffer => m_Context?.ImageEffectBuffer;
 
-    public Resolution Resolution => IsOverrideResolution
-        ? m_ReferenceResolution == default ? default : RenderingUtility.CalculateResolution(new Resolution(m_ReferenceResolution))
-        : RenderingUtility.CalculateResolution(Settings.GetWorldResolution());
+    public Resolution Resolution =>
+        IsOverrideResolution
+            ? m_ReferenceResolution == default
+                ? default
+                : RenderingUtility.CalculateResolution(new Resolution(m_ReferenceResolution))
+            : RenderingUtility.CalculateResolution(Settings.GetWorldResolution());
 
     protected override void OnCreated() => m_InitialTextureFormat = m_TextureFormat;
 
@@ -49,17 +53,22 @@ public sealed class RenderingController : Component, ISettingChangeObserver
     // Effects that need the depth come and go, and so does the camera's own wish for smooth edges.
     protected override void OnLateFrame()
     {
-        if (AllowMSAA != MainCamera.Multisampling || IsNeedUpdateBuffer()) Refresh();
+        if (AllowMSAA != MainCamera.Multisampling || IsNeedUpdateBuffer())
+            Refresh();
     }
 
     /// Has a picture, and effects for it.
     public bool CanImageEffect() => m_PostEffectController != null && ImageEffectBuffer != null;
+
     /// The effects want something else to draw into than there is.
     public bool IsNeedUpdateBuffer() =>
-        m_PostEffectController != null && m_Context != null && (m_Context.FrameBuffer == null || m_Context.HasDepthBuffer != m_PostEffectController.IsNeedDepthBuffer());
+        m_PostEffectController != null
+        && m_Context != null
+        && (m_Context.FrameBuffer == null || m_Context.HasDepthBuffer != m_PostEffectController.IsNeedDepthBuffer());
 
     /// Back to the quality's own; with an own size, to the screen.
     public void SetResolution() => SetResolution(default, true);
+
     public void SetResolution(int w, int h) => SetResolution(new Resolution(w, h), true);
 
     public void SetResolution(Resolution resolution, bool canBlitBackBuffer)
@@ -72,7 +81,8 @@ public sealed class RenderingController : Component, ISettingChangeObserver
     public void SetUpsamplingFilter(bool isEnable)
     {
         m_IsEnableUpsamplingFilter = isEnable;
-        if (m_Context != null) m_Context.IsEnableUpsamplingFilter = isEnable;
+        if (m_Context != null)
+            m_Context.IsEnableUpsamplingFilter = isEnable;
     }
 
     /// Light above 1 is cut off, or kept for the effects if it was at first.
@@ -85,11 +95,14 @@ public sealed class RenderingController : Component, ISettingChangeObserver
     /// None takes the effects away. False while this component is switched off.
     public bool SetPostEffect(PostEffectController? ctrl)
     {
-        if (m_Context == null) return false;
+        if (m_Context == null)
+            return false;
         m_PostEffectController = ctrl;
         Refresh();
-        if (ctrl != null) m_Context.CreateImageEffectBuffer();
-        else m_Context.DestroyImageEffectBuffer();
+        if (ctrl != null)
+            m_Context.CreateImageEffectBuffer();
+        else
+            m_Context.DestroyImageEffectBuffer();
         return true;
     }
 
@@ -97,13 +110,22 @@ public sealed class RenderingController : Component, ISettingChangeObserver
 
     void Refresh()
     {
-        if (m_Context == null) return;
+        if (m_Context == null)
+            return;
         AllowMSAA = MainCamera.Multisampling;
-        m_Context.UpdateFrameBuffer(m_BufferName, Resolution, m_TextureFormat, m_PostEffectController is { } effects && effects.IsNeedDepthBuffer(), m_CanRenderBackbuffer, AllowMSAA);
+        m_Context.UpdateFrameBuffer(
+            m_BufferName,
+            Resolution,
+            m_TextureFormat,
+            m_PostEffectController is { } effects && effects.IsNeedDepthBuffer(),
+            m_CanRenderBackbuffer,
+            AllowMSAA
+        );
     }
 
     void ApplyEffects(Camera camera)
     {
-        if (CanImageEffect()) m_PostEffectController!.ApplyImageEffect(RenderTarget!, ImageEffectBuffer!);
+        if (CanImageEffect())
+            m_PostEffectController!.ApplyImageEffect(RenderTarget!, ImageEffectBuffer!);
     }
 }

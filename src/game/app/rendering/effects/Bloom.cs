@@ -4,17 +4,24 @@ namespace PostProcess;
 [Serializable]
 public sealed class Bloom : ProfileBase
 {
-    static readonly NameId Threshold = "_Threshold", Luminance = "_HighLuminance", Power = "_BloomPower", Shine = "_BloomTex", Ratios = "_ColorRatio";
+    static readonly NameId Threshold = "_Threshold",
+        Luminance = "_HighLuminance",
+        Power = "_BloomPower",
+        Shine = "_BloomTex",
+        Ratios = "_ColorRatio";
 
     public int DownsampleRate = 10;
     public int IterationCount = 1;
     public float BlurSize = 5;
     public float BloomPower = 0.2f;
+
     /// From here on a place is bright.
     public float HighLuminance = 0.8f;
     public float SoftKnee = 0.8f;
     public float HighLuminanceHDR = 0.8f;
-    public float colorRatioRed = 1, colorRatioGreen = 1, colorRatioBlue = 1;
+    public float colorRatioRed = 1,
+        colorRatioGreen = 1,
+        colorRatioBlue = 1;
 
     readonly EffectMaterial m_DownSampling = new("Hidden/PostProcess/BloomDownSampling");
     readonly EffectMaterial m_DownSamplingHDR = new("Hidden/PostProcess/BloomDownSamplingHDR");
@@ -49,7 +56,8 @@ public sealed class Bloom : ProfileBase
     public override void SetProperties(Camera target, Material mat)
     {
         base.SetProperties(target, mat);
-        if (!IsEnable) return;
+        if (!IsEnable)
+            return;
         mat.Values.Set(Power, BloomPower);
         mat.Values.SetTexture(Shine, m_BluredTexture);
     }

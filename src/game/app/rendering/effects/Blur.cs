@@ -4,10 +4,14 @@ namespace PostProcess;
 [Serializable]
 public sealed class Blur : ProfileBase
 {
-    static readonly NameId Rate = "_ApplyRate", RateTexture = "_RateTex", Sharp = "_SrcTex", Range = "_RangeParam";
+    static readonly NameId Rate = "_ApplyRate",
+        RateTexture = "_RateTex",
+        Sharp = "_SrcTex",
+        Range = "_RangeParam";
 
     public ApplyModes ApplyMode;
     public float ApplyRate = 1;
+
     /// How much by depth, from near to far.
     public Texture? ApplyRateTexture;
     public int DownsampleRate = 2;
@@ -20,17 +24,29 @@ public sealed class Blur : ProfileBase
     readonly EffectMaterial m_Apply = new("Hidden/PostProcess/BlitWithApplyRate");
     readonly BlurPasses m_Blur = new();
 
-    public enum ApplyModes { Normal, Depth }
+    public enum ApplyModes
+    {
+        Normal,
+        Depth,
+    }
 
     public override string GetEffectKey() => "BLUR";
+
     public override bool IsNeedDepthBuffer() => ApplyMode == ApplyModes.Depth;
+
     public override bool HasBatchProcess() => false;
+
     public override bool HasUnbatchProcess() => true;
+
     public override void SetProperties(Camera target, Material mat) { }
 
     public override void OnUnbacthingRenderProcess(Camera target, RenderTexture source, RenderTexture dest)
     {
-        var soft = RenderTexture.Borrow((int)MathF.Round((float)source.Width / DownsampleRate), (int)MathF.Round((float)source.Height / DownsampleRate), source.Format);
+        var soft = RenderTexture.Borrow(
+            (int)MathF.Round((float)source.Width / DownsampleRate),
+            (int)MathF.Round((float)source.Height / DownsampleRate),
+            source.Format
+        );
         Drawing.Copy(source, soft);
         soft = m_Blur.Apply(soft, IterationCount, BlurSize);
         var values = m_Apply.Value.Values;
@@ -38,7 +54,8 @@ public sealed class Blur : ProfileBase
         values.SetTexture(Sharp, source);
         if (ApplyMode == ApplyModes.Depth)
         {
-            float near = Share(Math.Max(MinDepth, target.Near)), far = Share(Math.Min(MaxDepth, target.Far));
+            float near = Share(Math.Max(MinDepth, target.Near)),
+                far = Share(Math.Min(MaxDepth, target.Far));
             values.Set(Range, new Vector4(near, far, far - near, 0));
             values.SetTexture(RateTexture, ApplyRateTexture);
             m_Apply.Value.SetTiling(RateTexture, new Vector2(1 - FocusRange, 1), new Vector2(FocusRange * .5f, 0));

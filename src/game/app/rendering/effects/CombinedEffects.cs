@@ -6,7 +6,8 @@ namespace PostProcess;
 [Serializable]
 public sealed class ProfileScreenSpaceBakedShadow : ProfileBase
 {
-    static readonly NameId ShadowTexture = "_SSBS_ShadowTexture", Tint = "_SSBS_ShadowColor";
+    static readonly NameId ShadowTexture = "_SSBS_ShadowTexture",
+        Tint = "_SSBS_ShadowColor";
 
     public Texture? ShadowMap;
     public Color ShadowColor = new(.5f, .5f, .5f);
@@ -16,7 +17,8 @@ public sealed class ProfileScreenSpaceBakedShadow : ProfileBase
     public override void SetProperties(Camera target, Material mat)
     {
         base.SetProperties(target, mat);
-        if (!IsEnable) return;
+        if (!IsEnable)
+            return;
         mat.Values.SetTexture(ShadowTexture, ShadowMap);
         mat.Values.Set(Tint, ShadowColor.AsVector());
     }
@@ -27,7 +29,8 @@ public sealed class ProfileScreenSpaceBakedShadow : ProfileBase
 public sealed class ProfileChromaticAberration : ProfileBase
 {
     const float Strength = 0.05f;
-    static readonly NameId Spectrum = "_Color_Shift_SpectralTex", Shift = "_Color_Shift_Intensity";
+    static readonly NameId Spectrum = "_Color_Shift_SpectralTex",
+        Shift = "_Color_Shift_Intensity";
 
     public Texture? m_SpectralLut;
     public float Intensity = 0.1f;
@@ -37,7 +40,8 @@ public sealed class ProfileChromaticAberration : ProfileBase
     public override void SetProperties(Camera target, Material mat)
     {
         base.SetProperties(target, mat);
-        if (!IsEnable) return;
+        if (!IsEnable)
+            return;
         mat.Values.SetTexture(Spectrum, m_SpectralLut);
         mat.Values.Set(Shift, Intensity * Strength);
     }
@@ -47,7 +51,8 @@ public sealed class ProfileChromaticAberration : ProfileBase
 [Serializable]
 public sealed class LutCc : ProfileBase
 {
-    static readonly NameId Table = "_LutCCTex", Rate = "_LutCCApplyRate";
+    static readonly NameId Table = "_LutCCTex",
+        Rate = "_LutCCApplyRate";
 
     public Texture? m_LutCCTexture;
     public float ApplyRate = 1;
@@ -58,7 +63,8 @@ public sealed class LutCc : ProfileBase
     {
         // Without a table all colours stay.
         mat.SetKeyword(GetEffectKey(), IsEnable && m_LutCCTexture.Exists());
-        if (!IsEnable) return;
+        if (!IsEnable)
+            return;
         mat.Values.SetTexture(Table, m_LutCCTexture);
         mat.Values.Set(Rate, ApplyRate);
     }
@@ -69,20 +75,26 @@ public sealed class LutCc : ProfileBase
 public sealed class Vignette : ProfileBase
 {
     const string BlendKeyword = "VIGNETTE_BLEND";
-    static readonly NameId Form = "_Vignette_Settings", Tint = "_Vignette_Color";
+    static readonly NameId Form = "_Vignette_Settings",
+        Tint = "_Vignette_Color";
 
     public Color Color = Color.Clear;
     public float Intensity;
     public float Smoothness = 0.2f;
     public float Roundness = 1;
     public bool IsRounded = true;
+
     /// Blends with the picture instead of darkening it.
     public bool IsBlend;
     public ColorModes ColorMode;
     public ColorGradient? m_GradationColor;
     public float m_AnimationSpeed;
 
-    public enum ColorModes { Default, Gradation }
+    public enum ColorModes
+    {
+        Default,
+        Gradation,
+    }
 
     public override string GetEffectKey() => "VIGNETTE";
 
@@ -90,19 +102,26 @@ public sealed class Vignette : ProfileBase
     {
         mat.SetKeyword(GetEffectKey(), IsEnable && !IsBlend);
         mat.SetKeyword(BlendKeyword, IsEnable && IsBlend);
-        if (!IsEnable) return;
-        mat.Values.Set(Form, new Vector4(Intensity * 3, Smoothness * 5, Roundness + (1 - Roundness) * 6, IsRounded ? 1 : 0));
+        if (!IsEnable)
+            return;
+        mat.Values.Set(
+            Form,
+            new Vector4(Intensity * 3, Smoothness * 5, Roundness + (1 - Roundness) * 6, IsRounded ? 1 : 0)
+        );
         mat.Values.Set(Tint, Now().AsVector());
     }
 
-    Color Now() => ColorMode == ColorModes.Default ? Color
-        : m_GradationColor?.At(MathF.Sin(Clock.Time * m_AnimationSpeed) * .5f + .5f) ?? Color.Black;
+    Color Now() =>
+        ColorMode == ColorModes.Default
+            ? Color
+            : m_GradationColor?.At(MathF.Sin(Clock.Time * m_AnimationSpeed) * .5f + .5f) ?? Color.Black;
 }
 
 [Serializable]
 public sealed class ConstantColor : ProfileBase
 {
-    static readonly NameId Factor = "_ConstantMulColor", Sum = "_ConstantAddColor";
+    static readonly NameId Factor = "_ConstantMulColor",
+        Sum = "_ConstantAddColor";
 
     public Color MultiplyColor = Color.White;
     public Color AddColor = Color.Black;
@@ -112,7 +131,8 @@ public sealed class ConstantColor : ProfileBase
     public override void SetProperties(Camera target, Material mat)
     {
         base.SetProperties(target, mat);
-        if (!IsEnable) return;
+        if (!IsEnable)
+            return;
         mat.Values.Set(Factor, MultiplyColor.AsVector());
         mat.Values.Set(Sum, AddColor.AsVector());
     }
@@ -123,21 +143,38 @@ public sealed class ConstantColor : ProfileBase
 public sealed class QuadColor : ProfileBase
 {
     static readonly NameId Heights = "_QuadSizeHeight";
-    static readonly NameId[] Corners = ["_QuadLeftTopColor", "_QuadRightTopColor", "_QuadLeftDownColor", "_QuadRightDownColor"];
+    static readonly NameId[] Corners =
+    [
+        "_QuadLeftTopColor",
+        "_QuadRightTopColor",
+        "_QuadLeftDownColor",
+        "_QuadRightDownColor",
+    ];
 
-    public Modes TopMode, BottomMode;
-    public Color LeftTop = Color.Black, LeftDown = Color.Black, RightTop = Color.Black, RightDown = Color.Black;
+    public Modes TopMode,
+        BottomMode;
+    public Color LeftTop = Color.Black,
+        LeftDown = Color.Black,
+        RightTop = Color.Black,
+        RightDown = Color.Black;
+
     /// Shares of the picture's height.
-    public float TopHeight = 1, BottomHeight = 1;
+    public float TopHeight = 1,
+        BottomHeight = 1;
 
-    public enum Modes { Additive, Blend }
+    public enum Modes
+    {
+        Additive,
+        Blend,
+    }
 
     public override string GetEffectKey() => "QUAD_COLOR";
 
     public override void SetProperties(Camera target, Material mat)
     {
         base.SetProperties(target, mat);
-        if (!IsEnable) return;
+        if (!IsEnable)
+            return;
         mat.Values.Set(Corners[0], Prepared(LeftTop, TopMode));
         mat.Values.Set(Corners[1], Prepared(RightTop, TopMode));
         mat.Values.Set(Corners[2], Prepared(LeftDown, BottomMode));
@@ -147,7 +184,9 @@ public sealed class QuadColor : ProfileBase
 
     // The alpha says how much of the picture goes.
     static Vector4 Prepared(Color color, Modes mode) =>
-        mode == Modes.Blend ? new Vector4(color.R * color.A, color.G * color.A, color.B * color.A, color.A) : new Vector4(color.R, color.G, color.B, 0);
+        mode == Modes.Blend
+            ? new Vector4(color.R * color.A, color.G * color.A, color.B * color.A, color.A)
+            : new Vector4(color.R, color.G, color.B, 0);
 }
 
 static class EffectColors

@@ -20,28 +20,43 @@ public class PostDepthSpot : Component, ICameraEffect
     Shader m_replaced;
 
     protected override void OnFirstFrame() => m_camera.ShaderForAll = m_replaced;
+
     public void Draw(RenderTexture from, RenderTexture to) => Drawing.Copy(from, to, m_material);
 }
 
 /// The camera's picture, smaller and soft.
 public class GaussianBlur : Component, ICameraEffect
 {
-    static readonly NameId PixelOffset = "_PixelOffset", PixelSize = "_PixelSize";
+    static readonly NameId PixelOffset = "_PixelOffset",
+        PixelSize = "_PixelSize";
 
     Material? m_material;
     int resolution;
     float offset = 1;
 
     /// Into how many parts each side is divided; 0 is off.
-    public int Resolution { get => resolution; set => resolution = value; }
-    public float Offset { get => offset; set => offset = value; }
+    public int Resolution
+    {
+        get => resolution;
+        set => resolution = value;
+    }
+    public float Offset
+    {
+        get => offset;
+        set => offset = value;
+    }
 
     public void Draw(RenderTexture from, RenderTexture to)
     {
-        if (m_material == null || resolution == 0) return;
-        RenderTexture across = RenderTexture.Borrow(from.Width / resolution, from.Height / resolution), both = RenderTexture.Borrow(from.Width / resolution, from.Height / resolution);
+        if (m_material == null || resolution == 0)
+            return;
+        RenderTexture across = RenderTexture.Borrow(from.Width / resolution, from.Height / resolution),
+            both = RenderTexture.Borrow(from.Width / resolution, from.Height / resolution);
         m_material.Values.Set(PixelOffset, offset);
-        m_material.Values.Set(PixelSize, new Vector4((float)resolution / from.Width, (float)resolution / from.Height, 0, 0));
+        m_material.Values.Set(
+            PixelSize,
+            new Vector4((float)resolution / from.Width, (float)resolution / from.Height, 0, 0)
+        );
         Drawing.Copy(from, across, m_material, 0);
         Drawing.Copy(across, both, m_material, 1);
         Drawing.Copy(both, to);
@@ -59,7 +74,8 @@ public class GaussianBlur : Component, ICameraEffect
             weights[i] = MathF.Exp(-.5f * i * i / dispersion);
             sum += i == 0 ? weights[i] : weights[i] * 2;
         }
-        for (var i = 0; i < count; i++) weights[i] /= sum;
+        for (var i = 0; i < count; i++)
+            weights[i] /= sum;
         return weights;
     }
 }

@@ -14,65 +14,178 @@ public sealed class PostEffectAnimation : Component
     public ScreenSpaceBakedShadow screenSpaceBakedShadow;
     public SSAO ssao;
 
-    [Serializable] public struct ChromaticAberration { public bool _isEnable; public float intensity; }
-    [Serializable] public struct Bloom { public bool _isEnable; public float blurSize, bloomPower, highLuminance; }
-    [Serializable] public struct LutCc { public bool _isEnable; public float applyRate; }
-    [Serializable] public struct Vignette { public bool _isEnable; public Color Color; public float intensity, smoothness, roundness; public bool isRounded; }
-    [Serializable] public struct ConstantColor { public bool _isEnable; public Color multiplyColor, addColor; }
-    [Serializable] public struct Blur { public bool _isEnable; public float applyRate, blurSize, minDepth, maxDepth, focusRange; }
-    [Serializable] public struct ScreenSpaceBakedShadow { public bool _isEnable; }
-    [Serializable] public struct SSAO { public bool _isEnable; public float Power, Radius; public Color Color; public float NearRange, FarRange, Bias; }
+    [Serializable]
+    public struct ChromaticAberration
+    {
+        public bool _isEnable;
+        public float intensity;
+    }
+
+    [Serializable]
+    public struct Bloom
+    {
+        public bool _isEnable;
+        public float blurSize,
+            bloomPower,
+            highLuminance;
+    }
+
+    [Serializable]
+    public struct LutCc
+    {
+        public bool _isEnable;
+        public float applyRate;
+    }
+
+    [Serializable]
+    public struct Vignette
+    {
+        public bool _isEnable;
+        public Color Color;
+        public float intensity,
+            smoothness,
+            roundness;
+        public bool isRounded;
+    }
+
+    [Serializable]
+    public struct ConstantColor
+    {
+        public bool _isEnable;
+        public Color multiplyColor,
+            addColor;
+    }
+
+    [Serializable]
+    public struct Blur
+    {
+        public bool _isEnable;
+        public float applyRate,
+            blurSize,
+            minDepth,
+            maxDepth,
+            focusRange;
+    }
+
+    [Serializable]
+    public struct ScreenSpaceBakedShadow
+    {
+        public bool _isEnable;
+    }
+
+    [Serializable]
+    public struct SSAO
+    {
+        public bool _isEnable;
+        public float Power,
+            Radius;
+        public Color Color;
+        public float NearRange,
+            FarRange,
+            Bias;
+    }
 
     protected override void OnEnabled()
     {
-        if (m_Controller.Exists() && m_Controller.Profile is { } profile) Take(profile);
+        if (m_Controller.Exists() && m_Controller.Profile is { } profile)
+            Take(profile);
     }
 
     protected override void OnLateFrame()
     {
-        if (m_IsApply && m_Controller.Exists() && m_Controller.Profile is { } profile) Apply(profile);
+        if (m_IsApply && m_Controller.Exists() && m_Controller.Profile is { } profile)
+            Apply(profile);
     }
 
     void Take(Profile p)
     {
-        chromaticAberration = new() { _isEnable = p.ChromaticAberration.IsEnable, intensity = p.ChromaticAberration.Intensity };
-        bloom = new() { _isEnable = p.Bloom.IsEnable, blurSize = p.Bloom.BlurSize, bloomPower = p.Bloom.BloomPower, highLuminance = p.Bloom.HighLuminance };
+        chromaticAberration = new()
+        {
+            _isEnable = p.ChromaticAberration.IsEnable,
+            intensity = p.ChromaticAberration.Intensity,
+        };
+        bloom = new()
+        {
+            _isEnable = p.Bloom.IsEnable,
+            blurSize = p.Bloom.BlurSize,
+            bloomPower = p.Bloom.BloomPower,
+            highLuminance = p.Bloom.HighLuminance,
+        };
         lutcc = new() { _isEnable = p.LutCc.IsEnable, applyRate = p.LutCc.ApplyRate };
         vigntte = new()
         {
-            _isEnable = p.Vignette.IsEnable, Color = p.Vignette.Color, intensity = p.Vignette.Intensity,
-            smoothness = p.Vignette.Smoothness, roundness = p.Vignette.Roundness, isRounded = p.Vignette.IsRounded,
+            _isEnable = p.Vignette.IsEnable,
+            Color = p.Vignette.Color,
+            intensity = p.Vignette.Intensity,
+            smoothness = p.Vignette.Smoothness,
+            roundness = p.Vignette.Roundness,
+            isRounded = p.Vignette.IsRounded,
         };
-        color = new() { _isEnable = p.Color.IsEnable, multiplyColor = p.Color.MultiplyColor, addColor = p.Color.AddColor };
+        color = new()
+        {
+            _isEnable = p.Color.IsEnable,
+            multiplyColor = p.Color.MultiplyColor,
+            addColor = p.Color.AddColor,
+        };
         blur = new()
         {
-            _isEnable = p.Blur.IsEnable, applyRate = p.Blur.ApplyRate, blurSize = p.Blur.BlurSize,
-            minDepth = p.Blur.MinDepth, maxDepth = p.Blur.MaxDepth, focusRange = p.Blur.FocusRange,
+            _isEnable = p.Blur.IsEnable,
+            applyRate = p.Blur.ApplyRate,
+            blurSize = p.Blur.BlurSize,
+            minDepth = p.Blur.MinDepth,
+            maxDepth = p.Blur.MaxDepth,
+            focusRange = p.Blur.FocusRange,
         };
         screenSpaceBakedShadow = new() { _isEnable = p.ScreenSpaceBakedShadow.IsEnable };
         ssao = new()
         {
-            _isEnable = p.SSAO.IsEnable, Power = p.SSAO.Power, Radius = p.SSAO.Radius, Color = p.SSAO.Color,
-            NearRange = p.SSAO.NearRange, FarRange = p.SSAO.FarRange, Bias = p.SSAO.Bias,
+            _isEnable = p.SSAO.IsEnable,
+            Power = p.SSAO.Power,
+            Radius = p.SSAO.Radius,
+            Color = p.SSAO.Color,
+            NearRange = p.SSAO.NearRange,
+            FarRange = p.SSAO.FarRange,
+            Bias = p.SSAO.Bias,
         };
     }
 
     void Apply(Profile p)
     {
         p.ScreenSpaceBakedShadow.isEnable = screenSpaceBakedShadow._isEnable;
-        (p.ChromaticAberration.isEnable, p.ChromaticAberration.Intensity) = (chromaticAberration._isEnable, chromaticAberration.intensity);
+        (p.ChromaticAberration.isEnable, p.ChromaticAberration.Intensity) = (
+            chromaticAberration._isEnable,
+            chromaticAberration.intensity
+        );
         var shine = p.Bloom;
-        (shine.isEnable, shine.BlurSize, shine.BloomPower, shine.HighLuminance) = (bloom._isEnable, bloom.blurSize, bloom.bloomPower, bloom.highLuminance);
+        (shine.isEnable, shine.BlurSize, shine.BloomPower, shine.HighLuminance) = (
+            bloom._isEnable,
+            bloom.blurSize,
+            bloom.bloomPower,
+            bloom.highLuminance
+        );
         (p.LutCc.isEnable, p.LutCc.ApplyRate) = (lutcc._isEnable, lutcc.applyRate);
         var frame = p.Vignette;
         (frame.isEnable, frame.Color, frame.Intensity) = (vigntte._isEnable, vigntte.Color, vigntte.intensity);
-        (frame.Smoothness, frame.Roundness, frame.IsRounded) = (vigntte.smoothness, vigntte.roundness, vigntte.isRounded);
-        (p.Color.isEnable, p.Color.MultiplyColor, p.Color.AddColor) = (color._isEnable, color.multiplyColor, color.addColor);
+        (frame.Smoothness, frame.Roundness, frame.IsRounded) = (
+            vigntte.smoothness,
+            vigntte.roundness,
+            vigntte.isRounded
+        );
+        (p.Color.isEnable, p.Color.MultiplyColor, p.Color.AddColor) = (
+            color._isEnable,
+            color.multiplyColor,
+            color.addColor
+        );
         var soft = p.Blur;
         (soft.isEnable, soft.ApplyRate, soft.BlurSize) = (blur._isEnable, blur.applyRate, blur.blurSize);
         (soft.MinDepth, soft.MaxDepth, soft.FocusRange) = (blur.minDepth, blur.maxDepth, blur.focusRange);
         var shade = p.SSAO;
-        (shade.isEnable, shade.Power, shade.Radius, shade.Color) = (ssao._isEnable, ssao.Power, ssao.Radius, ssao.Color);
+        (shade.isEnable, shade.Power, shade.Radius, shade.Color) = (
+            ssao._isEnable,
+            ssao.Power,
+            ssao.Radius,
+            ssao.Color
+        );
         (shade.NearRange, shade.FarRange, shade.Bias) = (ssao.NearRange, ssao.FarRange, ssao.Bias);
     }
 }

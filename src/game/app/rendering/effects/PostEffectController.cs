@@ -29,7 +29,8 @@ public sealed class PostEffectController : Component
 
     protected override void OnDisabled()
     {
-        if (m_RenderController.Exists()) m_RenderController.SetPostEffect(null);
+        if (m_RenderController.Exists())
+            m_RenderController.SetPostEffect(null);
         m_IsPrevEnabled = false;
     }
 
@@ -38,7 +39,8 @@ public sealed class PostEffectController : Component
         m_EffectMaterial?.Free();
         m_Profile?.Reset();
         m_Profile = null;
-        if (m_IsRenderingControllerAutoDestroy && m_RenderController.Exists()) m_RenderController.RemoveSelf();
+        if (m_IsRenderingControllerAutoDestroy && m_RenderController.Exists())
+            m_RenderController.RemoveSelf();
     }
 
     // Levels of quality and layers switch effects on and off.
@@ -48,21 +50,26 @@ public sealed class PostEffectController : Component
     public Profile? SetProfile(Profile? profile, bool isClone = false)
     {
         m_Profile = profile;
-        if (Active) Attach();
+        if (Active)
+            Attach();
         return profile;
     }
 
     public bool SetEffectEnable(bool isEnable) => m_RenderController.SetPostEffect(isEnable ? this : null);
+
     public void SetRenderingControllerAutoDestroy() => m_IsRenderingControllerAutoDestroy = true;
 
     /// Something is there to paint. A camera without effects costs nothing.
-    public bool IsEnableEffect() => m_Profile is { } profile && (profile.HasBatchProcess() || profile.HasUnbatchProcess());
+    public bool IsEnableEffect() =>
+        m_Profile is { } profile && (profile.HasBatchProcess() || profile.HasUnbatchProcess());
+
     public bool IsNeedDepthBuffer() => m_Profile?.IsNeedDepthBuffer() ?? false;
 
     void Attach()
     {
         var isEnabled = IsEnableEffect();
-        if (isEnabled != m_IsPrevEnabled && SetEffectEnable(isEnabled)) m_IsPrevEnabled = isEnabled;
+        if (isEnabled != m_IsPrevEnabled && SetEffectEnable(isEnabled))
+            m_IsPrevEnabled = isEnabled;
     }
 
     public void ApplyImageEffect(RenderTexture source, RenderTexture destination)
@@ -72,10 +79,14 @@ public sealed class PostEffectController : Component
             Drawing.Copy(source, destination);
             return;
         }
-        m_EffectMaterial ??= new Material(Shader.Find("Hidden/PostProcess/UberPostEffect")) { AssetName = "PostEffectMaterial" };
+        m_EffectMaterial ??= new Material(Shader.Find("Hidden/PostProcess/UberPostEffect"))
+        {
+            AssetName = "PostEffectMaterial",
+        };
         m_Profile.PreProcess(m_Camera, source);
         m_Profile.SetProperties(m_Camera, m_EffectMaterial);
-        RenderTexture from = source, to = destination;
+        RenderTexture from = source,
+            to = destination;
         if (m_Profile.HasBatchProcess())
         {
             Drawing.Copy(from, to, m_EffectMaterial);
@@ -83,6 +94,7 @@ public sealed class PostEffectController : Component
         }
         var result = m_Profile.HasUnbatchProcess() ? m_Profile.RenderUnbatchingProcess(m_Camera, from, to) : from;
         m_Profile.OnPostProcess();
-        if (result != destination) Drawing.Copy(result, destination);
+        if (result != destination)
+            Drawing.Copy(result, destination);
     }
 }

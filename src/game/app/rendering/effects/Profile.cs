@@ -10,7 +10,8 @@ public sealed class Profile : DataAsset
     public bool m_IsMultiPlatformSetting;
     public List<Platform> m_Platforms = [];
 
-    static readonly int PlatformCount = Enum.GetValues<GraphicsSettings.Platform>().Length, QualityCount = Enum.GetValues<GraphicsSettings.Quality>().Length;
+    static readonly int PlatformCount = Enum.GetValues<GraphicsSettings.Platform>().Length,
+        QualityCount = Enum.GetValues<GraphicsSettings.Quality>().Length;
 
     readonly List<ProfileLayer> m_LayerProfileList = [];
 
@@ -20,6 +21,7 @@ public sealed class Profile : DataAsset
         /// Its effects may run at other levels than the game's settings say.
         public bool m_IsOverrideQualitySetting;
         public QualitySetting m_OverrideQualitySetting = new();
+
         /// One set of effects for all levels of quality, or one for each.
         public bool m_IsMultiQualitySetting;
         public List<Params> m_Params = [];
@@ -42,7 +44,8 @@ public sealed class Profile : DataAsset
         ProfileBase[]? all;
 
         /// In the order in which they work.
-        internal ProfileBase[] All => all ??= [ScreenSpaceBakedShadow, SSAO, ChromaticAberration, Bloom, LutCc, Vignette, Color, QuadColor, Blur];
+        internal ProfileBase[] All =>
+            all ??= [ScreenSpaceBakedShadow, SSAO, ChromaticAberration, Bloom, LutCc, Vignette, Color, QuadColor, Blur];
     }
 
     /// The profile that was laid over, and the copy that works in its place.
@@ -70,47 +73,57 @@ public sealed class Profile : DataAsset
     public int QualityIndex => Current.m_IsMultiQualitySetting ? Settings.GetQualityIndex() : 0;
 
     protected override void OnLoaded() => ApplyQualitySetting();
+
     protected override void OnFreed() => Reset();
 
     /// Missing entries are new ones.
     public void Validate()
     {
-        while (m_Platforms.Count < PlatformCount) m_Platforms.Add(new Platform());
+        while (m_Platforms.Count < PlatformCount)
+            m_Platforms.Add(new Platform());
         foreach (var platform in m_Platforms)
-            while (platform.m_Params.Count < QualityCount) platform.m_Params.Add(new Params());
+            while (platform.m_Params.Count < QualityCount)
+                platform.m_Params.Add(new Params());
     }
 
     public void ApplyQualitySetting()
     {
         Validate();
         foreach (var platform in m_Platforms)
-            foreach (var effects in platform.m_Params)
-                foreach (var effect in effects.All)
-                    effect.Settings = platform.m_IsOverrideQualitySetting ? platform.m_OverrideQualitySetting : Settings.GetPostProcessQualitySetting();
+        foreach (var effects in platform.m_Params)
+        foreach (var effect in effects.All)
+            effect.Settings = platform.m_IsOverrideQualitySetting
+                ? platform.m_OverrideQualitySetting
+                : Settings.GetPostProcessQualitySetting();
     }
 
     /// On top of all others, until it is taken away.
     public void SetLayer(Profile profile)
     {
-        if (!m_LayerProfileList.Exists(layer => layer.Original == profile)) m_LayerProfileList.Add(new ProfileLayer(profile, (Profile)profile.Copy()));
+        if (!m_LayerProfileList.Exists(layer => layer.Original == profile))
+            m_LayerProfileList.Add(new ProfileLayer(profile, (Profile)profile.Copy()));
     }
 
     public void ResetLayer(Profile profile)
     {
         var index = m_LayerProfileList.FindIndex(layer => layer.Original == profile);
-        if (index < 0) return;
+        if (index < 0)
+            return;
         m_LayerProfileList[index].Profile.Free();
         m_LayerProfileList.RemoveAt(index);
     }
 
     public void ClearLayer()
     {
-        foreach (var layer in m_LayerProfileList) layer.Profile.Free();
+        foreach (var layer in m_LayerProfileList)
+            layer.Profile.Free();
         m_LayerProfileList.Clear();
     }
 
     public bool HasBatchProcess() => Any(effect => effect.HasBatchProcess());
+
     public bool HasUnbatchProcess() => Any(effect => effect.HasUnbatchProcess());
+
     public bool IsNeedDepthBuffer() => Any(effect => effect.IsNeedDepthBuffer());
 
     public void PreProcess(Camera target, RenderTexture source)
@@ -122,7 +135,8 @@ public sealed class Profile : DataAsset
 
     public void SetProperties(Camera target, Material mat)
     {
-        for (var i = 0; i < EffectCount; i++) Effect(i).SetProperties(target, mat);
+        for (var i = 0; i < EffectCount; i++)
+            Effect(i).SetProperties(target, mat);
     }
 
     /// The picture that holds the result: one of the two.
@@ -139,7 +153,8 @@ public sealed class Profile : DataAsset
 
     public void OnPostProcess()
     {
-        for (var i = 0; i < EffectCount; i++) Effect(i).EndOfProcess();
+        for (var i = 0; i < EffectCount; i++)
+            Effect(i).EndOfProcess();
     }
 
     /// Frees what the effects made; they make it again when they are needed.
@@ -147,9 +162,9 @@ public sealed class Profile : DataAsset
     {
         ClearLayer();
         foreach (var platform in m_Platforms)
-            foreach (var effects in platform.m_Params)
-                foreach (var effect in effects.All)
-                    effect.OnDestroy();
+        foreach (var effects in platform.m_Params)
+        foreach (var effect in effects.All)
+            effect.OnDestroy();
     }
 
     Params Own => Current.m_Params[QualityIndex];
@@ -163,7 +178,8 @@ public sealed class Profile : DataAsset
         return false;
     }
 
-    T Find<T>(Func<Params, T> choose) where T : ProfileBase => (T)Effect(Array.IndexOf(Own.All, choose(Own)));
+    T Find<T>(Func<Params, T> choose)
+        where T : ProfileBase => (T)Effect(Array.IndexOf(Own.All, choose(Own)));
 
     /// The newest layer that switches it on counts, else the profile's own.
     ProfileBase Effect(int index)

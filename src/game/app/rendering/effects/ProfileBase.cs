@@ -14,15 +14,23 @@ public abstract class ProfileBase
 
     /// Also its keyword in the shared pass.
     public abstract string GetEffectKey();
+
     public virtual bool IsNeedDepthBuffer() => false;
+
     public virtual bool HasBatchProcess() => true;
+
     public virtual bool HasUnbatchProcess() => false;
+
     /// What the shared pass needs ready.
     public virtual void PreProcess(Camera target, RenderTexture source) { }
+
     public virtual void SetProperties(Camera target, Material mat) => mat.SetKeyword(GetEffectKey(), IsEnable);
+
     /// The whole effect in passes of its own.
     public virtual void OnUnbacthingRenderProcess(Camera target, RenderTexture source, RenderTexture dest) { }
+
     public virtual void EndOfProcess() { }
+
     /// Frees what it made.
     public virtual void OnDestroy() { }
 }
@@ -51,12 +59,16 @@ sealed class BlurPasses
     /// Each round halves, thirds … the size. Takes the picture back to the pool and gives another one from there.
     public RenderTexture Apply(RenderTexture picture, int rounds, float blurSize)
     {
-        int width = picture.Width, height = picture.Height;
+        int width = picture.Width,
+            height = picture.Height;
         for (var i = 1; i <= rounds; i++)
         {
             var across = RenderTexture.Borrow(width / i, height / i, picture.Format);
             var both = RenderTexture.Borrow(width / i, height / i, picture.Format);
-            m_Material.Value.Values.Set(PixelSize, new Vector4(blurSize / across.Width, blurSize / across.Height, 0, 0));
+            m_Material.Value.Values.Set(
+                PixelSize,
+                new Vector4(blurSize / across.Width, blurSize / across.Height, 0, 0)
+            );
             Drawing.Copy(picture, across, m_Material.Value, 0);
             Drawing.Copy(across, both, m_Material.Value, 1);
             picture.Release();

@@ -4,14 +4,22 @@ namespace PostProcess;
 [Serializable]
 public sealed class SSAO : ProfileBase
 {
-    static readonly NameId Strength = "_SSAOPower", Reach = "_SSAORadius", Noise = "_NoiseTex", Range = "_SSAORange", FarBias = "_SSAOBias", NearBias = "_SSAODeltaBias",
-        Tint = "_SSAOColor", Shade = "_SSAOTexture";
+    static readonly NameId Strength = "_SSAOPower",
+        Reach = "_SSAORadius",
+        Noise = "_NoiseTex",
+        Range = "_SSAORange",
+        FarBias = "_SSAOBias",
+        NearBias = "_SSAODeltaBias",
+        Tint = "_SSAOColor",
+        Shade = "_SSAOTexture";
 
     public float Power = 1;
     public float Radius = 0.01f;
     public Color Color = Color.Clear;
+
     /// It fades out between these distances.
-    public float NearRange = 50, FarRange = 100;
+    public float NearRange = 50,
+        FarRange = 100;
     public float Bias;
     public float DeltaBias = 1;
     public BlurModes BlurModeType;
@@ -25,9 +33,15 @@ public sealed class SSAO : ProfileBase
     Texture? m_NoizeTexture;
     RenderTexture? m_SSAOTexture;
 
-    public enum BlurModes { Fastest, Gaussian, None }
+    public enum BlurModes
+    {
+        Fastest,
+        Gaussian,
+        None,
+    }
 
     public override string GetEffectKey() => "SSAO";
+
     public override bool IsNeedDepthBuffer() => true;
 
     public override void PreProcess(Camera target, RenderTexture source)
@@ -60,12 +74,17 @@ public sealed class SSAO : ProfileBase
     }
 
     static RenderTexture Smaller(int width, int height, int rate) =>
-        RenderTexture.Borrow((int)MathF.Round((float)width / rate), (int)MathF.Round((float)height / rate), TextureFormat.R8);
+        RenderTexture.Borrow(
+            (int)MathF.Round((float)width / rate),
+            (int)MathF.Round((float)height / rate),
+            TextureFormat.R8
+        );
 
     public override void SetProperties(Camera target, Material mat)
     {
         base.SetProperties(target, mat);
-        if (!IsEnable) return;
+        if (!IsEnable)
+            return;
         mat.Values.Set(Tint, Color.AsVector());
         mat.Values.SetTexture(Shade, m_SSAOTexture);
     }

@@ -7,11 +7,29 @@ public sealed class GraphicsSettings : DataAsset
 
     List<Setting> m_PlatformSettings = [new(), new()];
 
-    public enum Platform { iOS, Android }
+    public enum Platform
+    {
+        iOS,
+        Android,
+    }
+
     /// Bits, so that an effect can name several.
-    public enum Quality { VeryHigh = 1, High = 2, Middle = 4, Low = 8 }
+    public enum Quality
+    {
+        VeryHigh = 1,
+        High = 2,
+        Middle = 4,
+        Low = 8,
+    }
+
     /// Samples for each pixel.
-    public enum MSAA { None = 1, MSAA2x = 2, MSAA4x = 4, MSAA8x = 8 }
+    public enum MSAA
+    {
+        None = 1,
+        MSAA2x = 2,
+        MSAA4x = 4,
+        MSAA8x = 8,
+    }
 
     /// Lists hold one entry for each level, from the best down.
     [Serializable]
@@ -29,6 +47,7 @@ public sealed class GraphicsSettings : DataAsset
     public sealed class Shadow
     {
         public float distance = 5;
+
         /// Edges that don't crawl, for some sharpness.
         public bool isStable;
         public ShadowKind quality = ShadowKind.Soft;
@@ -36,15 +55,25 @@ public sealed class GraphicsSettings : DataAsset
     }
 
     public Setting GetCurrent(Platform platform) => m_PlatformSettings[(int)platform];
+
     public Quality GetDefaultQuality(Platform platform) => GetCurrent(platform).m_DefaultQuality;
-    public Resolution GetBaseResolution(Platform platform, Quality quality) => new(GetCurrent(platform).m_BaseResolution[GetQualityIndex(quality)]);
-    public Resolution GetWorldResolution(Platform platform, Quality quality) => new(GetCurrent(platform).m_WorldResolutionList[GetQualityIndex(quality)]);
+
+    public Resolution GetBaseResolution(Platform platform, Quality quality) =>
+        new(GetCurrent(platform).m_BaseResolution[GetQualityIndex(quality)]);
+
+    public Resolution GetWorldResolution(Platform platform, Quality quality) =>
+        new(GetCurrent(platform).m_WorldResolutionList[GetQualityIndex(quality)]);
+
     public MSAA GetMSAA(Platform platform, Quality quality) => GetCurrent(platform).m_MSAA[GetQualityIndex(quality)];
-    public Shadow GetShadow(Platform platform, Quality quality) => GetCurrent(platform).m_Shadow[GetQualityIndex(quality)];
+
+    public Shadow GetShadow(Platform platform, Quality quality) =>
+        GetCurrent(platform).m_Shadow[GetQualityIndex(quality)];
+
     public QualitySetting GetPostProcessQuality(Platform platform) => GetCurrent(platform).m_PostProcess;
 
     /// 0 for the best; an unknown level counts as it.
     public static int GetQualityIndex(Quality quality) => Math.Max(Array.IndexOf(m_WorkQualityArray, quality), 0);
+
     public static Quality IndexToQuality(int index) => m_WorkQualityArray[index];
 
     /// Takes over whole fields, as its flags say.
@@ -52,12 +81,21 @@ public sealed class GraphicsSettings : DataAsset
     {
         foreach (var platform in Enum.GetValues<Platform>())
         {
-            var (flags, from, to) = (overrideSetting.GetFlags(platform), overrideSetting.GetSetting(platform), GetCurrent(platform));
-            if (flags.baseResolution) to.m_BaseResolution = from.m_BaseResolution;
-            if (flags.worldResolution) to.m_WorldResolutionList = from.m_WorldResolutionList;
-            if (flags.shadow) to.m_Shadow = from.m_Shadow;
-            if (flags.postProcess) to.m_PostProcess = from.m_PostProcess;
-            if (flags.msaa) to.m_MSAA = from.m_MSAA;
+            var (flags, from, to) = (
+                overrideSetting.GetFlags(platform),
+                overrideSetting.GetSetting(platform),
+                GetCurrent(platform)
+            );
+            if (flags.baseResolution)
+                to.m_BaseResolution = from.m_BaseResolution;
+            if (flags.worldResolution)
+                to.m_WorldResolutionList = from.m_WorldResolutionList;
+            if (flags.shadow)
+                to.m_Shadow = from.m_Shadow;
+            if (flags.postProcess)
+                to.m_PostProcess = from.m_PostProcess;
+            if (flags.msaa)
+                to.m_MSAA = from.m_MSAA;
         }
     }
 }
@@ -71,9 +109,14 @@ public sealed class OverrideSettings : DataAsset
     [Serializable]
     public sealed class Override
     {
-        public bool baseResolution, worldResolution, shadow, postProcess, msaa;
+        public bool baseResolution,
+            worldResolution,
+            shadow,
+            postProcess,
+            msaa;
     }
 
     public Override GetFlags(GraphicsSettings.Platform platform) => m_PlatformOverrides[(int)platform];
+
     public GraphicsSettings.Setting GetSetting(GraphicsSettings.Platform platform) => m_PlatformSettings[(int)platform];
 }

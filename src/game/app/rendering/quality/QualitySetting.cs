@@ -8,8 +8,18 @@ public sealed class QualitySetting
 
     public List<Effect> effects =
     [
-        .. new[] { "LUTCC", "BLOOM", "VIGNETTE", "CONSTANT_COLOR", "BLUR", "COLOR_SHIFT", "SCREEN_SPACE_BAKED_SHADOW", "SSAO", "QUAD_COLOR" }
-            .Select(key => new Effect { Key = key }),
+        .. new[]
+        {
+            "LUTCC",
+            "BLOOM",
+            "VIGNETTE",
+            "CONSTANT_COLOR",
+            "BLUR",
+            "COLOR_SHIFT",
+            "SCREEN_SPACE_BAKED_SHADOW",
+            "SSAO",
+            "QUAD_COLOR",
+        }.Select(key => new Effect { Key = key }),
     ];
 
     /// `Value` has a bit for each level.
@@ -30,9 +40,11 @@ public sealed class QualitySetting
 
     public void Set(string key, int value)
     {
-        if (Find(key) is { } effect) effect.Value = value;
+        if (Find(key) is { } effect)
+            effect.Value = value;
     }
 
     /// An effect that isn't named may run at every level.
-    public bool CanEnable(string key, GraphicsSettings.Quality quality) => ((Find(key)?.Value ?? DefaultValue) & (int)quality) != 0;
+    public bool CanEnable(string key, GraphicsSettings.Quality quality) =>
+        ((Find(key)?.Value ?? DefaultValue) & (int)quality) != 0;
 }

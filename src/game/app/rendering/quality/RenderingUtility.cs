@@ -5,10 +5,12 @@ public static class RenderingUtility
 {
     /// The window's own pixels, whatever the quality. On a desktop the window is the device.
     public static Resolution GetScreenSize() => new(Screen.WindowWidth, Screen.WindowHeight);
+
     public static Resolution GetDeviceScreenSize() => GetScreenSize();
 
     /// The screen's shape, within this size.
-    public static Resolution CalculateResolution(Resolution resolution) => CalculateResolution(resolution.Width, resolution.Height);
+    public static Resolution CalculateResolution(Resolution resolution) =>
+        CalculateResolution(resolution.Width, resolution.Height);
 
     public static Resolution CalculateResolution(int maxWidth, int maxHeight)
     {
@@ -19,7 +21,8 @@ public static class RenderingUtility
     /// Only the longer side is limited.
     public static Resolution CalculateResolutionFitAspect(int width, int height, int maxWidth, int maxHeight)
     {
-        if (width <= maxWidth && height <= maxHeight) return new(width, height);
+        if (width <= maxWidth && height <= maxHeight)
+            return new(width, height);
         if (width > height)
         {
             var w = Math.Min(width, maxWidth);
@@ -30,15 +33,30 @@ public static class RenderingUtility
     }
 
     /// Between a fit by the width (0) and one by the height (1).
-    public static Resolution CalculateResolutionMatchWidthOrHeight(float matchWidth, int width, int height, int maxWidth, int maxHeight)
+    public static Resolution CalculateResolutionMatchWidthOrHeight(
+        float matchWidth,
+        int width,
+        int height,
+        int maxWidth,
+        int maxHeight
+    )
     {
-        int w = Math.Min(width, maxWidth), h = Math.Min(height, maxHeight);
-        var fit = Vector2.Lerp(new Vector2(w, Round((float)height / width * w)), new Vector2(Round((float)width / height * h), h), Math.Clamp(matchWidth, 0, 1));
+        int w = Math.Min(width, maxWidth),
+            h = Math.Min(height, maxHeight);
+        var fit = Vector2.Lerp(
+            new Vector2(w, Round((float)height / width * w)),
+            new Vector2(Round((float)width / height * h), h),
+            Math.Clamp(matchWidth, 0, 1)
+        );
         return new(Round(fit.X), Round(fit.Y));
     }
 
     /// Everything that is drawn straight to the screen; the window stays as it is.
-    public static void SetGlobalResolution() => Screen.Scale = Math.Min(1, (float)CalculateResolution(Settings.GetBaseResolution()).Height / Screen.WindowHeight);
+    public static void SetGlobalResolution() =>
+        Screen.Scale = Math.Min(
+            1,
+            (float)CalculateResolution(Settings.GetBaseResolution()).Height / Screen.WindowHeight
+        );
 
     // Between pixels of the picture into which worlds are drawn and points of the screen.
 
@@ -63,7 +81,9 @@ public static class RenderingUtility
     public static Resolution CalculateResolutionRatio(int ratio, int div)
     {
         var (width, height) = GetDeviceScreenSize();
-        return div < ratio ? new(width, height) : new(ratio * Round((float)width / div), ratio * Round((float)height / div));
+        return div < ratio
+            ? new(width, height)
+            : new(ratio * Round((float)width / div), ratio * Round((float)height / div));
     }
 
     static int Round(float value) => (int)MathF.Round(value);

@@ -3,10 +3,13 @@ namespace Rendering;
 /// Whole pixels.
 public readonly record struct Resolution(int Width, int Height)
 {
-    public Resolution(Vector2 size) : this((int)size.X, (int)size.Y) { }
+    public Resolution(Vector2 size)
+        : this((int)size.X, (int)size.Y) { }
 
     public bool IsEmpty => this == default;
+
     /// Both sides have a length.
     public bool IsSize => Width > 0 && Height > 0;
+
     public override string ToString() => $"{Width}x{Height}";
 }

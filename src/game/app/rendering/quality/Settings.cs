@@ -14,18 +14,23 @@ public static class Settings
     const string AssetPath = "Settings/GraphicsSettings";
 
     static readonly Stack<GraphicsSettings> m_SettingStack = [];
+
     // Held weakly: who goes without a word is forgotten.
     static readonly List<WeakReference<ISettingChangeObserver>> m_ObserverList = [];
     static GraphicsSettings? m_DefaultSetting;
     static Quality? m_CurrentQuality;
 
-    enum SettingKey { Quality }
+    enum SettingKey
+    {
+        Quality,
+    }
 
     public static GraphicsSettings Current => m_SettingStack.TryPeek(out var top) ? top : LoadDefaultSettings();
 
     public static GraphicsSettings LoadDefaultSettings()
     {
-        if (!m_DefaultSetting.Exists()) m_DefaultSetting = BuiltIn.Load<GraphicsSettings>(AssetPath)!;
+        if (!m_DefaultSetting.Exists())
+            m_DefaultSetting = BuiltIn.Load<GraphicsSettings>(AssetPath)!;
         return m_DefaultSetting;
     }
 
@@ -39,7 +44,8 @@ public static class Settings
     public static void Apply() => SetQuality(GetQuality());
 
     public static Quality GetQuality() =>
-        m_CurrentQuality ??= (Quality)Preferences.Get(nameof(SettingKey.Quality), (int)Current.GetDefaultQuality(GetPlatform()));
+        m_CurrentQuality ??= (Quality)
+            Preferences.Get(nameof(SettingKey.Quality), (int)Current.GetDefaultQuality(GetPlatform()));
 
     public static int GetQualityIndex() => GraphicsSettings.GetQualityIndex(GetQuality());
 
@@ -52,17 +58,29 @@ public static class Settings
         RenderingUtility.SetGlobalResolution();
         Drawing.Samples = (int)GetMSAA();
         var shadow = GetShadow();
-        (Drawing.LongestShadowDistance, Drawing.SteadyShadows, Drawing.Shadows, Drawing.ShadowSize) = (shadow.distance, shadow.isStable, shadow.quality, shadow.resolution);
+        (Drawing.LongestShadowDistance, Drawing.SteadyShadows, Drawing.Shadows, Drawing.ShadowSize) = (
+            shadow.distance,
+            shadow.isStable,
+            shadow.quality,
+            shadow.resolution
+        );
         for (var i = m_ObserverList.Count - 1; i >= 0; i--)
-            if (m_ObserverList[i].TryGetTarget(out var observer)) observer.OnChangeQualitySetting(quality);
-            else m_ObserverList.RemoveAt(i);
+            if (m_ObserverList[i].TryGetTarget(out var observer))
+                observer.OnChangeQualitySetting(quality);
+            else
+                m_ObserverList.RemoveAt(i);
     }
 
     public static Platform GetPlatform() => Platform.Android;
+
     public static Resolution GetBaseResolution() => OrScreen(Current.GetBaseResolution(GetPlatform(), GetQuality()));
+
     public static Resolution GetWorldResolution() => OrScreen(Current.GetWorldResolution(GetPlatform(), GetQuality()));
+
     public static MSAA GetMSAA() => Current.GetMSAA(GetPlatform(), GetQuality());
+
     public static Shadow GetShadow() => Current.GetShadow(GetPlatform(), GetQuality());
+
     public static QualitySetting GetPostProcessQualitySetting() => Current.GetPostProcessQuality(GetPlatform());
 
     /// Until `Pop`: on top of what counts now, or of the settings as they were made.
@@ -77,17 +95,20 @@ public static class Settings
 
     public static void Pop()
     {
-        if (!m_SettingStack.TryPop(out var setting)) return;
+        if (!m_SettingStack.TryPop(out var setting))
+            return;
         setting.Free();
         Apply();
     }
 
     public static void Register(ISettingChangeObserver observer)
     {
-        if (!ContainsObserver(observer)) m_ObserverList.Add(new WeakReference<ISettingChangeObserver>(observer));
+        if (!ContainsObserver(observer))
+            m_ObserverList.Add(new WeakReference<ISettingChangeObserver>(observer));
     }
 
-    public static void Unregister(ISettingChangeObserver observer) => m_ObserverList.RemoveAll(entry => !entry.TryGetTarget(out var known) || known == observer);
+    public static void Unregister(ISettingChangeObserver observer) =>
+        m_ObserverList.RemoveAll(entry => !entry.TryGetTarget(out var known) || known == observer);
 
     public static bool ContainsObserver(ISettingChangeObserver observer)
     {
@@ -95,5 +116,6 @@ public static class Settings
         return m_ObserverList.Exists(entry => entry.TryGetTarget(out var known) && known == observer);
     }
 
-    static Resolution OrScreen(Resolution resolution) => resolution.IsSize ? resolution : RenderingUtility.GetScreenSize();
+    static Resolution OrScreen(Resolution resolution) =>
+        resolution.IsSize ? resolution : RenderingUtility.GetScreenSize();
 }

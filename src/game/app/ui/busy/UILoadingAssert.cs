@@ -3,11 +3,14 @@ namespace Brevant;
 /// The advice to download over a good connection.
 public class UILoadingAssert : Component
 {
-    const string AssertText = "<Color=#304A79>Wi-Fi環境など、通信環境のよい場所での\nダウンロードをおすすめします</Color>";
+    const string AssertText =
+        "<Color=#304A79>Wi-Fi環境など、通信環境のよい場所での\nダウンロードをおすすめします</Color>";
 
     Text m_Text;
 
     public void Initialize() => m_Text.Value = AssertText;
+
     public void Show() => Object.ActiveSelf = true;
+
     public void Hide() => Object.ActiveSelf = false;
 }

@@ -15,6 +15,11 @@ public class UILoadingThumbnail : UIUserDataSetBase
     protected override void OnFrame()
     {
         m_Timer += Clock.RealDelta;
-        if (m_Timer >= Delay) m_Indicator.LocalAngles = new Vector3(0, 0, -DegreesPerTick * ((int)(m_Timer * TicksPerSecond) % TicksPerSecond));
+        if (m_Timer >= Delay)
+            m_Indicator.LocalAngles = new Vector3(
+                0,
+                0,
+                -DegreesPerTick * ((int)(m_Timer * TicksPerSecond) % TicksPerSecond)
+            );
     }
 }

@@ -14,6 +14,7 @@ public partial class UIProgressIndicator
         readonly DelayedSign m_Loading = new(indicator.ShowLoading);
         readonly DelayedSign m_Downloading = new(() => indicator.ShowConnecting(false));
         bool m_LoadingFlag;
+
         /// So many loads go on since the sign was given up on.
         int m_LoadingMinCount;
 
@@ -46,8 +47,11 @@ public partial class UIProgressIndicator
         }
 
         public void OnLoad(string path, string name) => OnLoadBundle(path);
+
         public void OnLoadScene(string path, string sceneName) => OnLoadBundle(path);
-        public void OnLoadBundle(string path) => m_LoadingFlag |= AssetBundleLoader.Initialized && AssetBundleLoader.ForceSync;
+
+        public void OnLoadBundle(string path) =>
+            m_LoadingFlag |= AssetBundleLoader.Initialized && AssetBundleLoader.ForceSync;
     }
 
     /// Asked every frame whether it is needed.
@@ -55,6 +59,7 @@ public partial class UIProgressIndicator
     {
         const float ShowTime = 0.5f;
         const float HideTime = 0.2f;
+
         /// Somebody who can't press anything notices sooner that nothing happens.
         const float BlockedHurry = 3;
 
@@ -67,16 +72,25 @@ public partial class UIProgressIndicator
         public void Ask(bool isNeeded)
         {
             HeldSeconds = m_Handle == null ? 0 : HeldSeconds + Clock.RealDelta;
-            if (isNeeded || m_Handle == null) m_HideTimer = HideTime;
-            if (!isNeeded || m_Handle != null) m_ShowTimer = ShowTime;
-            if (isNeeded == (m_Handle != null)) return;
+            if (isNeeded || m_Handle == null)
+                m_HideTimer = HideTime;
+            if (!isNeeded || m_Handle != null)
+                m_ShowTimer = ShowTime;
+            if (isNeeded == (m_Handle != null))
+                return;
             if (isNeeded)
             {
-                if (m_ShowTimer < 0) m_Handle = show();
-                else m_ShowTimer -= Clock.RealDelta * (InputManager.IsValid() && InputManager.I.UIBlocker.IsLocked ? BlockedHurry : 1);
+                if (m_ShowTimer < 0)
+                    m_Handle = show();
+                else
+                    m_ShowTimer -=
+                        Clock.RealDelta
+                        * (InputManager.IsValid() && InputManager.I.UIBlocker.IsLocked ? BlockedHurry : 1);
             }
-            else if (m_HideTimer < 0) Release();
-            else m_HideTimer -= Clock.RealDelta;
+            else if (m_HideTimer < 0)
+                Release();
+            else
+                m_HideTimer -= Clock.RealDelta;
         }
 
         public void Release()

@@ -28,7 +28,8 @@ public partial class UIProgressIndicator : Component
             NetworkManager.I.OnBeginRequest += OnBeginRequest;
             NetworkManager.I.OnEndRequest += OnEndRequest;
         }
-        if (!ResourceManager.IsValid()) return;
+        if (!ResourceManager.IsValid())
+            return;
         ResourceManager.I.OnPreDownloadStart += OnPreDownloadStart;
         ResourceManager.I.OnPreDownloadProgress += m_progress.Progress;
         ResourceManager.I.OnPreDownloadEnd += OnPreDownloadEnd;
@@ -42,7 +43,8 @@ public partial class UIProgressIndicator : Component
             NetworkManager.I.OnBeginRequest -= OnBeginRequest;
             NetworkManager.I.OnEndRequest -= OnEndRequest;
         }
-        if (!ResourceManager.IsValid() || m_AssetBundeLoadProgress == null) return;
+        if (!ResourceManager.IsValid() || m_AssetBundeLoadProgress == null)
+            return;
         ResourceManager.I.OnPreDownloadStart -= OnPreDownloadStart;
         ResourceManager.I.OnPreDownloadProgress -= m_progress.Progress;
         ResourceManager.I.OnPreDownloadEnd -= OnPreDownloadEnd;
@@ -55,7 +57,8 @@ public partial class UIProgressIndicator : Component
     public LockHandle ShowLoading()
     {
         var handle = m_loading.HandledLock();
-        if (m_connecting.IsShow) m_loading.Pause();
+        if (m_connecting.IsShow)
+            m_loading.Pause();
         return handle;
     }
 
@@ -64,7 +67,9 @@ public partial class UIProgressIndicator : Component
     {
         m_loading.Pause();
         var handle = m_connecting.HandledLock();
-        return isBlockUI && InputManager.IsValid() ? CombineDisposable.Combine(handle, InputManager.I.UIBlocker.HandledLock()) : handle;
+        return isBlockUI && InputManager.IsValid()
+            ? CombineDisposable.Combine(handle, InputManager.I.UIBlocker.HandledLock())
+            : handle;
     }
 
     public void SetSortOrderLoading(int order) => Object.Get<Canvas>()!.SortingOrder = order;
@@ -79,19 +84,22 @@ public partial class UIProgressIndicator : Component
 
     void OnBeginRequest(ShowConnectingOption option)
     {
-        if (option != ShowConnectingOption.None) m_request.Enqueue(ShowConnecting(option == ShowConnectingOption.BlockAndShow));
+        if (option != ShowConnectingOption.None)
+            m_request.Enqueue(ShowConnecting(option == ShowConnectingOption.BlockAndShow));
     }
 
     void OnEndRequest(ShowConnectingOption option)
     {
-        if (option != ShowConnectingOption.None && m_request.TryDequeue(out var handle)) handle.Dispose();
+        if (option != ShowConnectingOption.None && m_request.TryDequeue(out var handle))
+            handle.Dispose();
     }
 
     void OnPreDownloadStart()
     {
         IsShowProgress = true;
         m_progress.Show();
-        if (UIManager.IsValid() && !UIManager.I.IsLoadingFromOpMovie) m_LoadingAssert?.Show();
+        if (UIManager.IsValid() && !UIManager.I.IsLoadingFromOpMovie)
+            m_LoadingAssert?.Show();
     }
 
     void OnPreDownloadEnd()

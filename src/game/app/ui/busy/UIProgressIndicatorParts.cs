@@ -12,7 +12,9 @@ public class UIProgressIndicatorParts : Component, IHasLockable, ILockerHandler
     public UIProgressIndicatorParts() => m_Locker = new Locker(this);
 
     public bool IsShow => Object.ActiveSelf;
+
     public ILockable GetLockable() => m_Locker;
+
     /// When nobody needs it any more.
     public void SetOnEnd(Action action) => m_OnEnd = action;
 
@@ -20,14 +22,16 @@ public class UIProgressIndicatorParts : Component, IHasLockable, ILockerHandler
 
     public void Pause()
     {
-        if (!IsShow) return;
+        if (!IsShow)
+            return;
         m_IsPause = true;
         Object.ActiveSelf = false;
     }
 
     public void Resume()
     {
-        if (!m_IsPause) return;
+        if (!m_IsPause)
+            return;
         m_IsPause = false;
         Object.ActiveSelf = true;
     }
@@ -42,7 +46,8 @@ public class UIProgressIndicatorParts : Component, IHasLockable, ILockerHandler
     {
         m_IsPause = false;
         // The last one may let go when the screen is already gone.
-        if (this.Exists()) Object.ActiveSelf = false;
+        if (this.Exists())
+            Object.ActiveSelf = false;
         m_OnEnd?.Invoke();
     }
 }

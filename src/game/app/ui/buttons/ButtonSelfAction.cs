@@ -3,7 +3,12 @@ namespace Brevant;
 /// Hides the button once it was pressed, or takes itself away.
 public class ButtonSelfAction : Component
 {
-    public enum SelfAction { None = -1, Inactive = 0, Destroy = 1 }
+    public enum SelfAction
+    {
+        None = -1,
+        Inactive = 0,
+        Destroy = 1,
+    }
 
     SelfAction m_Type;
 
@@ -11,7 +16,9 @@ public class ButtonSelfAction : Component
 
     protected virtual void OnClick()
     {
-        if (this.Exists() && m_Type == SelfAction.Inactive) Object.ActiveSelf = false;
-        if (this.Exists() && m_Type == SelfAction.Destroy) RemoveSelf();
+        if (this.Exists() && m_Type == SelfAction.Inactive)
+            Object.ActiveSelf = false;
+        if (this.Exists() && m_Type == SelfAction.Destroy)
+            RemoveSelf();
     }
 }

@@ -7,6 +7,7 @@ public class HoldableButton : Component, IPointerDown, IPointerUp
 {
     /// Seconds.
     float m_DetectHoldTime = 0.7f;
+
     /// Points of the screen.
     float m_ReleaseDistance = 30;
 
@@ -41,13 +42,15 @@ public class HoldableButton : Component, IPointerDown, IPointerUp
     /// While the finger moves, the watcher decides: a list may have begun to scroll under it.
     public void OnPointerUp(Pointer pointer)
     {
-        if (pointer.Delta == default) OnPointerUp();
+        if (pointer.Delta == default)
+            OnPointerUp();
     }
 
     public void OnPointerUp()
     {
         StopHold();
-        if (!IsHoldCompete && !m_IsMoveOver) OnShortTap?.Invoke();
+        if (!IsHoldCompete && !m_IsMoveOver)
+            OnShortTap?.Invoke();
     }
 
     IEnumerator WatchHold()
@@ -66,7 +69,8 @@ public class HoldableButton : Component, IPointerDown, IPointerUp
                 m_IsMoveOver = true;
                 yield break;
             }
-            if (!Input.MouseHeld(m_Pointer.Id)) break;
+            if (!Input.MouseHeld(m_Pointer.Id))
+                break;
             yield return null;
         }
         OnPointerUp();

@@ -7,7 +7,9 @@ public class PointerHandler : Component, IPointerDown, IPointerUp
     Action? m_OnUp;
 
     public void SetEvent(Action? onDown, Action? onUp) => (m_OnDown, m_OnUp) = (onDown, onUp);
+
     public void OnPointerDown(Pointer pointer) => m_OnDown?.Invoke();
+
     public void OnPointerUp(Pointer pointer) => m_OnUp?.Invoke();
 }
 
@@ -19,6 +21,7 @@ public class PointerDownHandler : Component, IPointerDown
     public bool IsDowned { get; private set; }
 
     public void SetDownEvent(Action? onDown) => m_OnDown = onDown;
+
     public void Reset() => IsDowned = false;
 
     public void OnPointerDown(Pointer pointer)

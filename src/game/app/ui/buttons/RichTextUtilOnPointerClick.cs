@@ -9,6 +9,7 @@ public class RichTextUtilOnPointerClick : Component, IPointerClick
 
     public void OnPointerClick(Pointer pointer)
     {
-        if (m_RichTextUI.Exists() && m_RichTextUI.LinkAt(pointer.Position) is { } link) UrlUtil.DoAction(link);
+        if (m_RichTextUI.Exists() && m_RichTextUI.LinkAt(pointer.Position) is { } link)
+            UrlUtil.DoAction(link);
     }
 }

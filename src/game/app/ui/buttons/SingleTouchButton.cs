@@ -7,26 +7,31 @@ public class SingleTouchButton : Button
 
     public override void OnPointerDown(Pointer pointer)
     {
-        if (CheckSingleTouch(pointer.Id)) base.OnPointerDown(pointer);
+        if (CheckSingleTouch(pointer.Id))
+            base.OnPointerDown(pointer);
     }
 
     public override void OnPointerUp(Pointer pointer)
     {
-        if (CheckSingleTouch(pointer.Id)) base.OnPointerUp(pointer);
+        if (CheckSingleTouch(pointer.Id))
+            base.OnPointerUp(pointer);
     }
 
     public override void OnPointerEnter(Pointer pointer)
     {
-        if (CheckSingleTouch(pointer.Id)) base.OnPointerEnter(pointer);
+        if (CheckSingleTouch(pointer.Id))
+            base.OnPointerEnter(pointer);
     }
 
     public override void OnPointerLeave(Pointer pointer)
     {
-        if (CheckSingleTouch(pointer.Id)) base.OnPointerLeave(pointer);
+        if (CheckSingleTouch(pointer.Id))
+            base.OnPointerLeave(pointer);
     }
 
     public override void OnPointerClick(Pointer pointer)
     {
-        if (CheckSingleTouch(pointer.Id)) base.OnPointerClick(pointer);
+        if (CheckSingleTouch(pointer.Id))
+            base.OnPointerClick(pointer);
     }
 }

@@ -5,19 +5,26 @@ namespace Brevant;
 /// What a dialog shows and what its buttons do.
 public class DialogParam : UIStacker.DefaultParam, IHasBuildInAtlasFlag
 {
-    public enum Type { YesNo = 0, Ok = 1, Time = 2 }
+    public enum Type
+    {
+        YesNo = 0,
+        Ok = 1,
+        Time = 2,
+    }
 
     /// Of the shade behind the dialog.
     public const float DefaultBgAlpha = 0.4f;
 
     /// `Time` has no button: who opened it closes it.
     public Type DialogType { get; protected set; }
+
     /// Empty: the usual one.
     public string Title { get; protected set; } = "";
     public string Message { get; protected set; } = "";
     public string SubMessage { get; protected set; } = "";
     public string SubMessage2 { get; protected set; } = "";
     public string SubMessage3 { get; protected set; } = "";
+
     /// The message shrinks into its box.
     public bool MessageBestFit { get; protected set; }
     public Action? OnOKAction { get; protected set; }
@@ -29,23 +36,70 @@ public class DialogParam : UIStacker.DefaultParam, IHasBuildInAtlasFlag
     public ButtonSound.SoundType YesButtonSoundType { get; protected set; } = ButtonSound.SoundType.None;
     public ButtonSound.SoundType NoButtonSoundType { get; protected set; } = ButtonSound.SoundType.None;
 
-    public static DialogParam CreateOkParam(string title, string message, Action? onOKAction, bool canHideAnimation, string subMessage = "", float bgAlpha = DefaultBgAlpha,
-        ButtonSound.SoundType okButtonSoundType = ButtonSound.SoundType.None, string subMessage2 = "", bool bestFit = false) => new()
+    public static DialogParam CreateOkParam(
+        string title,
+        string message,
+        Action? onOKAction,
+        bool canHideAnimation,
+        string subMessage = "",
+        float bgAlpha = DefaultBgAlpha,
+        ButtonSound.SoundType okButtonSoundType = ButtonSound.SoundType.None,
+        string subMessage2 = "",
+        bool bestFit = false
+    ) =>
+        new()
         {
-            DialogType = Type.Ok, Title = title, Message = message, OnOKAction = onOKAction, canHideAnimation = canHideAnimation, SubMessage = subMessage, BgAlpha = bgAlpha,
-            OKButtonSoundType = okButtonSoundType, SubMessage2 = subMessage2, MessageBestFit = bestFit,
+            DialogType = Type.Ok,
+            Title = title,
+            Message = message,
+            OnOKAction = onOKAction,
+            canHideAnimation = canHideAnimation,
+            SubMessage = subMessage,
+            BgAlpha = bgAlpha,
+            OKButtonSoundType = okButtonSoundType,
+            SubMessage2 = subMessage2,
+            MessageBestFit = bestFit,
         };
 
-    public static DialogParam CreateYesNoParam(string title, string message, Action? onYesAction, Action? onNoAction, bool canHideAnimation, string subMessage = "",
-        float bgAlpha = DefaultBgAlpha, ButtonSound.SoundType yesButtonSoundType = ButtonSound.SoundType.None,
-        ButtonSound.SoundType noButtonSoundType = ButtonSound.SoundType.None, string subMessage2 = "", string subMessage3 = "", bool bestFit = false) => new()
+    public static DialogParam CreateYesNoParam(
+        string title,
+        string message,
+        Action? onYesAction,
+        Action? onNoAction,
+        bool canHideAnimation,
+        string subMessage = "",
+        float bgAlpha = DefaultBgAlpha,
+        ButtonSound.SoundType yesButtonSoundType = ButtonSound.SoundType.None,
+        ButtonSound.SoundType noButtonSoundType = ButtonSound.SoundType.None,
+        string subMessage2 = "",
+        string subMessage3 = "",
+        bool bestFit = false
+    ) =>
+        new()
         {
-            DialogType = Type.YesNo, Title = title, Message = message, OnYesAction = onYesAction, OnNoAction = onNoAction, canHideAnimation = canHideAnimation,
-            SubMessage = subMessage, BgAlpha = bgAlpha, YesButtonSoundType = yesButtonSoundType, NoButtonSoundType = noButtonSoundType, SubMessage2 = subMessage2,
-            SubMessage3 = subMessage3, MessageBestFit = bestFit,
+            DialogType = Type.YesNo,
+            Title = title,
+            Message = message,
+            OnYesAction = onYesAction,
+            OnNoAction = onNoAction,
+            canHideAnimation = canHideAnimation,
+            SubMessage = subMessage,
+            BgAlpha = bgAlpha,
+            YesButtonSoundType = yesButtonSoundType,
+            NoButtonSoundType = noButtonSoundType,
+            SubMessage2 = subMessage2,
+            SubMessage3 = subMessage3,
+            MessageBestFit = bestFit,
         };
 
-    public static DialogParam CreateTimeParam(string title, string message, Action? onOKAction, bool canHideAnimation, string subMessage = "", float bgAlpha = DefaultBgAlpha)
+    public static DialogParam CreateTimeParam(
+        string title,
+        string message,
+        Action? onOKAction,
+        bool canHideAnimation,
+        string subMessage = "",
+        float bgAlpha = DefaultBgAlpha
+    )
     {
         var param = CreateOkParam(title, message, onOKAction, canHideAnimation, subMessage, bgAlpha);
         param.DialogType = Type.Time;
@@ -56,34 +110,77 @@ public class DialogParam : UIStacker.DefaultParam, IHasBuildInAtlasFlag
 /// An error: a performer is sorry.
 public class ErrorDialogParam : DialogParam
 {
-    public enum HeaderViewType { Normal = 0, Pelloma = 1 }
+    public enum HeaderViewType
+    {
+        Normal = 0,
+        Pelloma = 1,
+    }
 
     public HeaderViewType HeaderType { get; private set; }
+
     /// -1: any of them.
     public int PellomaId { get; private set; }
 
-    public static ErrorDialogParam CreateErrorOkParam(string title, string message, string subMessage, Action? onOKAction, int pellomaId = -1) => new()
-    {
-        DialogType = Type.Ok, Title = title, Message = message, SubMessage = subMessage, OnOKAction = onOKAction, canHideAnimation = true, MessageBestFit = true,
-        HeaderType = HeaderViewType.Pelloma, PellomaId = pellomaId,
-    };
+    public static ErrorDialogParam CreateErrorOkParam(
+        string title,
+        string message,
+        string subMessage,
+        Action? onOKAction,
+        int pellomaId = -1
+    ) =>
+        new()
+        {
+            DialogType = Type.Ok,
+            Title = title,
+            Message = message,
+            SubMessage = subMessage,
+            OnOKAction = onOKAction,
+            canHideAnimation = true,
+            MessageBestFit = true,
+            HeaderType = HeaderViewType.Pelloma,
+            PellomaId = pellomaId,
+        };
 
-    public static ErrorDialogParam CreateErrorYesNoParam(string title, string message, string subMessage, Action? onYesAction, Action? onNoAction) => new()
-    {
-        DialogType = Type.YesNo, Title = title, Message = message, SubMessage = subMessage, OnYesAction = onYesAction, OnNoAction = onNoAction, canHideAnimation = true,
-        MessageBestFit = true, HeaderType = HeaderViewType.Pelloma, PellomaId = -1,
-    };
+    public static ErrorDialogParam CreateErrorYesNoParam(
+        string title,
+        string message,
+        string subMessage,
+        Action? onYesAction,
+        Action? onNoAction
+    ) =>
+        new()
+        {
+            DialogType = Type.YesNo,
+            Title = title,
+            Message = message,
+            SubMessage = subMessage,
+            OnYesAction = onYesAction,
+            OnNoAction = onNoAction,
+            canHideAnimation = true,
+            MessageBestFit = true,
+            HeaderType = HeaderViewType.Pelloma,
+            PellomaId = -1,
+        };
 }
 
 /// The robot speaks.
 public class RoidDialogParam : DialogParam
 {
-    public static RoidDialogParam CreateParam(DialogParam param) => new()
-    {
-        DialogType = param.DialogType, Title = param.Title, Message = param.Message, SubMessage = param.SubMessage, OnYesAction = param.OnYesAction,
-        OnNoAction = param.OnNoAction, canHideAnimation = param.canHideAnimation, MessageBestFit = param.MessageBestFit, BgAlpha = param.BgAlpha,
-        YesButtonSoundType = param.YesButtonSoundType, NoButtonSoundType = param.NoButtonSoundType,
-    };
+    public static RoidDialogParam CreateParam(DialogParam param) =>
+        new()
+        {
+            DialogType = param.DialogType,
+            Title = param.Title,
+            Message = param.Message,
+            SubMessage = param.SubMessage,
+            OnYesAction = param.OnYesAction,
+            OnNoAction = param.OnNoAction,
+            canHideAnimation = param.canHideAnimation,
+            MessageBestFit = param.MessageBestFit,
+            BgAlpha = param.BgAlpha,
+            YesButtonSoundType = param.YesButtonSoundType,
+            NoButtonSoundType = param.NoButtonSoundType,
+        };
 }
 
 /// A picture with a message.
@@ -94,11 +191,26 @@ public class ImageDialogParam : DialogParam
     public float Scale { get; private set; }
     public bool SetNativeSize { get; private set; }
 
-    public static ImageDialogParam CreateImageParam(Sprite? sprite, string message, float scale, Action? onOKAction, bool canHideAnimation, bool setNativeSize, string subMessage) => new()
-    {
-        DialogType = Type.Ok, Sprite = sprite, Scale = scale, Message = message, OnOKAction = onOKAction, SetNativeSize = setNativeSize, canHideAnimation = canHideAnimation,
-        SubMessage = subMessage,
-    };
+    public static ImageDialogParam CreateImageParam(
+        Sprite? sprite,
+        string message,
+        float scale,
+        Action? onOKAction,
+        bool canHideAnimation,
+        bool setNativeSize,
+        string subMessage
+    ) =>
+        new()
+        {
+            DialogType = Type.Ok,
+            Sprite = sprite,
+            Scale = scale,
+            Message = message,
+            OnOKAction = onOKAction,
+            SetNativeSize = setNativeSize,
+            canHideAnimation = canHideAnimation,
+            SubMessage = subMessage,
+        };
 }
 
 /// Pictures with texts, page by page.
@@ -107,14 +219,31 @@ public class ScrollDialogParam : DialogParam
     public UIScrollDialog.ImageInfo[] ImgInfos { get; private set; } = [];
     public Action<int>? OnChangePage { get; private set; }
     public int StartIndex { get; private set; }
+
     /// OK comes with the last page only.
     public bool RequireReadAllPage { get; private set; } = true;
 
-    public static ScrollDialogParam CreateParam(string title, UIScrollDialog.ImageInfo[] imgInfos, Action? onActionClose, bool canHideAnimation, Action<int>? onChangePage = null,
-        int startIndex = 0, bool requireReadAllPage = true, ButtonSound.SoundType okButtonSoundType = ButtonSound.SoundType.None) => new()
+    public static ScrollDialogParam CreateParam(
+        string title,
+        UIScrollDialog.ImageInfo[] imgInfos,
+        Action? onActionClose,
+        bool canHideAnimation,
+        Action<int>? onChangePage = null,
+        int startIndex = 0,
+        bool requireReadAllPage = true,
+        ButtonSound.SoundType okButtonSoundType = ButtonSound.SoundType.None
+    ) =>
+        new()
         {
-            DialogType = Type.Ok, Title = title, ImgInfos = imgInfos, OnOKAction = onActionClose, canHideAnimation = canHideAnimation, OnChangePage = onChangePage,
-            StartIndex = startIndex, RequireReadAllPage = requireReadAllPage, OKButtonSoundType = okButtonSoundType,
+            DialogType = Type.Ok,
+            Title = title,
+            ImgInfos = imgInfos,
+            OnOKAction = onActionClose,
+            canHideAnimation = canHideAnimation,
+            OnChangePage = onChangePage,
+            StartIndex = startIndex,
+            RequireReadAllPage = requireReadAllPage,
+            OKButtonSoundType = okButtonSoundType,
         };
 }
 
@@ -124,11 +253,23 @@ public class OpinionDialogParam : DialogParam
     public int LiveId { get; private set; }
     public int PellomaId { get; private set; }
 
-    public static OpinionDialogParam CreateOpinionParam(int liveId, int pellomaId, Action? onOKAction, bool canHideAnimation) => new()
-    {
-        DialogType = Type.YesNo, Title = "ご感想", LiveId = liveId, PellomaId = pellomaId, OnOKAction = onOKAction, OnYesAction = onOKAction, OnNoAction = onOKAction,
-        canHideAnimation = canHideAnimation,
-    };
+    public static OpinionDialogParam CreateOpinionParam(
+        int liveId,
+        int pellomaId,
+        Action? onOKAction,
+        bool canHideAnimation
+    ) =>
+        new()
+        {
+            DialogType = Type.YesNo,
+            Title = "ご感想",
+            LiveId = liveId,
+            PellomaId = pellomaId,
+            OnOKAction = onOKAction,
+            OnYesAction = onOKAction,
+            OnNoAction = onOKAction,
+            canHideAnimation = canHideAnimation,
+        };
 }
 
 /// A page of the web in a dialog.
@@ -137,8 +278,18 @@ public class WebViewDialogParam : DialogParam
     public string Path { get; private set; } = "";
     public override bool BuildInOnly => false;
 
-    public static WebViewDialogParam CreateParam(string title, string path, Action? onActionClose, bool canHideAnimation) => new()
-    {
-        DialogType = Type.Ok, Title = title, Path = path, OnOKAction = onActionClose, canHideAnimation = canHideAnimation,
-    };
+    public static WebViewDialogParam CreateParam(
+        string title,
+        string path,
+        Action? onActionClose,
+        bool canHideAnimation
+    ) =>
+        new()
+        {
+            DialogType = Type.Ok,
+            Title = title,
+            Path = path,
+            OnOKAction = onActionClose,
+            canHideAnimation = canHideAnimation,
+        };
 }

@@ -8,6 +8,7 @@ public interface ISystemDialogContext : IFuture<bool>
 {
     /// Closes it, or takes it from the queue, without an answer. The future tells whether there was anything to close.
     IFuture<bool> Cancel();
+
     /// Disposing it makes sure that no answer comes any more.
     IDisposable CancelHandle();
 }
@@ -17,6 +18,7 @@ class SystemDialogContext : Future<bool>, ISystemDialogContext
     public required UIQueueing.IControl Control { get; set; }
 
     public IFuture<bool> Cancel() => Control.Close();
+
     public IDisposable CancelHandle() => new Handle(this);
 
     class Handle(SystemDialogContext context) : IDisposable

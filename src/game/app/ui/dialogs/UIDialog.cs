@@ -24,13 +24,18 @@ public class UIDialog : UIDialogBase
     {
         m_BackGround.Color = m_BackGround.Color.WithAlpha(param!.BgAlpha);
         var error = param as ErrorDialogParam;
-        if (m_HeaderNormal != null) m_HeaderNormal.ActiveSelf = error == null;
-        if (m_HeaderError != null) m_HeaderError.ActiveSelf = error != null;
+        if (m_HeaderNormal != null)
+            m_HeaderNormal.ActiveSelf = error == null;
+        if (m_HeaderError != null)
+            m_HeaderError.ActiveSelf = error != null;
         m_RoidHeaderImage.Object.ActiveSelf = param is RoidDialogParam;
         m_NormalHeaderImage.Object.ActiveSelf = error == null && param is not RoidDialogParam;
-        if (error?.HeaderType == ErrorDialogParam.HeaderViewType.Pelloma) Performer(error.PellomaId).Object.ActiveSelf = true;
+        if (error?.HeaderType == ErrorDialogParam.HeaderViewType.Pelloma)
+            Performer(error.PellomaId).Object.ActiveSelf = true;
 
-        var title = string.IsNullOrEmpty(param.Title) ? MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle) : param.Title;
+        var title = string.IsNullOrEmpty(param.Title)
+            ? MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle)
+            : param.Title;
         m_TitlePellomaHeader.Value = m_TitlePellomaHeaderError.Value = title;
         m_TitlePellomaHeader.Object.ActiveSelf = error == null;
         m_TitlePellomaHeaderError.Object.ActiveSelf = error != null;
@@ -43,7 +48,9 @@ public class UIDialog : UIDialogBase
     Image Performer(int pellomaId)
     {
         var index = pellomaId - 1;
-        return m_PellomaHeaders[index >= 0 && index < m_PellomaHeaders.Length ? index : Dice.Random.Next(m_PellomaHeaders.Length)];
+        return m_PellomaHeaders[
+            index >= 0 && index < m_PellomaHeaders.Length ? index : Dice.Random.Next(m_PellomaHeaders.Length)
+        ];
     }
 }
 
@@ -59,8 +66,10 @@ public class UIImageDialog : UIDialogBase
     protected override IEnumerator OnOpen(DialogParam? param)
     {
         var image = (ImageDialogParam)param!;
-        if (image.Sprite != null) m_Image.Sprite = image.Sprite;
-        if (image.SetNativeSize) m_Image.UseSpriteSize();
+        if (image.Sprite != null)
+            m_Image.Sprite = image.Sprite;
+        if (image.SetNativeSize)
+            m_Image.UseSpriteSize();
         m_Image.Box.Size *= image.Scale;
         SoundManager.I.PlaySe(SoundId.SE.NoticePopupWindow);
         return base.OnOpen(param);

@@ -29,7 +29,9 @@ public class UIDialogBase : AppStackableUI<DialogParam>
     protected SceneObject OKRoot => m_OKRoot;
 
     public virtual void OnClickOK() => m_OnOKAction?.Invoke();
+
     public virtual void OnClickYes() => m_OnYesAction?.Invoke();
+
     public virtual void OnClickNo() => m_OnNoAction?.Invoke();
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionMoveAlphaFade>();
@@ -50,7 +52,8 @@ public class UIDialogBase : AppStackableUI<DialogParam>
 
     void ShowTexts(DialogParam param)
     {
-        if (m_title != null) m_title.Value = param.Title;
+        if (m_title != null)
+            m_title.Value = param.Title;
         if (m_text != null)
         {
             m_text.Value = param.Message;
@@ -63,7 +66,8 @@ public class UIDialogBase : AppStackableUI<DialogParam>
 
     static void ShowNote(Text? text, string message)
     {
-        if (text == null) return;
+        if (text == null)
+            return;
         text.Object.ActiveSelf = !string.IsNullOrEmpty(message);
         text.Value = message ?? "";
     }
@@ -71,7 +75,8 @@ public class UIDialogBase : AppStackableUI<DialogParam>
     protected void ShowButtons(DialogParam param)
     {
         m_OKRoot.ActiveSelf = param.DialogType == DialogParam.Type.Ok;
-        if (m_YesNoRoot != null) m_YesNoRoot.ActiveSelf = param.DialogType == DialogParam.Type.YesNo;
+        if (m_YesNoRoot != null)
+            m_YesNoRoot.ActiveSelf = param.DialogType == DialogParam.Type.YesNo;
         switch (param.DialogType)
         {
             case DialogParam.Type.YesNo:
@@ -92,6 +97,7 @@ public class UIDialogBase : AppStackableUI<DialogParam>
 
     static void SetSound(ButtonSound? sound, ButtonSound.SoundType type)
     {
-        if (sound != null && type != ButtonSound.SoundType.None) sound.SetType(type);
+        if (sound != null && type != ButtonSound.SoundType.None)
+            sound.SetType(type);
     }
 }

@@ -17,6 +17,7 @@ public class UIMessageToastCommon : AppStackableUI<UIStacker.DefaultParam>
     }
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
     public override void OnEscape(Action? onComplete) => OnCloseButton();
 
     protected override IEnumerator OnShow()
@@ -35,6 +36,7 @@ public class UIMessageToastCommon : AppStackableUI<UIStacker.DefaultParam>
     // Under another screen it waits: its time begins anew when it shows again.
     void PopSelf()
     {
-        if (Stacker.Peek() == (IStackableUI)this) Stacker.Pop();
+        if (Stacker.Peek() == (IStackableUI)this)
+            Stacker.Pop();
     }
 }

@@ -24,6 +24,7 @@ public class UIScrollDialog : UIDialogBase
 
     UIScrollImageContainer m_Images;
     Text m_Message;
+
     /// To the next page.
     Button m_ArrowBtn;
     ScrollDialogParam m_Param;
@@ -33,8 +34,10 @@ public class UIScrollDialog : UIDialogBase
     /// The back key turns the pages too, and is OK on the last one.
     public override void OnEscape(Action? onComplete)
     {
-        if (m_Images.IsLastPage) OnClickOK();
-        else m_Images.Turn(1);
+        if (m_Images.IsLastPage)
+            OnClickOK();
+        else
+            m_Images.Turn(1);
         onComplete?.Invoke();
     }
 

@@ -4,6 +4,7 @@ namespace Brevant;
 public class UIScrollImageContainer : Component
 {
     const string ColorPink = "#ff00a0";
+
     /// Units of the canvas that a swipe must go.
     const float TurnDistance = 100;
 
@@ -16,6 +17,7 @@ public class UIScrollImageContainer : Component
     Button? m_LeftArrowBtn;
     Button? m_RightArrowBtn;
     Button? m_ImageButton;
+
     /// Of the page that shows; of the others.
     Color m_SelectColor = Color.TryParse(ColorPink, out var pink) ? pink : Color.White;
     Color m_DotColor = Color.White;
@@ -32,25 +34,41 @@ public class UIScrollImageContainer : Component
     protected override void OnCreated()
     {
         m_Drag.Setup(OnDragBegin, OnDrag, OnDragEnd);
-        if (m_LeftArrowBtn != null) m_LeftArrowBtn.Clicked += () => Turn(-1);
-        if (m_RightArrowBtn != null) m_RightArrowBtn.Clicked += () => Turn(1);
-        if (m_ImageButton != null) m_ImageButton.Clicked += () => m_OnClickImage?.Invoke(m_selectIndex);
+        if (m_LeftArrowBtn != null)
+            m_LeftArrowBtn.Clicked += () => Turn(-1);
+        if (m_RightArrowBtn != null)
+            m_RightArrowBtn.Clicked += () => Turn(1);
+        if (m_ImageButton != null)
+            m_ImageButton.Clicked += () => m_OnClickImage?.Invoke(m_selectIndex);
     }
 
     /// `onVisible` hears of each page that comes.
-    public void Setup(string[] pathList, Action<int, Image>? onVisible = null, int selectIndex = 0, Action<int>? onClickImage = null)
+    public void Setup(
+        string[] pathList,
+        Action<int, Image>? onVisible = null,
+        int selectIndex = 0,
+        Action<int>? onClickImage = null
+    )
     {
-        (m_ImagePathList, m_OnVisible, m_selectIndex, m_OnClickImage) = (pathList, onVisible, selectIndex, onClickImage);
-        foreach (var dot in m_Dots) dot.Object.Destroy();
+        (m_ImagePathList, m_OnVisible, m_selectIndex, m_OnClickImage) = (
+            pathList,
+            onVisible,
+            selectIndex,
+            onClickImage
+        );
+        foreach (var dot in m_Dots)
+            dot.Object.Destroy();
         m_Dots.Clear();
-        for (var i = 0; i < pathList.Length && pathList.Length > 1; i++) m_Dots.Add(DotRef.Copy(m_DotRoot));
+        for (var i = 0; i < pathList.Length && pathList.Length > 1; i++)
+            m_Dots.Add(DotRef.Copy(m_DotRoot));
         UpdateImage();
     }
 
     /// To the page before or after; it slides in from there. Nothing happens at the ends.
     public void Turn(int step)
     {
-        if (m_selectIndex + step < 0 || m_selectIndex + step >= m_ImagePathList.Length) return;
+        if (m_selectIndex + step < 0 || m_selectIndex + step >= m_ImagePathList.Length)
+            return;
         m_PageFocus.Focus(step, 0);
         m_selectIndex += step;
         UpdateImage();
@@ -60,12 +78,14 @@ public class UIScrollImageContainer : Component
 
     public void OnDrag(bool isHorizontal, float distance)
     {
-        if (isHorizontal) m_ImageRect.Anchored += new Vector2(distance, 0);
+        if (isHorizontal)
+            m_ImageRect.Anchored += new Vector2(distance, 0);
     }
 
     public void OnDragEnd(bool isHorizontal, float distance)
     {
-        if (!isHorizontal) return;
+        if (!isHorizontal)
+            return;
         var step = distance > 0 ? -1 : 1;
         var target = m_selectIndex + step;
         if (Math.Abs(distance) <= TurnDistance || target < 0 || target >= m_ImagePathList.Length)
@@ -79,15 +99,18 @@ public class UIScrollImageContainer : Component
 
     protected virtual void SwitchDot()
     {
-        for (var i = 0; i < m_Dots.Count; i++) m_Dots[i].Color = i == m_selectIndex ? m_SelectColor : m_DotColor;
+        for (var i = 0; i < m_Dots.Count; i++)
+            m_Dots[i].Color = i == m_selectIndex ? m_SelectColor : m_DotColor;
     }
 
     protected virtual void UpdateImage()
     {
         SwitchDot();
         m_ImageHelper.Load(m_ImagePathList[m_selectIndex]);
-        if (m_LeftArrowBtn != null) m_LeftArrowBtn.Object.ActiveSelf = m_selectIndex > 0;
-        if (m_RightArrowBtn != null) m_RightArrowBtn.Object.ActiveSelf = !IsLastPage;
+        if (m_LeftArrowBtn != null)
+            m_LeftArrowBtn.Object.ActiveSelf = m_selectIndex > 0;
+        if (m_RightArrowBtn != null)
+            m_RightArrowBtn.Object.ActiveSelf = !IsLastPage;
         m_OnVisible?.Invoke(m_selectIndex, m_ImageHelper.Image);
     }
 }

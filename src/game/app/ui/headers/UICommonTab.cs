@@ -6,7 +6,10 @@ namespace Brevant;
 public class UICommonTab : Component
 {
     /// With the tab's id.
-    public enum Event { Tab = 0 }
+    public enum Event
+    {
+        Tab = 0,
+    }
 
     /// None: the one beside it.
     Button? m_TabButton;
@@ -35,6 +38,7 @@ public class UICommonTab : Component
     public void OnClickTab() => m_Dispatcher?.Dispatch(Event.Tab, m_TargetId);
 
     protected virtual void SetupTab(int targetId) { }
+
     protected virtual void OnActivateTab(bool isEnable) { }
 }
 
@@ -49,7 +53,8 @@ public class UICommonTabColorSwitch : UICommonTab
 
     protected override void OnActivateTab(bool isEnable)
     {
-        foreach (var target in m_ColorChangeTargets) target.Color = isEnable ? m_EnableColor : m_DisableColor;
+        foreach (var target in m_ColorChangeTargets)
+            target.Color = isEnable ? m_EnableColor : m_DisableColor;
     }
 }
 
@@ -63,12 +68,14 @@ public class UICommonTabEnableSwitch : UICommonTab
 
     public void ActivateBadge(bool isShow)
     {
-        if (m_BadgeObj.Exists()) m_BadgeObj.ActiveSelf = isShow;
+        if (m_BadgeObj.Exists())
+            m_BadgeObj.ActiveSelf = isShow;
     }
 
     public void SetTabNames(string tabName)
     {
-        foreach (var name in m_TabNames) name.Value = tabName;
+        foreach (var name in m_TabNames)
+            name.Value = tabName;
     }
 
     protected override void SetupTab(int targetId)
@@ -79,7 +86,9 @@ public class UICommonTabEnableSwitch : UICommonTab
 
     protected override void OnActivateTab(bool isEnable)
     {
-        if (m_EnableRoot.Exists()) m_EnableRoot.ActiveSelf = isEnable;
-        if (m_DisableRoot.Exists()) m_DisableRoot.ActiveSelf = !isEnable;
+        if (m_EnableRoot.Exists())
+            m_EnableRoot.ActiveSelf = isEnable;
+        if (m_DisableRoot.Exists())
+            m_DisableRoot.ActiveSelf = !isEnable;
     }
 }

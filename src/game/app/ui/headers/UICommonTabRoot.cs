@@ -9,14 +9,22 @@ public class UICommonTabRoot : Component
     IDispatcher? dispatcher;
     Action<int>? onTabChange;
 
-    public void Initialize(IDispatcher dispatcher, Action<int>? onTabChange, int defaultTabId, bool isDefaultTabCallBack)
+    public void Initialize(
+        IDispatcher dispatcher,
+        Action<int>? onTabChange,
+        int defaultTabId,
+        bool isDefaultTabCallBack
+    )
     {
         UnbindDispatcher();
         (this.dispatcher, this.onTabChange) = (dispatcher, onTabChange);
         dispatcher.Bind(this);
-        for (var i = 0; i < tabs.Length; i++) tabs[i].Initialize(defaultTabId + i, dispatcher);
-        if (isDefaultTabCallBack) ChangeTab(defaultTabId);
-        else Show(defaultTabId);
+        for (var i = 0; i < tabs.Length; i++)
+            tabs[i].Initialize(defaultTabId + i, dispatcher);
+        if (isDefaultTabCallBack)
+            ChangeTab(defaultTabId);
+        else
+            Show(defaultTabId);
     }
 
     [EventHandler(UICommonTab.Event.Tab)]
@@ -36,6 +44,7 @@ public class UICommonTabRoot : Component
 
     void Show(int tabId)
     {
-        foreach (var tab in tabs) tab.ActivateTab(tab.TargetId == tabId);
+        foreach (var tab in tabs)
+            tab.ActivateTab(tab.TargetId == tabId);
     }
 }

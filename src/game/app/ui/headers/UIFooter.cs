@@ -19,17 +19,20 @@ public class UIFooter : Component
 
     public void Open()
     {
-        if (!m_Transition.CanShow) return;
+        if (!m_Transition.CanShow)
+            return;
         m_Transition.Show(null);
         m_Raycaster.BlocksPointers = true;
     }
 
     public void Close()
     {
-        if (!m_Transition.CanHide) return;
+        if (!m_Transition.CanHide)
+            return;
         m_Transition.Hide(null);
         m_Raycaster.BlocksPointers = false;
     }
 
-    void Initialize() => m_Raycaster.BlocksPointers = m_Transition.CurrentState is UITransitionState.Show or UITransitionState.Showing;
+    void Initialize() =>
+        m_Raycaster.BlocksPointers = m_Transition.CurrentState is UITransitionState.Show or UITransitionState.Showing;
 }

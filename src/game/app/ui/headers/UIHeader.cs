@@ -13,18 +13,28 @@ public class UIHeaderParam
 public class UIHeader : Component
 {
     public static readonly string AssetPath = "UI/UIHeader";
+
     /// Without the user, for screens that were opened from another one.
     public static readonly string AssetPath_Sub = "UI/UISubHeader";
 
     /// Its own dispatcher hears `Profile` when the user is touched, and `ProfileClosed` from whoever showed the profile then.
-    public enum Event { Profile = 0, ProfileClosed = 1 }
+    public enum Event
+    {
+        Profile = 0,
+        ProfileClosed = 1,
+    }
+
     /// With a bool: from now on the gold changes only when it is told to.
-    public enum ReceiveEvent { ChangeUserGoldManually = 0 }
+    public enum ReceiveEvent
+    {
+        ChangeUserGoldManually = 0,
+    }
 
     UIUserGold? m_UIUserGold;
     IDispatcher? m_Dispatcher;
 
     public static UIHeader Create(UIHeaderParam param, Transform parent) => Create(AssetPath, param, parent);
+
     public static UIHeader CreateSub(UIHeaderParam param, Transform parent) => Create(AssetPath_Sub, param, parent);
 
     static UIHeader Create(string path, UIHeaderParam param, Transform parent)
@@ -46,18 +56,25 @@ public class UIHeader : Component
 
     public void OnClickMyRoomMenu()
     {
-        if (m_Dispatcher == null) return;
-        m_Dispatcher.Dispatch(MenuController.ReceiveEvent.ShowMenu, new MenuController.ShowMenuParam
-        {
-            UIStacker = UIManager.I.UIGameStacker, MenuParam = new UIMenu.Param { Dispatcher = m_Dispatcher },
-        });
+        if (m_Dispatcher == null)
+            return;
+        m_Dispatcher.Dispatch(
+            MenuController.ReceiveEvent.ShowMenu,
+            new MenuController.ShowMenuParam
+            {
+                UIStacker = UIManager.I.UIGameStacker,
+                MenuParam = new UIMenu.Param { Dispatcher = m_Dispatcher },
+            }
+        );
     }
 
     [EventHandler(ReceiveEvent.ChangeUserGoldManually)]
     void ChangeUserGoldManually(bool isManually)
     {
-        if (!m_UIUserGold.Exists()) return;
-        if (!isManually) m_UIUserGold.Apply();
+        if (!m_UIUserGold.Exists())
+            return;
+        if (!isManually)
+            m_UIUserGold.Apply();
         m_UIUserGold.Setup(isManually);
     }
 }

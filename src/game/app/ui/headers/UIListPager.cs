@@ -7,8 +7,16 @@ namespace Brevant;
 public class UIListPager : Component
 {
     /// `CurrentPage` has changed: time to ask for it.
-    public enum Event { UpdatePage = 0 }
-    public enum TurnPageType { Prev = 0, Next = 1 }
+    public enum Event
+    {
+        UpdatePage = 0,
+    }
+
+    public enum TurnPageType
+    {
+        Prev = 0,
+        Next = 1,
+    }
 
     [Serializable]
     public class ButtonInfo
@@ -51,8 +59,10 @@ public class UIListPager : Component
     /// As the server's answer says; both numbers must be there.
     public void Setup(Pagination? pagination)
     {
-        if (pagination == null) return;
-        if (pagination is not { CurrentPage: { } current, LastPage: { } last }) throw new InvalidOperationException("the page or the number of pages is missing");
+        if (pagination == null)
+            return;
+        if (pagination is not { CurrentPage: { } current, LastPage: { } last })
+            throw new InvalidOperationException("the page or the number of pages is missing");
         (m_CurrentPage, m_MaxPage) = (current, last);
         SetCurrentPage();
     }
@@ -61,19 +71,24 @@ public class UIListPager : Component
 
     void UpdatePage(TurnPageType type)
     {
-        if (type == TurnPageType.Prev) TurnTo(Math.Max(m_CurrentPage - 1, 1));
-        if (type == TurnPageType.Next) TurnTo(Math.Min(m_CurrentPage + 1, m_MaxPage));
+        if (type == TurnPageType.Prev)
+            TurnTo(Math.Max(m_CurrentPage - 1, 1));
+        if (type == TurnPageType.Next)
+            TurnTo(Math.Min(m_CurrentPage + 1, m_MaxPage));
     }
 
     void OnClickEndPageButton(TurnPageType type)
     {
-        if (type == TurnPageType.Prev) TurnTo(1);
-        if (type == TurnPageType.Next) TurnTo(m_MaxPage);
+        if (type == TurnPageType.Prev)
+            TurnTo(1);
+        if (type == TurnPageType.Next)
+            TurnTo(m_MaxPage);
     }
 
     void TurnTo(int page)
     {
-        if (page == m_CurrentPage) return;
+        if (page == m_CurrentPage)
+            return;
         m_CurrentPage = page;
         m_Dispatcher?.Dispatch(Event.UpdatePage);
         SetCurrentPage();

@@ -16,14 +16,16 @@ public class UICharaIcon : Component
     public void Init(Pelloma pelloma, Action<int>? OnIcon)
     {
         Init(pelloma.PellomaId, OnIcon);
-        if (m_CharaName.Exists()) m_CharaName.Value = pelloma.ShortName;
+        if (m_CharaName.Exists())
+            m_CharaName.Value = pelloma.ShortName;
     }
 
     public void Init(int pellomaId, Action<int>? OnIcon)
     {
         (m_PellomaId, m_OnIcon) = (pellomaId, OnIcon);
         m_IconImage.Load(PellomaUtil.GetIconPath(pellomaId));
-        if (!m_IconButton.Exists()) return;
+        if (!m_IconButton.Exists())
+            return;
         // Shown for another performer later, it still tells each press once.
         m_IconButton.Clicked -= OnClick;
         m_IconButton.Clicked += OnClick;

@@ -14,6 +14,7 @@ public class UICostItem : Component, IUserDataSetListener
     Image m_UserItemIcon;
     Text m_CostItemAmount;
     Text m_UserItemAmount;
+
     /// In place of the price when it costs no gold.
     SceneObject? m_CostItemAmountFreeObj;
     CommonItem? m_CostItem;
@@ -25,33 +26,41 @@ public class UICostItem : Component, IUserDataSetListener
         m_CostIconHelper.Load(path, "IconSmall");
         m_UserItemIconHelper.Load(path, "IconSmall");
         SetCost();
-        if (UserManager.IsValid()) UserManager.I.RegisterUserDataSetListener(this);
+        if (UserManager.IsValid())
+            UserManager.I.RegisterUserDataSetListener(this);
     }
 
     public void Reset() => SetCost();
+
     public bool IsExistCost() => m_CostItem is { Amount: > 0 };
 
     protected override void OnDestroyed()
     {
-        if (UserManager.IsValid()) UserManager.I.UnRegisterUserDataSetListener(this);
+        if (UserManager.IsValid())
+            UserManager.I.UnRegisterUserDataSetListener(this);
     }
 
     void IUserDataSetListener.InitializeNotify(UserDataSet? dataSet) { }
+
     void IUserDataSetListener.Notify(UserDataSet dataSet) => SetCost();
 
     void SetCost()
     {
-        if (m_CostItem == null) return;
-        m_UserItemAmount.Value = (m_CostItem.Type switch
-        {
-            CommonItemType.Item => UserManager.I.GetItemAmount(m_CostItem.Id),
-            CommonItemType.Gold => UserManager.I.GetCurrentTotalGoldCount(),
-            _ => 0,
-        }).ToString();
+        if (m_CostItem == null)
+            return;
+        m_UserItemAmount.Value = (
+            m_CostItem.Type switch
+            {
+                CommonItemType.Item => UserManager.I.GetItemAmount(m_CostItem.Id),
+                CommonItemType.Gold => UserManager.I.GetCurrentTotalGoldCount(),
+                _ => 0,
+            }
+        ).ToString();
         Color.TryParse(m_CostItem.IsEnoughCost() ? PRICE_COLOR : IMPOSSIBLE_COLOR, out var color);
         m_CostItemAmount.Color = color;
         m_CostItemAmount.Value = m_CostItem.Amount.ToString();
-        if (!m_CostItemAmountFreeObj.Exists()) return;
+        if (!m_CostItemAmountFreeObj.Exists())
+            return;
         var isFree = m_CostItem is { Type: CommonItemType.Gold, Amount: 0 };
         m_CostItemAmountFreeObj.ActiveSelf = isFree;
         m_CostItemAmount.Object.ActiveSelf = !isFree;

@@ -14,11 +14,13 @@ public class UIGiftIcon : Component
         public void Fill(bool isFilled)
         {
             FillSlot.ActiveSelf = isFilled;
-            if (EmptySlot.Exists()) EmptySlot.ActiveSelf = !isFilled;
+            if (EmptySlot.Exists())
+                EmptySlot.ActiveSelf = !isFilled;
         }
     }
 
     const string AssetPath = "UI/UIGiftIcon";
+
     /// Of the black shape, where no material draws it.
     public const float SILHOUETTE_ALPHA = 0.25f;
 
@@ -30,6 +32,7 @@ public class UIGiftIcon : Component
     Material? m_SilhouetteMaterial;
     SceneObject? m_RarityRoot;
     RaritySlot[] m_RaritySlot = [];
+
     /// Dark marks, for light grounds.
     bool m_IsBlack;
 
@@ -48,26 +51,32 @@ public class UIGiftIcon : Component
 
     public void Setup(int id)
     {
-        if (MasterDataManager.IsValid()) Setup(MasterDataManager.I.FindGiftItem(id));
+        if (MasterDataManager.IsValid())
+            Setup(MasterDataManager.I.FindGiftItem(id));
     }
 
     /// Without a yell it stays as it is.
     public void Setup(GiftItem? gift)
     {
-        if (gift == null) return;
+        if (gift == null)
+            return;
         m_Icon.Load(AssetPathUtility.GetGiftPath(gift.Id), "Icon");
-        if (m_SizeIcon.Exists()) m_SizeIcon.Load(AtlasType.CommonUI, GetSizeSpriteName((int)gift.ObjectUISize));
+        if (m_SizeIcon.Exists())
+            m_SizeIcon.Load(AtlasType.CommonUI, GetSizeSpriteName((int)gift.ObjectUISize));
         SetRarity(gift.Rarity);
     }
 
     /// Empty for no size: then the mark is hidden.
-    public string GetSizeSpriteName(int size) => size == 0 ? "" : (m_IsBlack ? "Size_Icon_Black_" : "Size_Icon_") + size;
+    public string GetSizeSpriteName(int size) =>
+        size == 0 ? "" : (m_IsBlack ? "Size_Icon_Black_" : "Size_Icon_") + size;
 
     public void SetRarity(int rarity)
     {
-        if (!m_RarityRoot.Exists()) return;
+        if (!m_RarityRoot.Exists())
+            return;
         m_RarityRoot.ActiveSelf = rarity >= 1;
-        for (var i = 0; i < m_RaritySlot.Length; i++) m_RaritySlot[i].Fill(i < rarity);
+        for (var i = 0; i < m_RaritySlot.Length; i++)
+            m_RaritySlot[i].Fill(i < rarity);
     }
 
     /// For what the user doesn't have yet.
@@ -75,7 +84,9 @@ public class UIGiftIcon : Component
     {
         var image = m_Icon.Image;
         image.Material = isSilhouette ? m_SilhouetteMaterial : null;
-        if (!isSilhouette) image.Color = Color.White;
-        else image.Color = m_SilhouetteMaterial != null ? Grey : Color.Black.WithAlpha(alpha);
+        if (!isSilhouette)
+            image.Color = Color.White;
+        else
+            image.Color = m_SilhouetteMaterial != null ? Grey : Color.Black.WithAlpha(alpha);
     }
 }

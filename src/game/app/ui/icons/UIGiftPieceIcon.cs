@@ -17,13 +17,20 @@ public class UIGiftPieceIcon : Component
     AtlasBundleHelper m_Size;
     bool m_IsMask;
     bool m_IsBlack;
+
     /// What arrives late must not replace what was asked for since.
     int m_Loads;
 
     public AtlasBundleHelper Size => m_Size;
 
     /// Without a mask, the nearest one above counts.
-    public static UIGiftPieceIcon Create(Transform parent, int id, GiftItemObjectSize size, bool isBlack, Mask? mask = null)
+    public static UIGiftPieceIcon Create(
+        Transform parent,
+        int id,
+        GiftItemObjectSize size,
+        bool isBlack,
+        Mask? mask = null
+    )
     {
         var icon = ResourcesUtility.Instantiate(AssetPath, parent).Get<UIGiftPieceIcon>()!;
         icon.Initialize(id, size, isBlack, (mask ?? parent.Object.GetInParents<Mask>(inactiveToo: true)).Exists());
@@ -41,13 +48,17 @@ public class UIGiftPieceIcon : Component
         Reset();
         m_Root.LocalScale = new Vector3((int)size < m_Scale.Length ? m_Scale[(int)size] : m_Scale[0]);
         var load = m_Loads;
-        ResourceManager.I.Load<Sprite>(AssetPathUtility.GetGiftPath(id), "Icon").ObserveSuccess(sprite =>
-        {
-            if (sprite == null || load != m_Loads || !this.Exists()) return;
-            m_Icon.Sprite = sprite;
-            m_Size.Load(AtlasType.CommonUI, GetSpriteName(size));
-            if (acceptResize) m_Size.Transform.LocalScale = m_IsBlack ? BlackSizeIconScale : WhiteSizeIconScale;
-        });
+        ResourceManager
+            .I.Load<Sprite>(AssetPathUtility.GetGiftPath(id), "Icon")
+            .ObserveSuccess(sprite =>
+            {
+                if (sprite == null || load != m_Loads || !this.Exists())
+                    return;
+                m_Icon.Sprite = sprite;
+                m_Size.Load(AtlasType.CommonUI, GetSpriteName(size));
+                if (acceptResize)
+                    m_Size.Transform.LocalScale = m_IsBlack ? BlackSizeIconScale : WhiteSizeIconScale;
+            });
     }
 
     public string GetSpriteName(GiftItemObjectSize size) => (m_IsBlack ? "Size_Icon_Black_" : "Size_Icon_") + (int)size;

@@ -21,6 +21,8 @@ public class UIMaterialItem : UIUserItemBase
     }
 
     protected override void OnDestroyed() => UnRegisterListener();
+
     protected override void OnInitialize(UserItem? item) => OnNotify(item);
+
     protected override void OnNotify(UserItem? item) => m_CountText.Value = (item?.Amount ?? 0).ToString();
 }

@@ -15,15 +15,18 @@ public class UITimeLimitCircle : Component
     protected override void OnFirstFrame()
     {
         // Whoever set it up before has the say.
-        if (m_TimeLimitSec <= 0) Stop();
+        if (m_TimeLimitSec <= 0)
+            Stop();
     }
 
     protected override void OnFrame()
     {
-        if (!m_IsActive) return;
+        if (!m_IsActive)
+            return;
         var left = m_TimeLimitSec - (Clock.Time - m_StartTime);
         Show(left, left / m_TimeLimitSec);
-        if (left > 0) return;
+        if (left > 0)
+            return;
         Stop();
         OnTimeUp?.Invoke();
     }
@@ -37,7 +40,8 @@ public class UITimeLimitCircle : Component
 
     public void StartCountDown()
     {
-        if (m_TimeLimitSec <= 0) return;
+        if (m_TimeLimitSec <= 0)
+            return;
         m_StartTime = Clock.Time;
         m_IsActive = true;
     }
@@ -52,7 +56,8 @@ public class UITimeLimitCircle : Component
     void Show(float seconds, float fill)
     {
         var shown = (int)seconds;
-        if (m_ShownSec != shown) m_TimeLimitText.Value = shown.ToString();
+        if (m_ShownSec != shown)
+            m_TimeLimitText.Value = shown.ToString();
         m_ShownSec = shown;
         m_TimeLimitCircle.FillAmount = fill;
     }

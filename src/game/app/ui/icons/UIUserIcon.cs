@@ -7,12 +7,18 @@ namespace Brevant;
 public class UIUserIcon : UIUserBase
 {
     Texture m_defaultImage;
-    [NonSerialized] Picture? m_image;
+
+    [NonSerialized]
+    Picture? m_image;
     Action? m_OnApplyIcon;
 
-    public Action? OnApplyIcon { set => m_OnApplyIcon = value; }
+    public Action? OnApplyIcon
+    {
+        set => m_OnApplyIcon = value;
+    }
 
     protected override void OnCreated() => m_image = Object.Get<Picture>();
+
     protected override void OnNotify(User user) => ApplyIcon(user.IconTexture);
 
     public void ApplyIcon(Texture? texture)

@@ -6,10 +6,13 @@ public class AtlasBundleHelper : Component
     bool m_SetNativeSize;
     SceneObject? m_LoadingIcon;
 
-    [NonSerialized] Image? m_Image;
+    [NonSerialized]
+    Image? m_Image;
     string m_SpriteName = "";
     SingleRequestAssetLoader<SpriteAtlas>? m_Loader;
-    [NonSerialized] SpriteAtlas? m_Atlas;
+
+    [NonSerialized]
+    SpriteAtlas? m_Atlas;
 
     protected override void OnCreated() => Setup();
 
@@ -17,7 +20,8 @@ public class AtlasBundleHelper : Component
     {
         m_Loader?.Dispose();
         m_Atlas = null;
-        if (m_Image.Exists()) m_Image.Sprite = null;
+        if (m_Image.Exists())
+            m_Image.Sprite = null;
         m_Image = null;
     }
 
@@ -31,14 +35,17 @@ public class AtlasBundleHelper : Component
             return;
         }
         m_SpriteName = spriteName;
-        if (m_Loader!.Load($"Atlas/{type}/{type}", type.ToString()) == AssetLoaderStatus.Loaded) SetSprite(m_Atlas);
+        if (m_Loader!.Load($"Atlas/{type}/{type}", type.ToString()) == AssetLoaderStatus.Loaded)
+            SetSprite(m_Atlas);
         m_Image!.Object.ActiveSelf = true;
     }
 
     void Setup()
     {
-        if (m_Image != null) return;
-        m_Image = Object.Get<Image>() ?? throw new InvalidOperationException($"{Object}: an AtlasBundleHelper needs an Image beside it");
+        if (m_Image != null)
+            return;
+        m_Image = Object.Get<Image>()
+            ?? throw new InvalidOperationException($"{Object}: an AtlasBundleHelper needs an Image beside it");
         m_Loader = new SingleRequestAssetLoader<SpriteAtlas>(false, false, false);
         m_Loader.OnLoading += () =>
         {
@@ -50,17 +57,21 @@ public class AtlasBundleHelper : Component
 
     void SetSprite(SpriteAtlas? atlas)
     {
-        if (!this.Exists() || !m_Image.Exists()) return;
+        if (!this.Exists() || !m_Image.Exists())
+            return;
         m_Atlas = atlas;
         var sprite = atlas?.Find(m_SpriteName);
         SetLoadingIconActive(sprite == null);
         m_Image.Sprite = sprite;
-        if (m_SetNativeSize) m_Image.UseSpriteSize();
+        if (m_SetNativeSize)
+            m_Image.UseSpriteSize();
     }
 
     void SetLoadingIconActive(bool isActive)
     {
-        if (m_LoadingIcon.Exists()) m_LoadingIcon.ActiveSelf = isActive;
-        if (m_Image.Exists()) m_Image.Enabled = !isActive;
+        if (m_LoadingIcon.Exists())
+            m_LoadingIcon.ActiveSelf = isActive;
+        if (m_Image.Exists())
+            m_Image.Enabled = !isActive;
     }
 }

@@ -11,21 +11,29 @@ public class ImageBundleHelper : Component
     string m_PathName = "";
     string m_FileName = "";
     bool m_SetNativeSize;
+
     /// What shows while it loads; without one it makes its own.
     SceneObject? m_LoadingIcon;
     bool m_IgnoreError = true;
     bool m_AutoRetry = true;
 
-    [NonSerialized] Image? m_Image;
-    [NonSerialized] UIImageLoadingIndicator? m_DefaultLoadingIndicator;
+    [NonSerialized]
+    Image? m_Image;
+
+    [NonSerialized]
+    UIImageLoadingIndicator? m_DefaultLoadingIndicator;
     SingleRequestAssetLoader<Sprite>? m_Loader;
+
     /// Stays set once it has fired: what arrives by a later try calls nobody back.
     Tween? m_AutoRetryTween;
     UIImageLoadingIndicator.ParamIndicator? m_LoadingParam;
     Action? m_OnLoadedAction;
     bool m_isSetDefaultLoadingIndicator = true;
 
-    public bool SetNativeSize { set => m_SetNativeSize = value; }
+    public bool SetNativeSize
+    {
+        set => m_SetNativeSize = value;
+    }
     public Image Image
     {
         get
@@ -47,7 +55,8 @@ public class ImageBundleHelper : Component
 
     protected override void OnFirstFrame()
     {
-        if (m_PathName != "" && m_FileName != "") Load(m_PathName, m_FileName, null);
+        if (m_PathName != "" && m_FileName != "")
+            Load(m_PathName, m_FileName, null);
     }
 
     protected override void OnDestroyed()
@@ -58,7 +67,8 @@ public class ImageBundleHelper : Component
     }
 
     /// The picture bears the name at the path's end.
-    public void Load(string path, UIImageLoadingIndicator.ParamIndicator? loadingParam = null) => Load(path, Path.GetFileNameWithoutExtension(path), loadingParam);
+    public void Load(string path, UIImageLoadingIndicator.ParamIndicator? loadingParam = null) =>
+        Load(path, Path.GetFileNameWithoutExtension(path), loadingParam);
 
     /// Asking again for what it shows already only calls back.
     public void Load(string path, string name, UIImageLoadingIndicator.ParamIndicator? loadingParam = null)
@@ -89,13 +99,16 @@ public class ImageBundleHelper : Component
     }
 
     public void SetOnLoadedAction(Action? action) => m_OnLoadedAction = action;
+
     /// Off: nothing shows while it loads, unless the template has a sign of its own.
     public void SetDefaultLoadingIndicatorEnable(bool isEnable) => m_isSetDefaultLoadingIndicator = isEnable;
 
     void Setup()
     {
-        if (m_Image != null) return;
-        m_Image = Object.Get<Image>() ?? throw new InvalidOperationException($"{Object}: an ImageBundleHelper needs an Image beside it");
+        if (m_Image != null)
+            return;
+        m_Image = Object.Get<Image>()
+            ?? throw new InvalidOperationException($"{Object}: an ImageBundleHelper needs an Image beside it");
         // A picture that the template has shows until another is asked for.
         m_Image.Enabled = m_Image.Sprite != null;
         m_Loader = new SingleRequestAssetLoader<Sprite>(m_IgnoreError && !m_AutoRetry, m_IgnoreError, m_AutoRetry);
@@ -108,7 +121,10 @@ public class ImageBundleHelper : Component
     {
         if (m_isSetDefaultLoadingIndicator && !m_LoadingIcon.Exists())
         {
-            m_DefaultLoadingIndicator = UIImageLoadingIndicator.Create(Transform, m_LoadingParam ?? new UIImageLoadingIndicator.ParamIndicator());
+            m_DefaultLoadingIndicator = UIImageLoadingIndicator.Create(
+                Transform,
+                m_LoadingParam ?? new UIImageLoadingIndicator.ParamIndicator()
+            );
             m_LoadingIcon = m_DefaultLoadingIndicator?.Object;
         }
         SetLoadingIconActive(true);
@@ -122,26 +138,35 @@ public class ImageBundleHelper : Component
             DestroyDefaultLoadingIndicator();
             SetLoadingIconActive(sprite == null);
             m_Image.Sprite = sprite;
-            if (m_SetNativeSize) m_Image.UseSpriteSize();
+            if (m_SetNativeSize)
+                m_Image.UseSpriteSize();
         }
-        if (!isRetry) m_OnLoadedAction?.Invoke();
+        if (!isRetry)
+            m_OnLoadedAction?.Invoke();
     }
 
     void OnFailed(Exception error)
     {
         m_AutoRetryTween?.Kill();
-        m_AutoRetryTween = Tween.Call(AutoRetryInterval, () => m_Loader!.Load(m_PathName, m_FileName, force: true), this, inRealTime: true);
+        m_AutoRetryTween = Tween.Call(
+            AutoRetryInterval,
+            () => m_Loader!.Load(m_PathName, m_FileName, force: true),
+            this,
+            inRealTime: true
+        );
     }
 
     void SetLoadingIconActive(bool isActive)
     {
-        if (m_LoadingIcon.Exists()) m_LoadingIcon.ActiveSelf = isActive;
+        if (m_LoadingIcon.Exists())
+            m_LoadingIcon.ActiveSelf = isActive;
         m_Image!.Enabled = !isActive;
     }
 
     void DestroyDefaultLoadingIndicator()
     {
-        if (m_DefaultLoadingIndicator == null) return;
+        if (m_DefaultLoadingIndicator == null)
+            return;
         m_DefaultLoadingIndicator.Object.Destroy();
         m_DefaultLoadingIndicator = null;
         m_LoadingIcon = null;

@@ -18,7 +18,8 @@ public class UIAnimationItemCommon : Component
     {
         (m_Dispatcher, m_Index) = (dispatcher, Index);
         dispatcher.Bind(this);
-        if (isAnimInit) m_Animator.Play(InitializeAnimationName);
+        if (isAnimInit)
+            m_Animator.Play(InitializeAnimationName);
     }
 
     protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
@@ -29,7 +30,8 @@ public class UIAnimationItemCommon : Component
     [EventHandler(UIListAnimation.Event.OpenItem)]
     void PlayOpenAnimation(int index)
     {
-        if (index == m_Index) m_Animator.Play(OpenAnimationName);
+        if (index == m_Index)
+            m_Animator.Play(OpenAnimationName);
     }
 
     [EventHandler(UIListAnimation.Event.OpenAllItem)]

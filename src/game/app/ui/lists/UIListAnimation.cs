@@ -8,12 +8,20 @@ namespace Brevant;
 /// What the rows of an animated list hear from their screen.
 public static class UIListAnimation
 {
-    public enum Event { Initialize = 0, UpdateItem = 1, CloseItem = 2, OpenItem = 3, OpenAllItem = 4 }
+    public enum Event
+    {
+        Initialize = 0,
+        UpdateItem = 1,
+        CloseItem = 2,
+        OpenItem = 3,
+        OpenAllItem = 4,
+    }
 }
 
 /// A screen whose rows fly in one after another, at the moments that its own opening motion tells: "Item_0", "Item_1" and so on, "Opend" at its end, and later
 /// "UpdateItem" whenever all rows should look at their data again.
-public abstract class UIListAnimationCommon<T> : AppStackableUI<T> where T : class
+public abstract class UIListAnimationCommon<T> : AppStackableUI<T>
+    where T : class
 {
     AnimEventReceiver m_AnimationReceiver;
     bool m_IsFirstOpen = true;
@@ -24,6 +32,7 @@ public abstract class UIListAnimationCommon<T> : AppStackableUI<T> where T : cla
     protected IDispatcher m_ListDispatcher { get; } = new EventDispatcher<EventHandlerAttribute>();
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
     public override void OnEscape(Action? onComplete) { }
 
     protected override IEnumerator OnOpen(T? param)
@@ -36,14 +45,16 @@ public abstract class UIListAnimationCommon<T> : AppStackableUI<T> where T : cla
 
     protected override IEnumerator OnShow()
     {
-        if (m_IsHide) OpenAllItem();
+        if (m_IsHide)
+            OpenAllItem();
         m_IsHide = false;
         yield break;
     }
 
     protected override IEnumerator OnHide()
     {
-        if (m_IsClose) yield break;
+        if (m_IsClose)
+            yield break;
         m_IsHide = true;
         CloseAllItem();
     }
@@ -62,6 +73,7 @@ public abstract class UIListAnimationCommon<T> : AppStackableUI<T> where T : cla
     }
 
     public void OpenAllItem() => m_ListDispatcher.Dispatch(UIListAnimation.Event.OpenAllItem);
+
     public void CloseAllItem() => m_ListDispatcher.Dispatch(UIListAnimation.Event.CloseItem);
 
     void OnAnimationEvent(string key)
@@ -73,10 +85,15 @@ public abstract class UIListAnimationCommon<T> : AppStackableUI<T> where T : cla
         }
         if (!m_IsFirstOpen)
         {
-            if (key == "UpdateItem") m_ListDispatcher.Dispatch(UIListAnimation.Event.UpdateItem);
+            if (key == "UpdateItem")
+                m_ListDispatcher.Dispatch(UIListAnimation.Event.UpdateItem);
             return;
         }
         var parts = key.Split('_');
-        if (parts.Length >= 2 && parts[0] == "Item") m_ListDispatcher.Dispatch(UIListAnimation.Event.OpenItem, int.Parse(parts[1], CultureInfo.InvariantCulture));
+        if (parts.Length >= 2 && parts[0] == "Item")
+            m_ListDispatcher.Dispatch(
+                UIListAnimation.Event.OpenItem,
+                int.Parse(parts[1], CultureInfo.InvariantCulture)
+            );
     }
 }

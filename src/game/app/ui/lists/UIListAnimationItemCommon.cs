@@ -4,11 +4,13 @@ using Quorix.UGUIExtension;
 namespace Brevant;
 
 /// A row of an animated list that a `ScrollView` fills. Its animator has the states "Initialize", "Open" and "Close".
-public abstract class UIListAnimationItemCommon<T> : ScrollViewItemBase<T> where T : UIListAnimationItemCommon<T>.BaseParam
+public abstract class UIListAnimationItemCommon<T> : ScrollViewItemBase<T>
+    where T : UIListAnimationItemCommon<T>.BaseParam
 {
     public class BaseParam
     {
         public IDispatcher ListDispatcher;
+
         /// Its place in the list.
         public int Index;
     }
@@ -19,17 +21,22 @@ public abstract class UIListAnimationItemCommon<T> : ScrollViewItemBase<T> where
 
     protected Animator? m_Animator;
     protected IDispatcher? m_ListDispatcher;
+
     /// What it shows.
     protected T m_Param;
     int m_FirstViewCount = 4;
 
     /// Rows after this one stand there from the start.
-    public int FirstViewCount { set => m_FirstViewCount = value; }
+    public int FirstViewCount
+    {
+        set => m_FirstViewCount = value;
+    }
 
     public override bool UpdateData(T param)
     {
         m_Param = param;
-        if (m_ListDispatcher == null) Initialize(param);
+        if (m_ListDispatcher == null)
+            Initialize(param);
         return false;
     }
 
@@ -45,7 +52,8 @@ public abstract class UIListAnimationItemCommon<T> : ScrollViewItemBase<T> where
     [EventHandler(UIListAnimation.Event.Initialize)]
     protected void InitAnimation()
     {
-        if (m_Param.Index <= m_FirstViewCount) Play(InitializeAnimationName);
+        if (m_Param.Index <= m_FirstViewCount)
+            Play(InitializeAnimationName);
     }
 
     [EventHandler(UIListAnimation.Event.UpdateItem)]
@@ -57,7 +65,8 @@ public abstract class UIListAnimationItemCommon<T> : ScrollViewItemBase<T> where
     [EventHandler(UIListAnimation.Event.OpenItem)]
     protected void PlayOpenAnimation(int index)
     {
-        if (index == m_Param.Index) Play(OpenAnimationName);
+        if (index == m_Param.Index)
+            Play(OpenAnimationName);
     }
 
     [EventHandler(UIListAnimation.Event.OpenAllItem)]
@@ -65,6 +74,7 @@ public abstract class UIListAnimationItemCommon<T> : ScrollViewItemBase<T> where
 
     void Play(string state)
     {
-        if (m_Animator.Exists()) m_Animator.Play(state);
+        if (m_Animator.Exists())
+            m_Animator.Play(state);
     }
 }

@@ -5,7 +5,8 @@ namespace Brevant;
 
 /// A screen or a dialog: derive from it with the screen's parameter, and push it on a stacker by the path of its template.
 /// While it shows, only one finger counts, unless `GetMultiTouchBlockSetting` says otherwise.
-public abstract class AppStackableUI<T> : Component, IStackableUI<T>, IStackableUI, ITransitionUI where T : class
+public abstract class AppStackableUI<T> : Component, IStackableUI<T>, IStackableUI, ITransitionUI
+    where T : class
 {
     MultiTouchBlockObject? m_MultiTouchBlockObject;
 
@@ -13,43 +14,65 @@ public abstract class AppStackableUI<T> : Component, IStackableUI<T>, IStackable
 
     /// How it appears and disappears.
     public virtual UITransitionBase? GetTransition() => null;
+
     public virtual bool GetMultiTouchBlockSetting() => true;
+
     protected virtual bool CanEscape() => true;
+
     /// The back key.
     public abstract void OnEscape(Action? onComplete);
 
     // In this order: opened once, shown and hidden as screens come and go above it, closed before it is destroyed.
-    protected virtual IEnumerator OnOpen(T? param) { yield break; }
-    protected virtual IEnumerator OnShow() { yield break; }
-    protected virtual IEnumerator OnHide() { yield break; }
-    protected virtual IEnumerator OnClose() { yield break; }
+    protected virtual IEnumerator OnOpen(T? param)
+    {
+        yield break;
+    }
+
+    protected virtual IEnumerator OnShow()
+    {
+        yield break;
+    }
+
+    protected virtual IEnumerator OnHide()
+    {
+        yield break;
+    }
+
+    protected virtual IEnumerator OnClose()
+    {
+        yield break;
+    }
 
     public void SetStacker(UIStacker stacker) => Stacker = stacker;
 
     IEnumerator IStackableUI<T>.OnOpen(T? param)
     {
         yield return OnOpen(param);
-        if (GetMultiTouchBlockSetting()) m_MultiTouchBlockObject = MultiTouchBlockObject.Observe(Object);
+        if (GetMultiTouchBlockSetting())
+            m_MultiTouchBlockObject = MultiTouchBlockObject.Observe(Object);
     }
 
     IEnumerator IStackableUI.OnOpen(object? param) => ((IStackableUI<T>)this).OnOpen((T?)param);
 
     IEnumerator IStackableUI.OnShow()
     {
-        if (m_MultiTouchBlockObject.Exists()) m_MultiTouchBlockObject.Block();
+        if (m_MultiTouchBlockObject.Exists())
+            m_MultiTouchBlockObject.Block();
         yield return OnShow();
     }
 
     IEnumerator IStackableUI.OnHide()
     {
         yield return OnHide();
-        if (m_MultiTouchBlockObject.Exists()) m_MultiTouchBlockObject.Release();
+        if (m_MultiTouchBlockObject.Exists())
+            m_MultiTouchBlockObject.Release();
     }
 
     IEnumerator IStackableUI.OnClose() => OnClose();
 
     void IStackableUI.OnEscape(Action? onComplete)
     {
-        if (CanEscape()) OnEscape(onComplete);
+        if (CanEscape())
+            OnEscape(onComplete);
     }
 }

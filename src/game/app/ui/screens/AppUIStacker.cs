@@ -20,27 +20,33 @@ public class AppUIStacker : UIStacker
     public bool IsBusy => m_Lock.Count > 0;
 
     protected override IFuture OnBeginPush() => Lock(base.OnBeginPush());
+
     protected override IFuture OnEndPush() => Unlock(base.OnEndPush());
+
     protected override IFuture OnBeginPop() => Lock(base.OnBeginPop());
+
     protected override IFuture OnEndPop() => Unlock(base.OnEndPop());
 
     protected override IFuture<SceneObject> Load(string assetPath, DefaultParam param)
     {
         var loading = base.Load(assetPath, param);
-        if (param.loadFunction != null || param is IHasBuildInAtlasFlag { BuildInOnly: true }) return loading;
+        if (param.loadFunction != null || param is IHasBuildInAtlasFlag { BuildInOnly: true })
+            return loading;
         return loading.Concat(WaitForAtlases).Expand();
     }
 
     /// The template again, once no screen waits for an atlas.
     internal static IFuture<SceneObject> WaitForAtlases(SceneObject template)
     {
-        if (!UIManager.IsValid() || !UIManager.I.AtlasBinder.IsBinding) return FutureHelper.Success(template);
+        if (!UIManager.IsValid() || !UIManager.I.AtlasBinder.IsBinding)
+            return FutureHelper.Success(template);
         return UIManager.I.AtlasBinder.Completed.Concat(_ => template);
     }
 
     protected override void OnDestroyed()
     {
-        while (m_Lock.TryDequeue(out var handle)) handle.Dispose();
+        while (m_Lock.TryDequeue(out var handle))
+            handle.Dispose();
     }
 
     IFuture Lock(IFuture next)
@@ -51,7 +57,8 @@ public class AppUIStacker : UIStacker
 
     IFuture Unlock(IFuture next)
     {
-        if (m_Lock.TryDequeue(out var handle)) handle.Dispose();
+        if (m_Lock.TryDequeue(out var handle))
+            handle.Dispose();
         return next;
     }
 }
@@ -62,7 +69,8 @@ public class UIGameStacker : AppUIStacker
     /// One after another, until it is empty.
     public void AllPop()
     {
-        if (!IsEmpty) Pop().ObserveComplete(AllPop);
+        if (!IsEmpty)
+            Pop().ObserveComplete(AllPop);
     }
 }
 

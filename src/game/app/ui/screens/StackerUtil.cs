@@ -7,7 +7,8 @@ public static class StackerUtil
     /// Makes an object a stack of screens with a canvas of its own. What it has already stays.
     public static void SetStackerCanvas(SceneObject? target)
     {
-        if (!target.Exists()) return;
+        if (!target.Exists())
+            return;
         target.GetOrAdd<AppUIStacker>();
         target.GetOrAdd<Canvas>();
         target.GetOrAdd<CanvasAdjuster>();

@@ -13,21 +13,30 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     public const string AssetPathMyRoom = "UI/UICaptureImageMyRoom3DScene";
     public const string AssetPathMyRoomLiveMenu = "UI/UICaptureImageMyRoomLiveMenu3DScene";
     public const string AssetPathMap = "UI/UICaptureImageMap3DScene";
-    const float DefaultAlphaTime = 0.3f, SecondsUntilDrawn = 0.1f, ShortestFade = 0.02f;
+    const float DefaultAlphaTime = 0.3f,
+        SecondsUntilDrawn = 0.1f,
+        ShortestFade = 0.02f;
 
-    static bool s_IsCreated, s_IsEnable;
+    static bool s_IsCreated,
+        s_IsEnable;
 
     Profile? m_Profile;
     Picture m_CaptureImage;
-    [NonSerialized] RenderTexture? m_bufferCaptureImageRT;
-    [NonSerialized] Param m_Param;
+
+    [NonSerialized]
+    RenderTexture? m_bufferCaptureImageRT;
+
+    [NonSerialized]
+    Param m_Param;
     bool m_needPostProcessProfileResume;
     Action? m_actionCaptureImageOFF;
-    RunningTask? m_Capture, m_Fade;
+    RunningTask? m_Capture,
+        m_Fade;
 
     public class Param : UIStacker.DefaultParam
     {
         public IDispatcher Dispatcher;
+
         /// The picture stays hidden until it is asked for.
         public bool isCaputureImageHide;
         public Camera? SourceCamera;
@@ -43,10 +52,22 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     public sealed record PopParam(Action? OnComplete, bool OnlyLatest, bool BlockUI, float Time, Action? OnPopComplete);
 
     /// To the scene: show yourself through this profile; go on with your own.
-    public enum Event { PostProcessProfileSet, PostProcessProfileResume }
-    public enum ReceiveEvent { SetCaptureImageCamera, CaptureImageON, CaptureImageOFF, PopWithCaptureImageOFF }
+    public enum Event
+    {
+        PostProcessProfileSet,
+        PostProcessProfileResume,
+    }
+
+    public enum ReceiveEvent
+    {
+        SetCaptureImageCamera,
+        CaptureImageON,
+        CaptureImageOFF,
+        PopWithCaptureImageOFF,
+    }
 
     public static bool IsCreated() => s_IsCreated;
+
     /// Its picture is shown, or about to be.
     public static bool IsEnable() => s_IsCreated && s_IsEnable;
 
@@ -64,7 +85,8 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
             m_needPostProcessProfileResume = true;
             m_Param.Dispatcher.Dispatch(Event.PostProcessProfileSet, m_Profile);
         }
-        else if (m_Param.SourceCamera is { } camera) SetCaptureImageCamera(camera);
+        else if (m_Param.SourceCamera is { } camera)
+            SetCaptureImageCamera(camera);
         yield break;
     }
 
@@ -95,7 +117,8 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     IEnumerator Capture(Camera camera)
     {
         yield return WaitFor.RealSeconds(SecondsUntilDrawn);
-        if ((camera.GetImageEffectBuffer() ?? camera.GetRenderTarget()) is { } picture) SetCaptureImageRT(picture);
+        if ((camera.GetImageEffectBuffer() ?? camera.GetRenderTarget()) is { } picture)
+            SetCaptureImageRT(picture);
         else
         {
             m_CaptureImage.Object.ActiveSelf = false;
@@ -112,7 +135,8 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
         m_CaptureImage.Texture = m_bufferCaptureImageRT;
         m_CaptureImage.Object.ActiveSelf = true;
         s_IsEnable = true;
-        if (!m_Param.isCaputureImageHide) CaptureImageON(DefaultAlphaTime);
+        if (!m_Param.isCaputureImageHide)
+            CaptureImageON(DefaultAlphaTime);
     }
 
     [EventHandler(ReceiveEvent.CaptureImageON)]
@@ -133,7 +157,8 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     [EventHandler(ReceiveEvent.PopWithCaptureImageOFF)]
     public void OnReceivePopWithCaptureImageOFF(PopParam param)
     {
-        if (param.OnlyLatest && Stacker.Peek() != (IStackableUI)this) return;
+        if (param.OnlyLatest && Stacker.Peek() != (IStackableUI)this)
+            return;
         var block = param.BlockUI ? InputManager.I.UIBlocker.HandledLock() : null;
         m_actionCaptureImageOFF = () =>
         {
@@ -159,7 +184,8 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
 
     void ResumeProfile()
     {
-        if (!m_needPostProcessProfileResume) return;
+        if (!m_needPostProcessProfileResume)
+            return;
         m_needPostProcessProfileResume = false;
         m_Param.Dispatcher.Dispatch(Event.PostProcessProfileResume);
     }

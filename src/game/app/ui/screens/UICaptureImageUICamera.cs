@@ -14,7 +14,9 @@ public class UICaptureImageUICamera : AppStackableUI<UICaptureImageUICamera.Para
     public const string AssetPath = "UI/UICaptureImageUICamera";
 
     Picture m_CaptureImage;
-    [NonSerialized] RenderTexture? m_BufferCaptureImageRT;
+
+    [NonSerialized]
+    RenderTexture? m_BufferCaptureImageRT;
 
     /// The back key is for the dialog above it.
     public override void OnEscape(Action? onComplete) { }

@@ -31,8 +31,10 @@ public class UITransitionAnimator : UITransitionBase
 
     void OnAnimationEvent(string name)
     {
-        if (name == "Opend") Complete(UITransitionState.Show, ref m_OnCompleteShow);
-        if (name == "Closed") Complete(UITransitionState.Hide, ref m_OnCompleteHide);
+        if (name == "Opend")
+            Complete(UITransitionState.Show, ref m_OnCompleteShow);
+        if (name == "Closed")
+            Complete(UITransitionState.Hide, ref m_OnCompleteHide);
     }
 
     void Complete(UITransitionState state, ref Action? callback)

@@ -10,12 +10,15 @@ public class UITransitionMoveAlphaFade : UITransitionBase
     {
         Box m_Rect;
         Vector3 m_Offset;
-        [NonSerialized] Vector3 m_InitialPosition;
+
+        [NonSerialized]
+        Vector3 m_InitialPosition;
 
         public Vector3 ShowPosition => m_InitialPosition;
         public Vector3 HidePosition => m_InitialPosition + m_Offset;
 
         internal void Remember() => m_InitialPosition = m_Rect.LocalPosition;
+
         /// 0 hidden, 1 in its place.
         internal void Place(float value) => m_Rect.LocalPosition = Vector3.Lerp(HidePosition, ShowPosition, value);
     }
@@ -27,6 +30,7 @@ public class UITransitionMoveAlphaFade : UITransitionBase
     Easing m_OpenEaseType = Easing.Linear;
     Easing m_CloseEaseType = Easing.Linear;
     bool m_IsRealtime;
+
     /// It disappears at once, and its parts stay where they are.
     bool m_IsOverlapAlive;
 
@@ -37,11 +41,14 @@ public class UITransitionMoveAlphaFade : UITransitionBase
 
     protected override void OnCreated()
     {
-        foreach (var target in m_TargetList) target.Remember();
-        if (m_CurrentState == UITransitionState.Hide) SetValue(m_Value);
+        foreach (var target in m_TargetList)
+            target.Remember();
+        if (m_CurrentState == UITransitionState.Hide)
+            SetValue(m_Value);
     }
 
-    public override void Show(Action? onComplete) => Animate(1, m_OpenDuration, m_OpenEaseType, UITransitionState.Showing, UITransitionState.Show, onComplete);
+    public override void Show(Action? onComplete) =>
+        Animate(1, m_OpenDuration, m_OpenEaseType, UITransitionState.Showing, UITransitionState.Show, onComplete);
 
     public override void Hide(Action? onComplete)
     {
@@ -57,18 +64,34 @@ public class UITransitionMoveAlphaFade : UITransitionBase
     public void SetValue(float value)
     {
         m_Value = Math.Clamp(value, 0, 1);
-        foreach (var target in m_TargetList) target.Place(m_Value);
+        foreach (var target in m_TargetList)
+            target.Place(m_Value);
         m_CanvasGroup.Alpha = m_Value;
     }
 
-    void Animate(float to, float seconds, Easing ease, UITransitionState during, UITransitionState after, Action? onComplete)
+    void Animate(
+        float to,
+        float seconds,
+        Easing ease,
+        UITransitionState during,
+        UITransitionState after,
+        Action? onComplete
+    )
     {
         m_CurrentState = during;
-        Fade(seconds, m_Value, to, ease, SetValue, () =>
-        {
-            SetValue(to);
-            m_CurrentState = after;
-            onComplete?.Invoke();
-        }, m_IsRealtime);
+        Fade(
+            seconds,
+            m_Value,
+            to,
+            ease,
+            SetValue,
+            () =>
+            {
+                SetValue(to);
+                m_CurrentState = after;
+                onComplete?.Invoke();
+            },
+            m_IsRealtime
+        );
     }
 }

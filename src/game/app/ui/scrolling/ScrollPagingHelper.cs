@@ -9,6 +9,7 @@ public interface IScrollPaging
     int CurrentPage { get; }
     int LastPage { get; }
     ScrollArea ScrollRect { get; }
+
     /// Loads the next part; completes when it is in the list.
     IFuture OnScrollTerminal();
 }
@@ -28,7 +29,8 @@ public class ScrollPagingHelper
 
     void OnMoved(Vector2 place)
     {
-        if (InvokingOnScrollTerminal || place.Y > 0 || m_ScrollPaging.CurrentPage >= m_ScrollPaging.LastPage) return;
+        if (InvokingOnScrollTerminal || place.Y > 0 || m_ScrollPaging.CurrentPage >= m_ScrollPaging.LastPage)
+            return;
         InvokingOnScrollTerminal = true;
         m_ScrollPaging.OnScrollTerminal().ObserveComplete(() => InvokingOnScrollTerminal = false);
     }

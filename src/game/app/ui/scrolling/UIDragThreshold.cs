@@ -3,12 +3,18 @@ namespace Brevant;
 /// A drag that goes one way only: sideways or upwards, as it began. All distances are units of the canvas.
 public class UIDragThreshold : Component, IDragStart, IDrag, IDragEnd
 {
-    public enum ScrollMode { Default = 0, Horizontal = 1, Vertical = 2 }
+    public enum ScrollMode
+    {
+        Default = 0,
+        Horizontal = 1,
+        Vertical = 2,
+    }
 
     /// So far a finger goes before it counts.
     Vector2 m_Threshold = new(100);
     ScrollMode m_ScrollMode;
     Vector2 m_DragPos;
+
     /// Where the way was decided.
     Vector2 m_DragBeginPos;
     Action<bool>? m_OnBegin;
@@ -16,7 +22,8 @@ public class UIDragThreshold : Component, IDragStart, IDrag, IDragEnd
     Action<bool, float>? m_OnEnd;
 
     /// True means sideways. The drag tells each step, its end the whole way since it counts.
-    public void Setup(Action<bool>? onBegin, Action<bool, float>? onDrag, Action<bool, float>? onEnd) => (m_OnBegin, m_OnDrag, m_OnEnd) = (onBegin, onDrag, onEnd);
+    public void Setup(Action<bool>? onBegin, Action<bool, float>? onDrag, Action<bool, float>? onEnd) =>
+        (m_OnBegin, m_OnDrag, m_OnEnd) = (onBegin, onDrag, onEnd);
 
     public void OnDragStart(Pointer pointer) => m_DragPos = OnCanvas(pointer.PressPosition);
 
@@ -26,9 +33,12 @@ public class UIDragThreshold : Component, IDragStart, IDrag, IDragEnd
         var way = place - m_DragPos;
         if (m_ScrollMode == ScrollMode.Default)
         {
-            if (Math.Abs(way.X) > m_Threshold.X) m_ScrollMode = ScrollMode.Horizontal;
-            else if (Math.Abs(way.Y) > m_Threshold.Y) m_ScrollMode = ScrollMode.Vertical;
-            else return;
+            if (Math.Abs(way.X) > m_Threshold.X)
+                m_ScrollMode = ScrollMode.Horizontal;
+            else if (Math.Abs(way.Y) > m_Threshold.Y)
+                m_ScrollMode = ScrollMode.Vertical;
+            else
+                return;
             m_DragPos = m_DragBeginPos = place;
             m_OnBegin?.Invoke(m_ScrollMode == ScrollMode.Horizontal);
             return;
@@ -41,11 +51,14 @@ public class UIDragThreshold : Component, IDragStart, IDrag, IDragEnd
     {
         var (mode, way) = (m_ScrollMode, Along(OnCanvas(pointer.Position) - m_DragBeginPos));
         m_ScrollMode = ScrollMode.Default;
-        if (mode != ScrollMode.Default) m_OnEnd?.Invoke(mode == ScrollMode.Horizontal, way);
+        if (mode != ScrollMode.Default)
+            m_OnEnd?.Invoke(mode == ScrollMode.Horizontal, way);
     }
 
     float Along(Vector2 way) => m_ScrollMode == ScrollMode.Horizontal ? way.X : way.Y;
 
     Vector2 OnCanvas(Vector2 screenPoint) =>
-        Object.GetInParents<Canvas>(inactiveToo: true) is { } canvas ? screenPoint * canvas.Box.Size / new Vector2(Screen.Width, Screen.Height) : screenPoint;
+        Object.GetInParents<Canvas>(inactiveToo: true) is { } canvas
+            ? screenPoint * canvas.Box.Size / new Vector2(Screen.Width, Screen.Height)
+            : screenPoint;
 }

@@ -10,6 +10,7 @@ public class UIPageFocus : Component
     /// From page to page.
     float m_Size = 500;
     bool m_IsHorizontal = true;
+
     /// The share of the way that is left which each frame takes.
     float m_Speed = 0.4f;
     Vector2 m_Position;
@@ -20,9 +21,10 @@ public class UIPageFocus : Component
     /// Where it lies now is the first page's place.
     public void ResetPosition() => m_Position = Box.Anchored;
 
-    public Vector2 GetPosition(int index) => m_IsHorizontal
-        ? new Vector2(m_Position.X + m_Size * index, Box.Anchored.Y)
-        : new Vector2(Box.Anchored.X, m_Position.Y + m_Size * index);
+    public Vector2 GetPosition(int index) =>
+        m_IsHorizontal
+            ? new Vector2(m_Position.X + m_Size * index, Box.Anchored.Y)
+            : new Vector2(Box.Anchored.X, m_Position.Y + m_Size * index);
 
     public void Focus(int index)
     {

@@ -6,8 +6,10 @@ public class UIRectScrollItem : Component
     const float StepsPerSecond = 30;
 
     bool m_IsHorizontal = true;
+
     /// Units a step.
     float m_ScrollSpeed = 3;
+
     /// How far it goes on beyond its own size.
     float m_Offset = 30;
     Vector2 m_Size;
@@ -26,10 +28,15 @@ public class UIRectScrollItem : Component
     protected override void OnFrame()
     {
         var place = Box.Anchored + m_Delta * Clock.Delta * StepsPerSecond;
-        if (m_IsHorizontal) place.X = Wrap(place.X, m_Size.X + m_Offset);
-        else place.Y = Wrap(place.Y, m_Size.Y + m_Offset);
+        if (m_IsHorizontal)
+            place.X = Wrap(place.X, m_Size.X + m_Offset);
+        else
+            place.Y = Wrap(place.Y, m_Size.Y + m_Offset);
         Box.Anchored = place;
     }
 
-    static float Wrap(float place, float limit) => place > limit ? -limit : place < -limit ? limit : place;
+    static float Wrap(float place, float limit) =>
+        place > limit ? -limit
+        : place < -limit ? limit
+        : place;
 }

@@ -6,12 +6,15 @@ public class UIScrollAcceleration : Component, IDragEnd
     /// Units a second.
     float m_Threshold = 1000;
     float m_Acceleration = 1.2f;
-    [NonSerialized] ScrollArea? m_ScrollRect;
+
+    [NonSerialized]
+    ScrollArea? m_ScrollRect;
 
     protected override void OnCreated() => m_ScrollRect = Object.Get<ScrollArea>();
 
     public void OnDragEnd(Pointer pointer)
     {
-        if (m_ScrollRect.Exists() && m_ScrollRect.Velocity.LengthSquared() > m_Threshold * m_Threshold) m_ScrollRect.Velocity *= m_Acceleration;
+        if (m_ScrollRect.Exists() && m_ScrollRect.Velocity.LengthSquared() > m_Threshold * m_Threshold)
+            m_ScrollRect.Velocity *= m_Acceleration;
     }
 }

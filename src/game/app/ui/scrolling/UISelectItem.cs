@@ -10,6 +10,7 @@ public class UISelectItem : ScrollViewItemBase<UISelectItem.CellInfo>
     {
         public int ID;
         public string Caption = "";
+
         /// Chosen; it may change at any time.
         public bool IsActive;
     }
@@ -35,7 +36,8 @@ public class UISelectItem : ScrollViewItemBase<UISelectItem.CellInfo>
                 icon.Object.ActiveSelf = true;
                 icon.Load(PellomaUtil.GetIconPath(pelloma.PellomaId));
             }
-        if (OnClickItem == null || !m_itemButton.Exists()) return;
+        if (OnClickItem == null || !m_itemButton.Exists())
+            return;
         // Set up again, it still tells each press once.
         m_itemButton.Clicked -= OnClick;
         m_itemButton.Clicked += OnClick;
@@ -58,12 +60,14 @@ public class UISelectItem : ScrollViewItemBase<UISelectItem.CellInfo>
 
     protected override void OnFrame()
     {
-        if (Info != null && Info.IsActive != m_isActive) SetButtonActive(m_isActive = Info.IsActive);
+        if (Info != null && Info.IsActive != m_isActive)
+            SetButtonActive(m_isActive = Info.IsActive);
     }
 
     void SetCaption(string caption)
     {
-        foreach (var text in m_captionText) text.Value = caption;
+        foreach (var text in m_captionText)
+            text.Value = caption;
     }
 
     void OnClick() => m_OnClickItem?.Invoke(this);

@@ -7,6 +7,7 @@ public class UISliderSE : Component
     Box m_Root;
     Box m_Target;
     float m_Threshold = 100;
+
     /// Seconds between two ticks.
     float m_WaitTime = 0.01f;
     bool m_IsVertical = true;
@@ -14,13 +15,15 @@ public class UISliderSE : Component
     float m_WaitTimer;
 
     float Position => m_IsVertical ? m_Target.Anchored.Y : m_Target.Anchored.X;
+
     /// Pulled beyond an end.
     bool IsOutRange => m_IsVertical && (Position < 0 || m_Target.Size.Y < Position + m_Root.Size.Y);
 
     protected override void OnFrame()
     {
         m_WaitTimer -= Clock.Delta;
-        if (m_WaitTimer > 0 || IsOutRange || Math.Abs(Position - m_Pos) < m_Threshold) return;
+        if (m_WaitTimer > 0 || IsOutRange || Math.Abs(Position - m_Pos) < m_Threshold)
+            return;
         SoundManager.I.PlaySe(SoundId.SE.Slider);
         m_Pos = Position;
         m_WaitTimer = m_WaitTime;

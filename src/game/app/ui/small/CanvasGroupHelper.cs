@@ -3,24 +3,29 @@ namespace Brevant;
 /// Fades the group beside it.
 public class CanvasGroupHelper : Component
 {
-    [NonSerialized] CanvasGroup? m_CanvasGroup;
+    [NonSerialized]
+    CanvasGroup? m_CanvasGroup;
     Tween? m_Tweener;
 
     protected override void OnCreated() => m_CanvasGroup = Object.Get<CanvasGroup>();
 
     public void ShowAlpha() => SetAlpha(1);
+
     public void HideAlpha() => SetAlpha(0);
 
     public void SetAlpha(float alpha)
     {
         m_Tweener?.Kill();
-        if (m_CanvasGroup.Exists()) m_CanvasGroup.Alpha = Math.Clamp(alpha, 0, 1);
+        if (m_CanvasGroup.Exists())
+            m_CanvasGroup.Alpha = Math.Clamp(alpha, 0, 1);
     }
 
     public void AlphaFade(bool isFadeIn, float duration)
     {
-        if (isFadeIn) ShowFade(duration);
-        else HideFade(duration);
+        if (isFadeIn)
+            ShowFade(duration);
+        else
+            HideFade(duration);
     }
 
     public void ShowFade(float duration)

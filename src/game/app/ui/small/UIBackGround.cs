@@ -12,17 +12,26 @@ public class UIBackGround : Component
     Canvas m_Canvas;
     string m_AssetPath = "";
     string m_AssetName = "";
-    [NonSerialized] SceneObject? m_Object;
+
+    [NonSerialized]
+    SceneObject? m_Object;
     LoadingContext<SceneObject>? m_Loader;
 
     protected override void OnCreated()
     {
-        if (m_AssetPath != "" && m_AssetName != "") Load(m_AssetPath, m_AssetName, null);
+        if (m_AssetPath != "" && m_AssetName != "")
+            Load(m_AssetPath, m_AssetName, null);
     }
 
     protected override void OnDestroyed() => m_Loader?.Dispose();
 
-    public void Initialize(Camera camera, float distance, string assetPath, string assetName, Action<SceneObject>? onComp = null)
+    public void Initialize(
+        Camera camera,
+        float distance,
+        string assetPath,
+        string assetName,
+        Action<SceneObject>? onComp = null
+    )
     {
         m_Canvas.Camera = camera;
         m_Canvas.Distance = distance;
@@ -36,13 +45,16 @@ public class UIBackGround : Component
         m_Loader = ResourceManager.I.Load<SceneObject>(assetPath, assetName);
         m_Loader.ObserveSuccess(template =>
         {
-            if (m_Object.Exists()) m_Object.Destroy();
+            if (m_Object.Exists())
+                m_Object.Destroy();
             m_Object = template.Copy(m_Root);
             onComp?.Invoke(m_Object);
         });
     }
 
     public void SetEnable(bool isEnable) => m_Root.Object.ActiveSelf = isEnable;
+
     public void ChangeRendererMode(CanvasKind mode) => m_Canvas.Kind = mode;
+
     public void ChangeCamera(Camera camera) => m_Canvas.Camera = camera;
 }

@@ -6,13 +6,16 @@ namespace Brevant;
 /// `Value` reads with the line ends in it; it is broken anew from what was written whenever its box changes.
 public class HyphenationText : Text
 {
-    const string HYP_FRONT = ",)]｝、。）〕〉》」』】〙〗〟’”｠»ァィゥェォッャュョヮヵヶっぁぃぅぇぉっゃゅょゎ‐゠–〜ー?!！？‼⁇⁈⁉・:;。.";
+    const string HYP_FRONT =
+        ",)]｝、。）〕〉》」』】〙〗〟’”｠»ァィゥェォッャュョヮヵヶっぁぃぅぇぉっゃゅょゎ‐゠–〜ー?!！？‼⁇⁈⁉・:;。.";
     const string HYP_BACK = "(（[｛〔〈《「『【〘〖〝‘“｟«";
     const string HYP_LATIN = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789<>=/().,";
 
     /// As it was written.
     string m_Source = "";
-    [NonSerialized] bool m_IsCreated;
+
+    [NonSerialized]
+    bool m_IsCreated;
 
     public override string Value
     {
@@ -66,13 +69,15 @@ public class HyphenationText : Text
         var words = new List<string>();
         var word = new StringBuilder();
         var prev = '\0';
-        for (var i = AddTags(tmpText, 0, word); i < tmpText.Length;)
+        for (var i = AddTags(tmpText, 0, word); i < tmpText.Length; )
         {
             var cur = tmpText[i];
             word.Append(cur);
             var after = i + 1 + TagsLength(tmpText, i + 1);
             var next = after < tmpText.Length ? tmpText[after] : '\0';
-            var endsHere = !IsLatin(cur) && HYP_BACK.Contains(prev) || !IsLatin(next) && !HYP_FRONT.Contains(next) && !HYP_BACK.Contains(cur);
+            var endsHere =
+                !IsLatin(cur) && HYP_BACK.Contains(prev)
+                || !IsLatin(next) && !HYP_FRONT.Contains(next) && !HYP_BACK.Contains(cur);
             if (endsHere && next != '\0')
             {
                 words.Add(word.ToString());
@@ -81,7 +86,8 @@ public class HyphenationText : Text
             i = AddTags(tmpText, i + 1, word);
             prev = cur;
         }
-        if (word.Length > 0) words.Add(word.ToString());
+        if (word.Length > 0)
+            words.Add(word.ToString());
         return words;
     }
 
@@ -95,7 +101,8 @@ public class HyphenationText : Text
     int TagsLength(string text, int at)
     {
         var end = at;
-        while (ReadsTags && end < text.Length && text[end] == '<' && text.IndexOf('>', end) is > 0 and var close) end = close + 1;
+        while (ReadsTags && end < text.Length && text[end] == '<' && text.IndexOf('>', end) is > 0 and var close)
+            end = close + 1;
         return end - at;
     }
 

@@ -37,9 +37,11 @@ public class InputFieldKeepText : IDisposable
 
     void OnFinished(string text)
     {
-        if (!m_Keep) return;
+        if (!m_Keep)
+            return;
         m_Keep = false;
-        if (m_PrevText == "") return;
+        if (m_PrevText == "")
+            return;
         m_CurrentText = m_PrevText;
         m_InputField.SetQuietly(m_PrevText);
     }

@@ -11,7 +11,8 @@ public class MultiText
     {
         set
         {
-            foreach (var target in m_texts) target.Value = value;
+            foreach (var target in m_texts)
+                target.Value = value;
         }
     }
 }

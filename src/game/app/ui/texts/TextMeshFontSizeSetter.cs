@@ -11,13 +11,16 @@ public class TextMeshFontSizeSetter : Component
     }
 
     public SizeInfo[] infos = [];
-    [NonSerialized] Text? textMesh;
+
+    [NonSerialized]
+    Text? textMesh;
 
     protected override void OnCreated() => textMesh = Object.Get<Text>();
 
     public void Apply()
     {
-        if (!textMesh.Exists() || infos.Length == 0) return;
+        if (!textMesh.Exists() || infos.Length == 0)
+            return;
         var info = Array.Find(infos, info => info.Length <= textMesh.Value.Length) ?? infos[^1];
         textMesh.Size = info.Size;
     }

@@ -19,7 +19,9 @@ public class UICommentLevelRange : Component
         m_PointRangeTwoLine.ActiveSelf = !oneLine;
         var minText = $"{min:#,0}pt";
         var maxText = $" ～ {max:#,0}" + (max == null ? "" : "pt");
-        if (oneLine) m_PointRangeText.Value = minText + maxText;
-        else (m_PointRangeTextMin.Value, m_PointRangeTextMax.Value) = (minText, maxText);
+        if (oneLine)
+            m_PointRangeText.Value = minText + maxText;
+        else
+            (m_PointRangeTextMin.Value, m_PointRangeTextMax.Value) = (minText, maxText);
     }
 }

@@ -6,11 +6,15 @@ public class UITextTypeWriter : Component
     /// Seconds a letter.
     public float Interval = 0.05f;
 
-    [NonSerialized] Text? m_target;
-    [NonSerialized] UICharLimiter? m_limiter;
+    [NonSerialized]
+    Text? m_target;
+
+    [NonSerialized]
+    UICharLimiter? m_limiter;
     int m_current;
     float m_progress;
     bool m_isRunning;
+
     /// Spaces, line ends and tags so far: they have no glyph.
     int m_skipped;
 
@@ -25,7 +29,8 @@ public class UITextTypeWriter : Component
 
     public void StartMessage(string message)
     {
-        if (!m_limiter.Exists()) return;
+        if (!m_limiter.Exists())
+            return;
         (m_current, m_progress, m_skipped) = (0, 0, 0);
         Text.Value = message.Replace("\r\n", "\n");
         m_isRunning = m_limiter.Enabled = Enabled = true;
@@ -34,7 +39,8 @@ public class UITextTypeWriter : Component
     /// The whole text shows.
     public void StopMessage()
     {
-        if (!m_limiter.Exists()) return;
+        if (!m_limiter.Exists())
+            return;
         m_isRunning = m_limiter.Enabled = Enabled = false;
     }
 
@@ -46,9 +52,11 @@ public class UITextTypeWriter : Component
         {
             m_current++;
             Skip(text);
-            if (m_current < text.Length) m_limiter!.Display = m_current - m_skipped + 1;
+            if (m_current < text.Length)
+                m_limiter!.Display = m_current - m_skipped + 1;
         }
-        if (m_current >= text.Length) StopMessage();
+        if (m_current >= text.Length)
+            StopMessage();
     }
 
     void Skip(string text)
@@ -56,7 +64,8 @@ public class UITextTypeWriter : Component
         while (m_current < text.Length)
         {
             var tagEnd = Text.ReadsTags && text[m_current] == '<' ? text.IndexOf('>', m_current) : -1;
-            if (tagEnd < 0 && text[m_current] is not ('\n' or '\r' or ' ')) return;
+            if (tagEnd < 0 && text[m_current] is not ('\n' or '\r' or ' '))
+                return;
             var next = Math.Max(tagEnd, m_current) + 1;
             m_skipped += next - m_current;
             m_current = next;
@@ -75,17 +84,20 @@ public class UICharLimiter : Component, IVertexEffect
     {
         set
         {
-            if (m_display == value) return;
+            if (m_display == value)
+                return;
             m_display = value;
             Object.Get<Graphic>()!.Redraw();
         }
     }
 
     protected override void OnEnabled() => Display = 0;
+
     protected override void OnDisabled() => Display = -1;
 
     void IVertexEffect.Rewrite(VertexList vertices)
     {
-        if (m_display >= 0) vertices.Cut(VerticesOfLetter * m_display);
+        if (m_display >= 0)
+            vertices.Cut(VerticesOfLetter * m_display);
     }
 }

@@ -3,8 +3,12 @@ namespace Brevant;
 public class TweenUIColor : TweenBase
 {
     public Color color = Color.White;
-    [NonSerialized] Graphic targetGraphic;
-    [NonSerialized] Color startColor;
+
+    [NonSerialized]
+    Graphic targetGraphic;
+
+    [NonSerialized]
+    Color startColor;
 
     protected override void OnAwake()
     {
@@ -13,6 +17,7 @@ public class TweenUIColor : TweenBase
     }
 
     protected override void OnStartTween() => targetGraphic.Color = startColor;
+
     protected override Tween GetTween() => targetGraphic.ColorTo(color, duration);
 }
 
@@ -20,19 +25,27 @@ public class TweenUIColor : TweenBase
 public class TweenUIMove : TweenBase
 {
     public Vector2 position;
-    [NonSerialized] Vector2 startPosition;
+
+    [NonSerialized]
+    Vector2 startPosition;
 
     protected override void OnAwake() => startPosition = Box.Anchored;
+
     protected override void OnStartTween() => Box.Anchored = startPosition;
+
     protected override Tween GetTween() => Box.AnchorTo(position, duration);
 }
 
 public class TweenUISize : TweenBase
 {
     public Vector2 size;
-    [NonSerialized] Vector2 startSize;
+
+    [NonSerialized]
+    Vector2 startSize;
 
     protected override void OnAwake() => startSize = Box.SizeDelta;
+
     protected override void OnStartTween() => Box.SizeDelta = startSize;
+
     protected override Tween GetTween() => Box.SizeTo(size, duration);
 }

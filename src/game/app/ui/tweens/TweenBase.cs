@@ -7,46 +7,57 @@ public abstract class TweenBase : Component
     public float delayBefore;
     public float duration = 1;
     public float delayAfter;
+
     /// Of the whole: waiting, moving, waiting. -1 goes on for ever.
     public int loopNum = 1;
     public LoopKind loopType;
     public Curve curve = Curve.Line(0, 0, 1, 1);
 
     Tween? sequence;
-    [NonSerialized] bool isInit;
+
+    [NonSerialized]
+    bool isInit;
+
     /// How many others have taken it over: then it doesn't run by itself.
-    [NonSerialized] int controlCount;
+    [NonSerialized]
+    int controlCount;
 
     /// Remembers where the value stands.
     protected virtual void OnAwake() { }
+
     /// Puts it back there.
     protected virtual void OnStartTween() { }
+
     protected abstract Tween GetTween();
 
     protected override void OnCreated() => Init();
 
     protected override void OnEnabled()
     {
-        if (controlCount <= 0) Play();
+        if (controlCount <= 0)
+            Play();
     }
 
     protected override void OnDisabled()
     {
-        if (controlCount <= 0) Stop();
+        if (controlCount <= 0)
+            Stop();
     }
 
     protected override void OnDestroyed() => Stop();
 
     public void Init()
     {
-        if (isInit) return;
+        if (isInit)
+            return;
         isInit = true;
         OnAwake();
     }
 
     public void OnStart() => OnStartTween();
 
-    public Tween GetSequence() => new TweenChain(this).Wait(delayBefore).Append(GetTween().Ease(curve)).Wait(delayAfter).Loops(loopNum, loopType);
+    public Tween GetSequence() =>
+        new TweenChain(this).Wait(delayBefore).Append(GetTween().Ease(curve)).Wait(delayAfter).Loops(loopNum, loopType);
 
     /// The value stays where it is.
     public void Stop()
@@ -60,13 +71,15 @@ public abstract class TweenBase : Component
     {
         isInit = true;
         OnAwake();
-        if (Active) OnEnabled();
+        if (Active)
+            OnEnabled();
     }
 
     public void SetControl(bool isEnable)
     {
         controlCount += isEnable ? 1 : -1;
-        if (isEnable) Stop();
+        if (isEnable)
+            Stop();
     }
 
     void Play()

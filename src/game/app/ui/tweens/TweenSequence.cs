@@ -7,6 +7,7 @@ public class TweenSequence : Component
     public class TweenParam
     {
         public TweenBase? tween;
+
         /// Together with the one before.
         public bool isJoin;
     }
@@ -18,7 +19,9 @@ public class TweenSequence : Component
     public LoopKind loopType;
 
     Tween? sequence;
-    [NonSerialized] int controlCount;
+
+    [NonSerialized]
+    int controlCount;
 
     IEnumerable<TweenBase> Members => from member in tweeens where member.tween.Exists() select member.tween;
 
@@ -34,29 +37,36 @@ public class TweenSequence : Component
     protected override void OnDestroyed()
     {
         Stop();
-        foreach (var tween in Members) tween.SetControl(false);
+        foreach (var tween in Members)
+            tween.SetControl(false);
     }
 
     protected override void OnEnabled()
     {
-        if (controlCount <= 0) Play();
+        if (controlCount <= 0)
+            Play();
     }
 
     protected override void OnDisabled()
     {
-        if (controlCount <= 0) Stop();
+        if (controlCount <= 0)
+            Stop();
     }
 
     public Tween Play()
     {
         Stop();
-        foreach (var tween in Members) tween.OnStart();
+        foreach (var tween in Members)
+            tween.OnStart();
         var chain = new TweenChain(this).Wait(delayBefore);
         foreach (var member in tweeens)
         {
-            if (!member.tween.Exists()) continue;
-            if (member.isJoin) chain.Join(member.tween.GetSequence());
-            else chain.Append(member.tween.GetSequence());
+            if (!member.tween.Exists())
+                continue;
+            if (member.isJoin)
+                chain.Join(member.tween.GetSequence());
+            else
+                chain.Append(member.tween.GetSequence());
         }
         return sequence = chain.Wait(delayAfter).Loops(loopNum, loopType);
     }
@@ -70,6 +80,7 @@ public class TweenSequence : Component
     public void SetControl(bool isEnable)
     {
         controlCount += isEnable ? 1 : -1;
-        if (isEnable) Stop();
+        if (isEnable)
+            Stop();
     }
 }

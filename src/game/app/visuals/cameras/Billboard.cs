@@ -6,6 +6,7 @@ public class Billboard : Component
     const float SmallestOffset = 0.000001f;
 
     BillboardType type;
+
     /// How far it comes towards the camera.
     float offset;
     PositionType positionType;
@@ -13,23 +14,38 @@ public class Billboard : Component
     Vector3 initPosition;
 
     /// Vertical ones turn only about the upright.
-    public enum BillboardType { Normal, Vertical }
+    public enum BillboardType
+    {
+        Normal,
+        Vertical,
+    }
+
     /// The place from which the offset counts: where it began, or another object.
-    public enum PositionType { Fixed, Reference }
+    public enum PositionType
+    {
+        Fixed,
+        Reference,
+    }
 
     public PositionType PositionUpdateType => positionType;
 
     protected override void OnCreated() => initPosition = Transform.Position;
+
     protected override void OnEnabled() => Camera.AnyBeforeCulling += Turn;
+
     protected override void OnDisabled() => Camera.AnyBeforeCulling -= Turn;
 
     void Turn(Camera camera)
     {
         var eye = camera.Transform.Position;
-        if (type == BillboardType.Vertical) eye.Y = Transform.Position.Y;
+        if (type == BillboardType.Vertical)
+            eye.Y = Transform.Position.Y;
         Transform.LookAt(eye);
-        if (offset <= SmallestOffset) return;
-        if (positionType == PositionType.Fixed) Transform.Position = initPosition + Transform.Forward * offset;
-        else if (parentObject.Exists()) Transform.Position = parentObject.Position + Transform.Forward * offset;
+        if (offset <= SmallestOffset)
+            return;
+        if (positionType == PositionType.Fixed)
+            Transform.Position = initPosition + Transform.Forward * offset;
+        else if (parentObject.Exists())
+            Transform.Position = parentObject.Position + Transform.Forward * offset;
     }
 }

@@ -14,6 +14,8 @@ public class CameraEventDispatcher : Component
     Camera m_Camera;
 
     protected override void OnCreated() => m_Camera = Object.Get<Camera>()!;
+
     protected override void OnEnabled() => m_Camera.BeforeCulling += CameraEventRegister.OnPreCull;
+
     protected override void OnDisabled() => m_Camera.BeforeCulling -= CameraEventRegister.OnPreCull;
 }

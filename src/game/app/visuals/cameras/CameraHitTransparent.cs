@@ -29,32 +29,44 @@ public class CameraCollider : Component
 /// A place that does something when things with a certain component enter or leave it.
 public class HitActionObject : Component, ITriggerEnter, ITriggerLeave
 {
-    protected const float Height = 1.5f, Radius = 0.3f;
+    protected const float Height = 1.5f,
+        Radius = 0.3f;
 
-    Action? m_EnterAction, m_ExitAction;
+    Action? m_EnterAction,
+        m_ExitAction;
     Type? m_TargetComponent;
 
     public void SetTarget(Type targetComponent)
     {
-        if (targetComponent.BaseType == typeof(Component)) m_TargetComponent = targetComponent;
+        if (targetComponent.BaseType == typeof(Component))
+            m_TargetComponent = targetComponent;
     }
 
     public void InitCapsule(Vector3 center, float height = Height, float radius = Radius)
     {
         var capsule = Object.Add<CapsuleCollider>();
-        (capsule.IsTrigger, capsule.Center, capsule.Height, capsule.Radius, capsule.Axis) = (true, center, height, radius, 1);
+        (capsule.IsTrigger, capsule.Center, capsule.Height, capsule.Radius, capsule.Axis) = (
+            true,
+            center,
+            height,
+            radius,
+            1
+        );
     }
 
-    public void SetAction(Action enterAction, Action exitAction) => (m_EnterAction, m_ExitAction) = (enterAction, exitAction);
+    public void SetAction(Action enterAction, Action exitAction) =>
+        (m_EnterAction, m_ExitAction) = (enterAction, exitAction);
 
     public void OnTriggerEnter(Collider other)
     {
-        if (IsTarget(other)) m_EnterAction?.Invoke();
+        if (IsTarget(other))
+            m_EnterAction?.Invoke();
     }
 
     public void OnTriggerLeave(Collider other)
     {
-        if (IsTarget(other)) m_ExitAction?.Invoke();
+        if (IsTarget(other))
+            m_ExitAction?.Invoke();
     }
 
     bool IsTarget(Collider other) => m_TargetComponent != null && other.Object.Get(m_TargetComponent) != null;
@@ -100,18 +112,23 @@ public class CameraHitTransparent : HitActionObject
     /// Counted: it shows again when everybody who wanted it away has let go.
     public void Transparent(bool isTransparent, bool isImmediate = false)
     {
-        if (!isTransparent && m_TransparentCount == 0) return;
+        if (!isTransparent && m_TransparentCount == 0)
+            return;
         m_TransparentCount += isTransparent ? 1 : -1;
-        if (m_TransparentCount != (isTransparent ? 1 : 0)) return;
+        if (m_TransparentCount != (isTransparent ? 1 : 0))
+            return;
         m_TransparentRoutine?.Stop();
         m_TransparentRoutine = null;
-        if (isImmediate) Apply(isTransparent ? 0 : 1);
-        else m_TransparentRoutine = Run(Fade(isTransparent ? 1 : 0, isTransparent ? 0 : 1));
+        if (isImmediate)
+            Apply(isTransparent ? 0 : 1);
+        else
+            m_TransparentRoutine = Run(Fade(isTransparent ? 1 : 0, isTransparent ? 0 : 1));
     }
 
     public void Reset()
     {
-        if (m_TransparentCount == 0) return;
+        if (m_TransparentCount == 0)
+            return;
         m_TransparentCount = 1;
         Transparent(false);
     }
@@ -119,7 +136,8 @@ public class CameraHitTransparent : HitActionObject
     /// For renderers that came later.
     public void Apply()
     {
-        if (m_TransparentRoutine is not { IsRunning: true }) ApplyImmediate();
+        if (m_TransparentRoutine is not { IsRunning: true })
+            ApplyImmediate();
     }
 
     public void ApplyImmediate() => Apply(m_Alpha);
@@ -130,7 +148,8 @@ public class CameraHitTransparent : HitActionObject
         {
             t = Math.Min(t + SharePerSecond * Clock.Delta, 1);
             Apply(from + (to - from) * t);
-            if (t >= 1) yield break;
+            if (t >= 1)
+                yield break;
             yield return null;
         }
     }
@@ -138,6 +157,7 @@ public class CameraHitTransparent : HitActionObject
     void Apply(float alpha)
     {
         m_Alpha = alpha;
-        foreach (var renderer in m_Root.GetAllInChildren(inactiveToo: true, renderers)) AlphaApplyer.ApplyAlpha(renderer, alpha);
+        foreach (var renderer in m_Root.GetAllInChildren(inactiveToo: true, renderers))
+            AlphaApplyer.ApplyAlpha(renderer, alpha);
     }
 }

@@ -11,8 +11,11 @@ public class CaptureCamera : Component
 
     Camera m_Camera;
 
-    public Vector2 GetCaptureSize() => m_Camera.Target is { } target ? new Vector2(target.Width, target.Height) : default;
+    public Vector2 GetCaptureSize() =>
+        m_Camera.Target is { } target ? new Vector2(target.Width, target.Height) : default;
+
     public void SetFov(float fov) => m_Camera.FieldOfView = fov;
+
     public void SetRenderTexture(RenderTexture? rt) => m_Camera.Target = rt;
 
     /// The picture of this frame; it belongs to whoever waits for it.

@@ -10,9 +10,18 @@ public static class Effect
     public readonly record struct Param(string Asset, IEffectContext Context)
     {
         public static Param Loop(string asset) => new(asset, new EffectLoopContext(false));
-        public static Param Duration(string asset, float duration, bool isAutoDestroy = true) => new(asset, new EffectDurationContext(duration, isAutoDestroy));
-        public static Param Alive(string asset, bool isCheckChildren = true, bool isAutoDestroy = true) => new(asset, new EffectAliveContext(isCheckChildren, isAutoDestroy));
-        public static Param Animation(string asset, EffectTargetAnimator.TargetInfo[] infos, bool isAutoDestroy = true) => new(asset, new EffectAnimationPlayContext(infos, isAutoDestroy));
+
+        public static Param Duration(string asset, float duration, bool isAutoDestroy = true) =>
+            new(asset, new EffectDurationContext(duration, isAutoDestroy));
+
+        public static Param Alive(string asset, bool isCheckChildren = true, bool isAutoDestroy = true) =>
+            new(asset, new EffectAliveContext(isCheckChildren, isAutoDestroy));
+
+        public static Param Animation(
+            string asset,
+            EffectTargetAnimator.TargetInfo[] infos,
+            bool isAutoDestroy = true
+        ) => new(asset, new EffectAnimationPlayContext(infos, isAutoDestroy));
     }
 
     const string NoPlayer = "Playerが生成されていません";
@@ -28,21 +37,25 @@ public static class Effect
 
     public static IFuture<IEffect> PlayOnLoaded(Param param)
     {
-        if (Loader != null && Player is { } player) return Loader.LoadAsync(param.Asset, param.Context).Concat(loaded => player.Play(loaded, param.Context));
+        if (Loader != null && Player is { } player)
+            return Loader.LoadAsync(param.Asset, param.Context).Concat(loaded => player.Play(loaded, param.Context));
         var failed = new Future<IEffect>();
         failed.Fail(new InvalidOperationException(Loader == null ? "Loaderが生成されていません" : NoPlayer));
         return failed;
     }
 
     /// An object that is there already.
-    public static IEffect Play(SceneObject go, Param param) => (Player ?? throw new InvalidOperationException(NoPlayer)).Play(go, param.Context);
+    public static IEffect Play(SceneObject go, Param param) =>
+        (Player ?? throw new InvalidOperationException(NoPlayer)).Play(go, param.Context);
 
     /// Stops all effects; none can be played until the next `Initialize`.
     public static IFuture<bool> Abort()
     {
         var aborts = new List<IFuture>();
-        if (Loader != null) aborts.Add(Loader.Abort());
-        if (Player != null) aborts.Add(Player.Abort());
+        if (Loader != null)
+            aborts.Add(Loader.Abort());
+        if (Player != null)
+            aborts.Add(Player.Abort());
         return FutureHelper.Combine(aborts).ObserveComplete(() => (Loader, Player) = (null, null));
     }
 }

@@ -7,7 +7,8 @@ namespace Brevant;
 public class EffectParamBase;
 
 /// An effect from a template that the program carries with it, made with a parameter.
-public abstract class EffectBase<T> : Component where T : EffectParamBase
+public abstract class EffectBase<T> : Component
+    where T : EffectParamBase
 {
     protected T? m_param;
     CanvasController? m_CanvasContorller;
@@ -15,12 +16,14 @@ public abstract class EffectBase<T> : Component where T : EffectParamBase
     public CanvasController? CanvasContorller => m_CanvasContorller;
 
     public static void Create(string path, Transform parent, T param, Action<EffectBase<T>>? onCreated = null) =>
-        ResourcesUtility.LoadAsync<SceneObject>(path).ObserveSuccess(template =>
-        {
-            var effect = template.Copy(parent).Get<EffectBase<T>>()!;
-            effect.StartOnCreate(param);
-            onCreated?.Invoke(effect);
-        });
+        ResourcesUtility
+            .LoadAsync<SceneObject>(path)
+            .ObserveSuccess(template =>
+            {
+                var effect = template.Copy(parent).Get<EffectBase<T>>()!;
+                effect.StartOnCreate(param);
+                onCreated?.Invoke(effect);
+            });
 
     public void StartOnCreate(T param)
     {
@@ -30,8 +33,13 @@ public abstract class EffectBase<T> : Component where T : EffectParamBase
 
     /// What it draws lies among the canvases as its controller says.
     public void SetRendererToCanvasController() => m_CanvasContorller?.Refresh();
+
     public virtual void SetParam(T param) => m_param = param;
+
     public void Destroy() => Object.Destroy();
 
-    protected virtual IEnumerator OnCreate(T param) { yield break; }
+    protected virtual IEnumerator OnCreate(T param)
+    {
+        yield break;
+    }
 }

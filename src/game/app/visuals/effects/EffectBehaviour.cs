@@ -6,7 +6,13 @@ namespace Brevant;
 /// Watches over one effect.
 public class EffectBehaviour : Component, IEffect
 {
-    public enum State { Playing = 0, End = 1, Aborting = 2, Abort = 3 }
+    public enum State
+    {
+        Playing = 0,
+        End = 1,
+        Aborting = 2,
+        Abort = 3,
+    }
 
     Future<bool> m_Future = new();
     IEffectContext? m_Context;
@@ -27,7 +33,8 @@ public class EffectBehaviour : Component, IEffect
     {
         m_State = State.Aborting;
         // It finds its particles when it is first asked, and may not have been yet.
-        if (this.Exists()) m_Context?.IsEnd(Object);
+        if (this.Exists())
+            m_Context?.IsEnd(Object);
         return (m_Context?.Stop() ?? FutureHelper.Successed).Concat(_ =>
         {
             m_State = State.Abort;
@@ -38,7 +45,8 @@ public class EffectBehaviour : Component, IEffect
 
     protected override void OnFrame()
     {
-        if (!IsPlaying || m_Context?.IsEnd(Object) != true) return;
+        if (!IsPlaying || m_Context?.IsEnd(Object) != true)
+            return;
         m_State = State.End;
         End();
     }
@@ -46,12 +54,15 @@ public class EffectBehaviour : Component, IEffect
     /// Whoever waits for it hears of its end also when its scene has gone.
     protected override void OnDestroyed()
     {
-        if (!m_Future.Completed) m_Future.Success(true);
+        if (!m_Future.Completed)
+            m_Future.Success(true);
     }
 
     void End()
     {
-        if (!m_Future.Completed) m_Future.Success(m_State == State.Abort);
-        if (m_Context is { IsAutoDestroy: true } && this.Exists()) Object.Destroy();
+        if (!m_Future.Completed)
+            m_Future.Success(m_State == State.Abort);
+        if (m_Context is { IsAutoDestroy: true } && this.Exists())
+            Object.Destroy();
     }
 }

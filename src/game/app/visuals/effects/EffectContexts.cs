@@ -25,7 +25,9 @@ public abstract class EffectContext(bool isAutoDestroy) : IEffectContext
     public virtual Vector3 Scale { get; set; } = Vector3.One;
 
     public virtual void OnBegin() { }
+
     public abstract bool IsEnd(SceneObject effect);
+
     public virtual IFuture<bool> Stop() => FutureHelper.Successed;
 }
 
@@ -42,6 +44,7 @@ public class EffectDurationContext(float duration, bool isAutoDestroy) : EffectC
     public float StartTime { get; private set; }
 
     public override void OnBegin() => StartTime = Clock.Time;
+
     public override bool IsEnd(SceneObject effect) => Clock.Time >= StartTime + Duration;
 }
 
@@ -58,15 +61,18 @@ public class EffectAliveContext(bool isCheckDeactiveChildren, bool isAutoDestroy
 
     public override IFuture<bool> Stop()
     {
-        if (m_CachedParticle.Exists()) m_CachedParticle.Stop();
+        if (m_CachedParticle.Exists())
+            m_CachedParticle.Stop();
         return base.Stop();
     }
 }
 
 /// Until its animators have played these states to their ends.
-public class EffectAnimationPlayContext(EffectTargetAnimator.TargetInfo[]? infos, bool isAutoDestroy) : EffectContext(isAutoDestroy)
+public class EffectAnimationPlayContext(EffectTargetAnimator.TargetInfo[]? infos, bool isAutoDestroy)
+    : EffectContext(isAutoDestroy)
 {
     public override bool IsEnd(SceneObject effect) => infos == null || Array.TrueForAll(infos, IsOver);
 
-    static bool IsOver(EffectTargetAnimator.TargetInfo info) => info.animator.Current() is var state && state.Is(info.animName) && state.NormalisedTime >= 1;
+    static bool IsOver(EffectTargetAnimator.TargetInfo info) =>
+        info.animator.Current() is var state && state.Is(info.animName) && state.NormalisedTime >= 1;
 }

@@ -4,9 +4,12 @@ namespace Brevant;
 public class EffectFakeGravity : Component
 {
     float m_FakeGravity = 150;
-    [NonSerialized] Body? m_Rigidbody;
+
+    [NonSerialized]
+    Body? m_Rigidbody;
 
     protected override void OnCreated() => m_Rigidbody = Object.Get<Body>();
+
     protected override void OnFixedStep() => m_Rigidbody?.Push(-Vector3.UnitY * m_FakeGravity);
 }
 

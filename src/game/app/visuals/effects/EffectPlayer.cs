@@ -17,5 +17,8 @@ public class EffectPlayer : IEffectPlayer
     }
 
     /// Stops everything that plays. True when one of them couldn't be stopped.
-    public IFuture<bool> Abort() => Future.Combine(m_PlayingEffectList.ToArray().Select(effect => effect.Stop())).Concat(stopped => stopped.Contains(false));
+    public IFuture<bool> Abort() =>
+        Future
+            .Combine(m_PlayingEffectList.ToArray().Select(effect => effect.Stop()))
+            .Concat(stopped => stopped.Contains(false));
 }

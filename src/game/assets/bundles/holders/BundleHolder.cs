@@ -15,18 +15,26 @@ public sealed class BundleHolder
     ~BundleHolder() => ReleaseImpl(false, false);
 
     public BundleHolderRoot GetRoot() => m_Root;
+
     public void Release(bool unloadAll) => ReleaseImpl(false, unloadAll);
 
     public void ReleaseImpl(bool isManualRelease, bool unloadAll)
     {
-        if (Interlocked.Exchange(ref m_Released, 1) != 0) return;
+        if (Interlocked.Exchange(ref m_Released, 1) != 0)
+            return;
         GC.SuppressFinalize(this);
         m_Root.Release(unloadAll);
     }
 }
 
 /// One loaded bundle file. It goes in the pass after its last handle did.
-public sealed class BundleHolderRoot(BundleHolderManager parent, string hash, Bundle? bundle, bool unloadAll, IDisposable? disposable)
+public sealed class BundleHolderRoot(
+    BundleHolderManager parent,
+    string hash,
+    Bundle? bundle,
+    bool unloadAll,
+    IDisposable? disposable
+)
 {
     readonly BundleHolderManager m_Parent = parent;
     readonly ReferenceCount m_RefCount = new();
@@ -34,17 +42,21 @@ public sealed class BundleHolderRoot(BundleHolderManager parent, string hash, Bu
 
     public string Hash { get; } = hash;
     public Bundle? Bundle { get; private set; } = bundle;
+
     /// What was loaded from it goes with it.
     public bool UnloadAll { get; private set; } = unloadAll;
 
     public void AddRef() => m_RefCount.AddRef();
+
     public int RefCount() => m_RefCount.Count();
+
     public BundleHolder Duplicate() => new(this);
 
     public void Release(bool unloadAll)
     {
         UnloadAll |= unloadAll;
-        if (m_RefCount.Release()) m_Parent.Release(this);
+        if (m_RefCount.Release())
+            m_Parent.Release(this);
     }
 
     public void Unload(bool forceUnloadAll)
@@ -56,13 +68,19 @@ public sealed class BundleHolderRoot(BundleHolderManager parent, string hash, Bu
     }
 
     /// Puts what a developer's tool gives in the place of the bundle; what was loaded from the old one stays usable.
-    public void HotReload(string name, Action callback) => BundleRequestProxyHolder.Proxy?.RequestBundle(name).Observe((bytes, error) =>
-    {
-        if (error != null || bytes is not { Length: > 0 } || Bundle == null) return;
-        Bundle.Unload(false);
-        Bundle = Bundle.FromMemory(bytes);
-        callback();
-    });
+    public void HotReload(string name, Action callback) =>
+        BundleRequestProxyHolder
+            .Proxy?.RequestBundle(name)
+            .Observe(
+                (bytes, error) =>
+                {
+                    if (error != null || bytes is not { Length: > 0 } || Bundle == null)
+                        return;
+                    Bundle.Unload(false);
+                    Bundle = Bundle.FromMemory(bytes);
+                    callback();
+                }
+            );
 
     public override string ToString() => $"BundleHolderRoot({Hash})";
 }

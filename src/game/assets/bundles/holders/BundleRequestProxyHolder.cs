@@ -18,8 +18,10 @@ public static class BundleRequestProxyHolder
     /// Only when this very one is installed.
     public static void Unset(IBundleRequestProxy proxy)
     {
-        if (Proxy == proxy) Proxy = null;
+        if (Proxy == proxy)
+            Proxy = null;
     }
 
-    public static LoadingMethod WrapRequest(string name, Func<LoadingMethod> inner) => new HotReloadingMethod(Proxy!, inner);
+    public static LoadingMethod WrapRequest(string name, Func<LoadingMethod> inner) =>
+        new HotReloadingMethod(Proxy!, inner);
 }

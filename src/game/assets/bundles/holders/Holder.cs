@@ -30,17 +30,23 @@ public sealed class Holder
     bool IsReleased => Volatile.Read(ref m_Released) != 0;
 
     public HolderRoot GetRoot() => m_Root;
+
     public int GetRefCount() => m_Root.RefCount();
+
     public bool CheckAssetBundle() => m_Root.GetAssetBundle() != null;
+
     public string[] GetAllAssetNames() => [.. m_Root.GetAssetBundle()!.AssetNames];
+
     public void HandleReload() => OnReload?.Invoke();
 
     /// With `unloadAll` what was loaded from the bundle goes with it, with `unloadAllDepend` also what came from the bundles that it needs.
-    public void Release(bool unloadAll = false, bool unloadAllDepend = false) => ReleaseImpl(true, unloadAll, unloadAllDepend);
+    public void Release(bool unloadAll = false, bool unloadAllDepend = false) =>
+        ReleaseImpl(true, unloadAll, unloadAllDepend);
 
     public void ReleaseImpl(bool isManualRelease, bool unloadAll, bool unloadAllDepend)
     {
-        if (Interlocked.Exchange(ref m_Released, 1) != 0) return;
+        if (Interlocked.Exchange(ref m_Released, 1) != 0)
+            return;
         GC.SuppressFinalize(this);
         m_Root.Release(isManualRelease, unloadAll, unloadAllDepend);
     }
@@ -53,31 +59,42 @@ public sealed class Holder
     public AssetLoading<object?> LoadAssetAsync(string name) => LoadAssetAsync(name, typeof(object));
 
     public AssetLoading<object?> LoadAssetAsync(string name, Type type) =>
-        IsUsable(out var loader) ? loader.LoadAssetAsync(m_Root.GetAssetBundle(), m_Root.Name, name, type) : AssetLoading<object?>.Empty;
+        IsUsable(out var loader)
+            ? loader.LoadAssetAsync(m_Root.GetAssetBundle(), m_Root.Name, name, type)
+            : AssetLoading<object?>.Empty;
 
     /// None when the asset is of another type.
     public AssetLoading<T> LoadAssetAsync<T>(string name)
     {
         var result = new AssetLoading<T>();
-        LoadAssetAsync(name, typeof(T)).Observe((asset, error) =>
-        {
-            if (error != null) result.Fail(error);
-            else result.Success(asset is T found ? found : default!);
-        });
+        LoadAssetAsync(name, typeof(T))
+            .Observe(
+                (asset, error) =>
+                {
+                    if (error != null)
+                        result.Fail(error);
+                    else
+                        result.Success(asset is T found ? found : default!);
+                }
+            );
         return result;
     }
 
-    public bool LoadScene(string name, bool additive) => IsUsable(out var loader) && loader.LoadScene(m_Root.GetAssetBundle(), m_Root.Name, name, additive);
+    public bool LoadScene(string name, bool additive) =>
+        IsUsable(out var loader) && loader.LoadScene(m_Root.GetAssetBundle(), m_Root.Name, name, additive);
 
     public AssetLoading<bool> LoadSceneAsync(string name, bool additive) =>
-        IsUsable(out var loader) ? loader.LoadSceneAsync(m_Root.GetAssetBundle(), m_Root.Name, name, additive) : AssetLoading<bool>.Empty;
+        IsUsable(out var loader)
+            ? loader.LoadSceneAsync(m_Root.GetAssetBundle(), m_Root.Name, name, additive)
+            : AssetLoading<bool>.Empty;
 
     public override string ToString() => $"Holder({Hash})";
 
     bool IsUsable(out AssetBundleLoaderImpl loader)
     {
         loader = AssetBundleLoader.Impl!;
-        if (!IsReleased) return loader != null;
+        if (!IsReleased)
+            return loader != null;
         AssetBundleLoader.Log.Error("is released holder");
         return false;
     }

@@ -1,7 +1,12 @@
 namespace Quorix.AssetBundles;
 
 /// A bundle together with all that it needs, counted by its callers' handles.
-public sealed class HolderRoot(string name, string hash = "", BundleHolder? mainHolder = null, List<BundleHolder>? depHolders = null)
+public sealed class HolderRoot(
+    string name,
+    string hash = "",
+    BundleHolder? mainHolder = null,
+    List<BundleHolder>? depHolders = null
+)
 {
     readonly ReferenceCount refCount = new();
     bool m_UnloadAll;
@@ -16,8 +21,11 @@ public sealed class HolderRoot(string name, string hash = "", BundleHolder? main
     public Bundle? Bundle => GetAssetBundle();
 
     public void AddRef() => refCount.AddRef();
+
     public int RefCount() => refCount.Count();
+
     public Holder Duplicate() => new(this);
+
     public Bundle? GetAssetBundle() => MainHolder?.GetRoot().Bundle;
 
     /// What any release asks for counts when the last handle goes.
@@ -26,21 +34,24 @@ public sealed class HolderRoot(string name, string hash = "", BundleHolder? main
         m_IsManualRelease |= isManualRelease;
         m_UnloadAll |= unloadAll;
         m_UnloadAllDepend |= unloadAllDepend;
-        if (refCount.Release()) AssetBundleLoader.Impl?.Release(Hash);
+        if (refCount.Release())
+            AssetBundleLoader.Impl?.Release(Hash);
     }
 
     public void Clear()
     {
         var withAssets = m_IsManualRelease && m_UnloadAll;
         MainHolder?.Release(withAssets);
-        foreach (var holder in DepHolders) holder.Release(withAssets && m_UnloadAllDepend);
+        foreach (var holder in DepHolders)
+            holder.Release(withAssets && m_UnloadAllDepend);
         MainHolder = null;
         DepHolders.Clear();
     }
 
     public void RegisterHotReload(Holder holder)
     {
-        if (BundleRequestProxyHolder.IsAvailable) (m_HotReloadTargets ??= []).Add(new WeakReference<Holder>(holder));
+        if (BundleRequestProxyHolder.IsAvailable)
+            (m_HotReloadTargets ??= []).Add(new WeakReference<Holder>(holder));
     }
 
     public void HotReload(string name) => MainHolder?.GetRoot().HotReload(name, HandleReload);
@@ -48,6 +59,7 @@ public sealed class HolderRoot(string name, string hash = "", BundleHolder? main
     public void HandleReload()
     {
         foreach (var target in m_HotReloadTargets ?? [])
-            if (target.TryGetTarget(out var holder)) holder.HandleReload();
+            if (target.TryGetTarget(out var holder))
+                holder.HandleReload();
     }
 }

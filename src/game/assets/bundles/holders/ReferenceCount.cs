@@ -8,17 +8,20 @@ public sealed class ReferenceCount
 
     public void AddRef()
     {
-        lock (m_Guard) m_Count++;
+        lock (m_Guard)
+            m_Count++;
     }
 
     /// True when the last one went.
     public bool Release()
     {
-        lock (m_Guard) return m_Count-- == 1;
+        lock (m_Guard)
+            return m_Count-- == 1;
     }
 
     public int Count()
     {
-        lock (m_Guard) return m_Count;
+        lock (m_Guard)
+            return m_Count;
     }
 }

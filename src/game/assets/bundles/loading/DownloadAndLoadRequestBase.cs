@@ -4,7 +4,14 @@ using Quorix.FileDownload;
 namespace Quorix.AssetBundles;
 
 /// What is known of the file that is being loaded. A checked one is never loaded unchecked.
-public enum LoadStatus { FirstCrc = 0, RetryCrc = 1, NoneCrc = 2, RetryNoneCrc = 3, Faild = 4 }
+public enum LoadStatus
+{
+    FirstCrc = 0,
+    RetryCrc = 1,
+    NoneCrc = 2,
+    RetryNoneCrc = 3,
+    Faild = 4,
+}
 
 /// Downloads the file unless it is cached, and loads it. A bad file is deleted and fetched once more.
 public abstract class DownloadAndLoadRequestBase : LoadingMethod
@@ -20,6 +27,7 @@ public abstract class DownloadAndLoadRequestBase : LoadingMethod
 
     protected abstract Bundle? SyncLoad(uint crc);
     protected abstract Pending<Bundle>? CreateLoadRequest(uint crc);
+
     /// A bad file is fetched anew in this state.
     protected virtual bool IsRetryableCrcLoad(LoadStatus status) => status == LoadStatus.FirstCrc;
 
@@ -29,10 +37,12 @@ public abstract class DownloadAndLoadRequestBase : LoadingMethod
         do
         {
             Download();
-            while (!isCached) yield return null;
+            while (!isCached)
+                yield return null;
 
             var crc = loadStatus <= LoadStatus.RetryCrc ? Crc : 0;
-            if (Loader.ForceSync) syncLoadBundle = SyncLoad(crc);
+            if (Loader.ForceSync)
+                syncLoadBundle = SyncLoad(crc);
             else
             {
                 bundleLoadRequest = CreateLoadRequest(crc);
@@ -41,7 +51,8 @@ public abstract class DownloadAndLoadRequestBase : LoadingMethod
                     TriggerError(new FaildLoadFromFileException(Name));
                     yield break;
                 }
-                while (!bundleLoadRequest.IsDone) yield return null;
+                while (!bundleLoadRequest.IsDone)
+                    yield return null;
             }
             var bundle = syncLoadBundle ?? bundleLoadRequest?.Result;
             (syncLoadBundle, bundleLoadRequest) = (null, null);
@@ -57,7 +68,8 @@ public abstract class DownloadAndLoadRequestBase : LoadingMethod
     protected override IEnumerator AbortImpl()
     {
         downloadContext?.Cancel();
-        while (bundleLoadRequest is { IsDone: false }) yield return null;
+        while (bundleLoadRequest is { IsDone: false })
+            yield return null;
         bundleLoadRequest?.Result?.Unload(true);
         bundleLoadRequest = null;
         GetDisposable()?.Dispose();
@@ -67,23 +79,26 @@ public abstract class DownloadAndLoadRequestBase : LoadingMethod
     {
         isCached = false;
         downloadContext = Downloader.Request(Path, Name, Hash, (int)Priority, false);
-        downloadContext.Observe((path, error) =>
-        {
-            if (error is FileDownloaderException failure)
+        downloadContext.Observe(
+            (path, error) =>
             {
-                TriggerError(new AssetBundleDownloadException(Name, failure));
-                return;
+                if (error is FileDownloaderException failure)
+                {
+                    TriggerError(new AssetBundleDownloadException(Name, failure));
+                    return;
+                }
+                isCached = true;
+                assetBundleFilePath = path;
+                Update();
             }
-            isCached = true;
-            assetBundleFilePath = path;
-            Update();
-        });
+        );
     }
 
     bool TryReload()
     {
         GetDisposable()?.Dispose();
-        if (!IsRetryableCrcLoad(loadStatus) || loadStatus is not (LoadStatus.FirstCrc or LoadStatus.NoneCrc)) return false;
+        if (!IsRetryableCrcLoad(loadStatus) || loadStatus is not (LoadStatus.FirstCrc or LoadStatus.NoneCrc))
+            return false;
         loadStatus++;
         return TryDeleteFile();
     }
@@ -91,7 +106,8 @@ public abstract class DownloadAndLoadRequestBase : LoadingMethod
     void LoadFaild()
     {
         loadStatus = LoadStatus.Faild;
-        if (TryDeleteFile()) TriggerError(new FaildLoadFromFileException(Name));
+        if (TryDeleteFile())
+            TriggerError(new FaildLoadFromFileException(Name));
     }
 
     bool TryDeleteFile()
@@ -112,5 +128,7 @@ public abstract class DownloadAndLoadRequestBase : LoadingMethod
 public sealed class LoadFromFileMethod : DownloadAndLoadRequestBase
 {
     protected override Bundle? SyncLoad(uint crc) => Bundle.FromFile(assetBundleFilePath, crc, (long)Offset);
-    protected override Pending<Bundle> CreateLoadRequest(uint crc) => Bundle.FromFileLater(assetBundleFilePath, crc, (long)Offset);
+
+    protected override Pending<Bundle> CreateLoadRequest(uint crc) =>
+        Bundle.FromFileLater(assetBundleFilePath, crc, (long)Offset);
 }

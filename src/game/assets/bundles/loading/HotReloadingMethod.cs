@@ -12,13 +12,15 @@ public sealed class HotReloadingMethod(IBundleRequestProxy proxy, Func<LoadingMe
     LoadingMethod? m_Inner;
 
     public override bool IsDownloading => m_Inner?.IsDownloading ?? false;
+
     public override IDisposable? GetDisposable() => m_Inner?.GetDisposable();
 
     protected override IEnumerator LoadingImpl()
     {
         var answer = m_Proxy.RequestBundle(Name);
         var start = Clock.RealTime;
-        while (!answer.Completed && Clock.RealTime - start < AnswerSeconds) yield return null;
+        while (!answer.Completed && Clock.RealTime - start < AnswerSeconds)
+            yield return null;
         if (answer.Succeeded && Bundle.FromMemory(answer.Value) is { } bundle)
         {
             SetBundle(bundle);
@@ -26,7 +28,8 @@ public sealed class HotReloadingMethod(IBundleRequestProxy proxy, Func<LoadingMe
         }
         m_Inner = m_InnerGenerator();
         m_Inner.Start(Info);
-        while (!m_Inner.Update()) yield return null;
+        while (!m_Inner.Update())
+            yield return null;
     }
 
     protected override IEnumerator? AbortImpl() => m_Inner?.Abort();

@@ -6,9 +6,12 @@ public abstract class LoadFromStreamMethod : DownloadAndLoadRequestBase
     Stream? m_Stream;
 
     public override IDisposable? GetDisposable() => m_Stream;
+
     /// Over the cached file.
     protected abstract Stream CreateStream();
+
     protected override Bundle? SyncLoad(uint crc) => Bundle.FromStream(Open(), crc);
+
     protected override Pending<Bundle> CreateLoadRequest(uint crc) => Bundle.FromStreamLater(Open(), crc);
 
     Stream Open() => m_Stream = new OffsetedStream(CreateStream(), (long)Offset);
@@ -30,17 +33,27 @@ public sealed class OffsetedStream : Stream
     public override bool CanSeek => m_Stream.CanSeek;
     public override bool CanWrite => m_Stream.CanWrite;
     public override long Length => m_Stream.Length - m_Offset;
-    public override long Position { get => m_Stream.Position - m_Offset; set => m_Stream.Position = value + m_Offset; }
+    public override long Position
+    {
+        get => m_Stream.Position - m_Offset;
+        set => m_Stream.Position = value + m_Offset;
+    }
 
     public override void Flush() => m_Stream.Flush();
+
     public override int Read(byte[] buffer, int offset, int count) => m_Stream.Read(buffer, offset, count);
+
     public override void Write(byte[] buffer, int offset, int count) => m_Stream.Write(buffer, offset, count);
+
     public override void SetLength(long value) => m_Stream.SetLength(value + m_Offset);
-    public override long Seek(long offset, SeekOrigin origin) => m_Stream.Seek(origin == SeekOrigin.Begin ? offset + m_Offset : offset, origin) - m_Offset;
+
+    public override long Seek(long offset, SeekOrigin origin) =>
+        m_Stream.Seek(origin == SeekOrigin.Begin ? offset + m_Offset : offset, origin) - m_Offset;
 
     protected override void Dispose(bool disposing)
     {
-        if (disposing) m_Stream.Dispose();
+        if (disposing)
+            m_Stream.Dispose();
         base.Dispose(disposing);
     }
 }

@@ -42,12 +42,15 @@ public abstract class LoadingMethod
     /// True once it is over. Asked for inside a step it does nothing.
     public bool Update()
     {
-        if (m_Loading == null) return true;
-        if (isStepping) return false;
+        if (m_Loading == null)
+            return true;
+        if (isStepping)
+            return false;
         isStepping = true;
         try
         {
-            if (!m_Loading.MoveNext()) m_Loading = null;
+            if (!m_Loading.MoveNext())
+                m_Loading = null;
         }
         finally
         {
@@ -64,8 +67,11 @@ public abstract class LoadingMethod
 
     protected abstract IEnumerator LoadingImpl();
     protected abstract IEnumerator? AbortImpl();
+
     protected void TriggerError(AssetBundleLoaderException error) => m_Info.TriggerError(error);
+
     protected void TriggerSuccess() => m_Info.TriggerSuccess();
+
     protected void SetBundle(Bundle? bundle) => m_Info.SetBundle(bundle);
 }
 

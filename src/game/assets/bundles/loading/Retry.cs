@@ -4,18 +4,28 @@ namespace Quorix.AssetBundles;
 public sealed class Retry
 {
     public readonly int AutoMax;
+
     /// Over the loader's whole life.
     public readonly int InterceptMax;
     public readonly Action<Exception, Action<bool>>? Interception;
-    public Func<Exception?, bool> RetryableFunc { get; private set; } = error => error is AssetBundleLoaderException { IsRetryable: true };
+    public Func<Exception?, bool> RetryableFunc { get; private set; } =
+        error => error is AssetBundleLoaderException { IsRetryable: true };
 
-    Retry(int autoMax, int interceptMax, Action<Exception, Action<bool>>? interception) => (AutoMax, InterceptMax, Interception) = (autoMax, interceptMax, interception);
+    Retry(int autoMax, int interceptMax, Action<Exception, Action<bool>>? interception) =>
+        (AutoMax, InterceptMax, Interception) = (autoMax, interceptMax, interception);
 
     public static Retry None => new(0, 0, null);
+
     public static Retry Auto(int max) => new(max, 0, null);
+
     public static Retry Intercept(int max, Action<Exception, Action<bool>> interception) => new(0, max, interception);
-    public static Retry Intercept(int max, Action<Action<bool>> interception) => Intercept(max, (_, answer) => interception(answer));
-    public static Retry AutoAndIntercept(int autoMax, int interceptMax, Action<Exception, Action<bool>> interception) => new(autoMax, interceptMax, interception);
+
+    public static Retry Intercept(int max, Action<Action<bool>> interception) =>
+        Intercept(max, (_, answer) => interception(answer));
+
+    public static Retry AutoAndIntercept(int autoMax, int interceptMax, Action<Exception, Action<bool>> interception) =>
+        new(autoMax, interceptMax, interception);
+
     public static Retry AutoAndIntercept(int autoMax, int interceptMax, Action<Action<bool>> interception) =>
         AutoAndIntercept(autoMax, interceptMax, (_, answer) => interception(answer));
 
@@ -38,15 +48,18 @@ public sealed class RetryController(AssetBundleLoaderImpl loader, Retry config)
     /// True when it has taken the request.
     public bool ScheduleRetry(AssetBundleLoaderException exception, RequestInfo info)
     {
-        if (!m_Config.RetryableFunc(exception)) return false;
+        if (!m_Config.RetryableFunc(exception))
+            return false;
         if (info.AutoRetryCount < m_Config.AutoMax)
         {
             Reload(info, info.AutoRetryCount + 1);
             return true;
         }
-        if (m_Config.Interception == null || m_InterceptCurrent >= m_Config.InterceptMax) return false;
+        if (m_Config.Interception == null || m_InterceptCurrent >= m_Config.InterceptMax)
+            return false;
         m_Retries.Add(info);
-        if (m_Noticed) return true;
+        if (m_Noticed)
+            return true;
         m_Noticed = true;
         m_Config.Interception(exception, retry => Answer(retry, exception));
         return true;
@@ -55,25 +68,33 @@ public sealed class RetryController(AssetBundleLoaderImpl loader, Retry config)
     void Answer(bool retry, AssetBundleLoaderException exception)
     {
         m_Noticed = false;
-        if (retry) m_InterceptCurrent++;
+        if (retry)
+            m_InterceptCurrent++;
         RequestInfo[] waiting = [.. m_Retries];
         m_Retries.Clear();
         foreach (var info in waiting)
-            if (retry) Reload(info, 0);
-            else info.ForceFail(exception);
+            if (retry)
+                Reload(info, 0);
+            else
+                info.ForceFail(exception);
     }
 
-    void Reload(RequestInfo info, int autoRetryCount) => Inherit(info, m_Loader.LoadImpl(info.IsManifest, info.Name, info.Priority, autoRetryCount));
+    void Reload(RequestInfo info, int autoRetryCount) =>
+        Inherit(info, m_Loader.LoadImpl(info.IsManifest, info.Name, info.Priority, autoRetryCount));
 
     /// Who waited for the old request gets a handle of its own from the new one.
     static void Inherit(RequestInfo old, BundleLoading loading)
     {
         var results = old.GetAllLoadings();
-        loading.Observe((holder, error) =>
-        {
-            foreach (var result in results)
-                if (error != null) result.Fail(error);
-                else result.Success(holder.GetRoot().Duplicate());
-        });
+        loading.Observe(
+            (holder, error) =>
+            {
+                foreach (var result in results)
+                    if (error != null)
+                        result.Fail(error);
+                    else
+                        result.Success(holder.GetRoot().Duplicate());
+            }
+        );
     }
 }

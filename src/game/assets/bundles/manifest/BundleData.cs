@@ -20,6 +20,7 @@ public class BundleData
     public string Version => m_Version;
     public uint Crc => m_Crc;
     public int Size => m_Size;
+
     /// The list of what it needs itself; out of range when that is nothing.
     public int DependenciesIndex => m_DependenciesIndex;
 }
@@ -31,5 +32,6 @@ public class BundleDataDependencies
     public int[] m_NameIndices = [];
 
     /// With what those need in turn, once somebody asked.
-    [NonSerialized] public string[]? AllDependenciesCache;
+    [NonSerialized]
+    public string[]? AllDependenciesCache;
 }

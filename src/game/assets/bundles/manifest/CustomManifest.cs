@@ -5,7 +5,8 @@ using System.Text;
 namespace Quorix.AssetBundles.Manifest;
 
 /// Looks the stored rows up by name. What a bundle needs in all is worked out once for each list.
-public class CustomManifest<T> : IManifest where T : BundleData
+public class CustomManifest<T> : IManifest
+    where T : BundleData
 {
     readonly string m_Version;
     readonly T[] m_Data;
@@ -19,21 +20,30 @@ public class CustomManifest<T> : IManifest where T : BundleData
     {
         (m_Version, m_Data, m_Dependencies) = (version, data, dependencies);
         m_Dic = new Dictionary<string, T>(data.Length);
-        foreach (var row in data) m_Dic.Add(row.Name, row);
+        foreach (var row in data)
+            m_Dic.Add(row.Name, row);
     }
 
-    public bool TryGetData(string assetBundleName, [NotNullWhen(true)] out T? row) => m_Dic.TryGetValue(assetBundleName, out row);
+    public bool TryGetData(string assetBundleName, [NotNullWhen(true)] out T? row) =>
+        m_Dic.TryGetValue(assetBundleName, out row);
 
     public string GetManifestVersion() => m_Version;
+
     public string[] GetAllAssetBundles() => m_Names ??= Array.ConvertAll(m_Data, row => row.Name);
-    public string GetAssetBundleVersion(string assetBundleName) => TryGetData(assetBundleName, out var row) ? row.Version : UnlistedVersion(assetBundleName);
+
+    public string GetAssetBundleVersion(string assetBundleName) =>
+        TryGetData(assetBundleName, out var row) ? row.Version : UnlistedVersion(assetBundleName);
+
     public uint GetAssetBundleCrc(string assetBundleName) => TryGetData(assetBundleName, out var row) ? row.Crc : 0;
+
     public int GetAssetBundleSize(string assetBundleName) => TryGetData(assetBundleName, out var row) ? row.Size : 0;
 
     public string[] GetAllDependencies(string assetBundleName)
     {
-        if (!TryGetData(assetBundleName, out var row) || ListAt(row.DependenciesIndex) is not { } list) return m_EmptyStringArray;
-        if (list.AllDependenciesCache != null) return list.AllDependenciesCache;
+        if (!TryGetData(assetBundleName, out var row) || ListAt(row.DependenciesIndex) is not { } list)
+            return m_EmptyStringArray;
+        if (list.AllDependenciesCache != null)
+            return list.AllDependenciesCache;
         m_TempNameList.Clear();
         Walk(list);
         return list.AllDependenciesCache = m_TempNameList.Count == 0 ? m_EmptyStringArray : [.. m_TempNameList];
@@ -46,11 +56,13 @@ public class CustomManifest<T> : IManifest where T : BundleData
 
     void Walk(BundleDataDependencies? list)
     {
-        if (list == null) return;
+        if (list == null)
+            return;
         foreach (var index in list.m_NameIndices)
         {
             var row = m_Data[index];
-            if (m_TempNameList.Contains(row.Name)) continue;
+            if (m_TempNameList.Contains(row.Name))
+                continue;
             m_TempNameList.Add(row.Name);
             Walk(ListAt(row.DependenciesIndex));
         }

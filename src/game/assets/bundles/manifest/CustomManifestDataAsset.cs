@@ -1,7 +1,8 @@
 namespace Quorix.AssetBundles.Manifest;
 
 /// The manifest as it lies in its bundle.
-public abstract class CustomManifestDataAsset<T> : DataAsset where T : BundleData
+public abstract class CustomManifestDataAsset<T> : DataAsset
+    where T : BundleData
 {
     public T[] m_Data = [];
     public BundleDataDependencies[] m_Dependencies = [];
@@ -9,7 +10,9 @@ public abstract class CustomManifestDataAsset<T> : DataAsset where T : BundleDat
     public T[] Data => m_Data;
     public BundleDataDependencies[] Dependencies => m_Dependencies;
 
-    public void SetData(T[] data, BundleDataDependencies[] dependencies) => (m_Data, m_Dependencies) = (data, dependencies);
+    public void SetData(T[] data, BundleDataDependencies[] dependencies) =>
+        (m_Data, m_Dependencies) = (data, dependencies);
+
     public virtual CustomManifest<T> CreateManifest(string version) => new(version, Data, Dependencies);
 }
 

@@ -5,9 +5,11 @@ public interface IManifest
 {
     string GetManifestVersion();
     string[] GetAllAssetBundles();
+
     /// With what those need in turn.
     string[] GetAllDependencies(string assetBundleName);
     string GetAssetBundleVersion(string assetBundleName);
+
     /// 0: nothing is checked.
     uint GetAssetBundleCrc(string assetBundleName);
     int GetAssetBundleSize(string assetBundleName);

@@ -4,12 +4,15 @@ namespace Quorix.Debugs;
 public class DebugGameScreen : Component
 {
     DebugStyle m_Style = new();
+
     /// Shares of the screen.
-    float m_GridWidthScale = .1f, m_GridHeightScale = .05f;
+    float m_GridWidthScale = .1f,
+        m_GridHeightScale = .05f;
     bool m_SyncButtonOffsetWithPadding;
     bool m_IsDisplay = true;
 
-    [NonSerialized] public Action<bool>? onChangeStatus;
+    [NonSerialized]
+    public Action<bool>? onChangeStatus;
 
     public DebugStyle Style => m_Style;
 }

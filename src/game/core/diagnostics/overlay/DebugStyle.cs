@@ -11,38 +11,83 @@ public class DebugStyle
     float m_BaseFontSize = DEFAULT_BASE_FONT_SIZE;
     bool m_FixedAspectRatio;
     Vector2 m_AspectRatio = new(9, 16);
+
     /// Top and bottom, on a screen of the base height.
     Vector2 m_VerticalPadding;
+
     /// Left and right.
     Vector2 m_HorizontalPadding;
-    bool m_ShowOpenButton = true, m_ShowCloseButton = true;
+    bool m_ShowOpenButton = true,
+        m_ShowCloseButton = true;
 
-    [NonSerialized] GuiSkin? m_CachedSkin;
-    [NonSerialized] Vector2 m_ScreenSize;
-    [NonSerialized] Rect m_ScreenRect;
-    [NonSerialized] Vector2 m_PaddingLeftTop;
+    [NonSerialized]
+    GuiSkin? m_CachedSkin;
+
+    [NonSerialized]
+    Vector2 m_ScreenSize;
+
+    [NonSerialized]
+    Rect m_ScreenRect;
+
+    [NonSerialized]
+    Vector2 m_PaddingLeftTop;
 
     /// The pattern for all sizes.
     public GuiSkin Skin { get; init; } = new();
-    public float BaseScreenHeight { get => m_BaseScreenHeight; set => Change(out m_BaseScreenHeight, value); }
-    public float BaseFontSize { get => m_BaseFontSize; set => Change(out m_BaseFontSize, value); }
-    public bool FixedAspectRatio { get => m_FixedAspectRatio; set => Change(out m_FixedAspectRatio, value); }
-    public Vector2 AspectRatio { get => m_AspectRatio; set => Change(out m_AspectRatio, value); }
-    public Vector2 VerticalPadding { get => m_VerticalPadding; set => Change(out m_VerticalPadding, value); }
-    public Vector2 HorizontalPadding { get => m_HorizontalPadding; set => Change(out m_HorizontalPadding, value); }
-    public bool ShowOpenButton { get => m_ShowOpenButton; set => m_ShowOpenButton = value; }
-    public bool ShowCloseButton { get => m_ShowCloseButton; set => m_ShowCloseButton = value; }
+    public float BaseScreenHeight
+    {
+        get => m_BaseScreenHeight;
+        set => Change(out m_BaseScreenHeight, value);
+    }
+    public float BaseFontSize
+    {
+        get => m_BaseFontSize;
+        set => Change(out m_BaseFontSize, value);
+    }
+    public bool FixedAspectRatio
+    {
+        get => m_FixedAspectRatio;
+        set => Change(out m_FixedAspectRatio, value);
+    }
+    public Vector2 AspectRatio
+    {
+        get => m_AspectRatio;
+        set => Change(out m_AspectRatio, value);
+    }
+    public Vector2 VerticalPadding
+    {
+        get => m_VerticalPadding;
+        set => Change(out m_VerticalPadding, value);
+    }
+    public Vector2 HorizontalPadding
+    {
+        get => m_HorizontalPadding;
+        set => Change(out m_HorizontalPadding, value);
+    }
+    public bool ShowOpenButton
+    {
+        get => m_ShowOpenButton;
+        set => m_ShowOpenButton = value;
+    }
+    public bool ShowCloseButton
+    {
+        get => m_ShowCloseButton;
+        set => m_ShowCloseButton = value;
+    }
 
     public static Rect GetSafeArea() => Screen.SafeArea;
+
     /// Where tools may lie, from the upper left, as `GetSkin` found it last.
     public Rect GetScreenRect() => m_ScreenRect;
+
     public Vector2 GetPaddingLeftTop() => m_PaddingLeftTop;
 
     /// The same one until the screen or a size changes.
     public GuiSkin GetSkin()
     {
         var screen = new Vector2(Screen.Width, Screen.Height);
-        if (m_CachedSkin != null && m_ScreenSize == screen) return m_CachedSkin;
+        if (m_CachedSkin != null && m_ScreenSize == screen)
+            return m_CachedSkin;
         m_ScreenSize = screen;
 
         var safe = GetSafeArea();
@@ -51,13 +96,16 @@ public class DebugStyle
         var (top, bottom) = (m_VerticalPadding.X * scale, m_VerticalPadding.Y * scale);
         m_PaddingLeftTop = new Vector2(safe.X + left, screen.Y - safe.Top + top);
         var room = safe.Size - new Vector2(left + right, top + bottom);
-        var size = m_FixedAspectRatio ? m_AspectRatio * MathF.Min(room.X / m_AspectRatio.X, room.Y / m_AspectRatio.Y) : room;
+        var size = m_FixedAspectRatio
+            ? m_AspectRatio * MathF.Min(room.X / m_AspectRatio.X, room.Y / m_AspectRatio.Y)
+            : room;
         var corner = m_PaddingLeftTop + (room - size) / 2;
         m_ScreenRect = new Rect(corner.X, corner.Y, size.X, size.Y);
 
         m_CachedSkin = Skin.Copy();
         var fontSize = (int)(m_BaseFontSize * MathF.Max(size.X, size.Y) / m_BaseScreenHeight);
-        foreach (var style in m_CachedSkin.Styles) style.FontSize = fontSize;
+        foreach (var style in m_CachedSkin.Styles)
+            style.FontSize = fontSize;
         return m_CachedSkin;
     }
 

@@ -7,7 +7,9 @@ public class GUIColorScope : GuiScope
     readonly Color m_Color = Gui.Color;
 
     public GUIColorScope() { }
+
     public GUIColorScope(Color color) => Gui.Color = color;
+
     protected override void CloseScope() => Gui.Color = m_Color;
 }
 
@@ -16,7 +18,9 @@ public class GUIBackgroundColorScope : GuiScope
     readonly Color m_Color = Gui.BackgroundColor;
 
     public GUIBackgroundColorScope() { }
+
     public GUIBackgroundColorScope(Color color) => Gui.BackgroundColor = color;
+
     protected override void CloseScope() => Gui.BackgroundColor = m_Color;
 }
 
@@ -25,7 +29,9 @@ public class GUIContentColorScope : GuiScope
     readonly Color m_Color = Gui.ContentColor;
 
     public GUIContentColorScope() { }
+
     public GUIContentColorScope(Color color) => Gui.ContentColor = color;
+
     protected override void CloseScope() => Gui.ContentColor = m_Color;
 }
 
@@ -45,7 +51,8 @@ public class GUIChangedScope : GuiScope
 
     protected override void CloseScope()
     {
-        if (Gui.Changed) m_OnChanged?.Invoke();
+        if (Gui.Changed)
+            m_OnChanged?.Invoke();
         Gui.Changed = m_Changed;
     }
 }
@@ -59,11 +66,13 @@ public class GUIDisabledScope : GuiScope
     public GUIDisabledScope(bool disabling = true)
     {
         m_Disabling = disabling;
-        if (disabling) Gui.Enabled = false;
+        if (disabling)
+            Gui.Enabled = false;
     }
 
     protected override void CloseScope()
     {
-        if (m_Disabling) Gui.Enabled = m_StartEnabled;
+        if (m_Disabling)
+            Gui.Enabled = m_StartEnabled;
     }
 }

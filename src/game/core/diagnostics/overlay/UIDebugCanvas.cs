@@ -4,6 +4,7 @@ namespace Brevant.Debugs;
 public class UIDebugCanvas : Component
 {
     Canvas m_Canvas;
+
     /// Takes the fingers while a tool is open.
     Box m_DMenuMask;
     Transform m_TextRoot;

@@ -8,6 +8,7 @@ public class UIDebugInputData : Component
 {
     Box m_Root;
     Text m_Text;
+
     /// The first mark; the others are copies of it.
     UIDebugTouchPoint m_TouchPointOriginal;
 
@@ -19,22 +20,31 @@ public class UIDebugInputData : Component
 
     protected override void OnFrame()
     {
-        if (!m_Root.Object.ActiveSelf || !InputManager.IsValid()) return;
+        if (!m_Root.Object.ActiveSelf || !InputManager.IsValid())
+            return;
         var info = InputManager.I.CurrentInfo;
-        if (m_Points.Count == 0) m_Points.Add(m_TouchPointOriginal);
-        while (m_Points.Count < info.Touchs.Length) m_Points.Add(m_TouchPointOriginal.Copy(m_Root));
-        for (var i = 0; i < info.Touchs.Length; i++) m_Points[i].Set(info.Touchs[i]);
+        if (m_Points.Count == 0)
+            m_Points.Add(m_TouchPointOriginal);
+        while (m_Points.Count < info.Touchs.Length)
+            m_Points.Add(m_TouchPointOriginal.Copy(m_Root));
+        for (var i = 0; i < info.Touchs.Length; i++)
+            m_Points[i].Set(info.Touchs[i]);
 
         m_Lines.Clear();
         AddText($"MultiTouch : {Input.AllowsManyTouches}", Input.AllowsManyTouches ? "green" : "red");
-        if (info.IsMousePress) AddText($"Drag : {info.DragDistance}");
-        if (info.IsMousePressRight) AddText($"SecondDrag : {info.DragDistanceRight}");
-        if (info.IsPinch) AddText($"PinchDiff : {info.GetDiffPinchDistance()}");
+        if (info.IsMousePress)
+            AddText($"Drag : {info.DragDistance}");
+        if (info.IsMousePressRight)
+            AddText($"SecondDrag : {info.DragDistanceRight}");
+        if (info.IsPinch)
+            AddText($"PinchDiff : {info.GetDiffPinchDistance()}");
         if (info.IsEventSystemTouch)
         {
-            if (Pointer.Selected is { } selected) AddText($"Touch : {selected.Name}");
+            if (Pointer.Selected is { } selected)
+                AddText($"Touch : {selected.Name}");
             Pointer.Find(info.InputPosition.ToVector2(), m_Under);
-            foreach (var thing in m_Under) AddText($"Raycast UI : {thing.Name}");
+            foreach (var thing in m_Under)
+                AddText($"Raycast UI : {thing.Name}");
         }
         m_Text.Value = m_Lines.ToString();
     }

@@ -4,36 +4,53 @@ namespace Quorix.Pelloma.Streaming;
 [LiveData(604)]
 public class CdnPlaylistMeta
 {
-    [Key(0)] public CdnIndexInfo[] IndexInfos;
-    [Key(1)] public CdnSegmentInfo[] Segments;
+    [Key(0)]
+    public CdnIndexInfo[] IndexInfos;
+
+    [Key(1)]
+    public CdnSegmentInfo[] Segments;
 }
 
 /// A place that a viewer can jump to.
 [LiveData(605)]
 public class CdnIndexInfo
 {
-    [Key(0)] public long Tick;
+    [Key(0)]
+    public long Tick;
 }
 
 [LiveData(607)]
 public class CdnSimpleIndexInfo : CdnIndexInfo
 {
-    [Key(100)] public string Title;
+    [Key(100)]
+    public string Title;
 }
 
 [LiveData(608)]
 public class CdnGameServiceIndexInfo : CdnIndexInfo
 {
-    [Key(100)] public string Name;
-    [Key(101)] public int Seq;
-    [Key(102)] public int TrackID;
+    [Key(100)]
+    public string Name;
+
+    [Key(101)]
+    public int Seq;
+
+    [Key(102)]
+    public int TrackID;
 }
 
 [LiveData(606)]
 public class CdnSegmentInfo
 {
-    [Key(0)] public int Seq;
-    [Key(1)] public long StartTick;
-    [Key(2)] public long EndTick;
-    [Key(3)] public int Crc;
+    [Key(0)]
+    public int Seq;
+
+    [Key(1)]
+    public long StartTick;
+
+    [Key(2)]
+    public long EndTick;
+
+    [Key(3)]
+    public int Crc;
 }

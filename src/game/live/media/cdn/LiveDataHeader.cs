@@ -6,20 +6,38 @@ namespace Quorix.Pelloma.Streaming;
 [LiveData(520)]
 public class LiveDataHeader
 {
-    [Key(1)] public string LiveID;
-    [Key(2)] public long Timestamp;
-    [Key(3)] public long DateTime;
-    [Key(11)] public string DdlVersion;
-    [Key(12)] public byte[] DdlData;
+    [Key(1)]
+    public string LiveID;
+
+    [Key(2)]
+    public long Timestamp;
+
+    [Key(3)]
+    public long DateTime;
+
+    [Key(11)]
+    public string DdlVersion;
+
+    [Key(12)]
+    public byte[] DdlData;
 }
 
 /// The beginning of a segment of a recorded live, with the tracks that there are.
 [LiveData(550)]
 public class SegmentHeader
 {
-    [Key(0)] public int ID;
-    [Key(1)] public int Seq;
-    [Key(2)] public long Tick;
-    [Key(3)] public long EndTick;
-    [Key(4)] public TrackInfo[] Tracks;
+    [Key(0)]
+    public int ID;
+
+    [Key(1)]
+    public int Seq;
+
+    [Key(2)]
+    public long Tick;
+
+    [Key(3)]
+    public long EndTick;
+
+    [Key(4)]
+    public TrackInfo[] Tracks;
 }

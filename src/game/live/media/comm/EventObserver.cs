@@ -7,7 +7,8 @@ public class EventObserver
 
     public void AddPlayerObserver(MediaPlayerEventObserver observer)
     {
-        if (!observer.Disposed) m_PlayerObserver.Add(observer);
+        if (!observer.Disposed)
+            m_PlayerObserver.Add(observer);
     }
 
     /// First in each frame.
@@ -16,28 +17,33 @@ public class EventObserver
     /// Milliseconds of the live.
     public void OnPostTimeUpdate(long tick)
     {
-        for (var i = 0; i < m_PlayerObserver.Count; i++) m_PlayerObserver[i].UpdateTime(tick);
+        for (var i = 0; i < m_PlayerObserver.Count; i++)
+            m_PlayerObserver[i].UpdateTime(tick);
     }
 
     public void OnPause()
     {
-        for (var i = 0; i < m_PlayerObserver.Count; i++) m_PlayerObserver[i].Pause();
+        for (var i = 0; i < m_PlayerObserver.Count; i++)
+            m_PlayerObserver[i].Pause();
     }
 
     public void OnResume()
     {
-        for (var i = 0; i < m_PlayerObserver.Count; i++) m_PlayerObserver[i].Resume();
+        for (var i = 0; i < m_PlayerObserver.Count; i++)
+            m_PlayerObserver[i].Resume();
     }
 
     public void OnPreForceSync(long tick)
     {
-        for (var i = 0; i < m_PlayerObserver.Count; i++) m_PlayerObserver[i].PreForceSync(tick);
+        for (var i = 0; i < m_PlayerObserver.Count; i++)
+            m_PlayerObserver[i].PreForceSync(tick);
     }
 
     /// It goes on from another place.
     public void OnForceSync(long tick)
     {
-        for (var i = 0; i < m_PlayerObserver.Count; i++) m_PlayerObserver[i].ForceSync(tick);
+        for (var i = 0; i < m_PlayerObserver.Count; i++)
+            m_PlayerObserver[i].ForceSync(tick);
     }
 }
 
@@ -46,23 +52,53 @@ public abstract class MediaPlayerEventObserver : IDisposable
 {
     public bool Disposed { get; private set; }
 
-    public void UpdateTime(long tick) { if (!Disposed) OnUpdateTime(tick); }
-    public void Pause() { if (!Disposed) OnPause(); }
-    public void Resume() { if (!Disposed) OnResume(); }
-    public void PreForceSync(long tick) { if (!Disposed) OnPreForceSync(tick); }
-    public void ForceSync(long tick) { if (!Disposed) OnForceSync(tick); }
+    public void UpdateTime(long tick)
+    {
+        if (!Disposed)
+            OnUpdateTime(tick);
+    }
+
+    public void Pause()
+    {
+        if (!Disposed)
+            OnPause();
+    }
+
+    public void Resume()
+    {
+        if (!Disposed)
+            OnResume();
+    }
+
+    public void PreForceSync(long tick)
+    {
+        if (!Disposed)
+            OnPreForceSync(tick);
+    }
+
+    public void ForceSync(long tick)
+    {
+        if (!Disposed)
+            OnForceSync(tick);
+    }
 
     public virtual void Dispose()
     {
-        if (Disposed) return;
+        if (Disposed)
+            return;
         Disposed = true;
         OnDispose();
     }
 
     protected virtual void OnUpdateTime(long tick) { }
+
     protected virtual void OnPause() { }
+
     protected virtual void OnResume() { }
+
     protected virtual void OnPreForceSync(long tick) { }
+
     protected virtual void OnForceSync(long tick) { }
+
     protected virtual void OnDispose() { }
 }

@@ -10,7 +10,8 @@ public static class IdGenerator
     /// For what is soon forgotten: it may come again.
     public static int GenInstantId()
     {
-        lock (m_Lock) return m_Random.Next();
+        lock (m_Lock)
+            return m_Random.Next();
     }
 
     /// Comes again only after its `Release`.
@@ -20,12 +21,14 @@ public static class IdGenerator
             while (true)
             {
                 var id = m_Random.Next();
-                if (m_UsedUniqueNo.Add(id)) return id;
+                if (m_UsedUniqueNo.Add(id))
+                    return id;
             }
     }
 
     public static void Release(int id)
     {
-        lock (m_Lock) m_UsedUniqueNo.Remove(id);
+        lock (m_Lock)
+            m_UsedUniqueNo.Remove(id);
     }
 }

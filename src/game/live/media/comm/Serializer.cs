@@ -10,11 +10,14 @@ public static class Serializer
     static readonly Lock s_StreamLock = new();
     static ISerializer? s_Impl;
 
-    static ISerializer Impl => s_Impl ?? throw new InvalidOperationException("no serializer: call Serializer.Install first");
+    static ISerializer Impl =>
+        s_Impl ?? throw new InvalidOperationException("no serializer: call Serializer.Install first");
 
-    public static void Install<T>() where T : ISerializer, new() => s_Impl = new T();
+    public static void Install<T>()
+        where T : ISerializer, new() => s_Impl = new T();
 
     public static void Serialize(Stream stream, object obj) => Impl.Serialize(stream, obj);
+
     public static void Serialize(MsgPackWriter writer, object obj) => Impl.Serialize(writer, obj);
 
     public static byte[] Serialize(object obj, int capacity = 0)
@@ -25,6 +28,7 @@ public static class Serializer
     }
 
     public static object? Deserialize(Stream stream) => Impl.Deserialize(stream);
+
     public static object? Deserialize(MsgPackReader reader) => Impl.Deserialize(reader);
 
     public static object? Deserialize(byte[] bytes)

@@ -3,7 +3,11 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class SnsLoginAppleAccountApi()
-    : Api<SnsLoginAppleAccountRequest, SnsLoginAppleAccountResponse>(ApiMethod.Post, "/api/sns/login-apple-account", authorize: false);
+    : Api<SnsLoginAppleAccountRequest, SnsLoginAppleAccountResponse>(
+        ApiMethod.Post,
+        "/api/sns/login-apple-account",
+        authorize: false
+    );
 
 [Serializable]
 public class SnsLoginAppleAccountRequest
@@ -21,7 +25,11 @@ public class SnsLoginAppleAccountResponse : ResponseBase
 }
 
 public class SnsLoginFacebookAccountApi()
-    : Api<SnsLoginFacebookAccountRequest, SnsLoginFacebookAccountResponse>(ApiMethod.Post, "/api/sns/login-facebook-account", authorize: false);
+    : Api<SnsLoginFacebookAccountRequest, SnsLoginFacebookAccountResponse>(
+        ApiMethod.Post,
+        "/api/sns/login-facebook-account",
+        authorize: false
+    );
 
 [Serializable]
 public class SnsLoginFacebookAccountRequest
@@ -38,7 +46,11 @@ public class SnsLoginFacebookAccountResponse : ResponseBase
 }
 
 public class SnsLoginLineAccountApi()
-    : Api<SnsLoginLineAccountRequest, SnsLoginLineAccountResponse>(ApiMethod.Post, "/api/sns/login-line-account", authorize: false);
+    : Api<SnsLoginLineAccountRequest, SnsLoginLineAccountResponse>(
+        ApiMethod.Post,
+        "/api/sns/login-line-account",
+        authorize: false
+    );
 
 [Serializable]
 public class SnsLoginLineAccountRequest
@@ -55,7 +67,11 @@ public class SnsLoginLineAccountResponse : ResponseBase
 }
 
 public class SnsLoginTwitterAccountApi()
-    : Api<SnsLoginTwitterAccountRequest, SnsLoginTwitterAccountResponse>(ApiMethod.Post, "/api/sns/login-twitter-account", authorize: false);
+    : Api<SnsLoginTwitterAccountRequest, SnsLoginTwitterAccountResponse>(
+        ApiMethod.Post,
+        "/api/sns/login-twitter-account",
+        authorize: false
+    );
 
 [Serializable]
 public class SnsLoginTwitterAccountRequest
@@ -73,7 +89,11 @@ public class SnsLoginTwitterAccountResponse : ResponseBase
 }
 
 public class SnsLoginMigrationNumberApi()
-    : Api<SnsLoginMigrationNumberRequest, SnsLoginMigrationNumberResponse>(ApiMethod.Post, "/api/sns/login-migration-number", authorize: false);
+    : Api<SnsLoginMigrationNumberRequest, SnsLoginMigrationNumberResponse>(
+        ApiMethod.Post,
+        "/api/sns/login-migration-number",
+        authorize: false
+    );
 
 [Serializable]
 public class SnsLoginMigrationNumberRequest
@@ -91,7 +111,10 @@ public class SnsLoginMigrationNumberResponse : ResponseBase
 }
 
 public class SnsRegisterAppleAccountApi()
-    : Api<SnsRegisterAppleAccountRequest, SnsRegisterAppleAccountResponse>(ApiMethod.Post, "/api/sns/register-apple-account");
+    : Api<SnsRegisterAppleAccountRequest, SnsRegisterAppleAccountResponse>(
+        ApiMethod.Post,
+        "/api/sns/register-apple-account"
+    );
 
 [Serializable]
 public class SnsRegisterAppleAccountRequest
@@ -100,10 +123,14 @@ public class SnsRegisterAppleAccountRequest
     public string IdToken;
 }
 
-[Serializable] public class SnsRegisterAppleAccountResponse : ResponseBase;
+[Serializable]
+public class SnsRegisterAppleAccountResponse : ResponseBase;
 
 public class SnsRegisterFacebookAccountApi()
-    : Api<SnsRegisterFacebookAccountRequest, SnsRegisterFacebookAccountResponse>(ApiMethod.Post, "/api/sns/register-facebook-account");
+    : Api<SnsRegisterFacebookAccountRequest, SnsRegisterFacebookAccountResponse>(
+        ApiMethod.Post,
+        "/api/sns/register-facebook-account"
+    );
 
 [Serializable]
 public class SnsRegisterFacebookAccountRequest
@@ -111,10 +138,14 @@ public class SnsRegisterFacebookAccountRequest
     public string AccessToken;
 }
 
-[Serializable] public class SnsRegisterFacebookAccountResponse : ResponseBase;
+[Serializable]
+public class SnsRegisterFacebookAccountResponse : ResponseBase;
 
 public class SnsRegisterLineAccountApi()
-    : Api<SnsRegisterLineAccountRequest, SnsRegisterLineAccountResponse>(ApiMethod.Post, "/api/sns/register-line-account");
+    : Api<SnsRegisterLineAccountRequest, SnsRegisterLineAccountResponse>(
+        ApiMethod.Post,
+        "/api/sns/register-line-account"
+    );
 
 [Serializable]
 public class SnsRegisterLineAccountRequest
@@ -122,10 +153,14 @@ public class SnsRegisterLineAccountRequest
     public string AccessToken;
 }
 
-[Serializable] public class SnsRegisterLineAccountResponse : ResponseBase;
+[Serializable]
+public class SnsRegisterLineAccountResponse : ResponseBase;
 
 public class SnsRegisterTwitterAccountApi()
-    : Api<SnsRegisterTwitterAccountRequest, SnsRegisterTwitterAccountResponse>(ApiMethod.Post, "/api/sns/register-twitter-account");
+    : Api<SnsRegisterTwitterAccountRequest, SnsRegisterTwitterAccountResponse>(
+        ApiMethod.Post,
+        "/api/sns/register-twitter-account"
+    );
 
 [Serializable]
 public class SnsRegisterTwitterAccountRequest
@@ -134,30 +169,62 @@ public class SnsRegisterTwitterAccountRequest
     public string AccessTokenSecret;
 }
 
-[Serializable] public class SnsRegisterTwitterAccountResponse : ResponseBase;
+[Serializable]
+public class SnsRegisterTwitterAccountResponse : ResponseBase;
 
 public class SnsUnregisterAppleAccountApi()
-    : Api<SnsUnregisterAppleAccountRequest, SnsUnregisterAppleAccountResponse>(ApiMethod.Post, "/api/sns/unregister-apple-account");
-[Serializable] public class SnsUnregisterAppleAccountRequest;
-[Serializable] public class SnsUnregisterAppleAccountResponse : ResponseBase;
+    : Api<SnsUnregisterAppleAccountRequest, SnsUnregisterAppleAccountResponse>(
+        ApiMethod.Post,
+        "/api/sns/unregister-apple-account"
+    );
+
+[Serializable]
+public class SnsUnregisterAppleAccountRequest;
+
+[Serializable]
+public class SnsUnregisterAppleAccountResponse : ResponseBase;
 
 public class SnsUnregisterFacebookAccountApi()
-    : Api<SnsUnregisterFacebookAccountRequest, SnsUnregisterFacebookAccountResponse>(ApiMethod.Post, "/api/sns/unregister-facebook-account");
-[Serializable] public class SnsUnregisterFacebookAccountRequest;
-[Serializable] public class SnsUnregisterFacebookAccountResponse : ResponseBase;
+    : Api<SnsUnregisterFacebookAccountRequest, SnsUnregisterFacebookAccountResponse>(
+        ApiMethod.Post,
+        "/api/sns/unregister-facebook-account"
+    );
+
+[Serializable]
+public class SnsUnregisterFacebookAccountRequest;
+
+[Serializable]
+public class SnsUnregisterFacebookAccountResponse : ResponseBase;
 
 public class SnsUnregisterLineAccountApi()
-    : Api<SnsUnregisterLineAccountRequest, SnsUnregisterLineAccountResponse>(ApiMethod.Post, "/api/sns/unregister-line-account");
-[Serializable] public class SnsUnregisterLineAccountRequest;
-[Serializable] public class SnsUnregisterLineAccountResponse : ResponseBase;
+    : Api<SnsUnregisterLineAccountRequest, SnsUnregisterLineAccountResponse>(
+        ApiMethod.Post,
+        "/api/sns/unregister-line-account"
+    );
+
+[Serializable]
+public class SnsUnregisterLineAccountRequest;
+
+[Serializable]
+public class SnsUnregisterLineAccountResponse : ResponseBase;
 
 public class SnsUnregisterTwitterAccountApi()
-    : Api<SnsUnregisterTwitterAccountRequest, SnsUnregisterTwitterAccountResponse>(ApiMethod.Post, "/api/sns/unregister-twitter-account");
-[Serializable] public class SnsUnregisterTwitterAccountRequest;
-[Serializable] public class SnsUnregisterTwitterAccountResponse : ResponseBase;
+    : Api<SnsUnregisterTwitterAccountRequest, SnsUnregisterTwitterAccountResponse>(
+        ApiMethod.Post,
+        "/api/sns/unregister-twitter-account"
+    );
+
+[Serializable]
+public class SnsUnregisterTwitterAccountRequest;
+
+[Serializable]
+public class SnsUnregisterTwitterAccountResponse : ResponseBase;
 
 public class PushNotificationRegisterApi()
-    : Api<PushNotificationRegisterRequest, PushNotificationRegisterResponse>(ApiMethod.Post, "/api/push-notification/register");
+    : Api<PushNotificationRegisterRequest, PushNotificationRegisterResponse>(
+        ApiMethod.Post,
+        "/api/push-notification/register"
+    );
 
 [Serializable]
 public class PushNotificationRegisterRequest
@@ -165,11 +232,15 @@ public class PushNotificationRegisterRequest
     public string DeviceToken;
 }
 
-[Serializable] public class PushNotificationRegisterResponse : ResponseBase;
+[Serializable]
+public class PushNotificationRegisterResponse : ResponseBase;
 
 public class VrCreateCodeApi()
-    : Api<VrCreateCodeRequest, VrCreateCodeResponse>(ApiMethod.Post, "/api/vr/create-code", authorize: false), IApiRuravazoRetryable;
-[Serializable] public class VrCreateCodeRequest;
+    : Api<VrCreateCodeRequest, VrCreateCodeResponse>(ApiMethod.Post, "/api/vr/create-code", authorize: false),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class VrCreateCodeRequest;
 
 [Serializable]
 public class VrCreateCodeResponse : ResponseBase
@@ -177,7 +248,9 @@ public class VrCreateCodeResponse : ResponseBase
     public VrAuthCode VrAuthCode;
 }
 
-public class VrRegisterApi() : Api<VrRegisterRequest, VrRegisterResponse>(ApiMethod.Post, "/api/vr/register"), IApiRuravazoRetryable;
+public class VrRegisterApi()
+    : Api<VrRegisterRequest, VrRegisterResponse>(ApiMethod.Post, "/api/vr/register"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class VrRegisterRequest
@@ -192,7 +265,8 @@ public class VrRegisterResponse : ResponseBase
 }
 
 public class VrRegisterTrialApi()
-    : Api<VrRegisterTrialRequest, VrRegisterTrialResponse>(ApiMethod.Post, "/api/vr/register-trial", authorize: false), IApiRuravazoRetryable;
+    : Api<VrRegisterTrialRequest, VrRegisterTrialResponse>(ApiMethod.Post, "/api/vr/register-trial", authorize: false),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class VrRegisterTrialRequest
@@ -206,7 +280,9 @@ public class VrRegisterTrialResponse : ResponseBase
     public string Token;
 }
 
-public class VrAuthAuthApi() : Api<VrAuthAuthRequest, VrAuthAuthResponse>(ApiMethod.Post, "/api/vr-auth/auth"), IApiRuravazoRetryable;
+public class VrAuthAuthApi()
+    : Api<VrAuthAuthRequest, VrAuthAuthResponse>(ApiMethod.Post, "/api/vr-auth/auth"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class VrAuthAuthRequest
@@ -214,13 +290,15 @@ public class VrAuthAuthRequest
     public string LinkCode;
 }
 
-[Serializable] public class VrAuthAuthResponse : ResponseBase;
+[Serializable]
+public class VrAuthAuthResponse : ResponseBase;
 
 [Serializable]
 public class VrAuthCode
 {
     public string LinkCode;
     public string ClientToken;
+
     /// Seconds.
     public int Ttl;
 }

@@ -3,8 +3,11 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class ContactFormApi()
-    : Api<ContactFormRequest, ContactFormResponse>(ApiMethod.Get, "/api/contact/form", authorize: false), IApiRuravazoRetryable;
-[Serializable] public class ContactFormRequest;
+    : Api<ContactFormRequest, ContactFormResponse>(ApiMethod.Get, "/api/contact/form", authorize: false),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class ContactFormRequest;
 
 [Serializable]
 public class ContactFormResponse : ResponseBase
@@ -12,7 +15,9 @@ public class ContactFormResponse : ResponseBase
     public ContactFormInfo ContactFormInfo;
 }
 
-public class ContactSendApi() : Api<ContactSendRequest, ContactSendResponse>(ApiMethod.Post, "/api/contact/send"), IApiRuravazoRetryable;
+public class ContactSendApi()
+    : Api<ContactSendRequest, ContactSendResponse>(ApiMethod.Post, "/api/contact/send"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class ContactSendRequest
@@ -25,10 +30,12 @@ public class ContactSendRequest
     public SendContactForm SendContactForm;
 }
 
-[Serializable] public class ContactSendResponse : ResponseBase;
+[Serializable]
+public class ContactSendResponse : ResponseBase;
 
 public class ContactSendBetaApi()
-    : Api<ContactSendBetaRequest, ContactSendBetaResponse>(ApiMethod.Post, "/api/contact/send-beta"), IApiRuravazoRetryable;
+    : Api<ContactSendBetaRequest, ContactSendBetaResponse>(ApiMethod.Post, "/api/contact/send-beta"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class ContactSendBetaRequest
@@ -47,10 +54,15 @@ public class ContactSendBetaRequest
     public string BuildNumber;
 }
 
-[Serializable] public class ContactSendBetaResponse : ResponseBase;
+[Serializable]
+public class ContactSendBetaResponse : ResponseBase;
 
 public class ClientErrorRegisterApi()
-    : Api<ClientErrorRegisterRequest, ClientErrorRegisterResponse>(ApiMethod.Post, "/api/client-error/register", ignoreError: true);
+    : Api<ClientErrorRegisterRequest, ClientErrorRegisterResponse>(
+        ApiMethod.Post,
+        "/api/client-error/register",
+        ignoreError: true
+    );
 
 [Serializable]
 public class ClientErrorRegisterRequest
@@ -63,10 +75,15 @@ public class ClientErrorRegisterRequest
     public string IconEmoji;
 }
 
-[Serializable] public class ClientErrorRegisterResponse : ResponseBase;
+[Serializable]
+public class ClientErrorRegisterResponse : ResponseBase;
 
 public class ClientErrorRegisterMultipleApi()
-    : Api<ClientErrorRegisterMultipleRequest, ClientErrorRegisterMultipleResponse>(ApiMethod.Post, "/api/client-error/register-multiple", ignoreError: true);
+    : Api<ClientErrorRegisterMultipleRequest, ClientErrorRegisterMultipleResponse>(
+        ApiMethod.Post,
+        "/api/client-error/register-multiple",
+        ignoreError: true
+    );
 
 [Serializable]
 public class ClientErrorRegisterMultipleRequest
@@ -97,7 +114,15 @@ public class ContactTypeInfo
     public string ContactTypeName;
 }
 
-public enum ContactType { Game = 1, Opinion = 2, Gold = 3, Report = 4, Company = 5, DataMigration = 6 }
+public enum ContactType
+{
+    Game = 1,
+    Opinion = 2,
+    Gold = 3,
+    Report = 4,
+    Company = 5,
+    DataMigration = 6,
+}
 
 [Serializable]
 public class ClientErrorInfo

@@ -3,7 +3,8 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class FixedDataLoadApi()
-    : Api<FixedDataLoadRequest, FixedDataLoadResponse>(ApiMethod.Get, "/api/fixed-data/load", authorize: false), IApiRuravazoRetryable
+    : Api<FixedDataLoadRequest, FixedDataLoadResponse>(ApiMethod.Get, "/api/fixed-data/load", authorize: false),
+        IApiRuravazoRetryable
 {
     public int GetRuravazoMaxRetry() => 1;
 }

@@ -43,20 +43,54 @@ public class FixedDataList
 public class FixedDataSummary
 {
     public FixedDataType Type;
+
     /// SHA-256 of the table's body, 64 lower-case hexadecimal digits.
     public string Hash;
 }
 
 public enum FixedDataType
 {
-    Prefecture = 1, City = 2, Facility = 3, Field = 4, StationRoute = 5, Environment = 6, MyRoom = 7, MyRoomObject = 8,
-    MyRoomDecoration = 9, MyRoomTheme = 10, MyRoomShopItem = 11, MyRoomShopItemCategoryInfo = 12, OrnamentItem = 13,
-    OrnamentItemSet = 14, EquipmentInfo = 15, Body = 16, Leg = 17, Accessory = 18, Eye = 19, Mouth = 20, Backpack = 21, Pattern = 22,
-    GiftItem = 23, GiftItemBook = 24, LocalGiftItemBook = 25, MasterHex = 26, Heliport = 27, StationCitSyId = 28,
-    AllowedMasterHex = 29, RestrictedMasterHex = 30, Tip = 31,
+    Prefecture = 1,
+    City = 2,
+    Facility = 3,
+    Field = 4,
+    StationRoute = 5,
+    Environment = 6,
+    MyRoom = 7,
+    MyRoomObject = 8,
+    MyRoomDecoration = 9,
+    MyRoomTheme = 10,
+    MyRoomShopItem = 11,
+    MyRoomShopItemCategoryInfo = 12,
+    OrnamentItem = 13,
+    OrnamentItemSet = 14,
+    EquipmentInfo = 15,
+    Body = 16,
+    Leg = 17,
+    Accessory = 18,
+    Eye = 19,
+    Mouth = 20,
+    Backpack = 21,
+    Pattern = 22,
+    GiftItem = 23,
+    GiftItemBook = 24,
+    LocalGiftItemBook = 25,
+    MasterHex = 26,
+    Heliport = 27,
+    StationCitSyId = 28,
+    AllowedMasterHex = 29,
+    RestrictedMasterHex = 30,
+    Tip = 31,
 }
 
-public enum FixedDataPlatformType { UnKnown = 0, Ios = 1, Android = 2, Windows = 4, Vr = 5 }
+public enum FixedDataPlatformType
+{
+    UnKnown = 0,
+    Ios = 1,
+    Android = 2,
+    Windows = 4,
+    Vr = 5,
+}
 
 /// A cell of the map's hexagon grid.
 [Serializable]

@@ -2,8 +2,12 @@ using Quorix.Net;
 
 namespace Brevant.Net;
 
-public class GameProvisionApi() : Api<GameProvisionRequest, GameProvisionResponse>(ApiMethod.Get, "/api/game/provision"), IApiRuravazoRetryable;
-[Serializable] public class GameProvisionRequest;
+public class GameProvisionApi()
+    : Api<GameProvisionRequest, GameProvisionResponse>(ApiMethod.Get, "/api/game/provision"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class GameProvisionRequest;
 
 [Serializable]
 public class GameProvisionResponse : ResponseBase, IMaxRetryAfterResponse
@@ -11,12 +15,14 @@ public class GameProvisionResponse : ResponseBase, IMaxRetryAfterResponse
     public string Hash;
     public bool RecommendVersionUpdate;
     public DateTime Time;
+
     /// Milliseconds.
     public int MaxRetryAfter;
     public bool IsExcessiveVrUser;
     public bool IsStopUserRegister;
     public ImportantNews TwitterContent;
     public int FixedDataVersion;
+
     /// The master tables of the version; the client loads those it doesn't have.
     public FixedDataSummary[] FixedDataSummaries;
     public FixedDataPlatformType FixedDataPlatformType;
@@ -24,8 +30,12 @@ public class GameProvisionResponse : ResponseBase, IMaxRetryAfterResponse
     public int GetMaxRetryAfter() => MaxRetryAfter;
 }
 
-public class GameTitleApi() : Api<GameTitleRequest, GameTitleResponse>(ApiMethod.Get, "/api/game/title", authorize: false), IApiRuravazoRetryable;
-[Serializable] public class GameTitleRequest;
+public class GameTitleApi()
+    : Api<GameTitleRequest, GameTitleResponse>(ApiMethod.Get, "/api/game/title", authorize: false),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class GameTitleRequest;
 
 [Serializable]
 public class GameTitleResponse : ResponseBase
@@ -37,8 +47,12 @@ public class GameTitleResponse : ResponseBase
     public string Copyright;
 }
 
-public class GameTopApi() : Api<GameTopRequest, GameTopResponse>(ApiMethod.Get, "/api/game/top", authorize: false), IApiRuravazoRetryable;
-[Serializable] public class GameTopRequest;
+public class GameTopApi()
+    : Api<GameTopRequest, GameTopResponse>(ApiMethod.Get, "/api/game/top", authorize: false),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class GameTopRequest;
 
 [Serializable]
 public class GameTopResponse : ResponseBase
@@ -58,8 +72,15 @@ public class GameTopResponse : ResponseBase
 }
 
 public class GameInitialAssetsApi()
-    : Api<GameInitialAssetsRequest, GameInitialAssetsResponse>(ApiMethod.Get, "/api/game/initial-assets", authorize: false), IApiRuravazoRetryable;
-[Serializable] public class GameInitialAssetsRequest;
+    : Api<GameInitialAssetsRequest, GameInitialAssetsResponse>(
+        ApiMethod.Get,
+        "/api/game/initial-assets",
+        authorize: false
+    ),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class GameInitialAssetsRequest;
 
 [Serializable]
 public class GameInitialAssetsResponse : ResponseBase
@@ -68,18 +89,40 @@ public class GameInitialAssetsResponse : ResponseBase
 }
 
 public class GameCheckManifestApi()
-    : Api<GameCheckManifestRequest, GameCheckManifestResponse>(ApiMethod.Get, "/api/game/check-manifest", checkAssetBundleManifest: true), IApiRuravazoRetryable;
-[Serializable] public class GameCheckManifestRequest;
-[Serializable] public class GameCheckManifestResponse : ResponseBase;
+    : Api<GameCheckManifestRequest, GameCheckManifestResponse>(
+        ApiMethod.Get,
+        "/api/game/check-manifest",
+        checkAssetBundleManifest: true
+    ),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class GameCheckManifestRequest;
+
+[Serializable]
+public class GameCheckManifestResponse : ResponseBase;
 
 public class GameHeartbeatApi()
-    : Api<GameHeartbeatRequest, GameHeartbeatResponse>(ApiMethod.Get, "/api/game/heartbeat", authorize: false, ignoreError: true), IApiRuravazoRetryable;
-[Serializable] public class GameHeartbeatRequest;
-[Serializable] public class GameHeartbeatResponse : ResponseBase;
+    : Api<GameHeartbeatRequest, GameHeartbeatResponse>(
+        ApiMethod.Get,
+        "/api/game/heartbeat",
+        authorize: false,
+        ignoreError: true
+    ),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class GameHeartbeatRequest;
+
+[Serializable]
+public class GameHeartbeatResponse : ResponseBase;
 
 public class GameUpdateGameInfoApi()
-    : Api<GameUpdateGameInfoRequest, GameUpdateGameInfoResponse>(ApiMethod.Get, "/api/game/update-game-info"), IApiRuravazoRetryable;
-[Serializable] public class GameUpdateGameInfoRequest;
+    : Api<GameUpdateGameInfoRequest, GameUpdateGameInfoResponse>(ApiMethod.Get, "/api/game/update-game-info"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class GameUpdateGameInfoRequest;
 
 [Serializable]
 public class GameUpdateGameInfoResponse : ResponseBase, IHeartbeatableResponse
@@ -97,8 +140,14 @@ public class GameUpdateGameInfoResponse : ResponseBase, IHeartbeatableResponse
 }
 
 public class GeneralNotificationReceiveApi()
-    : Api<GeneralNotificationReceiveRequest, GeneralNotificationReceiveResponse>(ApiMethod.Get, "/api/general-notification/receive"), IApiRuravazoRetryable;
-[Serializable] public class GeneralNotificationReceiveRequest;
+    : Api<GeneralNotificationReceiveRequest, GeneralNotificationReceiveResponse>(
+        ApiMethod.Get,
+        "/api/general-notification/receive"
+    ),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class GeneralNotificationReceiveRequest;
 
 [Serializable]
 public class GeneralNotificationReceiveResponse : ResponseBase, IHeartbeatableResponse
@@ -109,8 +158,12 @@ public class GeneralNotificationReceiveResponse : ResponseBase, IHeartbeatableRe
     public int Interval => NextHeartbeatIntervalSeconds;
 }
 
-public class TimeTopApi() : Api<TimeTopRequest, TimeTopResponse>(ApiMethod.Get, "/api/time/top", ignoreError: true), IApiRuravazoRetryable;
-[Serializable] public class TimeTopRequest;
+public class TimeTopApi()
+    : Api<TimeTopRequest, TimeTopResponse>(ApiMethod.Get, "/api/time/top", ignoreError: true),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class TimeTopRequest;
 
 [Serializable]
 public class TimeTopResponse : ResponseBase

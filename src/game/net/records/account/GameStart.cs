@@ -8,7 +8,11 @@ public class Splash
     public string BgmId;
 }
 
-public enum TextureType { Shiny = 1, Matte = 2 }
+public enum TextureType
+{
+    Shiny = 1,
+    Matte = 2,
+}
 
 [Serializable]
 public class GeneralNotification

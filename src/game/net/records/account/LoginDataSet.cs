@@ -22,6 +22,7 @@ public class LoginDataSet
     public int[] StationCityIds;
     public Heliport[] Heliports;
     public MainEpisode Episode;
+
     /// Colour types by colour number, counted from 1.
     public int[] DefaultColors;
     public LiveShopItemCategoryInfo[] LiveShopItemCategoryInfoList;
@@ -76,5 +77,11 @@ public class UserParameterInfoSet
 
 public enum UserParameterType
 {
-    Power = 1, Armor = 2, BulletSpeed = 3, Accuracy = 4, CoolTime = 5, FuelEfficiency = 6, MaxMovingSpeed = 7,
+    Power = 1,
+    Armor = 2,
+    BulletSpeed = 3,
+    Accuracy = 4,
+    CoolTime = 5,
+    FuelEfficiency = 6,
+    MaxMovingSpeed = 7,
 }

@@ -39,17 +39,35 @@ public class NewsContent
     public NewsContentType Type;
     public string ImagePath;
     public string Text;
+
     /// What a tap does, as a link action.
     public string Action;
     public int Parameter;
     public int? NewsId;
 }
 
-public enum NewsContentType { Header = 1, Text = 2, Image = 3, Button = 4, SubHeader = 5, Line = 6, Space = 7, ButtonWhite = 8 }
+public enum NewsContentType
+{
+    Header = 1,
+    Text = 2,
+    Image = 3,
+    Button = 4,
+    SubHeader = 5,
+    Line = 6,
+    Space = 7,
+    ButtonWhite = 8,
+}
 
 public enum NewsType
 {
-    Normal = 1, Bug = 102, Information = 101, Event = 103, Campaign = 104, Update = 105, Maintenance = 106, Warning = 107,
+    Normal = 1,
+    Bug = 102,
+    Information = 101,
+    Event = 103,
+    Campaign = 104,
+    Update = 105,
+    Maintenance = 106,
+    Warning = 107,
 }
 
 [Serializable]
@@ -62,4 +80,10 @@ public class Help
     public NewsContent[] Contents;
 }
 
-public enum HelpType { Content = 1, Redirect = 2, Opinion = 3, Message = 4 }
+public enum HelpType
+{
+    Content = 1,
+    Redirect = 2,
+    Opinion = 3,
+    Message = 4,
+}

@@ -3,7 +3,9 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class NewsTopApi() : Api<NewsTopRequest, NewsTopResponse>(ApiMethod.Get, "/api/news/top"), IApiRuravazoRetryable;
-[Serializable] public class NewsTopRequest;
+
+[Serializable]
+public class NewsTopRequest;
 
 [Serializable]
 public class NewsTopResponse : ResponseBase
@@ -13,8 +15,12 @@ public class NewsTopResponse : ResponseBase
     public ImportantNews ImportantNews;
 }
 
-public class NewsListApi() : Api<NewsListRequest, NewsListResponse>(ApiMethod.Get, "/api/news/list"), IApiRuravazoRetryable;
-[Serializable] public class NewsListRequest;
+public class NewsListApi()
+    : Api<NewsListRequest, NewsListResponse>(ApiMethod.Get, "/api/news/list"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class NewsListRequest;
 
 [Serializable]
 public class NewsListResponse : ResponseBase
@@ -22,7 +28,9 @@ public class NewsListResponse : ResponseBase
     public News[] NewsList;
 }
 
-public class NewsShowApi() : Api<NewsShowRequest, NewsShowResponse>(ApiMethod.Get, "/api/news/show"), IApiRuravazoRetryable;
+public class NewsShowApi()
+    : Api<NewsShowRequest, NewsShowResponse>(ApiMethod.Get, "/api/news/show"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class NewsShowRequest
@@ -37,8 +45,11 @@ public class NewsShowResponse : ResponseBase
 }
 
 public class NewsImportantListApi()
-    : Api<NewsImportantListRequest, NewsImportantListResponse>(ApiMethod.Get, "/api/news/important-list"), IApiRuravazoRetryable;
-[Serializable] public class NewsImportantListRequest;
+    : Api<NewsImportantListRequest, NewsImportantListResponse>(ApiMethod.Get, "/api/news/important-list"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class NewsImportantListRequest;
 
 [Serializable]
 public class NewsImportantListResponse : ResponseBase
@@ -47,7 +58,8 @@ public class NewsImportantListResponse : ResponseBase
 }
 
 public class NewsImportantShowApi()
-    : Api<NewsImportantShowRequest, NewsImportantShowResponse>(ApiMethod.Post, "/api/news/important-show"), IApiRuravazoRetryable;
+    : Api<NewsImportantShowRequest, NewsImportantShowResponse>(ApiMethod.Post, "/api/news/important-show"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class NewsImportantShowRequest
@@ -62,17 +74,31 @@ public class NewsImportantShowResponse : ResponseBase
 }
 
 public class NewsReadNewsAllApi()
-    : Api<NewsReadNewsAllRequest, NewsReadNewsAllResponse>(ApiMethod.Post, "/api/news/read-news-all"), IApiRuravazoRetryable;
-[Serializable] public class NewsReadNewsAllRequest;
-[Serializable] public class NewsReadNewsAllResponse : ResponseBase;
+    : Api<NewsReadNewsAllRequest, NewsReadNewsAllResponse>(ApiMethod.Post, "/api/news/read-news-all"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class NewsReadNewsAllRequest;
+
+[Serializable]
+public class NewsReadNewsAllResponse : ResponseBase;
 
 public class NewsReadImportantNewsAllApi()
-    : Api<NewsReadImportantNewsAllRequest, NewsReadImportantNewsAllResponse>(ApiMethod.Post, "/api/news/read-important-news-all"), IApiRuravazoRetryable;
-[Serializable] public class NewsReadImportantNewsAllRequest;
-[Serializable] public class NewsReadImportantNewsAllResponse : ResponseBase;
+    : Api<NewsReadImportantNewsAllRequest, NewsReadImportantNewsAllResponse>(
+        ApiMethod.Post,
+        "/api/news/read-important-news-all"
+    ),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class NewsReadImportantNewsAllRequest;
+
+[Serializable]
+public class NewsReadImportantNewsAllResponse : ResponseBase;
 
 public class NewsPlayMessageApi()
-    : Api<NewsPlayMessageRequest, NewsPlayMessageResponse>(ApiMethod.Get, "/api/news/play-message"), IApiRuravazoRetryable;
+    : Api<NewsPlayMessageRequest, NewsPlayMessageResponse>(ApiMethod.Get, "/api/news/play-message"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class NewsPlayMessageRequest
@@ -88,7 +114,11 @@ public class NewsPlayMessageResponse : ResponseBase
 }
 
 public class NewsSendContentsActionApi()
-    : Api<NewsSendContentsActionRequest, NewsSendContentsActionResponse>(ApiMethod.Post, "/api/news/send-contents-action"), IApiRuravazoRetryable;
+    : Api<NewsSendContentsActionRequest, NewsSendContentsActionResponse>(
+        ApiMethod.Post,
+        "/api/news/send-contents-action"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class NewsSendContentsActionRequest
@@ -97,10 +127,15 @@ public class NewsSendContentsActionRequest
     public string ContentsAction;
 }
 
-[Serializable] public class NewsSendContentsActionResponse : ResponseBase;
+[Serializable]
+public class NewsSendContentsActionResponse : ResponseBase;
 
-public class NewsHelpListApi() : Api<NewsHelpListRequest, NewsHelpListResponse>(ApiMethod.Get, "/api/news/help-list"), IApiRuravazoRetryable;
-[Serializable] public class NewsHelpListRequest;
+public class NewsHelpListApi()
+    : Api<NewsHelpListRequest, NewsHelpListResponse>(ApiMethod.Get, "/api/news/help-list"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class NewsHelpListRequest;
 
 [Serializable]
 public class NewsHelpListResponse : ResponseBase
@@ -108,7 +143,9 @@ public class NewsHelpListResponse : ResponseBase
     public Help[] HelpList;
 }
 
-public class NewsHelpShowApi() : Api<NewsHelpShowRequest, NewsHelpShowResponse>(ApiMethod.Get, "/api/news/help-show"), IApiRuravazoRetryable;
+public class NewsHelpShowApi()
+    : Api<NewsHelpShowRequest, NewsHelpShowResponse>(ApiMethod.Get, "/api/news/help-show"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class NewsHelpShowRequest

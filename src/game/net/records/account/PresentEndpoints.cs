@@ -2,7 +2,9 @@ using Quorix.Net;
 
 namespace Brevant.Net;
 
-public class PresentListApi() : Api<PresentListRequest, PresentListResponse>(ApiMethod.Post, "/api/present/list"), IApiRuravazoRetryable;
+public class PresentListApi()
+    : Api<PresentListRequest, PresentListResponse>(ApiMethod.Post, "/api/present/list"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class PresentListRequest
@@ -18,7 +20,9 @@ public class PresentListResponse : ResponseBase
     public Pagination Pagination;
 }
 
-public class PresentHistoryApi() : Api<PresentHistoryRequest, PresentHistoryResponse>(ApiMethod.Get, "/api/present/history"), IApiRuravazoRetryable;
+public class PresentHistoryApi()
+    : Api<PresentHistoryRequest, PresentHistoryResponse>(ApiMethod.Get, "/api/present/history"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class PresentHistoryRequest
@@ -33,7 +37,9 @@ public class PresentHistoryResponse : ResponseBase
     public Pagination Pagination;
 }
 
-public class PresentReceiveApi() : Api<PresentReceiveRequest, PresentReceiveResponse>(ApiMethod.Post, "/api/present/receive"), IApiRuravazoRetryable;
+public class PresentReceiveApi()
+    : Api<PresentReceiveRequest, PresentReceiveResponse>(ApiMethod.Post, "/api/present/receive"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class PresentReceiveRequest
@@ -82,7 +88,13 @@ public class TextData
     public string[] Params;
 }
 
-public enum TextCategory { Common = 1, OutGame = 2, Resource = 3, Present = 11 }
+public enum TextCategory
+{
+    Common = 1,
+    OutGame = 2,
+    Resource = 3,
+    Present = 11,
+}
 
 [Serializable]
 public class Pagination

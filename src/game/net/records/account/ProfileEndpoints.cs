@@ -2,7 +2,9 @@ using Quorix.Net;
 
 namespace Brevant.Net;
 
-public class ProfileShowApi() : Api<ProfileShowRequest, ProfileShowResponse>(ApiMethod.Get, "/api/profile/show"), IApiRuravazoRetryable;
+public class ProfileShowApi()
+    : Api<ProfileShowRequest, ProfileShowResponse>(ApiMethod.Get, "/api/profile/show"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class ProfileShowRequest
@@ -18,7 +20,8 @@ public class ProfileShowResponse : ResponseBase
 }
 
 public class ProfileChangeProfileApi()
-    : Api<ProfileChangeProfileRequest, ProfileChangeProfileResponse>(ApiMethod.Post, "/api/profile/change-profile"), IApiRuravazoRetryable;
+    : Api<ProfileChangeProfileRequest, ProfileChangeProfileResponse>(ApiMethod.Post, "/api/profile/change-profile"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class ProfileChangeProfileRequest
@@ -39,16 +42,21 @@ public class ProfileChangeProfileResponse : ResponseBase
 }
 
 public class ProfileUploadApi()
-    : Api<ProfileUploadRequest, ProfileUploadResponse>(ApiMethod.Post, "/api/profile/upload"), IApiRuravazoRetryable, IApiHashCheckable;
+    : Api<ProfileUploadRequest, ProfileUploadResponse>(ApiMethod.Post, "/api/profile/upload"),
+        IApiRuravazoRetryable,
+        IApiHashCheckable;
 
 [Serializable]
 public class ProfileUploadRequest
 {
     public byte[] Image;
+
     /// A PNG.
     public string ImageBase64;
+
     /// The picture came from the device's pictures.
     public bool IsLocalImage;
+
     /// The user's gold as the client knows it.
     public int BeforeGoldAmount;
 }
@@ -61,7 +69,8 @@ public class ProfileUploadResponse : ResponseBase
 }
 
 public class ProfileUploadHeaderApi()
-    : Api<ProfileUploadHeaderRequest, ProfileUploadHeaderResponse>(ApiMethod.Post, "/api/profile/upload-header"), IApiRuravazoRetryable;
+    : Api<ProfileUploadHeaderRequest, ProfileUploadHeaderResponse>(ApiMethod.Post, "/api/profile/upload-header"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class ProfileUploadHeaderRequest

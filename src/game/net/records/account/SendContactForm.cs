@@ -29,6 +29,13 @@ public class SendContactForm
 
 public enum ContactCategory
 {
-    GameMap = 1, GameLive = 2, GameMyRoom = 3, GameOther = 4, GoldNotReflected = 5, GoldChangeAge = 6, GoldParentalSetting = 7,
-    ReportProfile = 8, ReportGamePlay = 9,
+    GameMap = 1,
+    GameLive = 2,
+    GameMyRoom = 3,
+    GameOther = 4,
+    GoldNotReflected = 5,
+    GoldChangeAge = 6,
+    GoldParentalSetting = 7,
+    ReportProfile = 8,
+    ReportGamePlay = 9,
 }

@@ -3,12 +3,21 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class TosAgreeTermsApi()
-    : Api<TosAgreeTermsRequest, TosAgreeTermsResponse>(ApiMethod.Post, "/api/tos/agree-terms", authorize: false), IApiRuravazoRetryable;
-[Serializable] public class TosAgreeTermsRequest;
-[Serializable] public class TosAgreeTermsResponse : ResponseBase;
+    : Api<TosAgreeTermsRequest, TosAgreeTermsResponse>(ApiMethod.Post, "/api/tos/agree-terms", authorize: false),
+        IApiRuravazoRetryable;
 
-public class TosTermsApi() : Api<TosTermsRequest, TosTermsResponse>(ApiMethod.Get, "/api/tos/terms", authorize: false), IApiRuravazoRetryable;
-[Serializable] public class TosTermsRequest;
+[Serializable]
+public class TosAgreeTermsRequest;
+
+[Serializable]
+public class TosAgreeTermsResponse : ResponseBase;
+
+public class TosTermsApi()
+    : Api<TosTermsRequest, TosTermsResponse>(ApiMethod.Get, "/api/tos/terms", authorize: false),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class TosTermsRequest;
 
 [Serializable]
 public class TosTermsResponse : ResponseBase
@@ -16,8 +25,12 @@ public class TosTermsResponse : ResponseBase
     public Terms Terms;
 }
 
-public class TosLicenceApi() : Api<TosLicenceRequest, TosLicenceResponse>(ApiMethod.Get, "/api/tos/licence", authorize: false), IApiRuravazoRetryable;
-[Serializable] public class TosLicenceRequest;
+public class TosLicenceApi()
+    : Api<TosLicenceRequest, TosLicenceResponse>(ApiMethod.Get, "/api/tos/licence", authorize: false),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class TosLicenceRequest;
 
 [Serializable]
 public class TosLicenceResponse : ResponseBase
@@ -25,8 +38,12 @@ public class TosLicenceResponse : ResponseBase
     public Licence Licence;
 }
 
-public class TosCommerceApi() : Api<TosCommerceRequest, TosCommerceResponse>(ApiMethod.Get, "/api/tos/commerce"), IApiRuravazoRetryable;
-[Serializable] public class TosCommerceRequest;
+public class TosCommerceApi()
+    : Api<TosCommerceRequest, TosCommerceResponse>(ApiMethod.Get, "/api/tos/commerce"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class TosCommerceRequest;
 
 [Serializable]
 public class TosCommerceResponse : ResponseBase
@@ -34,8 +51,12 @@ public class TosCommerceResponse : ResponseBase
     public Commerce Commerce;
 }
 
-public class TosSettlementApi() : Api<TosSettlementRequest, TosSettlementResponse>(ApiMethod.Get, "/api/tos/settlement"), IApiRuravazoRetryable;
-[Serializable] public class TosSettlementRequest;
+public class TosSettlementApi()
+    : Api<TosSettlementRequest, TosSettlementResponse>(ApiMethod.Get, "/api/tos/settlement"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class TosSettlementRequest;
 
 [Serializable]
 public class TosSettlementResponse : ResponseBase
@@ -44,8 +65,11 @@ public class TosSettlementResponse : ResponseBase
 }
 
 public class TosGoldTermsApi()
-    : Api<TosGoldTermsRequest, TosGoldTermsResponse>(ApiMethod.Get, "/api/tos/gold-terms", authorize: false), IApiRuravazoRetryable;
-[Serializable] public class TosGoldTermsRequest;
+    : Api<TosGoldTermsRequest, TosGoldTermsResponse>(ApiMethod.Get, "/api/tos/gold-terms", authorize: false),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class TosGoldTermsRequest;
 
 [Serializable]
 public class TosGoldTermsResponse : ResponseBase
@@ -54,7 +78,12 @@ public class TosGoldTermsResponse : ResponseBase
 }
 
 public class TosPaidLiveDisclaimerApi()
-    : Api<TosPaidLiveDisclaimerRequest, TosPaidLiveDisclaimerResponse>(ApiMethod.Get, "/api/tos/paid-live-disclaimer", authorize: false), IApiRuravazoRetryable;
+    : Api<TosPaidLiveDisclaimerRequest, TosPaidLiveDisclaimerResponse>(
+        ApiMethod.Get,
+        "/api/tos/paid-live-disclaimer",
+        authorize: false
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class TosPaidLiveDisclaimerRequest

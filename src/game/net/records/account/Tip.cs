@@ -20,4 +20,10 @@ public class Tip
     }
 }
 
-public enum TipTransitionCategory { Home = 1, Map = 2, Live = 3, Room = 4 }
+public enum TipTransitionCategory
+{
+    Home = 1,
+    Map = 2,
+    Live = 3,
+    Room = 4,
+}

@@ -3,7 +3,9 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class UserTopApi() : Api<UserTopRequest, UserTopResponse>(ApiMethod.Get, "/api/user/top"), IApiRuravazoRetryable;
-[Serializable] public class UserTopRequest;
+
+[Serializable]
+public class UserTopRequest;
 
 [Serializable]
 public class UserTopResponse : ResponseBase
@@ -12,7 +14,8 @@ public class UserTopResponse : ResponseBase
 }
 
 public class UserRegisterApi()
-    : Api<UserRegisterRequest, UserRegisterResponse>(ApiMethod.Post, "/api/user/register", authorize: false), IApiRuravazoRetryable
+    : Api<UserRegisterRequest, UserRegisterResponse>(ApiMethod.Post, "/api/user/register", authorize: false),
+        IApiRuravazoRetryable
 {
     public int GetRuravazoMaxRetry() => 1;
 }
@@ -21,6 +24,7 @@ public class UserRegisterApi()
 public class UserRegisterRequest
 {
     public string Name;
+
     /// The device's own id.
     public string Ud;
     public string Code;
@@ -35,7 +39,12 @@ public class UserRegisterResponse : ResponseBase
 }
 
 public class UserStepToRegisterApi()
-    : Api<UserStepToRegisterRequest, UserStepToRegisterResponse>(ApiMethod.Post, "/api/user/step-to-register", authorize: false), IApiRuravazoRetryable;
+    : Api<UserStepToRegisterRequest, UserStepToRegisterResponse>(
+        ApiMethod.Post,
+        "/api/user/step-to-register",
+        authorize: false
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class UserStepToRegisterRequest
@@ -43,9 +52,12 @@ public class UserStepToRegisterRequest
     public UserStepToRegisterType StepToRegisterType;
 }
 
-[Serializable] public class UserStepToRegisterResponse : ResponseBase;
+[Serializable]
+public class UserStepToRegisterResponse : ResponseBase;
 
-public class UserChangeNameApi() : Api<UserChangeNameRequest, UserChangeNameResponse>(ApiMethod.Post, "/api/user/change-name"), IApiRuravazoRetryable;
+public class UserChangeNameApi()
+    : Api<UserChangeNameRequest, UserChangeNameResponse>(ApiMethod.Post, "/api/user/change-name"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class UserChangeNameRequest
@@ -60,7 +72,11 @@ public class UserChangeNameResponse : ResponseBase
 }
 
 public class UserChangeIntroductionApi()
-    : Api<UserChangeIntroductionRequest, UserChangeIntroductionResponse>(ApiMethod.Post, "/api/user/change-introduction"), IApiRuravazoRetryable;
+    : Api<UserChangeIntroductionRequest, UserChangeIntroductionResponse>(
+        ApiMethod.Post,
+        "/api/user/change-introduction"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class UserChangeIntroductionRequest
@@ -75,8 +91,11 @@ public class UserChangeIntroductionResponse : ResponseBase
 }
 
 public class UserDeviceSyncInfoApi()
-    : Api<UserDeviceSyncInfoRequest, UserDeviceSyncInfoResponse>(ApiMethod.Get, "/api/user/device-sync-info"), IApiRuravazoRetryable;
-[Serializable] public class UserDeviceSyncInfoRequest;
+    : Api<UserDeviceSyncInfoRequest, UserDeviceSyncInfoResponse>(ApiMethod.Get, "/api/user/device-sync-info"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class UserDeviceSyncInfoRequest;
 
 [Serializable]
 public class UserDeviceSyncInfoResponse : ResponseBase
@@ -84,8 +103,12 @@ public class UserDeviceSyncInfoResponse : ResponseBase
     public DeviceSyncInfo DeviceSyncInfo;
 }
 
-public class UserLoginBonusApi() : Api<UserLoginBonusRequest, UserLoginBonusResponse>(ApiMethod.Post, "/api/user/login-bonus"), IApiRuravazoRetryable;
-[Serializable] public class UserLoginBonusRequest;
+public class UserLoginBonusApi()
+    : Api<UserLoginBonusRequest, UserLoginBonusResponse>(ApiMethod.Post, "/api/user/login-bonus"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class UserLoginBonusRequest;
 
 [Serializable]
 public class UserLoginBonusResponse : ResponseBase, IStopGoldCountSEResponse
@@ -96,7 +119,8 @@ public class UserLoginBonusResponse : ResponseBase, IStopGoldCountSEResponse
 }
 
 public class UserReceiveLoginBonusApi()
-    : Api<UserReceiveLoginBonusRequest, UserReceiveLoginBonusResponse>(ApiMethod.Post, "/api/user/receive-login-bonus"), IApiRuravazoRetryable;
+    : Api<UserReceiveLoginBonusRequest, UserReceiveLoginBonusResponse>(ApiMethod.Post, "/api/user/receive-login-bonus"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class UserReceiveLoginBonusRequest
@@ -104,10 +128,12 @@ public class UserReceiveLoginBonusRequest
     public int LoginBonusId;
 }
 
-[Serializable] public class UserReceiveLoginBonusResponse : ResponseBase;
+[Serializable]
+public class UserReceiveLoginBonusResponse : ResponseBase;
 
 public class UserReadCommonDialogApi()
-    : Api<UserReadCommonDialogRequest, UserReadCommonDialogResponse>(ApiMethod.Post, "/api/user/read-common-dialog"), IApiRuravazoRetryable;
+    : Api<UserReadCommonDialogRequest, UserReadCommonDialogResponse>(ApiMethod.Post, "/api/user/read-common-dialog"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class UserReadCommonDialogRequest
@@ -115,10 +141,12 @@ public class UserReadCommonDialogRequest
     public string[] CommonDialogIds;
 }
 
-[Serializable] public class UserReadCommonDialogResponse : ResponseBase;
+[Serializable]
+public class UserReadCommonDialogResponse : ResponseBase;
 
 public class TutorialDividedFlagUpApi()
-    : Api<TutorialDividedFlagUpRequest, TutorialDividedFlagUpResponse>(ApiMethod.Post, "/api/tutorial/divided-flag-up"), IApiRuravazoRetryable;
+    : Api<TutorialDividedFlagUpRequest, TutorialDividedFlagUpResponse>(ApiMethod.Post, "/api/tutorial/divided-flag-up"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class TutorialDividedFlagUpRequest
@@ -134,6 +162,13 @@ public class TutorialDividedFlagUpResponse : ResponseBase
 
 public enum UserStepToRegisterType
 {
-    FirstDataDownload = 1, GraphicSetting = 2, OpeningLive = 3, CutSceneBeforeShooting = 4, Shooting = 5, CutSceneAfterShooting = 6,
-    Movie = 7, CutSceneAfterMovie = 8, BeforeInputName = 9,
+    FirstDataDownload = 1,
+    GraphicSetting = 2,
+    OpeningLive = 3,
+    CutSceneBeforeShooting = 4,
+    Shooting = 5,
+    CutSceneAfterShooting = 6,
+    Movie = 7,
+    CutSceneAfterMovie = 8,
+    BeforeInputName = 9,
 }

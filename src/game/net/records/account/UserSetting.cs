@@ -6,6 +6,7 @@ public class UserSetting
     public bool IsBirthday;
     public bool IsCommunity;
     public bool IsParentPassword;
+
     /// The user has stopped spending.
     public bool IsStopper;
     public UserNotificationSetting NotificationSetting;
@@ -21,8 +22,26 @@ public class UserNotificationSetting
     public bool IsAllowNotification;
 }
 
-public enum DifficultyLevel { Easy = 1, Normal = 2, Hard = 3, Expert = 4 }
+public enum DifficultyLevel
+{
+    Easy = 1,
+    Normal = 2,
+    Hard = 3,
+    Expert = 4,
+}
 
-public enum GyroscopeSensitivity { Low = 1, Middle = 2, High = 3 }
+public enum GyroscopeSensitivity
+{
+    Low = 1,
+    Middle = 2,
+    High = 3,
+}
 
-public enum SwipeSensitivity { VeryLow = 1, Low = 2, Middle = 3, High = 4, VeryHigh = 5 }
+public enum SwipeSensitivity
+{
+    VeryLow = 1,
+    Low = 2,
+    Middle = 3,
+    High = 4,
+    VeryHigh = 5,
+}

@@ -3,7 +3,11 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class UserSettingRegisterBirthdayApi()
-    : Api<UserSettingRegisterBirthdayRequest, UserSettingRegisterBirthdayResponse>(ApiMethod.Post, "/api/user-setting/register-birthday"), IApiRuravazoRetryable;
+    : Api<UserSettingRegisterBirthdayRequest, UserSettingRegisterBirthdayResponse>(
+        ApiMethod.Post,
+        "/api/user-setting/register-birthday"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class UserSettingRegisterBirthdayRequest
@@ -19,7 +23,11 @@ public class UserSettingRegisterBirthdayResponse : ResponseBase
 }
 
 public class UserSettingSetParentalPasswordApi()
-    : Api<UserSettingSetParentalPasswordRequest, UserSettingSetParentalPasswordResponse>(ApiMethod.Post, "/api/user-setting/set-parental-password"), IApiRuravazoRetryable;
+    : Api<UserSettingSetParentalPasswordRequest, UserSettingSetParentalPasswordResponse>(
+        ApiMethod.Post,
+        "/api/user-setting/set-parental-password"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class UserSettingSetParentalPasswordRequest
@@ -35,7 +43,11 @@ public class UserSettingSetParentalPasswordResponse : ResponseBase
 }
 
 public class UserSettingCheckParentalPasswordApi()
-    : Api<UserSettingCheckParentalPasswordRequest, UserSettingCheckParentalPasswordResponse>(ApiMethod.Post, "/api/user-setting/check-parental-password"), IApiRuravazoRetryable;
+    : Api<UserSettingCheckParentalPasswordRequest, UserSettingCheckParentalPasswordResponse>(
+        ApiMethod.Post,
+        "/api/user-setting/check-parental-password"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class UserSettingCheckParentalPasswordRequest
@@ -50,7 +62,11 @@ public class UserSettingCheckParentalPasswordResponse : ResponseBase
 }
 
 public class UserSettingResetParentalPasswordApi()
-    : Api<UserSettingResetParentalPasswordRequest, UserSettingResetParentalPasswordResponse>(ApiMethod.Post, "/api/user-setting/reset-parental-password"), IApiRuravazoRetryable;
+    : Api<UserSettingResetParentalPasswordRequest, UserSettingResetParentalPasswordResponse>(
+        ApiMethod.Post,
+        "/api/user-setting/reset-parental-password"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class UserSettingResetParentalPasswordRequest
@@ -65,8 +81,11 @@ public class UserSettingResetParentalPasswordResponse : ResponseBase
 }
 
 public class UserSettingSetStopperApi()
-    : Api<UserSettingSetStopperRequest, UserSettingSetStopperResponse>(ApiMethod.Post, "/api/user-setting/set-stopper"), IApiRuravazoRetryable;
-[Serializable] public class UserSettingSetStopperRequest;
+    : Api<UserSettingSetStopperRequest, UserSettingSetStopperResponse>(ApiMethod.Post, "/api/user-setting/set-stopper"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class UserSettingSetStopperRequest;
 
 [Serializable]
 public class UserSettingSetStopperResponse : ResponseBase
@@ -75,8 +94,14 @@ public class UserSettingSetStopperResponse : ResponseBase
 }
 
 public class UserSettingResetStopperApi()
-    : Api<UserSettingResetStopperRequest, UserSettingResetStopperResponse>(ApiMethod.Post, "/api/user-setting/reset-stopper"), IApiRuravazoRetryable;
-[Serializable] public class UserSettingResetStopperRequest;
+    : Api<UserSettingResetStopperRequest, UserSettingResetStopperResponse>(
+        ApiMethod.Post,
+        "/api/user-setting/reset-stopper"
+    ),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class UserSettingResetStopperRequest;
 
 [Serializable]
 public class UserSettingResetStopperResponse : ResponseBase
@@ -85,7 +110,11 @@ public class UserSettingResetStopperResponse : ResponseBase
 }
 
 public class UserSettingUpdateCallRejectionApi()
-    : Api<UserSettingUpdateCallRejectionRequest, UserSettingUpdateCallRejectionResponse>(ApiMethod.Post, "/api/user-setting/update-call-rejection"), IApiRuravazoRetryable;
+    : Api<UserSettingUpdateCallRejectionRequest, UserSettingUpdateCallRejectionResponse>(
+        ApiMethod.Post,
+        "/api/user-setting/update-call-rejection"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class UserSettingUpdateCallRejectionRequest
@@ -101,7 +130,11 @@ public class UserSettingUpdateCallRejectionResponse : ResponseBase
 }
 
 public class UserSettingUpdateDifficultyLevelApi()
-    : Api<UserSettingUpdateDifficultyLevelRequest, UserSettingUpdateDifficultyLevelResponse>(ApiMethod.Post, "/api/user-setting/update-difficulty-level"), IApiRuravazoRetryable;
+    : Api<UserSettingUpdateDifficultyLevelRequest, UserSettingUpdateDifficultyLevelResponse>(
+        ApiMethod.Post,
+        "/api/user-setting/update-difficulty-level"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class UserSettingUpdateDifficultyLevelRequest
@@ -116,7 +149,11 @@ public class UserSettingUpdateDifficultyLevelResponse : ResponseBase
 }
 
 public class UserSettingUpdateGyroscopeSensitivityApi()
-    : Api<UserSettingUpdateGyroscopeSensitivityRequest, UserSettingUpdateGyroscopeSensitivityResponse>(ApiMethod.Post, "/api/user-setting/update-gyroscope-sensitivity"), IApiRuravazoRetryable;
+    : Api<UserSettingUpdateGyroscopeSensitivityRequest, UserSettingUpdateGyroscopeSensitivityResponse>(
+        ApiMethod.Post,
+        "/api/user-setting/update-gyroscope-sensitivity"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class UserSettingUpdateGyroscopeSensitivityRequest
@@ -131,7 +168,11 @@ public class UserSettingUpdateGyroscopeSensitivityResponse : ResponseBase
 }
 
 public class UserSettingUpdateSwipeSensitivityApi()
-    : Api<UserSettingUpdateSwipeSensitivityRequest, UserSettingUpdateSwipeSensitivityResponse>(ApiMethod.Post, "/api/user-setting/update-swipe-sensitivity"), IApiRuravazoRetryable;
+    : Api<UserSettingUpdateSwipeSensitivityRequest, UserSettingUpdateSwipeSensitivityResponse>(
+        ApiMethod.Post,
+        "/api/user-setting/update-swipe-sensitivity"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class UserSettingUpdateSwipeSensitivityRequest
@@ -146,7 +187,11 @@ public class UserSettingUpdateSwipeSensitivityResponse : ResponseBase
 }
 
 public class UserSettingUpdateLiveAutoTvApi()
-    : Api<UserSettingUpdateLiveAutoTvRequest, UserSettingUpdateLiveAutoTvResponse>(ApiMethod.Post, "/api/user-setting/update-live-auto-tv"), IApiRuravazoRetryable;
+    : Api<UserSettingUpdateLiveAutoTvRequest, UserSettingUpdateLiveAutoTvResponse>(
+        ApiMethod.Post,
+        "/api/user-setting/update-live-auto-tv"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class UserSettingUpdateLiveAutoTvRequest
@@ -154,4 +199,5 @@ public class UserSettingUpdateLiveAutoTvRequest
     public bool IsAutoTv;
 }
 
-[Serializable] public class UserSettingUpdateLiveAutoTvResponse : ResponseBase;
+[Serializable]
+public class UserSettingUpdateLiveAutoTvResponse : ResponseBase;

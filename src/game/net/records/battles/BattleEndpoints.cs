@@ -2,7 +2,9 @@ using Quorix.Net;
 
 namespace Brevant.Net;
 
-public class BattleStartApi() : Api<BattleStartRequest, BattleStartResponse>(ApiMethod.Post, "/api/battle/start"), IApiRuravazoRetryable;
+public class BattleStartApi()
+    : Api<BattleStartRequest, BattleStartResponse>(ApiMethod.Post, "/api/battle/start"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class BattleStartRequest
@@ -25,7 +27,10 @@ public class BattleStartResponse : ResponseBase
     public BattleBonus[] Yboiveth;
 }
 
-public class BattleEndApi() : Api<BattleEndRequest, BattleEndResponse>(ApiMethod.Post, "/api/battle/end"), IApiRuravazoRetryable, IApiHashCheckable;
+public class BattleEndApi()
+    : Api<BattleEndRequest, BattleEndResponse>(ApiMethod.Post, "/api/battle/end"),
+        IApiRuravazoRetryable,
+        IApiHashCheckable;
 
 [Serializable]
 public class BattleEndRequest
@@ -44,7 +49,9 @@ public class BattleEndResponse : BattleResultResponse
     public Quest[] ClearedQuests;
 }
 
-public class BattleEscapeApi() : Api<BattleEscapeRequest, BattleEscapeResponse>(ApiMethod.Post, "/api/battle/escape"), IApiRuravazoRetryable;
+public class BattleEscapeApi()
+    : Api<BattleEscapeRequest, BattleEscapeResponse>(ApiMethod.Post, "/api/battle/escape"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class BattleEscapeRequest
@@ -53,9 +60,12 @@ public class BattleEscapeRequest
     public BattleEndLog Log;
 }
 
-[Serializable] public class BattleEscapeResponse : ResponseBase;
+[Serializable]
+public class BattleEscapeResponse : ResponseBase;
 
-public class BattleExpireApi() : Api<BattleExpireRequest, BattleExpireResponse>(ApiMethod.Post, "/api/battle/expire"), IApiRuravazoRetryable;
+public class BattleExpireApi()
+    : Api<BattleExpireRequest, BattleExpireResponse>(ApiMethod.Post, "/api/battle/expire"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class BattleExpireRequest
@@ -64,10 +74,12 @@ public class BattleExpireRequest
     public BattleEndLog Log;
 }
 
-[Serializable] public class BattleExpireResponse : ResponseBase;
+[Serializable]
+public class BattleExpireResponse : ResponseBase;
 
 public class BattleUpdateParameterApi()
-    : Api<BattleUpdateParameterRequest, BattleUpdateParameterResponse>(ApiMethod.Post, "/api/battle/update-parameter"), IApiRuravazoRetryable;
+    : Api<BattleUpdateParameterRequest, BattleUpdateParameterResponse>(ApiMethod.Post, "/api/battle/update-parameter"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class BattleUpdateParameterRequest
@@ -75,4 +87,5 @@ public class BattleUpdateParameterRequest
     public UserParameter UserParameter;
 }
 
-[Serializable] public class BattleUpdateParameterResponse : ResponseBase;
+[Serializable]
+public class BattleUpdateParameterResponse : ResponseBase;

@@ -23,7 +23,14 @@ public class BattleBonus
 
 public enum BattleBonusType
 {
-    None = 0, Perfect = 1, Speed = 2, NoMistakes = 3, ReflectGround = 4, ReflectGroundBody = 5, ReflectBody = 6, ReflectDouble = 7,
+    None = 0,
+    Perfect = 1,
+    Speed = 2,
+    NoMistakes = 3,
+    ReflectGround = 4,
+    ReflectGroundBody = 5,
+    ReflectBody = 6,
+    ReflectDouble = 7,
 }
 
 [Serializable]

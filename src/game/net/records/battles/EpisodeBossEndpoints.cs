@@ -3,7 +3,11 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class EpisodeBossBattleStartApi()
-    : Api<EpisodeBossBattleStartRequest, EpisodeBossBattleStartResponse>(ApiMethod.Post, "/api/episode/boss-battle-start"), IApiRuravazoRetryable;
+    : Api<EpisodeBossBattleStartRequest, EpisodeBossBattleStartResponse>(
+        ApiMethod.Post,
+        "/api/episode/boss-battle-start"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class EpisodeBossBattleStartRequest
@@ -22,7 +26,9 @@ public class EpisodeBossBattleStartResponse : ResponseBase
 }
 
 public class EpisodeBossBattleEndApi()
-    : Api<EpisodeBossBattleEndRequest, EpisodeBossBattleEndResponse>(ApiMethod.Post, "/api/episode/boss-battle-end"), IApiRuravazoRetryable, IApiHashCheckable;
+    : Api<EpisodeBossBattleEndRequest, EpisodeBossBattleEndResponse>(ApiMethod.Post, "/api/episode/boss-battle-end"),
+        IApiRuravazoRetryable,
+        IApiHashCheckable;
 
 [Serializable]
 public class EpisodeBossBattleEndRequest
@@ -45,7 +51,11 @@ public class EpisodeBossBattleEndResponse : BattleResultResponse
 }
 
 public class EpisodeBossBattleEscapeApi()
-    : Api<EpisodeBossBattleEscapeRequest, EpisodeBossBattleEscapeResponse>(ApiMethod.Post, "/api/episode/boss-battle-escape"), IApiRuravazoRetryable;
+    : Api<EpisodeBossBattleEscapeRequest, EpisodeBossBattleEscapeResponse>(
+        ApiMethod.Post,
+        "/api/episode/boss-battle-escape"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class EpisodeBossBattleEscapeRequest
@@ -54,10 +64,15 @@ public class EpisodeBossBattleEscapeRequest
     public BattleEndLog Log;
 }
 
-[Serializable] public class EpisodeBossBattleEscapeResponse : ResponseBase;
+[Serializable]
+public class EpisodeBossBattleEscapeResponse : ResponseBase;
 
 public class EpisodeBossBattleExpireApi()
-    : Api<EpisodeBossBattleExpireRequest, EpisodeBossBattleExpireResponse>(ApiMethod.Post, "/api/episode/boss-battle-expire"), IApiRuravazoRetryable;
+    : Api<EpisodeBossBattleExpireRequest, EpisodeBossBattleExpireResponse>(
+        ApiMethod.Post,
+        "/api/episode/boss-battle-expire"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class EpisodeBossBattleExpireRequest
@@ -66,4 +81,5 @@ public class EpisodeBossBattleExpireRequest
     public BattleEndLog Log;
 }
 
-[Serializable] public class EpisodeBossBattleExpireResponse : ResponseBase;
+[Serializable]
+public class EpisodeBossBattleExpireResponse : ResponseBase;

@@ -3,7 +3,8 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class NamedAreaBattleStartApi()
-    : Api<NamedAreaBattleStartRequest, NamedAreaBattleStartResponse>(ApiMethod.Post, "/api/named-area/battle-start"), IApiRuravazoRetryable;
+    : Api<NamedAreaBattleStartRequest, NamedAreaBattleStartResponse>(ApiMethod.Post, "/api/named-area/battle-start"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class NamedAreaBattleStartRequest
@@ -20,7 +21,9 @@ public class NamedAreaBattleStartResponse : ResponseBase
 }
 
 public class NamedAreaBattleEndApi()
-    : Api<NamedAreaBattleEndRequest, NamedAreaBattleEndResponse>(ApiMethod.Post, "/api/named-area/battle-end"), IApiRuravazoRetryable, IApiHashCheckable;
+    : Api<NamedAreaBattleEndRequest, NamedAreaBattleEndResponse>(ApiMethod.Post, "/api/named-area/battle-end"),
+        IApiRuravazoRetryable,
+        IApiHashCheckable;
 
 [Serializable]
 public class NamedAreaBattleEndRequest
@@ -41,7 +44,8 @@ public class NamedAreaBattleEndResponse : BattleResultResponse
 }
 
 public class NamedAreaBattleEscapeApi()
-    : Api<NamedAreaBattleEscapeRequest, NamedAreaBattleEscapeResponse>(ApiMethod.Post, "/api/named-area/battle-escape"), IApiRuravazoRetryable;
+    : Api<NamedAreaBattleEscapeRequest, NamedAreaBattleEscapeResponse>(ApiMethod.Post, "/api/named-area/battle-escape"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class NamedAreaBattleEscapeRequest
@@ -50,10 +54,12 @@ public class NamedAreaBattleEscapeRequest
     public BattleEndLog Log;
 }
 
-[Serializable] public class NamedAreaBattleEscapeResponse : ResponseBase;
+[Serializable]
+public class NamedAreaBattleEscapeResponse : ResponseBase;
 
 public class NamedAreaBattleExpireApi()
-    : Api<NamedAreaBattleExpireRequest, NamedAreaBattleExpireResponse>(ApiMethod.Post, "/api/named-area/battle-expire"), IApiRuravazoRetryable;
+    : Api<NamedAreaBattleExpireRequest, NamedAreaBattleExpireResponse>(ApiMethod.Post, "/api/named-area/battle-expire"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class NamedAreaBattleExpireRequest
@@ -62,9 +68,12 @@ public class NamedAreaBattleExpireRequest
     public BattleEndLog Log;
 }
 
-[Serializable] public class NamedAreaBattleExpireResponse : ResponseBase;
+[Serializable]
+public class NamedAreaBattleExpireResponse : ResponseBase;
 
-public class NamedAreaEnterApi() : Api<NamedAreaEnterRequest, NamedAreaEnterResponse>(ApiMethod.Post, "/api/named-area/enter"), IApiRuravazoRetryable;
+public class NamedAreaEnterApi()
+    : Api<NamedAreaEnterRequest, NamedAreaEnterResponse>(ApiMethod.Post, "/api/named-area/enter"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class NamedAreaEnterRequest : MovementReportRequest
@@ -84,7 +93,9 @@ public class NamedAreaEnterResponse : ResponseBase
     public Quest Quest;
 }
 
-public class NamedAreaSaveApi() : Api<NamedAreaSaveRequest, NamedAreaSaveResponse>(ApiMethod.Post, "/api/named-area/save"), IApiRuravazoRetryable;
+public class NamedAreaSaveApi()
+    : Api<NamedAreaSaveRequest, NamedAreaSaveResponse>(ApiMethod.Post, "/api/named-area/save"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class NamedAreaSaveRequest
@@ -94,10 +105,12 @@ public class NamedAreaSaveRequest
     public UserMovement[] UserMovements;
 }
 
-[Serializable] public class NamedAreaSaveResponse : ResponseBase;
+[Serializable]
+public class NamedAreaSaveResponse : ResponseBase;
 
 public class NamedAreaOpenTreasureApi()
-    : Api<NamedAreaOpenTreasureRequest, NamedAreaOpenTreasureResponse>(ApiMethod.Post, "/api/named-area/open-treasure"), IApiRuravazoRetryable;
+    : Api<NamedAreaOpenTreasureRequest, NamedAreaOpenTreasureResponse>(ApiMethod.Post, "/api/named-area/open-treasure"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class NamedAreaOpenTreasureRequest
@@ -116,16 +129,23 @@ public class NamedAreaOpenTreasureResponse : ResponseBase
     public Quest[] ClearedQuests;
     public Signboard[] Signboards;
 
-    [NonSerialized] Quest[]? m_CachedClearedRewardLessQuests;
-    [NonSerialized] Quest[]? m_CachedClearedRewardQuests;
+    [NonSerialized]
+    Quest[]? m_CachedClearedRewardLessQuests;
+
+    [NonSerialized]
+    Quest[]? m_CachedClearedRewardQuests;
 
     /// The cleared quests with rewards, always the same list; absent without cleared quests.
-    public Quest[]? ClearedRewardQuests() => m_CachedClearedRewardQuests ??= ClearedQuests?.Where(quest => quest.HasReward).ToArray();
+    public Quest[]? ClearedRewardQuests() =>
+        m_CachedClearedRewardQuests ??= ClearedQuests?.Where(quest => quest.HasReward).ToArray();
 
-    public Quest[]? ClearedRewardLessQuests() => m_CachedClearedRewardLessQuests ??= ClearedQuests?.Where(quest => !quest.HasReward).ToArray();
+    public Quest[]? ClearedRewardLessQuests() =>
+        m_CachedClearedRewardLessQuests ??= ClearedQuests?.Where(quest => !quest.HasReward).ToArray();
 }
 
-public class NamedAreaExitApi() : Api<NamedAreaExitRequest, NamedAreaExitResponse>(ApiMethod.Post, "/api/named-area/exit"), IApiRuravazoRetryable;
+public class NamedAreaExitApi()
+    : Api<NamedAreaExitRequest, NamedAreaExitResponse>(ApiMethod.Post, "/api/named-area/exit"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class NamedAreaExitRequest

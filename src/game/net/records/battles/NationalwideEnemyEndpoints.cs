@@ -3,7 +3,11 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class NationalwideEnemyBattleStartApi()
-    : Api<NationalwideEnemyBattleStartRequest, NationalwideEnemyBattleStartResponse>(ApiMethod.Post, "/api/nationalwide-enemy/battle-start"), IApiRuravazoRetryable;
+    : Api<NationalwideEnemyBattleStartRequest, NationalwideEnemyBattleStartResponse>(
+        ApiMethod.Post,
+        "/api/nationalwide-enemy/battle-start"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class NationalwideEnemyBattleStartRequest
@@ -20,7 +24,11 @@ public class NationalwideEnemyBattleStartResponse : ResponseBase
 }
 
 public class NationalwideEnemyBattleEndApi()
-    : Api<NationalwideEnemyBattleEndRequest, NationalwideEnemyBattleEndResponse>(ApiMethod.Post, "/api/nationalwide-enemy/battle-end"), IApiRuravazoRetryable;
+    : Api<NationalwideEnemyBattleEndRequest, NationalwideEnemyBattleEndResponse>(
+        ApiMethod.Post,
+        "/api/nationalwide-enemy/battle-end"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class NationalwideEnemyBattleEndRequest
@@ -37,7 +45,11 @@ public class NationalwideEnemyBattleEndResponse : BattleResultResponse
 }
 
 public class NationalwideEnemyBattleEscapeApi()
-    : Api<NationalwideEnemyBattleEscapeRequest, NationalwideEnemyBattleEscapeResponse>(ApiMethod.Post, "/api/nationalwide-enemy/battle-escape"), IApiRuravazoRetryable;
+    : Api<NationalwideEnemyBattleEscapeRequest, NationalwideEnemyBattleEscapeResponse>(
+        ApiMethod.Post,
+        "/api/nationalwide-enemy/battle-escape"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class NationalwideEnemyBattleEscapeRequest
@@ -45,10 +57,15 @@ public class NationalwideEnemyBattleEscapeRequest
     public string UniqueId;
 }
 
-[Serializable] public class NationalwideEnemyBattleEscapeResponse : ResponseBase;
+[Serializable]
+public class NationalwideEnemyBattleEscapeResponse : ResponseBase;
 
 public class NationalwideEnemyBattleExpireApi()
-    : Api<NationalwideEnemyBattleExpireRequest, NationalwideEnemyBattleExpireResponse>(ApiMethod.Post, "/api/nationalwide-enemy/battle-expire"), IApiRuravazoRetryable;
+    : Api<NationalwideEnemyBattleExpireRequest, NationalwideEnemyBattleExpireResponse>(
+        ApiMethod.Post,
+        "/api/nationalwide-enemy/battle-expire"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class NationalwideEnemyBattleExpireRequest
@@ -56,4 +73,5 @@ public class NationalwideEnemyBattleExpireRequest
     public string UniqueId;
 }
 
-[Serializable] public class NationalwideEnemyBattleExpireResponse : ResponseBase;
+[Serializable]
+public class NationalwideEnemyBattleExpireResponse : ResponseBase;

@@ -3,7 +3,11 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class TimeLimitedNamedAreaBossBattleStartApi()
-    : Api<TimeLimitedNamedAreaBossBattleStartRequest, TimeLimitedNamedAreaBossBattleStartResponse>(ApiMethod.Post, "/api/time-limited-named-area/boss-battle-start"), IApiRuravazoRetryable;
+    : Api<TimeLimitedNamedAreaBossBattleStartRequest, TimeLimitedNamedAreaBossBattleStartResponse>(
+        ApiMethod.Post,
+        "/api/time-limited-named-area/boss-battle-start"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class TimeLimitedNamedAreaBossBattleStartRequest
@@ -24,7 +28,12 @@ public class TimeLimitedNamedAreaBossBattleStartResponse : ResponseBase
 }
 
 public class TimeLimitedNamedAreaBossBattleEndApi()
-    : Api<TimeLimitedNamedAreaBossBattleEndRequest, TimeLimitedNamedAreaBossBattleEndResponse>(ApiMethod.Post, "/api/time-limited-named-area/boss-battle-end"), IApiRuravazoRetryable, IApiHashCheckable;
+    : Api<TimeLimitedNamedAreaBossBattleEndRequest, TimeLimitedNamedAreaBossBattleEndResponse>(
+        ApiMethod.Post,
+        "/api/time-limited-named-area/boss-battle-end"
+    ),
+        IApiRuravazoRetryable,
+        IApiHashCheckable;
 
 [Serializable]
 public class TimeLimitedNamedAreaBossBattleEndRequest
@@ -48,7 +57,11 @@ public class TimeLimitedNamedAreaBossBattleEndResponse : BattleResultResponse
 }
 
 public class TimeLimitedNamedAreaBossBattleEscapeApi()
-    : Api<TimeLimitedNamedAreaBossBattleEscapeRequest, TimeLimitedNamedAreaBossBattleEscapeResponse>(ApiMethod.Post, "/api/time-limited-named-area/boss-battle-escape"), IApiRuravazoRetryable;
+    : Api<TimeLimitedNamedAreaBossBattleEscapeRequest, TimeLimitedNamedAreaBossBattleEscapeResponse>(
+        ApiMethod.Post,
+        "/api/time-limited-named-area/boss-battle-escape"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class TimeLimitedNamedAreaBossBattleEscapeRequest
@@ -57,10 +70,15 @@ public class TimeLimitedNamedAreaBossBattleEscapeRequest
     public BattleEndLog Log;
 }
 
-[Serializable] public class TimeLimitedNamedAreaBossBattleEscapeResponse : ResponseBase;
+[Serializable]
+public class TimeLimitedNamedAreaBossBattleEscapeResponse : ResponseBase;
 
 public class TimeLimitedNamedAreaBossBattleExpireApi()
-    : Api<TimeLimitedNamedAreaBossBattleExpireRequest, TimeLimitedNamedAreaBossBattleExpireResponse>(ApiMethod.Post, "/api/time-limited-named-area/boss-battle-expire"), IApiRuravazoRetryable;
+    : Api<TimeLimitedNamedAreaBossBattleExpireRequest, TimeLimitedNamedAreaBossBattleExpireResponse>(
+        ApiMethod.Post,
+        "/api/time-limited-named-area/boss-battle-expire"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class TimeLimitedNamedAreaBossBattleExpireRequest
@@ -71,10 +89,15 @@ public class TimeLimitedNamedAreaBossBattleExpireRequest
     public BattleEndLog Log;
 }
 
-[Serializable] public class TimeLimitedNamedAreaBossBattleExpireResponse : ResponseBase;
+[Serializable]
+public class TimeLimitedNamedAreaBossBattleExpireResponse : ResponseBase;
 
 public class TimeLimitedNamedAreaEnterApi()
-    : Api<TimeLimitedNamedAreaEnterRequest, TimeLimitedNamedAreaEnterResponse>(ApiMethod.Post, "/api/time-limited-named-area/enter"), IApiRuravazoRetryable;
+    : Api<TimeLimitedNamedAreaEnterRequest, TimeLimitedNamedAreaEnterResponse>(
+        ApiMethod.Post,
+        "/api/time-limited-named-area/enter"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class TimeLimitedNamedAreaEnterRequest
@@ -95,7 +118,11 @@ public class TimeLimitedNamedAreaEnterResponse : ResponseBase
 }
 
 public class TimeLimitedNamedAreaSaveApi()
-    : Api<TimeLimitedNamedAreaSaveRequest, TimeLimitedNamedAreaSaveResponse>(ApiMethod.Post, "/api/time-limited-named-area/save"), IApiRuravazoRetryable;
+    : Api<TimeLimitedNamedAreaSaveRequest, TimeLimitedNamedAreaSaveResponse>(
+        ApiMethod.Post,
+        "/api/time-limited-named-area/save"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class TimeLimitedNamedAreaSaveRequest
@@ -105,10 +132,15 @@ public class TimeLimitedNamedAreaSaveRequest
     public UserMovement[] UserMovements;
 }
 
-[Serializable] public class TimeLimitedNamedAreaSaveResponse : ResponseBase;
+[Serializable]
+public class TimeLimitedNamedAreaSaveResponse : ResponseBase;
 
 public class TimeLimitedNamedAreaExitApi()
-    : Api<TimeLimitedNamedAreaExitRequest, TimeLimitedNamedAreaExitResponse>(ApiMethod.Post, "/api/time-limited-named-area/exit"), IApiRuravazoRetryable;
+    : Api<TimeLimitedNamedAreaExitRequest, TimeLimitedNamedAreaExitResponse>(
+        ApiMethod.Post,
+        "/api/time-limited-named-area/exit"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class TimeLimitedNamedAreaExitRequest

@@ -3,7 +3,10 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class DebugBingoChangeCardStatusApi()
-    : Api<DebugBingoChangeCardStatusRequest, DebugBingoChangeCardStatusResponse>(ApiMethod.Post, "/debug-api/bingo/change-card-status");
+    : Api<DebugBingoChangeCardStatusRequest, DebugBingoChangeCardStatusResponse>(
+        ApiMethod.Post,
+        "/debug-api/bingo/change-card-status"
+    );
 
 [Serializable]
 public class DebugBingoChangeCardStatusRequest
@@ -20,7 +23,11 @@ public class DebugBingoChangeCardStatusResponse : ResponseBase
 }
 
 public class DebugCdnArchiveCdnResourceApi()
-    : Api<DebugCdnArchiveCdnResourceRequest, DebugCdnArchiveCdnResourceResponse>(ApiMethod.Get, "/debug-api/cdn/archive-cdn-resource", authorize: false);
+    : Api<DebugCdnArchiveCdnResourceRequest, DebugCdnArchiveCdnResourceResponse>(
+        ApiMethod.Get,
+        "/debug-api/cdn/archive-cdn-resource",
+        authorize: false
+    );
 
 [Serializable]
 public class DebugCdnArchiveCdnResourceRequest
@@ -36,7 +43,11 @@ public class DebugCdnArchiveCdnResourceResponse : ResponseBase
 }
 
 public class DebugCdnRemoveMasterPlaylistApi()
-    : Api<DebugCdnRemoveMasterPlaylistRequest, DebugCdnRemoveMasterPlaylistResponse>(ApiMethod.Post, "/debug-api/cdn/remove-master-playlist", authorize: false);
+    : Api<DebugCdnRemoveMasterPlaylistRequest, DebugCdnRemoveMasterPlaylistResponse>(
+        ApiMethod.Post,
+        "/debug-api/cdn/remove-master-playlist",
+        authorize: false
+    );
 
 [Serializable]
 public class DebugCdnRemoveMasterPlaylistRequest
@@ -44,10 +55,14 @@ public class DebugCdnRemoveMasterPlaylistRequest
     public int LiveId;
 }
 
-[Serializable] public class DebugCdnRemoveMasterPlaylistResponse : ResponseBase;
+[Serializable]
+public class DebugCdnRemoveMasterPlaylistResponse : ResponseBase;
 
 public class DebugEditMessageDeletePublicGiftMessageApi()
-    : Api<DebugEditMessageDeletePublicGiftMessageRequest, DebugEditMessageDeletePublicGiftMessageResponse>(ApiMethod.Post, "/debug-api/edit-message/delete-public-gift-message");
+    : Api<DebugEditMessageDeletePublicGiftMessageRequest, DebugEditMessageDeletePublicGiftMessageResponse>(
+        ApiMethod.Post,
+        "/debug-api/edit-message/delete-public-gift-message"
+    );
 
 [Serializable]
 public class DebugEditMessageDeletePublicGiftMessageRequest
@@ -56,10 +71,14 @@ public class DebugEditMessageDeletePublicGiftMessageRequest
     public int LiveId;
 }
 
-[Serializable] public class DebugEditMessageDeletePublicGiftMessageResponse : ResponseBase;
+[Serializable]
+public class DebugEditMessageDeletePublicGiftMessageResponse : ResponseBase;
 
 public class DebugEditMessageUserDetailListApi()
-    : Api<DebugEditMessageUserDetailListRequest, DebugEditMessageUserDetailListResponse>(ApiMethod.Post, "/debug-api/edit-message/user-detail-list");
+    : Api<DebugEditMessageUserDetailListRequest, DebugEditMessageUserDetailListResponse>(
+        ApiMethod.Post,
+        "/debug-api/edit-message/user-detail-list"
+    );
 
 [Serializable]
 public class DebugEditMessageUserDetailListRequest
@@ -75,7 +94,10 @@ public class DebugEditMessageUserDetailListResponse : ResponseBase
 }
 
 public class DebugGiftMessageDeleteAllPellomaGiftMessageApi()
-    : Api<DebugGiftMessageDeleteAllPellomaGiftMessageRequest, DebugGiftMessageDeleteAllPellomaGiftMessageResponse>(ApiMethod.Post, "/debug-api/gift-message/delete-all-pel-loma-gift-message");
+    : Api<DebugGiftMessageDeleteAllPellomaGiftMessageRequest, DebugGiftMessageDeleteAllPellomaGiftMessageResponse>(
+        ApiMethod.Post,
+        "/debug-api/gift-message/delete-all-pel-loma-gift-message"
+    );
 
 [Serializable]
 public class DebugGiftMessageDeleteAllPellomaGiftMessageRequest
@@ -83,10 +105,14 @@ public class DebugGiftMessageDeleteAllPellomaGiftMessageRequest
     public int PellomaId;
 }
 
-[Serializable] public class DebugGiftMessageDeleteAllPellomaGiftMessageResponse : ResponseBase;
+[Serializable]
+public class DebugGiftMessageDeleteAllPellomaGiftMessageResponse : ResponseBase;
 
 public class DebugGiftMessageRegisterGiftMessageApi()
-    : Api<DebugGiftMessageRegisterGiftMessageRequest, DebugGiftMessageRegisterGiftMessageResponse>(ApiMethod.Post, "/debug-api/gift-message/register-gift-message");
+    : Api<DebugGiftMessageRegisterGiftMessageRequest, DebugGiftMessageRegisterGiftMessageResponse>(
+        ApiMethod.Post,
+        "/debug-api/gift-message/register-gift-message"
+    );
 
 [Serializable]
 public class DebugGiftMessageRegisterGiftMessageRequest
@@ -96,10 +122,14 @@ public class DebugGiftMessageRegisterGiftMessageRequest
     public bool NeedPresent;
 }
 
-[Serializable] public class DebugGiftMessageRegisterGiftMessageResponse : ResponseBase;
+[Serializable]
+public class DebugGiftMessageRegisterGiftMessageResponse : ResponseBase;
 
 public class DebugGiftMessageRegisterPellomaGiftMessageUsersApi()
-    : Api<DebugGiftMessageRegisterPellomaGiftMessageUsersRequest, DebugGiftMessageRegisterPellomaGiftMessageUsersResponse>(ApiMethod.Post, "/debug-api/gift-message/register-pel-loma-gift-message-users");
+    : Api<
+        DebugGiftMessageRegisterPellomaGiftMessageUsersRequest,
+        DebugGiftMessageRegisterPellomaGiftMessageUsersResponse
+    >(ApiMethod.Post, "/debug-api/gift-message/register-pel-loma-gift-message-users");
 
 [Serializable]
 public class DebugGiftMessageRegisterPellomaGiftMessageUsersRequest
@@ -108,10 +138,14 @@ public class DebugGiftMessageRegisterPellomaGiftMessageUsersRequest
     public int Amount;
 }
 
-[Serializable] public class DebugGiftMessageRegisterPellomaGiftMessageUsersResponse : ResponseBase;
+[Serializable]
+public class DebugGiftMessageRegisterPellomaGiftMessageUsersResponse : ResponseBase;
 
 public class DebugGiftMessageRegisterOtherUserGiftMessagesApi()
-    : Api<DebugGiftMessageRegisterOtherUserGiftMessagesRequest, DebugGiftMessageRegisterOtherUserGiftMessagesResponse>(ApiMethod.Post, "/debug-api/gift-message/register-other-user-gift-messages");
+    : Api<DebugGiftMessageRegisterOtherUserGiftMessagesRequest, DebugGiftMessageRegisterOtherUserGiftMessagesResponse>(
+        ApiMethod.Post,
+        "/debug-api/gift-message/register-other-user-gift-messages"
+    );
 
 [Serializable]
 public class DebugGiftMessageRegisterOtherUserGiftMessagesRequest
@@ -120,7 +154,8 @@ public class DebugGiftMessageRegisterOtherUserGiftMessagesRequest
     public int Amount;
 }
 
-[Serializable] public class DebugGiftMessageRegisterOtherUserGiftMessagesResponse : ResponseBase;
+[Serializable]
+public class DebugGiftMessageRegisterOtherUserGiftMessagesResponse : ResponseBase;
 
 /// A user as the editor of performers' messages shows him.
 [Serializable]
@@ -157,8 +192,17 @@ public class EditMessageTag
 
 public enum EditMessageType
 {
-    WeeklyRanking = 1, MonthlyRanking = 2, LiveRanking = 3, ShowLive = 4, Billing = 5, News = 6, MapGiftItem = 9000,
-    DebugLiveRanking = 9001, DebugBilling = 9002, DebugLiveGamePerfect = 9003, DebugLastEpisodeGiftItem = 9004,
+    WeeklyRanking = 1,
+    MonthlyRanking = 2,
+    LiveRanking = 3,
+    ShowLive = 4,
+    Billing = 5,
+    News = 6,
+    MapGiftItem = 9000,
+    DebugLiveRanking = 9001,
+    DebugBilling = 9002,
+    DebugLiveGamePerfect = 9003,
+    DebugLastEpisodeGiftItem = 9004,
 }
 
 [Serializable]
@@ -193,4 +237,11 @@ public class UserLiveActionHistory
     public int ElapsedTime;
 }
 
-public enum UserLiveActionHistoryType { Comment = 1, GiftItem = 2, OrnamentItem = 3, Ruravazo = 4, UserGame = 5 }
+public enum UserLiveActionHistoryType
+{
+    Comment = 1,
+    GiftItem = 2,
+    OrnamentItem = 3,
+    Ruravazo = 4,
+    UserGame = 5,
+}

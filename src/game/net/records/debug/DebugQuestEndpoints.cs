@@ -3,7 +3,10 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class DebugMissionUpdateAllStatusApi()
-    : Api<DebugMissionUpdateAllStatusRequest, DebugMissionUpdateAllStatusResponse>(ApiMethod.Post, "/debug-api/mission/update-all-status");
+    : Api<DebugMissionUpdateAllStatusRequest, DebugMissionUpdateAllStatusResponse>(
+        ApiMethod.Post,
+        "/debug-api/mission/update-all-status"
+    );
 
 [Serializable]
 public class DebugMissionUpdateAllStatusRequest
@@ -11,10 +14,14 @@ public class DebugMissionUpdateAllStatusRequest
     public CommonMissionStatus Status;
 }
 
-[Serializable] public class DebugMissionUpdateAllStatusResponse : ResponseBase;
+[Serializable]
+public class DebugMissionUpdateAllStatusResponse : ResponseBase;
 
 public class DebugMissionUpdateProgressApi()
-    : Api<DebugMissionUpdateProgressRequest, DebugMissionUpdateProgressResponse>(ApiMethod.Post, "/debug-api/mission/update-progress");
+    : Api<DebugMissionUpdateProgressRequest, DebugMissionUpdateProgressResponse>(
+        ApiMethod.Post,
+        "/debug-api/mission/update-progress"
+    );
 
 [Serializable]
 public class DebugMissionUpdateProgressRequest
@@ -23,10 +30,14 @@ public class DebugMissionUpdateProgressRequest
     public int Progress;
 }
 
-[Serializable] public class DebugMissionUpdateProgressResponse : ResponseBase;
+[Serializable]
+public class DebugMissionUpdateProgressResponse : ResponseBase;
 
 public class DebugMissionUpdateStatusApi()
-    : Api<DebugMissionUpdateStatusRequest, DebugMissionUpdateStatusResponse>(ApiMethod.Post, "/debug-api/mission/update-status");
+    : Api<DebugMissionUpdateStatusRequest, DebugMissionUpdateStatusResponse>(
+        ApiMethod.Post,
+        "/debug-api/mission/update-status"
+    );
 
 [Serializable]
 public class DebugMissionUpdateStatusRequest
@@ -35,10 +46,14 @@ public class DebugMissionUpdateStatusRequest
     public CommonMissionStatus Status;
 }
 
-[Serializable] public class DebugMissionUpdateStatusResponse : ResponseBase;
+[Serializable]
+public class DebugMissionUpdateStatusResponse : ResponseBase;
 
 public class DebugQuestCacheOpenQuestLocationApi()
-    : Api<DebugQuestCacheOpenQuestLocationRequest, DebugQuestCacheOpenQuestLocationResponse>(ApiMethod.Post, "/debug-api/quest/cache-open-quest-location");
+    : Api<DebugQuestCacheOpenQuestLocationRequest, DebugQuestCacheOpenQuestLocationResponse>(
+        ApiMethod.Post,
+        "/debug-api/quest/cache-open-quest-location"
+    );
 
 [Serializable]
 public class DebugQuestCacheOpenQuestLocationRequest
@@ -48,10 +63,14 @@ public class DebugQuestCacheOpenQuestLocationRequest
     public double Longitude;
 }
 
-[Serializable] public class DebugQuestCacheOpenQuestLocationResponse : ResponseBase;
+[Serializable]
+public class DebugQuestCacheOpenQuestLocationResponse : ResponseBase;
 
 public class DebugQuestGetQuestLocationApi()
-    : Api<DebugQuestGetQuestLocationRequest, DebugQuestGetQuestLocationResponse>(ApiMethod.Get, "/debug-api/quest/get-quest-location");
+    : Api<DebugQuestGetQuestLocationRequest, DebugQuestGetQuestLocationResponse>(
+        ApiMethod.Get,
+        "/debug-api/quest/get-quest-location"
+    );
 
 [Serializable]
 public class DebugQuestGetQuestLocationRequest
@@ -82,7 +101,10 @@ public class DebugQuestJumpToGoalResponse : ResponseBase
 }
 
 public class DebugQuestJumpToStartApi()
-    : Api<DebugQuestJumpToStartRequest, DebugQuestJumpToStartResponse>(ApiMethod.Post, "/debug-api/quest/jump-to-start");
+    : Api<DebugQuestJumpToStartRequest, DebugQuestJumpToStartResponse>(
+        ApiMethod.Post,
+        "/debug-api/quest/jump-to-start"
+    );
 
 [Serializable]
 public class DebugQuestJumpToStartRequest
@@ -98,7 +120,10 @@ public class DebugQuestJumpToStartResponse : ResponseBase
 }
 
 public class DebugQuestRestartQuestApi()
-    : Api<DebugQuestRestartQuestRequest, DebugQuestRestartQuestResponse>(ApiMethod.Post, "/debug-api/quest/restart-quest");
+    : Api<DebugQuestRestartQuestRequest, DebugQuestRestartQuestResponse>(
+        ApiMethod.Post,
+        "/debug-api/quest/restart-quest"
+    );
 
 [Serializable]
 public class DebugQuestRestartQuestRequest
@@ -114,12 +139,22 @@ public class DebugQuestRestartQuestResponse : ResponseBase
 }
 
 public class DebugQuestSkipTutorialQuestApi()
-    : Api<DebugQuestSkipTutorialQuestRequest, DebugQuestSkipTutorialQuestResponse>(ApiMethod.Post, "/debug-api/quest/skip-tutorial-quest");
-[Serializable] public class DebugQuestSkipTutorialQuestRequest;
-[Serializable] public class DebugQuestSkipTutorialQuestResponse : ResponseBase;
+    : Api<DebugQuestSkipTutorialQuestRequest, DebugQuestSkipTutorialQuestResponse>(
+        ApiMethod.Post,
+        "/debug-api/quest/skip-tutorial-quest"
+    );
+
+[Serializable]
+public class DebugQuestSkipTutorialQuestRequest;
+
+[Serializable]
+public class DebugQuestSkipTutorialQuestResponse : ResponseBase;
 
 public class DebugQuestUpdateStatusAllApi()
-    : Api<DebugQuestUpdateStatusAllRequest, DebugQuestUpdateStatusAllResponse>(ApiMethod.Post, "/debug-api/quest/update-status-all");
+    : Api<DebugQuestUpdateStatusAllRequest, DebugQuestUpdateStatusAllResponse>(
+        ApiMethod.Post,
+        "/debug-api/quest/update-status-all"
+    );
 
 [Serializable]
 public class DebugQuestUpdateStatusAllRequest
@@ -134,7 +169,10 @@ public class DebugQuestUpdateStatusAllResponse : ResponseBase
 }
 
 public class DebugQuestUpdateStatusApi()
-    : Api<DebugQuestUpdateStatusRequest, DebugQuestUpdateStatusResponse>(ApiMethod.Post, "/debug-api/quest/update-status");
+    : Api<DebugQuestUpdateStatusRequest, DebugQuestUpdateStatusResponse>(
+        ApiMethod.Post,
+        "/debug-api/quest/update-status"
+    );
 
 [Serializable]
 public class DebugQuestUpdateStatusRequest

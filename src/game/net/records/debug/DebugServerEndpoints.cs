@@ -3,8 +3,14 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class DebugClientVersionGetCurrentVersionApi()
-    : Api<DebugClientVersionGetCurrentVersionRequest, DebugClientVersionGetCurrentVersionResponse>(ApiMethod.Get, "/debug-api/client-version/get-current-version", authorize: false);
-[Serializable] public class DebugClientVersionGetCurrentVersionRequest;
+    : Api<DebugClientVersionGetCurrentVersionRequest, DebugClientVersionGetCurrentVersionResponse>(
+        ApiMethod.Get,
+        "/debug-api/client-version/get-current-version",
+        authorize: false
+    );
+
+[Serializable]
+public class DebugClientVersionGetCurrentVersionRequest;
 
 [Serializable]
 public class DebugClientVersionGetCurrentVersionResponse : ResponseBase
@@ -13,7 +19,11 @@ public class DebugClientVersionGetCurrentVersionResponse : ResponseBase
 }
 
 public class DebugClientVersionUpdateSupportedVersionApi()
-    : Api<DebugClientVersionUpdateSupportedVersionRequest, DebugClientVersionUpdateSupportedVersionResponse>(ApiMethod.Post, "/debug-api/client-version/update-supported-version", authorize: false);
+    : Api<DebugClientVersionUpdateSupportedVersionRequest, DebugClientVersionUpdateSupportedVersionResponse>(
+        ApiMethod.Post,
+        "/debug-api/client-version/update-supported-version",
+        authorize: false
+    );
 
 [Serializable]
 public class DebugClientVersionUpdateSupportedVersionRequest
@@ -21,9 +31,11 @@ public class DebugClientVersionUpdateSupportedVersionRequest
     public string Version;
 }
 
-[Serializable] public class DebugClientVersionUpdateSupportedVersionResponse : ResponseBase;
+[Serializable]
+public class DebugClientVersionUpdateSupportedVersionResponse : ResponseBase;
 
-public class DebugErrorRetry425Api() : Api<DebugErrorRetry425Request, DebugErrorRetry425Response>(ApiMethod.Get, "/debug-api/error/retry425");
+public class DebugErrorRetry425Api()
+    : Api<DebugErrorRetry425Request, DebugErrorRetry425Response>(ApiMethod.Get, "/debug-api/error/retry425");
 
 [Serializable]
 public class DebugErrorRetry425Request
@@ -37,7 +49,8 @@ public class DebugErrorRetry425Response : ResponseBase
     public int AccessCount;
 }
 
-public class DebugErrorRetry429Api() : Api<DebugErrorRetry429Request, DebugErrorRetry429Response>(ApiMethod.Get, "/debug-api/error/retry429");
+public class DebugErrorRetry429Api()
+    : Api<DebugErrorRetry429Request, DebugErrorRetry429Response>(ApiMethod.Get, "/debug-api/error/retry429");
 
 [Serializable]
 public class DebugErrorRetry429Request
@@ -51,7 +64,8 @@ public class DebugErrorRetry429Response : ResponseBase
     public int AccessCount;
 }
 
-public class DebugErrorThrowApi() : Api<DebugErrorThrowRequest, DebugErrorThrowResponse>(ApiMethod.Get, "/debug-api/error/throw");
+public class DebugErrorThrowApi()
+    : Api<DebugErrorThrowRequest, DebugErrorThrowResponse>(ApiMethod.Get, "/debug-api/error/throw");
 
 [Serializable]
 public class DebugErrorThrowRequest
@@ -61,10 +75,15 @@ public class DebugErrorThrowRequest
     public string Message;
 }
 
-[Serializable] public class DebugErrorThrowResponse : ResponseBase;
+[Serializable]
+public class DebugErrorThrowResponse : ResponseBase;
 
 public class DebugSnsLoginDebugAccountApi()
-    : Api<DebugSnsLoginDebugAccountRequest, DebugSnsLoginDebugAccountResponse>(ApiMethod.Post, "/debug-api/sns/login-debug-account", authorize: false);
+    : Api<DebugSnsLoginDebugAccountRequest, DebugSnsLoginDebugAccountResponse>(
+        ApiMethod.Post,
+        "/debug-api/sns/login-debug-account",
+        authorize: false
+    );
 
 [Serializable]
 public class DebugSnsLoginDebugAccountRequest
@@ -81,7 +100,10 @@ public class DebugSnsLoginDebugAccountResponse : ResponseBase
 }
 
 public class DebugSnsRegisterDebugAccountApi()
-    : Api<DebugSnsRegisterDebugAccountRequest, DebugSnsRegisterDebugAccountResponse>(ApiMethod.Post, "/debug-api/sns/register-debug-account");
+    : Api<DebugSnsRegisterDebugAccountRequest, DebugSnsRegisterDebugAccountResponse>(
+        ApiMethod.Post,
+        "/debug-api/sns/register-debug-account"
+    );
 
 [Serializable]
 public class DebugSnsRegisterDebugAccountRequest
@@ -89,16 +111,30 @@ public class DebugSnsRegisterDebugAccountRequest
     public string Password;
 }
 
-[Serializable] public class DebugSnsRegisterDebugAccountResponse : ResponseBase;
+[Serializable]
+public class DebugSnsRegisterDebugAccountResponse : ResponseBase;
 
 public class DebugSnsUnregisterDebugAccountApi()
-    : Api<DebugSnsUnregisterDebugAccountRequest, DebugSnsUnregisterDebugAccountResponse>(ApiMethod.Post, "/debug-api/sns/unregister-debug-account");
-[Serializable] public class DebugSnsUnregisterDebugAccountRequest;
-[Serializable] public class DebugSnsUnregisterDebugAccountResponse : ResponseBase;
+    : Api<DebugSnsUnregisterDebugAccountRequest, DebugSnsUnregisterDebugAccountResponse>(
+        ApiMethod.Post,
+        "/debug-api/sns/unregister-debug-account"
+    );
+
+[Serializable]
+public class DebugSnsUnregisterDebugAccountRequest;
+
+[Serializable]
+public class DebugSnsUnregisterDebugAccountResponse : ResponseBase;
 
 public class DebugRuravazoVersionGetCurrentVersionApi()
-    : Api<DebugRuravazoVersionGetCurrentVersionRequest, DebugRuravazoVersionGetCurrentVersionResponse>(ApiMethod.Get, "/debug-api/ruravazo-version/get-current-version", authorize: false);
-[Serializable] public class DebugRuravazoVersionGetCurrentVersionRequest;
+    : Api<DebugRuravazoVersionGetCurrentVersionRequest, DebugRuravazoVersionGetCurrentVersionResponse>(
+        ApiMethod.Get,
+        "/debug-api/ruravazo-version/get-current-version",
+        authorize: false
+    );
+
+[Serializable]
+public class DebugRuravazoVersionGetCurrentVersionRequest;
 
 [Serializable]
 public class DebugRuravazoVersionGetCurrentVersionResponse : ResponseBase
@@ -107,7 +143,11 @@ public class DebugRuravazoVersionGetCurrentVersionResponse : ResponseBase
 }
 
 public class DebugRuravazoVersionUpdateSupportedVersionApi()
-    : Api<DebugRuravazoVersionUpdateSupportedVersionRequest, DebugRuravazoVersionUpdateSupportedVersionResponse>(ApiMethod.Post, "/debug-api/ruravazo-version/update-supported-version", authorize: false);
+    : Api<DebugRuravazoVersionUpdateSupportedVersionRequest, DebugRuravazoVersionUpdateSupportedVersionResponse>(
+        ApiMethod.Post,
+        "/debug-api/ruravazo-version/update-supported-version",
+        authorize: false
+    );
 
 [Serializable]
 public class DebugRuravazoVersionUpdateSupportedVersionRequest
@@ -116,11 +156,17 @@ public class DebugRuravazoVersionUpdateSupportedVersionRequest
     public string UpperVersion;
 }
 
-[Serializable] public class DebugRuravazoVersionUpdateSupportedVersionResponse : ResponseBase;
+[Serializable]
+public class DebugRuravazoVersionUpdateSupportedVersionResponse : ResponseBase;
 
 public class DebugTimeShiftCurrentGroupApi()
-    : Api<DebugTimeShiftCurrentGroupRequest, DebugTimeShiftCurrentGroupResponse>(ApiMethod.Get, "/debug-api/time-shift/current-group");
-[Serializable] public class DebugTimeShiftCurrentGroupRequest;
+    : Api<DebugTimeShiftCurrentGroupRequest, DebugTimeShiftCurrentGroupResponse>(
+        ApiMethod.Get,
+        "/debug-api/time-shift/current-group"
+    );
+
+[Serializable]
+public class DebugTimeShiftCurrentGroupRequest;
 
 [Serializable]
 public class DebugTimeShiftCurrentGroupResponse : ResponseBase
@@ -129,8 +175,13 @@ public class DebugTimeShiftCurrentGroupResponse : ResponseBase
 }
 
 public class DebugTimeShiftGroupListApi()
-    : Api<DebugTimeShiftGroupListRequest, DebugTimeShiftGroupListResponse>(ApiMethod.Get, "/debug-api/time-shift/group-list");
-[Serializable] public class DebugTimeShiftGroupListRequest;
+    : Api<DebugTimeShiftGroupListRequest, DebugTimeShiftGroupListResponse>(
+        ApiMethod.Get,
+        "/debug-api/time-shift/group-list"
+    );
+
+[Serializable]
+public class DebugTimeShiftGroupListRequest;
 
 [Serializable]
 public class DebugTimeShiftGroupListResponse : ResponseBase
@@ -140,12 +191,22 @@ public class DebugTimeShiftGroupListResponse : ResponseBase
 }
 
 public class DebugTimeShiftResetGroupApi()
-    : Api<DebugTimeShiftResetGroupRequest, DebugTimeShiftResetGroupResponse>(ApiMethod.Post, "/debug-api/time-shift/reset-group");
-[Serializable] public class DebugTimeShiftResetGroupRequest;
-[Serializable] public class DebugTimeShiftResetGroupResponse : ResponseBase;
+    : Api<DebugTimeShiftResetGroupRequest, DebugTimeShiftResetGroupResponse>(
+        ApiMethod.Post,
+        "/debug-api/time-shift/reset-group"
+    );
+
+[Serializable]
+public class DebugTimeShiftResetGroupRequest;
+
+[Serializable]
+public class DebugTimeShiftResetGroupResponse : ResponseBase;
 
 public class DebugTimeShiftSelectGroupApi()
-    : Api<DebugTimeShiftSelectGroupRequest, DebugTimeShiftSelectGroupResponse>(ApiMethod.Post, "/debug-api/time-shift/select-group");
+    : Api<DebugTimeShiftSelectGroupRequest, DebugTimeShiftSelectGroupResponse>(
+        ApiMethod.Post,
+        "/debug-api/time-shift/select-group"
+    );
 
 [Serializable]
 public class DebugTimeShiftSelectGroupRequest
@@ -160,8 +221,14 @@ public class DebugTimeShiftSelectGroupResponse : ResponseBase
 }
 
 public class DebugVrVersionGetCurrentVersionApi()
-    : Api<DebugVrVersionGetCurrentVersionRequest, DebugVrVersionGetCurrentVersionResponse>(ApiMethod.Get, "/debug-api/vr-version/get-current-version", authorize: false);
-[Serializable] public class DebugVrVersionGetCurrentVersionRequest;
+    : Api<DebugVrVersionGetCurrentVersionRequest, DebugVrVersionGetCurrentVersionResponse>(
+        ApiMethod.Get,
+        "/debug-api/vr-version/get-current-version",
+        authorize: false
+    );
+
+[Serializable]
+public class DebugVrVersionGetCurrentVersionRequest;
 
 [Serializable]
 public class DebugVrVersionGetCurrentVersionResponse : ResponseBase
@@ -170,7 +237,11 @@ public class DebugVrVersionGetCurrentVersionResponse : ResponseBase
 }
 
 public class DebugVrVersionUpdateSupportedVersionApi()
-    : Api<DebugVrVersionUpdateSupportedVersionRequest, DebugVrVersionUpdateSupportedVersionResponse>(ApiMethod.Post, "/debug-api/vr-version/update-supported-version", authorize: false);
+    : Api<DebugVrVersionUpdateSupportedVersionRequest, DebugVrVersionUpdateSupportedVersionResponse>(
+        ApiMethod.Post,
+        "/debug-api/vr-version/update-supported-version",
+        authorize: false
+    );
 
 [Serializable]
 public class DebugVrVersionUpdateSupportedVersionRequest
@@ -178,7 +249,8 @@ public class DebugVrVersionUpdateSupportedVersionRequest
     public string Version;
 }
 
-[Serializable] public class DebugVrVersionUpdateSupportedVersionResponse : ResponseBase;
+[Serializable]
+public class DebugVrVersionUpdateSupportedVersionResponse : ResponseBase;
 
 /// Testers who live in another time.
 [Serializable]
@@ -186,6 +258,7 @@ public class TimeShiftGroup
 {
     public int TimeShiftGroupId;
     public string Name;
+
     /// How far their clock is ahead.
     public int OffsetSeconds;
     public string Content;

@@ -14,7 +14,12 @@ public class CommonItem
     public string ReasonId;
     public bool TutorialFlag;
 
-    public enum IconSizeType { Small = 0, Normal = 1, Large = 2 }
+    public enum IconSizeType
+    {
+        Small = 0,
+        Normal = 1,
+        Large = 2,
+    }
 
     public const int COIN_ITEM_ID = 2000004;
     public const int REDSPARK_ITEM_ID = 4000001;
@@ -28,31 +33,43 @@ public class CommonItem
     const int FirstGiftItemId = 3000000;
 
     public bool IsCountable() => Type is not (CommonItemType.Pattern or CommonItemType.MyRoomCatalog);
+
     public bool IsGiftItem() => Id >= FirstGiftItemId;
+
     public bool IsCoin() => Id == COIN_ITEM_ID;
+
     public bool IsRedspark() => Id == REDSPARK_ITEM_ID;
+
     public bool IsGreenspark() => Id == GREENSPARK_ITEM_ID;
+
     public bool IsBluespark() => Id == BLUESPARK_ITEM_ID;
+
     public bool IsMemoryPiece() => Id == MEMORY_PIECE_ID;
+
     public bool IsGiftItemType() => Type is CommonItemType.GiftItem or CommonItemType.GiftPiece;
+
     public bool IsMyRoomType() => Type is CommonItemType.MyRoomObject or CommonItemType.MyRoomDecoration;
+
     public bool IsMyRoomCatalogType() => Type == CommonItemType.MyRoomCatalog;
+
     public bool IsEquipmentType() => Type is >= CommonItemType.Body and <= CommonItemType.Color;
 
     public bool IsLimitedTicket() => MasterDataManager.I.FindItem(Id)?.Type == ItemType.LimitedTicket;
 
     /// The user can pay this.
-    public bool IsEnoughCost() => Type == CommonItemType.Gold ? UserManager.I.IsEnoughGold(Amount) : UserManager.I.IsEnoughItem(Id, Amount);
+    public bool IsEnoughCost() =>
+        Type == CommonItemType.Gold ? UserManager.I.IsEnoughGold(Amount) : UserManager.I.IsEnoughItem(Id, Amount);
 
     public string GetName() => Type == CommonItemType.GiftPiece ? UserGiftPiece.SetPieceName(Name) : Name;
 
-    public static string GetIconSizeName(IconSizeType size) => size switch
-    {
-        IconSizeType.Small => "IconSmall",
-        IconSizeType.Normal => "Icon",
-        IconSizeType.Large => "IconLarge",
-        _ => "",
-    };
+    public static string GetIconSizeName(IconSizeType size) =>
+        size switch
+        {
+            IconSizeType.Small => "IconSmall",
+            IconSizeType.Normal => "Icon",
+            IconSizeType.Large => "IconLarge",
+            _ => "",
+        };
 
     /// What lies on the ground when the item is dropped.
     public static string GetItemObjectExternalPath(CommonItemType itemType, int id) =>
@@ -68,54 +85,77 @@ public class CommonItem
         if (IsEnoughCost())
             return true;
         if (Type != CommonItemType.Gold)
-            UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), string.Format(MessageDataManager.I.GetMessage(MessageId.CommonData.ShopNotEnoughFormat), Name), onComplete);
+            UIManager.I.OpenOkDialog(
+                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                string.Format(MessageDataManager.I.GetMessage(MessageId.CommonData.ShopNotEnoughFormat), Name),
+                onComplete
+            );
         return false;
     }
 
     /// The path of the icon's bundle. Ornaments lie in a folder for each performer; what fits all lies with the first.
-    public string GetItemIconExternalPath() => Type switch
-    {
-        CommonItemType.Gold => $"ItemIcon/{Type}",
-        CommonItemType.LimitedGiftItem => $"GiftIcon/{Id}",
-        CommonItemType.OrnamentItem => $"OrnamentIcon/{Owner(MasterDataManager.I.FindOrnamentItem(Id)!.PellomaId)}/{Id:D8}",
-        CommonItemType.OrnamentItemSet => $"OrnamentIcon/{Owner(MasterDataManager.I.FindOrnamentItemSet(Id)!.PellomaId)}/{Id:D7}",
-        _ => GetItemIconExternalPath(Type, Id, 0),
-    };
+    public string GetItemIconExternalPath() =>
+        Type switch
+        {
+            CommonItemType.Gold => $"ItemIcon/{Type}",
+            CommonItemType.LimitedGiftItem => $"GiftIcon/{Id}",
+            CommonItemType.OrnamentItem =>
+                $"OrnamentIcon/{Owner(MasterDataManager.I.FindOrnamentItem(Id)!.PellomaId)}/{Id:D8}",
+            CommonItemType.OrnamentItemSet =>
+                $"OrnamentIcon/{Owner(MasterDataManager.I.FindOrnamentItemSet(Id)!.PellomaId)}/{Id:D7}",
+            _ => GetItemIconExternalPath(Type, Id, 0),
+        };
 
     static int Owner(int pellomaId) => pellomaId == 0 ? 1 : pellomaId;
 
-    public static string GetItemIconExternalPath(CommonItemType itemType, int id, int pellomaId) => itemType switch
-    {
-        CommonItemType.Item => $"ItemIcon/{id}",
-        CommonItemType.MyRoomObject => $"MyRoom/Object/Thumb/{id}",
-        CommonItemType.MyRoomDecoration => $"MyRoom/Decoration/Thumb/{id}",
-        CommonItemType.GiftItem or CommonItemType.GiftPiece => $"GiftIcon/{id}",
-        CommonItemType.OrnamentItem or CommonItemType.OrnamentItemSet => $"OrnamentIcon/{pellomaId}/{id:D7}",
-        CommonItemType.ConsumableItem => $"ConsumableItemIcon/{id}",
-        CommonItemType.MyRoomCatalog => "MyRoom/CatalogIcon/Icon",
-        CommonItemType.QuestHint => $"Map/MysteryHint/{id}",
-        >= CommonItemType.Leg and <= CommonItemType.Pattern => Brevant.Net.Equipment.GetEquipmentIconPath(Brevant.Net.Equipment.ConvertCommonItemTypeToEquipmentType(itemType))!,
-        _ => "",
-    };
+    public static string GetItemIconExternalPath(CommonItemType itemType, int id, int pellomaId) =>
+        itemType switch
+        {
+            CommonItemType.Item => $"ItemIcon/{id}",
+            CommonItemType.MyRoomObject => $"MyRoom/Object/Thumb/{id}",
+            CommonItemType.MyRoomDecoration => $"MyRoom/Decoration/Thumb/{id}",
+            CommonItemType.GiftItem or CommonItemType.GiftPiece => $"GiftIcon/{id}",
+            CommonItemType.OrnamentItem or CommonItemType.OrnamentItemSet => $"OrnamentIcon/{pellomaId}/{id:D7}",
+            CommonItemType.ConsumableItem => $"ConsumableItemIcon/{id}",
+            CommonItemType.MyRoomCatalog => "MyRoom/CatalogIcon/Icon",
+            CommonItemType.QuestHint => $"Map/MysteryHint/{id}",
+            >= CommonItemType.Leg and <= CommonItemType.Pattern => Brevant.Net.Equipment.GetEquipmentIconPath(
+                Brevant.Net.Equipment.ConvertCommonItemTypeToEquipmentType(itemType)
+            )!,
+            _ => "",
+        };
 
     /// The icon's name in its bundle; empty, with an error in the log, when there is none.
     public static string GetItemIconName(CommonItemType itemType, int id, IconSizeType size)
     {
         switch (itemType)
         {
-            case CommonItemType.Gold or CommonItemType.Item or CommonItemType.GiftItem or CommonItemType.ConsumableItem when size != IconSizeType.Large:
+            case CommonItemType.Gold
+            or CommonItemType.Item
+            or CommonItemType.GiftItem
+            or CommonItemType.ConsumableItem when size != IconSizeType.Large:
             case CommonItemType.OrnamentItem or CommonItemType.OrnamentItemSet when size != IconSizeType.Small:
                 return GetIconSizeName(size);
-            case CommonItemType.Gold or CommonItemType.Item or CommonItemType.GiftItem or CommonItemType.ConsumableItem or CommonItemType.OrnamentItem or CommonItemType.OrnamentItemSet:
+            case CommonItemType.Gold
+            or CommonItemType.Item
+            or CommonItemType.GiftItem
+            or CommonItemType.ConsumableItem
+            or CommonItemType.OrnamentItem
+            or CommonItemType.OrnamentItemSet:
                 AppLog.Default.Error("CommonItemType[{0}] ID[{1}] の Size[{2}] はありません", itemType, id, size);
                 return "";
             case CommonItemType.Leg:
                 return (id + LEG_ICON_BASE_ID).ToString();
-            case CommonItemType.Accessory: return PartName(EquipmentType.Accessory, "アクセサリー");
-            case CommonItemType.Eye: return PartName(EquipmentType.Eye, "目");
-            case CommonItemType.Mouth: return PartName(EquipmentType.Mouth, "口");
-            case CommonItemType.Backpack: return PartName(EquipmentType.Backpack, "バックパック");
-            case CommonItemType.Pattern: return PartName(EquipmentType.Pattern, "パターン");
+            case CommonItemType.Accessory:
+                return PartName(EquipmentType.Accessory, "アクセサリー");
+            case CommonItemType.Eye:
+                return PartName(EquipmentType.Eye, "目");
+            case CommonItemType.Mouth:
+                return PartName(EquipmentType.Mouth, "口");
+            case CommonItemType.Backpack:
+                return PartName(EquipmentType.Backpack, "バックパック");
+            case CommonItemType.Pattern:
+                return PartName(EquipmentType.Pattern, "パターン");
             default:
                 return id.ToString();
         }
@@ -132,14 +172,34 @@ public class CommonItem
 
 public enum CommonItemType
 {
-    Gold = 1, Item = 3, MyRoomObject = 4, MyRoomDecoration = 5, GiftItem = 6, GiftPiece = 7, OrnamentItem = 8, OrnamentItemSet = 9,
-    LocalGiftPiece = 10, Body = 11, Leg = 12, Accessory = 13, Eye = 14, Mouth = 15, Backpack = 16, Pattern = 17, Color = 18,
-    LimitedGiftItem = 19, ConsumableItem = 20, KizunaPoint = 21, MyRoomCatalog = 22, QuestHint = 23,
+    Gold = 1,
+    Item = 3,
+    MyRoomObject = 4,
+    MyRoomDecoration = 5,
+    GiftItem = 6,
+    GiftPiece = 7,
+    OrnamentItem = 8,
+    OrnamentItemSet = 9,
+    LocalGiftPiece = 10,
+    Body = 11,
+    Leg = 12,
+    Accessory = 13,
+    Eye = 14,
+    Mouth = 15,
+    Backpack = 16,
+    Pattern = 17,
+    Color = 18,
+    LimitedGiftItem = 19,
+    ConsumableItem = 20,
+    KizunaPoint = 21,
+    MyRoomCatalog = 22,
+    QuestHint = 23,
 }
 
 /// Keys dictionaries by what an item is, whatever its amount.
 public sealed class CommonItemComparer : IEqualityComparer<CommonItem>
 {
     public bool Equals(CommonItem? a, CommonItem? b) => a?.Id == b?.Id;
+
     public int GetHashCode(CommonItem item) => item.Id;
 }

@@ -18,7 +18,13 @@ public class ConsumableItem
     public DateTime? StartAt;
     public DateTime? EndAt;
 
-    public enum RecoveryItemType { None = 0, Small = 1, Medium = 2, Large = 3 }
+    public enum RecoveryItemType
+    {
+        None = 0,
+        Small = 1,
+        Medium = 2,
+        Large = 3,
+    }
 
     /// The largest of the recovery items.
     public const int MaxRecoverItemID = 4000002;
@@ -33,11 +39,19 @@ public class ConsumableItem
     public RecoveryItemType GetRecoveryItemType() => RECOVERY_ITEM_DICT.GetValueOrDefault(ConsumableItemId);
 }
 
-public enum ItemEffectType { StaminaRecovery = 1, Teleport = 2, EnemyBoost = 3, Fishing = 4, Search = 5 }
+public enum ItemEffectType
+{
+    StaminaRecovery = 1,
+    Teleport = 2,
+    EnemyBoost = 3,
+    Fishing = 4,
+    Search = 5,
+}
 
 /// Keys dictionaries without boxing.
 public sealed class ItemEffectTypeComparer : IEqualityComparer<ItemEffectType>
 {
     public bool Equals(ItemEffectType a, ItemEffectType b) => a == b;
+
     public int GetHashCode(ItemEffectType type) => (int)type;
 }

@@ -33,31 +33,77 @@ public class GiftItem
     public bool IsFirework => LocationIndex > 3;
 
     /// The size in which screens show it.
-    public GiftItemObjectSize ObjectUISize => ObjectSize switch
-    {
-        GiftItemObjectSize.ExtraSmall => GiftItemObjectSize.Small,
-        GiftItemObjectSize.ExtraLarge => GiftItemObjectSize.Large,
-        _ => ObjectSize,
-    };
+    public GiftItemObjectSize ObjectUISize =>
+        ObjectSize switch
+        {
+            GiftItemObjectSize.ExtraSmall => GiftItemObjectSize.Small,
+            GiftItemObjectSize.ExtraLarge => GiftItemObjectSize.Large,
+            _ => ObjectSize,
+        };
 
     public string GetIconExternalPath() => $"GiftIcon/{Id:D07}";
 }
 
-public enum GiftItemCategory { Default = 1, Zombie = 2, Costume = 3, Accessory = 4 }
+public enum GiftItemCategory
+{
+    Default = 1,
+    Zombie = 2,
+    Costume = 3,
+    Accessory = 4,
+}
 
-public enum GiftEffectType { Nomal = 1, Back = 2, Rain = 3, Launch = 4 }
+public enum GiftEffectType
+{
+    Nomal = 1,
+    Back = 2,
+    Rain = 3,
+    Launch = 4,
+}
 
-public enum GiftItemObjectSize { None = 0, Small = 1, Medium = 2, Large = 3, ExtraSmall = 4, ExtraLarge = 5 }
+public enum GiftItemObjectSize
+{
+    None = 0,
+    Small = 1,
+    Medium = 2,
+    Large = 3,
+    ExtraSmall = 4,
+    ExtraLarge = 5,
+}
 
-public enum CutInType { None = 0, ShowInComment = 1, CutIn = 2, Message = 3 }
+public enum CutInType
+{
+    None = 0,
+    ShowInComment = 1,
+    CutIn = 2,
+    Message = 3,
+}
 
-public enum UserNoticeType { None = 0, Comment = 1, CutIn = 2, CutInAndMessage = 3 }
+public enum UserNoticeType
+{
+    None = 0,
+    Comment = 1,
+    CutIn = 2,
+    CutInAndMessage = 3,
+}
 
-public enum RuravazoNoticeType { None = 0, NameAndIcon = 1 }
+public enum RuravazoNoticeType
+{
+    None = 0,
+    NameAndIcon = 1,
+}
 
-public enum GiftItemPreviewType { Original = 1, Preview = 2 }
+public enum GiftItemPreviewType
+{
+    Original = 1,
+    Preview = 2,
+}
 
-public enum GiftItemTag { Name = 1, SE = 2, Gimmick = 3 }
+public enum GiftItemTag
+{
+    Name = 1,
+    SE = 2,
+    Gimmick = 3,
+}
 
 /// How long thrown gifts stay in a live, in seconds.
 [Serializable]
@@ -74,12 +120,14 @@ public class GiftItemLifespanInfo
 
 public static class GiftExtension
 {
-    public static GiftItem? GetGift(this GiftItem[]? gifts, int giftId) => gifts?.FirstOrDefault(gift => gift.Id == giftId);
+    public static GiftItem? GetGift(this GiftItem[]? gifts, int giftId) =>
+        gifts?.FirstOrDefault(gift => gift.Id == giftId);
 }
 
 /// Keys dictionaries without boxing.
 public sealed class IGiftItemObjectSizeComparer : IEqualityComparer<GiftItemObjectSize>
 {
     public bool Equals(GiftItemObjectSize a, GiftItemObjectSize b) => a == b;
+
     public int GetHashCode(GiftItemObjectSize size) => (int)size;
 }

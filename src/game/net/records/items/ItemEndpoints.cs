@@ -3,7 +3,8 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class ItemDisableNewBadgeApi()
-    : Api<ItemDisableNewBadgeRequest, ItemDisableNewBadgeResponse>(ApiMethod.Post, "/api/item/disable-new-badge"), IApiRuravazoRetryable;
+    : Api<ItemDisableNewBadgeRequest, ItemDisableNewBadgeResponse>(ApiMethod.Post, "/api/item/disable-new-badge"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class ItemDisableNewBadgeRequest
@@ -12,15 +13,25 @@ public class ItemDisableNewBadgeRequest
     public int ItemId;
 }
 
-[Serializable] public class ItemDisableNewBadgeResponse : ResponseBase;
+[Serializable]
+public class ItemDisableNewBadgeResponse : ResponseBase;
 
 public class ItemDisableAllNewBadgeForConsumableApi()
-    : Api<ItemDisableAllNewBadgeForConsumableRequest, ItemDisableAllNewBadgeForConsumableResponse>(ApiMethod.Post, "/api/item/disable-all-new-badge-for-consumable"), IApiRuravazoRetryable;
-[Serializable] public class ItemDisableAllNewBadgeForConsumableRequest;
-[Serializable] public class ItemDisableAllNewBadgeForConsumableResponse : ResponseBase;
+    : Api<ItemDisableAllNewBadgeForConsumableRequest, ItemDisableAllNewBadgeForConsumableResponse>(
+        ApiMethod.Post,
+        "/api/item/disable-all-new-badge-for-consumable"
+    ),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class ItemDisableAllNewBadgeForConsumableRequest;
+
+[Serializable]
+public class ItemDisableAllNewBadgeForConsumableResponse : ResponseBase;
 
 public class ItemExchangeGiftPieceApi()
-    : Api<ItemExchangeGiftPieceRequest, ItemExchangeGiftPieceResponse>(ApiMethod.Post, "/api/item/exchange-gift-piece"), IApiRuravazoRetryable;
+    : Api<ItemExchangeGiftPieceRequest, ItemExchangeGiftPieceResponse>(ApiMethod.Post, "/api/item/exchange-gift-piece"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class ItemExchangeGiftPieceRequest
@@ -29,10 +40,12 @@ public class ItemExchangeGiftPieceRequest
     public int GiftItemAmount;
 }
 
-[Serializable] public class ItemExchangeGiftPieceResponse : ResponseBase;
+[Serializable]
+public class ItemExchangeGiftPieceResponse : ResponseBase;
 
 public class ItemUseConsumableApi()
-    : Api<ItemUseConsumableRequest, ItemUseConsumableResponse>(ApiMethod.Post, "/api/item/use-consumable"), IApiRuravazoRetryable;
+    : Api<ItemUseConsumableRequest, ItemUseConsumableResponse>(ApiMethod.Post, "/api/item/use-consumable"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class ItemUseConsumableRequest : MovementReportRequest
@@ -42,10 +55,12 @@ public class ItemUseConsumableRequest : MovementReportRequest
     public int? DestinationQuestId;
 }
 
-[Serializable] public class ItemUseConsumableResponse : ResponseBase;
+[Serializable]
+public class ItemUseConsumableResponse : ResponseBase;
 
 public class ItemRemoveConsumableApi()
-    : Api<ItemRemoveConsumableRequest, ItemRemoveConsumableResponse>(ApiMethod.Post, "/api/item/remove-consumable"), IApiRuravazoRetryable;
+    : Api<ItemRemoveConsumableRequest, ItemRemoveConsumableResponse>(ApiMethod.Post, "/api/item/remove-consumable"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class ItemRemoveConsumableRequest : MovementReportRequest
@@ -55,4 +70,5 @@ public class ItemRemoveConsumableRequest : MovementReportRequest
     public bool UseRecoveryItem;
 }
 
-[Serializable] public class ItemRemoveConsumableResponse : ResponseBase;
+[Serializable]
+public class ItemRemoveConsumableResponse : ResponseBase;

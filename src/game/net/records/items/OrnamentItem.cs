@@ -39,22 +39,48 @@ public class OrnamentItemSet
     public string GetIconExternalPath(int pellomaId) => $"OrnamentIcon/{pellomaId}/{OrnamentItemSetId:D07}";
 }
 
-public enum OrnamentType { Costume = 1, Accessory = 2, Hair = 3 }
+public enum OrnamentType
+{
+    Costume = 1,
+    Accessory = 2,
+    Hair = 3,
+}
 
 public enum OrnamentPosition
 {
-    None = 0, Head = 1, Face = 2, Body = 3, Back = 4, Pelvis = 5, ArmRight = 6, ArmLeft = 7, HandRight = 8, HandLeft = 9,
-    FingerRight = 10, FingerLeft = 11, LegRight = 12, LegLeft = 13, FootRight = 14, FootLeft = 15, Other = 16,
+    None = 0,
+    Head = 1,
+    Face = 2,
+    Body = 3,
+    Back = 4,
+    Pelvis = 5,
+    ArmRight = 6,
+    ArmLeft = 7,
+    HandRight = 8,
+    HandLeft = 9,
+    FingerRight = 10,
+    FingerLeft = 11,
+    LegRight = 12,
+    LegLeft = 13,
+    FootRight = 14,
+    FootLeft = 15,
+    Other = 16,
 }
 
-public enum OrnamentHideType { NecessaryItem = 1, Hair = 2 }
+public enum OrnamentHideType
+{
+    NecessaryItem = 1,
+    Hair = 2,
+}
 
 public static class OrnamentExtension
 {
-    public static OrnamentItem? GetOrnament(this OrnamentItem[]? ornaments, int id) => ornaments?.FirstOrDefault(ornament => ornament.OrnamentItemId == id);
+    public static OrnamentItem? GetOrnament(this OrnamentItem[]? ornaments, int id) =>
+        ornaments?.FirstOrDefault(ornament => ornament.OrnamentItemId == id);
 }
 
 public static class OrnamentSetExtension
 {
-    public static OrnamentItemSet? GetOrnamentSet(this OrnamentItemSet[]? sets, int id) => sets?.FirstOrDefault(set => set.OrnamentItemSetId == id);
+    public static OrnamentItemSet? GetOrnamentSet(this OrnamentItemSet[]? sets, int id) =>
+        sets?.FirstOrDefault(set => set.OrnamentItemSetId == id);
 }

@@ -23,12 +23,14 @@ public class ShopItem
     public string PriceStr => Price.ToString();
 
     /// The user can pay it; false while nobody is logged in.
-    public bool isEnoughPayment() => UserManager.IsValid() && (ShopPaymentType)PaymentType switch
-    {
-        ShopPaymentType.Gold => UserManager.I.IsEnoughGold(Price),
-        ShopPaymentType.Coin => UserManager.I.IsEnoughCoin(Price),
-        _ => false,
-    };
+    public bool isEnoughPayment() =>
+        UserManager.IsValid()
+        && (ShopPaymentType)PaymentType switch
+        {
+            ShopPaymentType.Gold => UserManager.I.IsEnoughGold(Price),
+            ShopPaymentType.Coin => UserManager.I.IsEnoughCoin(Price),
+            _ => false,
+        };
 }
 
 /// A tab of the shop inside a live.
@@ -47,13 +49,20 @@ public class LiveShopItemCategoryInfo
     public bool IsCostume => LiveShopItemCategoryId == 6;
 }
 
-public enum LiveShopItemCategoryType { UserItem = 1, Book = 2, ShopItem = 3 }
+public enum LiveShopItemCategoryType
+{
+    UserItem = 1,
+    Book = 2,
+    ShopItem = 3,
+}
 
 public static class ShopItemExtension
 {
-    public static ShopItem? FindById(this ShopItem[]? articles, int shopItemId) => articles?.FirstOrDefault(article => article.ShopItemId == shopItemId);
+    public static ShopItem? FindById(this ShopItem[]? articles, int shopItemId) =>
+        articles?.FirstOrDefault(article => article.ShopItemId == shopItemId);
 
-    public static ShopItem? FindByItemId(this ShopItem[]? articles, int itemId) => articles?.FirstOrDefault(article => article.ItemId == itemId);
+    public static ShopItem? FindByItemId(this ShopItem[]? articles, int itemId) =>
+        articles?.FirstOrDefault(article => article.ItemId == itemId);
 
     public static ShopItem? FindByType_ItemId(this ShopItem[]? articles, CommonItemType type, int itemId) =>
         articles?.FirstOrDefault(article => article.ItemType == type && article.ItemId == itemId);
@@ -61,12 +70,14 @@ public static class ShopItemExtension
     /// False for what nobody wears.
     public static bool GetOrnamentType(this ShopItem? article, out OrnamentType type)
     {
-        var found = !MasterDataManager.IsValid() ? null : article?.ItemType switch
-        {
-            CommonItemType.OrnamentItem => MasterDataManager.I.FindOrnamentItem(article.ItemId)?.OrnamentType,
-            CommonItemType.OrnamentItemSet => MasterDataManager.I.FindOrnamentItemSet(article.ItemId)?.OrnamentType,
-            _ => null,
-        };
+        var found = !MasterDataManager.IsValid()
+            ? null
+            : article?.ItemType switch
+            {
+                CommonItemType.OrnamentItem => MasterDataManager.I.FindOrnamentItem(article.ItemId)?.OrnamentType,
+                CommonItemType.OrnamentItemSet => MasterDataManager.I.FindOrnamentItemSet(article.ItemId)?.OrnamentType,
+                _ => null,
+            };
         type = found ?? default;
         return found != null;
     }

@@ -4,10 +4,12 @@ namespace Brevant.Net;
 [Serializable]
 public class UserConsumableItem
 {
-    [NonSerialized] public ConsumableItem? ConsumableItem;
+    [NonSerialized]
+    public ConsumableItem? ConsumableItem;
     public string UserConsumableItemId;
     public int ConsumableItemId;
     public ConsumableItemType ConsumableItemType;
+
     /// Uses that are left; -1 for ever.
     public int UsageNum;
     public int Priority;
@@ -24,26 +26,36 @@ public class UserConsumableItem
         IsNew = other.IsNew;
     }
 
-    public void ApplyConsumableItem(ConsumableItem[] masters) => ConsumableItem = masters.FirstOrDefault(master => master.ConsumableItemId == ConsumableItemId);
+    public void ApplyConsumableItem(ConsumableItem[] masters) =>
+        ConsumableItem = masters.FirstOrDefault(master => master.ConsumableItemId == ConsumableItemId);
 
     /// Of several masters with one id the last counts.
     public static void ApplyConsumableItem(List<UserConsumableItem> items, ConsumableItem[] masters)
     {
         foreach (var held in items)
-            held.ConsumableItem = masters.LastOrDefault(master => master.ConsumableItemId == held.ConsumableItemId) ?? held.ConsumableItem;
+            held.ConsumableItem = masters.LastOrDefault(master => master.ConsumableItemId == held.ConsumableItemId)
+                ?? held.ConsumableItem;
     }
 
-    public bool IsTargetEffectItem(int effectType) => (ConsumableItem ?? MasterDataManager.I.FindConsumableItem(ConsumableItemId))?.ItemEffectType == effectType;
+    public bool IsTargetEffectItem(int effectType) =>
+        (ConsumableItem ?? MasterDataManager.I.FindConsumableItem(ConsumableItemId))?.ItemEffectType == effectType;
 }
 
-public enum ConsumableItemType { Map = 1 }
+public enum ConsumableItemType
+{
+    Map = 1,
+}
 
 public static class UserConsumableItemExtension
 {
-    public static List<UserConsumableItem>? GetUserConsumableItemList(this List<UserConsumableItem>? items, int consumableItemId) =>
-        items?.FindAll(item => item.ConsumableItemId == consumableItemId);
+    public static List<UserConsumableItem>? GetUserConsumableItemList(
+        this List<UserConsumableItem>? items,
+        int consumableItemId
+    ) => items?.FindAll(item => item.ConsumableItemId == consumableItemId);
 
     /// Every entry must have its master attached.
-    public static List<UserConsumableItem>? GetUserConsumableItemList(this List<UserConsumableItem>? items, ItemEffectType effectType) =>
-        items?.FindAll(item => item.ConsumableItem!.ItemEffectType == (int)effectType);
+    public static List<UserConsumableItem>? GetUserConsumableItemList(
+        this List<UserConsumableItem>? items,
+        ItemEffectType effectType
+    ) => items?.FindAll(item => item.ConsumableItem!.ItemEffectType == (int)effectType);
 }

@@ -3,7 +3,8 @@ namespace Brevant.Net;
 [Serializable]
 public class UserGiftItem
 {
-    [NonSerialized] public GiftItem? gift;
+    [NonSerialized]
+    public GiftItem? gift;
     public int GiftItemId;
     public int Amount;
     public GiftItemLimitedType LimitedType;
@@ -29,13 +30,18 @@ public class UserGiftItem
     }
 }
 
-public enum GiftItemLimitedType { None = 0, Live = 1 }
+public enum GiftItemLimitedType
+{
+    None = 0,
+    Live = 1,
+}
 
 /// Pieces that add up to a gift.
 [Serializable]
 public class UserGiftPiece
 {
-    [NonSerialized] public GiftItem? Gift;
+    [NonSerialized]
+    public GiftItem? Gift;
     public int GiftItemId;
     public int Amount;
 
@@ -61,10 +67,18 @@ public class UserGiftPiece
 
 public static class UserGiftExtension
 {
-    public static UserGiftItem? GetUserGift(this List<UserGiftItem>? gifts, int giftId) => gifts?.Find(gift => gift.GiftItemId == giftId);
+    public static UserGiftItem? GetUserGift(this List<UserGiftItem>? gifts, int giftId) =>
+        gifts?.Find(gift => gift.GiftItemId == giftId);
 
     /// The same gifts in any order.
     public static bool EqualList(this List<UserGiftItem> a, List<UserGiftItem> b) =>
-        a.Count == b.Count && a.TrueForAll(x => b.Exists(y =>
-            x.GiftItemId == y.GiftItemId && x.Amount == y.Amount && x.LimitedType == y.LimitedType && x.LimitedParam == y.LimitedParam));
+        a.Count == b.Count
+        && a.TrueForAll(x =>
+            b.Exists(y =>
+                x.GiftItemId == y.GiftItemId
+                && x.Amount == y.Amount
+                && x.LimitedType == y.LimitedType
+                && x.LimitedParam == y.LimitedParam
+            )
+        );
 }

@@ -3,7 +3,8 @@ namespace Brevant.Net;
 [Serializable]
 public class UserItem
 {
-    [NonSerialized] public Item? item;
+    [NonSerialized]
+    public Item? item;
     public int ItemId;
     public int Amount;
     public bool IsNew;
@@ -29,7 +30,8 @@ public class UserItem
 
 public static class UserItemExtension
 {
-    public static UserItem? GetUserItem(this List<UserItem>? items, int itemId) => items?.Find(item => item.ItemId == itemId);
+    public static UserItem? GetUserItem(this List<UserItem>? items, int itemId) =>
+        items?.Find(item => item.ItemId == itemId);
 
     /// An item that the user doesn't hold comes as a record of none, which joins no list.
     public static UserItem? GetUserItemIncludeEmpty(this List<UserItem>? items, int itemId) =>

@@ -3,7 +3,8 @@ namespace Brevant.Net;
 [Serializable]
 public class UserOrnamentItem
 {
-    [NonSerialized] public OrnamentItem? ornament;
+    [NonSerialized]
+    public OrnamentItem? ornament;
     public int OrnamentItemId;
     public int Amount;
     public DateTime? LastGrantedAt;
@@ -21,14 +22,16 @@ public class UserOrnamentItem
     public static void ApplyOrnament(List<UserOrnamentItem> ornaments, OrnamentItem[] masters)
     {
         foreach (var held in ornaments)
-            held.ornament = masters.LastOrDefault(master => master.OrnamentItemId == held.OrnamentItemId) ?? held.ornament;
+            held.ornament = masters.LastOrDefault(master => master.OrnamentItemId == held.OrnamentItemId)
+                ?? held.ornament;
     }
 }
 
 [Serializable]
 public class UserOrnamentItemSet
 {
-    [NonSerialized] public OrnamentItemSet? ornamentSet;
+    [NonSerialized]
+    public OrnamentItemSet? ornamentSet;
     public int OrnamentItemSetId;
     public int Amount;
     public DateTime? LastGrantedAt;
@@ -46,7 +49,8 @@ public class UserOrnamentItemSet
     public static void ApplyOrnamentSet(List<UserOrnamentItemSet> sets, OrnamentItemSet[] masters)
     {
         foreach (var held in sets)
-            held.ornamentSet = masters.LastOrDefault(master => master.OrnamentItemSetId == held.OrnamentItemSetId) ?? held.ornamentSet;
+            held.ornamentSet = masters.LastOrDefault(master => master.OrnamentItemSetId == held.OrnamentItemSetId)
+                ?? held.ornamentSet;
     }
 }
 

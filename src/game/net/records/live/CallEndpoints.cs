@@ -3,7 +3,11 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class PhoneAnswerCallableEnqueteApi()
-    : Api<PhoneAnswerCallableEnqueteRequest, PhoneAnswerCallableEnqueteResponse>(ApiMethod.Post, "/api/phone/answer-callable-enquete"), IApiRuravazoRetryable;
+    : Api<PhoneAnswerCallableEnqueteRequest, PhoneAnswerCallableEnqueteResponse>(
+        ApiMethod.Post,
+        "/api/phone/answer-callable-enquete"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class PhoneAnswerCallableEnqueteRequest
@@ -12,10 +16,12 @@ public class PhoneAnswerCallableEnqueteRequest
     public bool Callable;
 }
 
-[Serializable] public class PhoneAnswerCallableEnqueteResponse : ResponseBase;
+[Serializable]
+public class PhoneAnswerCallableEnqueteResponse : ResponseBase;
 
 public class PhoneGetLiveCallInfoApi()
-    : Api<PhoneGetLiveCallInfoRequest, PhoneGetLiveCallInfoResponse>(ApiMethod.Get, "/api/phone/get-live-call-info"), IApiRuravazoRetryable;
+    : Api<PhoneGetLiveCallInfoRequest, PhoneGetLiveCallInfoResponse>(ApiMethod.Get, "/api/phone/get-live-call-info"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class PhoneGetLiveCallInfoRequest
@@ -30,7 +36,8 @@ public class PhoneGetLiveCallInfoResponse : ResponseBase
 }
 
 public class VoiceChatJoinTokenApi()
-    : Api<VoiceChatJoinTokenRequest, VoiceChatJoinTokenResponse>(ApiMethod.Get, "/api/voice-chat/join-token"), IApiRuravazoRetryable;
+    : Api<VoiceChatJoinTokenRequest, VoiceChatJoinTokenResponse>(ApiMethod.Get, "/api/voice-chat/join-token"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class VoiceChatJoinTokenRequest
@@ -50,7 +57,8 @@ public class VoiceChatJoinTokenResponse : ResponseBase
 }
 
 public class VoiceChatCallStatusApi()
-    : Api<VoiceChatCallStatusRequest, VoiceChatCallStatusResponse>(ApiMethod.Post, "/api/voice-chat/call-status"), IApiRuravazoRetryable;
+    : Api<VoiceChatCallStatusRequest, VoiceChatCallStatusResponse>(ApiMethod.Post, "/api/voice-chat/call-status"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class VoiceChatCallStatusRequest
@@ -59,7 +67,8 @@ public class VoiceChatCallStatusRequest
     public VoiceChatCallState VoiceChatCallState;
 }
 
-[Serializable] public class VoiceChatCallStatusResponse : ResponseBase;
+[Serializable]
+public class VoiceChatCallStatusResponse : ResponseBase;
 
 [Serializable]
 public class LiveCallInfo
@@ -67,4 +76,12 @@ public class LiveCallInfo
     public string ParloChannelId;
 }
 
-public enum VoiceChatCallState { Arrive = 1, Answer = 2, AnswerSilent = 3, Reject = 4, Error = 5, JoinError = 6 }
+public enum VoiceChatCallState
+{
+    Arrive = 1,
+    Answer = 2,
+    AnswerSilent = 3,
+    Reject = 4,
+    Error = 5,
+    JoinError = 6,
+}

@@ -12,8 +12,11 @@ public class DorneAuthInfo : IAuthInfo
     public int ChannelId;
 
     public string GetUid() => Token;
+
     public string GetSecurityKey() => SecurityKey;
+
     public int GetChannelID() => ChannelId;
+
     public IConnectionInfo ConnectionInfo() => Connection;
 }
 

@@ -3,7 +3,8 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class LiveGetChatCommandsApi()
-    : Api<LiveGetChatCommandsRequest, LiveGetChatCommandsResponse>(ApiMethod.Get, "/api/live/get-chat-commands"), IApiRuravazoRetryable;
+    : Api<LiveGetChatCommandsRequest, LiveGetChatCommandsResponse>(ApiMethod.Get, "/api/live/get-chat-commands"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveGetChatCommandsRequest
@@ -18,7 +19,8 @@ public class LiveGetChatCommandsResponse : ResponseBase
 }
 
 public class LiveSendMessageApi()
-    : Api<LiveSendMessageRequest, LiveSendMessageResponse>(ApiMethod.Post, "/api/live/send-message"), IApiRuravazoRetryable;
+    : Api<LiveSendMessageRequest, LiveSendMessageResponse>(ApiMethod.Post, "/api/live/send-message"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveSendMessageRequest
@@ -34,7 +36,9 @@ public class LiveSendMessageResponse : ResponseBase
     public string Id;
 }
 
-public class LiveReportUserApi() : Api<LiveReportUserRequest, LiveReportUserResponse>(ApiMethod.Post, "/api/live/report-user"), IApiRuravazoRetryable;
+public class LiveReportUserApi()
+    : Api<LiveReportUserRequest, LiveReportUserResponse>(ApiMethod.Post, "/api/live/report-user"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveReportUserRequest
@@ -46,10 +50,12 @@ public class LiveReportUserRequest
     public string Message;
 }
 
-[Serializable] public class LiveReportUserResponse : ResponseBase;
+[Serializable]
+public class LiveReportUserResponse : ResponseBase;
 
 public class LiveSendOpinionApi()
-    : Api<LiveSendOpinionRequest, LiveSendOpinionResponse>(ApiMethod.Post, "/api/live/send-opinion"), IApiRuravazoRetryable;
+    : Api<LiveSendOpinionRequest, LiveSendOpinionResponse>(ApiMethod.Post, "/api/live/send-opinion"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveSendOpinionRequest
@@ -59,9 +65,12 @@ public class LiveSendOpinionRequest
     public int StarCount;
 }
 
-[Serializable] public class LiveSendOpinionResponse : ResponseBase;
+[Serializable]
+public class LiveSendOpinionResponse : ResponseBase;
 
-public class LiveTapCrackerApi() : Api<LiveTapCrackerRequest, LiveTapCrackerResponse>(ApiMethod.Post, "/api/live/tap-cracker"), IApiRuravazoRetryable;
+public class LiveTapCrackerApi()
+    : Api<LiveTapCrackerRequest, LiveTapCrackerResponse>(ApiMethod.Post, "/api/live/tap-cracker"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveTapCrackerRequest
@@ -77,7 +86,8 @@ public class LiveTapCrackerResponse : ResponseBase
 }
 
 public class LiveConsumeItemApi()
-    : Api<LiveConsumeItemRequest, LiveConsumeItemResponse>(ApiMethod.Post, "/api/live/consume-item"), IApiRuravazoRetryable;
+    : Api<LiveConsumeItemRequest, LiveConsumeItemResponse>(ApiMethod.Post, "/api/live/consume-item"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveConsumeItemRequest
@@ -91,8 +101,10 @@ public class LiveConsumeItemRequest
     public int GiftId;
     public bool IsTransmit;
     public GiftItemTransmitType TransmitType;
+
     /// What the client holds of the paying currency.
     public int BeforeAmount;
+
     /// New for each purchase: the server knows a repeated one by it.
     public string Token;
 }
@@ -110,7 +122,11 @@ public class LiveConsumeItemResponse : ResponseBase
 }
 
 public class LiveConsumeItemWithBuyApi()
-    : Api<LiveConsumeItemWithBuyRequest, LiveConsumeItemWithBuyResponse>(ApiMethod.Post, "/api/live/consume-item-with-buy"), IApiRuravazoRetryable;
+    : Api<LiveConsumeItemWithBuyRequest, LiveConsumeItemWithBuyResponse>(
+        ApiMethod.Post,
+        "/api/live/consume-item-with-buy"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveConsumeItemWithBuyRequest
@@ -134,7 +150,8 @@ public class LiveConsumeItemWithBuyResponse : ResponseBase
 }
 
 public class LiveUseOrnamentApi()
-    : Api<LiveUseOrnamentRequest, LiveUseOrnamentResponse>(ApiMethod.Post, "/api/live/use-ornament"), IApiRuravazoRetryable;
+    : Api<LiveUseOrnamentRequest, LiveUseOrnamentResponse>(ApiMethod.Post, "/api/live/use-ornament"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveUseOrnamentRequest
@@ -153,7 +170,11 @@ public class LiveUseOrnamentResponse : ResponseBase
 }
 
 public class LiveUseOrnamentWithBuyApi()
-    : Api<LiveUseOrnamentWithBuyRequest, LiveUseOrnamentWithBuyResponse>(ApiMethod.Post, "/api/live/use-ornament-with-buy"), IApiRuravazoRetryable;
+    : Api<LiveUseOrnamentWithBuyRequest, LiveUseOrnamentWithBuyResponse>(
+        ApiMethod.Post,
+        "/api/live/use-ornament-with-buy"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveUseOrnamentWithBuyRequest
@@ -174,7 +195,8 @@ public class LiveUseOrnamentWithBuyResponse : ResponseBase
 }
 
 public class LiveRemoveOrnamentApi()
-    : Api<LiveRemoveOrnamentRequest, LiveRemoveOrnamentResponse>(ApiMethod.Post, "/api/live/remove-ornament"), IApiRuravazoRetryable;
+    : Api<LiveRemoveOrnamentRequest, LiveRemoveOrnamentResponse>(ApiMethod.Post, "/api/live/remove-ornament"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveRemoveOrnamentRequest
@@ -185,10 +207,15 @@ public class LiveRemoveOrnamentRequest
     public int PellomaId;
 }
 
-[Serializable] public class LiveRemoveOrnamentResponse : ResponseBase;
+[Serializable]
+public class LiveRemoveOrnamentResponse : ResponseBase;
 
 public class LiveUpdateShopBadgeFlagApi()
-    : Api<LiveUpdateShopBadgeFlagRequest, LiveUpdateShopBadgeFlagResponse>(ApiMethod.Post, "/api/live/update-shop-badge-flag"), IApiRuravazoRetryable;
+    : Api<LiveUpdateShopBadgeFlagRequest, LiveUpdateShopBadgeFlagResponse>(
+        ApiMethod.Post,
+        "/api/live/update-shop-badge-flag"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveUpdateShopBadgeFlagRequest
@@ -196,10 +223,15 @@ public class LiveUpdateShopBadgeFlagRequest
     public int[] ShopItemIds;
 }
 
-[Serializable] public class LiveUpdateShopBadgeFlagResponse : ResponseBase;
+[Serializable]
+public class LiveUpdateShopBadgeFlagResponse : ResponseBase;
 
 public class LiveUpdateUserItemBadgeFlagApi()
-    : Api<LiveUpdateUserItemBadgeFlagRequest, LiveUpdateUserItemBadgeFlagResponse>(ApiMethod.Post, "/api/live/update-user-item-badge-flag"), IApiRuravazoRetryable;
+    : Api<LiveUpdateUserItemBadgeFlagRequest, LiveUpdateUserItemBadgeFlagResponse>(
+        ApiMethod.Post,
+        "/api/live/update-user-item-badge-flag"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveUpdateUserItemBadgeFlagRequest
@@ -209,8 +241,20 @@ public class LiveUpdateUserItemBadgeFlagRequest
     public int[] OrnamentItemSetIds;
 }
 
-[Serializable] public class LiveUpdateUserItemBadgeFlagResponse : ResponseBase;
+[Serializable]
+public class LiveUpdateUserItemBadgeFlagResponse : ResponseBase;
 
-public enum LiveReportUserType { PublicOrderAndMorals = 1, Trolls = 2, PersonalInformation = 3, Inappropriate = 4 }
+public enum LiveReportUserType
+{
+    PublicOrderAndMorals = 1,
+    Trolls = 2,
+    PersonalInformation = 3,
+    Inappropriate = 4,
+}
 
-public enum GiftItemTransmitType { UserItem = 1, MemorialPiece = 2, Gold = 3 }
+public enum GiftItemTransmitType
+{
+    UserItem = 1,
+    MemorialPiece = 2,
+    Gold = 3,
+}

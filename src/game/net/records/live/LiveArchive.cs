@@ -18,6 +18,7 @@ public class LiveArchive : ILiveInfoData
     public LiveArchiveCategory[] Categories;
     public CommonItem CostItem;
     public bool CanPlayGame;
+
     /// Milliseconds.
     public long PlayTime;
     public int PlayableHour;
@@ -27,7 +28,8 @@ public class LiveArchive : ILiveInfoData
     public long PlayTimeSeconds => PlayTime / 1000;
 
     /// The hours are left out below one.
-    public string GetPlayTime() => TimeSpan.FromSeconds(PlayTimeSeconds).ToString(PlayTimeSeconds >= 3600 ? @"hh\:mm\:ss" : @"mm\:ss");
+    public string GetPlayTime() =>
+        TimeSpan.FromSeconds(PlayTimeSeconds).ToString(PlayTimeSeconds >= 3600 ? @"hh\:mm\:ss" : @"mm\:ss");
 
     public string GetEndTime(string format) => LiveForUser.GetDate(EndAt, format);
 
@@ -37,15 +39,29 @@ public class LiveArchive : ILiveInfoData
     public int GetLiveId() => Live?.Id ?? 1;
 
     public int GetLiveArchiveId() => LiveArchiveId;
+
     public int GetPellomaId() => PellomaId;
+
     public int[] GetPellomaIds() => PellomaIds;
+
     public string GetAssetPath() => AssetPath;
+
     public string GetChannelId() => Live.ChannelId;
 }
 
 public enum LiveArchiveCategory
 {
-    Recommend = 1, OnAir = 2, ReAir = 3, Game = 4, Talk = 5, Letter = 6, Dance = 7, Music = 8, Hot = 9, Digest = 10, LimitedTime = 11,
+    Recommend = 1,
+    OnAir = 2,
+    ReAir = 3,
+    Game = 4,
+    Talk = 5,
+    Letter = 6,
+    Dance = 7,
+    Music = 8,
+    Hot = 9,
+    Digest = 10,
+    LimitedTime = 11,
     New = 12,
 }
 
@@ -55,6 +71,7 @@ public class UserLiveArchive
     public int LiveArchiveId;
     public bool Unlocked;
     public DateTime PlayExpiredAt;
+
     /// Where the user left off.
     public long SeekTime;
 }

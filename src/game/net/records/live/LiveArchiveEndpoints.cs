@@ -3,8 +3,11 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class LiveArchiveListApi()
-    : Api<LiveArchiveListRequest, LiveArchiveListResponse>(ApiMethod.Get, "/api/live-archive/list"), IApiRuravazoRetryable;
-[Serializable] public class LiveArchiveListRequest;
+    : Api<LiveArchiveListRequest, LiveArchiveListResponse>(ApiMethod.Get, "/api/live-archive/list"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class LiveArchiveListRequest;
 
 [Serializable]
 public class LiveArchiveListResponse : ResponseBase
@@ -14,7 +17,12 @@ public class LiveArchiveListResponse : ResponseBase
 }
 
 public class LiveArchiveShowApi()
-    : Api<LiveArchiveShowRequest, LiveArchiveShowResponse>(ApiMethod.Post, "/api/live-archive/show", checkAssetBundleManifest: true), IApiRuravazoRetryable;
+    : Api<LiveArchiveShowRequest, LiveArchiveShowResponse>(
+        ApiMethod.Post,
+        "/api/live-archive/show",
+        checkAssetBundleManifest: true
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveArchiveShowRequest
@@ -32,7 +40,8 @@ public class LiveArchiveShowResponse : ResponseBase
 }
 
 public class LiveArchiveHeartbeatApi()
-    : Api<LiveArchiveHeartbeatRequest, LiveArchiveHeartbeatResponse>(ApiMethod.Post, "/api/live-archive/heartbeat"), IApiRuravazoRetryable;
+    : Api<LiveArchiveHeartbeatRequest, LiveArchiveHeartbeatResponse>(ApiMethod.Post, "/api/live-archive/heartbeat"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveArchiveHeartbeatRequest
@@ -48,7 +57,9 @@ public class LiveArchiveHeartbeatResponse : ResponseBase
     public int NextHeartbeatIntervalSeconds;
 }
 
-public class LiveArchiveEndApi() : Api<LiveArchiveEndRequest, LiveArchiveEndResponse>(ApiMethod.Post, "/api/live-archive/end"), IApiRuravazoRetryable;
+public class LiveArchiveEndApi()
+    : Api<LiveArchiveEndRequest, LiveArchiveEndResponse>(ApiMethod.Post, "/api/live-archive/end"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveArchiveEndRequest
@@ -57,9 +68,12 @@ public class LiveArchiveEndRequest
     public LiveArchiveShowLog Log;
 }
 
-[Serializable] public class LiveArchiveEndResponse : ResponseBase;
+[Serializable]
+public class LiveArchiveEndResponse : ResponseBase;
 
-public class LiveArchiveBuyApi() : Api<LiveArchiveBuyRequest, LiveArchiveBuyResponse>(ApiMethod.Post, "/api/live-archive/buy"), IApiRuravazoRetryable;
+public class LiveArchiveBuyApi()
+    : Api<LiveArchiveBuyRequest, LiveArchiveBuyResponse>(ApiMethod.Post, "/api/live-archive/buy"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveArchiveBuyRequest

@@ -26,7 +26,8 @@ public class LiveDataSet
     public bool IsExistPresents => MessagePresentInfo?.Presents is { Length: > 0 };
 
     /// True when there is nothing to take, too.
-    public bool IsGiftReceived => !IsExistPresents || MessagePresentInfo.PresentStatus == UserGiftMessagePresentStatus.Received;
+    public bool IsGiftReceived =>
+        !IsExistPresents || MessagePresentInfo.PresentStatus == UserGiftMessagePresentStatus.Received;
 }
 
 [Serializable]

@@ -3,8 +3,11 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class LiveListApi()
-    : Api<LiveListRequest, LiveListResponse>(ApiMethod.Get, "/api/live/list", checkAssetBundleManifest: true), IApiRuravazoRetryable;
-[Serializable] public class LiveListRequest;
+    : Api<LiveListRequest, LiveListResponse>(ApiMethod.Get, "/api/live/list", checkAssetBundleManifest: true),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class LiveListRequest;
 
 [Serializable]
 public class LiveListResponse : ResponseBase
@@ -14,7 +17,14 @@ public class LiveListResponse : ResponseBase
 }
 
 public class LivePreJoinApi()
-    : Api<LivePreJoinRequest, LivePreJoinResponse>(ApiMethod.Post, "/api/live/pre-join", checkAssetBundleManifest: true), IApiRuravazoRetryable, IApiDelayable, IApiRateLimitable
+    : Api<LivePreJoinRequest, LivePreJoinResponse>(
+        ApiMethod.Post,
+        "/api/live/pre-join",
+        checkAssetBundleManifest: true
+    ),
+        IApiRuravazoRetryable,
+        IApiDelayable,
+        IApiRateLimitable
 {
     public RequestDelayType GetRequestDelayType() => RequestDelayType.LiveNormal;
 }
@@ -34,7 +44,10 @@ public class LivePreJoinResponse : ResponseBase
 }
 
 public class LiveJoinApi()
-    : Api<LiveJoinRequest, LiveJoinResponse>(ApiMethod.Post, "/api/live/join"), IApiRuravazoRetryable, IApiDelayable, IApiRateLimitable
+    : Api<LiveJoinRequest, LiveJoinResponse>(ApiMethod.Post, "/api/live/join"),
+        IApiRuravazoRetryable,
+        IApiDelayable,
+        IApiRateLimitable
 {
     public RequestDelayType GetRequestDelayType() => RequestDelayType.LiveNormal;
 }
@@ -44,6 +57,7 @@ public class LiveJoinRequest
 {
     public int LiveId;
     public LiveType PrevLiveType;
+
     /// The viewer comes back over the CDN since the sync service failed.
     public bool Fallback;
     public LiveSettingLog Log;
@@ -64,7 +78,9 @@ public class LiveJoinResponse : ResponseBase, IMaxRetryAfterResponse
     public int GetMaxRetryAfter() => MaxRetryAfter;
 }
 
-public class LiveAuthRoomApi() : Api<LiveAuthRoomRequest, LiveAuthRoomResponse>(ApiMethod.Post, "/api/live/auth-room"), IApiRuravazoRetryable;
+public class LiveAuthRoomApi()
+    : Api<LiveAuthRoomRequest, LiveAuthRoomResponse>(ApiMethod.Post, "/api/live/auth-room"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveAuthRoomRequest
@@ -80,7 +96,8 @@ public class LiveAuthRoomResponse : ResponseBase
 }
 
 public class LiveBroadcastStatusApi()
-    : Api<LiveBroadcastStatusRequest, LiveBroadcastStatusResponse>(ApiMethod.Get, "/api/live/broadcast-status"), IApiRuravazoRetryable;
+    : Api<LiveBroadcastStatusRequest, LiveBroadcastStatusResponse>(ApiMethod.Get, "/api/live/broadcast-status"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveBroadcastStatusRequest
@@ -97,7 +114,10 @@ public class LiveBroadcastStatusResponse : ResponseBase
 }
 
 public class LiveEndViewingApi()
-    : Api<LiveEndViewingRequest, LiveEndViewingResponse>(ApiMethod.Post, "/api/live/end-viewing"), IApiRuravazoRetryable, IApiDelayable, IApiRateLimitable
+    : Api<LiveEndViewingRequest, LiveEndViewingResponse>(ApiMethod.Post, "/api/live/end-viewing"),
+        IApiRuravazoRetryable,
+        IApiDelayable,
+        IApiRateLimitable
 {
     public RequestDelayType GetRequestDelayType() => RequestDelayType.LiveNormal;
 }
@@ -116,12 +136,15 @@ public class LiveEndViewingResponse : ResponseBase
 {
     public string[] Rewards;
     public CommonItem[] RewardItems;
+
     /// Applied by the caller, not by the request layer.
     public UserDataSet Data;
     public Trailer[] Trailers;
 }
 
-public class LiveFailInfoApi() : Api<LiveFailInfoRequest, LiveFailInfoResponse>(ApiMethod.Post, "/api/live/fail-info"), IApiRuravazoRetryable;
+public class LiveFailInfoApi()
+    : Api<LiveFailInfoRequest, LiveFailInfoResponse>(ApiMethod.Post, "/api/live/fail-info"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveFailInfoRequest
@@ -142,13 +165,16 @@ public class LiveFailInfoResponse : ResponseBase
     public NotificationNotice NotificationNotice;
 }
 
-public class LiveBuyLiveApi() : Api<LiveBuyLiveRequest, LiveBuyLiveResponse>(ApiMethod.Post, "/api/live/buy-live"), IApiRuravazoRetryable;
+public class LiveBuyLiveApi()
+    : Api<LiveBuyLiveRequest, LiveBuyLiveResponse>(ApiMethod.Post, "/api/live/buy-live"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveBuyLiveRequest
 {
     public int LiveId;
     public int BeforeAmount;
+
     /// New for each purchase: the server knows a repeated one by it.
     public string Token;
 }
@@ -159,7 +185,9 @@ public class LiveBuyLiveResponse : ResponseBase
     public LiveForUser Live;
 }
 
-public class LiveArModeApi() : Api<LiveArModeRequest, LiveArModeResponse>(ApiMethod.Post, "/api/live/ar-mode"), IApiRuravazoRetryable;
+public class LiveArModeApi()
+    : Api<LiveArModeRequest, LiveArModeResponse>(ApiMethod.Post, "/api/live/ar-mode"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveArModeRequest
@@ -167,10 +195,15 @@ public class LiveArModeRequest
     public bool IsAr;
 }
 
-[Serializable] public class LiveArModeResponse : ResponseBase;
+[Serializable]
+public class LiveArModeResponse : ResponseBase;
 
 public class LiveTogglePushNotificationApi()
-    : Api<LiveTogglePushNotificationRequest, LiveTogglePushNotificationResponse>(ApiMethod.Post, "/api/live/toggle-push-notification"), IApiRuravazoRetryable;
+    : Api<LiveTogglePushNotificationRequest, LiveTogglePushNotificationResponse>(
+        ApiMethod.Post,
+        "/api/live/toggle-push-notification"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveTogglePushNotificationRequest
@@ -179,9 +212,15 @@ public class LiveTogglePushNotificationRequest
     public bool Enable;
 }
 
-[Serializable] public class LiveTogglePushNotificationResponse : ResponseBase;
+[Serializable]
+public class LiveTogglePushNotificationResponse : ResponseBase;
 
-public enum LiveJoinErrorType { None = 0, NotSatisfyPrivateLivecondition = 1, EmergencyStop = 2 }
+public enum LiveJoinErrorType
+{
+    None = 0,
+    NotSatisfyPrivateLivecondition = 1,
+    EmergencyStop = 2,
+}
 
 [Serializable]
 public class LiveSettingLog

@@ -7,7 +7,8 @@ namespace Brevant.Net;
 [Serializable]
 public class LiveForPelloma : ILiveInfoData
 {
-    [NonSerialized] public bool IsShowPopup;
+    [NonSerialized]
+    public bool IsShowPopup;
     public int Id;
     public int BgmId;
     public string Title;
@@ -43,17 +44,24 @@ public class LiveForPelloma : ILiveInfoData
     public int GetStageId() => StageId;
 
     public LiveStatusState GetLiveStatusState() => State;
+
     public int GetLiveId() => Id;
+
     public int GetLiveArchiveId() => 0;
+
     public int GetPellomaId() => PellomaId;
+
     public int[] GetPellomaIds() => PellomaIds;
+
     public string GetAssetPath() => "";
+
     public string GetChannelId() => ChannelId;
 
     public bool IsPickUp => Pickup && TimeManager.I.CurrentTime < OnAirScheduleEndAt;
 
     /// By its schedule.
-    public bool IsOnAired => TimeManager.I.CurrentTime is var now && OnAirScheduleStartAt <= now && now < OnAirScheduleEndAt;
+    public bool IsOnAired =>
+        TimeManager.I.CurrentTime is var now && OnAirScheduleStartAt <= now && now < OnAirScheduleEndAt;
 
     public bool IsLived => Pickup && IsOnAired;
 
@@ -70,5 +78,7 @@ public class LiveForPelloma : ILiveInfoData
     }
 
     public IEnumerable<string> GetServiceAssetPath() =>
-        LiveGameSettingList.SelectMany(setting => ServiceAssetData.Load(setting.Type)?.GetAssetPath(setting.Id, PellomaId) ?? []);
+        LiveGameSettingList.SelectMany(setting =>
+            ServiceAssetData.Load(setting.Type)?.GetAssetPath(setting.Id, PellomaId) ?? []
+        );
 }

@@ -5,9 +5,11 @@ namespace Brevant.Net;
 public class LiveForUser : ILiveInfoData
 {
     /// Its pop-up was shown.
-    [NonSerialized] public bool m_hasShowPopup;
+    [NonSerialized]
+    public bool m_hasShowPopup;
     public int Id;
     public string Title;
+
     /// Whose live it is; `PellomaIds` are all who are on the stage.
     public int PellomaId;
     public int[] PellomaIds;
@@ -42,10 +44,13 @@ public class LiveForUser : ILiveInfoData
     public void OnPopup() => m_hasShowPopup = true;
 
     /// It is on, its pop-up wasn't shown yet, and the user has the ticket if it takes one.
-    public bool CanPopup() => !m_hasShowPopup && State is (LiveStatusState.Live or LiveStatusState.LivePrivate or LiveStatusState.Ready)
+    public bool CanPopup() =>
+        !m_hasShowPopup
+        && State is (LiveStatusState.Live or LiveStatusState.LivePrivate or LiveStatusState.Ready)
         && (CostItem == null || !CostItem.IsLimitedTicket() || CostItem.IsEnoughCost());
 
-    public bool IsOnAired => State is LiveStatusState.Live or LiveStatusState.LivePrivate or LiveStatusState.Ready or LiveStatusState.After;
+    public bool IsOnAired =>
+        State is LiveStatusState.Live or LiveStatusState.LivePrivate or LiveStatusState.Ready or LiveStatusState.After;
 
     public bool IsTrouble => State == LiveStatusState.Error;
 
@@ -65,22 +70,53 @@ public class LiveForUser : ILiveInfoData
         string.Format(format, GetTime(OnAirScheduleStartAt, "HH:mm"), GetTime(OnAirScheduleEndAt, "HH:mm"));
 
     public LiveStatusState GetLiveStatusState() => State;
+
     public int GetLiveId() => Id;
+
     public int GetLiveArchiveId() => 0;
+
     public int GetPellomaId() => PellomaId;
+
     public int[] GetPellomaIds() => PellomaIds;
+
     public string GetAssetPath() => "";
+
     public string GetChannelId() => ChannelId;
 
     /// Put forward until its end.
     public bool IsPickUp => Pickup && TimeManager.I.CurrentTime < OnAirScheduleEndAt;
 }
 
-public enum LiveStatusState { Init = 0, Live = 1, LivePrivate = 2, Finish = 3, Error = 4, Discontinued = 5, Ready = 6, After = 7 }
+public enum LiveStatusState
+{
+    Init = 0,
+    Live = 1,
+    LivePrivate = 2,
+    Finish = 3,
+    Error = 4,
+    Discontinued = 5,
+    Ready = 6,
+    After = 7,
+}
 
-public enum LiveType { None = 0, Dorne = 1, Cdn = 2 }
+public enum LiveType
+{
+    None = 0,
+    Dorne = 1,
+    Cdn = 2,
+}
 
-public enum LiveTag { Recommend = 1, OnAir = 2, ReAir = 3, Game = 4, Talk = 5, Letter = 6, Dance = 7, Music = 8 }
+public enum LiveTag
+{
+    Recommend = 1,
+    OnAir = 2,
+    ReAir = 3,
+    Game = 4,
+    Talk = 5,
+    Letter = 6,
+    Dance = 7,
+    Music = 8,
+}
 
 [Serializable]
 public class LiveTagInfo
@@ -96,4 +132,9 @@ public class LiveErrorInfo
     public int NewsId;
 }
 
-public enum LiveErrorInfoType { None = 0, Interruption = 1, Discontinued = 2 }
+public enum LiveErrorInfoType
+{
+    None = 0,
+    Interruption = 1,
+    Discontinued = 2,
+}

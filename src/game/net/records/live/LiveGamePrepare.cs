@@ -19,7 +19,8 @@ public class LiveGamePrepare
     public T DeserializeExtraSetting<T>() => DecodeBase64<T>(Base64ExtraSetting);
 
     /// Reads a record exactly as an answer of the server is read.
-    public T DecodeBase64<T>(string targetBase64) => NetworkManager.I.ApiOptions.Serializer.Deserialize<T>(Convert.FromBase64String(targetBase64))!;
+    public T DecodeBase64<T>(string targetBase64) =>
+        NetworkManager.I.ApiOptions.Serializer.Deserialize<T>(Convert.FromBase64String(targetBase64))!;
 
     T[]? DecodeAll<T>(string[]? texts) => texts is { Length: > 0 } ? Array.ConvertAll(texts, DecodeBase64<T>) : null;
 }

@@ -3,7 +3,10 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class LiveHeartbeatHeartbeatApi()
-    : Api<LiveHeartbeatHeartbeatRequest, LiveHeartbeatHeartbeatResponse>(ApiMethod.Post, "/api/live-heartbeat/heartbeat");
+    : Api<LiveHeartbeatHeartbeatRequest, LiveHeartbeatHeartbeatResponse>(
+        ApiMethod.Post,
+        "/api/live-heartbeat/heartbeat"
+    );
 
 [Serializable]
 public class LiveHeartbeatHeartbeatRequest
@@ -17,6 +20,7 @@ public class LiveHeartbeatHeartbeatRequest
 public class LiveHeartbeatHeartbeatResponse : ResponseBase, IMaxRetryAfterResponse, IHeartbeatableResponse
 {
     public int NextHeartbeatIntervalSeconds;
+
     /// Seconds, as the other.
     public long CurrentUnixtime;
     public long CurrentRealUnixtime;
@@ -39,7 +43,11 @@ public class LiveHeartbeatHeartbeatResponse : ResponseBase, IMaxRetryAfterRespon
 }
 
 public class LiveGamePersistForcePerfectScoreApi()
-    : Api<LiveGamePersistForcePerfectScoreRequest, LiveGamePersistForcePerfectScoreResponse>(ApiMethod.Post, "/api/live-game/persist-force-perfect-score"), IApiRuravazoRetryable;
+    : Api<LiveGamePersistForcePerfectScoreRequest, LiveGamePersistForcePerfectScoreResponse>(
+        ApiMethod.Post,
+        "/api/live-game/persist-force-perfect-score"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LiveGamePersistForcePerfectScoreRequest
@@ -55,7 +63,8 @@ public class LiveGamePersistForcePerfectScoreResponse : ResponseBase
 }
 
 public class FieldBattleResultApi()
-    : Api<FieldBattleResultRequest, FieldBattleResultResponse>(ApiMethod.Get, "/api/field-battle/result"), IApiRuravazoRetryable;
+    : Api<FieldBattleResultRequest, FieldBattleResultResponse>(ApiMethod.Get, "/api/field-battle/result"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class FieldBattleResultRequest
@@ -70,7 +79,9 @@ public class FieldBattleResultResponse : ResponseBase
     public int TotalPoint;
 }
 
-public class FruitsResultApi() : Api<FruitsResultRequest, FruitsResultResponse>(ApiMethod.Get, "/api/fruits/result"), IApiRuravazoRetryable;
+public class FruitsResultApi()
+    : Api<FruitsResultRequest, FruitsResultResponse>(ApiMethod.Get, "/api/fruits/result"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class FruitsResultRequest
@@ -85,7 +96,9 @@ public class FruitsResultResponse : ResponseBase
     public int TotalPoint;
 }
 
-public class OpinionPostApi() : Api<OpinionPostRequest, OpinionPostResponse>(ApiMethod.Post, "/api/opinion/post"), IApiRuravazoRetryable;
+public class OpinionPostApi()
+    : Api<OpinionPostRequest, OpinionPostResponse>(ApiMethod.Post, "/api/opinion/post"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class OpinionPostRequest
@@ -100,7 +113,8 @@ public class OpinionPostResponse : ResponseBase
 }
 
 public class RuravazoAllowStreamApi()
-    : Api<RuravazoAllowStreamRequest, RuravazoAllowStreamResponse>(ApiMethod.Get, "/api/ruravazo/allow-stream"), IApiRuravazoRetryable;
+    : Api<RuravazoAllowStreamRequest, RuravazoAllowStreamResponse>(ApiMethod.Get, "/api/ruravazo/allow-stream"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class RuravazoAllowStreamRequest

@@ -22,7 +22,8 @@ public class LiveInitialize
     public string[] AssetPaths;
 
     /// The opening's film, or none.
-    public Movie[] GetMovies() => OpeningMovie == null ? [] : [new Movie { Name = OpeningMovie.Name, Version = OpeningMovie.Version }];
+    public Movie[] GetMovies() =>
+        OpeningMovie == null ? [] : [new Movie { Name = OpeningMovie.Name, Version = OpeningMovie.Version }];
 
     /// All that must be loaded before the live starts.
     public IEnumerable<string> GetAssetNames(LiveForUser liveData)
@@ -46,7 +47,8 @@ public class LiveInitialize
             yield return name;
     }
 
-    public IEnumerable<string> GetServiceAssetPath(int pellomaId) => GetServiceAssetPath(pellomaId, LiveGameSettingList);
+    public IEnumerable<string> GetServiceAssetPath(int pellomaId) =>
+        GetServiceAssetPath(pellomaId, LiveGameSettingList);
 
     /// What the games need, each with its music.
     public static IEnumerable<string> GetServiceAssetPath(int pellomaId, LiveGameSettingForUser[] settings)
@@ -83,7 +85,10 @@ public class LiveStage
     public string Path => $"Live/Scenes/LiveStage_{ModelId:D7}";
 }
 
-public enum StageInitializeType { SetUpAudio = 1 }
+public enum StageInitializeType
+{
+    SetUpAudio = 1,
+}
 
 /// A film by its name.
 [Serializable]

@@ -52,7 +52,11 @@ public class LiveServerSignal
     public LiveServerSignalStatus DequeuerStatus;
 }
 
-public enum LiveServerSignalStatus { Green = 1, Red = 2 }
+public enum LiveServerSignalStatus
+{
+    Green = 1,
+    Red = 2,
+}
 
 [Serializable]
 public class LiveVoteQuestionNotice
@@ -81,7 +85,10 @@ public class LiveVoteOption
     public int Result;
 }
 
-public enum LiveVoteQuestionType { Select = 1 }
+public enum LiveVoteQuestionType
+{
+    Select = 1,
+}
 
 [Serializable]
 public class LiveSequence
@@ -149,7 +156,11 @@ public class FlipNotice
     public FlipActionType FlipActionType;
 }
 
-public enum FlipActionType { Start = 1, Finish = 2 }
+public enum FlipActionType
+{
+    Start = 1,
+    Finish = 2,
+}
 
 [Serializable]
 public class CallCandidateUserNotice
@@ -166,7 +177,11 @@ public class CallCandidateUser
     public CallCandidateUserType CallCandidateUserType;
 }
 
-public enum CallCandidateUserType { User = 1, Actor = 2 }
+public enum CallCandidateUserType
+{
+    User = 1,
+    Actor = 2,
+}
 
 [Serializable]
 public class VantuKickNotice

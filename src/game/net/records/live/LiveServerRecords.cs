@@ -25,7 +25,11 @@ public class LivePointDescription
     public string Params;
 }
 
-public enum LivePointDescriptionType { Default = 1, Bingo = 2 }
+public enum LivePointDescriptionType
+{
+    Default = 1,
+    Bingo = 2,
+}
 
 [Serializable]
 public class LiveRankingUpdateSetting
@@ -50,7 +54,12 @@ public class RuravazoLogInfo
     public DateTime OccurredAt;
 }
 
-public enum RuravazoLogLevel { Notice = 1, Warning = 2, Error = 3 }
+public enum RuravazoLogLevel
+{
+    Notice = 1,
+    Warning = 2,
+    Error = 3,
+}
 
 [Serializable]
 public class UploadLiveArchiveSetting

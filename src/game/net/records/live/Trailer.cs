@@ -9,6 +9,14 @@ public class Trailer
     public TrailerActionType ActionType;
 }
 
-public enum TrailerActionType { None = 1, GoToMap = 2 }
+public enum TrailerActionType
+{
+    None = 1,
+    GoToMap = 2,
+}
 
-public enum FlipContentType { Image = 1, Movie = 2 }
+public enum FlipContentType
+{
+    Image = 1,
+    Movie = 2,
+}

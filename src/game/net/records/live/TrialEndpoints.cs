@@ -2,8 +2,12 @@ using Quorix.Net;
 
 namespace Brevant.Net;
 
-public class TrialTopApi() : Api<TrialTopRequest, TrialTopResponse>(ApiMethod.Get, "/api/trial/top", authorize: false), IApiRuravazoRetryable;
-[Serializable] public class TrialTopRequest;
+public class TrialTopApi()
+    : Api<TrialTopRequest, TrialTopResponse>(ApiMethod.Get, "/api/trial/top", authorize: false),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class TrialTopRequest;
 
 [Serializable]
 public class TrialTopResponse : ResponseBase
@@ -12,8 +16,15 @@ public class TrialTopResponse : ResponseBase
 }
 
 public class TrialLiveArchiveListApi()
-    : Api<TrialLiveArchiveListRequest, TrialLiveArchiveListResponse>(ApiMethod.Get, "/api/trial/live-archive-list", authorize: false), IApiRuravazoRetryable;
-[Serializable] public class TrialLiveArchiveListRequest;
+    : Api<TrialLiveArchiveListRequest, TrialLiveArchiveListResponse>(
+        ApiMethod.Get,
+        "/api/trial/live-archive-list",
+        authorize: false
+    ),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class TrialLiveArchiveListRequest;
 
 [Serializable]
 public class TrialLiveArchiveListResponse : ResponseBase
@@ -22,7 +33,12 @@ public class TrialLiveArchiveListResponse : ResponseBase
 }
 
 public class TrialLiveArchiveShowApi()
-    : Api<TrialLiveArchiveShowRequest, TrialLiveArchiveShowResponse>(ApiMethod.Post, "/api/trial/live-archive-show", authorize: false), IApiRuravazoRetryable;
+    : Api<TrialLiveArchiveShowRequest, TrialLiveArchiveShowResponse>(
+        ApiMethod.Post,
+        "/api/trial/live-archive-show",
+        authorize: false
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class TrialLiveArchiveShowRequest

@@ -11,13 +11,14 @@ public class VantuAuthInfo
     public VantuConnection Connection;
 
     /// What a realtime client connects with.
-    public ServerSettings Create(ISslVerifier verifier) => new()
-    {
-        Credentials = new Credentials(ReliableToken, UnreliableToken),
-        ReliableEndPoint = new ServerEndPoint(Connection.TcpAddress),
-        UnreliableEndPoint = new ServerEndPoint(Connection.UdpAddress),
-        SslVerifier = verifier,
-    };
+    public ServerSettings Create(ISslVerifier verifier) =>
+        new()
+        {
+            Credentials = new Credentials(ReliableToken, UnreliableToken),
+            ReliableEndPoint = new ServerEndPoint(Connection.TcpAddress),
+            UnreliableEndPoint = new ServerEndPoint(Connection.UdpAddress),
+            SslVerifier = verifier,
+        };
 
     public bool IsSameAddress(VantuAuthInfo? other) => IsSameAddress(other?.Connection);
 
@@ -30,5 +31,6 @@ public class VantuConnection
     public string TcpAddress;
     public string UdpAddress;
 
-    public bool IsSameAddress(VantuConnection? other) => other != null && TcpAddress == other.TcpAddress && UdpAddress == other.UdpAddress;
+    public bool IsSameAddress(VantuConnection? other) =>
+        other != null && TcpAddress == other.TcpAddress && UdpAddress == other.UdpAddress;
 }

@@ -3,29 +3,63 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class AppLiveGameAmidaPrepareApi()
-    : LiveGameApi<AppLiveGameAmidaPrepareRequest, AppLiveGameAmidaPrepareResponse>(ApiMethod.Get, "/app-live-game/amida/prepare", RequestDelayType.LiveNormal);
-[Serializable] public class AppLiveGameAmidaPrepareRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameAmidaPrepareResponse : LiveGameShopResponse;
+    : LiveGameApi<AppLiveGameAmidaPrepareRequest, AppLiveGameAmidaPrepareResponse>(
+        ApiMethod.Get,
+        "/app-live-game/amida/prepare",
+        RequestDelayType.LiveNormal
+    );
+
+[Serializable]
+public class AppLiveGameAmidaPrepareRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameAmidaPrepareResponse : LiveGameShopResponse;
 
 public class AppLiveGameAmidaStartApi()
-    : LiveGameApi<AppLiveGameAmidaStartRequest, AppLiveGameAmidaStartResponse>(ApiMethod.Post, "/app-live-game/amida/start");
-[Serializable] public class AppLiveGameAmidaStartRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameAmidaStartResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameAmidaStartRequest, AppLiveGameAmidaStartResponse>(
+        ApiMethod.Post,
+        "/app-live-game/amida/start"
+    );
+
+[Serializable]
+public class AppLiveGameAmidaStartRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameAmidaStartResponse : ResponseBase;
 
 public class AppLiveGameAmidaCompleteApi()
-    : LiveGameApi<AppLiveGameAmidaCompleteRequest, AppLiveGameAmidaCompleteResponse>(ApiMethod.Post, "/app-live-game/amida/complete", RequestDelayType.LiveNormal);
-[Serializable] public class AppLiveGameAmidaCompleteRequest : LiveGameScoredRequest;
-[Serializable] public class AppLiveGameAmidaCompleteResponse : LiveGameScoredResponse;
+    : LiveGameApi<AppLiveGameAmidaCompleteRequest, AppLiveGameAmidaCompleteResponse>(
+        ApiMethod.Post,
+        "/app-live-game/amida/complete",
+        RequestDelayType.LiveNormal
+    );
+
+[Serializable]
+public class AppLiveGameAmidaCompleteRequest : LiveGameScoredRequest;
+
+[Serializable]
+public class AppLiveGameAmidaCompleteResponse : LiveGameScoredResponse;
 
 public class AppLiveGameAmidaEndApi()
     : LiveGameApi<AppLiveGameAmidaEndRequest, AppLiveGameAmidaEndResponse>(ApiMethod.Post, "/app-live-game/amida/end");
-[Serializable] public class AppLiveGameAmidaEndRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameAmidaEndResponse : ResponseBase;
+
+[Serializable]
+public class AppLiveGameAmidaEndRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameAmidaEndResponse : ResponseBase;
 
 public class AppLiveGameAmidaCleanUpApi()
-    : LiveGameApi<AppLiveGameAmidaCleanUpRequest, AppLiveGameAmidaCleanUpResponse>(ApiMethod.Post, "/app-live-game/amida/clean-up");
-[Serializable] public class AppLiveGameAmidaCleanUpRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameAmidaCleanUpResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameAmidaCleanUpRequest, AppLiveGameAmidaCleanUpResponse>(
+        ApiMethod.Post,
+        "/app-live-game/amida/clean-up"
+    );
+
+[Serializable]
+public class AppLiveGameAmidaCleanUpRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameAmidaCleanUpResponse : ResponseBase;
 
 [Serializable]
 public class LiveGameAmidaRoundSetting

@@ -3,37 +3,75 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class AppLiveGameBingoPrepareApi()
-    : LiveGameApi<AppLiveGameBingoPrepareRequest, AppLiveGameBingoPrepareResponse>(ApiMethod.Get, "/app-live-game/bingo/prepare");
-[Serializable] public class AppLiveGameBingoPrepareRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameBingoPrepareResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameBingoPrepareRequest, AppLiveGameBingoPrepareResponse>(
+        ApiMethod.Get,
+        "/app-live-game/bingo/prepare"
+    );
+
+[Serializable]
+public class AppLiveGameBingoPrepareRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameBingoPrepareResponse : ResponseBase;
 
 public class AppLiveGameBingoStartApi()
-    : LiveGameApi<AppLiveGameBingoStartRequest, AppLiveGameBingoStartResponse>(ApiMethod.Post, "/app-live-game/bingo/start");
-[Serializable] public class AppLiveGameBingoStartRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameBingoStartResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameBingoStartRequest, AppLiveGameBingoStartResponse>(
+        ApiMethod.Post,
+        "/app-live-game/bingo/start"
+    );
+
+[Serializable]
+public class AppLiveGameBingoStartRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameBingoStartResponse : ResponseBase;
 
 public class AppLiveGameBingoCompleteApi()
-    : LiveGameApi<AppLiveGameBingoCompleteRequest, AppLiveGameBingoCompleteResponse>(ApiMethod.Post, "/app-live-game/bingo/complete", RequestDelayType.LiveNormal);
-[Serializable] public class AppLiveGameBingoCompleteRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameBingoCompleteResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameBingoCompleteRequest, AppLiveGameBingoCompleteResponse>(
+        ApiMethod.Post,
+        "/app-live-game/bingo/complete",
+        RequestDelayType.LiveNormal
+    );
+
+[Serializable]
+public class AppLiveGameBingoCompleteRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameBingoCompleteResponse : ResponseBase;
 
 public class AppLiveGameBingoEndApi()
     : LiveGameApi<AppLiveGameBingoEndRequest, AppLiveGameBingoEndResponse>(ApiMethod.Post, "/app-live-game/bingo/end");
-[Serializable] public class AppLiveGameBingoEndRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameBingoEndResponse : ResponseBase;
+
+[Serializable]
+public class AppLiveGameBingoEndRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameBingoEndResponse : ResponseBase;
 
 public class AppLiveGameBingoCleanUpApi()
-    : LiveGameApi<AppLiveGameBingoCleanUpRequest, AppLiveGameBingoCleanUpResponse>(ApiMethod.Post, "/app-live-game/bingo/clean-up");
-[Serializable] public class AppLiveGameBingoCleanUpRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameBingoCleanUpResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameBingoCleanUpRequest, AppLiveGameBingoCleanUpResponse>(
+        ApiMethod.Post,
+        "/app-live-game/bingo/clean-up"
+    );
+
+[Serializable]
+public class AppLiveGameBingoCleanUpRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameBingoCleanUpResponse : ResponseBase;
 
 public class AppLiveGameBingoBingoApi()
-    : LiveGameApi<AppLiveGameBingoBingoRequest, AppLiveGameBingoBingoResponse>(ApiMethod.Post, "/app-live-game/bingo/bingo", RequestDelayType.LiveNormal);
+    : LiveGameApi<AppLiveGameBingoBingoRequest, AppLiveGameBingoBingoResponse>(
+        ApiMethod.Post,
+        "/app-live-game/bingo/bingo",
+        RequestDelayType.LiveNormal
+    );
 
 [Serializable]
 public class AppLiveGameBingoBingoRequest : LiveGameRequestBase
 {
     public int RoundSettingId;
+
     /// How many numbers had been drawn.
     public int DrawCount;
 }
@@ -45,8 +83,13 @@ public class AppLiveGameBingoBingoResponse : ResponseBase
 }
 
 public class AppLiveGameBingoCardListApi()
-    : LiveGameApi<AppLiveGameBingoCardListRequest, AppLiveGameBingoCardListResponse>(ApiMethod.Get, "/app-live-game/bingo/card-list");
-[Serializable] public class AppLiveGameBingoCardListRequest : LiveGameRequestBase;
+    : LiveGameApi<AppLiveGameBingoCardListRequest, AppLiveGameBingoCardListResponse>(
+        ApiMethod.Get,
+        "/app-live-game/bingo/card-list"
+    );
+
+[Serializable]
+public class AppLiveGameBingoCardListRequest : LiveGameRequestBase;
 
 [Serializable]
 public class AppLiveGameBingoCardListResponse : ResponseBase
@@ -55,7 +98,11 @@ public class AppLiveGameBingoCardListResponse : ResponseBase
 }
 
 public class AppLiveGameBingoDrawCardApi()
-    : LiveGameApi<AppLiveGameBingoDrawCardRequest, AppLiveGameBingoDrawCardResponse>(ApiMethod.Post, "/app-live-game/bingo/draw-card", RequestDelayType.LiveNormal);
+    : LiveGameApi<AppLiveGameBingoDrawCardRequest, AppLiveGameBingoDrawCardResponse>(
+        ApiMethod.Post,
+        "/app-live-game/bingo/draw-card",
+        RequestDelayType.LiveNormal
+    );
 
 [Serializable]
 public class AppLiveGameBingoDrawCardRequest : LiveGameRequestBase
@@ -85,12 +132,26 @@ public class LiveGameUserBingoCard
     public int LiveId;
     public int RoundSettingId;
     public BingoCardRank Rank;
+
     /// In the order of the card.
     public int[] Numbers;
     public UserBingoCardStatus Status;
     public int[] ExtraHoles;
 }
 
-public enum BingoCardRank { Normal = 1, Bronze = 2, Silver = 3, Gold = 4, Platinum = 5 }
+public enum BingoCardRank
+{
+    Normal = 1,
+    Bronze = 2,
+    Silver = 3,
+    Gold = 4,
+    Platinum = 5,
+}
 
-public enum UserBingoCardStatus { None = 0, Bingo = 1, Reach = 2, NotBingo = 3 }
+public enum UserBingoCardStatus
+{
+    None = 0,
+    Bingo = 1,
+    Reach = 2,
+    NotBingo = 3,
+}

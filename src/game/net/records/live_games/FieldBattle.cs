@@ -3,29 +3,64 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class AppLiveGameFieldBattlePrepareApi()
-    : LiveGameApi<AppLiveGameFieldBattlePrepareRequest, AppLiveGameFieldBattlePrepareResponse>(ApiMethod.Get, "/app-live-game/field-battle/prepare");
-[Serializable] public class AppLiveGameFieldBattlePrepareRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameFieldBattlePrepareResponse : LiveGameShopResponse;
+    : LiveGameApi<AppLiveGameFieldBattlePrepareRequest, AppLiveGameFieldBattlePrepareResponse>(
+        ApiMethod.Get,
+        "/app-live-game/field-battle/prepare"
+    );
+
+[Serializable]
+public class AppLiveGameFieldBattlePrepareRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameFieldBattlePrepareResponse : LiveGameShopResponse;
 
 public class AppLiveGameFieldBattleStartApi()
-    : LiveGameApi<AppLiveGameFieldBattleStartRequest, AppLiveGameFieldBattleStartResponse>(ApiMethod.Post, "/app-live-game/field-battle/start");
-[Serializable] public class AppLiveGameFieldBattleStartRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameFieldBattleStartResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameFieldBattleStartRequest, AppLiveGameFieldBattleStartResponse>(
+        ApiMethod.Post,
+        "/app-live-game/field-battle/start"
+    );
+
+[Serializable]
+public class AppLiveGameFieldBattleStartRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameFieldBattleStartResponse : ResponseBase;
 
 public class AppLiveGameFieldBattleCompleteApi()
-    : LiveGameApi<AppLiveGameFieldBattleCompleteRequest, AppLiveGameFieldBattleCompleteResponse>(ApiMethod.Get, "/app-live-game/field-battle/complete");
-[Serializable] public class AppLiveGameFieldBattleCompleteRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameFieldBattleCompleteResponse : LiveGamePointResponse;
+    : LiveGameApi<AppLiveGameFieldBattleCompleteRequest, AppLiveGameFieldBattleCompleteResponse>(
+        ApiMethod.Get,
+        "/app-live-game/field-battle/complete"
+    );
+
+[Serializable]
+public class AppLiveGameFieldBattleCompleteRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameFieldBattleCompleteResponse : LiveGamePointResponse;
 
 public class AppLiveGameFieldBattleEndApi()
-    : LiveGameApi<AppLiveGameFieldBattleEndRequest, AppLiveGameFieldBattleEndResponse>(ApiMethod.Post, "/app-live-game/field-battle/end");
-[Serializable] public class AppLiveGameFieldBattleEndRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameFieldBattleEndResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameFieldBattleEndRequest, AppLiveGameFieldBattleEndResponse>(
+        ApiMethod.Post,
+        "/app-live-game/field-battle/end"
+    );
+
+[Serializable]
+public class AppLiveGameFieldBattleEndRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameFieldBattleEndResponse : ResponseBase;
 
 public class AppLiveGameFieldBattleCleanUpApi()
-    : LiveGameApi<AppLiveGameFieldBattleCleanUpRequest, AppLiveGameFieldBattleCleanUpResponse>(ApiMethod.Post, "/app-live-game/field-battle/clean-up");
-[Serializable] public class AppLiveGameFieldBattleCleanUpRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameFieldBattleCleanUpResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameFieldBattleCleanUpRequest, AppLiveGameFieldBattleCleanUpResponse>(
+        ApiMethod.Post,
+        "/app-live-game/field-battle/clean-up"
+    );
+
+[Serializable]
+public class AppLiveGameFieldBattleCleanUpRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameFieldBattleCleanUpResponse : ResponseBase;
 
 [Serializable]
 public class LiveGameFieldBattleRoundSetting
@@ -41,6 +76,7 @@ public class LiveGameFieldBattleRoundSetting
     public LiveGameFieldBattleMissionType MissionType;
     public LiveGameFieldBattleRelationShipType RelationShipType;
     public float ItemBoxHiddenRate;
+
     /// The performer's.
     public string TalentUserId;
     public LiveGameFieldBattleItemSetting[] ItemBoxDropList;
@@ -56,6 +92,7 @@ public class LiveGameFieldBattleRoundSetting
 public class LiveGameFieldBattleItemSetting
 {
     public int LiveGameFieldBattleItemSettingId;
+
     /// Its share in the draw.
     public int Weight;
 }
@@ -78,8 +115,20 @@ public class LiveGameFieldBattleGiftItemParam
     public string Value;
 }
 
-public enum LiveGameFieldBattleMissionType { Extermination = 1, Revellion = 2, BattleRoyal = 3 }
+public enum LiveGameFieldBattleMissionType
+{
+    Extermination = 1,
+    Revellion = 2,
+    BattleRoyal = 3,
+}
 
-public enum LiveGameFieldBattleRelationShipType { Friendly = 1, Rivalry = 2 }
+public enum LiveGameFieldBattleRelationShipType
+{
+    Friendly = 1,
+    Rivalry = 2,
+}
 
-public enum LiveGameFieldBattleGiftItemType { None = 1 }
+public enum LiveGameFieldBattleGiftItemType
+{
+    None = 1,
+}

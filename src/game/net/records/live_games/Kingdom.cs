@@ -3,12 +3,22 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class AppLiveGameKingdomPrepareApi()
-    : LiveGameApi<AppLiveGameKingdomPrepareRequest, AppLiveGameKingdomPrepareResponse>(ApiMethod.Get, "/app-live-game/kingdom/prepare");
-[Serializable] public class AppLiveGameKingdomPrepareRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameKingdomPrepareResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameKingdomPrepareRequest, AppLiveGameKingdomPrepareResponse>(
+        ApiMethod.Get,
+        "/app-live-game/kingdom/prepare"
+    );
+
+[Serializable]
+public class AppLiveGameKingdomPrepareRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameKingdomPrepareResponse : ResponseBase;
 
 public class AppLiveGameKingdomStartApi()
-    : LiveGameApi<AppLiveGameKingdomStartRequest, AppLiveGameKingdomStartResponse>(ApiMethod.Post, "/app-live-game/kingdom/start");
+    : LiveGameApi<AppLiveGameKingdomStartRequest, AppLiveGameKingdomStartResponse>(
+        ApiMethod.Post,
+        "/app-live-game/kingdom/start"
+    );
 
 [Serializable]
 public class AppLiveGameKingdomStartRequest : LiveGameRequestBase
@@ -20,8 +30,10 @@ public class AppLiveGameKingdomStartRequest : LiveGameRequestBase
 public class AppLiveGameKingdomStartResponse : ResponseBase
 {
     public LiveGameKingdomShopSetting[] ShopSettings;
+
     /// The client reports where its character is.
     public bool ShouldSendTransition;
+
     /// The characters that the viewer has bought.
     public int[] BuyShopSettingIds;
     public int CurrentRankingPoint;
@@ -29,7 +41,11 @@ public class AppLiveGameKingdomStartResponse : ResponseBase
 }
 
 public class AppLiveGameKingdomCompleteApi()
-    : LiveGameApi<AppLiveGameKingdomCompleteRequest, AppLiveGameKingdomCompleteResponse>(ApiMethod.Post, "/app-live-game/kingdom/complete", RequestDelayType.LiveNormal);
+    : LiveGameApi<AppLiveGameKingdomCompleteRequest, AppLiveGameKingdomCompleteResponse>(
+        ApiMethod.Post,
+        "/app-live-game/kingdom/complete",
+        RequestDelayType.LiveNormal
+    );
 
 [Serializable]
 public class AppLiveGameKingdomCompleteRequest : LiveGameRequestBase
@@ -46,22 +62,42 @@ public class AppLiveGameKingdomCompleteResponse : ResponseBase
     public LiveGameScoreBoard[] ScoreBoards;
     public int Point;
     public int TotalPoint;
+
     /// The viewer's.
     public int Rank;
 }
 
 public class AppLiveGameKingdomEndApi()
-    : LiveGameApi<AppLiveGameKingdomEndRequest, AppLiveGameKingdomEndResponse>(ApiMethod.Post, "/app-live-game/kingdom/end");
-[Serializable] public class AppLiveGameKingdomEndRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameKingdomEndResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameKingdomEndRequest, AppLiveGameKingdomEndResponse>(
+        ApiMethod.Post,
+        "/app-live-game/kingdom/end"
+    );
+
+[Serializable]
+public class AppLiveGameKingdomEndRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameKingdomEndResponse : ResponseBase;
 
 public class AppLiveGameKingdomCleanUpApi()
-    : LiveGameApi<AppLiveGameKingdomCleanUpRequest, AppLiveGameKingdomCleanUpResponse>(ApiMethod.Post, "/app-live-game/kingdom/clean-up");
-[Serializable] public class AppLiveGameKingdomCleanUpRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameKingdomCleanUpResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameKingdomCleanUpRequest, AppLiveGameKingdomCleanUpResponse>(
+        ApiMethod.Post,
+        "/app-live-game/kingdom/clean-up"
+    );
+
+[Serializable]
+public class AppLiveGameKingdomCleanUpRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameKingdomCleanUpResponse : ResponseBase;
 
 public class AppLiveGameKingdomAddPointApi()
-    : Api<AppLiveGameKingdomAddPointRequest, AppLiveGameKingdomAddPointResponse>(ApiMethod.Post, "/app-live-game/kingdom/add-point"), IApiRuravazoRetryable, IApiRateLimitable;
+    : Api<AppLiveGameKingdomAddPointRequest, AppLiveGameKingdomAddPointResponse>(
+        ApiMethod.Post,
+        "/app-live-game/kingdom/add-point"
+    ),
+        IApiRuravazoRetryable,
+        IApiRateLimitable;
 
 [Serializable]
 public class AppLiveGameKingdomAddPointRequest : LiveGameRequestBase
@@ -72,10 +108,13 @@ public class AppLiveGameKingdomAddPointRequest : LiveGameRequestBase
     public int RoundSettingId;
 }
 
-[Serializable] public class AppLiveGameKingdomAddPointResponse : LiveGamePointResponse;
+[Serializable]
+public class AppLiveGameKingdomAddPointResponse : LiveGamePointResponse;
 
 public class AppLiveGameKingdomBuyApi()
-    : Api<AppLiveGameKingdomBuyRequest, AppLiveGameKingdomBuyResponse>(ApiMethod.Post, "/app-live-game/kingdom/buy"), IApiRuravazoRetryable, IApiRateLimitable;
+    : Api<AppLiveGameKingdomBuyRequest, AppLiveGameKingdomBuyResponse>(ApiMethod.Post, "/app-live-game/kingdom/buy"),
+        IApiRuravazoRetryable,
+        IApiRateLimitable;
 
 [Serializable]
 public class AppLiveGameKingdomBuyRequest : LiveGameRequestBase
@@ -83,6 +122,7 @@ public class AppLiveGameKingdomBuyRequest : LiveGameRequestBase
     public int ShopSettingId;
     public int RoundSettingId;
     public int BeforeAmount;
+
     /// New for each purchase: the server knows a repeated one by it.
     public string Token;
 }
@@ -94,7 +134,12 @@ public class AppLiveGameKingdomBuyResponse : ResponseBase
 }
 
 public class AppLiveGameKingdomSendTransitionApi()
-    : Api<AppLiveGameKingdomSendTransitionRequest, AppLiveGameKingdomSendTransitionResponse>(ApiMethod.Get, "/app-live-game/kingdom/send-transition"), IApiRuravazoRetryable, IApiRateLimitable;
+    : Api<AppLiveGameKingdomSendTransitionRequest, AppLiveGameKingdomSendTransitionResponse>(
+        ApiMethod.Get,
+        "/app-live-game/kingdom/send-transition"
+    ),
+        IApiRuravazoRetryable,
+        IApiRateLimitable;
 
 [Serializable]
 public class AppLiveGameKingdomSendTransitionRequest : LiveGameRequestBase
@@ -104,7 +149,8 @@ public class AppLiveGameKingdomSendTransitionRequest : LiveGameRequestBase
     public int Transition;
 }
 
-[Serializable] public class AppLiveGameKingdomSendTransitionResponse : ResponseBase;
+[Serializable]
+public class AppLiveGameKingdomSendTransitionResponse : ResponseBase;
 
 [Serializable]
 public class LiveGameKingdomRoundSetting
@@ -138,7 +184,11 @@ public class LiveGameKingdomCompleteLog
     public int CatchCount;
 }
 
-public enum KingdomTransitionType { Move = 1, Death = 2 }
+public enum KingdomTransitionType
+{
+    Move = 1,
+    Death = 2,
+}
 
 [Serializable]
 public class LiveGameKingdomTransition
@@ -148,4 +198,8 @@ public class LiveGameKingdomTransition
     public int Amount;
 }
 
-public enum ShopPaymentType { Gold = 1, Coin = 2 }
+public enum ShopPaymentType
+{
+    Gold = 1,
+    Coin = 2,
+}

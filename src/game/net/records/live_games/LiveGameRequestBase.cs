@@ -5,6 +5,7 @@ namespace Brevant.Net;
 public class LiveGameRequestBase
 {
     public int LiveId;
+
     /// The `Id` of its `LiveGameSetting`.
     public int LiveGameSettingId;
 }
@@ -14,8 +15,10 @@ public class LiveGameRequestBase
 public class LiveGameScoredRequest : LiveGameRequestBase
 {
     public int RoundSettingId;
+
     /// The answer or the score; each game has its own form.
     public string Result;
+
     /// The viewer took part, not only watched.
     public bool PlayedGame;
 }
@@ -55,4 +58,10 @@ public class LiveGameScoreBoard
     public int ToScore;
 }
 
-public enum LiveGameResultStatus { Win = 1, Lose = 2, Draw = 3, None = 4 }
+public enum LiveGameResultStatus
+{
+    Win = 1,
+    Lose = 2,
+    Draw = 3,
+    None = 4,
+}

@@ -14,10 +14,36 @@ public class LiveGameSetting
 
 public enum LiveGameType
 {
-    Meteo = 2, Mole = 3, Rps = 4, Quiz = 5, Rocket = 6, Shinobi = 7, UFO = 8, Watch = 9, Hal = 10, Amida = 11, Minority = 12,
-    Bingo = 13, Zombie = 14, Kingdom = 15, Letter = 16, Fruits = 17, PrivateLive = 18, Transition = 19, Visit = 20,
-    ZombieIntrasquad = 21, FieldBattle = 22, Penguin = 23, Bird = 24, Sing = 25, VoiceChatStart = 26, VoiceChatEnd = 27,
-    StageMove = 28, Burger = 29, Title = 900, NamePlate = 901,
+    Meteo = 2,
+    Mole = 3,
+    Rps = 4,
+    Quiz = 5,
+    Rocket = 6,
+    Shinobi = 7,
+    UFO = 8,
+    Watch = 9,
+    Hal = 10,
+    Amida = 11,
+    Minority = 12,
+    Bingo = 13,
+    Zombie = 14,
+    Kingdom = 15,
+    Letter = 16,
+    Fruits = 17,
+    PrivateLive = 18,
+    Transition = 19,
+    Visit = 20,
+    ZombieIntrasquad = 21,
+    FieldBattle = 22,
+    Penguin = 23,
+    Bird = 24,
+    Sing = 25,
+    VoiceChatStart = 26,
+    VoiceChatEnd = 27,
+    StageMove = 28,
+    Burger = 29,
+    Title = 900,
+    NamePlate = 901,
 }
 
 [Serializable]
@@ -74,4 +100,12 @@ public class LiveRuleSetting
     public string[] Params;
 }
 
-public enum LiveRuleType { Bingo = 1, LivePoint = 2, Ranking = 3, Unconditional = 4, BingoOrLivePoint = 5, BingoWithReward = 6 }
+public enum LiveRuleType
+{
+    Bingo = 1,
+    LivePoint = 2,
+    Ranking = 3,
+    Unconditional = 4,
+    BingoOrLivePoint = 5,
+    BingoWithReward = 6,
+}

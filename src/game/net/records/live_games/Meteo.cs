@@ -3,8 +3,13 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class AppLiveGameMeteoPrepareApi()
-    : LiveGameApi<AppLiveGameMeteoPrepareRequest, AppLiveGameMeteoPrepareResponse>(ApiMethod.Get, "/app-live-game/meteo/prepare");
-[Serializable] public class AppLiveGameMeteoPrepareRequest : LiveGameRequestBase;
+    : LiveGameApi<AppLiveGameMeteoPrepareRequest, AppLiveGameMeteoPrepareResponse>(
+        ApiMethod.Get,
+        "/app-live-game/meteo/prepare"
+    );
+
+[Serializable]
+public class AppLiveGameMeteoPrepareRequest : LiveGameRequestBase;
 
 [Serializable]
 public class AppLiveGameMeteoPrepareResponse : ResponseBase
@@ -14,12 +19,23 @@ public class AppLiveGameMeteoPrepareResponse : ResponseBase
 }
 
 public class AppLiveGameMeteoStartApi()
-    : LiveGameApi<AppLiveGameMeteoStartRequest, AppLiveGameMeteoStartResponse>(ApiMethod.Post, "/app-live-game/meteo/start");
-[Serializable] public class AppLiveGameMeteoStartRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameMeteoStartResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameMeteoStartRequest, AppLiveGameMeteoStartResponse>(
+        ApiMethod.Post,
+        "/app-live-game/meteo/start"
+    );
+
+[Serializable]
+public class AppLiveGameMeteoStartRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameMeteoStartResponse : ResponseBase;
 
 public class AppLiveGameMeteoCompleteApi()
-    : LiveGameApi<AppLiveGameMeteoCompleteRequest, AppLiveGameMeteoCompleteResponse>(ApiMethod.Post, "/app-live-game/meteo/complete", RequestDelayType.LiveNormal);
+    : LiveGameApi<AppLiveGameMeteoCompleteRequest, AppLiveGameMeteoCompleteResponse>(
+        ApiMethod.Post,
+        "/app-live-game/meteo/complete",
+        RequestDelayType.LiveNormal
+    );
 
 [Serializable]
 public class AppLiveGameMeteoCompleteRequest : LiveGameScoredRequest
@@ -27,17 +43,29 @@ public class AppLiveGameMeteoCompleteRequest : LiveGameScoredRequest
     public LiveGameMeteoCompleteLog Log;
 }
 
-[Serializable] public class AppLiveGameMeteoCompleteResponse : LiveGameScoredResponse;
+[Serializable]
+public class AppLiveGameMeteoCompleteResponse : LiveGameScoredResponse;
 
 public class AppLiveGameMeteoEndApi()
     : LiveGameApi<AppLiveGameMeteoEndRequest, AppLiveGameMeteoEndResponse>(ApiMethod.Post, "/app-live-game/meteo/end");
-[Serializable] public class AppLiveGameMeteoEndRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameMeteoEndResponse : ResponseBase;
+
+[Serializable]
+public class AppLiveGameMeteoEndRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameMeteoEndResponse : ResponseBase;
 
 public class AppLiveGameMeteoCleanUpApi()
-    : LiveGameApi<AppLiveGameMeteoCleanUpRequest, AppLiveGameMeteoCleanUpResponse>(ApiMethod.Post, "/app-live-game/meteo/clean-up");
-[Serializable] public class AppLiveGameMeteoCleanUpRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameMeteoCleanUpResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameMeteoCleanUpRequest, AppLiveGameMeteoCleanUpResponse>(
+        ApiMethod.Post,
+        "/app-live-game/meteo/clean-up"
+    );
+
+[Serializable]
+public class AppLiveGameMeteoCleanUpRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameMeteoCleanUpResponse : ResponseBase;
 
 [Serializable]
 public class LiveGameMeteoRoundSetting

@@ -3,8 +3,13 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class AppLiveGameMolePrepareApi()
-    : LiveGameApi<AppLiveGameMolePrepareRequest, AppLiveGameMolePrepareResponse>(ApiMethod.Get, "/app-live-game/mole/prepare");
-[Serializable] public class AppLiveGameMolePrepareRequest : LiveGameRequestBase;
+    : LiveGameApi<AppLiveGameMolePrepareRequest, AppLiveGameMolePrepareResponse>(
+        ApiMethod.Get,
+        "/app-live-game/mole/prepare"
+    );
+
+[Serializable]
+public class AppLiveGameMolePrepareRequest : LiveGameRequestBase;
 
 [Serializable]
 public class AppLiveGameMolePrepareResponse : ResponseBase
@@ -14,12 +19,23 @@ public class AppLiveGameMolePrepareResponse : ResponseBase
 }
 
 public class AppLiveGameMoleStartApi()
-    : LiveGameApi<AppLiveGameMoleStartRequest, AppLiveGameMoleStartResponse>(ApiMethod.Post, "/app-live-game/mole/start");
-[Serializable] public class AppLiveGameMoleStartRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameMoleStartResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameMoleStartRequest, AppLiveGameMoleStartResponse>(
+        ApiMethod.Post,
+        "/app-live-game/mole/start"
+    );
+
+[Serializable]
+public class AppLiveGameMoleStartRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameMoleStartResponse : ResponseBase;
 
 public class AppLiveGameMoleCompleteApi()
-    : LiveGameApi<AppLiveGameMoleCompleteRequest, AppLiveGameMoleCompleteResponse>(ApiMethod.Post, "/app-live-game/mole/complete", RequestDelayType.LiveNormal);
+    : LiveGameApi<AppLiveGameMoleCompleteRequest, AppLiveGameMoleCompleteResponse>(
+        ApiMethod.Post,
+        "/app-live-game/mole/complete",
+        RequestDelayType.LiveNormal
+    );
 
 [Serializable]
 public class AppLiveGameMoleCompleteRequest : LiveGameScoredRequest
@@ -27,16 +43,29 @@ public class AppLiveGameMoleCompleteRequest : LiveGameScoredRequest
     public LiveGameMoleCompleteLog Log;
 }
 
-[Serializable] public class AppLiveGameMoleCompleteResponse : LiveGameScoredResponse;
+[Serializable]
+public class AppLiveGameMoleCompleteResponse : LiveGameScoredResponse;
 
-public class AppLiveGameMoleEndApi() : LiveGameApi<AppLiveGameMoleEndRequest, AppLiveGameMoleEndResponse>(ApiMethod.Post, "/app-live-game/mole/end");
-[Serializable] public class AppLiveGameMoleEndRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameMoleEndResponse : ResponseBase;
+public class AppLiveGameMoleEndApi()
+    : LiveGameApi<AppLiveGameMoleEndRequest, AppLiveGameMoleEndResponse>(ApiMethod.Post, "/app-live-game/mole/end");
+
+[Serializable]
+public class AppLiveGameMoleEndRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameMoleEndResponse : ResponseBase;
 
 public class AppLiveGameMoleCleanUpApi()
-    : LiveGameApi<AppLiveGameMoleCleanUpRequest, AppLiveGameMoleCleanUpResponse>(ApiMethod.Post, "/app-live-game/mole/clean-up");
-[Serializable] public class AppLiveGameMoleCleanUpRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameMoleCleanUpResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameMoleCleanUpRequest, AppLiveGameMoleCleanUpResponse>(
+        ApiMethod.Post,
+        "/app-live-game/mole/clean-up"
+    );
+
+[Serializable]
+public class AppLiveGameMoleCleanUpRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameMoleCleanUpResponse : ResponseBase;
 
 [Serializable]
 public class LiveGameMoleRoundSetting

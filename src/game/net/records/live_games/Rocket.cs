@@ -3,8 +3,13 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class AppLiveGameRocketPrepareApi()
-    : LiveGameApi<AppLiveGameRocketPrepareRequest, AppLiveGameRocketPrepareResponse>(ApiMethod.Get, "/app-live-game/rocket/prepare");
-[Serializable] public class AppLiveGameRocketPrepareRequest : LiveGameRequestBase;
+    : LiveGameApi<AppLiveGameRocketPrepareRequest, AppLiveGameRocketPrepareResponse>(
+        ApiMethod.Get,
+        "/app-live-game/rocket/prepare"
+    );
+
+[Serializable]
+public class AppLiveGameRocketPrepareRequest : LiveGameRequestBase;
 
 [Serializable]
 public class AppLiveGameRocketPrepareResponse : ResponseBase
@@ -14,24 +19,53 @@ public class AppLiveGameRocketPrepareResponse : ResponseBase
 }
 
 public class AppLiveGameRocketStartApi()
-    : LiveGameApi<AppLiveGameRocketStartRequest, AppLiveGameRocketStartResponse>(ApiMethod.Post, "/app-live-game/rocket/start");
-[Serializable] public class AppLiveGameRocketStartRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameRocketStartResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameRocketStartRequest, AppLiveGameRocketStartResponse>(
+        ApiMethod.Post,
+        "/app-live-game/rocket/start"
+    );
+
+[Serializable]
+public class AppLiveGameRocketStartRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameRocketStartResponse : ResponseBase;
 
 public class AppLiveGameRocketCompleteApi()
-    : LiveGameApi<AppLiveGameRocketCompleteRequest, AppLiveGameRocketCompleteResponse>(ApiMethod.Post, "/app-live-game/rocket/complete", RequestDelayType.LiveNormal);
-[Serializable] public class AppLiveGameRocketCompleteRequest : LiveGameScoredRequest;
-[Serializable] public class AppLiveGameRocketCompleteResponse : LiveGameScoredResponse;
+    : LiveGameApi<AppLiveGameRocketCompleteRequest, AppLiveGameRocketCompleteResponse>(
+        ApiMethod.Post,
+        "/app-live-game/rocket/complete",
+        RequestDelayType.LiveNormal
+    );
+
+[Serializable]
+public class AppLiveGameRocketCompleteRequest : LiveGameScoredRequest;
+
+[Serializable]
+public class AppLiveGameRocketCompleteResponse : LiveGameScoredResponse;
 
 public class AppLiveGameRocketEndApi()
-    : LiveGameApi<AppLiveGameRocketEndRequest, AppLiveGameRocketEndResponse>(ApiMethod.Post, "/app-live-game/rocket/end");
-[Serializable] public class AppLiveGameRocketEndRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameRocketEndResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameRocketEndRequest, AppLiveGameRocketEndResponse>(
+        ApiMethod.Post,
+        "/app-live-game/rocket/end"
+    );
+
+[Serializable]
+public class AppLiveGameRocketEndRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameRocketEndResponse : ResponseBase;
 
 public class AppLiveGameRocketCleanUpApi()
-    : LiveGameApi<AppLiveGameRocketCleanUpRequest, AppLiveGameRocketCleanUpResponse>(ApiMethod.Post, "/app-live-game/rocket/clean-up");
-[Serializable] public class AppLiveGameRocketCleanUpRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameRocketCleanUpResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameRocketCleanUpRequest, AppLiveGameRocketCleanUpResponse>(
+        ApiMethod.Post,
+        "/app-live-game/rocket/clean-up"
+    );
+
+[Serializable]
+public class AppLiveGameRocketCleanUpRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameRocketCleanUpResponse : ResponseBase;
 
 [Serializable]
 public class LiveGameRocketRoundSetting

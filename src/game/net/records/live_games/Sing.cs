@@ -3,28 +3,61 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class AppLiveGameSingPrepareApi()
-    : LiveGameApi<AppLiveGameSingPrepareRequest, AppLiveGameSingPrepareResponse>(ApiMethod.Get, "/app-live-game/sing/prepare");
-[Serializable] public class AppLiveGameSingPrepareRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameSingPrepareResponse : LiveGameShopResponse;
+    : LiveGameApi<AppLiveGameSingPrepareRequest, AppLiveGameSingPrepareResponse>(
+        ApiMethod.Get,
+        "/app-live-game/sing/prepare"
+    );
+
+[Serializable]
+public class AppLiveGameSingPrepareRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameSingPrepareResponse : LiveGameShopResponse;
 
 public class AppLiveGameSingStartApi()
-    : LiveGameApi<AppLiveGameSingStartRequest, AppLiveGameSingStartResponse>(ApiMethod.Post, "/app-live-game/sing/start");
-[Serializable] public class AppLiveGameSingStartRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameSingStartResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameSingStartRequest, AppLiveGameSingStartResponse>(
+        ApiMethod.Post,
+        "/app-live-game/sing/start"
+    );
+
+[Serializable]
+public class AppLiveGameSingStartRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameSingStartResponse : ResponseBase;
 
 public class AppLiveGameSingCompleteApi()
-    : LiveGameApi<AppLiveGameSingCompleteRequest, AppLiveGameSingCompleteResponse>(ApiMethod.Post, "/app-live-game/sing/complete");
-[Serializable] public class AppLiveGameSingCompleteRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameSingCompleteResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameSingCompleteRequest, AppLiveGameSingCompleteResponse>(
+        ApiMethod.Post,
+        "/app-live-game/sing/complete"
+    );
 
-public class AppLiveGameSingEndApi() : LiveGameApi<AppLiveGameSingEndRequest, AppLiveGameSingEndResponse>(ApiMethod.Post, "/app-live-game/sing/end");
-[Serializable] public class AppLiveGameSingEndRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameSingEndResponse : ResponseBase;
+[Serializable]
+public class AppLiveGameSingCompleteRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameSingCompleteResponse : ResponseBase;
+
+public class AppLiveGameSingEndApi()
+    : LiveGameApi<AppLiveGameSingEndRequest, AppLiveGameSingEndResponse>(ApiMethod.Post, "/app-live-game/sing/end");
+
+[Serializable]
+public class AppLiveGameSingEndRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameSingEndResponse : ResponseBase;
 
 public class AppLiveGameSingCleanUpApi()
-    : LiveGameApi<AppLiveGameSingCleanUpRequest, AppLiveGameSingCleanUpResponse>(ApiMethod.Post, "/app-live-game/sing/clean-up");
-[Serializable] public class AppLiveGameSingCleanUpRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameSingCleanUpResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameSingCleanUpRequest, AppLiveGameSingCleanUpResponse>(
+        ApiMethod.Post,
+        "/app-live-game/sing/clean-up"
+    );
+
+[Serializable]
+public class AppLiveGameSingCleanUpRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameSingCleanUpResponse : ResponseBase;
 
 [Serializable]
 public class LiveGameSingRoundSetting
@@ -52,4 +85,8 @@ public class BGM
     public CdnCredential[] CdnCredentials;
 }
 
-public enum BGMType { Normal = 1, OnGuide = 2 }
+public enum BGMType
+{
+    Normal = 1,
+    OnGuide = 2,
+}

@@ -3,34 +3,70 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class AppLiveGameZombiePrepareApi()
-    : LiveGameApi<AppLiveGameZombiePrepareRequest, AppLiveGameZombiePrepareResponse>(ApiMethod.Get, "/app-live-game/zombie/prepare");
-[Serializable] public class AppLiveGameZombiePrepareRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameZombiePrepareResponse : LiveGameShopResponse;
+    : LiveGameApi<AppLiveGameZombiePrepareRequest, AppLiveGameZombiePrepareResponse>(
+        ApiMethod.Get,
+        "/app-live-game/zombie/prepare"
+    );
+
+[Serializable]
+public class AppLiveGameZombiePrepareRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameZombiePrepareResponse : LiveGameShopResponse;
 
 public class AppLiveGameZombieStartApi()
-    : LiveGameApi<AppLiveGameZombieStartRequest, AppLiveGameZombieStartResponse>(ApiMethod.Post, "/app-live-game/zombie/start");
-[Serializable] public class AppLiveGameZombieStartRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameZombieStartResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameZombieStartRequest, AppLiveGameZombieStartResponse>(
+        ApiMethod.Post,
+        "/app-live-game/zombie/start"
+    );
+
+[Serializable]
+public class AppLiveGameZombieStartRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameZombieStartResponse : ResponseBase;
 
 public class AppLiveGameZombieCompleteApi()
-    : LiveGameApi<AppLiveGameZombieCompleteRequest, AppLiveGameZombieCompleteResponse>(ApiMethod.Post, "/app-live-game/zombie/complete");
-[Serializable] public class AppLiveGameZombieCompleteRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameZombieCompleteResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameZombieCompleteRequest, AppLiveGameZombieCompleteResponse>(
+        ApiMethod.Post,
+        "/app-live-game/zombie/complete"
+    );
+
+[Serializable]
+public class AppLiveGameZombieCompleteRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameZombieCompleteResponse : ResponseBase;
 
 public class AppLiveGameZombieEndApi()
-    : LiveGameApi<AppLiveGameZombieEndRequest, AppLiveGameZombieEndResponse>(ApiMethod.Post, "/app-live-game/zombie/end");
-[Serializable] public class AppLiveGameZombieEndRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameZombieEndResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameZombieEndRequest, AppLiveGameZombieEndResponse>(
+        ApiMethod.Post,
+        "/app-live-game/zombie/end"
+    );
+
+[Serializable]
+public class AppLiveGameZombieEndRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameZombieEndResponse : ResponseBase;
 
 public class AppLiveGameZombieCleanUpApi()
-    : LiveGameApi<AppLiveGameZombieCleanUpRequest, AppLiveGameZombieCleanUpResponse>(ApiMethod.Post, "/app-live-game/zombie/clean-up");
-[Serializable] public class AppLiveGameZombieCleanUpRequest : LiveGameRequestBase;
-[Serializable] public class AppLiveGameZombieCleanUpResponse : ResponseBase;
+    : LiveGameApi<AppLiveGameZombieCleanUpRequest, AppLiveGameZombieCleanUpResponse>(
+        ApiMethod.Post,
+        "/app-live-game/zombie/clean-up"
+    );
+
+[Serializable]
+public class AppLiveGameZombieCleanUpRequest : LiveGameRequestBase;
+
+[Serializable]
+public class AppLiveGameZombieCleanUpResponse : ResponseBase;
 
 [Serializable]
 public class LiveGameZombieRoundSetting
 {
     public int RoundSettingId;
+
     /// The performer's.
     public int TalentHp;
     public LiveGameZombieStageSetting[] StageSettings;
@@ -115,6 +151,14 @@ public class LiveGameZombieSupportPointSetting
     public int SubThreshold;
 }
 
-public enum ZombieTransitionType { WaveEnd = 1, Interval = 2 }
+public enum ZombieTransitionType
+{
+    WaveEnd = 1,
+    Interval = 2,
+}
 
-public enum ZombieItemBuffType { None = 1, Slow = 2 }
+public enum ZombieItemBuffType
+{
+    None = 1,
+    Slow = 2,
+}

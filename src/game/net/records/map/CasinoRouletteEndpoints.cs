@@ -3,8 +3,11 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class CasinoRouletteTopApi()
-    : Api<CasinoRouletteTopRequest, CasinoRouletteTopResponse>(ApiMethod.Get, "/api/casino-roulette/top"), IApiRuravazoRetryable;
-[Serializable] public class CasinoRouletteTopRequest;
+    : Api<CasinoRouletteTopRequest, CasinoRouletteTopResponse>(ApiMethod.Get, "/api/casino-roulette/top"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class CasinoRouletteTopRequest;
 
 [Serializable]
 public class CasinoRouletteTopResponse : ResponseBase
@@ -14,7 +17,8 @@ public class CasinoRouletteTopResponse : ResponseBase
 }
 
 public class CasinoRouletteStartApi()
-    : Api<CasinoRouletteStartRequest, CasinoRouletteStartResponse>(ApiMethod.Post, "/api/casino-roulette/start"), IApiRuravazoRetryable;
+    : Api<CasinoRouletteStartRequest, CasinoRouletteStartResponse>(ApiMethod.Post, "/api/casino-roulette/start"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class CasinoRouletteStartRequest
@@ -44,7 +48,14 @@ public class CasinoRouletteBetResult
     public float PayoutRate;
 }
 
-public enum CasinoRouletteBetType { Inside = 1, Even = 2, Odd = 3, Red = 4, Black = 5 }
+public enum CasinoRouletteBetType
+{
+    Inside = 1,
+    Even = 2,
+    Odd = 3,
+    Red = 4,
+    Black = 5,
+}
 
 [Serializable]
 public class CasinoRouletteNumberInfo
@@ -53,7 +64,12 @@ public class CasinoRouletteNumberInfo
     public CasinoRouletteNumberColor Color;
 }
 
-public enum CasinoRouletteNumberColor { Red = 1, Black = 2, Green = 3 }
+public enum CasinoRouletteNumberColor
+{
+    Red = 1,
+    Black = 2,
+    Green = 3,
+}
 
 [Serializable]
 public class CasinoRoulettePayoutRate

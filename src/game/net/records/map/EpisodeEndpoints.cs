@@ -2,8 +2,12 @@ using Quorix.Net;
 
 namespace Brevant.Net;
 
-public class EpisodeListApi() : Api<EpisodeListRequest, EpisodeListResponse>(ApiMethod.Get, "/api/episode/list"), IApiRuravazoRetryable;
-[Serializable] public class EpisodeListRequest;
+public class EpisodeListApi()
+    : Api<EpisodeListRequest, EpisodeListResponse>(ApiMethod.Get, "/api/episode/list"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class EpisodeListRequest;
 
 [Serializable]
 public class EpisodeListResponse : ResponseBase
@@ -12,7 +16,9 @@ public class EpisodeListResponse : ResponseBase
     public SideEpisodeSet[] SideEpisodeSetList;
 }
 
-public class EpisodeStartApi() : Api<EpisodeStartRequest, EpisodeStartResponse>(ApiMethod.Post, "/api/episode/start"), IApiRuravazoRetryable;
+public class EpisodeStartApi()
+    : Api<EpisodeStartRequest, EpisodeStartResponse>(ApiMethod.Post, "/api/episode/start"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class EpisodeStartRequest
@@ -30,7 +36,9 @@ public class EpisodeStartResponse : ResponseBase
     public UserMainEpisode LatestUserMainEpisode;
 }
 
-public class EpisodeEndApi() : Api<EpisodeEndRequest, EpisodeEndResponse>(ApiMethod.Post, "/api/episode/end"), IApiRuravazoRetryable;
+public class EpisodeEndApi()
+    : Api<EpisodeEndRequest, EpisodeEndResponse>(ApiMethod.Post, "/api/episode/end"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class EpisodeEndRequest
@@ -49,7 +57,11 @@ public class EpisodeEndResponse : ResponseBase
 }
 
 public class EpisodeEndForSignboardApi()
-    : Api<EpisodeEndForSignboardRequest, EpisodeEndForSignboardResponse>(ApiMethod.Post, "/api/episode/end-for-signboard"), IApiRuravazoRetryable;
+    : Api<EpisodeEndForSignboardRequest, EpisodeEndForSignboardResponse>(
+        ApiMethod.Post,
+        "/api/episode/end-for-signboard"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class EpisodeEndForSignboardRequest
@@ -77,7 +89,9 @@ public class EpisodeEndForSignboardResponse : ResponseBase
     public QuestLocation[] OpenQuestLocations;
 }
 
-public class EpisodeReadApi() : Api<EpisodeReadRequest, EpisodeReadResponse>(ApiMethod.Post, "/api/episode/read"), IApiRuravazoRetryable;
+public class EpisodeReadApi()
+    : Api<EpisodeReadRequest, EpisodeReadResponse>(ApiMethod.Post, "/api/episode/read"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class EpisodeReadRequest
@@ -85,10 +99,15 @@ public class EpisodeReadRequest
     public int EpisodeId;
 }
 
-[Serializable] public class EpisodeReadResponse : ResponseBase;
+[Serializable]
+public class EpisodeReadResponse : ResponseBase;
 
 public class EpisodeReceiveKizunaPointApi()
-    : Api<EpisodeReceiveKizunaPointRequest, EpisodeReceiveKizunaPointResponse>(ApiMethod.Post, "/api/episode/receive-kizuna-point"), IApiRuravazoRetryable;
+    : Api<EpisodeReceiveKizunaPointRequest, EpisodeReceiveKizunaPointResponse>(
+        ApiMethod.Post,
+        "/api/episode/receive-kizuna-point"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class EpisodeReceiveKizunaPointRequest
@@ -103,7 +122,9 @@ public class EpisodeReceiveKizunaPointResponse : ResponseBase
     public CommonItem[] RewardCommonItems;
 }
 
-public class SideEpisodeEndApi() : Api<SideEpisodeEndRequest, SideEpisodeEndResponse>(ApiMethod.Post, "/api/side-episode/end"), IApiRuravazoRetryable;
+public class SideEpisodeEndApi()
+    : Api<SideEpisodeEndRequest, SideEpisodeEndResponse>(ApiMethod.Post, "/api/side-episode/end"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class SideEpisodeEndRequest
@@ -123,7 +144,9 @@ public class SideEpisodeEndResponse : ResponseBase
     public CommonItem[] RewardCommonItemsForKizunaPoint;
 }
 
-public class StoryEndApi() : Api<StoryEndRequest, StoryEndResponse>(ApiMethod.Post, "/api/story/end"), IApiRuravazoRetryable;
+public class StoryEndApi()
+    : Api<StoryEndRequest, StoryEndResponse>(ApiMethod.Post, "/api/story/end"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class StoryEndRequest

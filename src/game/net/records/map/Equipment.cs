@@ -51,28 +51,32 @@ public class Equipment
     public const int JETITEM_MODEL_ID = 6000025;
 
     /// The folder of the icons of a kind of part; bodies have none.
-    public static string? GetEquipmentIconPath(EquipmentType type) => type switch
-    {
-        EquipmentType.Leg => PARTS_ICON_PATH + LOWER_NAME,
-        EquipmentType.Accessory or EquipmentType.Eye or EquipmentType.Mouth or EquipmentType.Backpack => PARTS_ICON_PATH + ACCESSORY_NAME,
-        EquipmentType.Pattern => PARTS_ICON_PATH + PATTERN_NAME,
-        _ => null,
-    };
+    public static string? GetEquipmentIconPath(EquipmentType type) =>
+        type switch
+        {
+            EquipmentType.Leg => PARTS_ICON_PATH + LOWER_NAME,
+            EquipmentType.Accessory or EquipmentType.Eye or EquipmentType.Mouth or EquipmentType.Backpack =>
+                PARTS_ICON_PATH + ACCESSORY_NAME,
+            EquipmentType.Pattern => PARTS_ICON_PATH + PATTERN_NAME,
+            _ => null,
+        };
 
     /// A colour is a pattern; what is no part counts as a body.
-    public static EquipmentType ConvertCommonItemTypeToEquipmentType(CommonItemType commonItemType) => commonItemType switch
-    {
-        CommonItemType.Leg => EquipmentType.Leg,
-        CommonItemType.Accessory => EquipmentType.Accessory,
-        CommonItemType.Eye => EquipmentType.Eye,
-        CommonItemType.Mouth => EquipmentType.Mouth,
-        CommonItemType.Backpack => EquipmentType.Backpack,
-        CommonItemType.Pattern or CommonItemType.Color => EquipmentType.Pattern,
-        _ => EquipmentType.Body,
-    };
+    public static EquipmentType ConvertCommonItemTypeToEquipmentType(CommonItemType commonItemType) =>
+        commonItemType switch
+        {
+            CommonItemType.Leg => EquipmentType.Leg,
+            CommonItemType.Accessory => EquipmentType.Accessory,
+            CommonItemType.Eye => EquipmentType.Eye,
+            CommonItemType.Mouth => EquipmentType.Mouth,
+            CommonItemType.Backpack => EquipmentType.Backpack,
+            CommonItemType.Pattern or CommonItemType.Color => EquipmentType.Pattern,
+            _ => EquipmentType.Body,
+        };
 
     /// 0 until the constants have arrived.
-    public static int BackpackDefaultCapacity => MasterDataManager.IsValid() ? (int)MasterDataManager.I.GetTmpDataFromKey(BACKPACK_DEFAULT_CAPACITY_KEY) : 0;
+    public static int BackpackDefaultCapacity =>
+        MasterDataManager.IsValid() ? (int)MasterDataManager.I.GetTmpDataFromKey(BACKPACK_DEFAULT_CAPACITY_KEY) : 0;
 }
 
 /// A kind of part.
@@ -88,6 +92,19 @@ public class EquipmentInfo
     public DateTime EndAt;
 }
 
-public enum AlphabeticalGrade { E = 1, D = 2, C = 3, B = 4, A = 5, S = 6 }
+public enum AlphabeticalGrade
+{
+    E = 1,
+    D = 2,
+    C = 3,
+    B = 4,
+    A = 5,
+    S = 6,
+}
 
-public enum SymbolicGrade { Sankaku = 1, Maru = 2, Nijumaru = 3 }
+public enum SymbolicGrade
+{
+    Sankaku = 1,
+    Maru = 2,
+    Nijumaru = 3,
+}

@@ -2,7 +2,9 @@ using Quorix.Net;
 
 namespace Brevant.Net;
 
-public class EquipmentListApi() : Api<EquipmentListRequest, EquipmentListResponse>(ApiMethod.Get, "/api/equipment/list"), IApiRuravazoRetryable;
+public class EquipmentListApi()
+    : Api<EquipmentListRequest, EquipmentListResponse>(ApiMethod.Get, "/api/equipment/list"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class EquipmentListRequest
@@ -16,7 +18,9 @@ public class EquipmentListResponse : ResponseBase
     public UserEquipmentSet[] UserEquipmentSetList;
 }
 
-public class EquipmentEquipApi() : Api<EquipmentEquipRequest, EquipmentEquipResponse>(ApiMethod.Post, "/api/equipment/equip"), IApiRuravazoRetryable;
+public class EquipmentEquipApi()
+    : Api<EquipmentEquipRequest, EquipmentEquipResponse>(ApiMethod.Post, "/api/equipment/equip"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class EquipmentEquipRequest : MovementReportRequest
@@ -28,10 +32,12 @@ public class EquipmentEquipRequest : MovementReportRequest
     public bool FromQuestRewardDialog;
 }
 
-[Serializable] public class EquipmentEquipResponse : ResponseBase;
+[Serializable]
+public class EquipmentEquipResponse : ResponseBase;
 
 public class EquipmentCancelApi()
-    : Api<EquipmentCancelRequest, EquipmentCancelResponse>(ApiMethod.Post, "/api/equipment/cancel"), IApiRuravazoRetryable;
+    : Api<EquipmentCancelRequest, EquipmentCancelResponse>(ApiMethod.Post, "/api/equipment/cancel"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class EquipmentCancelRequest
@@ -39,4 +45,5 @@ public class EquipmentCancelRequest
     public string[] UserEquipmentIds;
 }
 
-[Serializable] public class EquipmentCancelResponse : ResponseBase;
+[Serializable]
+public class EquipmentCancelResponse : ResponseBase;

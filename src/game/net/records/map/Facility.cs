@@ -14,12 +14,20 @@ public class Facility
     public DateTime StartAt;
     public DateTime EndAt;
 
-    public bool IsLargeType() => FacilityType is FacilityType.GameCenter or FacilityType.HomeCenter or FacilityType.Casino;
+    public bool IsLargeType() =>
+        FacilityType is FacilityType.GameCenter or FacilityType.HomeCenter or FacilityType.Casino;
 }
 
 public enum FacilityType
 {
-    ConvenienceStore = 1, PostOffice = 2, GameCenter = 3, HomeCenter = 4, Garage = 5, Casino = 6, VarietyStore = 7, Heliport = 8,
+    ConvenienceStore = 1,
+    PostOffice = 2,
+    GameCenter = 3,
+    HomeCenter = 4,
+    Garage = 5,
+    Casino = 6,
+    VarietyStore = 7,
+    Heliport = 8,
 }
 
 /// A line between two named areas.
@@ -70,11 +78,18 @@ public class Environment
     public DateTime EndAt;
 }
 
-public enum FieldEnvironmentType { Normal = 1, Park = 2, Mountain = 3, Water = 4 }
+public enum FieldEnvironmentType
+{
+    Normal = 1,
+    Park = 2,
+    Mountain = 3,
+    Water = 4,
+}
 
 /// Keys dictionaries without boxing.
 public sealed class IFieldEnvironmentType : IEqualityComparer<FieldEnvironmentType>
 {
     public bool Equals(FieldEnvironmentType a, FieldEnvironmentType b) => a == b;
+
     public int GetHashCode(FieldEnvironmentType type) => (int)type;
 }

@@ -2,7 +2,9 @@ using Quorix.Net;
 
 namespace Brevant.Net;
 
-public class FacilityEnterApi() : Api<FacilityEnterRequest, FacilityEnterResponse>(ApiMethod.Get, "/api/facility/enter"), IApiRuravazoRetryable;
+public class FacilityEnterApi()
+    : Api<FacilityEnterRequest, FacilityEnterResponse>(ApiMethod.Get, "/api/facility/enter"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class FacilityEnterRequest
@@ -17,7 +19,8 @@ public class FacilityEnterResponse : ResponseBase
 }
 
 public class FacilityListShopItemsApi()
-    : Api<FacilityListShopItemsRequest, FacilityListShopItemsResponse>(ApiMethod.Get, "/api/facility/list-shop-items"), IApiRuravazoRetryable;
+    : Api<FacilityListShopItemsRequest, FacilityListShopItemsResponse>(ApiMethod.Get, "/api/facility/list-shop-items"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class FacilityListShopItemsRequest
@@ -32,7 +35,8 @@ public class FacilityListShopItemsResponse : ResponseBase
 }
 
 public class FacilityBuyShopItemApi()
-    : Api<FacilityBuyShopItemRequest, FacilityBuyShopItemResponse>(ApiMethod.Post, "/api/facility/buy-shop-item"), IApiRuravazoRetryable;
+    : Api<FacilityBuyShopItemRequest, FacilityBuyShopItemResponse>(ApiMethod.Post, "/api/facility/buy-shop-item"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class FacilityBuyShopItemRequest
@@ -82,4 +86,12 @@ public class MapShopItem
     public DateTime? EndAt;
 }
 
-public enum UnlockType { None = 0, Rank = 1, GiftItemBook = 2, EpisodeNum = 3, ClearQuest = 4, EnterPrefecture = 5 }
+public enum UnlockType
+{
+    None = 0,
+    Rank = 1,
+    GiftItemBook = 2,
+    EpisodeNum = 3,
+    ClearQuest = 4,
+    EnterPrefecture = 5,
+}

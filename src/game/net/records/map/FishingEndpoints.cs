@@ -2,7 +2,9 @@ using Quorix.Net;
 
 namespace Brevant.Net;
 
-public class FishingPullApi() : Api<FishingPullRequest, FishingPullResponse>(ApiMethod.Post, "/api/fishing/pull"), IApiRuravazoRetryable;
+public class FishingPullApi()
+    : Api<FishingPullRequest, FishingPullResponse>(ApiMethod.Post, "/api/fishing/pull"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class FishingPullRequest
@@ -24,7 +26,9 @@ public class FishingPullResponse : ResponseBase
     public FishSpawnInfo[] FishSpawnInfoList;
 }
 
-public class FishingFailApi() : Api<FishingFailRequest, FishingFailResponse>(ApiMethod.Post, "/api/fishing/fail"), IApiRuravazoRetryable;
+public class FishingFailApi()
+    : Api<FishingFailRequest, FishingFailResponse>(ApiMethod.Post, "/api/fishing/fail"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class FishingFailRequest
@@ -50,7 +54,12 @@ public class FishSpawnInfo
     public int Amount;
 }
 
-public enum FishShadowSize { Small = 1, Medium = 2, Large = 3 }
+public enum FishShadowSize
+{
+    Small = 1,
+    Medium = 2,
+    Large = 3,
+}
 
 [Serializable]
 public class FishingResult

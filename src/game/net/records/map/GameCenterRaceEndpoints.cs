@@ -3,7 +3,8 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class GameCenterRaceTopApi()
-    : Api<GameCenterRaceTopRequest, GameCenterRaceTopResponse>(ApiMethod.Get, "/api/game-center-race/top"), IApiRuravazoRetryable;
+    : Api<GameCenterRaceTopRequest, GameCenterRaceTopResponse>(ApiMethod.Get, "/api/game-center-race/top"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class GameCenterRaceTopRequest
@@ -20,7 +21,8 @@ public class GameCenterRaceTopResponse : ResponseBase
 }
 
 public class GameCenterRaceStartApi()
-    : Api<GameCenterRaceStartRequest, GameCenterRaceStartResponse>(ApiMethod.Post, "/api/game-center-race/start"), IApiRuravazoRetryable;
+    : Api<GameCenterRaceStartRequest, GameCenterRaceStartResponse>(ApiMethod.Post, "/api/game-center-race/start"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class GameCenterRaceStartRequest
@@ -28,10 +30,12 @@ public class GameCenterRaceStartRequest
     public int NamedAreaId;
 }
 
-[Serializable] public class GameCenterRaceStartResponse : ResponseBase;
+[Serializable]
+public class GameCenterRaceStartResponse : ResponseBase;
 
 public class GameCenterRaceEndApi()
-    : Api<GameCenterRaceEndRequest, GameCenterRaceEndResponse>(ApiMethod.Post, "/api/game-center-race/end"), IApiRuravazoRetryable;
+    : Api<GameCenterRaceEndRequest, GameCenterRaceEndResponse>(ApiMethod.Post, "/api/game-center-race/end"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class GameCenterRaceEndRequest
@@ -51,7 +55,11 @@ public class GameCenterRaceEndResponse : ResponseBase
 }
 
 public class GameCenterRaceCompleteApi()
-    : Api<GameCenterRaceCompleteRequest, GameCenterRaceCompleteResponse>(ApiMethod.Get, "/api/game-center-race/complete"), IApiRuravazoRetryable;
+    : Api<GameCenterRaceCompleteRequest, GameCenterRaceCompleteResponse>(
+        ApiMethod.Get,
+        "/api/game-center-race/complete"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class GameCenterRaceCompleteRequest
@@ -113,7 +121,16 @@ public class CommonMissionSet
     public CommonItem[] CompleteRewards;
 }
 
-public enum CommonMissionCategory { Normal = 1, Daily = 2, Weekly = 3, Achievement = 4, Story = 5, PellomaDairy = 6, GameCenter = 7 }
+public enum CommonMissionCategory
+{
+    Normal = 1,
+    Daily = 2,
+    Weekly = 3,
+    Achievement = 4,
+    Story = 5,
+    PellomaDairy = 6,
+    GameCenter = 7,
+}
 
 [Serializable]
 public class ActionButton

@@ -2,7 +2,9 @@ using Quorix.Net;
 
 namespace Brevant.Net;
 
-public class MapAcquireItemApi() : Api<MapAcquireItemRequest, MapAcquireItemResponse>(ApiMethod.Post, "/api/map/acquire-item"), IApiRuravazoRetryable;
+public class MapAcquireItemApi()
+    : Api<MapAcquireItemRequest, MapAcquireItemResponse>(ApiMethod.Post, "/api/map/acquire-item"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapAcquireItemRequest : MovementReportRequest
@@ -10,10 +12,12 @@ public class MapAcquireItemRequest : MovementReportRequest
     public string UniqueId;
 }
 
-[Serializable] public class MapAcquireItemResponse : ResponseBase;
+[Serializable]
+public class MapAcquireItemResponse : ResponseBase;
 
 public class MapOpenTreasureApi()
-    : Api<MapOpenTreasureRequest, MapOpenTreasureResponse>(ApiMethod.Post, "/api/map/open-treasure"), IApiRuravazoRetryable;
+    : Api<MapOpenTreasureRequest, MapOpenTreasureResponse>(ApiMethod.Post, "/api/map/open-treasure"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapOpenTreasureRequest : MovementReportRequest
@@ -31,16 +35,23 @@ public class MapOpenTreasureResponse : ResponseBase
     public Quest[] ClearedQuests;
     public Quest[] ProgressedQuests;
 
-    [NonSerialized] Quest[]? m_CachedClearedRewardLessQuests;
-    [NonSerialized] Quest[]? m_CachedClearedRewardQuests;
+    [NonSerialized]
+    Quest[]? m_CachedClearedRewardLessQuests;
+
+    [NonSerialized]
+    Quest[]? m_CachedClearedRewardQuests;
 
     /// The cleared quests with rewards, always the same list; absent without cleared quests.
-    public Quest[]? ClearedRewardQuests() => m_CachedClearedRewardQuests ??= ClearedQuests?.Where(quest => quest.HasReward).ToArray();
+    public Quest[]? ClearedRewardQuests() =>
+        m_CachedClearedRewardQuests ??= ClearedQuests?.Where(quest => quest.HasReward).ToArray();
 
-    public Quest[]? ClearedRewardLessQuests() => m_CachedClearedRewardLessQuests ??= ClearedQuests?.Where(quest => !quest.HasReward).ToArray();
+    public Quest[]? ClearedRewardLessQuests() =>
+        m_CachedClearedRewardLessQuests ??= ClearedQuests?.Where(quest => !quest.HasReward).ToArray();
 }
 
-public class MapRecoverApi() : Api<MapRecoverRequest, MapRecoverResponse>(ApiMethod.Post, "/api/map/recover"), IApiRuravazoRetryable;
+public class MapRecoverApi()
+    : Api<MapRecoverRequest, MapRecoverResponse>(ApiMethod.Post, "/api/map/recover"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapRecoverRequest : MovementReportRequest
@@ -49,10 +60,12 @@ public class MapRecoverRequest : MovementReportRequest
     public ulong Seed;
 }
 
-[Serializable] public class MapRecoverResponse : ResponseBase;
+[Serializable]
+public class MapRecoverResponse : ResponseBase;
 
 public class MapRecoverFullyApi()
-    : Api<MapRecoverFullyRequest, MapRecoverFullyResponse>(ApiMethod.Post, "/api/map/recover-fully"), IApiRuravazoRetryable;
+    : Api<MapRecoverFullyRequest, MapRecoverFullyResponse>(ApiMethod.Post, "/api/map/recover-fully"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapRecoverFullyRequest
@@ -61,25 +74,45 @@ public class MapRecoverFullyRequest
     public int UseGoldAmount;
 }
 
-[Serializable] public class MapRecoverFullyResponse : ResponseBase;
+[Serializable]
+public class MapRecoverFullyResponse : ResponseBase;
 
 public class MapStopAutoRecoveryApi()
-    : Api<MapStopAutoRecoveryRequest, MapStopAutoRecoveryResponse>(ApiMethod.Post, "/api/map/stop-auto-recovery"), IApiRuravazoRetryable;
-[Serializable] public class MapStopAutoRecoveryRequest;
-[Serializable] public class MapStopAutoRecoveryResponse : ResponseBase;
+    : Api<MapStopAutoRecoveryRequest, MapStopAutoRecoveryResponse>(ApiMethod.Post, "/api/map/stop-auto-recovery"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class MapStopAutoRecoveryRequest;
+
+[Serializable]
+public class MapStopAutoRecoveryResponse : ResponseBase;
 
 public class MapRunOutOfStaminaApi()
-    : Api<MapRunOutOfStaminaRequest, MapRunOutOfStaminaResponse>(ApiMethod.Post, "/api/map/run-out-of-stamina"), IApiRuravazoRetryable;
-[Serializable] public class MapRunOutOfStaminaRequest : MovementReportRequest;
-[Serializable] public class MapRunOutOfStaminaResponse : ResponseBase;
+    : Api<MapRunOutOfStaminaRequest, MapRunOutOfStaminaResponse>(ApiMethod.Post, "/api/map/run-out-of-stamina"),
+        IApiRuravazoRetryable;
 
-public class MapBreakLegApi() : Api<MapBreakLegRequest, MapBreakLegResponse>(ApiMethod.Post, "/api/map/break-leg"), IApiRuravazoRetryable;
-[Serializable] public class MapBreakLegRequest : MovementReportRequest;
-[Serializable] public class MapBreakLegResponse : ResponseBase;
+[Serializable]
+public class MapRunOutOfStaminaRequest : MovementReportRequest;
+
+[Serializable]
+public class MapRunOutOfStaminaResponse : ResponseBase;
+
+public class MapBreakLegApi()
+    : Api<MapBreakLegRequest, MapBreakLegResponse>(ApiMethod.Post, "/api/map/break-leg"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class MapBreakLegRequest : MovementReportRequest;
+
+[Serializable]
+public class MapBreakLegResponse : ResponseBase;
 
 public class MapListRescueFeeApi()
-    : Api<MapListRescueFeeRequest, MapListRescueFeeResponse>(ApiMethod.Get, "/api/map/list-rescue-fee"), IApiRuravazoRetryable;
-[Serializable] public class MapListRescueFeeRequest;
+    : Api<MapListRescueFeeRequest, MapListRescueFeeResponse>(ApiMethod.Get, "/api/map/list-rescue-fee"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class MapListRescueFeeRequest;
 
 [Serializable]
 public class MapListRescueFeeResponse : ResponseBase
@@ -88,7 +121,8 @@ public class MapListRescueFeeResponse : ResponseBase
 }
 
 public class MapRequestRescueApi()
-    : Api<MapRequestRescueRequest, MapRequestRescueResponse>(ApiMethod.Post, "/api/map/request-rescue"), IApiRuravazoRetryable;
+    : Api<MapRequestRescueRequest, MapRequestRescueResponse>(ApiMethod.Post, "/api/map/request-rescue"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapRequestRescueRequest
@@ -103,7 +137,11 @@ public class MapRequestRescueResponse : ResponseBase
 }
 
 public class MapShowInformationSpotApi()
-    : Api<MapShowInformationSpotRequest, MapShowInformationSpotResponse>(ApiMethod.Post, "/api/map/show-information-spot"), IApiRuravazoRetryable;
+    : Api<MapShowInformationSpotRequest, MapShowInformationSpotResponse>(
+        ApiMethod.Post,
+        "/api/map/show-information-spot"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapShowInformationSpotRequest
@@ -111,11 +149,15 @@ public class MapShowInformationSpotRequest
     public string UniqueId;
 }
 
-[Serializable] public class MapShowInformationSpotResponse : ResponseBase;
+[Serializable]
+public class MapShowInformationSpotResponse : ResponseBase;
 
 public class MapUpdateHexQuestApi()
-    : Api<MapUpdateHexQuestRequest, MapUpdateHexQuestResponse>(ApiMethod.Post, "/api/map/update-hex-quest"), IApiRuravazoRetryable;
-[Serializable] public class MapUpdateHexQuestRequest;
+    : Api<MapUpdateHexQuestRequest, MapUpdateHexQuestResponse>(ApiMethod.Post, "/api/map/update-hex-quest"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class MapUpdateHexQuestRequest;
 
 [Serializable]
 public class MapUpdateHexQuestResponse : ResponseBase
@@ -124,7 +166,8 @@ public class MapUpdateHexQuestResponse : ResponseBase
 }
 
 public class MapOpenTimeAttackApi()
-    : Api<MapOpenTimeAttackRequest, MapOpenTimeAttackResponse>(ApiMethod.Post, "/api/map/open-time-attack"), IApiRuravazoRetryable;
+    : Api<MapOpenTimeAttackRequest, MapOpenTimeAttackResponse>(ApiMethod.Post, "/api/map/open-time-attack"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapOpenTimeAttackRequest

@@ -5,6 +5,7 @@ public class MapDataSet
 {
     public ClientMapSetting ClientMapSetting;
     public BoostCampaign[] BoostCampaignList;
+
     /// When to ask for a new one.
     public DateTime? NextUpdateAt;
 }
@@ -75,6 +76,13 @@ public class BoostCampaign
 
 public enum BoostType
 {
-    Exp = 1000, Coin = 1001, MemorialPiece = 1002, Spark = 1003, RecoverySpotRecoveryAmount = 2001, RecoverySpotNum = 2002,
-    EnemyMaxNum = 2003, MapItemMaxSpawnNum = 2004, MapItemNum = 3001,
+    Exp = 1000,
+    Coin = 1001,
+    MemorialPiece = 1002,
+    Spark = 1003,
+    RecoverySpotRecoveryAmount = 2001,
+    RecoverySpotNum = 2002,
+    EnemyMaxNum = 2003,
+    MapItemMaxSpawnNum = 2004,
+    MapItemNum = 3001,
 }

@@ -3,7 +3,8 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class MapInitApi()
-    : Api<MapInitRequest, MapInitResponse>(ApiMethod.Post, "/api/map/init", checkAssetBundleManifest: true), IApiRuravazoRetryable;
+    : Api<MapInitRequest, MapInitResponse>(ApiMethod.Post, "/api/map/init", checkAssetBundleManifest: true),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapInitRequest
@@ -42,11 +43,19 @@ public class MapInitResponse : ResponseBase
     public long? NearestCityIdOfWarp;
 }
 
-public class MapExitApi() : Api<MapExitRequest, MapExitResponse>(ApiMethod.Post, "/api/map/exit"), IApiRuravazoRetryable;
-[Serializable] public class MapExitRequest : MovementReportRequest;
-[Serializable] public class MapExitResponse : ResponseBase;
+public class MapExitApi()
+    : Api<MapExitRequest, MapExitResponse>(ApiMethod.Post, "/api/map/exit"),
+        IApiRuravazoRetryable;
 
-public class MapSaveApi() : Api<MapSaveRequest, MapSaveResponse>(ApiMethod.Post, "/api/map/save"), IApiRuravazoRetryable;
+[Serializable]
+public class MapExitRequest : MovementReportRequest;
+
+[Serializable]
+public class MapExitResponse : ResponseBase;
+
+public class MapSaveApi()
+    : Api<MapSaveRequest, MapSaveResponse>(ApiMethod.Post, "/api/map/save"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapSaveRequest
@@ -70,7 +79,8 @@ public class MapSaveResponse : ResponseBase
 }
 
 public class MapSaveLocationApi()
-    : Api<MapSaveLocationRequest, MapSaveLocationResponse>(ApiMethod.Post, "/api/map/save-location"), IApiRuravazoRetryable;
+    : Api<MapSaveLocationRequest, MapSaveLocationResponse>(ApiMethod.Post, "/api/map/save-location"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapSaveLocationRequest
@@ -81,11 +91,15 @@ public class MapSaveLocationRequest
     public double CharacterLongitude;
 }
 
-[Serializable] public class MapSaveLocationResponse : ResponseBase;
+[Serializable]
+public class MapSaveLocationResponse : ResponseBase;
 
 public class MapUpdateMapDataSetApi()
-    : Api<MapUpdateMapDataSetRequest, MapUpdateMapDataSetResponse>(ApiMethod.Get, "/api/map/update-map-data-set"), IApiRuravazoRetryable;
-[Serializable] public class MapUpdateMapDataSetRequest;
+    : Api<MapUpdateMapDataSetRequest, MapUpdateMapDataSetResponse>(ApiMethod.Get, "/api/map/update-map-data-set"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class MapUpdateMapDataSetRequest;
 
 [Serializable]
 public class MapUpdateMapDataSetResponse : ResponseBase
@@ -125,7 +139,8 @@ public class MapPoiResponse : ResponseBase
 }
 
 public class MapPoiForMiniMapApi()
-    : Api<MapPoiForMiniMapRequest, MapPoiForMiniMapResponse>(ApiMethod.Get, "/api/map/poi-for-mini-map"), IApiRuravazoRetryable;
+    : Api<MapPoiForMiniMapRequest, MapPoiForMiniMapResponse>(ApiMethod.Get, "/api/map/poi-for-mini-map"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapPoiForMiniMapRequest
@@ -157,7 +172,9 @@ public class MapPoiForMiniMapResponse : ResponseBase
     public double HexProgressRate;
 }
 
-public class MapEntitiesApi() : Api<MapEntitiesRequest, MapEntitiesResponse>(ApiMethod.Post, "/api/map/entities"), IApiRuravazoRetryable;
+public class MapEntitiesApi()
+    : Api<MapEntitiesRequest, MapEntitiesResponse>(ApiMethod.Post, "/api/map/entities"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapEntitiesRequest
@@ -166,6 +183,7 @@ public class MapEntitiesRequest
     public double Longitude;
     public double Velocity;
     public double Azimuth;
+
     /// The boss of whom the client asks whether he still stands.
     public int HealthcheckNationalwideEnemyLiveId;
     public int HealthcheckNationalwideEnemyId;
@@ -185,7 +203,9 @@ public class MapEntitiesResponse : ResponseBase
     public InformationSpot[] InformationSpot;
 }
 
-public class MapAreaNameApi() : Api<MapAreaNameRequest, MapAreaNameResponse>(ApiMethod.Get, "/api/map/area-name"), IApiRuravazoRetryable;
+public class MapAreaNameApi()
+    : Api<MapAreaNameRequest, MapAreaNameResponse>(ApiMethod.Get, "/api/map/area-name"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapAreaNameRequest

@@ -3,7 +3,8 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class MapGetMapGeneralTalkApi()
-    : Api<MapGetMapGeneralTalkRequest, MapGetMapGeneralTalkResponse>(ApiMethod.Post, "/api/map/get-map-general-talk"), IApiRuravazoRetryable;
+    : Api<MapGetMapGeneralTalkRequest, MapGetMapGeneralTalkResponse>(ApiMethod.Post, "/api/map/get-map-general-talk"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapGetMapGeneralTalkRequest
@@ -11,10 +12,15 @@ public class MapGetMapGeneralTalkRequest
     public MapGeneralTalkType MapGeneralTalkType;
 }
 
-[Serializable] public class MapGetMapGeneralTalkResponse : ResponseBase;
+[Serializable]
+public class MapGetMapGeneralTalkResponse : ResponseBase;
 
 public class MapUpdateMapGeneralTalkApi()
-    : Api<MapUpdateMapGeneralTalkRequest, MapUpdateMapGeneralTalkResponse>(ApiMethod.Post, "/api/map/update-map-general-talk"), IApiRuravazoRetryable;
+    : Api<MapUpdateMapGeneralTalkRequest, MapUpdateMapGeneralTalkResponse>(
+        ApiMethod.Post,
+        "/api/map/update-map-general-talk"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapUpdateMapGeneralTalkRequest
@@ -22,15 +28,22 @@ public class MapUpdateMapGeneralTalkRequest
     public MapGeneralTalkType MapGeneralTalkType;
 }
 
-[Serializable] public class MapUpdateMapGeneralTalkResponse : ResponseBase;
+[Serializable]
+public class MapUpdateMapGeneralTalkResponse : ResponseBase;
 
 public class MapGetRadioDataApi()
-    : Api<MapGetRadioDataRequest, MapGetRadioDataResponse>(ApiMethod.Post, "/api/map/get-radio-data"), IApiRuravazoRetryable;
-[Serializable] public class MapGetRadioDataRequest;
-[Serializable] public class MapGetRadioDataResponse : ResponseBase;
+    : Api<MapGetRadioDataRequest, MapGetRadioDataResponse>(ApiMethod.Post, "/api/map/get-radio-data"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class MapGetRadioDataRequest;
+
+[Serializable]
+public class MapGetRadioDataResponse : ResponseBase;
 
 public class RadioChangeControlApi()
-    : Api<RadioChangeControlRequest, RadioChangeControlResponse>(ApiMethod.Post, "/api/radio/change-control"), IApiRuravazoRetryable;
+    : Api<RadioChangeControlRequest, RadioChangeControlResponse>(ApiMethod.Post, "/api/radio/change-control"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class RadioChangeControlRequest
@@ -38,9 +51,12 @@ public class RadioChangeControlRequest
     public bool IsPlay;
 }
 
-[Serializable] public class RadioChangeControlResponse : ResponseBase;
+[Serializable]
+public class RadioChangeControlResponse : ResponseBase;
 
-public class SignboardShowApi() : Api<SignboardShowRequest, SignboardShowResponse>(ApiMethod.Post, "/api/signboard/show"), IApiRuravazoRetryable;
+public class SignboardShowApi()
+    : Api<SignboardShowRequest, SignboardShowResponse>(ApiMethod.Post, "/api/signboard/show"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class SignboardShowRequest

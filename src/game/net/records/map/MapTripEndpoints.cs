@@ -3,7 +3,8 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class MapSetDestinationApi()
-    : Api<MapSetDestinationRequest, MapSetDestinationResponse>(ApiMethod.Post, "/api/map/set-destination"), IApiRuravazoRetryable;
+    : Api<MapSetDestinationRequest, MapSetDestinationResponse>(ApiMethod.Post, "/api/map/set-destination"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapSetDestinationRequest
@@ -20,7 +21,9 @@ public class MapSetDestinationResponse : ResponseBase
     public int Id;
 }
 
-public class MapMoveApi() : Api<MapMoveRequest, MapMoveResponse>(ApiMethod.Post, "/api/map/move"), IApiRuravazoRetryable;
+public class MapMoveApi()
+    : Api<MapMoveRequest, MapMoveResponse>(ApiMethod.Post, "/api/map/move"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapMoveRequest
@@ -33,10 +36,15 @@ public class MapMoveRequest
     public int? DestinationQuestId;
 }
 
-[Serializable] public class MapMoveResponse : ResponseBase;
+[Serializable]
+public class MapMoveResponse : ResponseBase;
 
 public class MapMovePresentLocationApi()
-    : Api<MapMovePresentLocationRequest, MapMovePresentLocationResponse>(ApiMethod.Post, "/api/map/move-present-location"), IApiRuravazoRetryable;
+    : Api<MapMovePresentLocationRequest, MapMovePresentLocationResponse>(
+        ApiMethod.Post,
+        "/api/map/move-present-location"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapMovePresentLocationRequest
@@ -48,10 +56,12 @@ public class MapMovePresentLocationRequest
     public int? DestinationQuestId;
 }
 
-[Serializable] public class MapMovePresentLocationResponse : ResponseBase;
+[Serializable]
+public class MapMovePresentLocationResponse : ResponseBase;
 
 public class MapMoveToNearestCityApi()
-    : Api<MapMoveToNearestCityRequest, MapMoveToNearestCityResponse>(ApiMethod.Post, "/api/map/move-to-nearest-city"), IApiRuravazoRetryable;
+    : Api<MapMoveToNearestCityRequest, MapMoveToNearestCityResponse>(ApiMethod.Post, "/api/map/move-to-nearest-city"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapMoveToNearestCityRequest
@@ -59,10 +69,12 @@ public class MapMoveToNearestCityRequest
     public InoperableReasonType InoperableReasonType;
 }
 
-[Serializable] public class MapMoveToNearestCityResponse : ResponseBase;
+[Serializable]
+public class MapMoveToNearestCityResponse : ResponseBase;
 
 public class MapTransportationApi()
-    : Api<MapTransportationRequest, MapTransportationResponse>(ApiMethod.Get, "/api/map/transportation"), IApiRuravazoRetryable;
+    : Api<MapTransportationRequest, MapTransportationResponse>(ApiMethod.Get, "/api/map/transportation"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapTransportationRequest : MovementReportRequest
@@ -78,7 +90,9 @@ public class MapTransportationResponse : ResponseBase
     public Transportation[] Destinations;
 }
 
-public class MapVisitCityApi() : Api<MapVisitCityRequest, MapVisitCityResponse>(ApiMethod.Post, "/api/map/visit-city"), IApiRuravazoRetryable;
+public class MapVisitCityApi()
+    : Api<MapVisitCityRequest, MapVisitCityResponse>(ApiMethod.Post, "/api/map/visit-city"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapVisitCityRequest : MovementReportRequest
@@ -93,7 +107,8 @@ public class MapVisitCityResponse : ResponseBase
 }
 
 public class MapVisitStationApi()
-    : Api<MapVisitStationRequest, MapVisitStationResponse>(ApiMethod.Post, "/api/map/visit-station"), IApiRuravazoRetryable;
+    : Api<MapVisitStationRequest, MapVisitStationResponse>(ApiMethod.Post, "/api/map/visit-station"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MapVisitStationRequest : MovementReportRequest
@@ -107,4 +122,8 @@ public class MapVisitStationResponse : ResponseBase
     public Quest[] ClearedQuests;
 }
 
-public enum InoperableReasonType { Sunk = 1, Distress = 2 }
+public enum InoperableReasonType
+{
+    Sunk = 1,
+    Distress = 2,
+}

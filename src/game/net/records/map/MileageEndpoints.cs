@@ -2,7 +2,9 @@ using Quorix.Net;
 
 namespace Brevant.Net;
 
-public class MileageSettleApi() : Api<MileageSettleRequest, MileageSettleResponse>(ApiMethod.Post, "/api/mileage/settle"), IApiRuravazoRetryable;
+public class MileageSettleApi()
+    : Api<MileageSettleRequest, MileageSettleResponse>(ApiMethod.Post, "/api/mileage/settle"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MileageSettleRequest
@@ -31,7 +33,9 @@ public class MileageSettleResponse : ResponseBase
     public DateTime? ShopItemSwitchedAt;
 }
 
-public class MileageBuyApi() : Api<MileageBuyRequest, MileageBuyResponse>(ApiMethod.Post, "/api/mileage/buy"), IApiRuravazoRetryable;
+public class MileageBuyApi()
+    : Api<MileageBuyRequest, MileageBuyResponse>(ApiMethod.Post, "/api/mileage/buy"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MileageBuyRequest
@@ -46,7 +50,9 @@ public class MileageBuyResponse : ResponseBase
     public MileageShopItem UpdatedShopItem;
 }
 
-public class WalkStepApi() : Api<WalkStepRequest, WalkStepResponse>(ApiMethod.Post, "/api/walk/step"), IApiRuravazoRetryable;
+public class WalkStepApi()
+    : Api<WalkStepRequest, WalkStepResponse>(ApiMethod.Post, "/api/walk/step"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class WalkStepRequest
@@ -57,7 +63,8 @@ public class WalkStepRequest
     public double Longitude;
 }
 
-[Serializable] public class WalkStepResponse : ResponseBase;
+[Serializable]
+public class WalkStepResponse : ResponseBase;
 
 /// An article that is paid with walked steps.
 [Serializable]

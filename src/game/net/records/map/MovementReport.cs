@@ -20,10 +20,25 @@ public class UserMovement
     public double DistanceMovedRaw;
 
     public static UserMovement GetUserMovement(FieldType fieldType, double distanceMoved, double distanceMovedRaw) =>
-        new() { FieldType = fieldType, DistanceMoved = distanceMoved, DistanceMovedRaw = distanceMovedRaw };
+        new()
+        {
+            FieldType = fieldType,
+            DistanceMoved = distanceMoved,
+            DistanceMovedRaw = distanceMovedRaw,
+        };
 }
 
-public enum FieldType { None = 0, Road = 1, Path = 2, Grass = 3, Railroad = 4, Water = 5, Beach = 6, WaterEdge = 7 }
+public enum FieldType
+{
+    None = 0,
+    Road = 1,
+    Path = 2,
+    Grass = 3,
+    Railroad = 4,
+    Water = 5,
+    Beach = 6,
+    WaterEdge = 7,
+}
 
 [Serializable]
 public class PositionData

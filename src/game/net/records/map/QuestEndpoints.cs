@@ -2,8 +2,12 @@ using Quorix.Net;
 
 namespace Brevant.Net;
 
-public class QuestListApi() : Api<QuestListRequest, QuestListResponse>(ApiMethod.Get, "/api/quest/list"), IApiRuravazoRetryable;
-[Serializable] public class QuestListRequest;
+public class QuestListApi()
+    : Api<QuestListRequest, QuestListResponse>(ApiMethod.Get, "/api/quest/list"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class QuestListRequest;
 
 [Serializable]
 public class QuestListResponse : ResponseBase
@@ -14,7 +18,9 @@ public class QuestListResponse : ResponseBase
     public DateTime LastTimeOpenedAt;
 }
 
-public class QuestDetailApi() : Api<QuestDetailRequest, QuestDetailResponse>(ApiMethod.Get, "/api/quest/detail"), IApiRuravazoRetryable;
+public class QuestDetailApi()
+    : Api<QuestDetailRequest, QuestDetailResponse>(ApiMethod.Get, "/api/quest/detail"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class QuestDetailRequest
@@ -30,7 +36,8 @@ public class QuestDetailResponse : ResponseBase
 }
 
 public class QuestShowDetailApi()
-    : Api<QuestShowDetailRequest, QuestShowDetailResponse>(ApiMethod.Post, "/api/quest/show-detail"), IApiRuravazoRetryable;
+    : Api<QuestShowDetailRequest, QuestShowDetailResponse>(ApiMethod.Post, "/api/quest/show-detail"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class QuestShowDetailRequest
@@ -44,7 +51,9 @@ public class QuestShowDetailResponse : ResponseBase
     public Quest Quest;
 }
 
-public class QuestReceiveApi() : Api<QuestReceiveRequest, QuestReceiveResponse>(ApiMethod.Post, "/api/quest/receive"), IApiRuravazoRetryable;
+public class QuestReceiveApi()
+    : Api<QuestReceiveRequest, QuestReceiveResponse>(ApiMethod.Post, "/api/quest/receive"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class QuestReceiveRequest
@@ -59,7 +68,9 @@ public class QuestReceiveResponse : ResponseBase
     public bool HideFromList;
 }
 
-public class QuestDeliveryApi() : Api<QuestDeliveryRequest, QuestDeliveryResponse>(ApiMethod.Post, "/api/quest/delivery"), IApiRuravazoRetryable;
+public class QuestDeliveryApi()
+    : Api<QuestDeliveryRequest, QuestDeliveryResponse>(ApiMethod.Post, "/api/quest/delivery"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class QuestDeliveryRequest
@@ -75,7 +86,8 @@ public class QuestDeliveryResponse : ResponseBase
 }
 
 public class QuestTimeAttackStartApi()
-    : Api<QuestTimeAttackStartRequest, QuestTimeAttackStartResponse>(ApiMethod.Post, "/api/quest/time-attack-start"), IApiRuravazoRetryable;
+    : Api<QuestTimeAttackStartRequest, QuestTimeAttackStartResponse>(ApiMethod.Post, "/api/quest/time-attack-start"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class QuestTimeAttackStartRequest
@@ -92,7 +104,8 @@ public class QuestTimeAttackStartResponse : ResponseBase
 }
 
 public class QuestTimeAttackClearApi()
-    : Api<QuestTimeAttackClearRequest, QuestTimeAttackClearResponse>(ApiMethod.Post, "/api/quest/time-attack-clear"), IApiRuravazoRetryable;
+    : Api<QuestTimeAttackClearRequest, QuestTimeAttackClearResponse>(ApiMethod.Post, "/api/quest/time-attack-clear"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class QuestTimeAttackClearRequest
@@ -101,10 +114,12 @@ public class QuestTimeAttackClearRequest
     public bool IsReturn;
 }
 
-[Serializable] public class QuestTimeAttackClearResponse : ResponseBase;
+[Serializable]
+public class QuestTimeAttackClearResponse : ResponseBase;
 
 public class QuestTimeAttackCancelApi()
-    : Api<QuestTimeAttackCancelRequest, QuestTimeAttackCancelResponse>(ApiMethod.Post, "/api/quest/time-attack-cancel"), IApiRuravazoRetryable;
+    : Api<QuestTimeAttackCancelRequest, QuestTimeAttackCancelResponse>(ApiMethod.Post, "/api/quest/time-attack-cancel"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class QuestTimeAttackCancelRequest

@@ -12,7 +12,8 @@ public class HomeLiveThumbnail
     /// Stands for no live at all.
     public static readonly HomeLiveThumbnail EndingThumb = new();
 
-    public string AssetPath => this == EndingThumb ? "Textures/MyRoom/Live/Thumbnail/End" : $"Textures/LiveSelect/Thumbnail/{ThumbnailId}";
+    public string AssetPath =>
+        this == EndingThumb ? "Textures/MyRoom/Live/Thumbnail/End" : $"Textures/LiveSelect/Thumbnail/{ThumbnailId}";
 
     /// Whether both show the same.
     public static bool IsEqual(HomeLiveThumbnail? a, HomeLiveThumbnail? b)

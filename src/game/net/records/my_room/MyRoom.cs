@@ -11,7 +11,12 @@ public class MyRoom
     public DateTime EndAt;
 }
 
-public enum MyRoomStatus { Locked = 1, Buyable = 2, UnLocked = 3 }
+public enum MyRoomStatus
+{
+    Locked = 1,
+    Buyable = 2,
+    UnLocked = 3,
+}
 
 /// The grid on which rooms are built.
 [Serializable]
@@ -42,7 +47,11 @@ public class MyRoomTheme
     public DateTime EndAt;
 }
 
-public enum MyRoomThemeType { Default = 1, Color = 2 }
+public enum MyRoomThemeType
+{
+    Default = 1,
+    Color = 2,
+}
 
 [Serializable]
 public class MyRoomShopItemCategoryInfo

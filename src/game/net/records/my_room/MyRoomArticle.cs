@@ -13,8 +13,11 @@ public interface IMyRoomSortElement
 [Serializable]
 public abstract class MyRoomArticle
 {
-    [NonSerialized] MyRoomObject? m_object;
-    [NonSerialized] MyRoomDecoration? m_decoration;
+    [NonSerialized]
+    MyRoomObject? m_object;
+
+    [NonSerialized]
+    MyRoomDecoration? m_decoration;
 
     public abstract bool IsObject { get; }
 
@@ -27,7 +30,9 @@ public abstract class MyRoomArticle
     public MyRoomDecoration? Decoration => GetDecorationData(MasterId);
 
     public MyRoomObject? GetObjectData(uint id) => m_object ??= MasterDataManager.I.FindMyRoomObject(id);
-    public MyRoomDecoration? GetDecorationData(uint id) => m_decoration ??= MasterDataManager.I.FindMyRoomDecoration(id);
+
+    public MyRoomDecoration? GetDecorationData(uint id) =>
+        m_decoration ??= MasterDataManager.I.FindMyRoomDecoration(id);
 
     int[] Categories => IsObject ? Object!.ShopItemCategoies : Decoration!.ShopItemCategoies;
 

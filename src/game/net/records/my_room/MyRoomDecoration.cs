@@ -17,4 +17,8 @@ public class MyRoomDecoration
     public DateTime EndAt;
 }
 
-public enum MyRoomDecorationType { Wallpaper = 2, Floor = 3 }
+public enum MyRoomDecorationType
+{
+    Wallpaper = 2,
+    Floor = 3,
+}

@@ -3,7 +3,8 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class MyRoomTopApi()
-    : Api<MyRoomTopRequest, MyRoomTopResponse>(ApiMethod.Post, "/api/my-room/top", checkAssetBundleManifest: true), IApiRuravazoRetryable;
+    : Api<MyRoomTopRequest, MyRoomTopResponse>(ApiMethod.Post, "/api/my-room/top", checkAssetBundleManifest: true),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MyRoomTopRequest
@@ -42,7 +43,9 @@ public class MyRoomTopResponse : ResponseBase
     public HomeLiveThumbnail LiveThumbnail;
 }
 
-public class MyRoomEnterApi() : Api<MyRoomEnterRequest, MyRoomEnterResponse>(ApiMethod.Post, "/api/my-room/enter"), IApiRuravazoRetryable;
+public class MyRoomEnterApi()
+    : Api<MyRoomEnterRequest, MyRoomEnterResponse>(ApiMethod.Post, "/api/my-room/enter"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MyRoomEnterRequest
@@ -50,10 +53,15 @@ public class MyRoomEnterRequest
     public ushort RoomNumber;
 }
 
-[Serializable] public class MyRoomEnterResponse : ResponseBase;
+[Serializable]
+public class MyRoomEnterResponse : ResponseBase;
 
 public class MyRoomEnterAnotherUserMyRoomApi()
-    : Api<MyRoomEnterAnotherUserMyRoomRequest, MyRoomEnterAnotherUserMyRoomResponse>(ApiMethod.Get, "/api/my-room/enter-another-user-my-room"), IApiRuravazoRetryable;
+    : Api<MyRoomEnterAnotherUserMyRoomRequest, MyRoomEnterAnotherUserMyRoomResponse>(
+        ApiMethod.Get,
+        "/api/my-room/enter-another-user-my-room"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MyRoomEnterAnotherUserMyRoomRequest
@@ -73,7 +81,9 @@ public class MyRoomEnterAnotherUserMyRoomResponse : ResponseBase
     public UserProfile UserProfile;
 }
 
-public class MyRoomBuyApi() : Api<MyRoomBuyRequest, MyRoomBuyResponse>(ApiMethod.Post, "/api/my-room/buy"), IApiRuravazoRetryable;
+public class MyRoomBuyApi()
+    : Api<MyRoomBuyRequest, MyRoomBuyResponse>(ApiMethod.Post, "/api/my-room/buy"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MyRoomBuyRequest
@@ -82,9 +92,12 @@ public class MyRoomBuyRequest
     public ushort Amount;
 }
 
-[Serializable] public class MyRoomBuyResponse : ResponseBase;
+[Serializable]
+public class MyRoomBuyResponse : ResponseBase;
 
-public class MyRoomBuyRoomApi() : Api<MyRoomBuyRoomRequest, MyRoomBuyRoomResponse>(ApiMethod.Post, "/api/my-room/buy-room"), IApiRuravazoRetryable;
+public class MyRoomBuyRoomApi()
+    : Api<MyRoomBuyRoomRequest, MyRoomBuyRoomResponse>(ApiMethod.Post, "/api/my-room/buy-room"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MyRoomBuyRoomRequest
@@ -99,7 +112,8 @@ public class MyRoomBuyRoomResponse : ResponseBase
 }
 
 public class MyRoomDeployObjectApi()
-    : Api<MyRoomDeployObjectRequest, MyRoomDeployObjectResponse>(ApiMethod.Post, "/api/my-room/deploy-object"), IApiRuravazoRetryable;
+    : Api<MyRoomDeployObjectRequest, MyRoomDeployObjectResponse>(ApiMethod.Post, "/api/my-room/deploy-object"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MyRoomDeployObjectRequest
@@ -109,10 +123,12 @@ public class MyRoomDeployObjectRequest
     public string ParentId;
 }
 
-[Serializable] public class MyRoomDeployObjectResponse : ResponseBase;
+[Serializable]
+public class MyRoomDeployObjectResponse : ResponseBase;
 
 public class MyRoomStoreObjectsApi()
-    : Api<MyRoomStoreObjectsRequest, MyRoomStoreObjectsResponse>(ApiMethod.Post, "/api/my-room/store-objects"), IApiRuravazoRetryable;
+    : Api<MyRoomStoreObjectsRequest, MyRoomStoreObjectsResponse>(ApiMethod.Post, "/api/my-room/store-objects"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MyRoomStoreObjectsRequest
@@ -121,10 +137,15 @@ public class MyRoomStoreObjectsRequest
     public string[] UserMyRoomObjectIds;
 }
 
-[Serializable] public class MyRoomStoreObjectsResponse : ResponseBase;
+[Serializable]
+public class MyRoomStoreObjectsResponse : ResponseBase;
 
 public class MyRoomSellForDeployedObjectApi()
-    : Api<MyRoomSellForDeployedObjectRequest, MyRoomSellForDeployedObjectResponse>(ApiMethod.Post, "/api/my-room/sell-for-deployed-object"), IApiRuravazoRetryable;
+    : Api<MyRoomSellForDeployedObjectRequest, MyRoomSellForDeployedObjectResponse>(
+        ApiMethod.Post,
+        "/api/my-room/sell-for-deployed-object"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MyRoomSellForDeployedObjectRequest
@@ -132,10 +153,15 @@ public class MyRoomSellForDeployedObjectRequest
     public string UserMyRoomObjectId;
 }
 
-[Serializable] public class MyRoomSellForDeployedObjectResponse : ResponseBase;
+[Serializable]
+public class MyRoomSellForDeployedObjectResponse : ResponseBase;
 
 public class MyRoomSellForStorageItemsApi()
-    : Api<MyRoomSellForStorageItemsRequest, MyRoomSellForStorageItemsResponse>(ApiMethod.Post, "/api/my-room/sell-for-storage-items"), IApiRuravazoRetryable;
+    : Api<MyRoomSellForStorageItemsRequest, MyRoomSellForStorageItemsResponse>(
+        ApiMethod.Post,
+        "/api/my-room/sell-for-storage-items"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MyRoomSellForStorageItemsRequest
@@ -143,10 +169,12 @@ public class MyRoomSellForStorageItemsRequest
     public SellMyRoomItem[] SellItems;
 }
 
-[Serializable] public class MyRoomSellForStorageItemsResponse : ResponseBase;
+[Serializable]
+public class MyRoomSellForStorageItemsResponse : ResponseBase;
 
 public class MyRoomSetDecorationApi()
-    : Api<MyRoomSetDecorationRequest, MyRoomSetDecorationResponse>(ApiMethod.Post, "/api/my-room/set-decoration"), IApiRuravazoRetryable;
+    : Api<MyRoomSetDecorationRequest, MyRoomSetDecorationResponse>(ApiMethod.Post, "/api/my-room/set-decoration"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MyRoomSetDecorationRequest
@@ -155,10 +183,12 @@ public class MyRoomSetDecorationRequest
     public uint MyRoomDecorationId;
 }
 
-[Serializable] public class MyRoomSetDecorationResponse : ResponseBase;
+[Serializable]
+public class MyRoomSetDecorationResponse : ResponseBase;
 
 public class MyRoomSetRoomNameApi()
-    : Api<MyRoomSetRoomNameRequest, MyRoomSetRoomNameResponse>(ApiMethod.Post, "/api/my-room/set-room-name"), IApiRuravazoRetryable;
+    : Api<MyRoomSetRoomNameRequest, MyRoomSetRoomNameResponse>(ApiMethod.Post, "/api/my-room/set-room-name"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MyRoomSetRoomNameRequest
@@ -167,10 +197,12 @@ public class MyRoomSetRoomNameRequest
     public string Name;
 }
 
-[Serializable] public class MyRoomSetRoomNameResponse : ResponseBase;
+[Serializable]
+public class MyRoomSetRoomNameResponse : ResponseBase;
 
 public class MyRoomUpdateFloorApi()
-    : Api<MyRoomUpdateFloorRequest, MyRoomUpdateFloorResponse>(ApiMethod.Post, "/api/my-room/update-floor"), IApiRuravazoRetryable;
+    : Api<MyRoomUpdateFloorRequest, MyRoomUpdateFloorResponse>(ApiMethod.Post, "/api/my-room/update-floor"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MyRoomUpdateFloorRequest
@@ -188,7 +220,8 @@ public class MyRoomUpdateFloorResponse : ResponseBase
 }
 
 public class MyRoomShowShopItemApi()
-    : Api<MyRoomShowShopItemRequest, MyRoomShowShopItemResponse>(ApiMethod.Post, "/api/my-room/show-shop-item"), IApiRuravazoRetryable;
+    : Api<MyRoomShowShopItemRequest, MyRoomShowShopItemResponse>(ApiMethod.Post, "/api/my-room/show-shop-item"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MyRoomShowShopItemRequest
@@ -197,10 +230,15 @@ public class MyRoomShowShopItemRequest
     public uint MyRoomShopItemGroupId;
 }
 
-[Serializable] public class MyRoomShowShopItemResponse : ResponseBase;
+[Serializable]
+public class MyRoomShowShopItemResponse : ResponseBase;
 
 public class MyRoomShowMyRoomStorageApi()
-    : Api<MyRoomShowMyRoomStorageRequest, MyRoomShowMyRoomStorageResponse>(ApiMethod.Post, "/api/my-room/show-my-room-storage"), IApiRuravazoRetryable;
+    : Api<MyRoomShowMyRoomStorageRequest, MyRoomShowMyRoomStorageResponse>(
+        ApiMethod.Post,
+        "/api/my-room/show-my-room-storage"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MyRoomShowMyRoomStorageRequest
@@ -208,10 +246,15 @@ public class MyRoomShowMyRoomStorageRequest
     public string UserMyRoomStorageId;
 }
 
-[Serializable] public class MyRoomShowMyRoomStorageResponse : ResponseBase;
+[Serializable]
+public class MyRoomShowMyRoomStorageResponse : ResponseBase;
 
 public class MyRoomUploadMyRoomThumbnailApi()
-    : Api<MyRoomUploadMyRoomThumbnailRequest, MyRoomUploadMyRoomThumbnailResponse>(ApiMethod.Post, "/api/my-room/upload-my-room-thumbnail"), IApiRuravazoRetryable;
+    : Api<MyRoomUploadMyRoomThumbnailRequest, MyRoomUploadMyRoomThumbnailResponse>(
+        ApiMethod.Post,
+        "/api/my-room/upload-my-room-thumbnail"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class MyRoomUploadMyRoomThumbnailRequest
@@ -220,4 +263,5 @@ public class MyRoomUploadMyRoomThumbnailRequest
     public string ImageBase64;
 }
 
-[Serializable] public class MyRoomUploadMyRoomThumbnailResponse : ResponseBase;
+[Serializable]
+public class MyRoomUploadMyRoomThumbnailResponse : ResponseBase;

@@ -5,16 +5,19 @@ namespace Brevant.Net;
 public class MyRoomObject
 {
     public uint MyRoomObjectId;
+
     /// Counted from 1.
     public int[] ShopItemCategoies;
     public string Name;
     public int ThemeId;
     public int[] ThemeIds;
     public MyRoomObjectCategory Category;
+
     /// In floor cells, as all three.
     public byte Width;
     public byte Height;
     public byte Depth;
+
     /// For each cell of its top, whether things can stand there.
     public bool[] TopDeploymentFlags;
     public bool CanSell;
@@ -45,4 +48,14 @@ public class MyRoomObject
     public bool IsActor => MyRoomObjectId == 1210001;
 }
 
-public enum MyRoomObjectCategory { Ornament = 1, Rug = 2, Wall = 3, Under = 4, Upper = 5, WallRug = 6, Clerk = 101, Doorway = 102 }
+public enum MyRoomObjectCategory
+{
+    Ornament = 1,
+    Rug = 2,
+    Wall = 3,
+    Under = 4,
+    Upper = 5,
+    WallRug = 6,
+    Clerk = 101,
+    Doorway = 102,
+}

@@ -10,6 +10,7 @@ public class MyRoomShopItem : MyRoomArticle, IMyRoomSortElement
     public uint ItemId;
     public uint Amount;
     public uint CatalogId;
+
     /// The price.
     public ItemSet[] RequiredItemList;
     public int RequiredRank;
@@ -20,8 +21,11 @@ public class MyRoomShopItem : MyRoomArticle, IMyRoomSortElement
 
     const int DecorationArea = 255;
 
-    [NonSerialized] ItemSet? m_coinItem;
-    [NonSerialized] ItemSet[]? m_materialItem;
+    [NonSerialized]
+    ItemSet? m_coinItem;
+
+    [NonSerialized]
+    ItemSet[]? m_materialItem;
 
     public override bool IsObject => ItemType == MyRoomShopItemType.Object;
     protected override uint MasterId => ItemId;
@@ -33,7 +37,8 @@ public class MyRoomShopItem : MyRoomArticle, IMyRoomSortElement
     public int IDValue => (int)MyRoomShopItemId;
 
     /// What of the price is of a type.
-    public ItemSet? FindItem(ItemType type) => RequiredItemList.FirstOrDefault(price => MasterDataManager.I.FindItem((int)price.ItemId)?.Type == type);
+    public ItemSet? FindItem(ItemType type) =>
+        RequiredItemList.FirstOrDefault(price => MasterDataManager.I.FindItem((int)price.ItemId)?.Type == type);
 
     public void FindItemList(ItemType type, List<ItemSet> list) =>
         list.AddRange(RequiredItemList.Where(price => MasterDataManager.I.FindItem((int)price.ItemId)?.Type == type));
@@ -52,7 +57,11 @@ public class MyRoomShopItem : MyRoomArticle, IMyRoomSortElement
     }
 }
 
-public enum MyRoomShopItemType { Object = 1, Decoration = 2 }
+public enum MyRoomShopItemType
+{
+    Object = 1,
+    Decoration = 2,
+}
 
 [Serializable]
 public class UserMyRoomShopItem

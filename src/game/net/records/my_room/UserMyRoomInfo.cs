@@ -7,6 +7,7 @@ public class UserMyRoomInfo
     public string UserMyRoomId;
     public ushort RoomNumber;
     public string RoomName;
+
     /// For each tile of the floor, whether it is open.
     public sbyte[] UnlockStatusMap;
     public UserMyRoomObject[] ObjectList;
@@ -21,9 +22,11 @@ public class UserMyRoomDecoration
     public ushort RoomNumber;
     public uint MyRoomDecorationId;
 
-    [NonSerialized] MyRoomDecoration? m_decoration;
+    [NonSerialized]
+    MyRoomDecoration? m_decoration;
 
-    public MyRoomDecoration? MyRoomDecoration => m_decoration ??= MasterDataManager.I.FindMyRoomDecoration(MyRoomDecorationId);
+    public MyRoomDecoration? MyRoomDecoration =>
+        m_decoration ??= MasterDataManager.I.FindMyRoomDecoration(MyRoomDecorationId);
 }
 
 [Serializable]

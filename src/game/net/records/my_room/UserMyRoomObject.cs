@@ -6,6 +6,7 @@ public class UserMyRoomObject
 {
     public ushort RoomNumber;
     public string UserMyRoomObjectId;
+
     /// What it stands on.
     public string ParentId;
     public uint MyRoomObjectId;
@@ -14,7 +15,8 @@ public class UserMyRoomObject
     public int PositionZ;
     public MyRoomObjectDirection Direction;
 
-    [NonSerialized] MyRoomObject? m_object;
+    [NonSerialized]
+    MyRoomObject? m_object;
 
     /// The scene's own handles of this object and of what it stands on; 0 for none.
     public int ManageId { get; private set; }
@@ -28,9 +30,16 @@ public class UserMyRoomObject
 
     /// Lower layers are drawn below, on walls and on floors.
     public int WallLayer => MyRoomObject.IsWallRug ? 0 : 1;
-    public int FloorLayer => MyRoomObject.IsRug ? 0 : IsExistParent ? 2 : 1;
+    public int FloorLayer =>
+        MyRoomObject.IsRug ? 0
+        : IsExistParent ? 2
+        : 1;
 
-    public int DirectionNum { get => (int)Direction; set => Direction = (MyRoomObjectDirection)value; }
+    public int DirectionNum
+    {
+        get => (int)Direction;
+        set => Direction = (MyRoomObjectDirection)value;
+    }
 
     bool IsTurnedSideways => Direction is MyRoomObjectDirection.Right or MyRoomObjectDirection.Left;
 
@@ -43,10 +52,12 @@ public class UserMyRoomObject
     public void ResetObject() => m_object = null;
 
     /// The form in which a placement travels to the server.
-    public string GenerateEditString() => $"{UserMyRoomObjectId}:{MyRoomObjectId}:{PositionX}:{PositionY}:{PositionZ}:{(int)Direction}";
+    public string GenerateEditString() =>
+        $"{UserMyRoomObjectId}:{MyRoomObjectId}:{PositionX}:{PositionY}:{PositionZ}:{(int)Direction}";
 
     /// The cells it covers, as it is turned.
-    public (int X, int Y) GetSize() => IsTurnedSideways ? (MyRoomObject.Depth, MyRoomObject.Width) : (MyRoomObject.Width, MyRoomObject.Depth);
+    public (int X, int Y) GetSize() =>
+        IsTurnedSideways ? (MyRoomObject.Depth, MyRoomObject.Width) : (MyRoomObject.Width, MyRoomObject.Depth);
 
     /// Its position is its middle cell. When one side is even and one odd, two of the four directions lie a cell further.
     public void GetRect(out (int X, int Y) pos, out (int X, int Y) size)
@@ -56,9 +67,15 @@ public class UserMyRoomObject
         if (MyRoomObject.IsAreaOdd)
         {
             if (MyRoomObject.IsWidthOdd)
-                (x, y) = (Direction == MyRoomObjectDirection.Back ? 1 : 0, Direction == MyRoomObjectDirection.Right ? 1 : 0);
+                (x, y) = (
+                    Direction == MyRoomObjectDirection.Back ? 1 : 0,
+                    Direction == MyRoomObjectDirection.Right ? 1 : 0
+                );
             else
-                (x, y) = (Direction == MyRoomObjectDirection.Left ? 1 : 0, Direction == MyRoomObjectDirection.Back ? 1 : 0);
+                (x, y) = (
+                    Direction == MyRoomObjectDirection.Left ? 1 : 0,
+                    Direction == MyRoomObjectDirection.Back ? 1 : 0
+                );
         }
         pos = (PositionX - (size.X + x) / 2, PositionZ - (size.Y + y) / 2);
     }
@@ -67,10 +84,25 @@ public class UserMyRoomObject
     public void Copy(UserMyRoomObject source)
     {
         (ManageId, ParentManageId) = (source.ManageId, source.ParentManageId);
-        (RoomNumber, UserMyRoomObjectId, MyRoomObjectId) = (source.RoomNumber, source.UserMyRoomObjectId, source.MyRoomObjectId);
-        (PositionX, PositionY, PositionZ, Direction) = (source.PositionX, source.PositionY, source.PositionZ, source.Direction);
+        (RoomNumber, UserMyRoomObjectId, MyRoomObjectId) = (
+            source.RoomNumber,
+            source.UserMyRoomObjectId,
+            source.MyRoomObjectId
+        );
+        (PositionX, PositionY, PositionZ, Direction) = (
+            source.PositionX,
+            source.PositionY,
+            source.PositionZ,
+            source.Direction
+        );
         ResetObject();
     }
 }
 
-public enum MyRoomObjectDirection { Forward = 0, Right = 1, Back = 2, Left = 3 }
+public enum MyRoomObjectDirection
+{
+    Forward = 0,
+    Right = 1,
+    Back = 2,
+    Left = 3,
+}

@@ -25,7 +25,11 @@ public class UserMyRoomStorage : MyRoomArticle, IMyRoomSortElement
     public void DisableNewBadge() => IsNewBadge = false;
 }
 
-public enum MyRoomItemType { Object = 1, Decoration = 2 }
+public enum MyRoomItemType
+{
+    Object = 1,
+    Decoration = 2,
+}
 
 [Serializable]
 public class SellMyRoomItem

@@ -55,18 +55,19 @@ public class UserGameRecord
     public int MaxRankingRank;
 
     /// The text of a line of the profile's list of records; empty behind its end.
-    public string GetValue(int index) => index switch
-    {
-        0 => TotalMapRunningDistance.ToString(),
-        1 => TotalTouchStaminaPortalAmount.ToString(),
-        2 => MaxArrivalAltitude.ToString(),
-        3 => TotalKillEnemyAmount.ToString(),
-        4 => TotalSpeedClear.ToString(),
-        5 => GiftItemBookAmount.ToString(),
-        6 => TotalAcquireCoinAmount.ToString(),
-        7 => TotalCraftMyRoomObjectAmount.ToString(),
-        8 => TotalOpenCardboard.ToString(),
-        9 => TotalAcquireChipAmountByBetting.ToString(),
-        _ => "",
-    };
+    public string GetValue(int index) =>
+        index switch
+        {
+            0 => TotalMapRunningDistance.ToString(),
+            1 => TotalTouchStaminaPortalAmount.ToString(),
+            2 => MaxArrivalAltitude.ToString(),
+            3 => TotalKillEnemyAmount.ToString(),
+            4 => TotalSpeedClear.ToString(),
+            5 => GiftItemBookAmount.ToString(),
+            6 => TotalAcquireCoinAmount.ToString(),
+            7 => TotalCraftMyRoomObjectAmount.ToString(),
+            8 => TotalOpenCardboard.ToString(),
+            9 => TotalAcquireChipAmountByBetting.ToString(),
+            _ => "",
+        };
 }

@@ -3,7 +3,8 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class AchievementListApi()
-    : Api<AchievementListRequest, AchievementListResponse>(ApiMethod.Get, "/api/achievement/list"), IApiRuravazoRetryable;
+    : Api<AchievementListRequest, AchievementListResponse>(ApiMethod.Get, "/api/achievement/list"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class AchievementListRequest
@@ -18,7 +19,8 @@ public class AchievementListResponse : ResponseBase
 }
 
 public class AchievementReceiveApi()
-    : Api<AchievementReceiveRequest, AchievementReceiveResponse>(ApiMethod.Post, "/api/achievement/receive"), IApiRuravazoRetryable;
+    : Api<AchievementReceiveRequest, AchievementReceiveResponse>(ApiMethod.Post, "/api/achievement/receive"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class AchievementReceiveRequest

@@ -20,7 +20,8 @@ public class GiftItemBook
 
     public string GetIconPath() => CommonItem.GetItemIconExternalPath(CommonItemType.GiftItem, GiftItemId, 0);
 
-    public string GetIconName() => CommonItem.GetItemIconName(CommonItemType.GiftItem, GiftItemId, CommonItem.IconSizeType.Small);
+    public string GetIconName() =>
+        CommonItem.GetItemIconName(CommonItemType.GiftItem, GiftItemId, CommonItem.IconSizeType.Small);
 }
 
 [Serializable]

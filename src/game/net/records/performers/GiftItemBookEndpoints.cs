@@ -3,8 +3,11 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class GiftItemBookListApi()
-    : Api<GiftItemBookListRequest, GiftItemBookListResponse>(ApiMethod.Get, "/api/gift-item-book/list"), IApiRuravazoRetryable;
-[Serializable] public class GiftItemBookListRequest;
+    : Api<GiftItemBookListRequest, GiftItemBookListResponse>(ApiMethod.Get, "/api/gift-item-book/list"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class GiftItemBookListRequest;
 
 [Serializable]
 public class GiftItemBookListResponse : ResponseBase
@@ -13,7 +16,8 @@ public class GiftItemBookListResponse : ResponseBase
 }
 
 public class GiftItemBookShowApi()
-    : Api<GiftItemBookShowRequest, GiftItemBookShowResponse>(ApiMethod.Get, "/api/gift-item-book/show"), IApiRuravazoRetryable;
+    : Api<GiftItemBookShowRequest, GiftItemBookShowResponse>(ApiMethod.Get, "/api/gift-item-book/show"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class GiftItemBookShowRequest
@@ -30,7 +34,8 @@ public class GiftItemBookShowResponse : ResponseBase
 }
 
 public class GiftItemBookFavoriteApi()
-    : Api<GiftItemBookFavoriteRequest, GiftItemBookFavoriteResponse>(ApiMethod.Post, "/api/gift-item-book/favorite"), IApiRuravazoRetryable;
+    : Api<GiftItemBookFavoriteRequest, GiftItemBookFavoriteResponse>(ApiMethod.Post, "/api/gift-item-book/favorite"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class GiftItemBookFavoriteRequest
@@ -45,7 +50,11 @@ public class GiftItemBookFavoriteResponse : ResponseBase
 }
 
 public class GiftItemBookReceiveRewardApi()
-    : Api<GiftItemBookReceiveRewardRequest, GiftItemBookReceiveRewardResponse>(ApiMethod.Post, "/api/gift-item-book/receive-reward"), IApiRuravazoRetryable;
+    : Api<GiftItemBookReceiveRewardRequest, GiftItemBookReceiveRewardResponse>(
+        ApiMethod.Post,
+        "/api/gift-item-book/receive-reward"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class GiftItemBookReceiveRewardRequest
@@ -62,8 +71,14 @@ public class GiftItemBookReceiveRewardResponse : ResponseBase, IStopGoldCountSER
 }
 
 public class GiftItemBookReceiveAllRewardsApi()
-    : Api<GiftItemBookReceiveAllRewardsRequest, GiftItemBookReceiveAllRewardsResponse>(ApiMethod.Post, "/api/gift-item-book/receive-all-rewards"), IApiRuravazoRetryable;
-[Serializable] public class GiftItemBookReceiveAllRewardsRequest;
+    : Api<GiftItemBookReceiveAllRewardsRequest, GiftItemBookReceiveAllRewardsResponse>(
+        ApiMethod.Post,
+        "/api/gift-item-book/receive-all-rewards"
+    ),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class GiftItemBookReceiveAllRewardsRequest;
 
 [Serializable]
 public class GiftItemBookReceiveAllRewardsResponse : ResponseBase, IStopGoldCountSEResponse

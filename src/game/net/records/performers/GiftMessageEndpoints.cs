@@ -3,8 +3,11 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class GiftMessageListApi()
-    : Api<GiftMessageListRequest, GiftMessageListResponse>(ApiMethod.Get, "/api/gift-message/list"), IApiRuravazoRetryable;
-[Serializable] public class GiftMessageListRequest;
+    : Api<GiftMessageListRequest, GiftMessageListResponse>(ApiMethod.Get, "/api/gift-message/list"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class GiftMessageListRequest;
 
 [Serializable]
 public class GiftMessageListResponse : ResponseBase
@@ -13,8 +16,11 @@ public class GiftMessageListResponse : ResponseBase
 }
 
 public class GiftMessageUpdateApi()
-    : Api<GiftMessageUpdateRequest, GiftMessageUpdateResponse>(ApiMethod.Get, "/api/gift-message/update"), IApiRuravazoRetryable;
-[Serializable] public class GiftMessageUpdateRequest;
+    : Api<GiftMessageUpdateRequest, GiftMessageUpdateResponse>(ApiMethod.Get, "/api/gift-message/update"),
+        IApiRuravazoRetryable;
+
+[Serializable]
+public class GiftMessageUpdateRequest;
 
 [Serializable]
 public class GiftMessageUpdateResponse : ResponseBase
@@ -23,7 +29,8 @@ public class GiftMessageUpdateResponse : ResponseBase
 }
 
 public class GiftMessagePlayApi()
-    : Api<GiftMessagePlayRequest, GiftMessagePlayResponse>(ApiMethod.Post, "/api/gift-message/play"), IApiRuravazoRetryable;
+    : Api<GiftMessagePlayRequest, GiftMessagePlayResponse>(ApiMethod.Post, "/api/gift-message/play"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class GiftMessagePlayRequest
@@ -39,13 +46,18 @@ public class GiftMessagePlayResponse : ResponseBase
     public CdnResource CdnResource;
     public GiftMessageAssetNameInfo GiftMessageAssetNameInfo;
     public GiftMessagePresent[] Presents;
+
     /// Positions on the message's timeline, in milliseconds.
     public long? SkipTick;
     public long? StartTick;
 }
 
 public class GiftMessageRerunLotteryPresentApi()
-    : Api<GiftMessageRerunLotteryPresentRequest, GiftMessageRerunLotteryPresentResponse>(ApiMethod.Post, "/api/gift-message/rerun-lottery-present"), IApiRuravazoRetryable;
+    : Api<GiftMessageRerunLotteryPresentRequest, GiftMessageRerunLotteryPresentResponse>(
+        ApiMethod.Post,
+        "/api/gift-message/rerun-lottery-present"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class GiftMessageRerunLotteryPresentRequest
@@ -65,7 +77,11 @@ public class GiftMessageRerunLotteryPresentResponse : ResponseBase
 }
 
 public class GiftMessageReceivePresentApi()
-    : Api<GiftMessageReceivePresentRequest, GiftMessageReceivePresentResponse>(ApiMethod.Post, "/api/gift-message/receive-present"), IApiRuravazoRetryable;
+    : Api<GiftMessageReceivePresentRequest, GiftMessageReceivePresentResponse>(
+        ApiMethod.Post,
+        "/api/gift-message/receive-present"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class GiftMessageReceivePresentRequest
@@ -80,7 +96,8 @@ public class GiftMessageReceivePresentResponse : ResponseBase
 }
 
 public class GiftMessageSkipApi()
-    : Api<GiftMessageSkipRequest, GiftMessageSkipResponse>(ApiMethod.Post, "/api/gift-message/skip"), IApiRuravazoRetryable;
+    : Api<GiftMessageSkipRequest, GiftMessageSkipResponse>(ApiMethod.Post, "/api/gift-message/skip"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class GiftMessageSkipRequest
@@ -88,10 +105,12 @@ public class GiftMessageSkipRequest
     public string UserGiftMessageId;
 }
 
-[Serializable] public class GiftMessageSkipResponse : ResponseBase;
+[Serializable]
+public class GiftMessageSkipResponse : ResponseBase;
 
 public class GiftMessageFavoriteApi()
-    : Api<GiftMessageFavoriteRequest, GiftMessageFavoriteResponse>(ApiMethod.Post, "/api/gift-message/favorite"), IApiRuravazoRetryable;
+    : Api<GiftMessageFavoriteRequest, GiftMessageFavoriteResponse>(ApiMethod.Post, "/api/gift-message/favorite"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class GiftMessageFavoriteRequest
@@ -132,4 +151,9 @@ public class GiftMessageAssetNameInfo
     public LiveGameSettingForUser[] LiveGameSettingForUsers;
 }
 
-public enum GiftMessageCategory { None = 0, Private = 1, Public = 2 }
+public enum GiftMessageCategory
+{
+    None = 0,
+    Private = 1,
+    Public = 2,
+}

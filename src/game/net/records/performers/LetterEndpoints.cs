@@ -3,7 +3,8 @@ using Quorix.Net;
 namespace Brevant.Net;
 
 public class LetterSettingListApi()
-    : Api<LetterSettingListRequest, LetterSettingListResponse>(ApiMethod.Get, "/api/letter/setting-list"), IApiRuravazoRetryable;
+    : Api<LetterSettingListRequest, LetterSettingListResponse>(ApiMethod.Get, "/api/letter/setting-list"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LetterSettingListRequest
@@ -20,7 +21,11 @@ public class LetterSettingListResponse : ResponseBase
 }
 
 public class LetterLetterSettingListApi()
-    : Api<LetterLetterSettingListRequest, LetterLetterSettingListResponse>(ApiMethod.Get, "/api/letter/letter-setting-list"), IApiRuravazoRetryable;
+    : Api<LetterLetterSettingListRequest, LetterLetterSettingListResponse>(
+        ApiMethod.Get,
+        "/api/letter/letter-setting-list"
+    ),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LetterLetterSettingListRequest
@@ -35,11 +40,19 @@ public class LetterLetterSettingListResponse : ResponseBase
     public LetterSetting[] LetterSettings;
 }
 
-public class LetterCanEditApi() : Api<LetterCanEditRequest, LetterCanEditResponse>(ApiMethod.Get, "/api/letter/can-edit"), IApiRuravazoRetryable;
-[Serializable] public class LetterCanEditRequest;
-[Serializable] public class LetterCanEditResponse : ResponseBase;
+public class LetterCanEditApi()
+    : Api<LetterCanEditRequest, LetterCanEditResponse>(ApiMethod.Get, "/api/letter/can-edit"),
+        IApiRuravazoRetryable;
 
-public class LetterSendApi() : Api<LetterSendRequest, LetterSendResponse>(ApiMethod.Post, "/api/letter/send"), IApiRuravazoRetryable;
+[Serializable]
+public class LetterCanEditRequest;
+
+[Serializable]
+public class LetterCanEditResponse : ResponseBase;
+
+public class LetterSendApi()
+    : Api<LetterSendRequest, LetterSendResponse>(ApiMethod.Post, "/api/letter/send"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class LetterSendRequest
@@ -47,6 +60,7 @@ public class LetterSendRequest
     public int LetterSettingId;
     public string Message;
     public int BeforeGoldAmount;
+
     /// New for each letter: the server knows a repeated one by it.
     public string Token;
 }
@@ -83,7 +97,11 @@ public class LetterSetting
     public string DescriptionForDetail;
 }
 
-public enum LetterSettingThemeType { LongText = 2, Image = 3 }
+public enum LetterSettingThemeType
+{
+    LongText = 2,
+    Image = 3,
+}
 
 /// The themes of one live.
 [Serializable]

@@ -38,4 +38,9 @@ public class Pelloma
     }
 }
 
-public enum PellomaActionState { None = 0, Normal = 1, Live = 2 }
+public enum PellomaActionState
+{
+    None = 0,
+    Normal = 1,
+    Live = 2,
+}

@@ -2,7 +2,9 @@ using Quorix.Net;
 
 namespace Brevant.Net;
 
-public class PellomaDetailApi() : Api<PellomaDetailRequest, PellomaDetailResponse>(ApiMethod.Get, "/api/pel-loma/detail"), IApiRuravazoRetryable;
+public class PellomaDetailApi()
+    : Api<PellomaDetailRequest, PellomaDetailResponse>(ApiMethod.Get, "/api/pel-loma/detail"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class PellomaDetailRequest
@@ -18,7 +20,8 @@ public class PellomaDetailResponse : ResponseBase
 }
 
 public class PellomaMemberInfoApi()
-    : Api<PellomaMemberInfoRequest, PellomaMemberInfoResponse>(ApiMethod.Get, "/api/pel-loma/member-info"), IApiRuravazoRetryable;
+    : Api<PellomaMemberInfoRequest, PellomaMemberInfoResponse>(ApiMethod.Get, "/api/pel-loma/member-info"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class PellomaMemberInfoRequest
@@ -36,7 +39,8 @@ public class PellomaMemberInfoResponse : ResponseBase
 }
 
 public class PellomaViewEpisodeApi()
-    : Api<PellomaViewEpisodeRequest, PellomaViewEpisodeResponse>(ApiMethod.Post, "/api/pel-loma/view-episode"), IApiRuravazoRetryable;
+    : Api<PellomaViewEpisodeRequest, PellomaViewEpisodeResponse>(ApiMethod.Post, "/api/pel-loma/view-episode"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class PellomaViewEpisodeRequest
@@ -44,4 +48,5 @@ public class PellomaViewEpisodeRequest
     public int SideEpisodeId;
 }
 
-[Serializable] public class PellomaViewEpisodeResponse : ResponseBase;
+[Serializable]
+public class PellomaViewEpisodeResponse : ResponseBase;

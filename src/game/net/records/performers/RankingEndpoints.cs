@@ -2,7 +2,9 @@ using Quorix.Net;
 
 namespace Brevant.Net;
 
-public class RankingShowApi() : Api<RankingShowRequest, RankingShowResponse>(ApiMethod.Get, "/api/ranking/show"), IApiRuravazoRetryable;
+public class RankingShowApi()
+    : Api<RankingShowRequest, RankingShowResponse>(ApiMethod.Get, "/api/ranking/show"),
+        IApiRuravazoRetryable;
 
 [Serializable]
 public class RankingShowRequest
@@ -34,7 +36,11 @@ public class RankingShowResponse : ResponseBase
     public Pagination Pagination;
 }
 
-public enum RankingAcquisitionType { Top = 1, Near = 2 }
+public enum RankingAcquisitionType
+{
+    Top = 1,
+    Near = 2,
+}
 
 /// What the ranks `From` to `To` get.
 [Serializable]
@@ -55,7 +61,11 @@ public class RankingRewardItem
     public UserRankingPlate RankingPlate;
 }
 
-public enum RankingRewardItemType { CommonItem = 1, RankingPlate = 2 }
+public enum RankingRewardItemType
+{
+    CommonItem = 1,
+    RankingPlate = 2,
+}
 
 /// A ranking that has ended, with the user's rank.
 [Serializable]

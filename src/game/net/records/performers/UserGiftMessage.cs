@@ -21,7 +21,11 @@ public class UserGiftMessage
     public bool IsFirstPriority;
 }
 
-public enum UserGiftMessagePresentStatus { Unreceived = 1, Received = 2 }
+public enum UserGiftMessagePresentStatus
+{
+    Unreceived = 1,
+    Received = 2,
+}
 
 [Serializable]
 public class GiftMessagePresent
@@ -33,7 +37,12 @@ public class GiftMessagePresent
     public int Rarity;
 }
 
-public enum GiftMessagePresentItemType { GiftItem = 1, Costume = 2, Accessory = 3 }
+public enum GiftMessagePresentItemType
+{
+    GiftItem = 1,
+    Costume = 2,
+    Accessory = 3,
+}
 
 /// The presents of a recorded message, on their way into the live that plays it.
 [Serializable]
@@ -43,6 +52,7 @@ public class MessagePresentInfo
     public string UserGiftMessageId;
     public UserGiftMessagePresentStatus PresentStatus;
     public GiftMessagePresent[] Presents;
+
     /// -1 when the server gave none, as the other.
     public long StartTick;
     public long SkipTick;

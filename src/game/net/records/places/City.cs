@@ -17,6 +17,7 @@ public class City : MapPlace, IMiniMapIconInfo
     public double LandingLongitude;
     public double StationLatitude;
     public double StationLongitude;
+
     /// Its place on the picture of all stations.
     public float Pos2dX;
     public float Pos2dY;
@@ -40,7 +41,13 @@ public class City : MapPlace, IMiniMapIconInfo
 
 public enum CityType
 {
-    Town = 1, City = 2, StationCity = 3, MegaCity = 4, SatelliteCity = 5, CountryTown = 6, SuburbTown = 7,
+    Town = 1,
+    City = 2,
+    StationCity = 3,
+    MegaCity = 4,
+    SatelliteCity = 5,
+    CountryTown = 6,
+    SuburbTown = 7,
 }
 
 [Serializable]
@@ -59,27 +66,79 @@ public class PrefectureInfo
     static readonly Color UnknownRegionColor = new(0.5f, 0.5f, 0.5f);
 
     /// A text of the message tables names it.
-    public Color RegionColor => Color.TryParse(RegionType.GetMessageArg("Color"), out var color) ? color : UnknownRegionColor;
+    public Color RegionColor =>
+        Color.TryParse(RegionType.GetMessageArg("Color"), out var color) ? color : UnknownRegionColor;
 }
 
 public enum RegionType
 {
-    Hokkaido = 1, Tohoku = 2, Kanto = 3, Chubu = 4, Kinki = 5, Chugoku = 6, Shikoku = 7, Kyushu = 8, Okinawa = 9,
+    Hokkaido = 1,
+    Tohoku = 2,
+    Kanto = 3,
+    Chubu = 4,
+    Kinki = 5,
+    Chugoku = 6,
+    Shikoku = 7,
+    Kyushu = 8,
+    Okinawa = 9,
 }
 
 /// The prefectures by their official numbers.
 public enum AreaType
 {
-    HOKKAIDO = 1, AOMORI = 2, IWATE = 3, MIYAGI = 4, AKITA = 5, YAMAGATA = 6, FUKUSHIMA = 7, IBARAKI = 8, TOCHIGI = 9, GUNMA = 10,
-    SAITAMA = 11, CHIBA = 12, TOKYO = 13, KANAGAWA = 14, NIIGATA = 15, TOYAMA = 16, ISHIKAWA = 17, FUKUI = 18, YAMANASHI = 19,
-    NAGANO = 20, GIFU = 21, SHIZUOKA = 22, AICHI = 23, MIE = 24, SHIGA = 25, KYOTO = 26, OSAKA = 27, HYOGO = 28, NARA = 29,
-    WAKAYAMA = 30, TOTTORI = 31, SHIMANE = 32, OKAYAMA = 33, HIROSHIMA = 34, YAMAGUCHI = 35, TOKUSHIMA = 36, KAGAWA = 37, EHIME = 38,
-    KOCHI = 39, FUKUOKA = 40, SAGA = 41, NAGASAKI = 42, KUMAMOTO = 43, OITA = 44, MIYASAKI = 45, KAGOSHIMA = 46, OKINAWA = 47,
+    HOKKAIDO = 1,
+    AOMORI = 2,
+    IWATE = 3,
+    MIYAGI = 4,
+    AKITA = 5,
+    YAMAGATA = 6,
+    FUKUSHIMA = 7,
+    IBARAKI = 8,
+    TOCHIGI = 9,
+    GUNMA = 10,
+    SAITAMA = 11,
+    CHIBA = 12,
+    TOKYO = 13,
+    KANAGAWA = 14,
+    NIIGATA = 15,
+    TOYAMA = 16,
+    ISHIKAWA = 17,
+    FUKUI = 18,
+    YAMANASHI = 19,
+    NAGANO = 20,
+    GIFU = 21,
+    SHIZUOKA = 22,
+    AICHI = 23,
+    MIE = 24,
+    SHIGA = 25,
+    KYOTO = 26,
+    OSAKA = 27,
+    HYOGO = 28,
+    NARA = 29,
+    WAKAYAMA = 30,
+    TOTTORI = 31,
+    SHIMANE = 32,
+    OKAYAMA = 33,
+    HIROSHIMA = 34,
+    YAMAGUCHI = 35,
+    TOKUSHIMA = 36,
+    KAGAWA = 37,
+    EHIME = 38,
+    KOCHI = 39,
+    FUKUOKA = 40,
+    SAGA = 41,
+    NAGASAKI = 42,
+    KUMAMOTO = 43,
+    OITA = 44,
+    MIYASAKI = 45,
+    KAGOSHIMA = 46,
+    OKINAWA = 47,
 }
 
 /// Keys dictionaries without boxing.
 public sealed class ICityTypeComparer : IEqualityComparer<CityType>
 {
     public bool Equals(CityType a, CityType b) => a == b;
+
     public int GetHashCode(CityType type) => (int)type;
 }

@@ -55,19 +55,28 @@ public class MainEpisode
         }
     }
 
-    public bool IsClearCompleteGiftItem => ClearConditionType
-        is ClearConditionType.CompleteGiftItem or ClearConditionType.CompleteGiftItemByFishing or ClearConditionType.CompleteGiftItemWithHidingComplete;
+    public bool IsClearCompleteGiftItem =>
+        ClearConditionType
+            is ClearConditionType.CompleteGiftItem
+                or ClearConditionType.CompleteGiftItemByFishing
+                or ClearConditionType.CompleteGiftItemWithHidingComplete;
 
     public bool IsClearBattleCount => ClearConditionType == ClearConditionType.BattleSpecifiedTimes;
 
     /// Enemies, not a place, are what the user looks for.
-    public bool IsEnemyTarget() => (IsClearCompleteGiftItem || IsClearBattleCount) && EpisodeNum != NoDestinationEpisodeNum;
+    public bool IsEnemyTarget() =>
+        (IsClearCompleteGiftItem || IsClearBattleCount) && EpisodeNum != NoDestinationEpisodeNum;
 
     public bool IsDestinationMarker() => DestinationGuideObjectType != GuideObjectType.None && !IsEnemyTarget();
 
     /// How many of the gift's enemies the user has beaten.
     public int KillCount() =>
-        IsExistTargetItem ? UserManager.I.UserBookList?.Find(book => book.GiftItemBookId == CollectGiftItemSetList[0].ItemId)?.KillEnemyCount ?? 0 : 0;
+        IsExistTargetItem
+            ? UserManager
+                .I.UserBookList?.Find(book => book.GiftItemBookId == CollectGiftItemSetList[0].ItemId)
+                ?.KillEnemyCount
+                ?? 0
+            : 0;
 }
 
 [Serializable]
@@ -87,17 +96,42 @@ public class OtherEpisode
     public bool IsUnreadStatus => Status == MainEpisodeStatus.Unread;
 }
 
-public enum MainEpisodeStatus { None = 1, New = 2, Playing = 3, Cleared = 4, Lock = 5, Unread = 6, Interrupted = 7 }
+public enum MainEpisodeStatus
+{
+    None = 1,
+    New = 2,
+    Playing = 3,
+    Cleared = 4,
+    Lock = 5,
+    Unread = 6,
+    Interrupted = 7,
+}
 
 public enum ClearConditionType
 {
-    DefeatBoss = 1, CompleteGiftItem = 2, ArriveAtDestination = 3, CompleteGiftItemByFishing = 4, BattleSpecifiedTimes = 5,
-    CompleteGiftItemWithHidingComplete = 6, ShowSignboard = 7, WorldAfterClear = 8,
+    DefeatBoss = 1,
+    CompleteGiftItem = 2,
+    ArriveAtDestination = 3,
+    CompleteGiftItemByFishing = 4,
+    BattleSpecifiedTimes = 5,
+    CompleteGiftItemWithHidingComplete = 6,
+    ShowSignboard = 7,
+    WorldAfterClear = 8,
 }
 
-public enum GuideObjectType { None = 0, Pelloma = 1, Boss = 2, EpisodeOnly = 3 }
+public enum GuideObjectType
+{
+    None = 0,
+    Pelloma = 1,
+    Boss = 2,
+    EpisodeOnly = 3,
+}
 
-public enum BattleType { Normal = 1, Continuous = 2 }
+public enum BattleType
+{
+    Normal = 1,
+    Continuous = 2,
+}
 
 [Serializable]
 public class MainEpisodeSet
@@ -123,4 +157,8 @@ public class Episode
     public int PellomaId;
 }
 
-public enum EpisodeType { MainEpisode = 1, SideEpisode = 2 }
+public enum EpisodeType
+{
+    MainEpisode = 1,
+    SideEpisode = 2,
+}

@@ -43,13 +43,32 @@ public class NamedAreaCommon : MapPlace, IMiniMapIconInfo
     public bool IsAppear => TimeUtility.IsInTimeOfDay(AppearStartAt, AppearEndAt);
 
     /// Destinations name an area by either id.
-    public bool IsSameNamedArea(MapDestination destination) => destination.IsTargetEntityId(NamedAreaCommonId) || destination.IsTargetEntityId(NamedAreaId);
+    public bool IsSameNamedArea(MapDestination destination) =>
+        destination.IsTargetEntityId(NamedAreaCommonId) || destination.IsTargetEntityId(NamedAreaId);
 }
 
 public enum DungeonType
 {
-    Sea = 4, Park = 5, Forest = 7, Mountain = 8, Dam = 9, Subway = 12, Cave = 13, SmallPark = 14, PondPark = 15, Tmp16 = 16,
-    Tmp17 = 17, Tmp18 = 18, Tmp19 = 19, Tmp20 = 20, Unknown = 100,
+    Sea = 4,
+    Park = 5,
+    Forest = 7,
+    Mountain = 8,
+    Dam = 9,
+    Subway = 12,
+    Cave = 13,
+    SmallPark = 14,
+    PondPark = 15,
+    Tmp16 = 16,
+    Tmp17 = 17,
+    Tmp18 = 18,
+    Tmp19 = 19,
+    Tmp20 = 20,
+    Unknown = 100,
 }
 
-public enum DungeonGimmickType { None = 0, Pedestal = 1, Altar = 2 }
+public enum DungeonGimmickType
+{
+    None = 0,
+    Pedestal = 1,
+    Altar = 2,
+}

@@ -34,6 +34,7 @@ public class Quest
     public string HexCode;
     public string OpenText;
     public bool? IsCurrentPrefecture;
+
     /// Only the time of day counts; the same twice means always.
     public DateTime AppearStartAt;
     public DateTime AppearEndAt;
@@ -55,7 +56,8 @@ public class Quest
     public bool HasReward => Rewards is { Length: > 0 };
 
     /// The hours in which it can be played, such as 9:05〜18:00.
-    public string AppearTimeText => $"{AppearStartAt.Hour}:{AppearStartAt.Minute:D2}〜{AppearEndAt.Hour}:{AppearEndAt.Minute:D2}";
+    public string AppearTimeText =>
+        $"{AppearStartAt.Hour}:{AppearStartAt.Minute:D2}〜{AppearEndAt.Hour}:{AppearEndAt.Minute:D2}";
 
     public Color GetQuestCategoryColor() => GetQuestCategoryColor(Category);
 
@@ -80,9 +82,21 @@ public class Quest
     public bool CanPlay => TimeUtility.IsInTimeOfDay(AppearStartAt, AppearEndAt);
 }
 
-public enum QuestCategory { NotOpen = 0, Treasure = 1, Collect = 2, Mystery = 4, Local = 5 }
+public enum QuestCategory
+{
+    NotOpen = 0,
+    Treasure = 1,
+    Collect = 2,
+    Mystery = 4,
+    Local = 5,
+}
 
-public enum QuestDifficultyLevel { EASY = 1, NORMAL = 2, HARD = 3 }
+public enum QuestDifficultyLevel
+{
+    EASY = 1,
+    NORMAL = 2,
+    HARD = 3,
+}
 
 /// Where a quest against the clock begins.
 [Serializable]

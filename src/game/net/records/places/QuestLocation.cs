@@ -16,7 +16,12 @@ public class QuestLocation : MapPlace, IMiniMapIconInfo
     public bool IsVisible => true;
     public LocationSourceType SourceType => LocationSourceType;
 
-    public bool IsCityQuest => IconType is MiniMapIconType.Town or MiniMapIconType.City or MiniMapIconType.StationCity or MiniMapIconType.MegaCity;
+    public bool IsCityQuest =>
+        IconType
+            is MiniMapIconType.Town
+                or MiniMapIconType.City
+                or MiniMapIconType.StationCity
+                or MiniMapIconType.MegaCity;
     public bool IsLocal => Category == QuestCategory.Local;
 
     /// The server hides a place at 0, 0.

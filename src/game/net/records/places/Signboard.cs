@@ -12,7 +12,12 @@ public class Signboard : MapPlace
 
     public bool IsUniqueSignBoardCategory => Category == QuestCategory.Mystery;
 
-    public string AssetPath => $"Map/Poi/SignBoard_{(IsUniqueSignBoardCategory ? Category.ToString() : DifficultyLevel.ToString())}";
+    public string AssetPath =>
+        $"Map/Poi/SignBoard_{(IsUniqueSignBoardCategory ? Category.ToString() : DifficultyLevel.ToString())}";
 }
 
-public enum SignboardType { Text = 1, Image = 2 }
+public enum SignboardType
+{
+    Text = 1,
+    Image = 2,
+}

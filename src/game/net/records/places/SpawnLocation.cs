@@ -4,8 +4,11 @@ namespace Brevant.Net;
 [Serializable]
 public class SpawnLocation : MapPlace
 {
-    [NonSerialized] public bool IgnoreCreate;
-    [NonSerialized] public bool IsNearest;
+    [NonSerialized]
+    public bool IgnoreCreate;
+
+    [NonSerialized]
+    public bool IsNearest;
     public int SpawnId;
     public SpawnRarity SpawnRarity;
     public string UniqueId;
@@ -26,13 +29,28 @@ public class SpawnLocation : MapPlace
     public bool IsAppear => TimeUtility.IsInTimeOfDay(AppearStartAt, AppearEndAt);
 }
 
-public enum SpawnRarity { None = 0, Gold = 1, Silver = 2, Green = 3, Rainbow = 101 }
+public enum SpawnRarity
+{
+    None = 0,
+    Gold = 1,
+    Silver = 2,
+    Green = 3,
+    Rainbow = 101,
+}
 
-public enum SpawnLocationAppearanceType { Default = 1, Tree = 2, FishShadow = 3, Boss = 4, Enemy = 5 }
+public enum SpawnLocationAppearanceType
+{
+    Default = 1,
+    Tree = 2,
+    FishShadow = 3,
+    Boss = 4,
+    Enemy = 5,
+}
 
 /// Keys dictionaries without boxing.
 public sealed class ISpawnRarityComparer : IEqualityComparer<SpawnRarity>
 {
     public bool Equals(SpawnRarity a, SpawnRarity b) => a == b;
+
     public int GetHashCode(SpawnRarity rarity) => (int)rarity;
 }

@@ -78,6 +78,7 @@ public class Heliport : MapPlace, IMiniMapIconInfo
     public LocationSourceType LocationSourceType;
     public string Name;
     public int CityId;
+
     /// Where the flight goes.
     public int ToHeliportId;
     public int FacilityId;
@@ -119,9 +120,23 @@ public class Transportation : MapPlace
     public int RequiredGreenSpark;
 }
 
-public enum TransportationType { Station = 0, Airport = 1, Port = 2, Heliport = 3 }
+public enum TransportationType
+{
+    Station = 0,
+    Airport = 1,
+    Port = 2,
+    Heliport = 3,
+}
 
 public enum DistanceType
 {
-    Km1 = 1, Km10 = 10, Km20 = 20, Km30 = 30, Km50 = 50, Km100 = 100, Km150 = 150, Km200 = 200, Km300 = 300,
+    Km1 = 1,
+    Km10 = 10,
+    Km20 = 20,
+    Km30 = 30,
+    Km50 = 50,
+    Km100 = 100,
+    Km150 = 150,
+    Km200 = 200,
+    Km300 = 300,
 }

@@ -21,7 +21,13 @@ public class Treasure : MapPlace
     public bool IsAppear => TimeUtility.IsInTimeOfDay(AppearStartAt, AppearEndAt);
 }
 
-public enum TreasureAppearanceType { Normal = 1, Gold = 2, Quest = 3, StoneBoard = 4 }
+public enum TreasureAppearanceType
+{
+    Normal = 1,
+    Gold = 2,
+    Quest = 3,
+    StoneBoard = 4,
+}
 
 /// Things that lie on the ground.
 [Serializable]
@@ -35,7 +41,12 @@ public class MapItem : MapPlace
     public Item? GetItem(int index) => MasterDataManager.I.FindItem((int)Items[index].ItemId);
 }
 
-public enum MapItemAppearanceType { Default = 1, Tree = 2, TrafficLight = 3 }
+public enum MapItemAppearanceType
+{
+    Default = 1,
+    Tree = 2,
+    TrafficLight = 3,
+}
 
 [Serializable]
 public class ItemSet

@@ -55,7 +55,12 @@ public class VantuUserInfo
     public VantuUserState State;
 }
 
-public enum VantuUserState { DisConnect = 0, Connect = 1, Close = 2 }
+public enum VantuUserState
+{
+    DisConnect = 0,
+    Connect = 1,
+    Close = 2,
+}
 
 [Serializable]
 public class MediaUploadStatus
@@ -127,7 +132,12 @@ public class EditMessageCategoryInfo
     public string Name;
 }
 
-public enum EditMessageCategory { Required = 1, FirstBilling = 2, Birthday = 3 }
+public enum EditMessageCategory
+{
+    Required = 1,
+    FirstBilling = 2,
+    Birthday = 3,
+}
 
 [Serializable]
 public class EditMessageLive
@@ -138,7 +148,10 @@ public class EditMessageLive
     public OrnamentItem[] Ornaments;
 }
 
-public enum EditMessageLiveType { All = 1 }
+public enum EditMessageLiveType
+{
+    All = 1,
+}
 
 [Serializable]
 public class EditMessageNews
@@ -171,4 +184,8 @@ public class RankingResultReward
     public UserRankingPlate RankingPlate;
 }
 
-public enum RankingResultRewardType { CommonItem = 1, RankingPlate = 2 }
+public enum RankingResultRewardType
+{
+    CommonItem = 1,
+    RankingPlate = 2,
+}

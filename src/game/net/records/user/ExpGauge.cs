@@ -5,10 +5,13 @@ namespace Brevant.Net;
 public class ExpGauge
 {
     public int Level;
+
     /// In all.
     public int Exp;
+
     /// Where this level began.
     public int Prev;
+
     /// Where the next level begins.
     public int Next;
 

@@ -12,8 +12,14 @@ public class InAppNotification
 
 public enum InAppNotificationType
 {
-    None = 0, GiftItemBookMission = 1, VisitToCity = 2, UnlockSideEpisode = 3, CompleteLocalGiftItem = 4, UnlockStation = 5,
-    UnlockQuest = 6, ProgressQuest = 7,
+    None = 0,
+    GiftItemBookMission = 1,
+    VisitToCity = 2,
+    UnlockSideEpisode = 3,
+    CompleteLocalGiftItem = 4,
+    UnlockStation = 5,
+    UnlockQuest = 6,
+    ProgressQuest = 7,
 }
 
 [Serializable]
@@ -28,7 +34,13 @@ public class InLiveNotification
     public LiveGaugeReward LiveGaugeReward;
 }
 
-public enum InLiveNotificationIconType { Achievement = 1, CommentLevel = 2, LiveGaugeReward = 3, NextReward = 4 }
+public enum InLiveNotificationIconType
+{
+    Achievement = 1,
+    CommentLevel = 2,
+    LiveGaugeReward = 3,
+    NextReward = 4,
+}
 
 [Serializable]
 public class ItemExpireAttention
@@ -39,7 +51,10 @@ public class ItemExpireAttention
     public DateTime AttentionAt;
 }
 
-public enum ItemExpireAttentionType { Letter = 1 }
+public enum ItemExpireAttentionType
+{
+    Letter = 1,
+}
 
 /// A reward on the way of a live's points.
 [Serializable]
@@ -55,5 +70,9 @@ public class LiveGaugeReward
 
 public enum LiveGaugeRewardType
 {
-    LimitedYell = 1, Item = 2, PrivateLiveFinalized = 3, BingoCardFinalized = 4, SpecialBossForTimeLimitedNamedArea = 5,
+    LimitedYell = 1,
+    Item = 2,
+    PrivateLiveFinalized = 3,
+    BingoCardFinalized = 4,
+    SpecialBossForTimeLimitedNamedArea = 5,
 }

@@ -10,6 +10,7 @@ public class RankingUser
     public string ProfileImageUrl;
     public int Score;
     public string ScoreUnit;
+
     /// -1 outside the ranking.
     public int Rank;
     public UserRankingPlate RankingPlate;
@@ -37,6 +38,19 @@ public class UserRankingPlate
 
 public enum RankingType
 {
-    Live = 1, PellomaMonthly = 2, PellomaWeekly = 3, ScatterCoin = 4, OpenTowersCount = 5, Favorite = 6, UserRank = 7, YellItem = 8,
-    Kingdom = 9, TotalWeekly = 10, TotalMonthly = 11, LiveGameScore = 12, GameCenter = 13, Pelloma = 14, TimeLimitedNamedArea = 15,
+    Live = 1,
+    PellomaMonthly = 2,
+    PellomaWeekly = 3,
+    ScatterCoin = 4,
+    OpenTowersCount = 5,
+    Favorite = 6,
+    UserRank = 7,
+    YellItem = 8,
+    Kingdom = 9,
+    TotalWeekly = 10,
+    TotalMonthly = 11,
+    LiveGameScore = 12,
+    GameCenter = 13,
+    Pelloma = 14,
+    TimeLimitedNamedArea = 15,
 }

@@ -9,6 +9,7 @@ public class Stamina
     public DateTime RecoveryStartedAt;
     public int RecoverIntervalSec;
     public bool AutoRecoveryStopped;
+
     /// The most that it can hold.
     public int Limit;
     public int LeftRecoverySec;
@@ -17,7 +18,12 @@ public class Stamina
     public DateTime DowntimeEndAt;
     public int LeftDowntimeSec;
 
-    public enum Color { Green = 0, Yellow = 1, Red = 2 }
+    public enum Color
+    {
+        Green = 0,
+        Yellow = 1,
+        Red = 2,
+    }
 
     public Color GetStaminaColor(float dangerRate, float cautionRate)
     {

@@ -9,8 +9,10 @@ public class User
     public ExpGauge RankGauge;
     public string ProfileImageUrl;
     public string ProfileHeaderImageUrl;
+
     /// The performer whose fan the user is.
     public int BelongPellomaId;
+
     /// A bit for each `DividedTutorialFlag` that is done, the first for step 1.
     public long DividedTutorialFlag;
     public int TutorialState;
@@ -38,6 +40,7 @@ public class Birthday
 public class UserRank
 {
     public int Rank;
+
     /// In all.
     public int Exp;
 }

@@ -12,6 +12,7 @@ public class UserCharacter
     public string UserMouthId;
     public string UserBackpackId;
     public string UserPatternId;
+
     /// Colour types by colour number, counted from 1.
     public int[] Colors;
     public int TextureType;
@@ -20,13 +21,27 @@ public class UserCharacter
     {
         switch (type)
         {
-            case EquipmentType.Body: UserBodyId = userEquipmentId; break;
-            case EquipmentType.Leg: UserLegId = userEquipmentId; break;
-            case EquipmentType.Accessory: UserAccessoryId = userEquipmentId; break;
-            case EquipmentType.Eye: UserEyeId = userEquipmentId; break;
-            case EquipmentType.Mouth: UserMouthId = userEquipmentId; break;
-            case EquipmentType.Backpack: UserBackpackId = userEquipmentId; break;
-            case EquipmentType.Pattern: UserPatternId = userEquipmentId; break;
+            case EquipmentType.Body:
+                UserBodyId = userEquipmentId;
+                break;
+            case EquipmentType.Leg:
+                UserLegId = userEquipmentId;
+                break;
+            case EquipmentType.Accessory:
+                UserAccessoryId = userEquipmentId;
+                break;
+            case EquipmentType.Eye:
+                UserEyeId = userEquipmentId;
+                break;
+            case EquipmentType.Mouth:
+                UserMouthId = userEquipmentId;
+                break;
+            case EquipmentType.Backpack:
+                UserBackpackId = userEquipmentId;
+                break;
+            case EquipmentType.Pattern:
+                UserPatternId = userEquipmentId;
+                break;
         }
     }
 

@@ -16,4 +16,13 @@ public class UserEquipmentSet
     public Equipment? Equipment() => MasterDataManager.I.FindEquipment(EquipmentType, EquipmentId);
 }
 
-public enum EquipmentType { Body = 1, Leg = 2, Accessory = 3, Eye = 4, Mouth = 5, Backpack = 6, Pattern = 7 }
+public enum EquipmentType
+{
+    Body = 1,
+    Leg = 2,
+    Accessory = 3,
+    Eye = 4,
+    Mouth = 5,
+    Backpack = 6,
+    Pattern = 7,
+}

@@ -7,6 +7,7 @@ public class UserGiftItemBook
     public int GiftItemBookId;
     public int KillEnemyCount;
     public int SendGiftItemCount;
+
     /// Percent.
     public float ProgressRate;
     public ExpGauge GiftItemLevelGauge;
@@ -14,6 +15,7 @@ public class UserGiftItemBook
     public bool Favorite;
     public bool HasTransmitEvenOnce;
     public int[] HasTransmitEvenOnceList;
+
     /// One for each mission type, in their order.
     public UserGiftItemBookMissionStatus[] MissionStatuses;
     public DateTime? RegisteredAt;
@@ -40,5 +42,9 @@ public class UserGiftItemBookMissionStatus
 
 public enum GiftItemBookMissionType
 {
-    FirstKill = 1, CompleteGiftItem = 2, SendGiftItem = 3, SendGiftitemMultipleTimes = 4, GiftItemLevelMax = 5,
+    FirstKill = 1,
+    CompleteGiftItem = 2,
+    SendGiftItem = 3,
+    SendGiftitemMultipleTimes = 4,
+    GiftItemLevelMax = 5,
 }

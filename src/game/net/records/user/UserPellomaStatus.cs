@@ -27,7 +27,14 @@ public class UserCommentLevel
 
 public enum PellomaEmotionType
 {
-    Favorite1 = 1, Favorite2 = 2, Favorite3 = 3, Favorite4 = 4, Favorite5 = 5, Favorite6 = 6, Favorite7 = 7, Favorite8 = 8,
+    Favorite1 = 1,
+    Favorite2 = 2,
+    Favorite3 = 3,
+    Favorite4 = 4,
+    Favorite5 = 5,
+    Favorite6 = 6,
+    Favorite7 = 7,
+    Favorite8 = 8,
 }
 
 [Serializable]

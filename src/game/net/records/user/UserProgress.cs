@@ -73,7 +73,14 @@ public class SideEpisode
     public UnlockCondition[] UnlockConditions;
 }
 
-public enum SideEpisodeStatus { None = 1, New = 2, Cleared = 4, Lock = 5, Unread = 6 }
+public enum SideEpisodeStatus
+{
+    None = 1,
+    New = 2,
+    Cleared = 4,
+    Lock = 5,
+    Unread = 6,
+}
 
 [Serializable]
 public class UnlockCondition

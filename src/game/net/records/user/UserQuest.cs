@@ -16,7 +16,8 @@ public class UserQuest
         "Tutorial/Scripts/Quest/{0:D8}/QuestComplete_Chat",
     ];
 
-    [NonSerialized] bool m_IsNewUnlockQuest = true;
+    [NonSerialized]
+    bool m_IsNewUnlockQuest = true;
 
     /// Open, and not yet shown to the user.
     public bool IsNewUnlockQuest => m_IsNewUnlockQuest && Status == QuestStatus.NotClear;
@@ -34,7 +35,13 @@ public class UserQuest
     }
 }
 
-public enum QuestStatus { NotClear = 0, NotReceive = 1, Received = 2, NotOpen = 3 }
+public enum QuestStatus
+{
+    NotClear = 0,
+    NotReceive = 1,
+    Received = 2,
+    NotOpen = 3,
+}
 
 /// What a quest wants brought, and what the user has of it.
 [Serializable]
@@ -56,4 +63,8 @@ public class QuestAsset
     public string AssetPath;
 }
 
-public enum QuestAssetStatus { NotClear = 0, Cleared = 1 }
+public enum QuestAssetStatus
+{
+    NotClear = 0,
+    Cleared = 1,
+}

@@ -2,7 +2,8 @@ using System.Collections;
 
 namespace Tidewell.Serialization.MessagePack;
 
-public sealed class DynamicNullableHandler<T>(SerializationContext context) : TypeHandler<T?> where T : struct
+public sealed class DynamicNullableHandler<T>(SerializationContext context) : TypeHandler<T?>
+    where T : struct
 {
     readonly TypeHandler<T> values = context.TypeHandlers.Get<T>();
 
@@ -10,8 +11,10 @@ public sealed class DynamicNullableHandler<T>(SerializationContext context) : Ty
 
     public override void Write(T? value, FormatWriter writer)
     {
-        if (value is { } present) values.Write(present, writer);
-        else writer.WriteNil();
+        if (value is { } present)
+            values.Write(present, writer);
+        else
+            writer.WriteNil();
     }
 }
 
@@ -27,23 +30,28 @@ public sealed class DynamicArrayHandler<T>(SerializationContext context) : TypeH
             return;
         }
         writer.WriteArrayHeader(value.Length);
-        foreach (var element in value) elements.Write(element, writer);
+        foreach (var element in value)
+            elements.Write(element, writer);
     }
 
     public override T[]? Read(Format format, FormatReader reader)
     {
-        if (format.IsNil) return context.ArrayOptions.NullAsEmptyOnUnpack ? [] : null;
-        if (!format.IsArrayFamily) throw Undefined(format, reader);
+        if (format.IsNil)
+            return context.ArrayOptions.NullAsEmptyOnUnpack ? [] : null;
+        if (!format.IsArrayFamily)
+            throw Undefined(format, reader);
         var value = new T[reader.ReadArrayLength(format)];
         reader.Enter();
-        for (var i = 0; i < value.Length; i++) value[i] = elements.Read(reader.ReadFormat(), reader);
+        for (var i = 0; i < value.Length; i++)
+            value[i] = elements.Read(reader.ReadFormat(), reader);
         reader.Leave();
         return value;
     }
 }
 
 /// Always read as a plain `List`.
-public sealed class DynamicListHandler<TList, T>(SerializationContext context) : TypeHandler<TList?> where TList : IList
+public sealed class DynamicListHandler<TList, T>(SerializationContext context) : TypeHandler<TList?>
+    where TList : IList
 {
     readonly TypeHandler<T> elements = context.TypeHandlers.Get<T>();
 
@@ -55,25 +63,31 @@ public sealed class DynamicListHandler<TList, T>(SerializationContext context) :
             return;
         }
         writer.WriteArrayHeader(value.Count);
-        foreach (var element in (IEnumerable<T>)value) elements.Write(element, writer);
+        foreach (var element in (IEnumerable<T>)value)
+            elements.Write(element, writer);
     }
 
     public override TList? Read(Format format, FormatReader reader)
     {
-        if (format.IsNil && !context.ArrayOptions.NullAsEmptyOnUnpack) return default;
-        if (!format.IsNil && !format.IsArrayFamily) throw Undefined(format, reader);
+        if (format.IsNil && !context.ArrayOptions.NullAsEmptyOnUnpack)
+            return default;
+        if (!format.IsNil && !format.IsArrayFamily)
+            throw Undefined(format, reader);
         var count = reader.ReadArrayLength(format);
         var value = new List<T>(count);
         reader.Enter();
-        for (var i = 0; i < count; i++) value.Add(elements.Read(reader.ReadFormat(), reader));
+        for (var i = 0; i < count; i++)
+            value.Add(elements.Read(reader.ReadFormat(), reader));
         reader.Leave();
         return (TList)(object)value;
     }
 }
 
 /// Nil is read as an empty one. A key that comes twice is an error.
-public sealed class DynamicDictionaryHandler<TDictionary, TKey, TValue>(SerializationContext context) : TypeHandler<TDictionary?>
-    where TDictionary : class, IDictionary, new() where TKey : notnull
+public sealed class DynamicDictionaryHandler<TDictionary, TKey, TValue>(SerializationContext context)
+    : TypeHandler<TDictionary?>
+    where TDictionary : class, IDictionary, new()
+    where TKey : notnull
 {
     readonly TypeHandler<TKey> keys = context.TypeHandlers.Get<TKey>();
     readonly TypeHandler<TValue> values = context.TypeHandlers.Get<TValue>();
@@ -96,7 +110,8 @@ public sealed class DynamicDictionaryHandler<TDictionary, TKey, TValue>(Serializ
     public override TDictionary Read(Format format, FormatReader reader)
     {
         var value = new TDictionary();
-        if (format.IsNil) return value;
+        if (format.IsNil)
+            return value;
         var count = reader.ReadMapLength(format);
         reader.Enter();
         for (var i = 0; i < count; i++)

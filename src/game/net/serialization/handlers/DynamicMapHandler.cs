@@ -21,7 +21,8 @@ public sealed class DynamicMapHandler<T>(SerializationContext context) : TypeHan
         writer.WriteMapHeader(DetermineSize(ref value, definition, ignoreNull));
         foreach (var field in definition.Fields)
         {
-            if (ignoreNull && field.CanBeNull && field.IsNull(ref value)) continue;
+            if (ignoreNull && field.CanBeNull && field.IsNull(ref value))
+                continue;
             writer.WriteRaw(field.PackedKey);
             field.Write(ref value, writer);
         }
@@ -30,9 +31,12 @@ public sealed class DynamicMapHandler<T>(SerializationContext context) : TypeHan
 
     public override T? Read(Format format, FormatReader reader)
     {
-        if (format.IsNil) return default;
-        if (format.IsEmptyArray && context.MapOptions.AllowEmptyArrayOnUnpack) return Activator.CreateInstance<T>();
-        if (!format.IsMapFamily) throw Undefined(format, reader);
+        if (format.IsNil)
+            return default;
+        if (format.IsEmptyArray && context.MapOptions.AllowEmptyArrayOnUnpack)
+            return Activator.CreateInstance<T>();
+        if (!format.IsMapFamily)
+            throw Undefined(format, reader);
 
         var definition = lazyDefinition.Value;
         var value = Activator.CreateInstance<T>();
@@ -42,8 +46,10 @@ public sealed class DynamicMapHandler<T>(SerializationContext context) : TypeHan
         reader.Enter();
         for (var i = 0; i < count; i++)
         {
-            if (FindField(definition, reader, ref next) is { } field) field.Read(ref value, reader);
-            else reader.Skip();
+            if (FindField(definition, reader, ref next) is { } field)
+                field.Read(ref value, reader);
+            else
+                reader.Skip();
         }
         reader.Leave();
         InvokeCallbacks(definition.OnDeserialized, ref value);
@@ -53,9 +59,11 @@ public sealed class DynamicMapHandler<T>(SerializationContext context) : TypeHan
     static int DetermineSize(ref T value, MapDefinition<T> definition, bool ignoreNull)
     {
         var size = definition.Fields.Length;
-        if (!ignoreNull) return size;
+        if (!ignoreNull)
+            return size;
         foreach (var field in definition.Fields)
-            if (field.CanBeNull && field.IsNull(ref value)) size--;
+            if (field.CanBeNull && field.IsNull(ref value))
+                size--;
         return size;
     }
 
@@ -63,26 +71,31 @@ public sealed class DynamicMapHandler<T>(SerializationContext context) : TypeHan
     MapField<T>? FindField(MapDefinition<T> definition, FormatReader reader, ref int next)
     {
         var format = reader.ReadFormat();
-        if (!format.IsStringFamily) throw Undefined(format, reader);
+        if (!format.IsStringFamily)
+            throw Undefined(format, reader);
         var key = reader.ReadTextBytes(format);
         var fields = definition.Fields;
         for (var i = next; i < fields.Length; i++)
         {
-            if (!fields[i].KeyComesBack || !key.SequenceEqual(fields[i].Key)) continue;
+            if (!fields[i].KeyComesBack || !key.SequenceEqual(fields[i].Key))
+                continue;
             next = i + 1;
             return fields[i];
         }
 
         var name = context.MapOptions.NamingStrategy.OnUnpack(System.Text.Encoding.UTF8.GetString(key));
-        if (definition.FieldsByName.TryGetValue(name, out var field) || context.MapOptions.IgnoreUnknownFieldOnUnpack) return field;
+        if (definition.FieldsByName.TryGetValue(name, out var field) || context.MapOptions.IgnoreUnknownFieldOnUnpack)
+            return field;
         throw new MissingFieldException($"{name} does not exist for type: {typeof(T).FullName}");
     }
 
     static void InvokeCallbacks(MethodInfo[] methods, ref T value)
     {
-        if (methods.Length == 0) return;
+        if (methods.Length == 0)
+            return;
         object boxed = value!;
-        foreach (var method in methods) method.Invoke(boxed, BindingFlags.DoNotWrapExceptions, null, null, null);
+        foreach (var method in methods)
+            method.Invoke(boxed, BindingFlags.DoNotWrapExceptions, null, null, null);
         value = (T)boxed;
     }
 }

@@ -7,6 +7,7 @@ public sealed class TimeSpanHandler(SerializationContext context) : TypeHandler<
     readonly TypeHandler<long> ticks = context.TypeHandlers.Get<long>();
 
     public override void Write(TimeSpan value, FormatWriter writer) => writer.Write(value.Ticks);
+
     public override TimeSpan Read(Format format, FormatReader reader) => new(ticks.Read(format, reader));
 }
 
@@ -23,21 +24,35 @@ public sealed class DateTimeHandler(SerializationContext context) : TypeHandler<
     {
         switch (context.DateTimeOptions.PackingFormat)
         {
-            case DateTimePackingFormat.Extension: WriteTimestamp(value.ToUniversalTime(), writer); break;
-            case DateTimePackingFormat.String: writer.Write(value.ToString("o", CultureInfo.InvariantCulture)); break;
-            case DateTimePackingFormat.Epoch: writer.Write((value.ToUniversalTime() - DateTime.UnixEpoch).TotalSeconds); break;
-            default: throw new FormatException();
+            case DateTimePackingFormat.Extension:
+                WriteTimestamp(value.ToUniversalTime(), writer);
+                break;
+            case DateTimePackingFormat.String:
+                writer.Write(value.ToString("o", CultureInfo.InvariantCulture));
+                break;
+            case DateTimePackingFormat.Epoch:
+                writer.Write((value.ToUniversalTime() - DateTime.UnixEpoch).TotalSeconds);
+                break;
+            default:
+                throw new FormatException();
         }
     }
 
     public override DateTime Read(Format format, FormatReader reader)
     {
-        if (format.IsStringFamily) return DateTime.Parse(System.Text.Encoding.UTF8.GetString(reader.ReadTextBytes(format)), CultureInfo.CurrentCulture);
+        if (format.IsStringFamily)
+            return DateTime.Parse(
+                System.Text.Encoding.UTF8.GetString(reader.ReadTextBytes(format)),
+                CultureInfo.CurrentCulture
+            );
         if (format.IsFloatFamily || format.IsIntFamily)
             return DateTime.UnixEpoch.AddMilliseconds(Math.Round(doubles.Read(format, reader) * 1000)).ToLocalTime();
-        if (!format.IsExtFamily) throw Undefined(format, reader);
+        if (!format.IsExtFamily)
+            throw Undefined(format, reader);
         var length = reader.ReadExtLength(format);
-        return reader.ReadExtType(reader.ReadFormat()) == ExtType ? ReadTimestamp(length, reader) : throw Undefined(format, reader);
+        return reader.ReadExtType(reader.ReadFormat()) == ExtType
+            ? ReadTimestamp(length, reader)
+            : throw Undefined(format, reader);
     }
 
     public object ReadExt(uint length, FormatReader reader) => ReadTimestamp(length, reader);
@@ -47,7 +62,8 @@ public sealed class DateTimeHandler(SerializationContext context) : TypeHandler<
         // Rounded down before 1970 too, since the nanoseconds always count upwards.
         var ticks = (value - DateTime.UnixEpoch).Ticks;
         var (seconds, rest) = (Math.DivRem(ticks, TimeSpan.TicksPerSecond));
-        if (rest < 0) (seconds, rest) = (seconds - 1, rest + TimeSpan.TicksPerSecond);
+        if (rest < 0)
+            (seconds, rest) = (seconds - 1, rest + TimeSpan.TicksPerSecond);
         writer.WriteExtHeader(sizeof(uint) + sizeof(long), -1);
         writer.WriteUInt32((uint)rest * NanosecondsPerTick);
         writer.WriteInt64(seconds);
@@ -57,17 +73,21 @@ public sealed class DateTimeHandler(SerializationContext context) : TypeHandler<
     {
         switch (length)
         {
-            case 4: return FromUnix(reader.ReadUInt32(), 0);
+            case 4:
+                return FromUnix(reader.ReadUInt32(), 0);
             case 8:
                 var both = reader.ReadUInt64();
                 return FromUnix((long)(both & 0x3_FFFF_FFFF), (uint)(both >> 34));
             case 12:
                 var nanoseconds = reader.ReadUInt32();
                 return FromUnix(reader.ReadInt64(), nanoseconds);
-            default: throw new FormatException();
+            default:
+                throw new FormatException();
         }
     }
 
     static DateTime FromUnix(long seconds, uint nanoseconds) =>
-        DateTime.UnixEpoch.AddTicks(checked(seconds * TimeSpan.TicksPerSecond + nanoseconds / NanosecondsPerTick)).ToLocalTime();
+        DateTime
+            .UnixEpoch.AddTicks(checked(seconds * TimeSpan.TicksPerSecond + nanoseconds / NanosecondsPerTick))
+            .ToLocalTime();
 }

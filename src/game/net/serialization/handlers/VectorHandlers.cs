@@ -5,7 +5,9 @@ using Quorix;
 namespace Tidewell.Serialization.MessagePack;
 
 /// A value that is nothing but a row of numbers, written as an array of them. More numbers than it has are passed over; fewer are an error.
-public abstract class RowHandler<T, TPart>(SerializationContext context) : TypeHandler<T> where T : unmanaged where TPart : unmanaged
+public abstract class RowHandler<T, TPart>(SerializationContext context) : TypeHandler<T>
+    where T : unmanaged
+    where TPart : unmanaged
 {
     readonly TypeHandler<TPart> parts = context.TypeHandlers.Get<TPart>();
 
@@ -13,27 +15,38 @@ public abstract class RowHandler<T, TPart>(SerializationContext context) : TypeH
     {
         var row = RowOf(ref value);
         writer.WriteArrayHeader(row.Length);
-        foreach (var part in row) parts.Write(part, writer);
+        foreach (var part in row)
+            parts.Write(part, writer);
     }
 
     public override T Read(Format format, FormatReader reader)
     {
         T value = default;
         var row = RowOf(ref value);
-        if (!format.IsArrayFamily) throw Undefined(format, reader);
+        if (!format.IsArrayFamily)
+            throw Undefined(format, reader);
         var count = reader.ReadArrayLength(format);
-        if (count < row.Length) throw Undefined(format, reader);
-        foreach (ref var part in row) part = parts.Read(reader.ReadFormat(), reader);
-        for (var i = row.Length; i < count; i++) reader.Skip();
+        if (count < row.Length)
+            throw Undefined(format, reader);
+        foreach (ref var part in row)
+            part = parts.Read(reader.ReadFormat(), reader);
+        for (var i = row.Length; i < count; i++)
+            reader.Skip();
         return value;
     }
 
-    static Span<TPart> RowOf(ref T value) => MemoryMarshal.CreateSpan(ref Unsafe.As<T, TPart>(ref value), Unsafe.SizeOf<T>() / Unsafe.SizeOf<TPart>());
+    static Span<TPart> RowOf(ref T value) =>
+        MemoryMarshal.CreateSpan(ref Unsafe.As<T, TPart>(ref value), Unsafe.SizeOf<T>() / Unsafe.SizeOf<TPart>());
 }
 
 public sealed class Vector2Handler(SerializationContext context) : RowHandler<Vector2, float>(context);
+
 public sealed class Vector3Handler(SerializationContext context) : RowHandler<Vector3, float>(context);
+
 public sealed class Vector4Handler(SerializationContext context) : RowHandler<Vector4, float>(context);
+
 public sealed class QuaternionHandler(SerializationContext context) : RowHandler<Quaternion, float>(context);
+
 public sealed class Vector2IntHandler(SerializationContext context) : RowHandler<Vector2Int, int>(context);
+
 public sealed class Vector3IntHandler(SerializationContext context) : RowHandler<Vector3Int, int>(context);

@@ -6,35 +6,52 @@ namespace Brevant.Live.Service;
 [LiveData(42850)]
 public class FruitsJoinSyncCommand : SyncCommand
 {
-    [Key(1000)] public OneOnOneJoinStatus JoinStatus;
+    [Key(1000)]
+    public OneOnOneJoinStatus JoinStatus;
 }
 
 [LiveData(42851)]
 public class FruitsJoinSyncAckCommand : SyncCommand
 {
-    [Key(1000)] public FruitsSyncObjects Objects;
-    [Key(1001)] public string BattleUserName;
-    [Key(1002)] public string BattleUserID;
-    [Key(1003)] public string PlayerProfileIconPath;
-    [Key(1004)] public OneOnOneJoinStatus JoinStatus;
+    [Key(1000)]
+    public FruitsSyncObjects Objects;
+
+    [Key(1001)]
+    public string BattleUserName;
+
+    [Key(1002)]
+    public string BattleUserID;
+
+    [Key(1003)]
+    public string PlayerProfileIconPath;
+
+    [Key(1004)]
+    public OneOnOneJoinStatus JoinStatus;
 }
 
 [LiveData(42852)]
 public class FruitsChangeStateSyncCommand : SyncCommand
 {
-    [Key(1001)] public FruitsInGameStatus State;
+    [Key(1001)]
+    public FruitsInGameStatus State;
 }
 
 [LiveData(42853)]
 public class FruitsFruitThrowCommand : SyncCommand
 {
-    [Key(1000)] public float EndPointX;
-    [Key(1001)] public float EndPointY;
-    [Key(1002)] public float EndPointZ;
+    [Key(1000)]
+    public float EndPointX;
+
+    [Key(1001)]
+    public float EndPointY;
+
+    [Key(1002)]
+    public float EndPointZ;
 }
 
 [LiveData(42854)]
 public class FruitsRewardCommand : SyncCommand
 {
-    [Key(1000)] public RewardItemInfo RewardItem;
+    [Key(1000)]
+    public RewardItemInfo RewardItem;
 }

@@ -7,14 +7,29 @@ namespace Brevant.Live.Service;
 [LiveData(43450)]
 public class PenguinSyncObjects
 {
-    [Key(1000)] public Identifier Controller;
-    [Key(1001)] public Identifier ControllerLever;
-    [Key(1002)] public Identifier ControllerButton;
-    [Key(1003)] public Identifier Monitor;
-    [Key(1004)] public Identifier Camera;
-    [Key(1005)] public Identifier Stage;
-    [Key(1006)] public Identifier Actor;
-    [Key(1007)] public Identifier Player;
+    [Key(1000)]
+    public Identifier Controller;
+
+    [Key(1001)]
+    public Identifier ControllerLever;
+
+    [Key(1002)]
+    public Identifier ControllerButton;
+
+    [Key(1003)]
+    public Identifier Monitor;
+
+    [Key(1004)]
+    public Identifier Camera;
+
+    [Key(1005)]
+    public Identifier Stage;
+
+    [Key(1006)]
+    public Identifier Actor;
+
+    [Key(1007)]
+    public Identifier Player;
 }
 
 [LiveData(43510)]

@@ -8,13 +8,16 @@ public ref struct FieldVisitor
     readonly IWriter? m_Writer;
     readonly IReader? m_Reader;
     readonly uint m_Key;
-    readonly bool m_Counts, m_SkipsDefault;
+    readonly bool m_Counts,
+        m_SkipsDefault;
 
     FieldVisitor(IWriter? writer, IReader? reader, uint key, bool counts, bool skipsDefault) =>
         (m_Writer, m_Reader, m_Key, m_Counts, m_SkipsDefault) = (writer, reader, key, counts, skipsDefault);
 
     public static FieldVisitor Counting(bool skipsDefault) => new(null, null, 0, true, skipsDefault);
+
     public static FieldVisitor Writing(IWriter writer, bool skipsDefault) => new(writer, null, 0, false, skipsDefault);
+
     /// Fills the field of that number from the value that comes next.
     public static FieldVisitor Reading(IReader reader, uint key) => new(null, reader, key, false, false);
 
@@ -23,43 +26,63 @@ public ref struct FieldVisitor
 
     public void Field(int number, ref int value)
     {
-        if (Reads(number)) value = m_Reader!.ReadInt();
-        else if (Writes(number, value == 0)) m_Writer!.Write(value);
-        else if (Resets) value = 0;
+        if (Reads(number))
+            value = m_Reader!.ReadInt();
+        else if (Writes(number, value == 0))
+            m_Writer!.Write(value);
+        else if (Resets)
+            value = 0;
     }
 
     public void Field(int number, ref bool value)
     {
-        if (Reads(number)) value = m_Reader!.ReadBool();
-        else if (Writes(number, !value)) m_Writer!.Write(value);
-        else if (Resets) value = false;
+        if (Reads(number))
+            value = m_Reader!.ReadBool();
+        else if (Writes(number, !value))
+            m_Writer!.Write(value);
+        else if (Resets)
+            value = false;
     }
 
     public void Field(int number, ref string? value)
     {
-        if (Reads(number)) value = m_Reader!.ReadString();
-        else if (Writes(number, value == null)) m_Writer!.Write(value);
-        else if (Resets) value = null;
+        if (Reads(number))
+            value = m_Reader!.ReadString();
+        else if (Writes(number, value == null))
+            m_Writer!.Write(value);
+        else if (Resets)
+            value = null;
     }
 
     public void Field(int number, ref byte[]? value)
     {
-        if (Reads(number)) value = ReadBytes(m_Reader!);
-        else if (Writes(number, value == null)) m_Writer!.Write(value);
-        else if (Resets) value = null;
+        if (Reads(number))
+            value = ReadBytes(m_Reader!);
+        else if (Writes(number, value == null))
+            m_Writer!.Write(value);
+        else if (Resets)
+            value = null;
     }
 
-    public void Field<T>(int number, ref T? value) where T : RoomRecord, new()
+    public void Field<T>(int number, ref T? value)
+        where T : RoomRecord, new()
     {
-        if (Reads(number)) value = ReadRecord<T>(m_Reader!);
-        else if (Writes(number, value == null)) WriteRecord(m_Writer!, value, m_SkipsDefault);
-        else if (Resets) value = null;
+        if (Reads(number))
+            value = ReadRecord<T>(m_Reader!);
+        else if (Writes(number, value == null))
+            WriteRecord(m_Writer!, value, m_SkipsDefault);
+        else if (Resets)
+            value = null;
     }
 
-    public void Field(int number, ref string?[]? value) => Field(number, ref value, static reader => reader.ReadString(), static (writer, text) => writer.Write(text));
-    public void Field(int number, ref byte[]?[]? value) => Field(number, ref value, ReadBytes, static (writer, bytes) => writer.Write(bytes));
+    public void Field(int number, ref string?[]? value) =>
+        Field(number, ref value, static reader => reader.ReadString(), static (writer, text) => writer.Write(text));
 
-    public void Field<T>(int number, ref T?[]? value) where T : RoomRecord, new()
+    public void Field(int number, ref byte[]?[]? value) =>
+        Field(number, ref value, ReadBytes, static (writer, bytes) => writer.Write(bytes));
+
+    public void Field<T>(int number, ref T?[]? value)
+        where T : RoomRecord, new()
     {
         var skipsDefault = m_SkipsDefault;
         Field(number, ref value, ReadRecord<T>, (writer, record) => WriteRecord(writer, record, skipsDefault));
@@ -67,16 +90,20 @@ public ref struct FieldVisitor
 
     void Field<T>(int number, ref T[]? value, Func<IReader, T> read, Action<IWriter, T> write)
     {
-        if (Reads(number)) value = ReadArray(read);
-        else if (Writes(number, value == null)) WriteArray(value, write);
-        else if (Resets) value = null;
+        if (Reads(number))
+            value = ReadArray(read);
+        else if (Writes(number, value == null))
+            WriteArray(value, write);
+        else if (Resets)
+            value = null;
     }
 
     readonly bool Resets => m_Writer == null && m_Reader == null && !m_Counts;
 
     bool Reads(int number)
     {
-        if (m_Reader == null || m_Key != number) return false;
+        if (m_Reader == null || m_Key != number)
+            return false;
         m_Reader.Read();
         Count++;
         return true;
@@ -85,8 +112,10 @@ public ref struct FieldVisitor
     /// True when the value itself is to be written now, behind its number.
     bool Writes(int number, bool isDefault)
     {
-        if (isDefault && m_SkipsDefault) return false;
-        if (m_Counts) Count++;
+        if (isDefault && m_SkipsDefault)
+            return false;
+        if (m_Counts)
+            Count++;
         m_Writer?.Write(number);
         return m_Writer != null;
     }
@@ -94,7 +123,8 @@ public ref struct FieldVisitor
     // The length comes from outside: memory is taken for what really follows.
     readonly T[]? ReadArray<T>(Func<IReader, T> read)
     {
-        if (m_Reader!.IsNil) return null;
+        if (m_Reader!.IsNil)
+            return null;
         var items = new List<T>();
         for (var left = m_Reader.ReadArraySize(); left > 0; left--)
         {
@@ -112,14 +142,17 @@ public ref struct FieldVisitor
             return;
         }
         m_Writer!.WriteArraySize(items.Length);
-        foreach (var item in items) write(m_Writer, item);
+        foreach (var item in items)
+            write(m_Writer, item);
     }
 
     static byte[]? ReadBytes(IReader reader) => reader.IsNil ? null : reader.ReadBytes();
 
-    static T? ReadRecord<T>(IReader reader) where T : RoomRecord, new()
+    static T? ReadRecord<T>(IReader reader)
+        where T : RoomRecord, new()
     {
-        if (reader.IsNil) return null;
+        if (reader.IsNil)
+            return null;
         var record = new T();
         record.ReadImpl(reader);
         return record;
@@ -127,7 +160,9 @@ public ref struct FieldVisitor
 
     static void WriteRecord(IWriter writer, RoomRecord? record, bool skipsDefault)
     {
-        if (record == null) writer.WriteNil();
-        else record.Write(writer, skipsDefault);
+        if (record == null)
+            writer.WriteNil();
+        else
+            record.Write(writer, skipsDefault);
     }
 }

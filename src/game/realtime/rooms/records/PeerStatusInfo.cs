@@ -1,7 +1,12 @@
 namespace Brevant.Vantu;
 
 /// `Close` means that the peer has left on purpose.
-public enum PeerStatus { Disconnect = 0, Connect = 1, Close = 2 }
+public enum PeerStatus
+{
+    Disconnect = 0,
+    Connect = 1,
+    Close = 2,
+}
 
 /// How one participant of a room fares. Of two statuses, the one with the higher revision is the newer.
 public sealed class PeerStatusInfo : RoomRecord
@@ -10,6 +15,7 @@ public sealed class PeerStatusInfo : RoomRecord
     public int PeerPlayerId;
     public int Status;
     public int Revision;
+
     /// As `RoleUtil` writes it. Only the server knows it: what a peer says of itself carries none.
     public string? Role;
 

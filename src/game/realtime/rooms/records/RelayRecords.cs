@@ -1,7 +1,11 @@
 namespace Brevant.Vantu;
 
 /// Whether the sound is as the microphone gave it, or as it is sent to those who talk along.
-public enum VoiceDataType { BeforeFilter = 1, AfterFilter = 2 }
+public enum VoiceDataType
+{
+    BeforeFilter = 1,
+    AfterFilter = 2,
+}
 
 /// One encoded chunk of somebody's voice.
 public sealed class VoiceData : RoomRecord
@@ -9,6 +13,7 @@ public sealed class VoiceData : RoomRecord
     public int SamplingRate;
     public int Channel;
     public byte[]? Data;
+
     /// Counted by the sender, also for chunks that could not be sent.
     public int Seq;
     public int Type;

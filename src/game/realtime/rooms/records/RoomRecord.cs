@@ -31,7 +31,8 @@ public abstract class RoomRecord : IMessage
             r.Read();
             var reading = FieldVisitor.Reading(r, r.ReadUint());
             Visit(ref reading);
-            if (reading.Count == 0) r.Skip();
+            if (reading.Count == 0)
+                r.Skip();
         }
     }
 

@@ -89,6 +89,7 @@ public sealed class SyncDeleteObjectRequest : RoomRecord
 {
     public string? To;
     public string? From;
+
     /// The 16 bytes of each object's GUID.
     public byte[]?[]? CurrentObjList;
 

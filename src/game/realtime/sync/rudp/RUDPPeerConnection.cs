@@ -8,12 +8,14 @@ public sealed class RUDPPeerConnection(RUDPTransport transport, RUDPConnection c
     /// Only an operation that is longer by itself makes a longer batch.
     const int MaxBatchSize = 1024;
 
-    readonly Queue<Operation> m_ReliableQueue = [], m_UnreliableQueue = [];
+    readonly Queue<Operation> m_ReliableQueue = [],
+        m_UnreliableQueue = [];
     readonly Writer m_Writer = new(MaxBatchSize);
 
     public override bool Disconnected => connection.Disconnected;
 
     public override void Send(Operation operation) => Add(m_ReliableQueue, operation);
+
     public override void SendUnreliable(Operation operation) => Add(m_UnreliableQueue, operation);
 
     /// A batch that can't be read is dropped alone.
@@ -23,7 +25,8 @@ public sealed class RUDPPeerConnection(RUDPTransport transport, RUDPConnection c
             try
             {
                 var reader = new Reader(batch);
-                for (var left = reader.ReadInt(); left > 0; left--) peer.Receive(reader.ReadOperation());
+                for (var left = reader.ReadInt(); left > 0; left--)
+                    peer.Receive(reader.ReadOperation());
             }
             catch (ArgumentException error)
             {
@@ -34,8 +37,10 @@ public sealed class RUDPPeerConnection(RUDPTransport transport, RUDPConnection c
     /// Sends what waits, the reliable first.
     public void Process()
     {
-        while (ProcessQueue(m_ReliableQueue)) connection.Send(m_Writer.Buffer, m_Writer.Current);
-        while (ProcessQueue(m_UnreliableQueue)) connection.SendUnreliable(m_Writer.Buffer, m_Writer.Current);
+        while (ProcessQueue(m_ReliableQueue))
+            connection.Send(m_Writer.Buffer, m_Writer.Current);
+        while (ProcessQueue(m_UnreliableQueue))
+            connection.SendUnreliable(m_Writer.Buffer, m_Writer.Current);
     }
 
     public override string ToString() => $"rudp://{connection.RemoteEndPoint}";
@@ -50,7 +55,8 @@ public sealed class RUDPPeerConnection(RUDPTransport transport, RUDPConnection c
     /// Fills the writer with as many operations as fit.
     bool ProcessQueue(Queue<Operation> queue)
     {
-        if (queue.Count == 0) return false;
+        if (queue.Count == 0)
+            return false;
         m_Writer.Clear();
         var count = 0;
         m_Writer.Write(count);

@@ -11,15 +11,18 @@ public sealed class RUDPTransport(RUDPManager manager) : IPTransport
     readonly List<RUDPPeerConnection> m_Connections = [];
 
     /// Port 0 takes a free one.
-    public RUDPTransport(ushort port) : this(new RUDPManager(port)) { }
+    public RUDPTransport(ushort port)
+        : this(new RUDPManager(port)) { }
 
     public override int LocalPort => m_Manager.LocalEndPoint.Port;
 
-    public override PeerConnection ConnectToServer() => Add(m_Manager.Connect(new IPEndPoint(IPAddress.Parse(ServerAddr), ServerPort)));
+    public override PeerConnection ConnectToServer() =>
+        Add(m_Manager.Connect(new IPEndPoint(IPAddress.Parse(ServerAddr), ServerPort)));
 
     public override void Send()
     {
-        foreach (var connection in m_Schedules) connection.Process();
+        foreach (var connection in m_Schedules)
+            connection.Process();
         m_Schedules.Clear();
     }
 
@@ -37,18 +40,22 @@ public sealed class RUDPTransport(RUDPManager manager) : IPTransport
             if (connection.Peer is { } peer)
             {
                 connection.Dispatch(peer);
-                while (peer.Read() is { } operation) handler.OnOperation(operation, operation.GetReader(), peer);
+                while (peer.Read() is { } operation)
+                    handler.OnOperation(operation, operation.GetReader(), peer);
             }
-            if (!connection.Disconnected) continue;
+            if (!connection.Disconnected)
+                continue;
             m_Connections.RemoveAt(i--);
             m_Schedules.Remove(connection);
-            if (connection.Peer != null) handler.OnDisconnect(connection.Peer);
+            if (connection.Peer != null)
+                handler.OnDisconnect(connection.Peer);
         }
     }
 
     public override void Dispose() => m_Manager.Dispose();
 
     internal void Schedule(RUDPPeerConnection connection) => m_Schedules.Add(connection);
+
     /// Simulates a bad network.
     public void Debug(float delay, float dropRate) => m_Manager.Debug(delay, dropRate);
 

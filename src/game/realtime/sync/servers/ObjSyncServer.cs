@@ -13,13 +13,17 @@ public abstract class ObjSyncServer : ObjSyncProtocol, IServerTransportHandler, 
     protected LinkedList<Peer> Peers { get; } = [];
 
     public void SetTransport(Transport transport) => m_Transport = transport;
+
     public virtual void Dispose() => m_Transport?.Dispose();
 
     protected abstract ObjSyncProfile GetProfile();
+
     /// The peer knows all others by now, and they know it.
     protected virtual void OnConnect(Peer peer) { }
+
     /// The peer is still among the others.
     protected virtual void OnDisconnect(Peer peer) { }
+
     protected virtual void OnOperation(Operation operation, Reader reader, Peer from) { }
 
     /// One step: takes what has come and sends what it leads to.
@@ -38,7 +42,8 @@ public abstract class ObjSyncServer : ObjSyncProtocol, IServerTransportHandler, 
         Peers.AddFirst(peer);
         foreach (var other in Peers)
         {
-            if (other != peer) Introduce(peer, other);
+            if (other != peer)
+                Introduce(peer, other);
             Introduce(other, peer);
         }
         OnConnect(peer);
@@ -66,12 +71,14 @@ public abstract class ObjSyncServer : ObjSyncProtocol, IServerTransportHandler, 
     }
 
     public Peer? GetPeer(Identifier identifier) => Peers.FirstOrDefault(peer => peer.Identifier == identifier);
+
     public Operation CreateOperation(OperationType type) => new(type);
 
     public void SendAll(Operation operation, Peer? except = null)
     {
         foreach (var peer in Peers)
-            if (peer.Identifier != except?.Identifier) peer.Send(operation);
+            if (peer.Identifier != except?.Identifier)
+                peer.Send(operation);
     }
 
     public void SendUnreliableAll(Operation operation, Peer? except = null)

@@ -16,16 +16,22 @@ public sealed class ServerIdentity
     public bool UseMigration { get; private init; }
 
     /// From the body of its creation, up to the owner.
-    public static ServerIdentity Read(Reader reader, Identifier owner) => new()
-    {
-        UseMigration = reader.ReadBool(), Prefab = reader.ReadString(), Type = reader.ReadInt(), ExtraBehaviours = ReadNames(reader),
-        Identifier = reader.ReadIdentifier(), Owner = owner,
-    };
+    public static ServerIdentity Read(Reader reader, Identifier owner) =>
+        new()
+        {
+            UseMigration = reader.ReadBool(),
+            Prefab = reader.ReadString(),
+            Type = reader.ReadInt(),
+            ExtraBehaviours = ReadNames(reader),
+            Identifier = reader.ReadIdentifier(),
+            Owner = owner,
+        };
 
     static string[] ReadNames(Reader reader)
     {
         var names = new List<string>();
-        for (var left = reader.ReadInt(); left > 0; left--) names.Add(reader.ReadString());
+        for (var left = reader.ReadInt(); left > 0; left--)
+            names.Add(reader.ReadString());
         return [.. names];
     }
 
@@ -35,7 +41,8 @@ public sealed class ServerIdentity
         writer.Write(Prefab);
         writer.Write(Type);
         writer.Write(ExtraBehaviours.Length);
-        foreach (var name in ExtraBehaviours) writer.Write(name);
+        foreach (var name in ExtraBehaviours)
+            writer.Write(name);
         writer.Write(Identifier);
     }
 
@@ -44,16 +51,19 @@ public sealed class ServerIdentity
     {
         for (var behaviour = 0; behaviour < MaxBits; behaviour++)
         {
-            if ((behaviourMask & 1u << behaviour) == 0) continue;
+            if ((behaviourMask & 1u << behaviour) == 0)
+                continue;
             var valueMask = reader.ReadUInt();
             for (var value = 0; value < MaxBits; value++)
-                if ((valueMask & 1u << value) != 0) SetData(behaviour, value, reader.ReadBytes((ushort)reader.ReadShort()));
+                if ((valueMask & 1u << value) != 0)
+                    SetData(behaviour, value, reader.ReadBytes((ushort)reader.ReadShort()));
         }
     }
 
     public void SetData(int behaviour, int value, byte[] bytes)
     {
-        if (!m_Data.TryGetValue(behaviour, out var values)) m_Data.Add(behaviour, values = []);
+        if (!m_Data.TryGetValue(behaviour, out var values))
+            m_Data.Add(behaviour, values = []);
         values[value] = bytes;
     }
 

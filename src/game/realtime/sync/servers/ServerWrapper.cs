@@ -1,7 +1,8 @@
 namespace Quorix.Sync;
 
 /// Runs a server, a step every 30 ms, until it is disposed.
-public class ServerWrapper<T> : IDisposable where T : ObjSyncServer, new()
+public class ServerWrapper<T> : IDisposable
+    where T : ObjSyncServer, new()
 {
     static readonly TimeSpan Interval = TimeSpan.FromMilliseconds(30);
 
@@ -23,7 +24,8 @@ public class ServerWrapper<T> : IDisposable where T : ObjSyncServer, new()
         lock (m_Lock)
             try
             {
-                if (!m_Disposed) m_Server.Dispatch();
+                if (!m_Disposed)
+                    m_Server.Dispatch();
             }
             catch (Exception error)
             {

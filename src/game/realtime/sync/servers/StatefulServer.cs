@@ -12,23 +12,38 @@ public sealed class StatefulServer : ObjSyncServer
     {
         switch (operation.Type)
         {
-            case OperationType.CreateObject: OnCreateObject(reader, from); break;
+            case OperationType.CreateObject:
+                OnCreateObject(reader, from);
+                break;
             case OperationType.DeleteObject:
                 m_Objects.Remove(reader.Clone().ReadIdentifier());
                 SendAll(Copy(operation, reader, from), from);
                 break;
-            case OperationType.SyncObject: OnSyncObject(operation, reader, from); break;
-            case OperationType.Rpc: OnRpc(operation, reader, from); break;
-            case OperationType.RpcResponse or OperationType.Pong: GetPeer(operation.Target)?.Send(Copy(operation, reader, from)); break;
-            case OperationType.SendMessage: SendAll(Copy(operation, reader, from), operation.IsBroadcast ? from : null); break;
-            case OperationType.ChangeAuthority: OnChangeAuthority(operation, reader, from); break;
-            case OperationType.Ping: SendAll(Copy(operation, reader, from), from); break;
+            case OperationType.SyncObject:
+                OnSyncObject(operation, reader, from);
+                break;
+            case OperationType.Rpc:
+                OnRpc(operation, reader, from);
+                break;
+            case OperationType.RpcResponse or OperationType.Pong:
+                GetPeer(operation.Target)?.Send(Copy(operation, reader, from));
+                break;
+            case OperationType.SendMessage:
+                SendAll(Copy(operation, reader, from), operation.IsBroadcast ? from : null);
+                break;
+            case OperationType.ChangeAuthority:
+                OnChangeAuthority(operation, reader, from);
+                break;
+            case OperationType.Ping:
+                SendAll(Copy(operation, reader, from), from);
+                break;
         }
     }
 
     protected override void OnConnect(Peer peer)
     {
-        foreach (var stored in m_Objects.Values) peer.Send(Creation(stored, stored.Owner));
+        foreach (var stored in m_Objects.Values)
+            peer.Send(Creation(stored, stored.Owner));
         foreach (var stored in m_Objects.Values)
         {
             var state = CreateOperation(OperationType.SyncObject);
@@ -41,8 +56,10 @@ public sealed class StatefulServer : ObjSyncServer
     protected override void OnDisconnect(Peer peer)
     {
         foreach (var stored in m_Objects.Values.Where(stored => stored.Owner == peer.Identifier).ToArray())
-            if (stored.UseMigration && GetRandomPeer(peer) is { } heir) Migrate(stored, heir);
-            else Delete(stored);
+            if (stored.UseMigration && GetRandomPeer(peer) is { } heir)
+                Migrate(stored, heir);
+            else
+                Delete(stored);
     }
 
     void OnCreateObject(Reader reader, Peer from)
@@ -62,7 +79,8 @@ public sealed class StatefulServer : ObjSyncServer
         var mask = reader.ReadUInt();
         copy.Reliable = reader.ReadBool();
         SendAll(copy, from);
-        if (m_Objects.TryGetValue(identifier, out var stored)) stored.SetData(mask, reader);
+        if (m_Objects.TryGetValue(identifier, out var stored))
+            stored.SetData(mask, reader);
     }
 
     void OnRpc(Operation operation, Reader reader, Peer from)
@@ -70,8 +88,10 @@ public sealed class StatefulServer : ObjSyncServer
         var call = Copy(operation, reader.Clone(), from);
         reader.ReadBool();
         reader.ReadShort();
-        if (reader.ReadRpcType() == RpcType.All) SendAll(call);
-        else if (m_Objects.TryGetValue(reader.ReadIdentifier(), out var stored)) GetPeer(stored.Owner)?.Send(call);
+        if (reader.ReadRpcType() == RpcType.All)
+            SendAll(call);
+        else if (m_Objects.TryGetValue(reader.ReadIdentifier(), out var stored))
+            GetPeer(stored.Owner)?.Send(call);
     }
 
     void OnChangeAuthority(Operation operation, Reader reader, Peer from)
@@ -79,8 +99,10 @@ public sealed class StatefulServer : ObjSyncServer
         var copy = Copy(operation, reader.Clone(), from);
         var identifier = reader.ReadIdentifier();
         var owner = reader.ReadIdentifier();
-        if (GetPeer(owner) == null) return;
-        if (m_Objects.TryGetValue(identifier, out var stored)) stored.Owner = owner;
+        if (GetPeer(owner) == null)
+            return;
+        if (m_Objects.TryGetValue(identifier, out var stored))
+            stored.Owner = owner;
         SendAll(copy);
     }
 
@@ -103,7 +125,8 @@ public sealed class StatefulServer : ObjSyncServer
 
     Peer? GetRandomPeer(Peer except)
     {
-        if (Peers.Count < 2) return null;
+        if (Peers.Count < 2)
+            return null;
         var drawn = Peers.ElementAt(m_Random.Next(Peers.Count));
         return drawn != except ? drawn : Peers.First(peer => peer != except);
     }

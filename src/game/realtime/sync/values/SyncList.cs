@@ -51,10 +51,15 @@ public class SyncList<E> : MultipleSyncValueBase, IList<E>
     }
 
     public int IndexOf(E item) => m_List.IndexOf(item);
+
     public bool Contains(E item) => m_List.Contains(item);
+
     public void CopyTo(E[] array, int arrayIndex) => m_List.CopyTo(array, arrayIndex);
+
     public List<E>.Enumerator GetEnumerator() => m_List.GetEnumerator();
+
     IEnumerator<E> IEnumerable<E>.GetEnumerator() => GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     public override void Sync(Writer writer)

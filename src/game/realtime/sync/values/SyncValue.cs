@@ -7,15 +7,20 @@ public sealed class SyncValue
     const int MaxValues = 32;
 
     readonly List<SyncValueBase> m_Values = [];
-    uint m_Flags, m_Unsure, m_Template;
+    uint m_Flags,
+        m_Unsure,
+        m_Template;
 
     public bool IsDirty => (m_Flags | m_Unsure) != 0;
+
     /// Whether a value has moved on, and doesn't only rest.
     public bool HasChanged => m_Flags != 0;
 
-    public T Create<T>(bool reliable) where T : SyncValueBase, new()
+    public T Create<T>(bool reliable)
+        where T : SyncValueBase, new()
     {
-        if (m_Values.Count == MaxValues) throw new InvalidOperationException($"a behaviour has no more than {MaxValues} synced values");
+        if (m_Values.Count == MaxValues)
+            throw new InvalidOperationException($"a behaviour has no more than {MaxValues} synced values");
         var value = new T();
         value.Setup(this, m_Values.Count);
         value.SetReliable(reliable);
@@ -25,7 +30,9 @@ public sealed class SyncValue
     }
 
     /// `TT` reads and writes the elements.
-    public T CreateList<T, TT>(bool reliable) where T : MultipleSyncValueBase, new() where TT : SyncValueBase, new()
+    public T CreateList<T, TT>(bool reliable)
+        where T : MultipleSyncValueBase, new()
+        where TT : SyncValueBase, new()
     {
         var list = Create<T>(reliable);
         var element = new TT();
@@ -43,12 +50,16 @@ public sealed class SyncValue
         writer.Write(mask);
         for (var i = 0; i < m_Values.Count; i++)
         {
-            if ((mask & 1u << i) == 0) continue;
-            if (WriteCounted(writer, m_Values[i])) reliable = true;
-            else unsure |= 1u << i;
+            if ((mask & 1u << i) == 0)
+                continue;
+            if (WriteCounted(writer, m_Values[i]))
+                reliable = true;
+            else
+                unsure |= 1u << i;
         }
         // A full state may be for a single newcomer: the others still wait for the changes.
-        if (!full) (m_Flags, m_Unsure) = (0, reliable ? 0 : unsure);
+        if (!full)
+            (m_Flags, m_Unsure) = (0, reliable ? 0 : unsure);
         return reliable;
     }
 
@@ -57,7 +68,8 @@ public sealed class SyncValue
         var mask = reader.ReadUInt();
         for (var i = 0; i < m_Values.Count; i++)
         {
-            if ((mask & 1u << i) == 0) continue;
+            if ((mask & 1u << i) == 0)
+                continue;
             reader.ReadShort();
             m_Values[i].DoApply(reader);
         }

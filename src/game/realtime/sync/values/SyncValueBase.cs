@@ -13,6 +13,7 @@ public abstract class SyncValueBase
     public abstract object? GetValue();
 
     public void Setup(SyncValue? parent, int index) => (m_Parent, m_Index) = (parent, index);
+
     public void SetReliable(bool reliable) => m_Reliable = reliable;
 
     /// True when it must arrive.
@@ -23,6 +24,7 @@ public abstract class SyncValueBase
     }
 
     public void DoApply(Reader reader) => Apply(reader);
+
     protected void MarkChanged() => m_Parent?.Change(m_Index);
 }
 
@@ -38,15 +40,18 @@ public abstract class SyncValue<T> : SingleSyncValueBase
     {
         var changed = !EqualityComparer<T>.Default.Equals(m_Value, value);
         m_Value = value;
-        if (changed) MarkChanged();
+        if (changed)
+            MarkChanged();
     }
 
     public override void SetValue(object? value) => Set(value is null ? default! : (T)value);
+
     public override object? GetValue() => m_Value;
 }
 
 public abstract class MultipleSyncValueBase : SyncValueBase
 {
     protected SyncValueBase m_Element = null!;
+
     public void SetElement(SyncValueBase element) => m_Element = element;
 }

@@ -3,18 +3,21 @@ namespace Quorix.Sync;
 public sealed class SyncBool : SyncValue<bool>
 {
     public override void Sync(Writer writer) => writer.Write(m_Value);
+
     public override void Apply(Reader reader) => m_Value = reader.ReadBool();
 }
 
 public sealed class SyncInt : SyncValue<int>
 {
     public override void Sync(Writer writer) => writer.Write(m_Value);
+
     public override void Apply(Reader reader) => m_Value = reader.ReadInt();
 }
 
 public sealed class SyncFloat : SyncValue<float>
 {
     public override void Sync(Writer writer) => writer.Write(m_Value);
+
     public override void Apply(Reader reader) => m_Value = reader.ReadFloat();
 }
 
@@ -22,6 +25,7 @@ public sealed class SyncFloat : SyncValue<float>
 public sealed class SyncString : SyncValue<string?>
 {
     public override void Sync(Writer writer) => writer.Write(m_Value ?? "");
+
     public override void Apply(Reader reader) => m_Value = reader.ReadString();
 }
 
@@ -34,7 +38,8 @@ public sealed class SyncVector3 : SyncValue<Vector3>
         writer.Write(m_Value.Z);
     }
 
-    public override void Apply(Reader reader) => m_Value = new Vector3(reader.ReadFloat(), reader.ReadFloat(), reader.ReadFloat());
+    public override void Apply(Reader reader) =>
+        m_Value = new Vector3(reader.ReadFloat(), reader.ReadFloat(), reader.ReadFloat());
 }
 
 public sealed class SyncQuaternion : SyncValue<Quaternion>
@@ -47,5 +52,6 @@ public sealed class SyncQuaternion : SyncValue<Quaternion>
         writer.Write(m_Value.W);
     }
 
-    public override void Apply(Reader reader) => m_Value = new Quaternion(reader.ReadFloat(), reader.ReadFloat(), reader.ReadFloat(), reader.ReadFloat());
+    public override void Apply(Reader reader) =>
+        m_Value = new Quaternion(reader.ReadFloat(), reader.ReadFloat(), reader.ReadFloat(), reader.ReadFloat());
 }

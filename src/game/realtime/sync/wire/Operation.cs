@@ -10,6 +10,7 @@ public sealed class Operation : Writer
     Reader? m_Reader;
 
     public Operation() { }
+
     public Operation(OperationType type) => Type = type;
 
     public OperationType Type { get; set; }
@@ -19,20 +20,30 @@ public sealed class Operation : Writer
     public bool Reliable { get; set; } = true;
     public bool HasFrom { get; set; }
 
-    public OperationFlag Flags => m_DestinationFlags | (Reliable ? OperationFlag.Reliable : 0) | (HasFrom ? OperationFlag.HasFrom : 0);
+    public OperationFlag Flags =>
+        m_DestinationFlags | (Reliable ? OperationFlag.Reliable : 0) | (HasFrom ? OperationFlag.HasFrom : 0);
     public bool IsBroadcast => m_DestinationFlags == OperationFlag.Broadcast;
     public bool IsUnicast => m_DestinationFlags == OperationFlag.Unicast;
     public bool IsMulticast => m_DestinationFlags == OperationFlag.Multicast;
 
     public void SetUnreliable() => Reliable = false;
+
     public void SetFrom(Identifier from) => (From, HasFrom) = (from, true);
+
     public void SetUnicast(Identifier target) => (m_DestinationFlags, Target) = (OperationFlag.Unicast, target);
-    public void SetMulticast(Identifier[] targets) => (m_DestinationFlags, Targets) = (OperationFlag.Multicast, targets);
-    public void CopyDestinationFrom(Operation other) => (m_DestinationFlags, Target, Targets) = (other.m_DestinationFlags, other.Target, other.Targets);
+
+    public void SetMulticast(Identifier[] targets) =>
+        (m_DestinationFlags, Targets) = (OperationFlag.Multicast, targets);
+
+    public void CopyDestinationFrom(Operation other) =>
+        (m_DestinationFlags, Target, Targets) = (other.m_DestinationFlags, other.Target, other.Targets);
 
     /// The body of an operation that was received.
-    public Reader GetReader() => m_Reader ?? throw new InvalidOperationException($"{this} was made here: it has no body to read");
+    public Reader GetReader() =>
+        m_Reader ?? throw new InvalidOperationException($"{this} was made here: it has no body to read");
+
     public bool By(Peer? peer) => peer != null && peer.Identifier == From;
+
     /// Whether it is meant for that peer.
     public bool IsMine(Identifier owner) => IsBroadcast || (IsUnicast ? Target == owner : Targets.Contains(owner));
 
@@ -41,15 +52,20 @@ public sealed class Operation : Writer
     {
         writer.Write(Type);
         writer.Write(Flags);
-        if (m_DestinationFlags.HasFlag(OperationFlag.Unicast)) writer.Write(Target);
+        if (m_DestinationFlags.HasFlag(OperationFlag.Unicast))
+            writer.Write(Target);
         else if (m_DestinationFlags.HasFlag(OperationFlag.Multicast))
         {
             writer.Write(Targets.Length);
-            foreach (var target in Targets) writer.Write(target);
+            foreach (var target in Targets)
+                writer.Write(target);
         }
-        if (HasFrom) writer.Write(From);
-        if (m_Reader != null) writer.Write(m_Reader);
-        else writer.Write((Writer)this);
+        if (HasFrom)
+            writer.Write(From);
+        if (m_Reader != null)
+            writer.Write(m_Reader);
+        else
+            writer.Write((Writer)this);
     }
 
     public void ReadFrom(Reader reader)
@@ -59,9 +75,12 @@ public sealed class Operation : Writer
         m_DestinationFlags = flags & Destinations;
         Reliable = flags.HasFlag(OperationFlag.Reliable);
         HasFrom = flags.HasFlag(OperationFlag.HasFrom);
-        if (flags.HasFlag(OperationFlag.Unicast)) Target = reader.ReadIdentifier();
-        else if (flags.HasFlag(OperationFlag.Multicast)) Targets = ReadTargets(reader);
-        if (HasFrom) From = reader.ReadIdentifier();
+        if (flags.HasFlag(OperationFlag.Unicast))
+            Target = reader.ReadIdentifier();
+        else if (flags.HasFlag(OperationFlag.Multicast))
+            Targets = ReadTargets(reader);
+        if (HasFrom)
+            From = reader.ReadIdentifier();
         m_Reader = reader.ReadReader();
     }
 
@@ -69,10 +88,15 @@ public sealed class Operation : Writer
     static Identifier[] ReadTargets(Reader reader)
     {
         var targets = new List<Identifier>();
-        for (var left = reader.ReadInt(); left > 0; left--) targets.Add(reader.ReadIdentifier());
+        for (var left = reader.ReadInt(); left > 0; left--)
+            targets.Add(reader.ReadIdentifier());
         return [.. targets];
     }
 
-    public string GetDestination() => IsUnicast ? Target.ToString() : IsBroadcast ? "BROADCAST" : string.Join(",", Targets);
+    public string GetDestination() =>
+        IsUnicast ? Target.ToString()
+        : IsBroadcast ? "BROADCAST"
+        : string.Join(",", Targets);
+
     public override string ToString() => $"operation: {Type}, from: {From}, flags: {Flags}, Dest: {GetDestination()}";
 }

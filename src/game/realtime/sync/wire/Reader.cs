@@ -11,32 +11,51 @@ public sealed class Reader
     readonly byte[] m_Buffer;
     readonly int m_Origin;
 
-    public Reader(byte[] buffer) : this(buffer, 0, buffer.Length) { }
-    public Reader(byte[] buffer, int offset) : this(buffer, offset, buffer.Length - offset) { }
-    public Reader(byte[] buffer, int offset, int size) => (m_Buffer, m_Origin, Current, Size) = (buffer, offset, offset, size);
+    public Reader(byte[] buffer)
+        : this(buffer, 0, buffer.Length) { }
+
+    public Reader(byte[] buffer, int offset)
+        : this(buffer, offset, buffer.Length - offset) { }
+
+    public Reader(byte[] buffer, int offset, int size) =>
+        (m_Buffer, m_Origin, Current, Size) = (buffer, offset, offset, size);
 
     public byte[] Buffer => m_Buffer;
     public int Origin => m_Origin;
+
     /// Counts from the array's start, not the window's.
     public int Current { get; set; }
     public int Size { get; set; }
     public bool HasData => Current < m_Buffer.Length;
 
     public byte ReadByte() => Take(1)[0];
+
     public bool ReadBool() => ReadByte() == 1;
+
     public short ReadShort() => BinaryPrimitives.ReadInt16LittleEndian(Take(sizeof(short)));
+
     public int ReadInt() => BinaryPrimitives.ReadInt32LittleEndian(Take(sizeof(int)));
+
     public uint ReadUInt() => BinaryPrimitives.ReadUInt32LittleEndian(Take(sizeof(uint)));
+
     public long ReadLong() => BinaryPrimitives.ReadInt64LittleEndian(Take(sizeof(long)));
+
     public float ReadFloat() => BinaryPrimitives.ReadSingleBigEndian(Take(sizeof(float)));
+
     public string ReadString() => Encoding.GetString(Take(ReadInt()));
+
     public Identifier ReadIdentifier() => new(Take(16));
+
     public ObjSyncProfile ReadObjSyncProfile() => (ObjSyncProfile)ReadByte();
+
     public RpcType ReadRpcType() => (RpcType)ReadByte();
+
     public OperationType ReadOperationType() => (OperationType)ReadByte();
+
     public OperationFlag ReadOperationFlag() => (OperationFlag)ReadByte();
 
     public byte[] ReadBytes(int size) => Take(size).ToArray();
+
     public byte[] ReadToEnd() => ReadBytes(m_Origin + Size - Current);
 
     /// A reader of its own for what stands behind a length.
@@ -58,20 +77,29 @@ public sealed class Reader
     /// The counterpart of `Writer.WriteParameter`. A behaviour whose object isn't here is null.
     public object? ReadParameter(Type type)
     {
-        if (type == typeof(void)) return null;
-        if (type == typeof(int)) return ReadInt();
-        if (type == typeof(long)) return ReadLong();
-        if (type == typeof(float)) return ReadFloat();
-        if (type == typeof(bool)) return ReadBool();
-        if (type == typeof(string)) return ReadString();
-        if (!type.IsAssignableTo(typeof(SyncBehaviour))) throw new ArgumentException("invalid type: " + type.Name);
+        if (type == typeof(void))
+            return null;
+        if (type == typeof(int))
+            return ReadInt();
+        if (type == typeof(long))
+            return ReadLong();
+        if (type == typeof(float))
+            return ReadFloat();
+        if (type == typeof(bool))
+            return ReadBool();
+        if (type == typeof(string))
+            return ReadString();
+        if (!type.IsAssignableTo(typeof(SyncBehaviour)))
+            throw new ArgumentException("invalid type: " + type.Name);
         var behaviours = ObjSync<Identity>.Get(ReadIdentifier())?.Behaviours;
         var index = ReadInt();
         return behaviours != null && (uint)index < behaviours.Length ? behaviours[index] : null;
     }
 
     public Reader Clone() => new(m_Buffer, m_Origin, Size) { Current = Current };
-    public override string ToString() => $"(Reader: size={Size}, current={Current - m_Origin} [{Writer.Show(m_Buffer.AsSpan(m_Origin, Size))}])";
+
+    public override string ToString() =>
+        $"(Reader: size={Size}, current={Current - m_Origin} [{Writer.Show(m_Buffer.AsSpan(m_Origin, Size))}])";
 
     ReadOnlySpan<byte> Take(int size)
     {

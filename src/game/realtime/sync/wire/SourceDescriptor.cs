@@ -5,13 +5,16 @@ public struct SourceDescriptor
 {
     /// Of the template.
     public string Name;
+
     /// What the game makes of it.
     public int Type;
+
     /// A type that this program doesn't know is null.
     public Type?[]? ExtraBehaviours;
     public Vector3 Position;
     public Quaternion Rotation;
     public Vector3 Scale;
+
     /// Made on this device.
     public bool IsMine;
 
@@ -20,14 +23,16 @@ public struct SourceDescriptor
         operation.Write(Name);
         operation.Write(Type);
         operation.Write(ExtraBehaviours?.Length ?? 0);
-        foreach (var behaviour in ExtraBehaviours ?? []) operation.Write(behaviour?.FullName ?? "");
+        foreach (var behaviour in ExtraBehaviours ?? [])
+            operation.Write(behaviour?.FullName ?? "");
     }
 
     public static SourceDescriptor Read(Reader reader)
     {
         var source = new SourceDescriptor { Name = reader.ReadString(), Type = reader.ReadInt() };
         var extras = new List<Type?>();
-        for (var left = reader.ReadInt(); left > 0; left--) extras.Add(TypeMap.Get(reader.ReadString()));
+        for (var left = reader.ReadInt(); left > 0; left--)
+            extras.Add(TypeMap.Get(reader.ReadString()));
         source.ExtraBehaviours = [.. extras];
         return source;
     }

@@ -2,18 +2,50 @@ namespace Quorix.Sync;
 
 public enum OperationType : byte
 {
-    Hello = 0, AddPeer = 1, RemovePeer = 2, CreateObject = 3, DeleteObject = 4, QueryObjects = 5, SyncObject = 6,
-    Rpc = 7, RpcResponse = 8, SendMessage = 9, ChangeAuthority = 10, Ping = 11, Pong = 12,
+    Hello = 0,
+    AddPeer = 1,
+    RemovePeer = 2,
+    CreateObject = 3,
+    DeleteObject = 4,
+    QueryObjects = 5,
+    SyncObject = 6,
+    Rpc = 7,
+    RpcResponse = 8,
+    SendMessage = 9,
+    ChangeAuthority = 10,
+    Ping = 11,
+    Pong = 12,
 }
 
 [Flags]
-public enum OperationFlag : byte { None = 0, Reliable = 1, Broadcast = 2, Multicast = 4, Unicast = 8, HasFrom = 16 }
+public enum OperationFlag : byte
+{
+    None = 0,
+    Reliable = 1,
+    Broadcast = 2,
+    Multicast = 4,
+    Unicast = 8,
+    HasFrom = 16,
+}
 
 /// What the far side does: only pass operations on, or keep the objects' state as well.
-public enum ObjSyncProfile : byte { Relay = 1, Stateful = 2 }
+public enum ObjSyncProfile : byte
+{
+    Relay = 1,
+    Stateful = 2,
+}
 
 /// Where a remote call runs: on every copy of its object, or only at the owner's.
-public enum RpcType : byte { All = 0, Master = 1 }
+public enum RpcType : byte
+{
+    All = 0,
+    Master = 1,
+}
 
 /// What a device may do with its copy of an object: a master sends its state, a replica takes it.
-public enum Authority { Master = 0, Replica = 1, HalfMaster = 2 }
+public enum Authority
+{
+    Master = 0,
+    Replica = 1,
+    HalfMaster = 2,
+}

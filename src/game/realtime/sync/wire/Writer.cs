@@ -6,34 +6,51 @@ namespace Quorix.Sync;
 /// Bytes of the object synchronisation: integers least significant byte first, floats most significant byte first. It grows as needed.
 public class Writer
 {
-    const int DefaultCapacity = 32, MaxShown = 200;
+    const int DefaultCapacity = 32,
+        MaxShown = 200;
     protected static readonly Encoding Encoding = Encoding.UTF8;
 
     byte[] m_Buffer;
 
-    public Writer() : this(DefaultCapacity) { }
+    public Writer()
+        : this(DefaultCapacity) { }
+
     public Writer(int size) => m_Buffer = new byte[size];
+
     /// Writes into the given array until it is full.
     public Writer(byte[] buffer) => m_Buffer = buffer;
 
     public byte[] Buffer => m_Buffer;
+
     /// Where the next byte goes. Set it back to correct what was written earlier.
     public int Current { get; set; }
 
     public void Clear() => Current = 0;
+
     public byte[] ToBuffer() => m_Buffer.AsSpan(0, Current).ToArray();
 
     public void Write(byte value) => Take(1)[0] = value;
+
     public void Write(bool value) => Write(value ? (byte)1 : (byte)0);
+
     public void Write(short value) => BinaryPrimitives.WriteInt16LittleEndian(Take(sizeof(short)), value);
+
     public void Write(int value) => BinaryPrimitives.WriteInt32LittleEndian(Take(sizeof(int)), value);
+
     public void Write(uint value) => BinaryPrimitives.WriteUInt32LittleEndian(Take(sizeof(uint)), value);
+
     public void Write(long value) => BinaryPrimitives.WriteInt64LittleEndian(Take(sizeof(long)), value);
+
     public void Write(float value) => BinaryPrimitives.WriteSingleBigEndian(Take(sizeof(float)), value);
+
     public void Write(Identifier value) => value.TryWriteBytes(Take(16));
+
     public void Write(ObjSyncProfile value) => Write((byte)value);
+
     public void Write(RpcType value) => Write((byte)value);
+
     public void Write(OperationType value) => Write((byte)value);
+
     public void Write(OperationFlag value) => Write((byte)value);
 
     public void Write(string value)
@@ -65,22 +82,32 @@ public class Writer
     /// An argument or result of a remote call, as its declared type asks.
     public void WriteParameter(object? value, Type type)
     {
-        if (type == typeof(void)) return;
-        if (type == typeof(int)) Write((int)value!);
-        else if (type == typeof(long)) Write((long)value!);
-        else if (type == typeof(float)) Write((float)value!);
-        else if (type == typeof(bool)) Write((bool)value!);
-        else if (type == typeof(string)) Write((string?)value ?? "");
-        else if (type.IsAssignableTo(typeof(SyncBehaviour))) WriteBehaviour((SyncBehaviour?)value);
-        else throw new ArgumentException("invalid type: " + type.Name);
+        if (type == typeof(void))
+            return;
+        if (type == typeof(int))
+            Write((int)value!);
+        else if (type == typeof(long))
+            Write((long)value!);
+        else if (type == typeof(float))
+            Write((float)value!);
+        else if (type == typeof(bool))
+            Write((bool)value!);
+        else if (type == typeof(string))
+            Write((string?)value ?? "");
+        else if (type.IsAssignableTo(typeof(SyncBehaviour)))
+            WriteBehaviour((SyncBehaviour?)value);
+        else
+            throw new ArgumentException("invalid type: " + type.Name);
     }
 
     /// Makes room for that many bytes and one more.
     public void ExtendIfNeeded(int size)
     {
         var capacity = m_Buffer.Length;
-        while (capacity <= Current + size) capacity *= 2;
-        if (capacity > m_Buffer.Length) Array.Resize(ref m_Buffer, capacity);
+        while (capacity <= Current + size)
+            capacity *= 2;
+        if (capacity > m_Buffer.Length)
+            Array.Resize(ref m_Buffer, capacity);
     }
 
     public override string ToString() => $"(Writer: size={Current} [{Show(m_Buffer.AsSpan(0, Current))}]";
@@ -88,7 +115,8 @@ public class Writer
     internal static string Show(ReadOnlySpan<byte> bytes)
     {
         var text = new StringBuilder();
-        foreach (var value in bytes[..Math.Min(bytes.Length, MaxShown)]) text.Append(value).Append(", ");
+        foreach (var value in bytes[..Math.Min(bytes.Length, MaxShown)])
+            text.Append(value).Append(", ");
         return text.ToString();
     }
 

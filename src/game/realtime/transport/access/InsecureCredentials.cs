@@ -3,25 +3,34 @@ namespace Quorix.Vantu;
 /// For servers that admit whoever names a room, without tokens.
 public class InsecureCredentials(Guid sessionId, Guid roomId) : ICredentials
 {
-    public InsecureCredentials(Guid roomId) : this(Guid.NewGuid(), roomId) { }
+    public InsecureCredentials(Guid roomId)
+        : this(Guid.NewGuid(), roomId) { }
 
     public string SessionId { get; set; } = sessionId.ToString();
     public string RoomID { get; set; } = roomId.ToString();
     public Dictionary<string, string> Props { get; set; } = [];
 
-    public byte[] Get(bool reliable) => reliable ? new ReliableInsecureBody(SessionId, RoomID, Props).Get() : new UnreliableInsecureBody(SessionId, RoomID).Get();
+    public byte[] Get(bool reliable) =>
+        reliable
+            ? new ReliableInsecureBody(SessionId, RoomID, Props).Get()
+            : new UnreliableInsecureBody(SessionId, RoomID).Get();
 }
 
 /// What such a server is shown in the hello of the TCP session: each field behind its length.
 public sealed record ReliableInsecureBody(string SessionID, string RoomID, Dictionary<string, string> Props)
 {
-    public byte[] Get() => [.. new UnreliableInsecureBody(SessionID, RoomID).Get(), .. UnreliableInsecureBody.Counted(BinaryUtil.SerializeProps(Props))];
+    public byte[] Get() =>
+        [
+            .. new UnreliableInsecureBody(SessionID, RoomID).Get(),
+            .. UnreliableInsecureBody.Counted(BinaryUtil.SerializeProps(Props)),
+        ];
 }
 
 /// The same in the hello of the UDP session.
 public sealed record UnreliableInsecureBody(string SessionID, string RoomID)
 {
-    public byte[] Get() => [.. Counted(BinaryUtil.GetStringByte(SessionID)), .. Counted(BinaryUtil.GetStringByte(RoomID))];
+    public byte[] Get() =>
+        [.. Counted(BinaryUtil.GetStringByte(SessionID)), .. Counted(BinaryUtil.GetStringByte(RoomID))];
 
     internal static byte[] Counted(byte[] field)
     {

@@ -10,10 +10,12 @@ namespace Quorix.Vantu;
 public class ServerSettings
 {
     public ICredentials Credentials { get; set; }
+
     /// Without one the TCP session isn't encrypted.
     public ISslVerifier? SslVerifier { get; set; }
     public SslProtocols SslProtocols { get; set; } = SslProtocols.Tls12;
     public ServerEndPoint ReliableEndPoint { get; set; }
+
     /// With none, or an empty address, there is no UDP session.
     public ServerEndPoint? UnreliableEndPoint { get; set; }
 }
@@ -23,14 +25,17 @@ public class ServerEndPoint(string addr, int port)
     IPAddress? m_IPAddress;
 
     /// From `HOST:PORT`.
-    public ServerEndPoint(string addr) : this(addr[..addr.LastIndexOf(':')], int.Parse(addr.AsSpan(addr.LastIndexOf(':') + 1))) { }
+    public ServerEndPoint(string addr)
+        : this(addr[..addr.LastIndexOf(':')], int.Parse(addr.AsSpan(addr.LastIndexOf(':') + 1))) { }
 
     public string Address { get; } = addr;
     public int Port { get; } = port;
 
     /// A host name is looked up once, without holding up the thread that asks.
     public async ValueTask<IPAddress> GetIPAddress() =>
-        m_IPAddress ??= IPAddress.TryParse(Address, out var literal) ? literal : (await Dns.GetHostAddressesAsync(Address))[0];
+        m_IPAddress ??= IPAddress.TryParse(Address, out var literal)
+            ? literal
+            : (await Dns.GetHostAddressesAsync(Address))[0];
 
     public async ValueTask<IPEndPoint> GetIPEndPoint() => new(await GetIPAddress(), Port);
 }
@@ -44,9 +49,11 @@ public interface ICredentials
 /// The two tokens that the game server gave. They go nowhere but into the hellos.
 public class Credentials(byte[] reliableToken, byte[] unreliableToken) : ICredentials
 {
-    readonly byte[] m_ReliableToken = reliableToken, m_UnreliableToken = unreliableToken;
+    readonly byte[] m_ReliableToken = reliableToken,
+        m_UnreliableToken = unreliableToken;
 
-    public Credentials(string reliableToken, string unreliableToken) : this(Encoding.UTF8.GetBytes(reliableToken), Encoding.UTF8.GetBytes(unreliableToken)) { }
+    public Credentials(string reliableToken, string unreliableToken)
+        : this(Encoding.UTF8.GetBytes(reliableToken), Encoding.UTF8.GetBytes(unreliableToken)) { }
 
     public byte[] Get(bool reliable) => reliable ? m_ReliableToken : m_UnreliableToken;
 }

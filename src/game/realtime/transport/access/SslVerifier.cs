@@ -9,22 +9,36 @@ namespace Quorix.Vantu;
 public class SslVerifier(IEnumerable<byte[]> fingerPrints, bool useSelfSigned = true) : ISslVerifier
 {
     /// What may be wrong with a chain that holds a pin.
-    const X509ChainStatusFlags Tolerated = X509ChainStatusFlags.UntrustedRoot | X509ChainStatusFlags.RevocationStatusUnknown
-        | X509ChainStatusFlags.PartialChain | X509ChainStatusFlags.OfflineRevocation;
+    const X509ChainStatusFlags Tolerated =
+        X509ChainStatusFlags.UntrustedRoot
+        | X509ChainStatusFlags.RevocationStatusUnknown
+        | X509ChainStatusFlags.PartialChain
+        | X509ChainStatusFlags.OfflineRevocation;
 
     readonly HashSet<string> m_FingerPrints = [.. fingerPrints.Select(Convert.ToHexString)];
 
-    public bool Validation(object sender, X509Certificate? certificate, X509Chain? chain, SslPolicyErrors sslPolicyErrors)
+    public bool Validation(
+        object sender,
+        X509Certificate? certificate,
+        X509Chain? chain,
+        SslPolicyErrors sslPolicyErrors
+    )
     {
-        if (certificate == null || !useSelfSigned && certificate.Subject == certificate.Issuer) return false;
-        if ((certificate as X509Certificate2 ?? new X509Certificate2(certificate)).NotAfter < DateTime.Now) return false;
-        if (useSelfSigned) return IsPinned(certificate);
+        if (certificate == null || !useSelfSigned && certificate.Subject == certificate.Issuer)
+            return false;
+        if ((certificate as X509Certificate2 ?? new X509Certificate2(certificate)).NotAfter < DateTime.Now)
+            return false;
+        if (useSelfSigned)
+            return IsPinned(certificate);
 
-        if ((sslPolicyErrors & ~SslPolicyErrors.RemoteCertificateChainErrors) != 0 || chain == null) return false;
-        if (chain.ChainStatus.Any(status => (status.Status & ~Tolerated) != 0)) return false;
+        if ((sslPolicyErrors & ~SslPolicyErrors.RemoteCertificateChainErrors) != 0 || chain == null)
+            return false;
+        if (chain.ChainStatus.Any(status => (status.Status & ~Tolerated) != 0))
+            return false;
         try
         {
-            return chain.ChainElements.All(element => IsSound(element.Certificate)) && chain.ChainElements.Any(element => IsPinned(element.Certificate));
+            return chain.ChainElements.All(element => IsSound(element.Certificate))
+                && chain.ChainElements.Any(element => IsPinned(element.Certificate));
         }
         catch (CryptographicException error)
         {
@@ -33,8 +47,11 @@ public class SslVerifier(IEnumerable<byte[]> fingerPrints, bool useSelfSigned = 
         }
     }
 
-    bool IsPinned(X509Certificate certificate) => m_FingerPrints.Contains(certificate.GetCertHashString(HashAlgorithmName.SHA256));
-    static bool IsSound(X509Certificate2 certificate) => certificate.Verify() && certificate.NotBefore <= DateTime.Now && DateTime.Now <= certificate.NotAfter;
+    bool IsPinned(X509Certificate certificate) =>
+        m_FingerPrints.Contains(certificate.GetCertHashString(HashAlgorithmName.SHA256));
+
+    static bool IsSound(X509Certificate2 certificate) =>
+        certificate.Verify() && certificate.NotBefore <= DateTime.Now && DateTime.Now <= certificate.NotAfter;
 }
 
 /// For test servers whose certificates come from a root of their own: the server's or any above it must be pinned.
@@ -42,16 +59,34 @@ public class FingerPrintTestSslVerifier(IEnumerable<byte[]> fingerPrints) : ISsl
 {
     readonly HashSet<string> m_FingerPrints = [.. fingerPrints.Select(Convert.ToHexString)];
 
-    public bool Validation(object sender, X509Certificate? certificate, X509Chain? chain, SslPolicyErrors sslPolicyErrors)
+    public bool Validation(
+        object sender,
+        X509Certificate? certificate,
+        X509Chain? chain,
+        SslPolicyErrors sslPolicyErrors
+    )
     {
-        if (certificate == null || chain == null || (sslPolicyErrors & ~SslPolicyErrors.RemoteCertificateChainErrors) != 0) return false;
-        if (chain.ChainStatus.Any(status => (status.Status & ~X509ChainStatusFlags.UntrustedRoot) != 0)) return false;
-        return chain.ChainElements.Any(element => m_FingerPrints.Contains(element.Certificate.GetCertHashString(HashAlgorithmName.SHA256)));
+        if (
+            certificate == null
+            || chain == null
+            || (sslPolicyErrors & ~SslPolicyErrors.RemoteCertificateChainErrors) != 0
+        )
+            return false;
+        if (chain.ChainStatus.Any(status => (status.Status & ~X509ChainStatusFlags.UntrustedRoot) != 0))
+            return false;
+        return chain.ChainElements.Any(element =>
+            m_FingerPrints.Contains(element.Certificate.GetCertHashString(HashAlgorithmName.SHA256))
+        );
     }
 }
 
 /// Accepts what the platform accepts.
 public class InsecureSslVerifier : ISslVerifier
 {
-    public bool Validation(object sender, X509Certificate? certificate, X509Chain? chain, SslPolicyErrors sslPolicyErrors) => sslPolicyErrors == SslPolicyErrors.None;
+    public bool Validation(
+        object sender,
+        X509Certificate? certificate,
+        X509Chain? chain,
+        SslPolicyErrors sslPolicyErrors
+    ) => sslPolicyErrors == SslPolicyErrors.None;
 }

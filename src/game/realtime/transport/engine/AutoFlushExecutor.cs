@@ -9,6 +9,7 @@ public class AutoFlushExecutor : Component
 
     protected override void OnLateFrame()
     {
-        if (m_Client.IsConnection) m_Client.BufferingFlush();
+        if (m_Client.IsConnection)
+            m_Client.BufferingFlush();
     }
 }

@@ -8,8 +8,10 @@ public enum BufferingMode
 {
     /// Everything leaves at once.
     None = 0,
+
     /// What a frame sends leaves together at its end, or earlier when it wouldn't fit into one write.
     AutoFrameBuffering = 1,
+
     /// Everything waits until `BufferingFlush`.
     AlwaysBuffering = 2,
 }
@@ -25,13 +27,18 @@ public class EngineVantuClient : Component, IDisposable
     bool m_OnDisposedDestroyObject;
 
     public bool IsConnection => m_Client?.IsConnection ?? false;
+
     /// It and what follows exist once `Connect` has given the component.
     public VantuClient VantuClient => m_Client!;
     public string SessionID => VantuClient.SessionID;
     public int PlayerID => VantuClient.PlayerID;
     public RuntimeConfig Config => VantuClient.Config;
     public BufferingController Buffering => VantuClient.Buffering;
-    public TimeSpan RpcDefaultTimeout { get => m_RpcClient.DefaultTimeout; set => m_RpcClient.DefaultTimeout = value; }
+    public TimeSpan RpcDefaultTimeout
+    {
+        get => m_RpcClient.DefaultTimeout;
+        set => m_RpcClient.DefaultTimeout = value;
+    }
 
     public BufferingMode BufferingMode
     {
@@ -41,8 +48,10 @@ public class EngineVantuClient : Component, IDisposable
             m_BufferingMode = value;
             m_AutoFlushExecutor.Enabled = value == BufferingMode.AutoFrameBuffering;
             Buffering.AutoFlushIfExceedFlushSize = value != BufferingMode.AlwaysBuffering;
-            if (value == BufferingMode.None) Buffering.End();
-            else Buffering.Start();
+            if (value == BufferingMode.None)
+                Buffering.End();
+            else
+                Buffering.Start();
         }
     }
 
@@ -53,12 +62,18 @@ public class EngineVantuClient : Component, IDisposable
     }
 
     /// On an object of the caller's, which stays when the client is disposed.
-    public static Task<EngineVantuClient> Connect(SceneObject owner, ServerSettings settings, InitConfig? config = null) =>
-        owner.Add<EngineVantuClient>().Connect(settings, config, false);
+    public static Task<EngineVantuClient> Connect(
+        SceneObject owner,
+        ServerSettings settings,
+        InitConfig? config = null
+    ) => owner.Add<EngineVantuClient>().Connect(settings, config, false);
 
     /// On an object of its own.
-    public static Task<EngineVantuClient> Connect(ServerSettings settings, InitConfig? config = null, SceneObject? parent = null) =>
-        new SceneObject("VantuEngineClient", parent).Add<EngineVantuClient>().Connect(settings, config, true);
+    public static Task<EngineVantuClient> Connect(
+        ServerSettings settings,
+        InitConfig? config = null,
+        SceneObject? parent = null
+    ) => new SceneObject("VantuEngineClient", parent).Add<EngineVantuClient>().Connect(settings, config, true);
 
     async Task<EngineVantuClient> Connect(ServerSettings settings, InitConfig? config, bool disposedDestroyObject)
     {
@@ -91,21 +106,29 @@ public class EngineVantuClient : Component, IDisposable
     }
 
     public void Dispatch() => m_Client?.Dispatch();
-    public void BufferingFlush() => Buffering.Flush();
-    public RelayClient GetRelayClient() => VantuClient.GetModule<RelayClient>() ?? VantuClient.CreateModule<RelayClient>();
 
-    public T CreateService<T>() where T : RpcService, new()
+    public void BufferingFlush() => Buffering.Flush();
+
+    public RelayClient GetRelayClient() =>
+        VantuClient.GetModule<RelayClient>() ?? VantuClient.CreateModule<RelayClient>();
+
+    public T CreateService<T>()
+        where T : RpcService, new()
     {
         var service = RpcService.Create<T>(m_RpcClient);
-        if (service is IRelayService relayed) relayed.Setup(GetRelayClient());
+        if (service is IRelayService relayed)
+            relayed.Setup(GetRelayClient());
         return service;
     }
 
     public void Dispose()
     {
-        if (IsDestroyed) return;
-        if (m_OnDisposedDestroyObject) Object.Destroy();
-        else RemoveSelf();
+        if (IsDestroyed)
+            return;
+        if (m_OnDisposedDestroyObject)
+            Object.Destroy();
+        else
+            RemoveSelf();
     }
 
     protected override void OnFrame() => Dispatch();
@@ -114,6 +137,7 @@ public class EngineVantuClient : Component, IDisposable
     {
         m_CancellationTokenSource?.Cancel();
         m_Client?.Dispose();
-        if (m_Client != null) m_AutoFlushExecutor.RemoveSelf();
+        if (m_Client != null)
+            m_AutoFlushExecutor.RemoveSelf();
     }
 }

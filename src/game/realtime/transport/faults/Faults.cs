@@ -16,9 +16,11 @@ public class RandomDelayConfig
 {
     public bool Enabled;
     public double Rate = 1;
-    public TimeSpan Min = TimeSpan.FromMilliseconds(30), Max = TimeSpan.FromMilliseconds(100);
+    public TimeSpan Min = TimeSpan.FromMilliseconds(30),
+        Max = TimeSpan.FromMilliseconds(100);
 
     public bool TryDelay() => DebugFlag.Enabled && Enabled && Rate > DebugRandom.NextDouble();
+
     public TimeSpan GetDelayTime() => Min + (Max - Min) * DebugRandom.NextDouble();
 }
 
@@ -26,20 +28,25 @@ public class RandomDelayConfig
 public class RandomLossConfig
 {
     public bool Enabled;
-    public double SendLossRate = 0.1, ReceiveLossRate = 0.1;
+    public double SendLossRate = 0.1,
+        ReceiveLossRate = 0.1;
 
     public bool TrySendLoss() => DebugFlag.Enabled && Enabled && SendLossRate > DebugRandom.NextDouble();
+
     public bool TryReceiveLoss() => DebugFlag.Enabled && Enabled && ReceiveLossRate > DebugRandom.NextDouble();
 }
 
 public class TcpDebugConfig
 {
-    public RandomDelayConfig SendDelay = new(), ReceiveDelay = new();
-    public int WarningSendBufferSize = Constants.TcpDefaultWarningSendBufferSize, WarningReceiveBufferSize = Constants.TcpDefaultWarningReceiveBufferSize;
+    public RandomDelayConfig SendDelay = new(),
+        ReceiveDelay = new();
+    public int WarningSendBufferSize = Constants.TcpDefaultWarningSendBufferSize,
+        WarningReceiveBufferSize = Constants.TcpDefaultWarningReceiveBufferSize;
 }
 
 public class UdpDebugConfig
 {
     public RandomLossConfig Loss = new();
-    public RandomDelayConfig SendDelay = new(), ReceiveDelay = new();
+    public RandomDelayConfig SendDelay = new(),
+        ReceiveDelay = new();
 }

@@ -56,7 +56,8 @@ public static class BinaryUtil
     public static string? ReadString(ReadOnlySpan<byte> buf, ref int offset)
     {
         var length = ReadShort(buf, ref offset);
-        if (length < 1) return null;
+        if (length < 1)
+            return null;
         offset += length;
         return Encoding.UTF8.GetString(buf.Slice(offset - length, length));
     }
@@ -69,7 +70,8 @@ public static class BinaryUtil
         var json = new StringBuilder("{");
         foreach (var (key, value) in props)
         {
-            if (json.Length > 1) json.Append(',');
+            if (json.Length > 1)
+                json.Append(',');
             SerializeString(json, key);
             json.Append(": ");
             SerializeString(json, value);

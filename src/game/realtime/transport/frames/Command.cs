@@ -12,7 +12,11 @@ public static class Command
         cmd = 0;
         if (buf.Length < Size)
         {
-            VantuLog.Log.Error("message payload with command too short to read command header (expected {0} bytes, but {1} bytes found", Size, buf.Length);
+            VantuLog.Log.Error(
+                "message payload with command too short to read command header (expected {0} bytes, but {1} bytes found",
+                Size,
+                buf.Length
+            );
             return false;
         }
         cmd = BinaryUtil.ReadShort(buf, ref offset);

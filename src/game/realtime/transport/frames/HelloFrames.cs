@@ -1,6 +1,10 @@
 namespace Quorix.Vantu;
 
-public enum HandshakeStatus : byte { Ok = 0, Failed = 1 }
+public enum HandshakeStatus : byte
+{
+    Ok = 0,
+    Failed = 1,
+}
 
 /// Opens the TCP session with the client's token.
 public static class ReliableHelloRequest
@@ -44,7 +48,8 @@ public static class ProtocolFallbackRequest
 }
 
 /// The server's answer to one of the three: its status, a session token if it agrees, and what it has to say.
-public abstract class HandshakeResponse<TToken> where TToken : class, new()
+public abstract class HandshakeResponse<TToken>
+    where TToken : class, new()
 {
     protected HandshakeResponse(ReadOnlySpan<byte> payload)
     {
@@ -59,6 +64,11 @@ public abstract class HandshakeResponse<TToken> where TToken : class, new()
     public string? Message { get; }
 }
 
-public sealed class ReliableHelloResponse(ReadOnlySpan<byte> payload) : HandshakeResponse<ReliableSessionToken>(payload);
-public sealed class UnreliableHelloResponse(ReadOnlySpan<byte> payload) : HandshakeResponse<UnreliableSessionToken>(payload);
-public sealed class ProtocolFallbackResponse(ReadOnlySpan<byte> payload) : HandshakeResponse<UnreliableSessionToken>(payload);
+public sealed class ReliableHelloResponse(ReadOnlySpan<byte> payload)
+    : HandshakeResponse<ReliableSessionToken>(payload);
+
+public sealed class UnreliableHelloResponse(ReadOnlySpan<byte> payload)
+    : HandshakeResponse<UnreliableSessionToken>(payload);
+
+public sealed class ProtocolFallbackResponse(ReadOnlySpan<byte> payload)
+    : HandshakeResponse<UnreliableSessionToken>(payload);

@@ -8,5 +8,7 @@ public readonly struct Message(OpCode op, short serviceId = 0, byte[]? payload =
     public readonly byte[]? Payload = payload;
 
     public int PayloadSize => Payload?.Length ?? 0;
-    public int GetFrameSize() => (OpCode == OpCode.OpUserMessage ? UserMessage.Overhead : PingFrame.Overhead) + PayloadSize;
+
+    public int GetFrameSize() =>
+        (OpCode == OpCode.OpUserMessage ? UserMessage.Overhead : PingFrame.Overhead) + PayloadSize;
 }

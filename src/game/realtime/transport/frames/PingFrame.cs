@@ -8,7 +8,9 @@ public readonly struct PingFrame(byte[]? payload = null)
     readonly byte[]? Payload = payload;
 
     public int Length => Payload?.Length ?? 0;
+
     public int GetPayloadSize() => Length + sizeof(int);
+
     public int GetFrameSize() => Length + Overhead;
 
     public void Write(Span<byte> buf, ref int offset)

@@ -4,6 +4,7 @@ namespace Quorix.Vantu;
 public struct UserMessage(short serviceId, byte[] payload)
 {
     const int FieldsSize = 6;
+
     /// Bytes of the frame beside the payload.
     public const int Overhead = FrameHeader.Size + FieldsSize;
 

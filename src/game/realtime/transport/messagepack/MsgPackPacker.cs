@@ -14,10 +14,12 @@ public sealed class MsgPackPacker
         m_Reader = new MsgPackReader(m_ReadStream);
     }
 
-    public byte[] Pack<T>(T record, bool skipDefaultValue) where T : IMessage => Pack([], record, skipDefaultValue);
+    public byte[] Pack<T>(T record, bool skipDefaultValue)
+        where T : IMessage => Pack([], record, skipDefaultValue);
 
     /// The record's bytes behind the header.
-    public byte[] Pack<T>(ReadOnlySpan<byte> header, T record, bool skipDefaultValue) where T : IMessage
+    public byte[] Pack<T>(ReadOnlySpan<byte> header, T record, bool skipDefaultValue)
+        where T : IMessage
     {
         m_WriteStream.SetLength(0);
         m_WriteStream.Write(header);
@@ -25,7 +27,8 @@ public sealed class MsgPackPacker
         return m_WriteStream.ToArray();
     }
 
-    public void Unpack<T>(T record, byte[] bytes, int offset, int size) where T : IMessage
+    public void Unpack<T>(T record, byte[] bytes, int offset, int size)
+        where T : IMessage
     {
         Fill(bytes.AsSpan(offset, size));
         record.Read(m_Reader);

@@ -2,11 +2,23 @@ using Quorix.Vantu.Serialization;
 
 namespace Quorix.Vantu.Relay;
 
-public enum DestinationType : byte { Target = 1, Broadcast = 2, BroadcastToOthers = 3 }
+public enum DestinationType : byte
+{
+    Target = 1,
+    Broadcast = 2,
+    BroadcastToOthers = 3,
+}
 
 /// With `Loopback`, what goes to all comes back to the sender too.
 [Flags]
-public enum RelayOption { Reliable = 1, Unreliable = 2, Loopback = 4, ReliableLoopback = Reliable | Loopback, UnreliableLoopback = Unreliable | Loopback }
+public enum RelayOption
+{
+    Reliable = 1,
+    Unreliable = 2,
+    Loopback = 4,
+    ReliableLoopback = Reliable | Loopback,
+    UnreliableLoopback = Unreliable | Loopback,
+}
 
 /// A service that also talks to other players directly.
 public interface IRelayService
@@ -18,6 +30,7 @@ public interface IRelayService
 public sealed class RelayClient : IModule, IDisposable
 {
     public const short ServiceID = 10;
+
     /// The count of targets is a byte.
     const int MaxTargets = byte.MaxValue;
 
@@ -35,32 +48,39 @@ public sealed class RelayClient : IModule, IDisposable
         client.OnReceiveMessage += Receive;
     }
 
-    public void Send(short command, int target, ReadOnlySpan<byte> message, RelayOption option) => Send(command, Only(target), message, option);
-    public void Send<T>(short command, int target, T message, RelayOption option) where T : IMessage => Send(command, Only(target), message, option);
+    public void Send(short command, int target, ReadOnlySpan<byte> message, RelayOption option) =>
+        Send(command, Only(target), message, option);
+
+    public void Send<T>(short command, int target, T message, RelayOption option)
+        where T : IMessage => Send(command, Only(target), message, option);
 
     /// To 255 players at most.
     public void Send(short command, IReadOnlyList<int> targets, ReadOnlySpan<byte> message, RelayOption option) =>
         Send([.. WriteHeader(command, DestinationType.Target, targets), .. message], option);
 
-    public void Send<T>(short command, IReadOnlyList<int> targets, T message, RelayOption option) where T : IMessage =>
+    public void Send<T>(short command, IReadOnlyList<int> targets, T message, RelayOption option)
+        where T : IMessage =>
         Send(Packer.Pack(WriteHeader(command, DestinationType.Target, targets), message, true), option);
 
     public void Broadcast(short command, ReadOnlySpan<byte> message, RelayOption option) =>
         Send([.. WriteHeader(command, Everybody(option), []), .. message], option);
 
-    public void Broadcast<T>(short command, T message, RelayOption option) where T : IMessage =>
-        Send(Packer.Pack(WriteHeader(command, Everybody(option), []), message, true), option);
+    public void Broadcast<T>(short command, T message, RelayOption option)
+        where T : IMessage => Send(Packer.Pack(WriteHeader(command, Everybody(option), []), message, true), option);
 
     public void Dispose()
     {
-        if (m_Client != null) m_Client.OnReceiveMessage -= Receive;
+        if (m_Client != null)
+            m_Client.OnReceiveMessage -= Receive;
         m_Client = null;
     }
 
     void IModule.Dispatch() { }
+
     void IModule.OnClientDispose() { }
 
-    static DestinationType Everybody(RelayOption option) => option.HasFlag(RelayOption.Loopback) ? DestinationType.Broadcast : DestinationType.BroadcastToOthers;
+    static DestinationType Everybody(RelayOption option) =>
+        option.HasFlag(RelayOption.Loopback) ? DestinationType.Broadcast : DestinationType.BroadcastToOthers;
 
     int[] Only(int target)
     {
@@ -68,20 +88,23 @@ public sealed class RelayClient : IModule, IDisposable
         return m_TargetTemp;
     }
 
-    void Send(byte[] message, RelayOption option) => m_Client?.SendMessage(ServiceID, message, option.HasFlag(RelayOption.Reliable));
+    void Send(byte[] message, RelayOption option) =>
+        m_Client?.SendMessage(ServiceID, message, option.HasFlag(RelayOption.Reliable));
 
     ReadOnlySpan<byte> WriteHeader(short command, DestinationType type, IReadOnlyList<int> targets)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(targets.Count, MaxTargets);
         var size = 6 + 2 * targets.Count;
-        if (m_Buffer.Length < size) m_Buffer = new byte[size];
+        if (m_Buffer.Length < size)
+            m_Buffer = new byte[size];
         var offset = 0;
         BinaryUtil.Write((ushort)(m_Client?.PlayerID ?? 0), m_Buffer, ref offset);
         m_Buffer[offset++] = (byte)type;
         if (type == DestinationType.Target)
         {
             m_Buffer[offset++] = (byte)targets.Count;
-            for (var i = 0; i < targets.Count; i++) BinaryUtil.Write((ushort)targets[i], m_Buffer, ref offset);
+            for (var i = 0; i < targets.Count; i++)
+                BinaryUtil.Write((ushort)targets[i], m_Buffer, ref offset);
         }
         Command.Write(command, m_Buffer, ref offset);
         return m_Buffer.AsSpan(0, offset);
@@ -89,15 +112,18 @@ public sealed class RelayClient : IModule, IDisposable
 
     void Receive(short serviceId, byte[] payload, bool reliable)
     {
-        if (serviceId != ServiceID || payload.Length <= sizeof(ushort)) return;
+        if (serviceId != ServiceID || payload.Length <= sizeof(ushort))
+            return;
         var offset = 0;
         var sender = BinaryUtil.ReadUShort(payload, ref offset);
         if ((DestinationType)payload[offset++] == DestinationType.Target)
         {
-            if (offset >= payload.Length) return;
+            if (offset >= payload.Length)
+                return;
             offset += 1 + sizeof(ushort) * payload[offset];
         }
-        if (payload.Length - offset < Command.Size) return;
+        if (payload.Length - offset < Command.Size)
+            return;
         var command = BinaryUtil.ReadShort(payload, ref offset);
         OnMessage?.Invoke(command, sender, new ArraySegment<byte>(payload, offset, payload.Length - offset), reliable);
     }

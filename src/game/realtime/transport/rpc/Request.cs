@@ -22,23 +22,40 @@ public abstract class Request(short serviceId, short command, short requestId, T
 
     public void OnCompleted(Action continuation)
     {
-        if (IsCompleted) continuation();
-        else m_Complete += continuation;
+        if (IsCompleted)
+            continuation();
+        else
+            m_Complete += continuation;
     }
 
     /// True once it has waited for longer than `Timeout`.
     internal bool Advance(TimeSpan delta) => (m_Timer += delta) > Timeout;
 
     internal void Success(ArraySegment<byte> payload, Status status) => Complete(payload, status, null);
+
     internal void Fail(RpcError error) => Complete(default, error.Status, error);
 
-    internal void Fail(string message, Status status, bool abort, Exception? inner = null) => Fail(abort
-        ? new RpcAbortError(message, inner) { Command = Command, RequestId = RequestId, Status = status }
-        : new RpcError(message, inner) { Command = Command, RequestId = RequestId, Status = status });
+    internal void Fail(string message, Status status, bool abort, Exception? inner = null) =>
+        Fail(
+            abort
+                ? new RpcAbortError(message, inner)
+                {
+                    Command = Command,
+                    RequestId = RequestId,
+                    Status = status,
+                }
+                : new RpcError(message, inner)
+                {
+                    Command = Command,
+                    RequestId = RequestId,
+                    Status = status,
+                }
+        );
 
     void Complete(ArraySegment<byte> payload, Status status, RpcError? error)
     {
-        if (IsCompleted) return;
+        if (IsCompleted)
+            return;
         (Payload, Status, Error, IsCompleted) = (payload, status, error, true);
         var complete = m_Complete;
         m_Complete = null;
@@ -47,14 +64,16 @@ public abstract class Request(short serviceId, short command, short requestId, T
 }
 
 /// Awaiting it gives the response, or throws an `RpcError`.
-public sealed class Request<T>(short serviceId, short command, short requestId, TimeSpan timeout) : Request(serviceId, command, requestId, timeout)
+public sealed class Request<T>(short serviceId, short command, short requestId, TimeSpan timeout)
+    : Request(serviceId, command, requestId, timeout)
     where T : IMessage, new()
 {
     public Request<T> GetAwaiter() => this;
 
     public T GetResult()
     {
-        if (Error != null) ExceptionDispatchInfo.Throw(Error);
+        if (Error != null)
+            ExceptionDispatchInfo.Throw(Error);
         var response = new T();
         Packer.Unpack(response, Payload.Array!, Payload.Offset, Payload.Count);
         return response;

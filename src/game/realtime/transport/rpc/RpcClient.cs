@@ -12,8 +12,11 @@ public interface IRpcClient
     void OnReceiveMessage(short serviceId, ReceiveCommand handler);
     void RemoveOnReceiveMessage(short serviceId);
     void AbortRequest(short serviceId);
-    Request<TRes> Request<TReq, TRes>(short serviceId, short command, TReq request) where TReq : IMessage where TRes : IMessage, new();
-    void Send<T>(short serviceId, short command, T record, bool reliable) where T : IMessage;
+    Request<TRes> Request<TReq, TRes>(short serviceId, short command, TReq request)
+        where TReq : IMessage
+        where TRes : IMessage, new();
+    void Send<T>(short serviceId, short command, T record, bool reliable)
+        where T : IMessage;
 }
 
 /// Numbered calls to the server's services. Every request ends: with its response, an error of the server, a time-out, or the end of the connection.
@@ -39,9 +42,12 @@ public sealed class RpcClient : IRpcClient, IModule, IDisposable
     }
 
     public void OnReceiveMessage(short serviceId, ReceiveCommand handler) => m_Handlers[serviceId] = handler;
+
     public void RemoveOnReceiveMessage(short serviceId) => m_Handlers.Remove(serviceId);
 
-    public Request<TRes> Request<TReq, TRes>(short serviceId, short command, TReq request) where TReq : IMessage where TRes : IMessage, new()
+    public Request<TRes> Request<TReq, TRes>(short serviceId, short command, TReq request)
+        where TReq : IMessage
+        where TRes : IMessage, new()
     {
         var pending = new Request<TRes>(serviceId, command, ++m_RequestId, DefaultTimeout);
         m_Request.Add(pending);
@@ -58,7 +64,8 @@ public sealed class RpcClient : IRpcClient, IModule, IDisposable
         return pending;
     }
 
-    public void Send<T>(short serviceId, short command, T record, bool reliable) where T : IMessage
+    public void Send<T>(short serviceId, short command, T record, bool reliable)
+        where T : IMessage
     {
         Span<byte> header = stackalloc byte[Command.Size];
         var offset = 0;
@@ -71,7 +78,8 @@ public sealed class RpcClient : IRpcClient, IModule, IDisposable
         for (var i = m_Request.Count - 1; i >= 0; i--)
         {
             var request = m_Request[i];
-            if (!request.IsCompleted && request.ServiceId != serviceId) continue;
+            if (!request.IsCompleted && request.ServiceId != serviceId)
+                continue;
             m_Request.RemoveAt(i);
             request.Fail("abrot request", Status.Abort, true);
             // What was waiting may have aborted others.
@@ -82,7 +90,8 @@ public sealed class RpcClient : IRpcClient, IModule, IDisposable
     /// Lets go of the client. What is pending stays so.
     public void Dispose()
     {
-        if (m_Client == null) return;
+        if (m_Client == null)
+            return;
         m_Client.OnReceiveMessage -= Receive;
         m_Client.OnConnectionError -= FailAll;
         m_Client.RemoveModule(this);
@@ -98,7 +107,8 @@ public sealed class RpcClient : IRpcClient, IModule, IDisposable
         for (var i = m_Request.Count - 1; i >= 0; i--)
         {
             var request = m_Request[i];
-            if (!request.IsCompleted && !request.Advance(delta)) continue;
+            if (!request.IsCompleted && !request.Advance(delta))
+                continue;
             m_Request.RemoveAt(i);
             request.Fail($"rpc timeout . cmd:{request.Command}", Status.Timeout, false);
             i = Math.Min(i, m_Request.Count);
@@ -113,16 +123,20 @@ public sealed class RpcClient : IRpcClient, IModule, IDisposable
     {
         var pending = m_Request.ToArray();
         m_Request.Clear();
-        foreach (var request in pending) request.Fail(message, status, true, inner);
+        foreach (var request in pending)
+            request.Fail(message, status, true, inner);
     }
 
     void Receive(short serviceId, byte[] payload, bool reliable)
     {
         var offset = 0;
-        if (!Command.Read(payload, out var command, ref offset)) return;
+        if (!Command.Read(payload, out var command, ref offset))
+            return;
         var body = new ArraySegment<byte>(payload, offset, payload.Length - offset);
-        if (m_Handlers.TryGetValue(serviceId, out var handler)) handler(command, body, reliable);
-        if (reliable && body.Count >= ResponseHeaderSize) TryComplete(serviceId, command, body);
+        if (m_Handlers.TryGetValue(serviceId, out var handler))
+            handler(command, body, reliable);
+        if (reliable && body.Count >= ResponseHeaderSize)
+            TryComplete(serviceId, command, body);
     }
 
     void TryComplete(short serviceId, short command, ArraySegment<byte> body)
@@ -130,8 +144,11 @@ public sealed class RpcClient : IRpcClient, IModule, IDisposable
         var offset = 0;
         var status = (Status)BinaryUtil.ReadShort(body, ref offset);
         var requestId = BinaryUtil.ReadShort(body, ref offset);
-        var index = m_Request.FindIndex(request => request.ServiceId == serviceId && request.Command == command && request.RequestId == requestId);
-        if (index < 0) return;
+        var index = m_Request.FindIndex(request =>
+            request.ServiceId == serviceId && request.Command == command && request.RequestId == requestId
+        );
+        if (index < 0)
+            return;
         var request = m_Request[index];
         m_Request.RemoveAt(index);
         body = body[offset..];
@@ -141,9 +158,14 @@ public sealed class RpcClient : IRpcClient, IModule, IDisposable
             return;
         }
         var text = Encoding.UTF8.GetString(body);
-        request.Fail(new RpcError($"cmd:{command} status {(short)status} rpc response error request id {requestId}.{text}")
-        {
-            Command = command, RequestId = requestId, Status = status, ResponseMessage = text,
-        });
+        request.Fail(
+            new RpcError($"cmd:{command} status {(short)status} rpc response error request id {requestId}.{text}")
+            {
+                Command = command,
+                RequestId = requestId,
+                Status = status,
+                ResponseMessage = text,
+            }
+        );
     }
 }

@@ -6,6 +6,7 @@ public class RpcError(string message, Exception? inner = null) : Exception(messa
     public short Command { get; init; }
     public short RequestId { get; init; }
     public Status Status { get; init; }
+
     /// The server's own words, if it had any.
     public string ResponseMessage { get; init; } = "";
     public bool IsAbort => this is RpcAbortError;

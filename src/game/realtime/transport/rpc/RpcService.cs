@@ -10,7 +10,8 @@ public abstract class RpcService : IDisposable
     public bool AbortRequestOnDispose { get; set; } = true;
     protected Action? m_OnDispose;
 
-    public static T Create<T>(IRpcClient client) where T : RpcService, new()
+    public static T Create<T>(IRpcClient client)
+        where T : RpcService, new()
     {
         var service = new T();
         service.Setup(client);
@@ -24,27 +25,35 @@ public abstract class RpcService : IDisposable
     }
 
     protected abstract short GetServiceId();
+
     protected virtual void OnReceiveMessage(short cmd, ArraySegment<byte> payload, bool reliable) { }
+
     protected virtual void Dispose(bool disposing) { }
 
     /// On a disposed service it fails at once.
-    protected Request<TRes> Request<TReq, TRes>(short command, TReq request) where TReq : IMessage where TRes : IMessage, new()
+    protected Request<TRes> Request<TReq, TRes>(short command, TReq request)
+        where TReq : IMessage
+        where TRes : IMessage, new()
     {
-        if (m_Client != null) return m_Client.Request<TReq, TRes>(GetServiceId(), command, request);
+        if (m_Client != null)
+            return m_Client.Request<TReq, TRes>(GetServiceId(), command, request);
         var refused = new Request<TRes>(GetServiceId(), command, 0, TimeSpan.Zero);
         refused.Fail("already disconnected", Status.Abort, true);
         return refused;
     }
 
-    protected void Send<T>(short command, T record, bool reliable = true) where T : IMessage => m_Client?.Send(GetServiceId(), command, record, reliable);
+    protected void Send<T>(short command, T record, bool reliable = true)
+        where T : IMessage => m_Client?.Send(GetServiceId(), command, record, reliable);
 
     public void Dispose()
     {
         var client = m_Client;
-        if (client == null) return;
+        if (client == null)
+            return;
         m_Client = null;
         client.RemoveOnReceiveMessage(GetServiceId());
-        if (AbortRequestOnDispose) client.AbortRequest(GetServiceId());
+        if (AbortRequestOnDispose)
+            client.AbortRequest(GetServiceId());
         m_OnDispose?.Invoke();
         Dispose(true);
     }

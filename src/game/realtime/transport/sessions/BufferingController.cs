@@ -12,7 +12,8 @@ public class BufferingController(IBufferingController reliable, IBufferingContro
         set
         {
             Reliable.AutoFlushIfExceedFlushSize = value;
-            if (Unreliable != null) Unreliable.AutoFlushIfExceedFlushSize = value;
+            if (Unreliable != null)
+                Unreliable.AutoFlushIfExceedFlushSize = value;
         }
     }
 

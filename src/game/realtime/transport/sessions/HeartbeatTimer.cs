@@ -4,8 +4,10 @@ public interface IHeartbeatConfig
 {
     TimeSpan Interval { get; set; }
     TimeSpan Timeout { get; set; }
+
     /// So long after the last reception, whatever is sent takes a ping's place.
     TimeSpan PingReduceTime { get; set; }
+
     /// No update counts for more: a program that slept doesn't find all its sessions timed out.
     TimeSpan MaximumDeltaTime { get; set; }
 }
@@ -18,10 +20,15 @@ public sealed class HeartbeatTimer : IHeartbeatConfig
     public Action? OnTimeout;
 
     readonly TimeProvider m_Clock;
-    TimeSpan m_Interval, m_Timeout, m_PingReduceTime;
-    TimeSpan m_TimeoutTimer, m_SendTimer;
+    TimeSpan m_Interval,
+        m_Timeout,
+        m_PingReduceTime;
+    TimeSpan m_TimeoutTimer,
+        m_SendTimer;
     long m_Prev;
-    volatile bool m_ResetTimeoutTimer = true, m_ResetSendTimer = true, m_CanPingReduce;
+    volatile bool m_ResetTimeoutTimer = true,
+        m_ResetSendTimer = true,
+        m_CanPingReduce;
 
     public HeartbeatTimer(TimeSpan interval, TimeSpan timeout, TimeSpan pingReduceTime, TimeProvider clock)
     {
@@ -40,7 +47,8 @@ public sealed class HeartbeatTimer : IHeartbeatConfig
         set
         {
             m_Interval = value;
-            if (m_SendTimer > value) m_SendTimer = value;
+            if (m_SendTimer > value)
+                m_SendTimer = value;
         }
     }
 
@@ -71,14 +79,16 @@ public sealed class HeartbeatTimer : IHeartbeatConfig
 
     public void TryResetPingInterval()
     {
-        if (m_CanPingReduce) m_ResetSendTimer = true;
+        if (m_CanPingReduce)
+            m_ResetSendTimer = true;
     }
 
     public void Update()
     {
         var now = m_Clock.GetTimestamp();
         var delta = m_Clock.GetElapsedTime(m_Prev, now);
-        if (delta > MaximumDeltaTime) delta = MaximumDeltaTime;
+        if (delta > MaximumDeltaTime)
+            delta = MaximumDeltaTime;
         m_Prev = now;
 
         // Whoever only listens must ping all the same: what arrives restarts the time-out alone.

@@ -28,30 +28,39 @@ public sealed class PacketSendQueue : IBufferingController, IDisposable
         get => m_IsBuffering;
         set
         {
-            if (value) Start();
-            else End();
+            if (value)
+                Start();
+            else
+                End();
         }
     }
 
     public bool HasSendMessage
     {
-        get { lock (m_SendQueue) return m_SendQueue.Count > 0; }
+        get
+        {
+            lock (m_SendQueue)
+                return m_SendQueue.Count > 0;
+        }
     }
 
     public void Enqueue(in Message message, int flushSize, bool sendImmediately = false)
     {
-        if (m_Disposed) return;
+        if (m_Disposed)
+            return;
         if (!m_IsBuffering || sendImmediately)
         {
             lock (m_SendQueue)
             {
                 m_SendQueue.Enqueue(message);
-                if (m_SendQueue.Count == 1) Monitor.PulseAll(m_SendQueue);
+                if (m_SendQueue.Count == 1)
+                    Monitor.PulseAll(m_SendQueue);
             }
             return;
         }
         var size = message.GetFrameSize();
-        if (AutoFlushIfExceedFlushSize && flushSize < m_BufferingSize + size) FlushBuffering();
+        if (AutoFlushIfExceedFlushSize && flushSize < m_BufferingSize + size)
+            FlushBuffering();
         m_BufferingSize += size;
         m_BufferingQueue.Enqueue(message);
     }
@@ -61,11 +70,13 @@ public sealed class PacketSendQueue : IBufferingController, IDisposable
 
     public void FlushBuffering()
     {
-        if (m_Disposed || m_BufferingQueue.Count == 0) return;
+        if (m_Disposed || m_BufferingQueue.Count == 0)
+            return;
         m_BufferingSize = 0;
         lock (m_SendQueue)
         {
-            while (m_BufferingQueue.TryDequeue(out var message)) m_SendQueue.Enqueue(message);
+            while (m_BufferingQueue.TryDequeue(out var message))
+                m_SendQueue.Enqueue(message);
             Monitor.PulseAll(m_SendQueue);
         }
     }
@@ -75,7 +86,8 @@ public sealed class PacketSendQueue : IBufferingController, IDisposable
     {
         lock (m_SendQueue)
         {
-            while (m_SendQueue.Count == 0 && !m_Disposed) Monitor.Wait(m_SendQueue);
+            while (m_SendQueue.Count == 0 && !m_Disposed)
+                Monitor.Wait(m_SendQueue);
             ObjectDisposedException.ThrowIf(m_Disposed, this);
             return m_SendQueue.Dequeue();
         }
@@ -85,7 +97,8 @@ public sealed class PacketSendQueue : IBufferingController, IDisposable
 
     public void End()
     {
-        if (!m_IsBuffering) return;
+        if (!m_IsBuffering)
+            return;
         m_IsBuffering = false;
         FlushBuffering();
     }
@@ -95,6 +108,7 @@ public sealed class PacketSendQueue : IBufferingController, IDisposable
     public void Dispose()
     {
         m_Disposed = true;
-        lock (m_SendQueue) Monitor.PulseAll(m_SendQueue);
+        lock (m_SendQueue)
+            Monitor.PulseAll(m_SendQueue);
     }
 }

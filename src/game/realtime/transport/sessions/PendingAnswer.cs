@@ -6,12 +6,15 @@ sealed class PendingAnswer<T>
     TaskCompletionSource<T>? m_Waiting;
 
     // The connecting method must never go on inside the receiving thread.
-    public Task<T> Expect() => (m_Waiting = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
+    public Task<T> Expect() =>
+        (m_Waiting = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
 
-    public bool TryTake(out TaskCompletionSource<T> waiting) => (waiting = Interlocked.Exchange(ref m_Waiting, null)!) != null;
+    public bool TryTake(out TaskCompletionSource<T> waiting) =>
+        (waiting = Interlocked.Exchange(ref m_Waiting, null)!) != null;
 
     public void Fail(Exception error)
     {
-        if (TryTake(out var waiting)) waiting.SetException(error);
+        if (TryTake(out var waiting))
+            waiting.SetException(error);
     }
 }

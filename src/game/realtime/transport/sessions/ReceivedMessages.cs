@@ -4,6 +4,7 @@ namespace Quorix.Vantu;
 sealed class ReceivedMessages
 {
     public const int MaxSize = 1 << 24;
+
     /// What a message takes beside its payload.
     const int Overhead = 64;
 
@@ -13,7 +14,11 @@ sealed class ReceivedMessages
 
     public int Count
     {
-        get { lock (m_Queue) return m_Queue.Count; }
+        get
+        {
+            lock (m_Queue)
+                return m_Queue.Count;
+        }
     }
 
     /// False, and the message lost, when there is no room.
@@ -21,7 +26,8 @@ sealed class ReceivedMessages
     {
         lock (m_Queue)
         {
-            if (m_Size >= MaxSize) return false;
+            if (m_Size >= MaxSize)
+                return false;
             m_Size += message.PayloadSize + Overhead;
             m_Queue.Enqueue(message);
             return true;
@@ -32,14 +38,16 @@ sealed class ReceivedMessages
     public void Add(in Message message)
     {
         lock (m_Queue)
-            while (!TryAdd(message) && !m_Closed) Monitor.Wait(m_Queue);
+            while (!TryAdd(message) && !m_Closed)
+                Monitor.Wait(m_Queue);
     }
 
     public bool TryTake(out Message message)
     {
         lock (m_Queue)
         {
-            if (!m_Queue.TryDequeue(out message)) return false;
+            if (!m_Queue.TryDequeue(out message))
+                return false;
             m_Size -= message.PayloadSize + Overhead;
             Monitor.PulseAll(m_Queue);
             return true;

@@ -4,6 +4,7 @@ namespace Quorix.Vantu;
 public sealed class ReplayWindow
 {
     const int Depth = 1024;
+
     /// A longer gap can't come from losses: the session would have timed out. It is an old datagram that looks new because its number has wrapped.
     const int LongestGap = 8192;
 
@@ -14,9 +15,11 @@ public sealed class ReplayWindow
     {
         var isFirst = m_Newest == 0;
         var full = isFirst ? (1L << 32) + number : m_Newest + (short)(number - (short)m_Newest);
-        if (!isFirst && (full > m_Newest + LongestGap || full <= m_Newest - Depth)) return false;
+        if (!isFirst && (full > m_Newest + LongestGap || full <= m_Newest - Depth))
+            return false;
         ref var seen = ref m_Seen[full % Depth];
-        if (seen == full) return false;
+        if (seen == full)
+            return false;
         seen = full;
         m_Newest = Math.Max(m_Newest, full);
         return true;

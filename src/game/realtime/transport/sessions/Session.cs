@@ -7,7 +7,8 @@ public abstract class Session : IDisposable
     readonly Protocol m_Protocol;
     readonly ReceivedMessages m_RecvQueue = new();
     readonly HeartbeatTimer m_HeartbeatTimer;
-    Thread? m_RecvThread, m_SendThread;
+    Thread? m_RecvThread,
+        m_SendThread;
     int m_DisposedFlag;
 
     private protected readonly PacketSendQueue m_SendQueue = new();
@@ -19,21 +20,30 @@ public abstract class Session : IDisposable
     {
         m_Protocol = protocol;
         m_Config = config;
-        m_HeartbeatTimer = new HeartbeatTimer(TimeSpan.FromMilliseconds(heartbeatInterval), TimeSpan.FromMilliseconds(heartbeatTimeout),
-            TimeSpan.FromMilliseconds(Constants.HeartbeatPingReduceTime), config.Clock)
+        m_HeartbeatTimer = new HeartbeatTimer(
+            TimeSpan.FromMilliseconds(heartbeatInterval),
+            TimeSpan.FromMilliseconds(heartbeatTimeout),
+            TimeSpan.FromMilliseconds(Constants.HeartbeatPingReduceTime),
+            config.Clock
+        )
         {
             OnSend = () => m_SendQueue.EnqueueImmediate(new Message(OpCode.OpPing)),
-            OnTimeout = () => OnError?.Invoke(new VantuHeartbeatTimeoutException($"{GetType().Name} heartbeat timeout.", protocol, m_Address)),
+            OnTimeout = () =>
+                OnError?.Invoke(
+                    new VantuHeartbeatTimeoutException($"{GetType().Name} heartbeat timeout.", protocol, m_Address)
+                ),
         };
     }
 
     /// Comes on any thread.
     public event Action<Exception>? OnError;
+
     /// Comes within `Dispatch`.
     public event VantuClient.ReceiveMessage? OnMessage;
 
     /// A pause after each write; a negative one is none.
-    public TimeSpan SendThreadSleepTime { get; set; } = TimeSpan.FromMilliseconds(Constants.TcpDefaultSendThreadSleepTime);
+    public TimeSpan SendThreadSleepTime { get; set; } =
+        TimeSpan.FromMilliseconds(Constants.TcpDefaultSendThreadSleepTime);
     public int MaxFlushSize { get; set; } = Constants.TcpDefaultMaxFlushSize;
     public int MaxSendBatchCount { get; set; } = Constants.TcpDefaultMaxSendBatchCount;
     public TimeProvider Clock => m_Config.Clock;
@@ -44,13 +54,19 @@ public abstract class Session : IDisposable
     public void Dispatch()
     {
         for (var count = m_RecvQueue.Count; count > 0 && !IsDisposed && m_RecvQueue.TryTake(out var message); count--)
-            OnMessage?.Invoke(message.ServiceID, message.Payload!, m_Protocol == Protocol.Reliable && message.OpCode == OpCode.OpUserMessage);
-        if (!IsDisposed) m_HeartbeatTimer.Update();
+            OnMessage?.Invoke(
+                message.ServiceID,
+                message.Payload!,
+                m_Protocol == Protocol.Reliable && message.OpCode == OpCode.OpUserMessage
+            );
+        if (!IsDisposed)
+            m_HeartbeatTimer.Update();
     }
 
     public void Dispose()
     {
-        if (Interlocked.Exchange(ref m_DisposedFlag, 1) != 0) return;
+        if (Interlocked.Exchange(ref m_DisposedFlag, 1) != 0)
+            return;
         CloseSocket();
         m_SendQueue.Dispose();
         m_RecvQueue.Close();
@@ -81,14 +97,20 @@ public abstract class Session : IDisposable
             }
             catch (Exception error)
             {
-                if (!IsDisposed) OnError?.Invoke(error);
+                if (!IsDisposed)
+                    OnError?.Invoke(error);
             }
-        }) { Name = name, IsBackground = true };
+        })
+        {
+            Name = name,
+            IsBackground = true,
+        };
         thread.Start();
         return thread;
     }
 
     private protected void RaiseError(Exception error) => OnError?.Invoke(error);
+
     private protected void HasReceived() => m_HeartbeatTimer.ResetTimeoutTimer();
 
     private protected void HasSent() => m_HeartbeatTimer.TryResetPingInterval();
@@ -96,30 +118,48 @@ public abstract class Session : IDisposable
     /// A message that can't be read is dropped alone. One without room waits over TCP, which slows the server down, and is lost over UDP.
     private protected void ReceiveUserMessage(OpCode op, ReadOnlySpan<byte> payload)
     {
-        if (!UserMessage.Read(payload, out var received)) return;
+        if (!UserMessage.Read(payload, out var received))
+            return;
         var message = new Message(op, received.ServiceID, received.Payload);
-        if (m_Protocol == Protocol.Reliable) m_RecvQueue.Add(message);
-        else m_RecvQueue.TryAdd(message);
+        if (m_Protocol == Protocol.Reliable)
+            m_RecvQueue.Add(message);
+        else
+            m_RecvQueue.TryAdd(message);
     }
 
-    private protected void ReceiveAnswer<T>(PendingAnswer<T> pending, ReadOnlySpan<byte> payload, Func<ReadOnlySpan<byte>, T> read)
+    private protected void ReceiveAnswer<T>(
+        PendingAnswer<T> pending,
+        ReadOnlySpan<byte> payload,
+        Func<ReadOnlySpan<byte>, T> read
+    )
     {
-        if (!pending.TryTake(out var waiting)) return;
+        if (!pending.TryTake(out var waiting))
+            return;
         try
         {
             waiting.SetResult(read(payload));
         }
         catch (Exception error)
         {
-            waiting.SetException(new VantuHandshakeException($"{typeof(T).Name} read fail.", error, m_Protocol, m_Address));
+            waiting.SetException(
+                new VantuHandshakeException($"{typeof(T).Name} read fail.", error, m_Protocol, m_Address)
+            );
         }
     }
 
     /// The token of an answer that agrees.
-    private protected TToken Accept<TToken>(HandshakeResponse<TToken> answer, string failure) where TToken : class, new()
+    private protected TToken Accept<TToken>(HandshakeResponse<TToken> answer, string failure)
+        where TToken : class, new()
     {
-        if (answer.Status == HandshakeStatus.Ok && answer.SessionToken != null) return answer.SessionToken;
-        throw new VantuHandshakeException($"{answer.Message ?? failure}Addr:{m_Address}", false, true, m_Protocol, m_Address);
+        if (answer.Status == HandshakeStatus.Ok && answer.SessionToken != null)
+            return answer.SessionToken;
+        throw new VantuHandshakeException(
+            $"{answer.Message ?? failure}Addr:{m_Address}",
+            false,
+            true,
+            m_Protocol,
+            m_Address
+        );
     }
 
     private protected VantuHandshakeException Timeout(string step) =>

@@ -19,11 +19,18 @@ public sealed class TcpConnection(InitConfig config)
     public bool NoDelay
     {
         get => m_Client?.NoDelay ?? false;
-        set { if (m_Client != null) m_Client.NoDelay = value; }
+        set
+        {
+            if (m_Client != null)
+                m_Client.NoDelay = value;
+        }
     }
 
-    public void SendMessage(short serviceId, byte[] buf) => m_SendQueue.Enqueue(new Message(OpCode.OpUserMessage, serviceId, buf), MaxFlushSize);
-    public void SendFallbackMessage(short serviceId, byte[] buf) => m_SendQueue.Enqueue(new Message(OpCode.OpFallbackUserMessage, serviceId, buf), MaxFlushSize);
+    public void SendMessage(short serviceId, byte[] buf) =>
+        m_SendQueue.Enqueue(new Message(OpCode.OpUserMessage, serviceId, buf), MaxFlushSize);
+
+    public void SendFallbackMessage(short serviceId, byte[] buf) =>
+        m_SendQueue.Enqueue(new Message(OpCode.OpFallbackUserMessage, serviceId, buf), MaxFlushSize);
 
     public async Task<TcpConnectResult> Connect(ServerSettings setting, CancellationToken token)
     {
@@ -31,10 +38,16 @@ public sealed class TcpConnection(InitConfig config)
         var server = await setting.ReliableEndPoint.GetIPEndPoint();
         m_Address = $"{server.Address}:{server.Port}";
         m_Client = new TcpClient(server.AddressFamily) { NoDelay = m_Config.TcpNoDelay };
-        await WithinTime("Connect", m_Config.TcpConnectTimeout, stop => m_Client.ConnectAsync(server, stop).AsTask(), token);
+        await WithinTime(
+            "Connect",
+            m_Config.TcpConnectTimeout,
+            stop => m_Client.ConnectAsync(server, stop).AsTask(),
+            token
+        );
 
         m_Stream = m_Client.GetStream();
-        if (DebugFlag.Enabled) m_Stream = new RandomDelayStream(m_Stream, DebugConfig.ReceiveDelay, DebugConfig.SendDelay);
+        if (DebugFlag.Enabled)
+            m_Stream = new RandomDelayStream(m_Stream, DebugConfig.ReceiveDelay, DebugConfig.SendDelay);
         if (setting.SslVerifier != null)
         {
             var options = new SslClientAuthenticationOptions
@@ -45,7 +58,12 @@ public sealed class TcpConnection(InitConfig config)
             };
             var encrypted = new SslStream(m_Stream, false, setting.SslVerifier.Validation);
             m_Stream = encrypted;
-            await WithinTime("TLS handshake", m_Config.TcpHandshakeTimeout, stop => encrypted.AuthenticateAsClientAsync(options, stop), token);
+            await WithinTime(
+                "TLS handshake",
+                m_Config.TcpHandshakeTimeout,
+                stop => encrypted.AuthenticateAsClientAsync(options, stop),
+                token
+            );
         }
         token.ThrowIfCancellationRequested();
 
@@ -56,11 +74,19 @@ public sealed class TcpConnection(InitConfig config)
 
     /// Asks the server to take over TCP what was meant for UDP.
     public async Task<UdpConnectResult> FallbackRequest() =>
-        new(Accept(await Ask(ProtocolFallbackRequest.Pack(), m_FallbackRequest, "fallback request", default), "fallback fail."));
+        new(
+            Accept(
+                await Ask(ProtocolFallbackRequest.Pack(), m_FallbackRequest, "fallback request", default),
+                "fallback fail."
+            )
+        );
 
     async Task WithinTime(string step, TimeSpan limit, Func<CancellationToken, Task> work, CancellationToken token)
     {
-        using var time = new CancellationTokenSource(limit > TimeSpan.Zero ? limit : System.Threading.Timeout.InfiniteTimeSpan, m_Config.Clock);
+        using var time = new CancellationTokenSource(
+            limit > TimeSpan.Zero ? limit : System.Threading.Timeout.InfiniteTimeSpan,
+            m_Config.Clock
+        );
         using var either = CancellationTokenSource.CreateLinkedTokenSource(time.Token, token);
         try
         {
@@ -90,7 +116,8 @@ public sealed class TcpConnection(InitConfig config)
     private protected override void SendLoop()
     {
         var buffer = new byte[Constants.TcpFrameBufferInitSize];
-        int offset = 0, count = 0;
+        int offset = 0,
+            count = 0;
 
         void Flush()
         {
@@ -102,16 +129,23 @@ public sealed class TcpConnection(InitConfig config)
         while (!IsDisposed)
         {
             var message = m_SendQueue.Dequeue();
-            var size = message.OpCode == OpCode.OpPing ? PingFrame.Overhead : UserMessage.Overhead + message.PayloadSize;
-            if (offset > 0 && (MaxFlushSize < offset + size || count >= MaxSendBatchCount)) Flush();
-            if (buffer.Length < offset + size) Array.Resize(ref buffer, Math.Max(2 * buffer.Length, offset + size));
-            if (message.OpCode == OpCode.OpPing) new PingFrame().Write(buffer, ref offset);
-            else new UserMessage(message.ServiceID, message.Payload!).Write(message.OpCode, buffer, ref offset);
+            var size =
+                message.OpCode == OpCode.OpPing ? PingFrame.Overhead : UserMessage.Overhead + message.PayloadSize;
+            if (offset > 0 && (MaxFlushSize < offset + size || count >= MaxSendBatchCount))
+                Flush();
+            if (buffer.Length < offset + size)
+                Array.Resize(ref buffer, Math.Max(2 * buffer.Length, offset + size));
+            if (message.OpCode == OpCode.OpPing)
+                new PingFrame().Write(buffer, ref offset);
+            else
+                new UserMessage(message.ServiceID, message.Payload!).Write(message.OpCode, buffer, ref offset);
             count++;
 
-            if (m_SendQueue.HasSendMessage) continue;
+            if (m_SendQueue.HasSendMessage)
+                continue;
             Flush();
-            if (SendThreadSleepTime >= TimeSpan.Zero) Thread.Sleep(SendThreadSleepTime);
+            if (SendThreadSleepTime >= TimeSpan.Zero)
+                Thread.Sleep(SendThreadSleepTime);
         }
     }
 
@@ -123,8 +157,13 @@ public sealed class TcpConnection(InitConfig config)
             Read(buffer.AsSpan(0, FrameHeader.Size));
             var header = BinaryUtil.ReadHeader(buffer, 0);
             if ((uint)header.PayloadLength > Constants.TcpMaxPayloadLength)
-                throw new VantuException($"TcpConnection broken stream. A frame announces {header.PayloadLength} bytes.", Protocol.Reliable, m_Address);
-            if (buffer.Length < header.PayloadLength) buffer = new byte[Math.Max(2 * buffer.Length, header.PayloadLength)];
+                throw new VantuException(
+                    $"TcpConnection broken stream. A frame announces {header.PayloadLength} bytes.",
+                    Protocol.Reliable,
+                    m_Address
+                );
+            if (buffer.Length < header.PayloadLength)
+                buffer = new byte[Math.Max(2 * buffer.Length, header.PayloadLength)];
             var payload = buffer.AsSpan(0, header.PayloadLength);
             Read(payload);
             HandleFrame(header.OpCode, payload);
@@ -136,7 +175,12 @@ public sealed class TcpConnection(InitConfig config)
         while (target.Length > 0)
         {
             var count = m_Stream!.Read(target);
-            if (count == 0) throw new VantuDisconnectException("TcpConnection disconnect from server. Reason read size 0.", Protocol.Reliable, m_Address);
+            if (count == 0)
+                throw new VantuDisconnectException(
+                    "TcpConnection disconnect from server. Reason read size 0.",
+                    Protocol.Reliable,
+                    m_Address
+                );
             target = target[count..];
         }
     }
@@ -146,9 +190,15 @@ public sealed class TcpConnection(InitConfig config)
         HasReceived();
         switch (op)
         {
-            case OpCode.OpReliableHelloResponse: ReceiveAnswer(m_Handshake, payload, answer => new ReliableHelloResponse(answer)); break;
-            case OpCode.OpProtocolFallbackResponse: ReceiveAnswer(m_FallbackRequest, payload, answer => new ProtocolFallbackResponse(answer)); break;
-            case OpCode.OpUserMessage or OpCode.OpFallbackUserMessage: ReceiveUserMessage(op, payload); break;
+            case OpCode.OpReliableHelloResponse:
+                ReceiveAnswer(m_Handshake, payload, answer => new ReliableHelloResponse(answer));
+                break;
+            case OpCode.OpProtocolFallbackResponse:
+                ReceiveAnswer(m_FallbackRequest, payload, answer => new ProtocolFallbackResponse(answer));
+                break;
+            case OpCode.OpUserMessage or OpCode.OpFallbackUserMessage:
+                ReceiveUserMessage(op, payload);
+                break;
             case OpCode.OpAlert:
                 var alert = AlertFrame.Read(payload);
                 RaiseError(new VantuAlertException(alert.Message, alert.Status, Protocol.Reliable, m_Address));

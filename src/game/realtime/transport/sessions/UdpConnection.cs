@@ -20,7 +20,8 @@ public sealed class UdpConnection(InitConfig config)
         set
         {
             var limit = m_Packets?.MaxUserMessageSize ?? value;
-            if (value > limit) VantuLog.Log.Error("UdpConnection.MaxUserMessageSize is Must be {0} or less", limit);
+            if (value > limit)
+                VantuLog.Log.Error("UdpConnection.MaxUserMessageSize is Must be {0} or less", limit);
             m_MaxUserMessageSize = Math.Min(value, limit);
         }
     }
@@ -29,11 +30,16 @@ public sealed class UdpConnection(InitConfig config)
 
     public void SendMessage(short serviceId, byte[] buf)
     {
-        if (buf.Length <= m_MaxUserMessageSize) m_SendQueue.Enqueue(new Message(OpCode.OpUserMessage, serviceId, buf), FlushSize);
+        if (buf.Length <= m_MaxUserMessageSize)
+            m_SendQueue.Enqueue(new Message(OpCode.OpUserMessage, serviceId, buf), FlushSize);
     }
 
     /// `keys` are those that the reliable session was given.
-    public async Task<UdpConnectResult> Connect(ServerSettings setting, IUdpEncryptionConfig keys, CancellationToken token)
+    public async Task<UdpConnectResult> Connect(
+        ServerSettings setting,
+        IUdpEncryptionConfig keys,
+        CancellationToken token
+    )
     {
         token.ThrowIfCancellationRequested();
         m_Packets = new UdpPacketData(keys);
@@ -50,13 +56,16 @@ public sealed class UdpConnection(InitConfig config)
             m_Client.Send(hello);
             await Task.WhenAny(answer, Task.Delay(m_Config.UdpHandshakeTimeout, m_Config.Clock));
         }
-        return answer.IsCompleted ? new UdpConnectResult(Accept(await answer, "handshake fail.")) : throw Timeout("handshake");
+        return answer.IsCompleted
+            ? new UdpConnectResult(Accept(await answer, "handshake fail."))
+            : throw Timeout("handshake");
     }
 
     private protected override void SendLoop()
     {
         var buffer = new byte[Constants.UdpFrameBufferSize];
-        int offset = UdpPacketData.FramesOffset, count = 0;
+        int offset = UdpPacketData.FramesOffset,
+            count = 0;
 
         void Flush()
         {
@@ -69,14 +78,19 @@ public sealed class UdpConnection(InitConfig config)
         {
             var message = m_SendQueue.Dequeue();
             var size = message.GetFrameSize();
-            if (count > 0 && (FlushSize < offset + size || count >= MaxSendBatchCount)) Flush();
-            if (message.OpCode == OpCode.OpPing) new PingFrame().Write(buffer, ref offset);
-            else new UserMessage(message.ServiceID, message.Payload!).Write(OpCode.OpUserMessage, buffer, ref offset);
+            if (count > 0 && (FlushSize < offset + size || count >= MaxSendBatchCount))
+                Flush();
+            if (message.OpCode == OpCode.OpPing)
+                new PingFrame().Write(buffer, ref offset);
+            else
+                new UserMessage(message.ServiceID, message.Payload!).Write(OpCode.OpUserMessage, buffer, ref offset);
             count++;
 
-            if (m_SendQueue.HasSendMessage) continue;
+            if (m_SendQueue.HasSendMessage)
+                continue;
             Flush();
-            if (SendThreadSleepTime >= TimeSpan.Zero) Thread.Sleep(SendThreadSleepTime);
+            if (SendThreadSleepTime >= TimeSpan.Zero)
+                Thread.Sleep(SendThreadSleepTime);
         }
     }
 
@@ -86,9 +100,12 @@ public sealed class UdpConnection(InitConfig config)
         while (!IsDisposed)
         {
             var size = m_Client!.Read(buffer);
-            if (size <= 1 + FrameHeader.Size) continue;
-            if (buffer[0] == (byte)UdpPacketType.Handshake) HandleHandshake(buffer.AsSpan(1, size - 1));
-            else if (buffer[0] != (byte)UdpPacketType.None) HandleData(buffer, size);
+            if (size <= 1 + FrameHeader.Size)
+                continue;
+            if (buffer[0] == (byte)UdpPacketType.Handshake)
+                HandleHandshake(buffer.AsSpan(1, size - 1));
+            else if (buffer[0] != (byte)UdpPacketType.None)
+                HandleData(buffer, size);
         }
     }
 
@@ -102,21 +119,27 @@ public sealed class UdpConnection(InitConfig config)
 
     void HandleData(byte[] buffer, int size)
     {
-        if (!m_Packets!.Open(buffer, size, out var end, out var acknowledges)) return;
-        if (acknowledges) HasReceived();
+        if (!m_Packets!.Open(buffer, size, out var end, out var acknowledges))
+            return;
+        if (acknowledges)
+            HasReceived();
         var frames = buffer.AsSpan(UdpPacketData.FramesOffset, end - UdpPacketData.FramesOffset);
         while (frames.Length >= FrameHeader.Size)
         {
             var header = BinaryUtil.ReadHeader(frames, 0);
             frames = frames[FrameHeader.Size..];
             // Only a faulty server could have signed this.
-            if ((uint)header.PayloadLength > frames.Length) return;
-            if (header.OpCode == OpCode.OpPing) HasReceived();
-            else if (header.OpCode == OpCode.OpUserMessage) ReceiveUserMessage(OpCode.OpUserMessage, frames[..header.PayloadLength]);
+            if ((uint)header.PayloadLength > frames.Length)
+                return;
+            if (header.OpCode == OpCode.OpPing)
+                HasReceived();
+            else if (header.OpCode == OpCode.OpUserMessage)
+                ReceiveUserMessage(OpCode.OpUserMessage, frames[..header.PayloadLength]);
             frames = frames[header.PayloadLength..];
         }
     }
 
     private protected override void CloseSocket() => m_Client?.Dispose();
+
     private protected override void FailHandshakes() => m_Handshake.Fail(Closed("handshake"));
 }

@@ -7,16 +7,19 @@ public sealed class UdpPacketCipher : IDisposable
 {
     public const int HMACBlockSize = HMACSHA256.HashSizeInBytes;
 
-    readonly HMACSHA256 m_AppendHMAC, m_CheckHMAC;
+    readonly HMACSHA256 m_AppendHMAC,
+        m_CheckHMAC;
     readonly byte[] m_CheckHMACBuffer = new byte[HMACBlockSize];
-    readonly ICryptoTransform? m_Encryptor, m_Decryptor;
+    readonly ICryptoTransform? m_Encryptor,
+        m_Decryptor;
 
     public UdpPacketCipher(IUdpEncryptionConfig keys)
     {
         var macKey = Convert.FromBase64String(keys.MacKey);
         m_AppendHMAC = new HMACSHA256(macKey);
         m_CheckHMAC = new HMACSHA256(macKey);
-        if (!keys.Encryption) return;
+        if (!keys.Encryption)
+            return;
         using var aes = Aes.Create();
         aes.Mode = CipherMode.CBC;
         aes.Padding = PaddingMode.None;
@@ -28,13 +31,15 @@ public sealed class UdpPacketCipher : IDisposable
 
     /// 0 without encryption.
     public int EncryptInputBlockSize => m_Encryptor?.InputBlockSize ?? 0;
+
     /// So much may a datagram grow.
     public int Overhead => HMACBlockSize + EncryptInputBlockSize;
 
     /// Pads and encrypts the bytes from `index` to `end`, and gives their new end.
     public int Encrypt(byte[] buf, int index, int end)
     {
-        if (m_Encryptor == null) return end;
+        if (m_Encryptor == null)
+            return end;
         var padding = EncryptInputBlockSize - (end - index) % EncryptInputBlockSize;
         buf.AsSpan(end, padding).Fill((byte)padding);
         end += padding;
@@ -47,8 +52,10 @@ public sealed class UdpPacketCipher : IDisposable
     /// The end without the padding; -1 for what no `Encrypt` made.
     public int Decrypt(byte[] buf, int index, int end)
     {
-        if (m_Decryptor == null) return end;
-        if (end <= index || (end - index) % m_Decryptor.InputBlockSize != 0) return -1;
+        if (m_Decryptor == null)
+            return end;
+        if (end <= index || (end - index) % m_Decryptor.InputBlockSize != 0)
+            return -1;
         m_Decryptor.TransformBlock(buf, index, end - index, buf, index);
         m_Decryptor.TransformFinalBlock([], 0, 0);
         var padding = buf[end - 1];

@@ -1,6 +1,11 @@
 namespace Quorix.Vantu;
 
-public enum UdpPacketType : byte { None = 0, Handshake = 1, Data = 2 }
+public enum UdpPacketType : byte
+{
+    None = 0,
+    Handshake = 1,
+    Data = 2,
+}
 
 /// One end of a UDP session: numbers, encrypts and signs its datagrams, and opens those of the other end.
 /// One thread seals, another opens.
@@ -11,10 +16,12 @@ public sealed class UdpPacketData(IUdpEncryptionConfig keys) : IDisposable
 
     readonly UdpPacketCipher m_Cipher = new(keys);
     readonly ReplayWindow m_Received = new();
-    short m_SendSeq, m_ReceiveAckSeq;
+    short m_SendSeq,
+        m_ReceiveAckSeq;
     volatile short m_PeerSendSeq;
 
     public int Overhead => m_Cipher.Overhead;
+
     /// The largest payload of a user message that fits into a datagram.
     public int MaxUserMessageSize => Constants.UdpMaxMessageSize - FramesOffset - UserMessage.Overhead - Overhead;
 
@@ -33,13 +40,16 @@ public sealed class UdpPacketData(IUdpEncryptionConfig keys) : IDisposable
     public bool Open(byte[] buffer, int size, out int end, out bool acknowledges)
     {
         (end, acknowledges) = (0, false);
-        if (size < FramesOffset + UdpPacketCipher.HMACBlockSize || !m_Cipher.CheckHash(buffer, size)) return false;
+        if (size < FramesOffset + UdpPacketCipher.HMACBlockSize || !m_Cipher.CheckHash(buffer, size))
+            return false;
         end = m_Cipher.Decrypt(buffer, 1, size - UdpPacketCipher.HMACBlockSize);
-        if (end < FramesOffset) return false;
+        if (end < FramesOffset)
+            return false;
 
         var offset = 1;
         var number = BinaryUtil.ReadShort(buffer, ref offset);
-        if (!m_Received.Accept(number)) return false;
+        if (!m_Received.Accept(number))
+            return false;
         m_PeerSendSeq = number;
         var acknowledged = BinaryUtil.ReadShort(buffer, ref offset);
         acknowledges = acknowledged != m_ReceiveAckSeq;

@@ -10,6 +10,7 @@ public sealed class UdpSocket : IDisposable
     readonly Socket m_Client;
     readonly UdpDebugConfig m_DebugConfig;
     readonly TimeProvider m_Clock;
+
     /// Datagrams that were received and are held back, by the time when they are due.
     readonly PriorityQueue<byte[], long> m_DelayBuffer = new();
 
@@ -24,9 +25,12 @@ public sealed class UdpSocket : IDisposable
 
     public void Send(ReadOnlySpan<byte> datagram)
     {
-        if (m_DebugConfig.Loss.TrySendLoss()) return;
-        if (m_DebugConfig.SendDelay.TryDelay()) SendLater(datagram.ToArray(), m_DebugConfig.SendDelay.GetDelayTime());
-        else SendNow(datagram);
+        if (m_DebugConfig.Loss.TrySendLoss())
+            return;
+        if (m_DebugConfig.SendDelay.TryDelay())
+            SendLater(datagram.ToArray(), m_DebugConfig.SendDelay.GetDelayTime());
+        else
+            SendNow(datagram);
     }
 
     async void SendLater(byte[] datagram, TimeSpan delay)
@@ -36,9 +40,7 @@ public sealed class UdpSocket : IDisposable
         {
             SendNow(datagram);
         }
-        catch (ObjectDisposedException)
-        {
-        }
+        catch (ObjectDisposedException) { }
     }
 
     void SendNow(ReadOnlySpan<byte> datagram)
@@ -47,9 +49,7 @@ public sealed class UdpSocket : IDisposable
         {
             m_Client.Send(datagram);
         }
-        catch (SocketException error) when (IsRefusal(error))
-        {
-        }
+        catch (SocketException error) when (IsRefusal(error)) { }
     }
 
     /// Waits for the next datagram and gives its size.
@@ -57,8 +57,10 @@ public sealed class UdpSocket : IDisposable
     {
         while (true)
         {
-            if (TryTakeDelayed(recvBuffer, out var size)) return size;
-            if (m_DelayBuffer.Count > 0 && !m_Client.Poll(TimeSpan.FromMilliseconds(10), SelectMode.SelectRead)) continue;
+            if (TryTakeDelayed(recvBuffer, out var size))
+                return size;
+            if (m_DelayBuffer.Count > 0 && !m_Client.Poll(TimeSpan.FromMilliseconds(10), SelectMode.SelectRead))
+                continue;
             try
             {
                 size = m_Client.Receive(recvBuffer);
@@ -67,16 +69,23 @@ public sealed class UdpSocket : IDisposable
             {
                 continue;
             }
-            if (m_DebugConfig.Loss.TryReceiveLoss()) continue;
-            if (!m_DebugConfig.ReceiveDelay.TryDelay()) return size;
-            m_DelayBuffer.Enqueue(recvBuffer[..size], m_Clock.GetTimestamp() + (long)(m_DebugConfig.ReceiveDelay.GetDelayTime().TotalSeconds * m_Clock.TimestampFrequency));
+            if (m_DebugConfig.Loss.TryReceiveLoss())
+                continue;
+            if (!m_DebugConfig.ReceiveDelay.TryDelay())
+                return size;
+            m_DelayBuffer.Enqueue(
+                recvBuffer[..size],
+                m_Clock.GetTimestamp()
+                    + (long)(m_DebugConfig.ReceiveDelay.GetDelayTime().TotalSeconds * m_Clock.TimestampFrequency)
+            );
         }
     }
 
     bool TryTakeDelayed(byte[] recvBuffer, out int size)
     {
         size = 0;
-        if (!m_DelayBuffer.TryPeek(out var datagram, out var due) || due > m_Clock.GetTimestamp()) return false;
+        if (!m_DelayBuffer.TryPeek(out var datagram, out var due) || due > m_Clock.GetTimestamp())
+            return false;
         m_DelayBuffer.Dequeue();
         datagram.CopyTo(recvBuffer, 0);
         size = datagram.Length;
@@ -84,7 +93,8 @@ public sealed class UdpSocket : IDisposable
     }
 
     /// "Nobody listens there" comes unsigned, from anyone: it is one lost datagram, not the end.
-    static bool IsRefusal(SocketException error) => error.SocketErrorCode is SocketError.ConnectionRefused or SocketError.ConnectionReset;
+    static bool IsRefusal(SocketException error) =>
+        error.SocketErrorCode is SocketError.ConnectionRefused or SocketError.ConnectionReset;
 
     public void Dispose() => m_Client.Dispose();
 }

@@ -12,8 +12,16 @@ public sealed class ChannelParticipant(VoicePlayback playback, VoiceMessage stat
     internal ushort Number { get; } = state.Number;
 
     /// -50 to 50, for this listener alone.
-    public int LocalVolumeAdjustment { get => playback.VolumeOf(Number); set => playback.SetVolume(Number, value); }
-    public bool LocalMute { get => playback.IsMuted(Number); set => playback.Mute(Number, value); }
+    public int LocalVolumeAdjustment
+    {
+        get => playback.VolumeOf(Number);
+        set => playback.SetVolume(Number, value);
+    }
+    public bool LocalMute
+    {
+        get => playback.IsMuted(Number);
+        set => playback.Mute(Number, value);
+    }
 }
 
 /// A stay in one channel: who is there and who speaks.
@@ -44,38 +52,56 @@ public sealed class ChannelSession
     /// In a positional channel, who is further away is heard less.
     public void Set3DPosition(Vector3 speaker, Vector3 listener, Vector3 forward, Vector3 up)
     {
-        if (!Id.IsPositional) throw new InvalidOperationException($"{Id} has no places");
+        if (!Id.IsPositional)
+            throw new InvalidOperationException($"{Id} has no places");
         ears = listener;
-        foreach (var participant in participants.Values) Place(participant);
-        session.Tell(new VoiceMessage(VoiceMessage.Place) { Channel = Id.Name, X = speaker.X, Y = speaker.Y, Z = speaker.Z });
+        foreach (var participant in participants.Values)
+            Place(participant);
+        session.Tell(
+            new VoiceMessage(VoiceMessage.Place)
+            {
+                Channel = Id.Name,
+                X = speaker.X,
+                Y = speaker.Y,
+                Z = speaker.Z,
+            }
+        );
     }
 
     internal void Take(VoiceMessage message)
     {
-        if (message.Account == null) return;
+        if (message.Account == null)
+            return;
         if (message.Type == VoiceMessage.Left)
         {
             Remove(message.Account);
             return;
         }
         if (!participants.TryGetValue(message.Account, out var participant))
-            participants.Add(message.Account, participant = new ChannelParticipant(session.Playback, message, message.Account == session.Account.Name));
+            participants.Add(
+                message.Account,
+                participant = new ChannelParticipant(session.Playback, message, message.Account == session.Account.Name)
+            );
         (participant.SpeechDetected, participant.AudioEnergy) = (message.IsSpeaking, message.Energy);
         participant.Place = new Vector3(message.X, message.Y, message.Z);
-        if (Id.IsPositional) Place(participant);
+        if (Id.IsPositional)
+            Place(participant);
         Updated?.Invoke(participant);
     }
 
-    void Place(ChannelParticipant participant) => session.Playback.SetDistance(participant.Number, Vector3.Distance(ears, participant.Place));
+    void Place(ChannelParticipant participant) =>
+        session.Playback.SetDistance(participant.Number, Vector3.Distance(ears, participant.Place));
 
     internal void Clear()
     {
-        foreach (var account in participants.Keys.ToArray()) Remove(account);
+        foreach (var account in participants.Keys.ToArray())
+            Remove(account);
     }
 
     void Remove(string account)
     {
-        if (!participants.Remove(account, out var participant)) return;
+        if (!participants.Remove(account, out var participant))
+            return;
         session.Playback.Forget(participant.Number);
         Removed?.Invoke(participant);
     }

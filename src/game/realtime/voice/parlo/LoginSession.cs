@@ -6,7 +6,8 @@ namespace Parlo;
 /// One account's stay at the voice service.
 public sealed class LoginSession
 {
-    const int LongestMessage = 4096, MostWaiting = 50;
+    const int LongestMessage = 4096,
+        MostWaiting = 50;
 
     readonly VoiceClient client;
     readonly ClientWebSocket socket = new();
@@ -18,6 +19,7 @@ public sealed class LoginSession
     internal LoginSession(VoiceClient client, AccountId account) => (this.client, Account) = (client, account);
 
     public AccountId Account { get; }
+
     /// How often the others' speech and energy come.
     public int UpdatesPerSecond { get; set; } = 10;
     internal bool HasChannel => !channels.IsEmpty;
@@ -30,12 +32,21 @@ public sealed class LoginSession
         await socket.ConnectAsync(address, CancellationToken.None);
         _ = Task.Run(Write);
         _ = Task.Run(Read);
-        await Ask(new VoiceMessage(VoiceMessage.Login) { Account = Account.Name, DisplayName = Account.DisplayName, Token = token, UpdatesPerSecond = UpdatesPerSecond });
+        await Ask(
+            new VoiceMessage(VoiceMessage.Login)
+            {
+                Account = Account.Name,
+                DisplayName = Account.DisplayName,
+                Token = token,
+                UpdatesPerSecond = UpdatesPerSecond,
+            }
+        );
     }
 
     public void Logout()
     {
-        foreach (var channel in channels.Values) channel.Clear();
+        foreach (var channel in channels.Values)
+            channel.Clear();
         channels.Clear();
         outgoing.Writer.TryComplete();
     }
@@ -58,7 +69,8 @@ public sealed class LoginSession
 
     internal void Leave(ChannelSession channel)
     {
-        if (channels.TryRemove(channel.Id.Name, out _)) Tell(new VoiceMessage(VoiceMessage.Leave) { Channel = channel.Id.Name });
+        if (channels.TryRemove(channel.Id.Name, out _))
+            Tell(new VoiceMessage(VoiceMessage.Leave) { Channel = channel.Id.Name });
     }
 
     internal void Tell(VoiceMessage message) => outgoing.Writer.TryWrite((message.ToBytes(), false));
@@ -69,7 +81,8 @@ public sealed class LoginSession
     Task Ask(VoiceMessage question)
     {
         var answer = asked[(question.Type, question.Channel)] = new TaskCompletionSource();
-        if (!outgoing.Writer.TryWrite((question.ToBytes(), false))) answer.TrySetException(new IOException("the voice service is gone"));
+        if (!outgoing.Writer.TryWrite((question.ToBytes(), false)))
+            answer.TrySetException(new IOException("the voice service is gone"));
         return answer.Task;
     }
 
@@ -78,7 +91,12 @@ public sealed class LoginSession
         try
         {
             await foreach (var (message, isSound) in outgoing.Reader.ReadAllAsync())
-                await socket.SendAsync(message, isSound ? WebSocketMessageType.Binary : WebSocketMessageType.Text, true, CancellationToken.None);
+                await socket.SendAsync(
+                    message,
+                    isSound ? WebSocketMessageType.Binary : WebSocketMessageType.Text,
+                    true,
+                    CancellationToken.None
+                );
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, CancellationToken.None);
         }
         catch (Exception error) when (error is WebSocketException or IOException or ObjectDisposedException)
@@ -95,8 +113,10 @@ public sealed class LoginSession
             while (true)
             {
                 var received = await socket.ReceiveAsync(buffer, CancellationToken.None);
-                if (received.MessageType == WebSocketMessageType.Close || !received.EndOfMessage) break;
-                if (received.MessageType == WebSocketMessageType.Binary) Playback.Add(buffer.AsSpan(0, received.Count));
+                if (received.MessageType == WebSocketMessageType.Close || !received.EndOfMessage)
+                    break;
+                if (received.MessageType == WebSocketMessageType.Binary)
+                    Playback.Add(buffer.AsSpan(0, received.Count));
                 else
                 {
                     var message = VoiceMessage.Read(buffer.AsSpan(0, received.Count));
@@ -117,17 +137,22 @@ public sealed class LoginSession
     {
         if (asked.Remove((message.Type, message.Channel), out var question))
         {
-            if (message.Error == null) question.SetResult();
-            else question.SetException(new UnauthorizedAccessException(message.Error));
+            if (message.Error == null)
+                question.SetResult();
+            else
+                question.SetException(new UnauthorizedAccessException(message.Error));
         }
-        else if (message.Channel != null && channels.TryGetValue(message.Channel, out var channel)) channel.Take(message);
+        else if (message.Channel != null && channels.TryGetValue(message.Channel, out var channel))
+            channel.Take(message);
     }
 
     void End()
     {
-        foreach (var question in asked.Values) question.TrySetException(new IOException("the voice service is gone"));
+        foreach (var question in asked.Values)
+            question.TrySetException(new IOException("the voice service is gone"));
         asked.Clear();
-        foreach (var channel in channels.Values) channel.Clear();
+        foreach (var channel in channels.Values)
+            channel.Clear();
         channels.Clear();
     }
 }

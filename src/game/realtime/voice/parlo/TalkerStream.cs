@@ -5,7 +5,8 @@ namespace Parlo;
 /// One talker's voice on its way to the loudspeaker. It waits for a few frames, so that those that are late still find their place.
 sealed class TalkerStream
 {
-    const int StartFrames = 3, MostFrames = 25;
+    const int StartFrames = 3,
+        MostFrames = 25;
 
     readonly IOpusDecoder decoder = OpusCodecFactory.CreateDecoder(VoiceFormat.Rate, 1);
     readonly Queue<float[]> frames = [];
@@ -13,6 +14,7 @@ sealed class TalkerStream
     bool waits = true;
 
     public bool Muted { get; set; }
+
     /// -50 to 50.
     public int Volume { get; set; }
     public float Distance { get; set; }
@@ -22,7 +24,8 @@ sealed class TalkerStream
         var frame = new float[VoiceFormat.FrameSize];
         try
         {
-            if (decoder.Decode(packet, frame, frame.Length, false) != frame.Length) return;
+            if (decoder.Decode(packet, frame, frame.Length, false) != frame.Length)
+                return;
         }
         catch (OpusException)
         {
@@ -30,13 +33,15 @@ sealed class TalkerStream
             return;
         }
         frames.Enqueue(frame);
-        if (frames.Count > MostFrames) frames.Dequeue();
+        if (frames.Count > MostFrames)
+            frames.Dequeue();
     }
 
     /// False when there is nothing to hear.
     public bool MixInto(Span<float> mono)
     {
-        if (frames.Count == 0 || waits && frames.Count < StartFrames) return false;
+        if (frames.Count == 0 || waits && frames.Count < StartFrames)
+            return false;
         waits = false;
         var gain = Muted ? 0 : MathF.Pow(2, Volume / 25f) / MathF.Max(1, Distance);
         for (var i = 0; i < mono.Length; i++)
@@ -47,7 +52,8 @@ sealed class TalkerStream
                 break;
             }
             mono[i] += frame[offset++] * gain;
-            if (offset < frame.Length) continue;
+            if (offset < frame.Length)
+                continue;
             offset = 0;
             frames.Dequeue();
         }

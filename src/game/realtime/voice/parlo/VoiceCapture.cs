@@ -7,15 +7,22 @@ namespace Parlo;
 /// Listens to the microphone while somebody could hear it, and sends its sound in frames. They are encoded beside the main thread.
 public sealed class VoiceCapture : Component
 {
-    const int MostWaiting = 10, Bitrate = 32000;
-    /// What is softer than this counts as silence; an echo is softer than what it comes from.
-    const float Silence = 0.003f, EchoShare = 0.7f, EchoGain = 0.1f;
+    const int MostWaiting = 10,
+        Bitrate = 32000;
 
-    readonly Channel<short[]> frames = System.Threading.Channels.Channel.CreateBounded<short[]>(new BoundedChannelOptions(MostWaiting) { FullMode = BoundedChannelFullMode.DropOldest });
+    /// What is softer than this counts as silence; an echo is softer than what it comes from.
+    const float Silence = 0.003f,
+        EchoShare = 0.7f,
+        EchoGain = 0.1f;
+
+    readonly Channel<short[]> frames = System.Threading.Channels.Channel.CreateBounded<short[]>(
+        new BoundedChannelOptions(MostWaiting) { FullMode = BoundedChannelFullMode.DropOldest }
+    );
     VoiceClient client;
     AudioClip? clip;
     string? device;
-    int position, filled;
+    int position,
+        filled;
     short[] frame = new short[VoiceFormat.FrameSize];
     float[] heard = [];
 
@@ -39,10 +46,13 @@ public sealed class VoiceCapture : Component
             clip = Microphone.Start(device, loops: true, seconds: 1, VoiceFormat.Rate);
             position = 0;
         }
-        if (clip == null) return;
+        if (clip == null)
+            return;
         var count = (Microphone.Position(device) - position + clip.SampleCount) % clip.SampleCount;
-        if (heard.Length < count) heard = new float[count];
-        if (count == 0 || !clip.Read(heard.AsSpan(0, count), position)) return;
+        if (heard.Length < count)
+            heard = new float[count];
+        if (count == 0 || !clip.Read(heard.AsSpan(0, count), position))
+            return;
         position = (position + count) % clip.SampleCount;
         Take(heard.AsSpan(0, count));
     }
@@ -55,7 +65,8 @@ public sealed class VoiceCapture : Component
 
     void Stop()
     {
-        if (clip != null) Microphone.Stop(device);
+        if (clip != null)
+            Microphone.Stop(device);
         clip = null;
     }
 
@@ -64,7 +75,8 @@ public sealed class VoiceCapture : Component
         foreach (var sample in samples)
         {
             frame[filled++] = (short)(Math.Clamp(sample, -1, 1) * short.MaxValue);
-            if (filled < frame.Length) continue;
+            if (filled < frame.Length)
+                continue;
             frames.Writer.TryWrite(frame);
             (frame, filled) = (new short[VoiceFormat.FrameSize], 0);
         }
@@ -81,7 +93,13 @@ public sealed class VoiceCapture : Component
             {
                 client.Config.AfterCaptureRead?.Invoke(samples, samples.Length, VoiceFormat.Rate, 1, false);
                 Process(samples);
-                client.Config.BeforeCaptureSent?.Invoke(samples, samples.Length, VoiceFormat.Rate, 1, VoiceFormat.EnergyOf(samples) < Silence);
+                client.Config.BeforeCaptureSent?.Invoke(
+                    samples,
+                    samples.Length,
+                    VoiceFormat.Rate,
+                    1,
+                    VoiceFormat.EnergyOf(samples) < Silence
+                );
                 client.Send(packet.AsSpan(0, encoder.Encode(samples, samples.Length, packet, packet.Length)));
             }
             catch (Exception error)
@@ -95,8 +113,11 @@ public sealed class VoiceCapture : Component
     {
         var gain = client.InputDevices.Gain;
         var others = client.EchoCancellation ? client.Playback.Energy : 0;
-        if (others > Silence && VoiceFormat.EnergyOf(samples) < others * EchoShare) gain *= EchoGain;
-        if (gain == 1) return;
-        for (var i = 0; i < samples.Length; i++) samples[i] = (short)Math.Clamp(samples[i] * gain, short.MinValue, short.MaxValue);
+        if (others > Silence && VoiceFormat.EnergyOf(samples) < others * EchoShare)
+            gain *= EchoGain;
+        if (gain == 1)
+            return;
+        for (var i = 0; i < samples.Length; i++)
+            samples[i] = (short)Math.Clamp(samples[i] * gain, short.MinValue, short.MaxValue);
     }
 }

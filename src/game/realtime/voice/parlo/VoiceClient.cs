@@ -9,11 +9,13 @@ public sealed class VoiceClient
 
     public InputDevices InputDevices { get; } = new();
     public OutputDevices OutputDevices { get; } = new();
+
     /// Turns the microphone down while it mostly hears the loudspeakers.
     public bool EchoCancellation { get; set; } = true;
 
     internal VoiceClientConfig Config { get; private set; } = new();
-    internal VoicePlayback Playback => playback ?? throw new InvalidOperationException("the voice client isn't initialised");
+    internal VoicePlayback Playback =>
+        playback ?? throw new InvalidOperationException("the voice client isn't initialised");
 
     /// Sounds and listens on the given object until `Uninitialize`.
     public void Initialize(SceneObject host, VoiceClientConfig config)
@@ -30,8 +32,10 @@ public sealed class VoiceClient
     public void Uninitialize()
     {
         session?.Logout();
-        if (capture.Exists()) capture.RemoveSelf();
-        if (playback.Exists()) playback.RemoveSelf();
+        if (capture.Exists())
+            capture.RemoveSelf();
+        if (playback.Exists())
+            playback.RemoveSelf();
         (capture, playback) = (null, null);
     }
 
@@ -40,6 +44,7 @@ public sealed class VoiceClient
 
     /// An encoded frame, from the capturing thread.
     internal void Send(ReadOnlySpan<byte> packet) => session?.Send(packet);
+
     /// Samples that come from elsewhere than a microphone.
     internal void Feed(ReadOnlySpan<float> samples) => capture?.Take(samples);
 }

@@ -6,6 +6,7 @@ public abstract class VoiceDevices
     string[] available = [];
 
     public bool Muted { get; set; }
+
     /// -50 to 50.
     public int VolumeAdjustment { get; set; }
     public string? ActiveName { get; private set; }
@@ -22,7 +23,8 @@ public abstract class VoiceDevices
     /// False when there is none of that name.
     public bool SetActive(string name)
     {
-        if (!available.Contains(name) && !Refresh().Contains(name)) return false;
+        if (!available.Contains(name) && !Refresh().Contains(name))
+            return false;
         ActiveName = name;
         return true;
     }

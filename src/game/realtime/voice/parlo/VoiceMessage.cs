@@ -6,26 +6,38 @@ namespace Parlo;
 /// to a client behind the talker's number.
 public sealed record VoiceMessage(string Type)
 {
-    public const string Login = "login", Join = "join", Leave = "leave", Participant = "participant", Left = "left", Place = "place";
+    public const string Login = "login",
+        Join = "join",
+        Leave = "leave",
+        Participant = "participant",
+        Left = "left",
+        Place = "place";
 
     public string? Account { get; init; }
     public string? DisplayName { get; init; }
     public string? Channel { get; init; }
     public string? Token { get; init; }
+
     /// Why a login or join was refused.
     public string? Error { get; init; }
+
     /// The participant's, in front of his sound.
     public ushort Number { get; init; }
     public bool IsSpeaking { get; init; }
+
     /// 0 to 1.
     public float Energy { get; init; }
+
     /// Where he speaks, in a positional channel.
     public float X { get; init; }
     public float Y { get; init; }
     public float Z { get; init; }
+
     /// How often a client wants to hear of the others' voices.
     public int UpdatesPerSecond { get; init; }
 
     public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this);
-    public static VoiceMessage Read(ReadOnlySpan<byte> json) => JsonSerializer.Deserialize<VoiceMessage>(json) ?? throw new JsonException("no message");
+
+    public static VoiceMessage Read(ReadOnlySpan<byte> json) =>
+        JsonSerializer.Deserialize<VoiceMessage>(json) ?? throw new JsonException("no message");
 }

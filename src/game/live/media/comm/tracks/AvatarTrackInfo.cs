@@ -4,25 +4,42 @@ namespace Quorix.Pelloma.Media;
 [LiveData(113)]
 public class AvatarTrackInfo : TrackInfo
 {
-    [Key(101)] public string CharaID;
-    [Key(102)] public int Flag;
-    [Key(105)] public HalfColor Color;
-    [Key(106)] public bool IsActive;
+    [Key(101)]
+    public string CharaID;
+
+    [Key(102)]
+    public int Flag;
+
+    [Key(105)]
+    public HalfColor Color;
+
+    [Key(106)]
+    public bool IsActive;
 }
 
 /// An ornament on a figure.
 [LiveData(120)]
 public class AccessoryTrackInfo : TrackInfo
 {
-    [Key(101)] public int OrnamentId;
-    [Key(102)] public string AvatarId;
-    [Key(103)] public int Position;
-    [Key(104)] public int Flag;
+    [Key(101)]
+    public int OrnamentId;
+
+    [Key(102)]
+    public string AvatarId;
+
+    [Key(103)]
+    public int Position;
+
+    [Key(104)]
+    public int Flag;
 }
 
 [LiveData(319)]
 public class NamePlateTrackInfo : TrackInfo
 {
-    [Key(101)] public int PellomaID;
-    [Key(103)] public bool IsDisplay;
+    [Key(101)]
+    public int PellomaID;
+
+    [Key(103)]
+    public bool IsDisplay;
 }

@@ -4,5 +4,8 @@ namespace Quorix.Pelloma.Service;
 [LiveData(412)]
 public enum EntryStatus
 {
-    None = 0, Entry = 1, Expired = 2, End = 3,
+    None = 0,
+    Entry = 1,
+    Expired = 2,
+    End = 3,
 }

@@ -4,30 +4,44 @@ namespace Quorix.Pelloma.Media;
 [LiveData(115)]
 public abstract class GameServiceTrackInfo : TrackInfo
 {
-    [Key(11)] public int LiveGameSettingID;
-    [Key(12)] public List<PreparedEffectInfo> PreparedEffects;
-    [Key(13)] public float StartTick;
+    [Key(11)]
+    public int LiveGameSettingID;
+
+    [Key(12)]
+    public List<PreparedEffectInfo> PreparedEffects;
+
+    [Key(13)]
+    public float StartTick;
 }
 
 /// An effect that a game plays before it begins.
 [LiveData(126)]
 public class PreparedEffectInfo
 {
-    [Key(0)] public PreparedEffectType EffectType;
-    [Key(1)] public string Param;
+    [Key(0)]
+    public PreparedEffectType EffectType;
+
+    [Key(1)]
+    public string Param;
 }
 
 [LiveData(125)]
 public enum PreparedEffectType
 {
-    Transition = 0, Comic = 1,
+    Transition = 0,
+    Comic = 1,
 }
 
 /// What a game hands out.
 [LiveData(609)]
 public class RewardItemInfo
 {
-    [Key(100)] public int ItemType;
-    [Key(101)] public int ItemID;
-    [Key(102)] public int ItemAmount;
+    [Key(100)]
+    public int ItemType;
+
+    [Key(101)]
+    public int ItemID;
+
+    [Key(102)]
+    public int ItemAmount;
 }

@@ -4,29 +4,46 @@ namespace Quorix.Pelloma.Media;
 [LiveData(119)]
 public class LiveTrackInfo : TrackInfo
 {
-    [Key(100)] public LiveStatus Status;
-    [Key(101)] public bool IsOpeningMovie;
-    [Key(102)] public int ForceReplacePerfectScoreCount;
+    [Key(100)]
+    public LiveStatus Status;
+
+    [Key(101)]
+    public bool IsOpeningMovie;
+
+    [Key(102)]
+    public int ForceReplacePerfectScoreCount;
 }
 
 [LiveData(304)]
 public enum LiveStatus
 {
-    None = 0, Prepare = 1, Before = 2, Play = 3, After = 4, Wait = 5, End = 6,
+    None = 0,
+    Prepare = 1,
+    Before = 2,
+    Play = 3,
+    After = 4,
+    Wait = 5,
+    End = 6,
 }
 
 /// Says at the live's end whether all went well.
 [LiveData(130)]
 public class FinishLiveRequest
 {
-    [Key(1)] public bool Succeeded;
+    [Key(1)]
+    public bool Succeeded;
 }
 
 /// When a viewer who lags behind is set right.
 [LiveData(134)]
 public class DelayRefreshTrackInfo : TrackInfo
 {
-    [Key(100)] public int ForceRefreshDelay;
-    [Key(101)] public int ForceRefreshTime;
-    [Key(102)] public int DelayThreshold;
+    [Key(100)]
+    public int ForceRefreshDelay;
+
+    [Key(101)]
+    public int ForceRefreshTime;
+
+    [Key(102)]
+    public int DelayThreshold;
 }

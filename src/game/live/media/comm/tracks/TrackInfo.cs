@@ -4,24 +4,33 @@ namespace Quorix.Pelloma.Media;
 [LiveData(111)]
 public class TrackInfo
 {
-    [Key(1)] public int Seq;
+    [Key(1)]
+    public int Seq;
+
     /// Milliseconds on the timeline.
-    [Key(2)] public long Tick;
-    [Key(3)] public int TrackID;
+    [Key(2)]
+    public long Tick;
+
+    [Key(3)]
+    public int TrackID;
+
     /// Changes with the content; the same one again is a repetition.
-    [Key(7)] public int Revision;
+    [Key(7)]
+    public int Revision;
 }
 
 /// A track that is new or has changed.
 [LiveData(101)]
 public class SyncTrackData
 {
-    [Key(1)] public TrackInfo Info;
+    [Key(1)]
+    public TrackInfo Info;
 }
 
 /// A track that ends.
 [LiveData(102)]
 public class RemoveTrackData
 {
-    [Key(1)] public TrackInfo Info;
+    [Key(1)]
+    public TrackInfo Info;
 }

@@ -6,7 +6,9 @@ namespace Quorix.Pelloma;
 static class HalfBits
 {
     public static ushort From(float value) => BitConverter.HalfToUInt16Bits((Half)value);
+
     public static float ToFloat(ushort bits) => (float)BitConverter.UInt16BitsToHalf(bits);
 
-    public static ushort Next(MsgPackReader reader) => reader.Read() ? reader.ReadU16() : throw new IndexOutOfRangeException("stream end.");
+    public static ushort Next(MsgPackReader reader) =>
+        reader.Read() ? reader.ReadU16() : throw new IndexOutOfRangeException("stream end.");
 }

@@ -6,23 +6,46 @@ namespace Quorix.Pelloma;
 [LiveData(11)]
 public class HalfVector3
 {
-    [Key(0)] public ushort X1;
-    [Key(1)] public ushort Y1;
-    [Key(2)] public ushort Z1;
+    [Key(0)]
+    public ushort X1;
+
+    [Key(1)]
+    public ushort Y1;
+
+    [Key(2)]
+    public ushort Z1;
 
     public HalfVector3() { }
+
     public HalfVector3(Vector3 value) => Set(value.X, value.Y, value.Z);
+
     public HalfVector3(float x, float y, float z) => Set(x, y, z);
+
     public HalfVector3(ushort x, ushort y, ushort z) => (X1, Y1, Z1) = (x, y, z);
 
-    public float X { get => HalfBits.ToFloat(X1); set => X1 = HalfBits.From(value); }
-    public float Y { get => HalfBits.ToFloat(Y1); set => Y1 = HalfBits.From(value); }
-    public float Z { get => HalfBits.ToFloat(Z1); set => Z1 = HalfBits.From(value); }
+    public float X
+    {
+        get => HalfBits.ToFloat(X1);
+        set => X1 = HalfBits.From(value);
+    }
+    public float Y
+    {
+        get => HalfBits.ToFloat(Y1);
+        set => Y1 = HalfBits.From(value);
+    }
+    public float Z
+    {
+        get => HalfBits.ToFloat(Z1);
+        set => Z1 = HalfBits.From(value);
+    }
 
     public void Set(float x, float y, float z) => (X, Y, Z) = (x, y, z);
+
     public Vector3 ToVector3() => new(X, Y, Z);
 
-    public override bool Equals(object? other) => other is HalfVector3 vector && (X1, Y1, Z1) == (vector.X1, vector.Y1, vector.Z1);
+    public override bool Equals(object? other) =>
+        other is HalfVector3 vector && (X1, Y1, Z1) == (vector.X1, vector.Y1, vector.Z1);
+
     public override int GetHashCode() => HashCode.Combine(X1, Y1, Z1);
 
     /// The three bit patterns with nothing around them.
@@ -33,5 +56,6 @@ public class HalfVector3
         writer.Write(value.Z1);
     }
 
-    public static HalfVector3 Read(MsgPackReader reader) => new(HalfBits.Next(reader), HalfBits.Next(reader), HalfBits.Next(reader));
+    public static HalfVector3 Read(MsgPackReader reader) =>
+        new(HalfBits.Next(reader), HalfBits.Next(reader), HalfBits.Next(reader));
 }

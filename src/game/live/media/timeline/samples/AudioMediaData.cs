@@ -4,8 +4,11 @@ namespace Quorix.Pelloma.Media;
 [LiveData(201)]
 public class AudioMediaData : MediaTrackData
 {
-    [Key(100)] public byte[] Data;
-    [Key(104)] public bool LowBitrate;
+    [Key(100)]
+    public byte[] Data;
+
+    [Key(104)]
+    public bool LowBitrate;
 
     /// The copy has the same bytes, not copies of them.
     public AudioMediaData Clone() => (AudioMediaData)MemberwiseClone();
@@ -14,5 +17,6 @@ public class AudioMediaData : MediaTrackData
 [LiveData(228)]
 public class VoiceChatMediaData : MediaTrackData
 {
-    [Key(100)] public VoiceChatPeer[] Peers;
+    [Key(100)]
+    public VoiceChatPeer[] Peers;
 }

@@ -4,15 +4,44 @@ namespace Quorix.Pelloma.Media;
 [LiveData(205)]
 public class LipSyncMediaData : MediaTrackData
 {
-    [Key(101)] public ushort HalfWeightAa;
-    [Key(102)] public ushort HalfWeightE;
-    [Key(103)] public ushort HalfWeightIh;
-    [Key(104)] public ushort HalfWeightOh;
-    [Key(105)] public ushort HalfWeightO;
+    [Key(101)]
+    public ushort HalfWeightAa;
 
-    public float WeightAa { get => HalfBits.ToFloat(HalfWeightAa); set => HalfWeightAa = HalfBits.From(value); }
-    public float WeightE { get => HalfBits.ToFloat(HalfWeightE); set => HalfWeightE = HalfBits.From(value); }
-    public float WeightIh { get => HalfBits.ToFloat(HalfWeightIh); set => HalfWeightIh = HalfBits.From(value); }
-    public float WeightOh { get => HalfBits.ToFloat(HalfWeightOh); set => HalfWeightOh = HalfBits.From(value); }
-    public float WeightO { get => HalfBits.ToFloat(HalfWeightO); set => HalfWeightO = HalfBits.From(value); }
+    [Key(102)]
+    public ushort HalfWeightE;
+
+    [Key(103)]
+    public ushort HalfWeightIh;
+
+    [Key(104)]
+    public ushort HalfWeightOh;
+
+    [Key(105)]
+    public ushort HalfWeightO;
+
+    public float WeightAa
+    {
+        get => HalfBits.ToFloat(HalfWeightAa);
+        set => HalfWeightAa = HalfBits.From(value);
+    }
+    public float WeightE
+    {
+        get => HalfBits.ToFloat(HalfWeightE);
+        set => HalfWeightE = HalfBits.From(value);
+    }
+    public float WeightIh
+    {
+        get => HalfBits.ToFloat(HalfWeightIh);
+        set => HalfWeightIh = HalfBits.From(value);
+    }
+    public float WeightOh
+    {
+        get => HalfBits.ToFloat(HalfWeightOh);
+        set => HalfWeightOh = HalfBits.From(value);
+    }
+    public float WeightO
+    {
+        get => HalfBits.ToFloat(HalfWeightO);
+        set => HalfWeightO = HalfBits.From(value);
+    }
 }

@@ -3,23 +3,36 @@ namespace Quorix.Pelloma.Media;
 [LiveData(203)]
 public class TransformMediaData : MediaTrackData
 {
-    [Key(100)] public HalfVector3 Position;
-    [Key(101)] public HalfVector3 Scale;
-    [Key(102)] public HalfQuaternion Rotation;
+    [Key(100)]
+    public HalfVector3 Position;
+
+    [Key(101)]
+    public HalfVector3 Scale;
+
+    [Key(102)]
+    public HalfQuaternion Rotation;
 }
 
 /// A transform that only moves on smoothly within the same group.
 [LiveData(224)]
 public class TransformGroupMediaData : MediaTrackData
 {
-    [Key(100)] public HalfVector3 Position;
-    [Key(101)] public HalfVector3 Scale;
-    [Key(102)] public HalfQuaternion Rotation;
-    [Key(103)] public int Group;
+    [Key(100)]
+    public HalfVector3 Position;
+
+    [Key(101)]
+    public HalfVector3 Scale;
+
+    [Key(102)]
+    public HalfQuaternion Rotation;
+
+    [Key(103)]
+    public int Group;
 }
 
 [LiveData(132)]
 public class CameraMediaData : MediaTrackData
 {
-    [Key(100)] public float Fovy;
+    [Key(100)]
+    public float Fovy;
 }

@@ -6,13 +6,19 @@ namespace Quorix.Pelloma.Media;
 [LiveData(200100)]
 public class SyncEventCommand : SyncCommand
 {
-    [Key(101)] public string EventName;
-    [Key(102)] public List<SyncEventParam> Param;
+    [Key(101)]
+    public string EventName;
+
+    [Key(102)]
+    public List<SyncEventParam> Param;
 }
 
 [LiveData(200110)]
 public class SyncEventParam
 {
-    [Key(101)] public sbyte ParamType;
-    [Key(102)] public string Data;
+    [Key(101)]
+    public sbyte ParamType;
+
+    [Key(102)]
+    public string Data;
 }

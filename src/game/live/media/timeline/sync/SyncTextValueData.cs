@@ -6,17 +6,20 @@ namespace Quorix.Pelloma.Media;
 [LiveData(200000)]
 public class SyncTextValueData
 {
-    [Key(101)] public string Value;
+    [Key(101)]
+    public string Value;
 }
 
 [LiveData(200011)]
 public class SyncTextListData
 {
-    [Key(1000)] public List<TextEventData> TextList;
+    [Key(1000)]
+    public List<TextEventData> TextList;
 }
 
 [LiveData(200013)]
 public class SyncSpriteListData
 {
-    [Key(1000)] public List<SpriteEventData> SpriteList;
+    [Key(1000)]
+    public List<SpriteEventData> SpriteList;
 }

@@ -9,6 +9,9 @@ public class GiftNoticeTrackInfo : TrackInfo;
 [OldLiveData(131)]
 public class NoticeTrackInfo : TrackInfo
 {
-    [Key(100)] public bool IsActive;
-    [Key(101)] public string Text;
+    [Key(100)]
+    public bool IsActive;
+
+    [Key(101)]
+    public string Text;
 }

@@ -3,24 +3,52 @@ namespace Quorix.Pelloma.Media.Old;
 [OldLiveData(212)]
 public class GiftNoticeMediaData : MediaTrackData
 {
-    [Key(100)] public List<GiftNoticeData> GiftNoticeList;
+    [Key(100)]
+    public List<GiftNoticeData> GiftNoticeList;
 }
 
 [OldLiveData(213)]
 public class GiftNoticeData
 {
-    [Key(100)] public int ID;
-    [Key(101)] public string Name;
-    [Key(102)] public string GiftID;
-    [Key(103)] public int Level;
-    [Key(104)] public string Message;
-    [Key(105)] public string ProfImgURL;
-    [Key(106)] public string QueueID;
-    [Key(107)] public sbyte UserNoticeType;
-    [Key(108)] public sbyte RankingPlateType;
-    [Key(109)] public int RankingPlateID;
-    [Key(110)] public int RankingPlateRank;
-    [Key(111)] public string RankingPlatePath;
-    [Key(112)] public string RankingPlateColor;
-    [Key(113)] public bool RankingPlateIsVisibleRank;
+    [Key(100)]
+    public int ID;
+
+    [Key(101)]
+    public string Name;
+
+    [Key(102)]
+    public string GiftID;
+
+    [Key(103)]
+    public int Level;
+
+    [Key(104)]
+    public string Message;
+
+    [Key(105)]
+    public string ProfImgURL;
+
+    [Key(106)]
+    public string QueueID;
+
+    [Key(107)]
+    public sbyte UserNoticeType;
+
+    [Key(108)]
+    public sbyte RankingPlateType;
+
+    [Key(109)]
+    public int RankingPlateID;
+
+    [Key(110)]
+    public int RankingPlateRank;
+
+    [Key(111)]
+    public string RankingPlatePath;
+
+    [Key(112)]
+    public string RankingPlateColor;
+
+    [Key(113)]
+    public bool RankingPlateIsVisibleRank;
 }

@@ -5,25 +5,33 @@ using Quorix.Pelloma.Old;
 [OldLiveData(202)]
 public class PoseMediaData : MediaTrackData
 {
-    [Key(100)] public HalfVector3 BodyPosition;
-    [Key(101)] public HalfQuaternion BodyRotation;
-    [Key(102)] public ushort[] Muscles;
+    [Key(100)]
+    public HalfVector3 BodyPosition;
+
+    [Key(101)]
+    public HalfQuaternion BodyRotation;
+
+    [Key(102)]
+    public ushort[] Muscles;
 }
 
 [OldLiveData(208)]
 public class AnimatorMediaData : MediaTrackData
 {
-    [Key(101)] public string StateName;
+    [Key(101)]
+    public string StateName;
 }
 
 [OldLiveData(214)]
 public class AvatarRenderMediaData : MediaTrackData
 {
-    [Key(100)] public List<AvatarRenderData> DataList;
+    [Key(100)]
+    public List<AvatarRenderData> DataList;
 }
 
 [OldLiveData(220)]
 public class BlendShapeMediaData : MediaTrackData
 {
-    [Key(101)] public ushort[] BlandShapes;
+    [Key(101)]
+    public ushort[] BlandShapes;
 }

@@ -7,14 +7,29 @@ using Quorix.Sync;
 [OldLiveData(42820)]
 public class FruitsSyncObjects
 {
-    [Key(1000)] public Identifier Monitor;
-    [Key(1001)] public Identifier Catapult;
-    [Key(1002)] public Identifier Camera;
-    [Key(1003)] public Identifier Stage;
-    [Key(1004)] public Identifier Bawl;
-    [Key(1005)] public Identifier Controller;
-    [Key(1006)] public Identifier ControllerLever;
-    [Key(1007)] public Identifier ControllerButton;
+    [Key(1000)]
+    public Identifier Monitor;
+
+    [Key(1001)]
+    public Identifier Catapult;
+
+    [Key(1002)]
+    public Identifier Camera;
+
+    [Key(1003)]
+    public Identifier Stage;
+
+    [Key(1004)]
+    public Identifier Bawl;
+
+    [Key(1005)]
+    public Identifier Controller;
+
+    [Key(1006)]
+    public Identifier ControllerLever;
+
+    [Key(1007)]
+    public Identifier ControllerButton;
 }
 
 [OldLiveData(42821)]

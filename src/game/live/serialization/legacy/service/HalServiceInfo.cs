@@ -7,25 +7,48 @@ using Quorix.Pelloma.Media.Old;
 [OldLiveData(42200)]
 public class HalServiceInfo : GameServiceTrackInfo
 {
-    [Key(1001)] public HalStatus Status;
-    [Key(1002)] public int Round;
-    [Key(1003)] public HalRoundInfo RoundInfo;
+    [Key(1001)]
+    public HalStatus Status;
+
+    [Key(1002)]
+    public int Round;
+
+    [Key(1003)]
+    public HalRoundInfo RoundInfo;
 }
 
 [OldLiveData(42210)]
 public enum HalStatus
 {
-    None = 0, Prepared = 1, UserChoice = 2, Result = 3, RankUp = 4, End = 5,
+    None = 0,
+    Prepared = 1,
+    UserChoice = 2,
+    Result = 3,
+    RankUp = 4,
+    End = 5,
 }
 
 [OldLiveData(42220)]
 public class HalRoundInfo
 {
-    [Key(1001)] public int RoundSettingID;
-    [Key(1002)] public bool IsTutorial;
-    [Key(1003)] public float RemainTime;
-    [Key(1004)] public int FirstNumber;
-    [Key(1005)] public int FirstSuit;
-    [Key(1006)] public int SecondNumber;
-    [Key(1007)] public int SecondSuit;
+    [Key(1001)]
+    public int RoundSettingID;
+
+    [Key(1002)]
+    public bool IsTutorial;
+
+    [Key(1003)]
+    public float RemainTime;
+
+    [Key(1004)]
+    public int FirstNumber;
+
+    [Key(1005)]
+    public int FirstSuit;
+
+    [Key(1006)]
+    public int SecondNumber;
+
+    [Key(1007)]
+    public int SecondSuit;
 }

@@ -7,38 +7,67 @@ using Quorix.Pelloma.Media.Old;
 [OldLiveData(41600)]
 public class KingdomServiceInfo : GameServiceTrackInfo
 {
-    [Key(1001)] public KingdomStatus Status;
-    [Key(1002)] public RangeResultInfo[] ResultInfos;
-    [Key(1003)] public KingdomSetupInfo SetupInfo;
-    [Key(1004)] public int RoundSettingID;
+    [Key(1001)]
+    public KingdomStatus Status;
+
+    [Key(1002)]
+    public RangeResultInfo[] ResultInfos;
+
+    [Key(1003)]
+    public KingdomSetupInfo SetupInfo;
+
+    [Key(1004)]
+    public int RoundSettingID;
 }
 
 [OldLiveData(41610)]
 public enum KingdomStatus
 {
-    None = 0, Prepared = 1, Rule = 2, InGame = 3, Result = 4, RankUp = 5, End = 6, WaitRanking = 7,
+    None = 0,
+    Prepared = 1,
+    Rule = 2,
+    InGame = 3,
+    Result = 4,
+    RankUp = 5,
+    End = 6,
+    WaitRanking = 7,
 }
 
 [OldLiveData(41601)]
 public class KingdomSetupInfo
 {
-    [Key(1001)] public byte AreaNum;
-    [Key(1002)] public byte UserActionInterval;
-    [Key(1003)] public byte AreaBreadth;
-    [Key(1004)] public long IngameTime;
-    [Key(1005)] public long IngameStartTick;
+    [Key(1001)]
+    public byte AreaNum;
+
+    [Key(1002)]
+    public byte UserActionInterval;
+
+    [Key(1003)]
+    public byte AreaBreadth;
+
+    [Key(1004)]
+    public long IngameTime;
+
+    [Key(1005)]
+    public long IngameStartTick;
 }
 
 [OldLiveData(41661)]
 public class KingdomUserList : MediaTrackData
 {
-    [Key(100)] public List<KingdomUserData> UserList;
-    [Key(101)] public ushort UserNum;
+    [Key(100)]
+    public List<KingdomUserData> UserList;
+
+    [Key(101)]
+    public ushort UserNum;
 }
 
 [OldLiveData(41660)]
 public class KingdomUserData
 {
-    [Key(1001)] public string UserName;
-    [Key(1002)] public byte Point;
+    [Key(1001)]
+    public string UserName;
+
+    [Key(1002)]
+    public byte Point;
 }

@@ -7,6 +7,9 @@ using Quorix.Sync;
 [OldLiveData(500)]
 public class SyncCommand
 {
-    [Key(1)] public Identifier Origin;
-    [Key(2)] public Identifier To;
+    [Key(1)]
+    public Identifier Origin;
+
+    [Key(2)]
+    public Identifier To;
 }

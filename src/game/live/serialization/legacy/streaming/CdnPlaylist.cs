@@ -3,35 +3,66 @@ namespace Quorix.Pelloma.Streaming.Old;
 [OldLiveData(600)]
 public class CdnPlaylist
 {
-    [Key(0)] public int Duration;
-    [Key(1)] public int NowIndex;
-    [Key(2)] public int StartIndex;
-    [Key(3)] public int EndIndex;
-    [Key(4)] public int TotalDuration;
-    [Key(5)] public long UpdateTime;
-    [Key(6)] public byte[] NowSegment;
-    [Key(7)] public long NextRequestTime;
-    [Key(8)] public CdnStatus CdnStatus;
+    [Key(0)]
+    public int Duration;
+
+    [Key(1)]
+    public int NowIndex;
+
+    [Key(2)]
+    public int StartIndex;
+
+    [Key(3)]
+    public int EndIndex;
+
+    [Key(4)]
+    public int TotalDuration;
+
+    [Key(5)]
+    public long UpdateTime;
+
+    [Key(6)]
+    public byte[] NowSegment;
+
+    [Key(7)]
+    public long NextRequestTime;
+
+    [Key(8)]
+    public CdnStatus CdnStatus;
 }
 
 [OldLiveData(602)]
 public class CdnMasterPlaylist
 {
-    [Key(0)] public CdnPlaylistLocation[] Locations;
-    [Key(1)] public CdnStatus CdnStatus;
+    [Key(0)]
+    public CdnPlaylistLocation[] Locations;
+
+    [Key(1)]
+    public CdnStatus CdnStatus;
 }
 
 [OldLiveData(603)]
 public class CdnPlaylistLocation
 {
-    [Key(0)] public int Priority;
-    [Key(1)] public string Location;
-    [Key(2)] public string Filename;
-    [Key(3)] public CdnStatus CdnStatus;
+    [Key(0)]
+    public int Priority;
+
+    [Key(1)]
+    public string Location;
+
+    [Key(2)]
+    public string Filename;
+
+    [Key(3)]
+    public CdnStatus CdnStatus;
 }
 
 [OldLiveData(610)]
 public enum CdnStatus
 {
-    Archive = 0, Preparing = 1, Broadcasting = 2, Finish = 3, Error = 4,
+    Archive = 0,
+    Preparing = 1,
+    Broadcasting = 2,
+    Finish = 3,
+    Error = 4,
 }

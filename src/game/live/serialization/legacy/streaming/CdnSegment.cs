@@ -5,12 +5,27 @@ using Quorix.Pelloma.Media.Old;
 [OldLiveData(601)]
 public class CdnSegment
 {
-    [Key(0)] public int ID;
-    [Key(1)] public int Seq;
-    [Key(2)] public long StartTick;
-    [Key(3)] public long EndTick;
-    [Key(4)] public TrackInfo[] Tracks;
-    [Key(5)] public long Size;
-    [Key(6)] public long UpdateTime;
-    [Key(7)] public ChatData[] ChatList;
+    [Key(0)]
+    public int ID;
+
+    [Key(1)]
+    public int Seq;
+
+    [Key(2)]
+    public long StartTick;
+
+    [Key(3)]
+    public long EndTick;
+
+    [Key(4)]
+    public TrackInfo[] Tracks;
+
+    [Key(5)]
+    public long Size;
+
+    [Key(6)]
+    public long UpdateTime;
+
+    [Key(7)]
+    public ChatData[] ChatList;
 }
