@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Diagnostics;
 using Engine;
 
@@ -12,15 +11,18 @@ sealed class Session(EngineHost host, StartOptions options)
 
     public int Run()
     {
-        if (options is { OffScreen: false, Frames: null })
+        if (options is { OffScreen: false, Frames: null, HasHand: false })
             return host.Run();
         int last = options.Frames ?? int.MaxValue;
+        Hand? hand = options.HasHand ? new Hand(host) : null;
+        hand?.Listen();
         var watch = Stopwatch.StartNew();
         for (int frame = 1; frame <= last && !host.HasQuit; frame++)
         {
             Press(frame);
+            hand?.Step();
             if (frame == last && options.Picture is { } file)
-                new SceneObject("Photographer").Add<Photographer>().Take(file);
+                Photographer.Take(file);
             host.Step(FrameSeconds);
             WaitFor(watch, frame);
         }
@@ -44,18 +46,5 @@ sealed class Session(EngineHost host, StartOptions options)
         double early = frame * FrameSeconds - watch.Elapsed.TotalSeconds;
         if (early > 0)
             Thread.Sleep(TimeSpan.FromSeconds(early));
-    }
-
-    sealed class Photographer : Component
-    {
-        public void Take(string file) => Run(TakeAfterDrawing(file));
-
-        static IEnumerator TakeAfterDrawing(string file)
-        {
-            yield return Engine.WaitFor.EndOfFrame;
-            Texture picture = Screen.Capture();
-            File.WriteAllBytes(file, picture.ToPng());
-            picture.Free();
-        }
     }
 }

@@ -17,6 +17,7 @@ sealed record StartOptions
           --frames N                    ends after so many frames
           --picture FILE.png            writes the last frame there
           --touch X,Y@FRAME             presses there, from the lower left, 0 to 1; may be repeated
+          --hand                        plays by orders from standard input, such as "tap 270 900"; "help" lists them
         """;
 
     public string? Template { get; private init; }
@@ -30,6 +31,7 @@ sealed record StartOptions
     public bool OffScreen { get; private init; }
     public int? Frames { get; private init; }
     public string? Picture { get; private init; }
+    public bool HasHand { get; private init; }
     public IReadOnlyList<(Vector2 Place, int Frame)> Touches { get; private init; } = [];
 
     /// An error that names what isn't understood.
@@ -49,6 +51,7 @@ sealed record StartOptions
                 "--new-user" => options with { NewUser = true },
                 "--size" => options with { Size = Pair(Next()) },
                 "--off-screen" => options with { OffScreen = true },
+                "--hand" => options with { HasHand = true },
                 "--frames" => options with { Frames = Number(name, Next()) },
                 "--picture" => options with { Picture = Path.GetFullPath(Next()) },
                 "--touch" => options with { Touches = [.. options.Touches, Touch(Next())] },

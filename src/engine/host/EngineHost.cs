@@ -58,6 +58,12 @@ public sealed class EngineHost : IDisposable
     public void Touch(int finger, TouchPhase phase, Vector2 place) =>
         Input.Take(new InputEvent(KindOf(phase), finger, place));
 
+    public void Wheel(Vector2 place, float turns)
+    {
+        Input.Take(new InputEvent(InputKind.MouseMove, Place: place));
+        Input.Take(new InputEvent(InputKind.Wheel, Place: new Vector2(0, turns)));
+    }
+
     public void Press(Key key, bool down = true) =>
         Input.Take(new InputEvent(down ? InputKind.KeyDown : InputKind.KeyUp, (long)key));
 

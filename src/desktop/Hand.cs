@@ -1,0 +1,158 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Desktop;
+
+/// Plays by orders from standard input, one a line, each after the one before it has ended. Places are pixels from the upper left corner of the picture.
+sealed class Hand(EngineHost host)
+{
+    public const string Help = """
+        tap X Y             press X Y [SECONDS]     drag X Y X2 Y2 [SECONDS]     pinch X Y FROM TO [SECONDS]
+        wheel X Y TURNS     key Escape              type TEXT                    wait SECONDS
+        picture FILE.png    words (what can be read, with its places)             quit
+        """;
+
+    const float FrameSeconds = 1f / 60;
+    const float TapSeconds = .07f;
+
+    readonly ConcurrentQueue<string> orders = new();
+
+    /// What the current order still does, a step a frame.
+    IEnumerator<int>? running;
+
+    public void Listen() =>
+        new Thread(() =>
+        {
+            while (Console.ReadLine() is { } order)
+                orders.Enqueue(order);
+        })
+        {
+            IsBackground = true,
+        }.Start();
+
+    public void Step()
+    {
+        if (running is null && orders.TryDequeue(out string? order))
+            running = Do(order.Split(' ', StringSplitOptions.RemoveEmptyEntries)).GetEnumerator();
+        if (running is not null && !running.MoveNext())
+            running = null;
+    }
+
+    IEnumerable<int> Do(string[] words)
+    {
+        float Number(int at, float otherwise = 0) =>
+            at < words.Length && float.TryParse(words[at], CultureInfo.InvariantCulture, out float number)
+                ? number
+                : otherwise;
+        Vector2 Place(int at) => new(Number(at) / Screen.WindowWidth, 1 - Number(at + 1) / Screen.WindowHeight);
+
+        switch (words.FirstOrDefault())
+        {
+            case "tap" or "press":
+                return Drag(Place(1), Place(1), Number(3, TapSeconds));
+            case "drag":
+                return Drag(Place(1), Place(3), Number(5, .4f));
+            case "pinch":
+                return Pinch(Place(1), Number(3) / Screen.WindowWidth, Number(4) / Screen.WindowWidth, Number(5, .5f));
+            case "wheel":
+                host.Wheel(Place(1), Number(3));
+                return [];
+            case "key" when Enum.TryParse(words.ElementAtOrDefault(1), out Key key):
+                return Press(key);
+            case "type":
+                host.Type(string.Join(' ', words.Skip(1)));
+                return [];
+            case "wait":
+                return Enumerable.Range(0, (int)(Number(1) / FrameSeconds));
+            case "picture" when words.Length > 1:
+                Photographer.Take(words[1]);
+                return [0, 0];
+            case "words":
+                Console.WriteLine(string.Join('\n', ScreenWords()));
+                return [];
+            case "quit":
+                Device.Quit();
+                return [];
+            case null:
+                return [];
+            default:
+                Console.WriteLine($"nothing is known about {string.Join(' ', words)}\n{Help}");
+                return [];
+        }
+    }
+
+    IEnumerable<int> Drag(Vector2 from, Vector2 to, float seconds)
+    {
+        int frames = Math.Max(1, (int)(seconds / FrameSeconds));
+        host.Touch(0, TouchPhase.Began, from);
+        for (int frame = 1; frame <= frames; frame++)
+        {
+            yield return frame;
+            if (from != to)
+                host.Touch(0, TouchPhase.Moved, Vector2.Lerp(from, to, (float)frame / frames));
+        }
+        host.Touch(0, TouchPhase.Ended, to);
+        yield return 0;
+    }
+
+    IEnumerable<int> Pinch(Vector2 middle, float from, float to, float seconds)
+    {
+        int frames = Math.Max(1, (int)(seconds / FrameSeconds));
+        void Fingers(TouchPhase phase, float apart)
+        {
+            host.Touch(0, phase, middle - new Vector2(apart / 2, 0));
+            host.Touch(1, phase, middle + new Vector2(apart / 2, 0));
+        }
+        Fingers(TouchPhase.Began, from);
+        for (int frame = 1; frame <= frames; frame++)
+        {
+            yield return frame;
+            Fingers(TouchPhase.Moved, float.Lerp(from, to, (float)frame / frames));
+        }
+        Fingers(TouchPhase.Ended, to);
+        yield return 0;
+    }
+
+    IEnumerable<int> Press(Key key)
+    {
+        host.Press(key);
+        yield return 0;
+        yield return 0;
+        host.Press(key, down: false);
+    }
+
+    static IEnumerable<string> ScreenWords() =>
+        from text in SceneObject.FindAll<Text>()
+        where text.Value.Length > 0
+        let place = PlaceOf(text.Box)
+        where place is { X: >= 0, Y: >= 0 } && place.X <= Screen.WindowWidth && place.Y <= Screen.WindowHeight
+        select $"{place.X:0} {place.Y:0} {text.Value.Replace('\n', ' ')}";
+
+    static Vector2 PlaceOf(Box box)
+    {
+        Canvas canvas = box.Object.GetInParents<Canvas>()!.Root;
+        (Vector3 low, Vector3 high) = Corners(box);
+        Vector3 middle = (low + high) / 2;
+        Vector2 share;
+        if (canvas.Camera is { } camera)
+        {
+            Vector3 seen = camera.WorldToViewport(middle);
+            share = new Vector2(seen.X, seen.Y);
+        }
+        else
+        {
+            (Vector3 from, Vector3 to) = Corners(canvas.Box);
+            share = new Vector2((middle.X - from.X) / (to.X - from.X), (middle.Y - from.Y) / (to.Y - from.Y));
+        }
+        return new Vector2(share.X * Screen.WindowWidth, (1 - share.Y) * Screen.WindowHeight);
+    }
+
+    static (Vector3 Low, Vector3 High) Corners(Box box)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        box.WorldCorners(corners);
+        return (corners[0], corners[2]);
+    }
+}

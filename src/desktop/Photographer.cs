@@ -1,0 +1,23 @@
+using System.Collections;
+using Engine;
+
+namespace Desktop;
+
+/// Writes the picture of the current frame into a file.
+sealed class Photographer : Component
+{
+    public static void Take(string file)
+    {
+        var photographer = new SceneObject("Photographer").Add<Photographer>();
+        photographer.Run(photographer.TakeAfterDrawing(file));
+    }
+
+    IEnumerator TakeAfterDrawing(string file)
+    {
+        yield return Engine.WaitFor.EndOfFrame;
+        Texture picture = Screen.Capture();
+        File.WriteAllBytes(file, picture.ToPng());
+        picture.Free();
+        Object.Destroy();
+    }
+}
