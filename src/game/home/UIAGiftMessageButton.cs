@@ -1,0 +1,9 @@
+namespace Brevant;
+
+public class UIAGiftMessageButton
+{
+    public enum ReceiveEvent
+    {
+        ActiveBadge = 0,
+    }
+}

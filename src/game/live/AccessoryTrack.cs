@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class AccessoryTrack
+{
+    public enum Event
+    {
+        Create = 0,
+    }
+}

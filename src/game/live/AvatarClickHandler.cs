@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class AvatarClickHandler
+{
+    public enum Event
+    {
+        Touch = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class AvatarTrack
+{
+    public enum Event
+    {
+        DispActorName = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class CameraTrack
+{
+    public enum Event
+    {
+        ChangeCut = 0,
+    }
+}

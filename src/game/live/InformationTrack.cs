@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class InformationTrack
+{
+    public enum Event
+    {
+        UpdateInformation = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class InstrumentLocalCreater
+{
+    public enum ReceiveEvent
+    {
+        Create = 0,
+    }
+}

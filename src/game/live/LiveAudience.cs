@@ -1,0 +1,8 @@
+public class LiveAudience
+{
+    public enum RecvEvent
+    {
+        ChangePsylliumAnimation = 0,
+        ChangePsylliumColor = 1,
+    }
+}

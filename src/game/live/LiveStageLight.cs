@@ -1,0 +1,7 @@
+public class LiveStageLight
+{
+    public enum RecvEvent
+    {
+        ChangeColor = 0,
+    }
+}

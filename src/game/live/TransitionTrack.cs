@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class TransitionTrack
+{
+    public enum Event
+    {
+        CancelGift = 0,
+    }
+}

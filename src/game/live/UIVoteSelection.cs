@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class UIVoteSelection
+{
+    public enum Event
+    {
+        ChangeSelection = 0,
+    }
+}

@@ -1,0 +1,10 @@
+namespace Brevant;
+
+public class LiveGiftApiManager
+{
+    public enum RecieveEvent
+    {
+        SendGift = 0,
+        FavoriteGift = 1,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant;
+
+public class LiveOrnamentApiManager
+{
+    public enum Event
+    {
+        OnUseOrnament = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant;
+
+public class UILiveGiftSelectItem
+{
+    public enum Event
+    {
+        OnClick = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant;
+
+public class UILiveGiftSelectTab
+{
+    public enum Event
+    {
+        OnClick = 0,
+    }
+}

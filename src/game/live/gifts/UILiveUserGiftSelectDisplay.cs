@@ -1,0 +1,10 @@
+namespace Brevant;
+
+public class UILiveUserGiftSelectDisplay
+{
+    public enum ReceivedEvent
+    {
+        OnClickGiftItem = 0,
+        OnClickOrnamentItem = 1,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Quorix.Pelloma;
+
+public class BranchIndexTrackPlayer
+{
+    public enum Event
+    {
+        ChangeActiveBeanBranch = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Quorix.Pelloma;
+
+public class GrabTrackPlayer
+{
+    public enum Event
+    {
+        Grab = 0,
+    }
+}

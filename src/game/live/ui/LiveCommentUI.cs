@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class LiveCommentUI
+{
+    public enum ReceiveEvent
+    {
+        Open = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class UIAGiftMessagePresent
+{
+    public enum Event
+    {
+        Open = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class UILiveBlockReportDialog
+{
+    public enum Event
+    {
+        OnBlockUser = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class UILiveCheerRanking
+{
+    public enum ReceiveEvent
+    {
+        ActiveRanking = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class UILiveDescription
+{
+    public enum ReceiveEvent
+    {
+        SetActive = 0,
+    }
+}

@@ -1,0 +1,11 @@
+namespace Brevant.Live;
+
+public class UILiveEmergency
+{
+    public enum ReceivedEvent
+    {
+        Play = 0,
+        Stop = 1,
+        Load = 2,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class UILiveGiftCutIn
+{
+    public enum Event
+    {
+        ChangeCount = 0,
+    }
+}

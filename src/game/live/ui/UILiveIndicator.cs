@@ -1,0 +1,10 @@
+namespace Brevant.Live;
+
+public class UILiveIndicator
+{
+    public enum Event
+    {
+        InProgress = 0,
+        ForceHide = 1,
+    }
+}

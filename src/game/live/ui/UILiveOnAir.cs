@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class UILiveOnAir
+{
+    public enum ReceiveEvent
+    {
+        OnSetActive = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class UILivePlayConfirmDialog
+{
+    public enum Event
+    {
+        PlayArchive = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class UILivePoint
+{
+    public enum ReceiveEvent
+    {
+        LivePointInfoHide = 0,
+    }
+}

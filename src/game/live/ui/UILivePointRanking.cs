@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class UILivePointRanking
+{
+    public enum Event
+    {
+        UpdateRank = 0,
+    }
+}

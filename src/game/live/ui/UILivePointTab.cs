@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class UILivePointTab
+{
+    public enum Event
+    {
+        OnClick = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class UILivePractice
+{
+    public enum ReceivedEvent
+    {
+        Hide = 1,
+    }
+}

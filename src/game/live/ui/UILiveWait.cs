@@ -1,0 +1,10 @@
+namespace Brevant.Live;
+
+public class UILiveWait
+{
+    public enum ReceiveEvent
+    {
+        SetActiveWait = 0,
+        SetText = 1,
+    }
+}

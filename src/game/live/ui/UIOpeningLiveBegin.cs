@@ -1,0 +1,9 @@
+namespace Brevant.Live;
+
+public class UIOpeningLiveBegin
+{
+    public enum Event
+    {
+        End = 0,
+    }
+}

@@ -1,0 +1,7 @@
+public class Class
+{
+    public enum Event
+    {
+        Member = 0,
+    }
+}

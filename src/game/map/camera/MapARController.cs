@@ -1,0 +1,9 @@
+public class MapARController
+{
+    public enum Event
+    {
+        OnCreateFailed = 0,
+        AREnable = 1,
+        AROn = 2,
+    }
+}

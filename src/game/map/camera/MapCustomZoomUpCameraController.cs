@@ -1,0 +1,8 @@
+public class MapCustomZoomUpCameraController
+{
+    public enum Event
+    {
+        StartZoom = 0,
+        CustomPinch = 1,
+    }
+}

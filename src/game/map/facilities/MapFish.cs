@@ -1,0 +1,7 @@
+public class MapFish
+{
+    public enum Event
+    {
+        Touch = 0,
+    }
+}

@@ -1,0 +1,7 @@
+public class MapFishingController
+{
+    public enum Event
+    {
+        UpdateCamera = 0,
+    }
+}

@@ -1,0 +1,7 @@
+public class MapMiniGameCasinoRefresh
+{
+    public enum Event
+    {
+        RefreshSpot = 0,
+    }
+}

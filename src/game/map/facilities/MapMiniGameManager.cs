@@ -1,0 +1,22 @@
+public class MapMiniGameManager
+{
+    public enum Event
+    {
+        Finish = 0,
+        OnFinishMiniGame = 1,
+    }
+
+    public enum ReceiveEvent
+    {
+        GameSelect = 0,
+        Prepare = 1,
+        End = 2,
+        InGame = 3,
+        Result = 4,
+    }
+
+    public enum StateEvent
+    {
+        Prepare = 0,
+    }
+}

@@ -1,0 +1,9 @@
+public class MapMiniGameRaceManager
+{
+    public enum ReceiveEvent
+    {
+        InsertCoin = 0,
+        GetItem = 1,
+        Crash = 2,
+    }
+}

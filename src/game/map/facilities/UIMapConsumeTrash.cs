@@ -1,0 +1,7 @@
+public class UIMapConsumeTrash
+{
+    public enum Event
+    {
+        RemoveItem = 0,
+    }
+}

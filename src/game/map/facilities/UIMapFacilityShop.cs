@@ -1,0 +1,7 @@
+public class UIMapFacilityShop
+{
+    public enum Event
+    {
+        Close = 0,
+    }
+}

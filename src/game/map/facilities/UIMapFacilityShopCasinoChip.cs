@@ -1,0 +1,7 @@
+public class UIMapFacilityShopCasinoChip
+{
+    public enum ChipEvent
+    {
+        OpenUI = 0,
+    }
+}

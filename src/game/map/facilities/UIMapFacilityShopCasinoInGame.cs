@@ -1,0 +1,7 @@
+public class UIMapFacilityShopCasinoInGame
+{
+    public enum InGameEvent
+    {
+        OpenUI = 0,
+    }
+}

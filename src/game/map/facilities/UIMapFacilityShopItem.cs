@@ -1,0 +1,7 @@
+public class UIMapFacilityShopItem
+{
+    public enum Event
+    {
+        ClickItem = 0,
+    }
+}

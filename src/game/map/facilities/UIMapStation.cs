@@ -1,0 +1,8 @@
+public class UIMapStation
+{
+    public enum Event
+    {
+        Decide = 0,
+        Back = 1,
+    }
+}

@@ -1,0 +1,7 @@
+public class UIMapStationRelease
+{
+    public enum Event
+    {
+        Hide = 0,
+    }
+}

@@ -1,0 +1,7 @@
+public class UIMapWarpDialog
+{
+    public enum Event
+    {
+        ApplyRealIcon = 0,
+    }
+}

@@ -1,0 +1,7 @@
+public class MapIconManager
+{
+    public enum ReceiveEvent
+    {
+        ShowRoot = 0,
+    }
+}

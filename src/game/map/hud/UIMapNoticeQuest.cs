@@ -1,0 +1,7 @@
+public class UIMapNoticeQuest
+{
+    public enum Event
+    {
+        Finish = 0,
+    }
+}

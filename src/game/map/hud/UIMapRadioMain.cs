@@ -1,0 +1,7 @@
+public class UIMapRadioMain
+{
+    public enum Event
+    {
+        OnClickEscape = 0,
+    }
+}

@@ -1,0 +1,7 @@
+public class MiniMapIconCreator
+{
+    public enum Event
+    {
+        AddNewQuestIcon = 0,
+    }
+}

@@ -1,0 +1,7 @@
+public class UIMapMiniMapSetDestinationNotice
+{
+    public enum ReceiveEvent
+    {
+        ImmediateClose = 0,
+    }
+}

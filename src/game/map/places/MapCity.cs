@@ -1,0 +1,7 @@
+public class MapCity
+{
+    public enum Event
+    {
+        ClearQuest = 1,
+    }
+}

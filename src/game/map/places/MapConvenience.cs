@@ -1,0 +1,7 @@
+public class MapConvenience
+{
+    public enum Event
+    {
+        MoveFloatOrigin = 0,
+    }
+}

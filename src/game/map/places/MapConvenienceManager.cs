@@ -1,0 +1,9 @@
+public class MapConvenienceManager
+{
+    public enum Event
+    {
+        OnResponse = 0,
+        OnRemoveConvenience = 1,
+        DestroyAll = 2,
+    }
+}

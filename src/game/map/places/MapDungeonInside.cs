@@ -1,0 +1,15 @@
+public class MapDungeonInside
+{
+    public enum Event
+    {
+        DisableMove = 0,
+        StoryArea = 1,
+        QuestArea = 2,
+        ExpireTimeLimitedNameArea = 3,
+        OnEnterDeliveryArea = 4,
+        OnExitDeliveryArea = 5,
+        StartAlterDirection = 6,
+        FinishAlterDirection = 7,
+        OnDeliverComplete = 8,
+    }
+}

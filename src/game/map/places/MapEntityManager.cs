@@ -1,0 +1,7 @@
+public class MapEntityManager
+{
+    public enum Event
+    {
+        OnQuestNamedAreaEnter = 0,
+    }
+}

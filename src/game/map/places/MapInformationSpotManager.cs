@@ -1,0 +1,7 @@
+public class MapInformationSpotManager
+{
+    public enum Event
+    {
+        Arrival = 0,
+    }
+}

@@ -1,0 +1,8 @@
+public class MapPoiNameManager
+{
+    public enum Event
+    {
+        DestroyPoiLabelBuild = 0,
+        DestroyPoiLabelBuildAll = 1,
+    }
+}

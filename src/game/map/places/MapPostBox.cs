@@ -1,0 +1,7 @@
+public class MapPostBox
+{
+    public enum Event
+    {
+        GoStateLetter = 0,
+    }
+}

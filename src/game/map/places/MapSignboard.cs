@@ -1,0 +1,7 @@
+public class MapSignboard
+{
+    public enum Event
+    {
+        MoveFloatOrigin = 0,
+    }
+}

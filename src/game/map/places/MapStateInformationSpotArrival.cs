@@ -1,0 +1,7 @@
+public class MapStateInformationSpotArrival
+{
+    public enum Event
+    {
+        Finish = 0,
+    }
+}

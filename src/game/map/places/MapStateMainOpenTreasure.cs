@@ -1,0 +1,11 @@
+public class MapStateMainOpenTreasure
+{
+    public enum Event
+    {
+        Start = 0,
+        Finish = 1,
+        OpenUI = 2,
+        Close = 3,
+        OpenRewardLessQuestTreasure = 4,
+    }
+}

@@ -1,0 +1,12 @@
+public class MapStateSignboardArrival
+{
+    public enum Event
+    {
+        Start = 0,
+        Finish = 1,
+        MovePlayerPos = 2,
+        CreateDungeon = 3,
+        CreateTreasure = 4,
+        ResetEpisodeDestination = 5,
+    }
+}

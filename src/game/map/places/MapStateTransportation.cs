@@ -1,0 +1,7 @@
+public class MapStateTransportation
+{
+    public enum Event
+    {
+        OnStart = 0,
+    }
+}

@@ -1,0 +1,7 @@
+public class UIMapTreasureBox
+{
+    public enum Event
+    {
+        Close = 0,
+    }
+}

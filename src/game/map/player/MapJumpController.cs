@@ -1,0 +1,7 @@
+public class MapJumpController
+{
+    public enum Event
+    {
+        MapJump = 0,
+    }
+}

@@ -1,0 +1,9 @@
+public class MapPlayerDropController
+{
+    public enum Event
+    {
+        CreateToast = 0,
+        NoRankUp = 1,
+        RankUp = 2,
+    }
+}

@@ -1,0 +1,57 @@
+public class MapPlayerManager
+{
+    public enum Event
+    {
+        MoveFloatOrigin = 2,
+        ApiRequest = 3,
+        MapSaveEnd = 5,
+        EntityRequest = 6,
+        CollectMaterial = 7,
+        UpdateParam = 8,
+        ShowTent = 9,
+        EndDrop = 10,
+        GoStateTent = 11,
+        EpisodeRotate = 12,
+        ShowLegCustomUI = 13,
+        FocusCustomParts = 14,
+        FocusColorParts = 15,
+        EndSetUp = 16,
+        ShowUIMain = 17,
+        SetRotate = 18,
+        SetDestEnemy = 19,
+        PlaySinkSequence = 20,
+        ShowCustomMenu = 21,
+        RaiseCustomFocus = 22,
+        EndTeleport = 23,
+        AdjustCamera = 24,
+        DisableEventCollider = 25,
+        HeliportCameraReset = 26,
+        SetupMoveLimit = 27,
+        ShowCharge = 28,
+        ResetCameraFront = 29,
+        CompleteRescureJump = 31,
+        EndBreakLegSequence = 32,
+        LoadEntity = 33,
+    }
+
+    public enum ReceiveEvent
+    {
+        ActivateLegEffect = 0,
+        DisableMove = 7,
+        OnClickCustom = 12,
+        RequestCustomEquip = 14,
+        GetBodyOffset = 15,
+        RequestUseItem = 16,
+        RequestRecoverCollide = 17,
+        OnDefeatFieldQuestEnemy = 18,
+        SetAttachment = 19,
+        DestroyAttachment = 20,
+        ActivateAttachment = 21,
+        ChangeColor = 22,
+        SetColor = 23,
+        SetPartsColor = 24,
+        ResetColor = 25,
+        ChangeMatCapPower = 26,
+        ActivateNavi = 27,
+    }
+}

@@ -1,0 +1,7 @@
+public class MapPlayerRadarController
+{
+    public enum Event
+    {
+        ChangeRadar = 0,
+    }
+}

@@ -1,0 +1,7 @@
+public class MapPlayerStaminaManager
+{
+    public enum ReceiveEvent
+    {
+        Clear = 0,
+    }
+}

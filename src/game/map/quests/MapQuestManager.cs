@@ -1,0 +1,39 @@
+public class MapQuestManager
+{
+    public enum Event
+    {
+        QuestCamera = 0,
+        RequestResult = 1,
+        StartResult = 2,
+        Complete = 3,
+        PopBossClearTips = 4,
+        CloseBossClearTips = 5,
+        OpenMinimap = 7,
+        CloseQuestResult = 8,
+        ShowRenderChara = 9,
+        ShowRewardPartsConfirm = 10,
+        CloseRewardPartsConfirm = 11,
+        StartFirstEnterPrefectureSequence = 13,
+        FinishFirstEnterPrefectureSequence = 14,
+        BackBgm = 15,
+        CompleteCloseQuestDetail = 16,
+        LoadFirstEnterPrefecture = 18,
+        ResetDestination = 19,
+        OpenTimeoutDialog = 20,
+        CloseTimeoutDialog = 21,
+        InitResultStart = 22,
+        InitResultFailed = 23,
+        OnOpenQuestDetail = 24,
+        CloseCheckNearestQuestDialog = 26,
+        RewardPartsSet = 27,
+        CloseTutorialQuestResult = 28,
+    }
+
+    public enum ReceiveEvent
+    {
+        OnRequestMinimapPOI = 0,
+        OnNotifyFirstEnterPrefecture = 1,
+        OnProgressQuest = 2,
+        RequestOpenDetailCurrentLatLng = 3,
+    }
+}

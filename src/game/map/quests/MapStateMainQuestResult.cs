@@ -1,0 +1,8 @@
+public class MapStateMainQuestResult
+{
+    public enum Event
+    {
+        Start = 0,
+        Finish = 1,
+    }
+}

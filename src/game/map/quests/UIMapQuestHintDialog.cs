@@ -1,0 +1,7 @@
+public class UIMapQuestHintDialog
+{
+    public enum Event
+    {
+        Close = 0,
+    }
+}

@@ -1,0 +1,7 @@
+public class UIMapQuestToastMessage
+{
+    public enum Event
+    {
+        Close = 0,
+    }
+}

@@ -1,0 +1,7 @@
+public class MapNetworkRequestPassedPosition
+{
+    public enum Event
+    {
+        RemovePassedPosition = 0,
+    }
+}

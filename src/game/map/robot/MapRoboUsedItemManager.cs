@@ -1,0 +1,7 @@
+public class MapRoboUsedItemManager
+{
+    public enum Event
+    {
+        CloseDetail = 0,
+    }
+}

@@ -1,0 +1,10 @@
+public class MapStateMainRegionChange
+{
+    public enum Event
+    {
+        Start = 0,
+        Finish = 2,
+        Complete = 3,
+        ShowUI = 4,
+    }
+}

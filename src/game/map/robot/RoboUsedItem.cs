@@ -1,0 +1,8 @@
+public class RoboUsedItem
+{
+    public enum Event
+    {
+        LoadEnd = 17,
+        Expire = 18,
+    }
+}

@@ -1,0 +1,7 @@
+public class RoboUsedItemController
+{
+    public enum Event
+    {
+        AddItem = 0,
+    }
+}

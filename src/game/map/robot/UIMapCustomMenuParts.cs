@@ -1,0 +1,7 @@
+public class UIMapCustomMenuParts
+{
+    public enum Event
+    {
+        ShowPartsList = 0,
+    }
+}

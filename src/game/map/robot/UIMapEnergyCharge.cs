@@ -1,0 +1,7 @@
+public class UIMapEnergyCharge
+{
+    public enum Event
+    {
+        EndAnim = 0,
+    }
+}

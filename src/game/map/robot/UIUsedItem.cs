@@ -1,0 +1,7 @@
+public class UIUsedItem
+{
+    public enum Event
+    {
+        OnClick = 0,
+    }
+}

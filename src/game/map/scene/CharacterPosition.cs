@@ -1,0 +1,7 @@
+public class CharacterPosition
+{
+    public enum Event
+    {
+        CharaMove = 0,
+    }
+}

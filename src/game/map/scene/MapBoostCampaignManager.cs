@@ -1,0 +1,17 @@
+public class MapBoostCampaignManager
+{
+    public enum Event
+    {
+        ShowBoostCampaignForDrop = 0,
+        OpenNews = 1,
+        CloseNews = 2,
+    }
+
+    public enum ReceiveEvent
+    {
+        Pause = 0,
+        Resume = 1,
+        Show = 2,
+        Hide = 3,
+    }
+}

@@ -1,0 +1,8 @@
+public class MapFirstControllerManager
+{
+    public enum Event
+    {
+        Entry = 0,
+        OpenUI = 1,
+    }
+}

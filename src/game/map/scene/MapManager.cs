@@ -1,0 +1,8 @@
+public class MapManager
+{
+    public enum Event
+    {
+        TransitionComplete = 0,
+        UpdateMapDataSet = 1,
+    }
+}

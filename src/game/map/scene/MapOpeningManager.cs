@@ -1,0 +1,7 @@
+public class MapOpeningManager
+{
+    public enum Event
+    {
+        End = 0,
+    }
+}

@@ -1,0 +1,7 @@
+public class MapUI3DManager
+{
+    public enum ReceiveEvent
+    {
+        ShowUI = 0,
+    }
+}

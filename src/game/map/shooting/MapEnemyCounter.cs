@@ -1,0 +1,7 @@
+public class MapEnemyCounter
+{
+    public enum Event
+    {
+        RequestEntity = 0,
+    }
+}

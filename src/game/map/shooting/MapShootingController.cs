@@ -1,0 +1,8 @@
+public class MapShootingController
+{
+    public enum Event
+    {
+        Shot = 0,
+        EnableARShootingArm = 1,
+    }
+}

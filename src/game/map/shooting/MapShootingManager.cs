@@ -1,0 +1,12 @@
+public class MapShootingManager
+{
+    public enum Event
+    {
+        ShootingResult = 0,
+        Cancel = 1,
+        BossExpire = 2,
+        AfterBossBattle = 3,
+        StartOpeningShooting = 4,
+        OnEscapeBoss = 5,
+    }
+}

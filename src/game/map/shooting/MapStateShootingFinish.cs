@@ -1,0 +1,7 @@
+public class MapStateShootingFinish
+{
+    public enum Event
+    {
+        HideFishOtherUI = 0,
+    }
+}

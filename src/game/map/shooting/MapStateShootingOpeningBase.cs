@@ -1,0 +1,9 @@
+public class MapStateShootingOpeningBase
+{
+    public enum Event
+    {
+        ArmTransform = 0,
+        AROn = 1,
+        BossFocus = 2,
+    }
+}

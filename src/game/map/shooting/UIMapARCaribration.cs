@@ -1,0 +1,7 @@
+public class UIMapARCaribration
+{
+    public enum Event
+    {
+        Back = 0,
+    }
+}

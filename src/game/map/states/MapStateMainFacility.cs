@@ -1,0 +1,7 @@
+public class MapStateMainFacility
+{
+    public enum Event
+    {
+        Start = 0,
+    }
+}

@@ -1,0 +1,7 @@
+public class MapStateMainPause
+{
+    public enum Event
+    {
+        Finish = 0,
+    }
+}

@@ -1,0 +1,9 @@
+public class MapStateMainRankUp
+{
+    public enum Event
+    {
+        Start = 0,
+        Finish = 1,
+        EscapeDungeon = 2,
+    }
+}

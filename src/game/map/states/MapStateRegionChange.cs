@@ -1,0 +1,14 @@
+public class MapStateRegionChange
+{
+    public enum ReceiveEvent
+    {
+        CompleteWalkAfterTalk = 0,
+    }
+
+    public enum Event
+    {
+        Start = 0,
+        Finish = 1,
+        OnHeliportJump = 2,
+    }
+}

@@ -1,0 +1,9 @@
+public class MapStateStart
+{
+    public enum Event
+    {
+        InAnim = 0,
+        EndComplete = 1,
+        Finish = 2,
+    }
+}

@@ -1,0 +1,8 @@
+public class MapPellomaManager
+{
+    public enum Event
+    {
+        StoryMove = 0,
+        LoadEndModel = 1,
+    }
+}

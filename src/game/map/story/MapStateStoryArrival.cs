@@ -1,0 +1,7 @@
+public class MapStateStoryArrival
+{
+    public enum Event
+    {
+        SideStoryClear = 0,
+    }
+}

@@ -1,0 +1,9 @@
+public class MapStateStoryResult
+{
+    public enum Event
+    {
+        ClearMainEpisode = 0,
+        StoryReload = 1,
+        RequestStart = 2,
+    }
+}

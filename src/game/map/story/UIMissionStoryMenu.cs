@@ -1,0 +1,8 @@
+public class UIMissionStoryMenu
+{
+    public enum Event
+    {
+        Story = 0,
+        Close = 1,
+    }
+}

@@ -1,0 +1,7 @@
+public class UIUserRankUp
+{
+    public enum Event
+    {
+        Finish = 0,
+    }
+}

@@ -1,0 +1,7 @@
+public class UIUserStatusUp
+{
+    public enum Event
+    {
+        Close = 0,
+    }
+}

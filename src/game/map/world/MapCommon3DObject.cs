@@ -1,0 +1,7 @@
+public class MapCommon3DObject
+{
+    public enum Event
+    {
+        MoveFloatOrigin = 0,
+    }
+}

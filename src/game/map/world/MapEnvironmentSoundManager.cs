@@ -1,0 +1,7 @@
+public class MapEnvironmentSoundManager
+{
+    public enum ReceiveEvent
+    {
+        PlayEnvSound = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant;
+
+public class UIMyRoomShopSort
+{
+    public enum Event
+    {
+        Close = 0,
+    }
+}

@@ -1,0 +1,12 @@
+namespace Brevant;
+
+public class UIMyRoomStoreList
+{
+    public enum Event
+    {
+        Select = 0,
+        Filter = 1,
+        Order = 2,
+        Close = 3,
+    }
+}

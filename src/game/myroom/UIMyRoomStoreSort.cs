@@ -1,0 +1,9 @@
+namespace Brevant;
+
+public class UIMyRoomStoreSort
+{
+    public enum Event
+    {
+        Close = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant.Realtime;
+
+public class BirdScene
+{
+    public enum Event
+    {
+        GetPoint = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant.Realtime;
+
+public class FruitsScene
+{
+    public enum Event
+    {
+        GetPoint = 0,
+    }
+}

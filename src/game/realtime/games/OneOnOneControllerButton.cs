@@ -1,0 +1,9 @@
+namespace Brevant.Realtime;
+
+public class OneOnOneControllerButton
+{
+    public enum ReceiveEvent
+    {
+        Use = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant.Realtime;
+
+public class PenguinScene
+{
+    public enum Event
+    {
+        GetPoint = 0,
+    }
+}

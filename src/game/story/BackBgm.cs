@@ -1,0 +1,9 @@
+namespace Brevant;
+
+public class BackBgm
+{
+    public enum Event
+    {
+        BackBgm = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant;
+
+public class BgFocusButton
+{
+    public enum Event
+    {
+        Push = 0,
+    }
+}

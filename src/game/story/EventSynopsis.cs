@@ -1,0 +1,10 @@
+namespace Brevant;
+
+public class EventSynopsis
+{
+    public enum Event
+    {
+        Open = 0,
+        Close = 1,
+    }
+}

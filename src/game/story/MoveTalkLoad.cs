@@ -1,0 +1,9 @@
+namespace Brevant;
+
+public class MoveTalkLoad
+{
+    public enum Event
+    {
+        Request = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant;
+
+public class NextStoryJump
+{
+    public enum Event
+    {
+        Jump = 0,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brevant;
+
+public class SubEventTalk
+{
+    public enum Event
+    {
+        Request = 0,
+    }
+}
