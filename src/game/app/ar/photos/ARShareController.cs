@@ -1,3 +1,4 @@
+using Brevant.Live;
 using System.Collections;
 using Quorix;
 using Quorix.FutureEx;
