@@ -12,9 +12,7 @@ public class GiftData
         : this(giftItemBook.GiftItemId)
     {
         GiftItemBook = giftItemBook;
-        UserGiftItemBook = UserManager.I.UserBookList?.Find(book =>
-            book.GiftItemBookId == giftItemBook.GiftItemBookId
-        );
+        UserGiftItemBook = UserManager.I.UserBookList?.Find(book => book.GiftItemBookId == giftItemBook.GiftItemBookId);
     }
 
     public GiftData(ShopItem shopItem)

@@ -14,7 +14,10 @@ public class UIEffectNumberPlayable : Component, IEffectUIPlayable
 {
     public void OnPlay(object? userParam)
     {
-        if (Object.TryGet<IUINumber>(out var widget) && int.TryParse(userParam?.ToString(), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number))
+        if (
+            Object.TryGet<IUINumber>(out var widget)
+            && int.TryParse(userParam?.ToString(), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
+        )
             widget.Set(number);
     }
 }

@@ -50,9 +50,7 @@ public class LivePointEffectController : Component
         // The server knows best, but nobody sees his points go down.
         if (expected != pointUp.TotalPoint)
             pointUp.SetCorrectType(
-                pointUp.TotalPoint > expected
-                    ? LivePointUpEvent.CorrectType.Force
-                    : LivePointUpEvent.CorrectType.Ignore
+                pointUp.TotalPoint > expected ? LivePointUpEvent.CorrectType.Force : LivePointUpEvent.CorrectType.Ignore
             );
         pointUp.OnRegist();
         m_LivePtUpSchedule.Add(pointUp);
@@ -96,7 +94,9 @@ public class LivePointEffectController : Component
         if (pointUp.Type == LivePointUpEvent.CorrectType.Ignore)
             return;
         m_ShowLivePoint =
-            pointUp.Type == LivePointUpEvent.CorrectType.Force ? pointUp.TotalPoint : m_ShowLivePoint + pointUp.AddPoint;
+            pointUp.Type == LivePointUpEvent.CorrectType.Force
+                ? pointUp.TotalPoint
+                : m_ShowLivePoint + pointUp.AddPoint;
         m_Dispatcher!.Dispatch(Event.AddPoint, m_ShowLivePoint);
     }
 }

@@ -130,14 +130,12 @@ public class LiveUIController : Component
 
         yield return Load<UILiveFooter>(UILiveFooter.AssetPath, ui => ui.Initialize(info, m_Dispatcher));
         yield return Load<UILiveHeader>(UILiveHeader.AssetPath, ui => ui.Initialize(param, m_Dispatcher));
-        yield return Load<UILiveNotification>(
-            UILiveNotification.AssetPath,
-            ui => ui.Initialize(m_Dispatcher, pellomaId)
+        yield return Load<UILiveNotification>(UILiveNotification.AssetPath, ui =>
+            ui.Initialize(m_Dispatcher, pellomaId)
         );
         if (type is LiveController.LiveType.Archive or LiveController.LiveType.Gift or LiveController.LiveType.News)
-            yield return Load<UILiveArchiveController>(
-                UILiveArchiveController.AssetPath,
-                ui => ui.Setup(m_Dispatcher, !info.IsAGiftWithPresent)
+            yield return Load<UILiveArchiveController>(UILiveArchiveController.AssetPath, ui =>
+                ui.Setup(m_Dispatcher, !info.IsAGiftWithPresent)
             );
         yield return Load<UILiveIndicator>(UILiveIndicator.AssetPath, ui => ui.Setup(m_Dispatcher));
         yield return Load<UILiveEffect>(UILiveEffect.AssetPath, SetUpEffects);
@@ -147,13 +145,11 @@ public class LiveUIController : Component
         {
             yield return Load<UILiveChat>(UILiveChat.AssetPath, ui => ui.Initialize(m_Dispatcher, liveId, false));
             yield return Load<UILiveActorName>(UILiveActorName.kAssetPath, ui => ui.Initialize(m_Dispatcher));
-            yield return Load<UILiveGiftCutIn>(
-                UILiveGiftCutIn.AssetPath,
-                ui => ui.Initialize(m_Dispatcher, liveId, data?.CutInBannerSetting)
+            yield return Load<UILiveGiftCutIn>(UILiveGiftCutIn.AssetPath, ui =>
+                ui.Initialize(m_Dispatcher, liveId, data?.CutInBannerSetting)
             );
-            yield return Load<UILiveGiftSelect>(
-                UILiveGiftSelect.AssetPath,
-                ui => ui.Initialize(info, m_Dispatcher, m_GiftSelectTabScrollPositions)
+            yield return Load<UILiveGiftSelect>(UILiveGiftSelect.AssetPath, ui =>
+                ui.Initialize(info, m_Dispatcher, m_GiftSelectTabScrollPositions)
             );
             yield return Load<UILivePractice>(UILivePractice.AssetPath, ui => ui.Initialize(m_Dispatcher));
             yield return Load<UILiveState>(UILiveState.AssetPath, ui => ui.Initialize(pellomaId, m_Dispatcher));
@@ -165,15 +161,13 @@ public class LiveUIController : Component
                     .ObserveAndWait(_ => { });
         }
         if (info.IsAGiftWithPresent)
-            yield return Load<UILiveAGiftSkip>(
-                UILiveAGiftSkip.AssetPath,
-                ui => ui.Initialize(m_Dispatcher, data!.MessagePresentInfo.SkipTick)
+            yield return Load<UILiveAGiftSkip>(UILiveAGiftSkip.AssetPath, ui =>
+                ui.Initialize(m_Dispatcher, data!.MessagePresentInfo.SkipTick)
             );
     }
 
     IEnumerator Load<T>(string path, Action<T> initialize)
-        where T : Component =>
-        Load<T>(path, ui =>
+        where T : Component => Load<T>(path, ui =>
         {
             initialize(ui);
             return null;
@@ -207,10 +201,7 @@ public class LiveUIController : Component
     {
         var creating = UILiveStacker.Create(Root, m_Dispatcher, info);
         yield return Succeed(creating);
-        OnEscapeRegist(
-            new EscapeParam { isRegist = true, func = creating.Value.Escape },
-            () => SortOrder_Stacker
-        );
+        OnEscapeRegist(new EscapeParam { isRegist = true, func = creating.Value.Escape }, () => SortOrder_Stacker);
     }
 
     /// Both lie with the common screens, since they stay from one of the first lives to the next.

@@ -116,8 +116,7 @@ public static class UIEffectPlayer
     }
 
     /// The logo of a game, by its whole name. The rules follow it when there are any.
-    public static void ShowLogo(string name, SoundId.SE se, bool isDescription) =>
-        Show(name, se, (_, _) =>
+    public static void ShowLogo(string name, SoundId.SE se, bool isDescription) => Show(name, se, (_, _) =>
         {
             Hide(name);
             Send(UILiveDescription.ReceiveEvent.SetActive, isDescription);

@@ -1,5 +1,5 @@
-using Quorix;
 using Brevant.Net;
+using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 

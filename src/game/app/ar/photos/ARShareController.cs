@@ -1,5 +1,5 @@
-using Brevant.Live;
 using System.Collections;
+using Brevant.Live;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.Plugins;
