@@ -6,7 +6,7 @@ namespace LocalServers.Game;
 /// A request while it is answered: what its rule may know and change. All of it is kept together, or nothing.
 sealed class Call(GameServer server, string? user, ResponseBase answer)
 {
-    public DateTime Now { get; } = DateTime.Now;
+    public DateTime Now { get; } = server.Clock();
 
     /// The id of the user who asks. A visitor has none: nothing is found, and what needs a user is refused.
     public string UserId =>

@@ -99,6 +99,13 @@ public static class MessageId
         PreDownloadDiscription,
         FirstPreDownloadBeginDialogMessage,
         FirstPreDownloadBeginDialogSubMessage,
+        PaidLiveGoldCaption,
+        PaidLiveSpCaption,
+        PaidLiveDialogText,
+        PaidLiveDialogSubText,
+        UnauthorizedLivePrivate,
+        UnauthorizedLiveLimited,
+        UnauthorizedLiveEmergencyStop,
     }
 
     public enum MapData
@@ -118,6 +125,7 @@ public static class MessageId
         CallSubInfomationTalking,
         LiveOptionCallOff,
         LiveOptionCallOn,
+        UserBlocked,
     }
 
     public enum EnumData
