@@ -118,6 +118,8 @@ public static class MessageId
         CallSubInfomationTalking,
         LiveOptionCallOff,
         LiveOptionCallOn,
+        LiveRewardDesc,
+        DisablePlayMinigame,
     }
 
     public enum EnumData
