@@ -40,8 +40,7 @@ public class BlinkController : Component
     public void SetContinuationBlink(bool isContinuation) => isContinuationBlink = isContinuation;
 
     /// True when the expression is to fade in.
-    public bool ChangeAnim(string animName) =>
-        Setting != null && ChangeAnimParam(Setting.GetAnimParam(animName));
+    public bool ChangeAnim(string animName) => Setting != null && ChangeAnimParam(Setting.GetAnimParam(animName));
 
     public bool ChangeAnimParam(BlinkAnimParam? param)
     {

@@ -4,7 +4,12 @@ namespace Quorix.Pelloma.Media;
 public sealed class MediaTimeline
 {
     readonly SystemMediaTimer m_DefaultTimer = new();
-    readonly List<TrackPlayer>[] m_Players = [[], [], []];
+    readonly List<TrackPlayer>[] m_Players =
+    [
+        [],
+        [],
+        [],
+    ];
     readonly Dictionary<int, TrackData> m_Tracks = [];
     readonly Queue<TrackData> m_DataPool = [];
     IMediaTimer m_Timer;

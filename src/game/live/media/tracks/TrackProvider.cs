@@ -4,11 +4,7 @@ using Quorix.SimpleEvent;
 namespace Quorix.Pelloma.Media;
 
 /// Which component serves which information, and all tracks that exist. An information whose class nobody registered is ignored.
-public sealed class TrackProvider(
-    PellomaCommBase comm,
-    IDispatcher? dispatcher,
-    LiveGamePrepare[]? liveGamePrepares
-)
+public sealed class TrackProvider(PellomaCommBase comm, IDispatcher? dispatcher, LiveGamePrepare[]? liveGamePrepares)
 {
     readonly Dictionary<Type, TrackHolder> m_Holders = [];
 
@@ -24,17 +20,13 @@ public sealed class TrackProvider(
         });
 
     public void Register<TInfo>(Func<TrackInfo, ITrack> create)
-        where TInfo : TrackInfo =>
-        m_Holders[typeof(TInfo)] = new TrackHolder(
-            comm,
-            info =>
-            {
-                var track = create(info);
-                (track as IRequireDispatcher)?.SetDispatcher(dispatcher);
-                (track as IRequireLiveGamePrepares)?.SetLiveGamePrepares(liveGamePrepares);
-                return track;
-            }
-        );
+        where TInfo : TrackInfo => m_Holders[typeof(TInfo)] = new TrackHolder(comm, info =>
+        {
+            var track = create(info);
+            (track as IRequireDispatcher)?.SetDispatcher(dispatcher);
+            (track as IRequireLiveGamePrepares)?.SetLiveGamePrepares(liveGamePrepares);
+            return track;
+        });
 
     public void Unregister<TInfo>()
         where TInfo : TrackInfo => Unregister(typeof(TInfo));

@@ -41,14 +41,11 @@ sealed class TrackScheduler(PellomaCommBase comm)
         Remove(info);
         var schedule = new ScheduleInfo(seq, comm.Timeline.Tick + delay, info, onComplete);
         m_RemoveOwners[info.TrackID] = schedule;
-        schedule.Observer = comm.Observer.AddTimeObserver(
-            schedule.Tick,
-            () =>
-            {
-                m_RemoveOwners.Remove(info.TrackID);
-                Apply(schedule);
-            }
-        );
+        schedule.Observer = comm.Observer.AddTimeObserver(schedule.Tick, () =>
+        {
+            m_RemoveOwners.Remove(info.TrackID);
+            Apply(schedule);
+        });
     }
 
     /// Revokes a removal that nobody sent.
