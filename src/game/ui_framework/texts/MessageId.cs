@@ -126,6 +126,8 @@ public static class MessageId
         LiveOptionCallOff,
         LiveOptionCallOn,
         UserBlocked,
+        LiveRewardDesc,
+        DisablePlayMinigame,
     }
 
     public enum EnumData
