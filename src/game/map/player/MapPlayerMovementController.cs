@@ -25,7 +25,9 @@ public class MapPlayerMovementController
         m_Mgr = manager;
         PlayerMovements =
         [
-            .. Enum.GetValues<FieldType>().Where(type => type != FieldType.None).Select(type => new MapPlayerMovement(type)),
+            .. Enum.GetValues<FieldType>()
+                .Where(type => type != FieldType.None)
+                .Select(type => new MapPlayerMovement(type)),
         ];
     }
 
