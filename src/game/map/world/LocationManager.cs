@@ -1,7 +1,7 @@
 using System.Collections;
+using Brevant.Plugins;
 using Quorix;
 using Quorix.FutureEx;
-using Brevant.Plugins;
 using Quorix.Plugins;
 using static MessageId;
 
@@ -99,15 +99,12 @@ public class LocationManager : Component, IMapLocationListener
     {
         Location.Stop();
         m_IsError = true;
-        return Offer(
-            CommonData.PermissionLocationUnabledErrorMessage,
-            () =>
-            {
-                if (!NativeLocation.IsInitialized)
-                    NativeLocation.Initialize();
-                NativeLocation.OpenSettings();
-            }
-        );
+        return Offer(CommonData.PermissionLocationUnabledErrorMessage, () =>
+        {
+            if (!NativeLocation.IsInitialized)
+                NativeLocation.Initialize();
+            NativeLocation.OpenSettings();
+        });
     }
 
     static IWait Show(CommonData message) => UIManager.I.OpenSystemDialog("", message).WaitForCompletion();

@@ -66,11 +66,7 @@ public class MapMaterialManager : Component, IMapMaterialListener
     public void Remove(Renderer ren)
     {
         foreach (var material in ren.Materials)
-            if (
-                material != null
-                && m_List.TryGetValue(material.AssetName, out var shared)
-                && --shared.Counter <= 0
-            )
+            if (material != null && m_List.TryGetValue(material.AssetName, out var shared) && --shared.Counter <= 0)
                 m_List.Remove(material.AssetName);
     }
 }

@@ -85,10 +85,7 @@ public static class MapMathUtil
     public static LatLng TileToLatLng(int x, int y, double fx, double fy, int zoom)
     {
         double count = Math.Pow(2, zoom);
-        return new(
-            Math.Atan(Math.Sinh((1 - (y + fy) * 2 / count) * Math.PI)) / Deg2Rad,
-            (x + fx) / count * 360 - 180
-        );
+        return new(Math.Atan(Math.Sinh((1 - (y + fy) * 2 / count) * Math.PI)) / Deg2Rad, (x + fx) / count * 360 - 180);
     }
 
     public static double CalcHexSize(int level) => HexBase / Math.Pow(3, level + 3);

@@ -71,8 +71,7 @@ public class MapLightManager : Component, IMapLightListener
     }
 
     /// Degrees, the shorter way round.
-    static float Between(float from, float to, float share) =>
-        from + MathF.IEEERemainder(to - from, 360) * share;
+    static float Between(float from, float to, float share) => from + MathF.IEEERemainder(to - from, 360) * share;
 
     protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 }

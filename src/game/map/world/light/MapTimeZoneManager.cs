@@ -57,9 +57,8 @@ public class MapTimeZoneManager : Component, IMapTimeZoneListener
     MapTimeZoneType TypeAt(DateTime now)
     {
         int second = now.Hour * 3600 + now.Minute * 60 + now.Second;
-        int found = Array.FindLastIndex(
-            m_TimeZoneData?.TimeZone ?? [],
-            zone => zone.Start.GetTotalSecond() <= second && second <= zone.End.GetTotalSecond()
+        int found = Array.FindLastIndex(m_TimeZoneData?.TimeZone ?? [], zone =>
+            zone.Start.GetTotalSecond() <= second && second <= zone.End.GetTotalSecond()
         );
         return found < 0 ? MapTimeZoneType.Night : (MapTimeZoneType)found;
     }

@@ -80,10 +80,7 @@ public class MapObjectPoolController
     public void HideObjects(Camera camera, float distance)
     {
         foreach (var entry in Used)
-            if (
-                Vector3.DistanceSquared(entry.Obj.Transform.Position, camera.Transform.Position)
-                < distance * distance
-            )
+            if (Vector3.DistanceSquared(entry.Obj.Transform.Position, camera.Transform.Position) < distance * distance)
                 entry.Obj.ActiveSelf = false;
     }
 

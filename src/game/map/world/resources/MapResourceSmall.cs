@@ -43,7 +43,8 @@ namespace Brevant
         ];
 
         protected override IEnumerable<IMapAsset> Assets => [];
-        protected override IEnumerable<string> LaterPaths => VoiceDownloadFiles.Select(file => VoiceDownloadPath + file);
+        protected override IEnumerable<string> LaterPaths =>
+            VoiceDownloadFiles.Select(file => VoiceDownloadPath + file);
     }
 }
 

@@ -44,8 +44,7 @@ public class MapRouteData : DataAsset
             foreach (ref var found in near.AsSpan())
             {
                 var point = Position[found.Result];
-                long ahead =
-                    (long)(point.X - position.X) * direction.X + (long)(point.Y - position.Y) * direction.Y;
+                long ahead = (long)(point.X - position.X) * direction.X + (long)(point.Y - position.Y) * direction.Y;
                 if (ahead > 0)
                     found.Distance /= 10;
             }

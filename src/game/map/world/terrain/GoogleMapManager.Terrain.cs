@@ -79,15 +79,7 @@ public partial class GoogleMapManager
     )
     {
         List<Hit> hits = [];
-        Physics.Box(
-            Above(center),
-            extent,
-            orientation,
-            -Vector3.UnitY,
-            hits,
-            CastHeight - extent.Y / 2,
-            layerMask
-        );
+        Physics.Box(Above(center), extent, orientation, -Vector3.UnitY, hits, CastHeight - extent.Y / 2, layerMask);
         return hits;
     }
 
@@ -165,9 +157,8 @@ public partial class GoogleMapManager
             return (MapSegmentUsage)segment.Usage switch
             {
                 MapSegmentUsage.Road or MapSegmentUsage.LocalRoad => FieldType.Path,
-                MapSegmentUsage.ArterialRoad
-                or MapSegmentUsage.Highway
-                or MapSegmentUsage.ControlledAccessHighway => FieldType.Road,
+                MapSegmentUsage.ArterialRoad or MapSegmentUsage.Highway or MapSegmentUsage.ControlledAccessHighway =>
+                    FieldType.Road,
                 MapSegmentUsage.Rail => FieldType.Railroad,
                 _ => FieldType.Grass,
             };
