@@ -106,6 +106,11 @@ public static class MessageId
         UnauthorizedLivePrivate,
         UnauthorizedLiveLimited,
         UnauthorizedLiveEmergencyStop,
+        PermissionLocationUseDialogMessage,
+        PermissionLocationOpenSettingConfirmMessage,
+        PermissionLocationUnabledErrorMessage,
+        PermissionLocationErrorMessage,
+        LocationFailedToLocate,
     }
 
     public enum MapData
