@@ -14,13 +14,18 @@ public partial class ConstantTests
     public void What_the_code_reads_from_the_constants_is_there()
     {
         var content = ServerSettings.FindContent();
-        var code = string.Join('\n',
+        var code = string.Join(
+            '\n',
             Directory
                 .GetFiles(Path.Combine(content, "..", "src", "game"), "*.cs", SearchOption.AllDirectories)
                 .Select(File.ReadAllText)
         );
         var known = new MasterData(content).Constants.Select(constant => constant.Value.Split(':')[0]).ToHashSet();
-        var read = Read().Matches(code).Select(call => call.Groups["key"] is { Success: true } key ? key.Value : NamedIn(code, call.Groups["name"].Value))
+        var read = Read()
+            .Matches(code)
+            .Select(call =>
+                call.Groups["key"] is { Success: true } key ? key.Value : NamedIn(code, call.Groups["name"].Value)
+            )
             .OfType<string>()
             .ToHashSet();
         Assert.True(read.Count > 2);

@@ -18,9 +18,7 @@ public sealed class TransparencyTests : IDisposable
         var wall = new SceneObject("Wall").Add<MeshRenderer>();
         wall.Material = paint;
         wall.Transform.LocalAngles = new Vector3(0, angle, 0);
-        ObjectTransparent.Create(
-            new ObjectTransparent.Param { obj = wall.Object, onView = () => camera.Transform }
-        );
+        ObjectTransparent.Create(new ObjectTransparent.Param { obj = wall.Object, onView = () => camera.Transform });
         return wall;
     }
 

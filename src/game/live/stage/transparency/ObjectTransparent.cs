@@ -62,7 +62,5 @@ public class ObjectTransparent : ObjectTransparentBase
     }
 
     protected override bool IsTransparent() =>
-        m_onView?.Invoke() is { } view
-        && m_dir.Exists()
-        && Vector3.Dot(view.Forward, m_dir.Forward) >= m_threshold;
+        m_onView?.Invoke() is { } view && m_dir.Exists() && Vector3.Dot(view.Forward, m_dir.Forward) >= m_threshold;
 }
