@@ -15,7 +15,7 @@ sealed class Hand(EngineHost host)
         """;
 
     const float FrameSeconds = 1f / 60;
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(8);
     const float TapSeconds = .07f;
 
     readonly ConcurrentQueue<string> orders = new();
