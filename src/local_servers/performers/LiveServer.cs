@@ -39,8 +39,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             CdnCredentials = [],
         };
 
-    IResult Send(Func<LiveFiles, object> answer, int live) =>
-        Results.Bytes(Serializer.Serialize(answer(Files(live))));
+    IResult Send(Func<LiveFiles, object> answer, int live) => Results.Bytes(Serializer.Serialize(answer(Files(live))));
 
     static CdnMasterPlaylist Master(int live) =>
         new()

@@ -27,9 +27,7 @@ sealed class ShowTable
         var song = songs.Get(name);
         var beats = song.Sheet.BeatsPerBar;
         float BeatOf(int row) =>
-            row < rows.Length
-                ? (int.Parse(rows[row][0].Split(' ')[^1]) - 1) * beats
-                : song.Sheet.Beats.Length - 1;
+            row < rows.Length ? (int.Parse(rows[row][0].Split(' ')[^1]) - 1) * beats : song.Sheet.Beats.Length - 1;
 
         Actor Cast(int pellomaId, int column)
         {

@@ -1,7 +1,7 @@
 using System.Text.Json;
+using Engine;
 using LocalServers.Assets;
 using LocalServers.Assets.Recipes;
-using Engine;
 using Sounds;
 
 namespace LocalServers.Performers;

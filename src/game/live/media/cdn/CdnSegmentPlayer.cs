@@ -1,4 +1,4 @@
-using Brevant.Live;
+using Brevant;
 using Quorix.Net;
 using Quorix.Pelloma.Media;
 using Quorix.Pelloma.Streaming;

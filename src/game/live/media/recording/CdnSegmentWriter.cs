@@ -71,12 +71,7 @@ public sealed class CdnSegmentWriter : IDisposable
         m_Playlist.NextRequestTime = now + m_Setting.ChunkTime + GetUploadTimeAverage() - SafetyTime;
         UploadMethod
             ?.Invoke(
-                new UploadData(
-                    m_LiveId,
-                    m_Playlist.NowIndex,
-                    Serializer.Serialize(m_Playlist),
-                    m_Playlist.NowSegment
-                )
+                new UploadData(m_LiveId, m_Playlist.NowIndex, Serializer.Serialize(m_Playlist), m_Playlist.NowSegment)
             )
             .Observe(OnUploadResponse);
         if (isRecording)
@@ -123,9 +118,8 @@ public sealed class CdnSegmentWriter : IDisposable
     void BeginSegment()
     {
         m_Segment.StartTick = m_Recorder.Tick;
-        m_Segment.Tracks = Array.ConvertAll(
-            m_Recorder.GetTrackInfos(),
-            info => (TrackInfo)Serializer.Deserialize(Serializer.Serialize(info))!
+        m_Segment.Tracks = Array.ConvertAll(m_Recorder.GetTrackInfos(), info =>
+            (TrackInfo)Serializer.Deserialize(Serializer.Serialize(info))!
         );
         m_Segment.ChatList = ChatHistory?.Invoke()!;
     }
