@@ -1,4 +1,4 @@
-using Brevant;
+using Brevant.Live.Service;
 using Quorix.Net;
 using Quorix.Pelloma.Media;
 using Quorix.Pelloma.Streaming;
