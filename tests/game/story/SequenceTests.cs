@@ -78,7 +78,7 @@ public sealed class SequenceTests : IDisposable
         director.Speed = 2;
         Assert.Equal("b-, nothing, a+, a 1, key 0, a 1, loop", Tell(() => director.UpdateManually(0.5f)));
         Assert.Equal(0.5f, director.Time, 3);
-        Assert.Equal("a-, gone, gone", Tell(() => { director.Object.Destroy(); engine.Step(); }));
+        Assert.Equal("a-, stop, gone, gone", Tell(() => { director.Object.Destroy(); engine.Step(); }));
     }
 
     [Fact]
