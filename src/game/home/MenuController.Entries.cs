@@ -1,5 +1,6 @@
 using Brevant.Net;
 using Quorix.SimpleEvent;
+using ButtonType = Brevant.UIMenuInformationTopButton.ButtonType;
 
 namespace Brevant;
 
@@ -15,6 +16,23 @@ public partial class MenuController
     [EventHandler(UIMenu.Event.Help)]
     void OnClickHelp() => Device.Open(NetworkManager.I.HelpUrl);
 
+    [EventHandler(UIMenu.Event.Information)]
+    void OnClickInformation() =>
+        UIInformationTopInfo.RequestInformationInfo(
+            m_UIStacker,
+            [
+                ButtonType.GoldBalance,
+                ButtonType.GoldTerms,
+                ButtonType.Commerce,
+                ButtonType.Settlement,
+                ButtonType.Terms,
+                ButtonType.Licence,
+                ButtonType.PrivacyPolicy,
+            ],
+            UIManager.I.StartBlur,
+            () => UIManager.I.EndBlur(m_UIStacker)
+        );
+
     [EventHandler(UIMenu.Event.LinkVR)]
     void OnClickVR()
     {
@@ -29,6 +47,13 @@ public partial class MenuController
                 new UILinkVRDeviceToAccountParam { OnBack = () => m_UIStacker.Pop() }
             );
     }
+
+    [EventHandler(UIMenu.Event.Option)]
+    void OnClickOption() =>
+        m_UIStacker.Push<UIMenuOption>(
+            UIMenuOption.AssetPath,
+            new UIMenuOption.Param { Option = SaveData.I.Option, Map = SaveData.I.Map }
+        );
 
     [EventHandler(UIMenu.Event.Contact)]
     void OnClickContact() =>

@@ -38,6 +38,7 @@ public static class MessageId
         ContactSendCompleteDialogMessage,
         MyRoomLockedLabel,
         GoldBalanceUITitle,
+        AmountGoldFormat,
         GoldTermsUITitle,
         SpecifiedCommercialUITitle,
         SettlementUITitle,
