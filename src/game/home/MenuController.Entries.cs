@@ -63,17 +63,15 @@ public partial class MenuController
         );
 
     void OnClickContactSend(SendContactForm form) =>
-        Request(
-            new ContactSendApi { Param = { SendContactForm = form } },
-            _ =>
-                UIManager.I.OpenOkDialog(
-                    MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle),
-                    MessageId.CommonData.ContactSendCompleteDialogMessage,
-                    () =>
-                    {
-                        m_UIStacker.Pop();
-                        m_UIStacker.Pop();
-                    }
-                )
+        Request(new ContactSendApi { Param = { SendContactForm = form } }, _ =>
+            UIManager.I.OpenOkDialog(
+                MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle),
+                MessageId.CommonData.ContactSendCompleteDialogMessage,
+                () =>
+                {
+                    m_UIStacker.Pop();
+                    m_UIStacker.Pop();
+                }
+            )
         );
 }

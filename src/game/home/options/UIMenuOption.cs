@@ -112,22 +112,19 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
     }
 
     void OnDifficultyChanged(int id) =>
-        Send(
-            new UserSettingUpdateDifficultyLevelApi { Param = { DifficultyLevel = (DifficultyLevel)id } },
-            response =>
-            {
-                Setting.DifficultyLevel = response.UserSetting.DifficultyLevel;
-                Stacker.Push<UIDifficultySetDialog>(
-                    UIDifficultySetDialog.AssetPath,
-                    new UIDifficultySetDialogParam
-                    {
-                        DifficultyLevel = Setting.DifficultyLevel,
-                        OnClickClose = () => Stacker.Pop(),
-                        canHideAnimation = false,
-                    }
-                );
-            }
-        );
+        Send(new UserSettingUpdateDifficultyLevelApi { Param = { DifficultyLevel = (DifficultyLevel)id } }, response =>
+        {
+            Setting.DifficultyLevel = response.UserSetting.DifficultyLevel;
+            Stacker.Push<UIDifficultySetDialog>(
+                UIDifficultySetDialog.AssetPath,
+                new UIDifficultySetDialogParam
+                {
+                    DifficultyLevel = Setting.DifficultyLevel,
+                    OnClickClose = () => Stacker.Pop(),
+                    canHideAnimation = false,
+                }
+            );
+        });
 
     void OnGyroSensitivityChanged(int id) =>
         Send(
