@@ -83,7 +83,7 @@ public partial class GoogleMapManager
         m_FogController.SetFogParam(data.FogDensity, data.FogDensityForHeight);
     }
 
-    [EventHandler(SequenceManager.Event.Finish)]
+    [EventHandler("SequenceManager+Event.Finish")]
     void OnFinishSequence() => RefreshFog();
 
     [EventHandler(ReceiveEvent.RefreshFog)]
@@ -177,7 +177,7 @@ public partial class GoogleMapManager
         m_TerrainMaterial.Values.Set("_HorizonRampRate", rate);
     }
 
-    [EventHandler(Map.Controller.MapControllerCameraInput.Event.UpdateTargetCamera)]
+    [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
     void OnUpdateTargetCamera(Transform camera)
     {
         float height = (camera.Object.Parent?.Transform ?? camera).Position.Y;

@@ -83,7 +83,7 @@ public partial class GoogleMapManager
     }
 
     /// The camera has turned.
-    [EventHandler(Map.Controller.MapControllerCameraInput.Event.UpdateViewport)]
+    [EventHandler(MapControllerCameraInput.Event.UpdateViewport)]
     void OnUpdateViewport(Transform? target)
     {
         if (target != null)

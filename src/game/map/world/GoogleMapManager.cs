@@ -1,6 +1,7 @@
 using System.Collections;
 using Brevant.Net;
 using Quorix.SimpleEvent;
+using Rendering;
 
 namespace Brevant;
 
@@ -200,7 +201,7 @@ public partial class GoogleMapManager
     }
 
     /// From 0, low, to 3, very high.
-    static int Quality => 3 - (int)GraphicsQuality.Current;
+    static int Quality => 3 - GraphicsSettings.GetQualityIndex(Rendering.Settings.GetQuality());
 
     float ResolutionOf(int quality) =>
         quality switch
