@@ -113,8 +113,7 @@ public class Texture : Asset
     }
 
     /// For large pictures that must not hold up a frame: it goes to the card in parts, over the next ones. The array is the caller's again when that is done.
-    public Pending<Texture> WriteLater(byte[] rgba) =>
-        Background.RunInSteps(LogKind.Error, () =>
+    public Pending<Texture> WriteLater(byte[] rgba) => Background.RunInSteps(LogKind.Error, () =>
         {
             byte[][] smaller = HasMipmaps ? Mipmaps.Of(rgba, Width, Height) : [];
             return Send(rgba, smaller);

@@ -45,9 +45,11 @@ public class GoogleMapLabelController : Component, IGoogleMapLabelListener
             || args.Name == ""
             || args.Name.All(char.IsDigit)
             || (MapSegmentUsage)args.Usage
-                is not (MapSegmentUsage.ArterialRoad
+                is not (
+                    MapSegmentUsage.ArterialRoad
                     or MapSegmentUsage.Highway
-                    or MapSegmentUsage.ControlledAccessHighway)
+                    or MapSegmentUsage.ControlledAccessHighway
+                )
             || args.Lines is not [{ Length: > 1 } line, ..]
         )
             return;

@@ -49,10 +49,8 @@ public class MapAreaTypeAnalyzer : IMapAreaTypeAnalyzer
         };
         foreach (var line in args.Lines)
             for (int i = 0; i + 1 < line.Length; i++)
-                Walk(
-                    CellOf(args, area, line[i]),
-                    CellOf(args, area, line[i + 1]),
-                    (x, y) => MarkAround(args.Tile, x, y, spread, MapAreaType.segment)
+                Walk(CellOf(args, area, line[i]), CellOf(args, area, line[i + 1]), (x, y) =>
+                    MarkAround(args.Tile, x, y, spread, MapAreaType.segment)
                 );
     }
 
@@ -96,11 +94,7 @@ public class MapAreaTypeAnalyzer : IMapAreaTypeAnalyzer
         var rows = new (int From, int To)[high - low + 1];
         Array.Fill(rows, (int.MaxValue, int.MinValue));
         foreach (var (from, to) in (ReadOnlySpan<((int, int), (int, int))>)[(a, b), (b, c), (c, a)])
-            Walk(
-                from,
-                to,
-                (x, y) => rows[y - low] = (Math.Min(rows[y - low].From, x), Math.Max(rows[y - low].To, x))
-            );
+            Walk(from, to, (x, y) => rows[y - low] = (Math.Min(rows[y - low].From, x), Math.Max(rows[y - low].To, x)));
         for (int row = 0; row < rows.Length; row++)
         for (int x = rows[row].From; x <= rows[row].To; x++)
             Mark(tile, x, low + row, type);

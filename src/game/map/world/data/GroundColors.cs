@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Gives the ground the colours of a part of the country. Each picture of the set is one colour, or a row of shades.
+/// Gives the ground the colours of a part of the country. Each picture of the set is a row of colours.
 static class GroundColors
 {
     public static void Apply(Material ground, MapGroundData data)
@@ -15,19 +15,14 @@ static class GroundColors
         values.Set("_WaterFarColor", data.WaterFarColor);
         if (data.TextureSet is not { } set)
             return;
-        // lawn, park, wood and field
-        foreach (var (place, name) in new[] { "_Lawn", "_Park", "_Forest", "_Field" }.Index())
-            Paint(values, name, set.Main, (place + 0.5f) / 4);
-        Paint(values, "_Pavement", set.Brick);
-        Paint(values, "_Road", set.Road);
-        Paint(values, "_Marking", set.Border01);
-        Paint(values, "_Rail", set.Border02);
-        Paint(values, "_Water", set.Water);
+        PaintRow(values, set.Main, "_Lawn", "_Park", "_Forest", "_Field");
+        PaintRow(values, set.Road, "_Pavement", "_Road", "_Marking", "_Rail");
+        PaintRow(values, set.Water, "_Water");
     }
 
-    static void Paint(ShaderValues values, string name, Texture? picture, float at = 0.5f)
+    static void PaintRow(ShaderValues values, Texture? picture, params ReadOnlySpan<string> names)
     {
-        if (picture != null)
-            values.Set(name, picture.PixelAt(at, 0.5f) with { A = 1 });
+        for (int i = 0; i < names.Length && picture != null; i++)
+            values.Set(names[i], picture.PixelAt((i + 0.5f) / names.Length, 0.5f) with { A = 1 });
     }
 }

@@ -23,8 +23,7 @@ public class MapLivelyController : Component
     {
         if (treeCreator == null)
             return;
-        var owner =
-            parent.GetInChildren<MapLivelyOwner>() ?? new SceneObject("Lively", parent).Add<MapLivelyOwner>();
+        var owner = parent.GetInChildren<MapLivelyOwner>() ?? new SceneObject("Lively", parent).Add<MapLivelyOwner>();
         int band = Array.FindIndex(treeCreator.PlantEachHeight, top => centerPos.Y < mapScale.Y * top);
         int count = band < 0 || band >= m_CreateTreeCounts.Length ? 0 : m_CreateTreeCounts[band];
         treeCreator.CreateLively(owner, centerPos, count, distance, mapScale);

@@ -163,14 +163,11 @@ public partial class MapTreeCreator : Component
             behavior.Initialize(m_TreeBehaviors);
         }
         if (tree.GetInChildren<Collider>(inactiveToo: true) is { } collider)
-            ColliderEventReceiver.Attach(
-                collider.Object,
-                other =>
-                {
-                    m_Contact?.Touch(other, tree);
-                    behavior?.OnAddAction?.Invoke(other, tree.Transform.Position);
-                }
-            );
+            ColliderEventReceiver.Attach(collider.Object, other =>
+            {
+                m_Contact?.Touch(other, tree);
+                behavior?.OnAddAction?.Invoke(other, tree.Transform.Position);
+            });
         return tree;
     }
 
@@ -301,7 +298,8 @@ public partial class MapTreeCreator : Component
         tree.ActiveSelf = false;
     }
 
-    public void ResetPosition() => m_PoolRoot.Transform.LocalPosition = m_ItemTreeRoot.Transform.LocalPosition = default;
+    public void ResetPosition() =>
+        m_PoolRoot.Transform.LocalPosition = m_ItemTreeRoot.Transform.LocalPosition = default;
 
     /// In units of the world.
     public void MoveFloatOrigin(Vector3 offset)

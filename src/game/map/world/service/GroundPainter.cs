@@ -75,26 +75,20 @@ sealed class GroundPainter
         foreach (var ring in rings)
             for (int i = 0, before = ring.Length - 1; i < ring.Length; before = i++)
                 if (!IsBorder(ring[before], ring[i]))
-                    Along(
-                        ring[before],
-                        ring[i],
-                        Soft + 4.5f,
-                        (at, away) =>
-                        {
-                            bool isWet = m_Mask[at + Alpha] >= 128;
-                            byte depth = Level(isWet ? away : -away);
-                            if (Math.Abs(depth - 128) < Math.Abs(m_Mask[at + Alpha] - 128))
-                                m_Mask[at + Alpha] = depth;
-                            Raise(at + Green, 4.5f - away);
-                            if (away < 5.5f)
-                                m_Mask[at + Blue] = 0;
-                        }
-                    );
+                    Along(ring[before], ring[i], Soft + 4.5f, (at, away) =>
+                    {
+                        bool isWet = m_Mask[at + Alpha] >= 128;
+                        byte depth = Level(isWet ? away : -away);
+                        if (Math.Abs(depth - 128) < Math.Abs(m_Mask[at + Alpha] - 128))
+                            m_Mask[at + Alpha] = depth;
+                        Raise(at + Green, 4.5f - away);
+                        if (away < 5.5f)
+                            m_Mask[at + Blue] = 0;
+                    });
     }
 
     /// Rings are closed along the tile's border, where no shore is.
-    static bool IsBorder(Spot a, Spot b) =>
-        a.X == b.X && (a.X is 0 or 512) || a.Y == b.Y && (a.Y is 0 or 512);
+    static bool IsBorder(Spot a, Spot b) => a.X == b.X && (a.X is 0 or 512) || a.Y == b.Y && (a.Y is 0 or 512);
 
     void Pave(Spot a, Spot b, RoadKind kind)
     {
@@ -106,21 +100,16 @@ sealed class GroundPainter
                 _ => half + (half > 5 ? 4.2f : 2.7f),
             };
         bool isRoad = kind is not (RoadKind.Path or RoadKind.Rail);
-        Along(
-            a,
-            b,
-            paved + Soft,
-            (at, away) =>
-            {
-                Raise(at + Green, paved - away);
-                if (isRoad)
-                    Raise(at + Red, half - away);
-                if (away < paved + 1)
-                    m_Mask[at + Blue] = 0;
-                if (kind != RoadKind.Path)
-                    m_Mask[at + Alpha] = Math.Min(m_Mask[at + Alpha], Level(away - paved));
-            }
-        );
+        Along(a, b, paved + Soft, (at, away) =>
+        {
+            Raise(at + Green, paved - away);
+            if (isRoad)
+                Raise(at + Red, half - away);
+            if (away < paved + 1)
+                m_Mask[at + Blue] = 0;
+            if (kind != RoadKind.Path)
+                m_Mask[at + Alpha] = Math.Min(m_Mask[at + Alpha], Level(away - paved));
+        });
     }
 
     /// Dashes in the middle of wide streets, and rails.

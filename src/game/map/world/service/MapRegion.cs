@@ -18,27 +18,17 @@ public sealed class MapRegion
         return nearest;
     }
 
-    public MapRegion AddCircle(Vector3 center, float radius) =>
-        Add(
-            center,
-            radius,
-            (middle, half) =>
-            {
-                var off = Vector2.Max(Vector2.Abs(middle - Flat(center)) - new Vector2(half), Vector2.Zero);
-                return Math.Max(off.Length() - radius, 0);
-            }
-        );
+    public MapRegion AddCircle(Vector3 center, float radius) => Add(center, radius, (middle, half) =>
+        {
+            var off = Vector2.Max(Vector2.Abs(middle - Flat(center)) - new Vector2(half), Vector2.Zero);
+            return Math.Max(off.Length() - radius, 0);
+        });
 
-    public MapRegion AddBox(Vector3 center, float side) =>
-        Add(
-            center,
-            side / 2,
-            (middle, half) =>
-            {
-                var off = Vector2.Abs(middle - Flat(center)) - new Vector2(half + side / 2);
-                return Math.Max(Math.Max(off.X, off.Y), 0);
-            }
-        );
+    public MapRegion AddBox(Vector3 center, float side) => Add(center, side / 2, (middle, half) =>
+        {
+            var off = Vector2.Abs(middle - Flat(center)) - new Vector2(half + side / 2);
+            return Math.Max(Math.Max(off.X, off.Y), 0);
+        });
 
     MapRegion Add(Vector3 center, float reach, Func<Vector2, float, float> part)
     {
@@ -57,20 +47,16 @@ public sealed class MapRegion
             return AddCircle(eye, distance);
         ahead = Vector2.Normalize(ahead);
         float wide = MathF.Tan(camera.FieldOfView * MathF.PI / 360) * Math.Max(camera.Aspect, 0.5f) * 1.2f;
-        return Add(
-            eye,
-            distance,
-            (middle, half) =>
-            {
-                var off = middle - Flat(eye);
-                float reach = half * 1.415f,
-                    deep = Vector2.Dot(off, ahead),
-                    aside = Math.Abs(off.X * ahead.Y - off.Y * ahead.X);
-                return deep < -reach || aside - reach > Math.Max(deep + reach, 0) * wide
-                    ? float.PositiveInfinity
-                    : Math.Max(off.Length() - reach - distance, 0);
-            }
-        );
+        return Add(eye, distance, (middle, half) =>
+        {
+            var off = middle - Flat(eye);
+            float reach = half * 1.415f,
+                deep = Vector2.Dot(off, ahead),
+                aside = Math.Abs(off.X * ahead.Y - off.Y * ahead.X);
+            return deep < -reach || aside - reach > Math.Max(deep + reach, 0) * wide
+                ? float.PositiveInfinity
+                : Math.Max(off.Length() - reach - distance, 0);
+        });
     }
 
     static Vector2 Flat(Vector3 place) => new(place.X, place.Z);

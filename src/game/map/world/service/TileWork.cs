@@ -73,7 +73,9 @@ sealed class TileWork
                 MapFeatureKind.Region,
                 (int)(label.Prefecture ? MapRegionUsage.AdministrativeArea : MapRegionUsage.Locality),
                 label.Name,
-                [[label.At, label.At + new Spot(1, 0), label.At + new Spot(0, 1)]]
+                [
+                    [label.At, label.At + new Spot(1, 0), label.At + new Spot(0, 1)],
+                ]
             );
     }
 
@@ -81,27 +83,15 @@ sealed class TileWork
     {
         if (rings.Count == 0)
             return;
-        Add(
-            kind,
-            usage,
-            name,
-            [.. rings.Select(ring => Array.ConvertAll(ring, ToTile))],
-            _ =>
-            {
-                var mesh = new FlatMesh(MapSide, Top);
-                mesh.AddArea(rings);
-                return mesh;
-            }
-        );
+        Add(kind, usage, name, [.. rings.Select(ring => Array.ConvertAll(ring, ToTile))], _ =>
+        {
+            var mesh = new FlatMesh(MapSide, Top);
+            mesh.AddArea(rings);
+            return mesh;
+        });
     }
 
-    void Add(
-        MapFeatureKind kind,
-        int usage,
-        string? name,
-        Vector2[][] lines,
-        Func<MapFeatureStyle, FlatMesh> mesh
-    ) =>
+    void Add(MapFeatureKind kind, int usage, string? name, Vector2[][] lines, Func<MapFeatureStyle, FlatMesh> mesh) =>
         Features.Add(
             (
                 new()

@@ -60,14 +60,11 @@ public class MapSignalCreator : Component
         m_Behaviours.Add(behaviour);
         behaviour.Initialize(m_Behaviours);
         if (signal.GetInChildren<Collider>(inactiveToo: true) is { } collider)
-            ColliderEventReceiver.Attach(
-                collider.Object,
-                other =>
-                {
-                    Touch(other, signal);
-                    behaviour.OnAddAction?.Invoke(other, signal.Transform.Position);
-                }
-            );
+            ColliderEventReceiver.Attach(collider.Object, other =>
+            {
+                Touch(other, signal);
+                behaviour.OnAddAction?.Invoke(other, signal.Transform.Position);
+            });
         return signal;
     }
 
@@ -122,16 +119,8 @@ public class MapSignalCreator : Component
             other.Exists()
             && other.Object != signal
             && other.Object.Active
-            && Vector3.Distance(
-                other.Transform.Position with
-                {
-                    Y = 0,
-                },
-                signal.Transform.Position with
-                {
-                    Y = 0,
-                }
-            ) < Distance
+            && Vector3.Distance(other.Transform.Position with { Y = 0 }, signal.Transform.Position with { Y = 0 })
+                < Distance
         );
 
     /// Towards the first neighbour that leaves its foot off the road.
@@ -189,8 +178,7 @@ public class MapSignalCreator : Component
     public void ResetPosition() => m_PoolRoot.Transform.LocalPosition = default;
 
     /// In units of the world.
-    public void MoveFloatOrigin(Vector3 offset) =>
-        m_PoolCtrl.MoveFloatOrigin(offset / m_PoolRoot.Transform.WorldScale);
+    public void MoveFloatOrigin(Vector3 offset) => m_PoolCtrl.MoveFloatOrigin(offset / m_PoolRoot.Transform.WorldScale);
 
     protected override void OnDestroyed()
     {

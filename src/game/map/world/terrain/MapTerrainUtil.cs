@@ -22,7 +22,9 @@ public static class MapTerrainUtil
         float low = data.GetHeight(x, z),
             high = data.GetHeight(x + 1, z + 1),
             corner = u >= w ? data.GetHeight(x + 1, z) : data.GetHeight(x, z + 1),
-            height = u >= w ? low + (corner - low) * u + (high - corner) * w : low + (corner - low) * w + (high - corner) * u;
+            height = u >= w
+                ? low + (corner - low) * u + (high - corner) * w
+                : low + (corner - low) * w + (high - corner) * u;
         return height / mapScale.Y + baseY + offset;
     }
 

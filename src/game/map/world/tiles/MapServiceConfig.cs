@@ -44,6 +44,5 @@ public class MapServiceConfig(
     public bool IsCityEditor = isCityEditor;
 
     /// Nobody is told of buildings that cover less.
-    public float StructureMinSize =
-        MasterDataManager.I?.ClientMapSetting?.MinumumDisplayBuildingSize ?? DefaultMinSize;
+    public float StructureMinSize = MasterDataManager.I?.ClientMapSetting?.MinumumDisplayBuildingSize ?? DefaultMinSize;
 }

@@ -242,9 +242,8 @@ public partial class MapTilesLoader
         double factor = Math.Pow(2, tile.Zoom - shown.Zoom);
         int column = (int)(tile.X / factor),
             row = (int)(tile.Y / factor);
-        return !Array.Exists(
-            shown.DispDatas,
-            data => data.Y == row && data.X.StartX <= column && column <= data.X.EndX
+        return !Array.Exists(shown.DispDatas, data =>
+            data.Y == row && data.X.StartX <= column && column <= data.X.EndX
         );
     }
 
@@ -262,11 +261,7 @@ public partial class MapTilesLoader
         tile.TileCoord = coord;
         m_WaterTiles.Add(coord, tile);
         var bounds = GetBoundsFromTileCoord(coord);
-        made.Transform.LocalScale = new(
-            bounds.Size.X * shown.WaterTileScale,
-            bounds.Size.Z * shown.WaterTileScale,
-            1
-        );
+        made.Transform.LocalScale = new(bounds.Size.X * shown.WaterTileScale, bounds.Size.Z * shown.WaterTileScale, 1);
         made.Transform.LocalPosition = bounds.Center with { Y = shown.WaterTilePosY };
     }
 

@@ -87,8 +87,7 @@ sealed class Planting(TownPlan plan, TileMap map)
                 if (
                     ring[i].Y > at.Y != ring[before].Y > at.Y
                     && at.X
-                        < (ring[before].X - ring[i].X) * (at.Y - ring[i].Y) / (ring[before].Y - ring[i].Y)
-                            + ring[i].X
+                        < (ring[before].X - ring[i].X) * (at.Y - ring[i].Y) / (ring[before].Y - ring[i].Y) + ring[i].X
                 )
                     isInside = !isInside;
         return isInside;

@@ -23,10 +23,7 @@ static class TownLooks
     public static readonly ShaderValues[] All =
     [
         new(),
-        .. from awake in new[] { 0f, 1f }
-        from roof in s_Roofs
-        from wall in s_Walls
-        select Make(roof, wall, awake),
+        .. from awake in new[] { 0f, 1f } from roof in s_Roofs from wall in s_Walls select Make(roof, wall, awake),
         .. s_Things.Select(color => Make(color, null, 1)),
     ];
 

@@ -24,9 +24,11 @@ public sealed class TownModels
                 .Select(path => path[..^Far.Length])
                 .Order(StringComparer.Ordinal),
         ];
-        var loads = paths.Select(path =>
-            (path, Near: BuiltIn.LoadLater<SceneObject>(path), Far: BuiltIn.LoadLater<SceneObject>(path + Far))
-        ).ToArray();
+        var loads = paths
+            .Select(path =>
+                (path, Near: BuiltIn.LoadLater<SceneObject>(path), Far: BuiltIn.LoadLater<SceneObject>(path + Far))
+            )
+            .ToArray();
         foreach (var (path, near, far) in loads)
         {
             while (!near.IsDone || !far.IsDone)

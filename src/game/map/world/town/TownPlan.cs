@@ -75,8 +75,7 @@ sealed class TownPlan
     {
         int luck = Luck(building.At);
         string kind = building.Kind.ToString();
-        var model =
-            Local(building, luck)
+        var model = Local(building, luck)
             ?? m_Models.Find(kind + building.Form, luck)
             ?? m_Models.Find(kind + "Flat", luck)
             ?? m_Models.Find(kind + "Gable", luck)
