@@ -101,12 +101,7 @@ static class ProfileRules
     }
 
     static CommonItem NextPicture(Call call) =>
-        new()
-        {
-            Type = CommonItemType.Gold,
-            Name = "ゴールド",
-            Amount = call.Find<PictureCount>() == null ? 0 : PictureGold,
-        };
+        new() { Type = CommonItemType.Gold, Amount = call.Find<PictureCount>() == null ? 0 : PictureGold };
 
     /// A user, or a neighbour.
     public static User FindPerson(Call call, string? id) =>
