@@ -2,6 +2,9 @@ namespace Brevant;
 
 public class NoticeController
 {
+    /// What shall show after a live.
+    public class ExitLiveParam;
+
     public enum ReceiveEvent
     {
         FirstTime = 0,

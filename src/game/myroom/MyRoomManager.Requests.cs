@@ -87,7 +87,10 @@ public partial class MyRoomManager
             return;
         }
         var camera = MyRoomCameraManager.I.ThumbnailCamera;
-        var target = RenderTexture.Borrow(Screen.Width / kThumbnailScreenRate, Screen.Height / kThumbnailScreenRate);
+        var target = RenderTexture.Borrow(
+            (int)Screen.Width / kThumbnailScreenRate,
+            (int)Screen.Height / kThumbnailScreenRate
+        );
         var picture = new Future<Texture>();
         picture.ObserveSuccess(texture =>
         {

@@ -7,6 +7,7 @@ namespace LocalServers.Game;
 static class Homes
 {
     const string DefaultName = "のおへや";
+    const uint RobotId = 1210001;
 
     /// As the client gets it.
     public static UserMyRoomInfo Show(Call call, int number)
@@ -57,7 +58,7 @@ static class Homes
             return Show(call, 1);
         var store = call.Server.Store;
         if (store.Find<UserMyRoomInfo>(owner.Id, IdOf(1)) is not { } room)
-            return Describe(call.Master, owner, 1);
+            return Describe(call, owner, 1);
         room.ObjectList = [.. store.All<UserMyRoomObject>(owner.Id).Where(piece => piece.RoomNumber == 1)];
         room.DecorationSet = new()
         {
@@ -69,7 +70,7 @@ static class Homes
 
     static UserMyRoomInfo Furnish(Call call, int number)
     {
-        var room = Describe(call.Master, call.User, number);
+        var room = Describe(call, call.User, number);
         foreach (var piece in room.ObjectList)
             call.Save(piece, piece.UserMyRoomObjectId);
         foreach (var decoration in (UserMyRoomDecoration[])[room.DecorationSet.Wallpaper, room.DecorationSet.Floor])
@@ -80,10 +81,9 @@ static class Homes
     }
 
     /// As the tables furnish it. A second room is empty but for the robot.
-    static UserMyRoomInfo Describe(MasterData master, User owner, int number)
+    static UserMyRoomInfo Describe(Call call, User owner, int number)
     {
-        var plan = (number == 1 ? Array.Find(master.Rooms, room => room.Owner == owner.Name) : null)
-            ?? master.Rooms.First(room => room.Owner == "");
+        var plan = PlanOf(call, owner);
         var pieces = plan.Objects.Where(piece => number == 1 || piece.MyRoomObjectId == RobotId);
         return new()
         {
@@ -114,7 +114,15 @@ static class Homes
         };
     }
 
-    public const uint RobotId = 1210001;
+    /// Neighbours for whom the tables have no room live like others.
+    static FurnishedRoom PlanOf(Call call, User owner)
+    {
+        var plans = call.Master.Rooms;
+        int neighbour = Array.FindIndex(call.Master.Neighbours, other => other.Id == owner.Id);
+        if (neighbour < 0 && !Newcomer.IsFirst(call.Server.Store, owner.Id))
+            return plans.First(room => room.Owner == "");
+        return Array.Find(plans, room => room.Owner == owner.Name) ?? plans[neighbour % plans.Length];
+    }
 
     public static string NewId() => Guid.NewGuid().ToString("N");
 

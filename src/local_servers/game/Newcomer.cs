@@ -43,7 +43,8 @@ static class Newcomer
         var id = Register(store, "ひなた", now);
         store.Save(id, new UserMainEpisode { MainEpisodeId = 12 });
         var user = store.Find<User>(id)!;
-        user.DividedTutorialFlag = 1L << (int)DividedTutorialFlag.OpenMyRoom - 1;
+        foreach (var flag in (DividedTutorialFlag[])[DividedTutorialFlag.OpenMyRoom, DividedTutorialFlag.EnterMyRoom])
+            user.DividedTutorialFlag |= 1L << (int)flag - 1;
         store.Save(id, user);
         // ミカン knows him already: he has clapped and sent gifts, and one medal waits for him.
         Fans.AddPoints(store, id, 1, now, 6180);
@@ -69,6 +70,8 @@ static class Newcomer
             RankGauge = new ExpGauge { Level = 1, Next = 100 },
             Birthday = new Birthday(),
         };
+
+    public static bool IsFirst(UserStore store, string id) => store.Find<FirstUser>("")?.Id == id;
 
     public static UserSetting Setting() =>
         new()
@@ -123,27 +126,9 @@ static class Newcomer
         yield return new UserMainEpisode { MainEpisodeId = FirstEpisode };
         yield return new UserItem { ItemId = CommonItem.COIN_ITEM_ID, Amount = 500 };
         yield return new UserItem { ItemId = CommonItem.MEMORY_PIECE_ID, Amount = 10 };
-        foreach (var type in Worn)
-            yield return new UserEquipmentSet
-            {
-                EquipmentType = type,
-                EquipmentId = 1,
-                UserEquipmentId = PartId(type),
-                Amount = 1,
-            };
-        yield return new UserCharacter
-        {
-            UserCharacterId = id,
-            UserBodyId = PartId(EquipmentType.Body),
-            UserLegId = PartId(EquipmentType.Leg),
-            UserAccessoryId = PartId(EquipmentType.Accessory),
-            UserEyeId = PartId(EquipmentType.Eye),
-            UserMouthId = PartId(EquipmentType.Mouth),
-            UserBackpackId = "",
-            UserPatternId = PartId(EquipmentType.Pattern),
-            Colors = Colors,
-            TextureType = (int)TextureType.Shiny,
-        };
+        foreach (var part in Parts())
+            yield return part;
+        yield return Robot(id);
         for (int performer = 1; performer <= Performers; performer++)
         {
             yield return new UserPellomaStatus
@@ -156,6 +141,30 @@ static class Newcomer
             yield return new UserCommentLevel { PellomaId = performer, Level = 1 };
         }
     }
+
+    public static IEnumerable<UserEquipmentSet> Parts() =>
+        Worn.Select(type => new UserEquipmentSet
+        {
+            EquipmentType = type,
+            EquipmentId = 1,
+            UserEquipmentId = PartId(type),
+            Amount = 1,
+        });
+
+    public static UserCharacter Robot(string id) =>
+        new()
+        {
+            UserCharacterId = id,
+            UserBodyId = PartId(EquipmentType.Body),
+            UserLegId = PartId(EquipmentType.Leg),
+            UserAccessoryId = PartId(EquipmentType.Accessory),
+            UserEyeId = PartId(EquipmentType.Eye),
+            UserMouthId = PartId(EquipmentType.Mouth),
+            UserBackpackId = "",
+            UserPatternId = PartId(EquipmentType.Pattern),
+            Colors = Colors,
+            TextureType = (int)TextureType.Shiny,
+        };
 
     public static string PartId(EquipmentType type, int id = 1) => $"{type}-{id}";
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant.Net;
+using Quorix;
 using Quorix.FutureEx;
 
 namespace Brevant;

@@ -1,5 +1,6 @@
 using Brevant.Net;
 using Quorix;
+using Quorix.FutureEx;
 
 namespace Brevant;
 

@@ -10,6 +10,9 @@ public static class MyRoomUtility
 
     const float GridVolume = 0.25f;
 
+    /// Turning costs the last digits.
+    const float Same = 0.999995f;
+
     /// Without a master record the room has no floor.
     public static MyRoomFloorSetting CreateFloorSetting(MyRoomSetting? master) =>
         master == null
@@ -35,7 +38,7 @@ public static class MyRoomUtility
         return vector;
     }
 
-    public static bool IsDirectionEqual(Vector3 a, Vector3 b) => Vector3.Dot(a, b) >= 1;
+    public static bool IsDirectionEqual(Vector3 a, Vector3 b) => Vector3.Dot(a, b) >= Same;
 
     /// The cell of a table's own top below a place of its footprint.
     public static FloorCell LocalToObjectMapPosition(UserMyRoomObject info, FloorCell offset, FloorCell size) =>

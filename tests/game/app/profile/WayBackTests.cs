@@ -44,7 +44,7 @@ public sealed class WayBackTests : IDisposable
         player.Press(Key.Escape);
         player.WaitFor(() => Top() is UIProfileDialog { IsDisableRanking: false }, "the player's own profile again");
         player.Press(Key.Escape);
-        player.WaitFor(() => Top() is UISceneSign, "the room");
+        player.WaitFor(() => OutGameUIManager.I.UIStacker is { IsBusy: false, IsEmpty: true }, "the room");
         player.AssertNoErrors();
     }
 
