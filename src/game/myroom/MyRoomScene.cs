@@ -89,7 +89,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         MyRoomEffectManager.I.Load();
         yield return MyRoomEffectManager.I.Setup();
 
-        OutGameUIManager.Create(m_dispatcher);
+        OutGameUIManager.Create(this, m_dispatcher);
         m_dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
         if (m_OtherUserId == null)
         {

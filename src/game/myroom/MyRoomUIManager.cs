@@ -31,9 +31,6 @@ public class MyRoomUIManager : Singleton<MyRoomUIManager>
     BGType m_bgType;
     Vector2 m_canvasSize;
 
-    [NonSerialized]
-    IDispatcher m_dispatcher;
-
     public AppUIStacker UIStacker => m_stacker;
     public UIBackGround UIBack => m_uiBack;
     public Vector2 CanvasSize => m_canvasSize;
@@ -45,19 +42,20 @@ public class MyRoomUIManager : Singleton<MyRoomUIManager>
         HomeLiveThumbnail? liveThumb
     )
     {
-        m_dispatcher = dispatcher;
         m_captureModel.Setup(m_captureCamera);
         m_captureCamera.Enabled = false;
         m_canvasSize = m_stackerRoot.Size;
         m_uiBack.ChangeCamera(MyRoomCameraManager.I.MainCamera);
         ChangeBG(isOther ? BGType.BG_02 : BGType.None);
         yield return m_stacker
-            .Push<UISceneSign>(
-                UISceneSign.AssetPath,
-                new UISceneSignParam
+            .Push<UIHome>(
+                UIHome.AssetPath,
+                new UIHome.Param
                 {
-                    Text = "マイルーム",
-                    Deed = ("もようがえ", () => dispatcher.Dispatch(UIHome.Event.MyRoom)),
+                    Dispatcher = dispatcher,
+                    IsOpenMyRoom = UserManager.I.IsQualifiedMyRoomOpen(),
+                    GameThumbList = gameThumbList,
+                    LiveThumb = liveThumb,
                 }
             )
             .WaitForCompletion();

@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant.Net;
+using Brevant.Share.UserRoom;
 using Quorix;
 using Quorix.FutureEx;
 
@@ -16,7 +17,11 @@ public partial class MyRoomFloorGenerator<T>
     readonly List<Renderer> m_TileRenderer = [];
     readonly List<Renderer>[] m_WallRenderer = [[], [], [], []];
     readonly Material?[] m_WallMaterial = new Material?[Sides];
+    readonly ObjectTransparent?[] m_WallTransparent = new ObjectTransparent?[Sides];
     Material? m_TileMaterial;
+
+    /// Each fades all walls of its side.
+    public ObjectTransparent?[] WallTransparent => m_WallTransparent;
 
     public IEnumerator SetupDecoration(UserMyRoomDecorationSet decorations)
     {
@@ -54,7 +59,11 @@ public partial class MyRoomFloorGenerator<T>
             m_WallMaterial[side] = new Material(material);
             foreach (var wall in m_WallRenderer[side])
                 wall.Material = m_WallMaterial[side];
-            last?.Free();
+            if (last == null)
+                continue;
+            ObjectTransparentBase.DisposeMaterial(last);
+            m_WallTransparent[side]?.ChangeRenderer(m_WallRenderer[side]);
+            last.Free();
         }
     }
 
@@ -76,6 +85,27 @@ public partial class MyRoomFloorGenerator<T>
             return IsOpenFloor(x + dx + outX, y + dy + outY) ? 0
                 : IsOpenFloor(x + dx, y + dy) ? 1
                 : 2;
+        }
+    }
+
+    /// One wall for each side that nobody sees: it knows how the side stands to the camera.
+    public void CreateReferenceWall()
+    {
+        for (var side = 0; side < Sides; side++)
+        {
+            var wall = CreateWallObject(m_RootObject.Transform, side, 0);
+            wall.SetParent(m_RootObject, keepWorldPlace: true);
+            wall.SetLayer(Layer.Hide, true);
+            var transparent = ObjectTransparent.Create(
+                new()
+                {
+                    obj = wall,
+                    rendererList = m_WallRenderer[side],
+                    onView = m_Param.OnView,
+                }
+            );
+            transparent.SetOnAlphaChangeReceiveShadow();
+            m_WallTransparent[side] = transparent;
         }
     }
 

@@ -49,6 +49,8 @@ public partial class MyRoomFloorGenerator<T>
         yield return SetupPrefab();
         yield return SetupDecoration(decorations);
         CreateFloor(unlockMap);
+        if (isCreateReference)
+            CreateReferenceWall();
         onComplete?.Invoke();
     }
 

@@ -79,6 +79,26 @@ public partial class MyRoomFloorManager : Singleton<MyRoomFloorManager>
 
     public void SetWallGridEnable(bool isEnable) => m_wallGridRoot.ActiveSelf = isEnable;
 
+    /// On walls that were added since.
+    public void ApplyWallTransparent()
+    {
+        foreach (var side in FloorGenerator.WallTransparent)
+            side?.ApplyTransparency();
+    }
+
+    public void SetWallTransparentDuration(float seconds)
+    {
+        foreach (var side in FloorGenerator.WallTransparent)
+            side?.ChangeDuration(seconds);
+    }
+
+    /// How far a side must turn away from the camera to fade.
+    public void SetWallTransparentThreshold(float threshold)
+    {
+        foreach (var side in FloorGenerator.WallTransparent)
+            side?.ChangeThreshold(threshold);
+    }
+
     /// While blocks are opened and closed: no walls, and the closed ones to be seen.
     public void SetEditDisp(bool isEnable)
     {

@@ -1,4 +1,5 @@
 using Brevant.Net;
+using Brevant.Share.UserRoom;
 
 namespace Brevant;
 
@@ -32,7 +33,20 @@ public class MyRoomObjectEditInstance : MyRoomObjectInstance
     {
         base.SetupInstance(template, info);
         var model = m_Instance!;
-        if (IsEditMode && !info.MyRoomObject.IsWall)
+        if (info.MyRoomObject.IsWall)
+        {
+            if (model.GetInChildren<MeshRenderer>() is { } renderer)
+                ObjectTransparent.Create(
+                    new()
+                    {
+                        obj = renderer.Object,
+                        dir = PivotRoot,
+                        onView = m_InstanceParam.Param.OnView,
+                        onTrans = OnChangeTransparent,
+                    }
+                );
+        }
+        else if (IsEditMode)
         {
             m_hitTransparent = CameraHitTransparent.Attach(model);
             m_transparent = model.Add<MyRoomObjectTransparent>();
@@ -75,6 +89,10 @@ public class MyRoomObjectEditInstance : MyRoomObjectInstance
     public void SetMarkerEnable(bool isEnable, int manageId) => m_markerEffect?.SetEnable(isEnable, manageId);
 
     public void SetAlpha(float alpha) => m_transparent?.SetAlpha(alpha);
+
+    /// One touches what is behind it.
+    void OnChangeTransparent(bool isTransparent) =>
+        Object.SetLayer(isTransparent ? TransparentLayer : StandardLayer, true);
 
     public void RevertHitTranspanret() => m_hitTransparent?.Transparent(false, isImmediate: true);
 }

@@ -1,5 +1,3 @@
-using MenuEvent = Brevant.MenuController.ReceiveEvent;
-
 namespace Brevant;
 
 /// Decides with which view the room begins, and goes on with what the last scene asked for.
@@ -22,7 +20,7 @@ public class MyRoomBootState(MyRoomBootParam param) : MyRoomState
         else
         {
             Owner.ToEditState();
-            Dispatcher.Dispatch(UIHome.ReceiveEvent.ChangeState, "RoomOn");
+            Dispatcher.Dispatch(UIHome.ReceiveEvent.ChangeState, UIHome.AnimationName.MyRoom);
         }
         GoOn();
     }
@@ -30,12 +28,9 @@ public class MyRoomBootState(MyRoomBootParam param) : MyRoomState
     void GoOn()
     {
         Manager.Dispatch(param.ToState);
-        if (param.TransitionEvent != MenuEvent.None)
-        {
-            MyRoomManager.I.SetupTransitionParam(param.TransitionEvent, param.TransitionParam);
-            if (param.TransitionEvent != MenuEvent.ShowNoticeUI)
-                Dispatcher.Dispatch(param.TransitionEvent, param.TransitionParam);
-        }
+        MyRoomManager.I.SetupTransitionParam(param.TransitionEvent, param.TransitionParam);
+        if (MenuController.NeedDispatchTransitionEvent(param.TransitionEvent))
+            Dispatcher.Dispatch(param.TransitionEvent, param.TransitionParam);
         Dispatcher.Dispatch(NoticeController.ReceiveEvent.FirstTime, param.LiveRewards);
     }
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant.Net;
+using Brevant.Share.UserRoom;
 using Quorix.SimpleEvent;
 
 namespace Brevant;
@@ -7,8 +8,9 @@ namespace Brevant;
 /// The home: the room from beside the robot, below the ways to everything else.
 public class MyRoomEntranceState : MyRoomState
 {
-    /// Beyond any dot product: no wall fades by itself.
+    /// Beyond any angle: here whole walls are hidden instead.
     const float NeverFades = float.MaxValue;
+    const float WallFadeSeconds = 0.5f;
 
     static MyRoomCameraManager Cameras => MyRoomCameraManager.I;
     static MyRoomAvatarManager Avatars => MyRoomAvatarManager.I;
@@ -19,7 +21,10 @@ public class MyRoomEntranceState : MyRoomState
         Avatars.DetachParentObject();
         Cameras.SetViewPointTransform(Avatars.GetBodyOffsetTransform());
         if (UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.EnterMyRoom))
+        {
             Cameras.ChangeCamera(MyRoomCameraManager.CameraType.Home);
+            SetWallFade(0, NeverFades);
+        }
         else
         {
             ShowRoom(false);
@@ -28,7 +33,17 @@ public class MyRoomEntranceState : MyRoomState
         Dispatcher.Dispatch(UIHome.ReceiveEvent.Enter);
     }
 
-    protected override void OnFinish() => Cameras.ChangeViewEvent -= OnChangeView;
+    protected override void OnFinish()
+    {
+        Cameras.ChangeViewEvent -= OnChangeView;
+        SetWallFade(WallFadeSeconds, ObjectTransparent.DefaultThreshold);
+    }
+
+    static void SetWallFade(float seconds, float threshold)
+    {
+        MyRoomFloorManager.I.SetWallTransparentDuration(seconds);
+        MyRoomFloorManager.I.SetWallTransparentThreshold(threshold);
+    }
 
     static void ShowRoom(bool isShown)
     {

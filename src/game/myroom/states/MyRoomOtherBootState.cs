@@ -6,7 +6,7 @@ public class MyRoomOtherBootState : MyRoomState
     protected override void OnStart()
     {
         Owner.ToEditState();
-        Dispatcher.Dispatch(UIHome.ReceiveEvent.ChangeState, "RoomOn");
+        Dispatcher.Dispatch(UIHome.ReceiveEvent.ChangeState, UIHome.AnimationName.MyRoom);
         Manager.Dispatch(Transition.Edit);
     }
 }
