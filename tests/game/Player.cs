@@ -136,6 +136,16 @@ public sealed class Player : IDisposable
         WaitFor(IsIn<MyRoomScene>, "the room");
     }
 
+    /// From the home, with the back key. The question that follows is the test's.
+    public void LeaveToTitle()
+    {
+        WaitFor(
+            () => OutGameUIManager.I.UIStacker is { IsBusy: false, IsEmpty: true } && !InputManager.I.UIBlocker.IsLocked,
+            "the home alone"
+        );
+        Press(Key.Escape);
+    }
+
     public static bool IsIn<T>()
         where T : AppGameScene =>
         AppGameSceneManager.Instance is { IsBusy: false } manager && manager.IsCurrentScene<T>();

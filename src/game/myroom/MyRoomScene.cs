@@ -111,9 +111,10 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
 
     protected override void OnCompleteCreateSceneImpl() => HeartbeatManager.I.GeneralNotice.Start();
 
+    protected override void OnDestroyed() => Settings.Unregister(this);
+
     protected override void OnCompleteDestroySceneImpl()
     {
-        Settings.Unregister(this);
         if (OutGameUIManager.IsValid())
             OutGameUIManager.I.DestroyOutGameUIManager();
         Settings.Pop();

@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 namespace Brevant;
 
 /// The home: the room from beside the robot, below the ways to everything else.
-public class MyRoomEntranceState : MyRoomState
+public partial class MyRoomEntranceState : MyRoomState
 {
     /// Beyond any angle: here whole walls are hidden instead.
     const float NeverFades = float.MaxValue;

@@ -11,8 +11,8 @@ public sealed class WayBackTests : IDisposable
     public WayBackTests()
     {
         player.EnterRoom();
-        player.Tap("プロフィール");
-        player.WaitFor<UIProfileDialog>();
+        player.Tap("ひなた");
+        player.WaitFor(() => Top() is UIProfileDialog, "the profile");
     }
 
     public void Dispose() => player.Dispose();
