@@ -1,5 +1,6 @@
 using Brevant.Net;
 using Quorix.SimpleEvent;
+using ButtonType = Brevant.UIMenuInformationTopButton.ButtonType;
 
 namespace Brevant;
 
@@ -14,6 +15,23 @@ public partial class MenuController
 
     [EventHandler(UIMenu.Event.Help)]
     void OnClickHelp() => Device.Open(NetworkManager.I.HelpUrl);
+
+    [EventHandler(UIMenu.Event.Information)]
+    void OnClickInformation() =>
+        UIInformationTopInfo.RequestInformationInfo(
+            m_UIStacker,
+            [
+                ButtonType.GoldBalance,
+                ButtonType.GoldTerms,
+                ButtonType.Commerce,
+                ButtonType.Settlement,
+                ButtonType.Terms,
+                ButtonType.Licence,
+                ButtonType.PrivacyPolicy,
+            ],
+            UIManager.I.StartBlur,
+            () => UIManager.I.EndBlur(m_UIStacker)
+        );
 
     [EventHandler(UIMenu.Event.LinkVR)]
     void OnClickVR()
@@ -30,6 +48,13 @@ public partial class MenuController
             );
     }
 
+    [EventHandler(UIMenu.Event.Option)]
+    void OnClickOption() =>
+        m_UIStacker.Push<UIMenuOption>(
+            UIMenuOption.AssetPath,
+            new UIMenuOption.Param { Option = SaveData.I.Option, Map = SaveData.I.Map }
+        );
+
     [EventHandler(UIMenu.Event.Contact)]
     void OnClickContact() =>
         m_UIStacker.Push<UIMenuContact>(
@@ -38,17 +63,15 @@ public partial class MenuController
         );
 
     void OnClickContactSend(SendContactForm form) =>
-        Request(
-            new ContactSendApi { Param = { SendContactForm = form } },
-            _ =>
-                UIManager.I.OpenOkDialog(
-                    MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle),
-                    MessageId.CommonData.ContactSendCompleteDialogMessage,
-                    () =>
-                    {
-                        m_UIStacker.Pop();
-                        m_UIStacker.Pop();
-                    }
-                )
+        Request(new ContactSendApi { Param = { SendContactForm = form } }, _ =>
+            UIManager.I.OpenOkDialog(
+                MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle),
+                MessageId.CommonData.ContactSendCompleteDialogMessage,
+                () =>
+                {
+                    m_UIStacker.Pop();
+                    m_UIStacker.Pop();
+                }
+            )
         );
 }

@@ -19,15 +19,10 @@ public partial class NoticeController
         }
     }
 
-    void OpenCommonDialog(CommonDialog dialog) =>
-        UIManager.I.OpenOkDialog(
-            dialog.Title,
-            dialog.Message,
-            () =>
-            {
-                var api = new UserReadCommonDialogApi { Param = { CommonDialogIds = [dialog.Id] } };
-                api.OnComplete += _ => OnCloseUI();
-                NetworkManager.I.Request(api);
-            }
-        );
+    void OpenCommonDialog(CommonDialog dialog) => UIManager.I.OpenOkDialog(dialog.Title, dialog.Message, () =>
+        {
+            var api = new UserReadCommonDialogApi { Param = { CommonDialogIds = [dialog.Id] } };
+            api.OnComplete += _ => OnCloseUI();
+            NetworkManager.I.Request(api);
+        });
 }

@@ -32,8 +32,7 @@ public class OutGameUIManager : Singleton<OutGameUIManager>
     /// A notice is open or waits.
     public bool IsShowingNoticeUI => m_NoticeController.IsShowingUI;
 
-    OutGameController[] Controllers =>
-        [m_HeaderController, m_MenuController, m_MessageController, m_NoticeController];
+    OutGameController[] Controllers => [m_HeaderController, m_MenuController, m_MessageController, m_NoticeController];
 
     public static void Create(AppGameScene scene, IDispatcher dispatcher) =>
         BuiltIn.Load<OutGameUIManager>(AssetPath)!.Copy().Initialize(scene, dispatcher);

@@ -24,7 +24,11 @@ public sealed class SequenceTests : IDisposable
                 behaviourTemplate = new RecordedTrack(),
                 clips =
                 [
-                    new Clip { endFrame = 20, behaviourTemplate = new RecordedClip { name = "a" } },
+                    new Clip
+                    {
+                        endFrame = 20,
+                        behaviourTemplate = new RecordedClip { name = "a" },
+                    },
                     new Clip
                     {
                         startFrame = 10,
@@ -32,7 +36,14 @@ public sealed class SequenceTests : IDisposable
                         behaviourTemplate = new RecordedClip { name = "b" },
                     },
                 ],
-                keys = [.. new[] { 0, 15, 30 }.Select(frame => new Quorix.Sequences.Key { frame = frame, behaviourTemplate = new RecordedKey() })],
+                keys =
+                [
+                    .. new[] { 0, 15, 30 }.Select(frame => new Quorix.Sequences.Key
+                    {
+                        frame = frame,
+                        behaviourTemplate = new RecordedKey(),
+                    }),
+                ],
             },
         ],
     };
@@ -78,7 +89,14 @@ public sealed class SequenceTests : IDisposable
         director.Speed = 2;
         Assert.Equal("b-, nothing, a+, a 1, key 0, a 1, loop", Tell(() => director.UpdateManually(0.5f)));
         Assert.Equal(0.5f, director.Time, 3);
-        Assert.Equal("a-, stop, gone, gone", Tell(() => { director.Object.Destroy(); engine.Step(); }));
+        Assert.Equal(
+            "a-, stop, gone, gone",
+            Tell(() =>
+            {
+                director.Object.Destroy();
+                engine.Step();
+            })
+        );
     }
 
     [Fact]
@@ -88,7 +106,12 @@ public sealed class SequenceTests : IDisposable
         SceneObject[] eyes = [new("a"), new("b"), new("c")];
         holder.entries.Add(new BindingHolder.Entry { key = "eye", objs = [.. eyes] });
         eyes[0].Destroy();
-        var binding = new Binding { prefix = "mikan", key = "eye", index = 1 };
+        var binding = new Binding
+        {
+            prefix = "mikan",
+            key = "eye",
+            index = 1,
+        };
         Assert.Null(director.BindingResolver.Resolve<Transform>(binding));
         director.BindingResolver.Set("mikan", holder);
         Assert.Equal(eyes[2].Transform, director.BindingResolver.Resolve<Transform>(binding));
@@ -99,7 +122,8 @@ public sealed class SequenceTests : IDisposable
         public override void OnChangeClip(ClipBehaviour? from, float fromWeight, ClipBehaviour? to, float toWeight) =>
             Told.Add(from == null ? "nothing" : $"{from} {fromWeight}" + (to == null ? "" : $" {to} {toWeight}"));
 
-        public override void OnChangeWeight(float fromWeight, float toWeight) => Told.Add($"a {fromWeight} b {toWeight}");
+        public override void OnChangeWeight(float fromWeight, float toWeight) =>
+            Told.Add($"a {fromWeight} b {toWeight}");
     }
 
     class RecordedClip : ClipBehaviour

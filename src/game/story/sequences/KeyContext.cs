@@ -9,7 +9,13 @@ public class KeyContext
     public KeyBehaviour? Behaviour { get; }
     public object? UserData => m_director.UserData;
 
-    internal KeyContext(Key key, IDirector director, SequenceBehaviour? sequence, TrackBehaviour? track, float frameRate)
+    internal KeyContext(
+        Key key,
+        IDirector director,
+        SequenceBehaviour? sequence,
+        TrackBehaviour? track,
+        float frameRate
+    )
     {
         m_director = director;
         Time = key.frame / frameRate;

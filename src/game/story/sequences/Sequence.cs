@@ -18,7 +18,9 @@ public class Sequence : DataAsset
     public IEnumerable<Track> AllTracks => tracks.Concat(groups.SelectMany(group => group.tracks));
 
     IEnumerable<Behaviour> Templates =>
-        new Behaviour?[] { behaviourTemplate }.Concat(AllTracks.SelectMany(track => track.Templates)).OfType<Behaviour>();
+        new Behaviour?[] { behaviourTemplate }
+            .Concat(AllTracks.SelectMany(track => track.Templates))
+            .OfType<Behaviour>();
 
     public bool IsLoaded => Templates.All(template => template.IsLoaded);
 
