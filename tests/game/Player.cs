@@ -140,7 +140,8 @@ public sealed class Player : IDisposable
     public void LeaveToTitle()
     {
         WaitFor(
-            () => OutGameUIManager.I.UIStacker is { IsBusy: false, IsEmpty: true } && !InputManager.I.UIBlocker.IsLocked,
+            () =>
+                OutGameUIManager.I.UIStacker is { IsBusy: false, IsEmpty: true } && !InputManager.I.UIBlocker.IsLocked,
             "the home alone"
         );
         Press(Key.Escape);
@@ -189,6 +190,7 @@ public sealed class Player : IDisposable
 
     static bool IsInFront(Control control) =>
         control.IsUsable
+        && new Rect(0, 0, 1, 1).Contains(PlaceOf(control.Box))
         && HitTest.FindFirst(PlaceOf(control.Box) * new Vector2(Screen.Width, Screen.Height))?.GetInParents<Control>()
             == control;
 

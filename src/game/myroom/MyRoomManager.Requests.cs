@@ -64,10 +64,7 @@ public partial class MyRoomManager
         );
 
     public void SendBuyRequest(uint shopItemId, int amount, Action<MyRoomBuyResponse> onSuccess) =>
-        Send(
-            new MyRoomBuyApi { Param = { MyRoomShopItemId = shopItemId, Amount = (ushort)amount } },
-            onSuccess
-        );
+        Send(new MyRoomBuyApi { Param = { MyRoomShopItemId = shopItemId, Amount = (ushort)amount } }, onSuccess);
 
     public void SendSellStorageRequest(SellMyRoomItem sale, Action<MyRoomSellForStorageItemsResponse> onSuccess) =>
         Send(new MyRoomSellForStorageItemsApi { Param = { SellItems = [sale] } }, onSuccess);

@@ -19,7 +19,10 @@ public class MyRoomObjectUnderMarkerEffect : Component
         MyRoomFloorSetting setting
     )
     {
-        var marker = new SceneObject("MyRoomObjectUnderMarkerEffect", parent.Object).Add<MyRoomObjectUnderMarkerEffect>();
+        var marker = new SceneObject(
+            "MyRoomObjectUnderMarkerEffect",
+            parent.Object
+        ).Add<MyRoomObjectUnderMarkerEffect>();
         (marker.Info, marker.Setting) = (info, setting);
         marker.CreateMarker();
         return marker;

@@ -27,7 +27,11 @@ public class MyRoomPlaceEffect : Component
             Transform.Position += setting.GridVolume * (thing.Depth / 2) * Vector3.UnitY;
             Transform.Turn(new Vector3(90, 0, 0));
         }
-        var size = new Vector3(thing.Width * setting.GridVolume / EffectSize, 1, thing.Depth * setting.GridVolume / EffectSize);
+        var size = new Vector3(
+            thing.Width * setting.GridVolume / EffectSize,
+            1,
+            thing.Depth * setting.GridVolume / EffectSize
+        );
         var puff = effects.ObjectSetEffect.Copy(Transform);
         var ring = (thing.IsWall ? effects.ObjectSetWallEffect : effects.ObjectSetHorizonEffect).Copy(Transform);
         puff.Transform.LocalScale = ring.Transform.LocalScale = size;

@@ -15,7 +15,13 @@ public partial class MyRoomFloorGenerator<T>
     readonly Vector3[] WallPosition = [Vector3.UnitZ, Vector3.UnitX, -Vector3.UnitZ, -Vector3.UnitX];
     readonly Vector3[] WallRotation = [new(0, 180, 0), new(0, -90, 0), default, new(0, 90, 0)];
     readonly List<Renderer> m_TileRenderer = [];
-    readonly List<Renderer>[] m_WallRenderer = [[], [], [], []];
+    readonly List<Renderer>[] m_WallRenderer =
+    [
+        [],
+        [],
+        [],
+        [],
+    ];
     readonly Material?[] m_WallMaterial = new Material?[Sides];
     readonly ObjectTransparent?[] m_WallTransparent = new ObjectTransparent?[Sides];
     Material? m_TileMaterial;

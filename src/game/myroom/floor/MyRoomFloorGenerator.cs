@@ -60,7 +60,9 @@ public partial class MyRoomFloorGenerator<T>
         var loads = Enumerable
             .Range(0, WallShapes + 1)
             .Select(i => i == 0 ? "Tile" : $"Wall{i:D2}")
-            .Select(name => ResourceManager.I.Load<SceneObject>($"MyRoom/Floor/{name}").AddOwner(m_RootObject.Transform).ToFuture())
+            .Select(name =>
+                ResourceManager.I.Load<SceneObject>($"MyRoom/Floor/{name}").AddOwner(m_RootObject.Transform).ToFuture()
+            )
             .ToArray();
         for (var i = 0; i < loads.Length; i++)
         {

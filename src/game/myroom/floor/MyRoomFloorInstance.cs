@@ -82,7 +82,8 @@ public class MyRoomFloorInstance : Component
                 collider.IsTrigger = isTrigger;
     }
 
-    protected virtual Wall MakeWall(int side, int shape) => new() { Type = shape, Object = OnCreateWall(Transform, side, shape) };
+    protected virtual Wall MakeWall(int side, int shape) =>
+        new() { Type = shape, Object = OnCreateWall(Transform, side, shape) };
 
     protected virtual void TearDown(Wall wall, int side) => OnRemoveWall(wall.Object!, side);
 

@@ -68,9 +68,7 @@ public partial class MyRoomFloorManager
             last = FloorGenerator
                 .FloorInstance[index % m_setting.BlockSize, index / m_setting.BlockSize]
                 .ReleaseFloorEffect();
-        SoundManager.I.PlaySe(
-            m_editMode == EditMode.Minus ? SoundId.SE.MyRoomFloorMinus : SoundId.SE.MyRoomFloorPlus
-        );
+        SoundManager.I.PlaySe(m_editMode == EditMode.Minus ? SoundId.SE.MyRoomFloorMinus : SoundId.SE.MyRoomFloorPlus);
         return last;
     }
 
@@ -107,11 +105,7 @@ public partial class MyRoomFloorManager
     {
         var (position, size) = GetFloorRect();
         m_tileChangeEffect ??= MyRoomTileChangeEffect.Create(m_setting.BlockVolume);
-        m_tileChangeEffect.Play(
-            size.X + 1,
-            position.X - m_setting.BlockSize / 2,
-            position.Y - m_setting.BlockSize / 2
-        );
+        m_tileChangeEffect.Play(size.X + 1, position.X - m_setting.BlockSize / 2, position.Y - m_setting.BlockSize / 2);
         SoundManager.I.PlaySe(SoundId.SE.MyRoomTileChange);
     }
 

@@ -59,8 +59,14 @@ public class MyRoomObjectEditInstance : MyRoomObjectInstance
     {
         var lift = isSelected ? SelectOffset : 0;
         HeightRoot.LocalPosition = Info.MyRoomObject.IsWall
-            ? HeightRoot.LocalPosition with { Z = lift }
-            : HeightRoot.LocalPosition with { Y = lift };
+            ? HeightRoot.LocalPosition with
+            {
+                Z = lift,
+            }
+            : HeightRoot.LocalPosition with
+            {
+                Y = lift,
+            };
     }
 
     /// It shrinks away, unless it shall be gone at once.

@@ -159,7 +159,11 @@ public class MyRoomObjectGenerator<T>
             depth = info.MyRoomObject.Depth;
         var isAlongX = info.Direction is MyRoomObjectDirection.Forward or MyRoomObjectDirection.Back;
         size = isAlongX ? (width, depth, 1) : (1, depth, width);
-        position = (info.PositionX - (isAlongX ? width / 2 : 0), info.PositionY, info.PositionZ - (isAlongX ? 0 : width / 2));
+        position = (
+            info.PositionX - (isAlongX ? width / 2 : 0),
+            info.PositionY,
+            info.PositionZ - (isAlongX ? 0 : width / 2)
+        );
     }
 
     public void GetWallObjectRectIntoOffset(UserMyRoomObject info, out RoomCell position, out RoomCell size)

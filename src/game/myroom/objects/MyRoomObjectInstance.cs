@@ -113,9 +113,12 @@ public class MyRoomObjectInstance : Component
     {
         var lift = height * MyRoomUtility.ObjectHeightVolume;
         var thing = Info.MyRoomObject;
-        ModelRoot.LocalPosition =
-            thing.IsWall ? PivotRoot.Forward * (lift + (thing.IsWallRug ? 1 : 2) * WallZFightOffset)
-            : ModelRoot.LocalPosition with { Y = lift + FloorZFightOffset };
+        ModelRoot.LocalPosition = thing.IsWall
+            ? PivotRoot.Forward * (lift + (thing.IsWallRug ? 1 : 2) * WallZFightOffset)
+            : ModelRoot.LocalPosition with
+            {
+                Y = lift + FloorZFightOffset,
+            };
     }
 
     public void LoadObject(UserMyRoomObject info) =>

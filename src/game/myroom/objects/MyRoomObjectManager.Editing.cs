@@ -304,13 +304,13 @@ public partial class MyRoomObjectManager
     }
 
     /// Puts away what can't stay when these blocks close and open. Answers the server's ids.
-    public string[] StoreObjectsByFloorLockUnLock(
-        IReadOnlyCollection<int>? closing,
-        IReadOnlyCollection<int>? opening
-    )
+    public string[] StoreObjectsByFloorLockUnLock(IReadOnlyCollection<int>? closing, IReadOnlyCollection<int>? opening)
     {
         var stored = RoomInfoList.Values.Where(info => !IsPlacementObject(info, closing, opening)).ToArray();
-        var dropped = RoomInfoList.Values.Except(stored).Where(info => stored.Any(under => under.ManageId == info.ParentManageId)).ToArray();
+        var dropped = RoomInfoList
+            .Values.Except(stored)
+            .Where(info => stored.Any(under => under.ManageId == info.ParentManageId))
+            .ToArray();
         foreach (var info in stored)
             StoreObject(info);
         foreach (var info in dropped)

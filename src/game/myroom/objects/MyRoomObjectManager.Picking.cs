@@ -169,7 +169,12 @@ public partial class MyRoomObjectManager
     void SetRect(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
         var cell = m_setting.GridVolume;
-        (m_rectPosition[0], m_rectPosition[1], m_rectPosition[2], m_rectPosition[3]) = (a * cell, b * cell, c * cell, d * cell);
+        (m_rectPosition[0], m_rectPosition[1], m_rectPosition[2], m_rectPosition[3]) = (
+            a * cell,
+            b * cell,
+            c * cell,
+            d * cell
+        );
     }
 
     /// The point of the picture below the piece under edit, as a share of it.

@@ -21,10 +21,7 @@ public partial class MyRoomObjectManager
             return;
         var wanted = room.PositionToFloorGrid(tile.Position);
         (info.PositionX, info.PositionZ) = (wanted.X, wanted.Z);
-        var places =
-            from x in Cells
-            from z in Cells
-            select (new RoomCell(x, 0, z), info.DirectionNum);
+        var places = from x in Cells from z in Cells select (new RoomCell(x, 0, z), info.DirectionNum);
         PutNearest(info, wanted, places);
     }
 

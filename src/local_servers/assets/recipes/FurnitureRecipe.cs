@@ -51,7 +51,13 @@ sealed class FurnitureRecipe : IRecipe
             yield return ContentFile.Made(
                 $"{model}.glb",
                 typeof(Photo),
-                () => GlbWriter.Bytes(new Figures.Model(model, new()) { Shader = "Furniture" }.With("piece", RoomShop.ModelOf(piece).Build())),
+                () =>
+                    GlbWriter.Bytes(
+                        new Figures.Model(model, new()) { Shader = "Furniture" }.With(
+                            "piece",
+                            RoomShop.ModelOf(piece).Build()
+                        )
+                    ),
                 second: typeof(Solid),
                 data: piece.Color + size
             );

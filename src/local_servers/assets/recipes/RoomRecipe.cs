@@ -30,7 +30,11 @@ sealed class RoomRecipe : IRecipe
             Model("WallMark", () => Flat(Half, Height / 2)),
             Model("Cell", () => Flat(HalfCell, HalfCell)),
             Model("Mark", GrowingMark),
-            Text("Tile", """<Transform with="BoxCollider" BoxCollider.Size="2 0.02 2" BoxCollider.Center="0 -0.01 0">""", "Tile"),
+            Text(
+                "Tile",
+                """<Transform with="BoxCollider" BoxCollider.Size="2 0.02 2" BoxCollider.Center="0 -0.01 0">""",
+                "Tile"
+            ),
             .. from ends in Enumerable.Range(0, 4)
             select Model($"Wall{ends}", () => Wall((ends & 1) != 0, (ends & 2) != 0)),
             // The number says how each end meets the next wall; only round an outer corner is there something to fill.

@@ -29,7 +29,9 @@ static class HomeRules
         answer.MyRoomList = [.. RoomShop.Rooms.Select(room => StateOf(call, room))];
         answer.EnableRoomNumbers =
         [
-            .. answer.MyRoomList.Where(room => room.Status == MyRoomStatus.UnLocked).Select(room => (ushort)room.Number),
+            .. answer
+                .MyRoomList.Where(room => room.Status == MyRoomStatus.UnLocked)
+                .Select(room => (ushort)room.Number),
         ];
         answer.MyRoomShopItemIds = [.. call.Master.Tables.MyRoomShopItemList.Select(item => item.MyRoomShopItemId)];
         (answer.UnlockFloorCostItem, answer.LockFloorCostItem) = (OpenCost, CloseCost);

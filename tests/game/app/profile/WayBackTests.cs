@@ -35,7 +35,11 @@ public sealed class WayBackTests : IDisposable
         player.Tap("おへや");
         player.Tap("はい");
         player.WaitFor(() => player.Sees("おへやを見学中"), "the neighbour's room");
-        player.WaitFor(Player.IsIn<MyRoomScene>, "its end");
+        player.WaitFor(
+            () =>
+                Player.IsIn<MyRoomScene>() && !MyRoomUIManager.I.UIStacker.IsBusy && !InputManager.I.UIBlocker.IsLocked,
+            "its end"
+        );
 
         player.Press(Key.Escape);
         player.WaitFor(() => Top() is UIProfileDialog { IsDisableRanking: true }, "his profile again");
