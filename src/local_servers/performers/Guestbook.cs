@@ -10,7 +10,13 @@ public sealed class Guestbook
     readonly Lock gate = new();
     readonly List<Entry> entries = [];
 
-    sealed record Entry(long Tick, ChatData? Comment = null, GiftNoticeData? Gift = null, int Claps = 0, int Points = 0);
+    sealed record Entry(
+        long Tick,
+        ChatData? Comment = null,
+        GiftNoticeData? Gift = null,
+        int Claps = 0,
+        int Points = 0
+    );
 
     public void Comment(long tick, ChatData comment) => Add(new Entry(tick, Comment: comment));
 

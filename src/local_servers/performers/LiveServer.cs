@@ -30,11 +30,13 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         Serve(routes, "playlist_meta.bytes", live => Find(live).Files.Meta());
         Serve(routes, "master_air", live => Master(live, "air", Find(live).OnAir().CdnStatus));
         Serve(routes, "air", live => Find(live).OnAir());
-        routes.MapGet(Address + "{live:int}/{seq:int}.bytes", (int live, int seq, HttpRequest request) =>
-            !IsAllowed(request, live) ? Results.StatusCode(StatusCodes.Status403Forbidden)
+        routes.MapGet(Address + "{live:int}/{seq:int}.bytes", (int live, int seq, HttpRequest request) => !IsAllowed(
+                request,
+                live
+            )
+                ? Results.StatusCode(StatusCodes.Status403Forbidden)
             : Find(live).Files.Segment(seq) is { } segment ? Results.Bytes(segment)
-            : Results.NotFound()
-        );
+            : Results.NotFound());
     }
 
     public void Dispose() { }

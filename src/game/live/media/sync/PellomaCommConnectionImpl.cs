@@ -36,7 +36,8 @@ public sealed class PellomaCommConnectionImpl<T> : PellomaCommImpl
             {
                 EndView();
                 (m_IsStarted, m_Connection) = (false, null);
-            }) ?? FutureHelper.Successed;
+            })
+        ?? FutureHelper.Successed;
 
     public override void SendVoteSelection(VoteSelection selection)
     {
@@ -80,8 +81,9 @@ public sealed class PellomaCommConnectionImpl<T> : PellomaCommImpl
                 {
                     ArgumentException => DorneConnectException.FailReason.InvaldArgument,
                     Dorne.TimeoutException => DorneConnectException.FailReason.Timeout,
-                    Dorne.CreateConnectionException or Dorne.DisposedConnectionException =>
-                        DorneConnectException.FailReason.CreateConection,
+                    Dorne.CreateConnectionException or Dorne.DisposedConnectionException => DorneConnectException
+                        .FailReason
+                        .CreateConection,
                     _ => DorneConnectException.FailReason.Unknown,
                 },
                 error.ToString()
