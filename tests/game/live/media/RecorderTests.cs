@@ -28,7 +28,8 @@ public class RecorderTests
         {
             hips.Position = new Vector3(MathF.Sin(i * .03f), 1, 0);
             arm.LocalRotation = Rotations.Around(Vector3.UnitZ, i);
-            hall.Live(.016f);
+            Thread.Sleep(15);
+            hall.Step();
             poses.Add((recorder.Tick, hips.Position.X, arm.LocalRotation));
         }
         recorder.Dispose();
