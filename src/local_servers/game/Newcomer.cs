@@ -72,6 +72,8 @@ static class Newcomer
             Birthday = new Birthday(),
         };
 
+    public static bool IsFirst(UserStore store, string id) => store.Find<FirstUser>("")?.Id == id;
+
     public static UserSetting Setting() =>
         new()
         {
@@ -125,27 +127,9 @@ static class Newcomer
         yield return new UserMainEpisode { MainEpisodeId = FirstEpisode };
         yield return new UserItem { ItemId = CommonItem.COIN_ITEM_ID, Amount = 500 };
         yield return new UserItem { ItemId = CommonItem.MEMORY_PIECE_ID, Amount = 10 };
-        foreach (var type in Worn)
-            yield return new UserEquipmentSet
-            {
-                EquipmentType = type,
-                EquipmentId = 1,
-                UserEquipmentId = PartId(type),
-                Amount = 1,
-            };
-        yield return new UserCharacter
-        {
-            UserCharacterId = id,
-            UserBodyId = PartId(EquipmentType.Body),
-            UserLegId = PartId(EquipmentType.Leg),
-            UserAccessoryId = PartId(EquipmentType.Accessory),
-            UserEyeId = PartId(EquipmentType.Eye),
-            UserMouthId = PartId(EquipmentType.Mouth),
-            UserBackpackId = "",
-            UserPatternId = PartId(EquipmentType.Pattern),
-            Colors = Colors,
-            TextureType = (int)TextureType.Shiny,
-        };
+        foreach (var part in Parts())
+            yield return part;
+        yield return Robot(id);
         for (int performer = 1; performer <= Performers; performer++)
         {
             yield return new UserPellomaStatus
@@ -158,6 +142,30 @@ static class Newcomer
             yield return new UserCommentLevel { PellomaId = performer, Level = 1 };
         }
     }
+
+    public static IEnumerable<UserEquipmentSet> Parts() =>
+        Worn.Select(type => new UserEquipmentSet
+        {
+            EquipmentType = type,
+            EquipmentId = 1,
+            UserEquipmentId = PartId(type),
+            Amount = 1,
+        });
+
+    public static UserCharacter Robot(string id) =>
+        new()
+        {
+            UserCharacterId = id,
+            UserBodyId = PartId(EquipmentType.Body),
+            UserLegId = PartId(EquipmentType.Leg),
+            UserAccessoryId = PartId(EquipmentType.Accessory),
+            UserEyeId = PartId(EquipmentType.Eye),
+            UserMouthId = PartId(EquipmentType.Mouth),
+            UserBackpackId = "",
+            UserPatternId = PartId(EquipmentType.Pattern),
+            Colors = Colors,
+            TextureType = (int)TextureType.Shiny,
+        };
 
     public static string PartId(EquipmentType type, int id = 1) => $"{type}-{id}";
 
