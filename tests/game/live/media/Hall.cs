@@ -68,7 +68,10 @@ public sealed class Hall : IDisposable
     {
         for (var watch = Stopwatch.StartNew(); !holds(); )
         {
-            Assert.True(watch.Elapsed < Patience && errors.Count == 0, $"{what} didn't come. {string.Join('\n', errors)}");
+            Assert.True(
+                watch.Elapsed < Patience && errors.Count == 0,
+                $"{what} didn't come. {string.Join('\n', errors)}"
+            );
             if (inRealTime)
                 Live(.01f);
             else

@@ -17,8 +17,7 @@ public class OnAirTests : IDisposable
     readonly Hall hall = new();
     readonly DateTime start = DateTime.Now.AddSeconds(-20);
 
-    public OnAirTests() =>
-        servers = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+    public OnAirTests() => servers = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
 
     LiveServer Lives => servers.Game.Lives;
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Quorix;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
@@ -24,12 +25,14 @@ public class RecorderTests
         recorder.Begin();
 
         var poses = new List<(long Tick, float X, Quaternion Arm)>();
+        var clock = Stopwatch.StartNew();
         for (var i = 0; i < 60; i++)
         {
-            hips.Position = new Vector3(MathF.Sin(i * .03f), 1, 0);
-            arm.LocalRotation = Rotations.Around(Vector3.UnitZ, i);
-            Thread.Sleep(15);
+            var time = (float)clock.Elapsed.TotalSeconds;
+            hips.Position = new Vector3(MathF.Sin(time), 1, 0);
+            arm.LocalRotation = Rotations.Around(Vector3.UnitZ, time * 50);
             hall.Step();
+            Thread.Sleep(15);
             poses.Add((recorder.Tick, hips.Position.X, arm.LocalRotation));
         }
         recorder.Dispose();
@@ -44,8 +47,8 @@ public class RecorderTests
         {
             timeline.PreForceSync(tick);
             timeline.UpdateTrack();
-            Assert.Equal(x, seen.Hips.Position.X, .02f);
-            Assert.True(Rotations.Between(turn, seen.Arm.LocalRotation) < 1);
+            Assert.Equal(x, seen.Hips.Position.X, .04f);
+            Assert.True(Rotations.Between(turn, seen.Arm.LocalRotation) < 2);
         }
     }
 

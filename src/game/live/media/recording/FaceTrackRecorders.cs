@@ -19,10 +19,7 @@ public sealed class LipSyncTrackRecorder : SamplingTrackRecorder
             return;
         var isChanged = false;
         for (var i = 0; i < m_BlendShapes.Length; i++)
-            isChanged |= m_Data.SetWeight(
-                i,
-                m_BlendShapes[i] < 0 ? 0 : m_Renderer.GetBlendShape(m_BlendShapes[i])
-            );
+            isChanged |= m_Data.SetWeight(i, m_BlendShapes[i] < 0 ? 0 : m_Renderer.GetBlendShape(m_BlendShapes[i]));
         if (isChanged)
             m_Data.Revision++;
         Record(m_Data);

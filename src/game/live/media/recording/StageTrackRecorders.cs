@@ -42,8 +42,7 @@ public sealed class BranchIndexTrackRecorder : SamplingTrackRecorder
         dispatcher?.Bind(this);
     }
 
-    protected override void OnSamplingRecord() =>
-        Record(new BranchIndexMediaData { BranchActiveID = [.. m_Branches] });
+    protected override void OnSamplingRecord() => Record(new BranchIndexMediaData { BranchActiveID = [.. m_Branches] });
 
     protected override void OnDispose() => m_Dispatcher?.Unbind(this);
 
