@@ -18,6 +18,7 @@ sealed class Rules
         LiveRules.AddTo(this);
         NewsRules.AddTo(this);
         ReportRules.AddTo(this);
+        PresentRules.AddTo(this);
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
         HomeRules.AddTo(this);
