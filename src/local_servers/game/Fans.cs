@@ -9,6 +9,9 @@ static class Fans
     const int MostPointsInMonth = 9000,
         MostPointsInLive = 2400;
 
+    /// The plates of a ranking, by the last place that gets them.
+    static readonly int[] Signs = [1, 2, 3, 10, 100];
+
     /// What a month's points must reach for each comment level.
     public static readonly int[] CommentLevels = [0, 100, 400, 1000, 2000, 4000, 7000, 12000, 20000, 35000];
 
@@ -51,6 +54,27 @@ static class Fans
 
     public static RankingUser RowOf(Call call, User user, RankingUser[] ranking) =>
         ranking.FirstOrDefault(row => row.UserId == user.Id) ?? Row(user, 0);
+
+    /// Who was among the first in the last month wears it in this one.
+    public static UserRankingPlate? Plate(Call call, int performer)
+    {
+        int rank = RowOf(call, call.User, Ranking(call, performer, call.Now.AddMonths(-1))).Rank;
+        int place = Array.Find(Signs, place => rank >= 1 && rank <= place);
+        return place == 0
+            ? null
+            : new UserRankingPlate
+            {
+                RankingPlateId = performer,
+                AssetPath = $"{RankingType.Pelloma}{place}",
+                Color = "FFC629",
+                IsVisibleRank = true,
+                RankingType = RankingType.Pelloma,
+                PellomaId = performer,
+                Name = "",
+                Description = "",
+                Rank = rank,
+            };
+    }
 
     public static void CountDeed(UserStore store, string user, int medal, int times)
     {

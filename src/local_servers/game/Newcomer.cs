@@ -9,6 +9,7 @@ static class Newcomer
 {
     const int FirstEpisode = 2,
         Performers = 8,
+        FirstYells = 3,
         FullStamina = 100;
 
     /// Before Tokyo's station.
@@ -35,6 +36,14 @@ static class Newcomer
             store.Save(id, record, UserState.IdOf(record));
         foreach (var (item, message, days) in master.Presents)
             Presents.Send(store, id, now, item, message, days);
+        // There is something to give in the very first live.
+        store.Save(
+            id,
+            new UserItem { ItemId = CommonItem.MEMORY_PIECE_ID, Amount = 20 },
+            CommonItem.MEMORY_PIECE_ID.ToString()
+        );
+        foreach (var gift in master.Tables.GiftItemList.Take(FirstYells))
+            Keep(store, id, YellBook.Page(gift, UserGiftItemBook.FULL_PERCENT_VALUE, 0, now));
         return id;
     }
 
@@ -57,9 +66,19 @@ static class Newcomer
         Fans.CountDeed(store, id, 101, 1);
         Fans.CountDeed(store, id, 102, 2);
         Fans.CountDeed(store, id, 105, 4);
+        // A third of the yell book is complete, a third begun, and some yells lie ready.
+        foreach (var gift in master.Tables.GiftItemList)
+        {
+            if (gift.Id % 3 != 0)
+                Keep(store, id, YellBook.Page(gift, gift.Id % 3 == 1 ? 100 : 10 + gift.Id % 9 * 10, gift.Id % 7, now));
+            if (gift.Id % 5 == 1)
+                Keep(store, id, new UserGiftItem { GiftItemId = gift.Id, Amount = 1 + gift.Id % 4, IsNew = true });
+        }
         store.Save("", new FirstUser { Id = id });
         return id;
     }
+
+    static void Keep(UserStore store, string id, object record) => store.Save(id, record, UserState.IdOf(record));
 
     /// Somebody who has no name yet.
     public static User Visitor() =>

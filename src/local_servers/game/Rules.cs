@@ -16,6 +16,7 @@ sealed class Rules
         SettingRules.AddTo(this);
         FanRules.AddTo(this);
         LiveRules.AddTo(this);
+        ViewerRules.AddTo(this);
         NewsRules.AddTo(this);
         ReportRules.AddTo(this);
         PresentRules.AddTo(this);

@@ -177,6 +177,7 @@ public static class MessageId
         LiveSatusSub_04_Archive,
         LiveSatusMain_05,
         LiveSatusSub_05,
+        LiveGiftConfirm_NoComment,
     }
 
     public enum EnumData

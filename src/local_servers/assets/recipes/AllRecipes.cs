@@ -11,6 +11,7 @@ static class AllRecipes
         new PerformerMotions(),
         new SoundRecipe(),
         new PictureRecipe(),
+        new GiftRecipe(),
         new FurnitureRecipe(),
         new RoomRecipe(),
         new RobotRecipe(),

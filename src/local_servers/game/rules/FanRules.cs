@@ -48,14 +48,21 @@ static class FanRules
 
     static void Show(Call call, RankingShowRequest request, RankingShowResponse answer)
     {
-        if (
-            !int.TryParse(request.RankingId, out int performer)
-            || call.Master.Performers.All(other => other.PellomaId != performer)
-        )
-            throw new Refusal(ErrorType.Notification, "このランキングは、もうありません。");
         var month = request.IsLatestRanking == true ? call.Now.AddMonths(-1) : call.Now;
         var start = new DateTime(month.Year, month.Month, 1);
-        var ranking = Fans.Ranking(call, performer, month);
+        RankingUser[] ranking;
+        if (request.RankingType == RankingType.Live)
+        {
+            ranking = Fans.Ranking(call, LiveRules.Find(call, int.Parse(request.RankingId)));
+            answer.LiveGaugeRewards = LiveRewards.All;
+        }
+        else if (
+            int.TryParse(request.RankingId, out int performer)
+            && call.Master.Performers.Any(other => other.PellomaId == performer)
+        )
+            ranking = Fans.Ranking(call, performer, month);
+        else
+            throw new Refusal(ErrorType.Notification, "このランキングは、もうありません。");
         int amount = Math.Clamp(request.Amount, 1, 100),
             page = Math.Max(request.Page, 1);
         answer.RankingUsers = [.. ranking.Skip((page - 1) * amount).Take(amount)];

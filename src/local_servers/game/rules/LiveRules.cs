@@ -77,6 +77,12 @@ static class LiveRules
                 ?? throw new Refusal(ErrorType.Notification, "このライブは、もう見つかりません。")
         );
 
+    /// One to which viewers can do something now.
+    public static LiveForUser OnAir(Call call, int id) =>
+        Find(call, id) is { State: LiveStatusState.Ready or LiveStatusState.Live or LiveStatusState.After } live
+            ? live
+            : throw new Refusal(ErrorType.Notification, "このライブは、おわりました。");
+
     public static LiveForUser[] Coming(Call call) =>
         Array.ConvertAll(call.Server.Programme.Coming(call.Now), live => Own(call, live));
 
@@ -112,9 +118,16 @@ static class LiveRules
             CdnCacheKey = live.Id.ToString(),
             CrackerSetting = new CrackerSetting { CounterEffectIntervalCount = ClapsForEffect },
             CutInBannerSetting = Banners,
+            RankingPlate = Fans.Plate(call, live.PellomaId)!,
+            HasSentOpinion = ViewerRules.HasSentOpinion(call, live.Id),
+            LiveShopCategoryList = LiveShop.Tabs(call),
+            LiveShopDataList = LiveShop.Of(call, live),
+            UsedOrnamentItemList = ViewerRules.UsedOrnaments(call, live.Id),
+            UsedOrnamentItemSetList = [],
             LivePointSetting = new LivePointSetting
             {
-                GaugeRewards = [],
+                GaugeRewards = LiveRewards.All,
+                MaxPoint = LiveRewards.All[^1].Point,
                 CommentLevelSettings =
                 [
                     .. Fans.CommentLevels.Select(

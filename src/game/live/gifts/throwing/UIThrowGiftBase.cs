@@ -1,0 +1,182 @@
+using Brevant.Net;
+using Quorix.FutureEx;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live;
+
+/// Where a gift waits for the flick that sends it to the stage, with some words if it can carry them.
+public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
+{
+    public enum ReceiveEvent
+    {
+        Open = 0,
+        Close = 1,
+    }
+
+    SceneObject m_UIRoot;
+    UIGiftComment m_commentUI;
+    Button m_CloseButton;
+
+    /// How to flick.
+    SceneObject m_Tutorial;
+    Action? m_OnCancel;
+    string m_SendMessage = "";
+    ISystemDialogContext? m_dialog;
+    bool m_CanOpen = true,
+        m_isOpen,
+        m_hasThrown;
+
+    [NonSerialized]
+    IDispatcher? m_Dispatcher;
+
+    protected abstract LiveGiftThrowEffectGate m_throwEffect { get; }
+
+    static bool IsShowTutorial => LiveTutorials.IsOpen(DividedTutorialFlag.FlickYell);
+
+    protected virtual void OnOpen(ThrowGiftParam param) { }
+
+    protected virtual void Initialize(IDispatcher dispatcher)
+    {
+        m_Dispatcher = dispatcher;
+        dispatcher.Bind(this);
+        m_CloseButton.Clicked += OnCancel;
+        m_throwEffect.Initialize();
+        m_commentUI.Setup(this);
+        MultiTouchBlockObject.Observe(m_UIRoot);
+        m_UIRoot.ActiveSelf = false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        RegisterEscape(false);
+        m_dialog?.Cancel();
+        m_Dispatcher?.Unbind(this);
+    }
+
+    [EventHandler(ReceiveEvent.Open)]
+    public void Open(ThrowGiftParam param)
+    {
+        if (!m_CanOpen)
+            return;
+        (m_CanOpen, m_SendMessage, m_OnCancel, m_hasThrown) = (false, "", param.OnCancel, false);
+        m_throwEffect
+            .SetupThrow(param.GiftData.GiftItem!, () => OnThrow(param), () => param.OnThrowFinish?.Invoke(m_SendMessage))
+            .ObserveComplete(() => m_CanOpen = true);
+        var canWrite = CanWrite(param);
+        if (canWrite)
+            m_commentUI.SetGift(param.GiftData.GiftItemId);
+        m_commentUI.Activate(canWrite);
+        m_throwEffect.ChangeIputtable(!canWrite);
+        m_CloseButton.Object.ActiveSelf = !param.IsHideClose;
+        m_UIRoot.ActiveSelf = true;
+        m_Tutorial.ActiveSelf = !canWrite;
+        OnOpen(param);
+        RegisterEscape(true);
+        m_isOpen = true;
+    }
+
+    static bool CanWrite(ThrowGiftParam param) =>
+        param.GiftData.IsBookGift
+            ? param.GiftItemTransmitType == GiftItemTransmitType.Gold
+            : param.GiftData.GiftItem?.UserNoticeType == UserNoticeType.CutInAndMessage;
+
+    void OnThrow(ThrowGiftParam param)
+    {
+        m_hasThrown = true;
+        param.OnThrow?.Invoke(m_SendMessage);
+        m_Tutorial.ActiveSelf = false;
+        if (IsShowTutorial)
+            EndTutorialRequest();
+    }
+
+    static void EndTutorialRequest()
+    {
+        var api = new TutorialDividedFlagUpApi { Param = { Flag = DividedTutorialFlag.FlickYell } };
+        api.OnSuccess += response => UserManager.I.ApplyUser(response.User);
+        NetworkManager.I.Request(api);
+    }
+
+    /// What flies already flies on.
+    [EventHandler(ReceiveEvent.Close)]
+    void NormalClose() => Close(m_throwEffect.Current != ThrowState.Throwing);
+
+    void Close(bool hidesGift)
+    {
+        RegisterEscape(false);
+        m_UIRoot.ActiveSelf = false;
+        m_commentUI.Clear();
+        if (hidesGift)
+            m_throwEffect.Hide();
+        m_isOpen = false;
+    }
+
+    void CloseWithDialog()
+    {
+        if (!m_isOpen || m_hasThrown)
+            return;
+        Close(true);
+        m_Dispatcher?.Dispatch(LiveCameraManager.Event.EnableThrowCamera, false);
+        if (m_dialog != null)
+            return;
+        m_dialog = UIManager.I.OpenSystemDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+            MessageId.LiveData.LiveGiftConfirm_CancelYell
+        );
+        m_dialog.ObserveComplete(() => m_dialog = null);
+    }
+
+    void OnCancel()
+    {
+        Close(true);
+        m_OnCancel?.Invoke();
+    }
+
+    bool OnEscape()
+    {
+        OnCancel();
+        return true;
+    }
+
+    void RegisterEscape(bool isOpen) =>
+        m_Dispatcher?.Dispatch(
+            LiveUIController.ReceiveEvent.EscapeRegist_LiveUI,
+            new LiveUIController.EscapeParam { isRegist = isOpen, func = OnEscape }
+        );
+
+    [EventHandler(LiveTrack.Event.ChangeState)]
+    protected void OnChangeLiveState(LiveStatus state)
+    {
+        if (state is LiveStatus.After or LiveStatus.End)
+            Close(true);
+        if (state == LiveStatus.Wait)
+            CloseWithDialog();
+    }
+
+    [EventHandler(UILiveGiftSelect.RecieveEvent.Update)]
+    protected void OnUpdateGiftInfo(UILiveGiftSelect.DisplayParam param) => CloseWithDialog();
+
+    [EventHandler(UILiveGiftSelect.RecieveEvent.UpdateDefault)]
+    protected void OnUpdateGiftToDefault() => CloseWithDialog();
+
+    [EventHandler(TransitionTrack.Event.CancelGift)]
+    protected void OnCancelGift(bool withDialog)
+    {
+        if (!m_isOpen || m_hasThrown)
+            return;
+        if (withDialog)
+            CloseWithDialog();
+        else
+            Close(true);
+    }
+
+    void IGiftCommentHandler.OnChangeActive(bool isActive)
+    {
+        m_throwEffect.ChangeIputtable(!isActive);
+        m_Tutorial.ActiveSelf = !isActive;
+    }
+
+    void IGiftCommentHandler.OnDesideMessage(string message) => m_SendMessage = message;
+
+    void IGiftCommentHandler.OnClickBack() => OnCancel();
+}

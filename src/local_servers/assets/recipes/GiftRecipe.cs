@@ -1,0 +1,41 @@
+using Brevant.Net;
+using Figures;
+using Pictures;
+using Pictures.Things;
+
+namespace LocalServers.Assets.Recipes;
+
+/// Yells as things of the stage: viewers throw them, and they stand there for a while.
+sealed class GiftRecipe : IRecipe
+{
+    public IEnumerable<ContentFile> Files(ContentFolder content) =>
+        content.Tables.Tables.GiftItemList.Select(gift =>
+        {
+            string path = $"Live/Track/Objects/{gift.Id:D7}";
+            int cells = CellsOf(gift.ObjectSize);
+            return ContentFile.Made(
+                $"{path}.glb",
+                typeof(Photo),
+                () =>
+                    GlbWriter.Bytes(
+                        new Figures.Model(path, new()) { Shader = "Furniture" }.With(
+                            "gift",
+                            new RoomModel(Gifts.Of(gift.Id) ?? Signs.Parcel(gift.Id), cells, cells, false).Build()
+                        )
+                    ),
+                second: typeof(Solid),
+                data: cells.ToString()
+            );
+        });
+
+    /// As wide as so many quarters of a metre.
+    static int CellsOf(GiftItemObjectSize size) =>
+        size switch
+        {
+            GiftItemObjectSize.ExtraSmall => 1,
+            GiftItemObjectSize.Small => 2,
+            GiftItemObjectSize.Medium => 3,
+            GiftItemObjectSize.Large => 5,
+            _ => 7,
+        };
+}

@@ -1,0 +1,304 @@
+using Brevant;
+using Brevant.Live;
+using Brevant.Net;
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Game;
+
+/// What viewers do in a live: they write, pull crackers, give, and dress the performers. All others see it.
+static class ViewerRules
+{
+    const int LongestComment = 40,
+        MostClaps = 600,
+        CommentPoints = 5,
+        OrnamentPoints = 200;
+
+    /// The deeds that win a performer's medals, by their places in `medals.csv`.
+    enum Medal
+    {
+        Comments = 5,
+        ManyComments = 6,
+        Claps = 7,
+        ManyClaps = 8,
+        FirstGift = 9,
+        ManyGifts = 10,
+        Costumes = 12,
+    }
+
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<LiveSendMessageRequest, LiveSendMessageResponse>(Comment);
+        rules.Add<LiveTapCrackerRequest, LiveTapCrackerResponse>(Clap);
+        rules.Add<LiveConsumeItemRequest, LiveConsumeItemResponse>(Give);
+        rules.Add<LiveConsumeItemWithBuyRequest, LiveConsumeItemWithBuyResponse>(Buy);
+        rules.Add<LiveUseOrnamentRequest, LiveUseOrnamentResponse>(
+            (call, request, answer) =>
+                answer.TotalLivePoint = Dress(
+                    call,
+                    LiveRules.OnAir(call, request.LiveId),
+                    request.ItemId,
+                    request.PellomaId,
+                    isPaid: false,
+                    answer
+                )
+        );
+        rules.Add<LiveUseOrnamentWithBuyRequest, LiveUseOrnamentWithBuyResponse>(
+            (call, request, answer) =>
+            {
+                var live = LiveRules.OnAir(call, request.LiveId);
+                var article = LiveShop.Find(call, live, request.ShopItemId);
+                call.PayGold(article.Price, request.BeforeAmount);
+                answer.TotalLivePoint = Dress(call, live, article.ItemId, live.PellomaId, isPaid: true, answer);
+                answer.User = call.User;
+            }
+        );
+        rules.Add<LiveUpdateShopBadgeFlagRequest, LiveUpdateShopBadgeFlagResponse>(
+            (call, request, _) => LiveShop.MarkSeen(call, request.ShopItemIds ?? [])
+        );
+        rules.Add<LiveUpdateUserItemBadgeFlagRequest, LiveUpdateUserItemBadgeFlagResponse>(MarkSeen);
+        rules.Add<GiftItemBookFavoriteRequest, GiftItemBookFavoriteResponse>(
+            (call, request, answer) => answer.UserGiftItemBook = YellBook.ToggleFavorite(call, request.GiftItemBookId)
+        );
+        rules.Add<GiftItemBookReceiveRewardRequest, GiftItemBookReceiveRewardResponse>(
+            (call, request, answer) =>
+            {
+                answer.RewardItems = YellBook.Receive(
+                    call,
+                    Book(call).First(page => page.GiftItemBookId == request.GiftItemBookId),
+                    request.MissionType
+                );
+                answer.UserGiftItemBook = YellBook.PageOf(call, request.GiftItemBookId)!;
+            }
+        );
+        rules.Add<GiftItemBookReceiveAllRewardsRequest, GiftItemBookReceiveAllRewardsResponse>(
+            (call, _, answer) =>
+                answer.RewardItems = [.. Book(call).SelectMany(page => YellBook.Receive(call, page, null))]
+        );
+        rules.Add<LiveReportUserRequest, LiveReportUserResponse>(
+            (call, request, _) =>
+                call.Server.Write(
+                    "reports.txt",
+                    $"{call.Now:u} {call.UserId} {request.ReportUserType} {request.TargetUserId}: {request.Message}\n"
+                )
+        );
+        rules.Add<LiveSendOpinionRequest, LiveSendOpinionResponse>(
+            (call, request, _) =>
+            {
+                call.Server.Write(
+                    "opinions.txt",
+                    $"{call.Now:u} {call.UserId} {request.LiveId} {request.StarCount}: {request.Comment}\n"
+                );
+                call.Save(new Opinion { LiveId = request.LiveId }, request.LiveId.ToString());
+            }
+        );
+    }
+
+    public static bool HasSentOpinion(Call call, int live) => call.Find<Opinion>(live.ToString()) != null;
+
+    /// What the user has put on the performers of a live: there it costs nothing more.
+    public static UsedOrnamentItem[] UsedOrnaments(Call call, int live) =>
+        call.Find<Wardrobe>(live.ToString())?.Used ?? [];
+
+    static IEnumerable<GiftItemBook> Book(Call call) =>
+        call.Master.Tables.GiftItemBookList.Concat(call.Master.Tables.LocalGiftItemBookList);
+
+    static void Comment(Call call, LiveSendMessageRequest request, LiveSendMessageResponse answer)
+    {
+        var live = LiveRules.OnAir(call, request.LiveId);
+        string text = (request.Message ?? "").Trim();
+        if (text == "" || text.Length > LongestComment)
+            throw new Refusal(ErrorType.Notification, $"コメントは、{LongestComment}文字までです。");
+        var user = call.User;
+        var comment = new ChatData
+        {
+            ID = request.MessageId,
+            UserID = user.Id,
+            Name = user.Name,
+            Message = text,
+            Level = Fans.CommentLevel(call, live.PellomaId).Level,
+        };
+        comment.SetRankingPlate(Fans.Plate(call, live.PellomaId));
+        call.Server.Lives.Comment(live.Id, comment);
+        Count(call, live, 1, Medal.Comments, Medal.ManyComments);
+        LiveRewards.Earn(call, live, CommentPoints, answer);
+        answer.Id = request.MessageId.ToString();
+    }
+
+    static void Clap(Call call, LiveTapCrackerRequest request, LiveTapCrackerResponse answer)
+    {
+        var live = LiveRules.OnAir(call, request.LiveId);
+        int claps = (int)Math.Min(request.Count, MostClaps);
+        call.Server.Lives.Clap(live.Id, claps);
+        Count(call, live, claps, Medal.Claps, Medal.ManyClaps);
+        answer.Id = "";
+    }
+
+    static void Give(Call call, LiveConsumeItemRequest request, LiveConsumeItemResponse answer)
+    {
+        var live = LiveRules.OnAir(call, request.LiveId);
+        var gift = Gift(call, request.ItemId);
+        var page = YellBook.PageOf(call, gift.Id);
+        int points = page?.LivePoint ?? gift.LivePoint;
+        if (request.TransmitType == GiftItemTransmitType.UserItem)
+        {
+            TakeGift(call, gift.Id);
+            points = gift.LivePoint;
+        }
+        else if (page is not { IsRegistered: true })
+            throw new Refusal(ErrorType.Notification, "このエールは、まだそろっていません。");
+        else if (request.TransmitType == GiftItemTransmitType.Gold)
+        {
+            call.PayGold(Book(call).First(known => known.GiftItemId == gift.Id).TransmitGoldAmount, request.BeforeAmount);
+            points = gift.LivePointForTransmitTypeGold;
+        }
+        else
+            TakeStamps(call, page.TransmitMemorialPieceAmount);
+        answer.GiftItemLevelUp = YellBook.CountSent(call, gift)!;
+        answer.TotalLivePoint = Show(
+            call,
+            live,
+            gift,
+            request.GiftId,
+            request.Message,
+            request.TransmitType == GiftItemTransmitType.Gold,
+            points,
+            answer
+        );
+        (answer.User, answer.Id) = (call.User, request.GiftId.ToString());
+    }
+
+    static void Buy(Call call, LiveConsumeItemWithBuyRequest request, LiveConsumeItemWithBuyResponse answer)
+    {
+        var live = LiveRules.OnAir(call, request.LiveId);
+        var article = LiveShop.Find(call, live, request.ShopItemId);
+        var gift = Gift(call, article.ItemId);
+        call.PayGold(article.Price, request.BeforeAmount);
+        answer.TotalLivePoint = Show(
+            call,
+            live,
+            gift,
+            request.GiftId,
+            request.Message,
+            false,
+            gift.LivePoint,
+            answer
+        );
+        (answer.User, answer.Id) = (call.User, request.GiftId.ToString());
+    }
+
+    /// Everybody sees it, and its points count.
+    static int Show(
+        Call call,
+        LiveForUser live,
+        GiftItem gift,
+        int id,
+        string? message,
+        bool isLoud,
+        int points,
+        ResponseBase answer
+    )
+    {
+        var user = call.User;
+        var type = isLoud ? UserNoticeType.CutInAndMessage : gift.UserNoticeType;
+        var notice = new GiftNoticeData
+        {
+            ID = id,
+            UserID = user.Id,
+            Name = user.Name,
+            ProfImgURL = user.ProfileImageUrl,
+            GiftID = gift.Id.ToString(),
+            Message = message ?? "",
+            Level = Fans.CommentLevel(call, live.PellomaId).Level,
+            UserNoticeType = (sbyte)(
+                type == UserNoticeType.CutInAndMessage && string.IsNullOrEmpty(message) ? UserNoticeType.CutIn : type
+            ),
+        };
+        notice.SetRankingPlate(Fans.Plate(call, live.PellomaId));
+        call.Server.Lives.Gift(live.Id, notice, points);
+        Count(call, live, 1, Medal.FirstGift, Medal.ManyGifts);
+        return LiveRewards.Earn(call, live, points, answer);
+    }
+
+    static int Dress(Call call, LiveForUser live, int ornament, int performer, bool isPaid, ResponseBase answer)
+    {
+        var used = UsedOrnaments(call, live.Id);
+        if (used.Any(item => item.OrnamentItemId == ornament && item.PellomaId == performer))
+            return Fans.PointsInLive(call, live.Id);
+        if (!isPaid)
+        {
+            var held = call.Find<UserOrnamentItem>(ornament.ToString());
+            if (held is not { Amount: > 0 })
+                throw new Refusal(ErrorType.Notification, "この衣装は、もう残っていません。");
+            held.Amount--;
+            call.Change(held);
+        }
+        call.Save(
+            new Wardrobe
+            {
+                Used = [.. used, new UsedOrnamentItem { OrnamentItemId = ornament, PellomaId = performer }],
+            },
+            live.Id.ToString()
+        );
+        Count(call, live, 1, Medal.Costumes);
+        return LiveRewards.Earn(call, live, OrnamentPoints, answer);
+    }
+
+    static void MarkSeen(
+        Call call,
+        LiveUpdateUserItemBadgeFlagRequest request,
+        LiveUpdateUserItemBadgeFlagResponse answer
+    )
+    {
+        foreach (int id in request.GiftItemIds ?? [])
+            if (call.Find<UserGiftItem>(id.ToString()) is { } gift)
+            {
+                gift.IsNew = false;
+                call.Change(gift);
+            }
+        foreach (int id in request.OrnamentItemIds ?? [])
+            if (call.Find<UserOrnamentItem>(id.ToString()) is { } ornament)
+            {
+                ornament.IsNew = false;
+                call.Change(ornament);
+            }
+    }
+
+    static GiftItem Gift(Call call, int id) =>
+        Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == id)
+        ?? throw new Refusal(ErrorType.Notification, "このエールは、見つかりません。");
+
+    static void TakeGift(Call call, int id)
+    {
+        if (call.Find<UserGiftItem>(id.ToString()) is not { Amount: > 0 } held)
+            throw new Refusal(ErrorType.Notification, "このエールは、もう残っていません。");
+        held.Amount--;
+        call.Change(held);
+    }
+
+    static void TakeStamps(Call call, int amount)
+    {
+        var held = call.Find<UserItem>(CommonItem.MEMORY_PIECE_ID.ToString());
+        if (held == null || held.Amount < amount)
+            throw new Refusal(ErrorType.Notification, "エール切手が足りません。");
+        held.Amount -= amount;
+        call.Change(held);
+    }
+
+    static void Count(Call call, LiveForUser live, int times, params Medal[] medals)
+    {
+        foreach (var medal in medals)
+            Fans.CountDeed(call.Server.Store, call.UserId, 100 * live.PellomaId + (int)medal, times);
+    }
+
+    [Serializable]
+    class Opinion
+    {
+        public int LiveId;
+    }
+
+    [Serializable]
+    class Wardrobe
+    {
+        public UsedOrnamentItem[] Used;
+    }
+}
