@@ -20,6 +20,7 @@ sealed class Rules
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
         HomeRules.AddTo(this);
+        FurnishingRules.AddTo(this);
     }
 
     /// The answer comes empty; the rule fills it, or refuses.
