@@ -23,8 +23,6 @@ public class UIMyRoomRelease : AppStackableUI<UIMyRoomRelease.Param>
         public MyRoom Info;
     }
 
-    Color EnableColor,
-        DisableColor;
     Text m_priceText;
     Text m_itemCountText;
     Control m_buyButton;
@@ -41,7 +39,7 @@ public class UIMyRoomRelease : AppStackableUI<UIMyRoomRelease.Param>
         var cost = m_Param.Info.CostItem;
         var held = UserManager.I.GetItemAmount(cost.Id);
         m_priceText.Value = cost.Amount.ToString("N0");
-        m_priceText.Color = held >= cost.Amount ? EnableColor : DisableColor;
+        m_priceText.Color = MyRoomConstants.PriceColor(held >= cost.Amount);
         m_itemCountText.Value = held.ToString("N0");
         m_buyButton.Interactable = held >= cost.Amount;
         m_iconHelper.Load(CommonItem.GetItemIconExternalPath(cost.Type, cost.Id, 0), "IconSmall");

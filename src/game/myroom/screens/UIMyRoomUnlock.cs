@@ -37,8 +37,6 @@ public class UIMyRoomUnlock : AppStackableUI<UIMyRoomUnlock.Param>
 
     const float CountSeconds = 0.25f;
 
-    Color EnableColor,
-        DisableColor;
     Text m_priceText;
     Text m_unlockText;
     Control m_plusButton,
@@ -79,7 +77,7 @@ public class UIMyRoomUnlock : AppStackableUI<UIMyRoomUnlock.Param>
         var held = UserManager.I.GetItemAmount(item.Id);
         var cost = count * item.Amount;
         m_decideButton.Interactable = held >= cost && cost > 0;
-        m_priceText.Color = held >= cost ? EnableColor : DisableColor;
+        m_priceText.Color = MyRoomConstants.PriceColor(held >= cost);
         m_unlockText.Value = count.ToString();
         SetAmount(cost);
     }

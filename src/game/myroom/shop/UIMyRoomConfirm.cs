@@ -30,8 +30,6 @@ public class UIMyRoomConfirm : AppStackableUI<UIMyRoomConfirm.Param>
         public MyRoomTheme[] ThemeList = [];
     }
 
-    Color EnableColor,
-        DisableColor;
     Text m_nameText;
     Text m_priceText;
     Text m_itemCountText;
@@ -78,7 +76,7 @@ public class UIMyRoomConfirm : AppStackableUI<UIMyRoomConfirm.Param>
         var held = UserManager.I.GetCoinAmount();
         m_nameText.Value = m_info.Name;
         m_priceText.Value = price.ToString("N0");
-        m_priceText.Color = held >= price ? EnableColor : DisableColor;
+        m_priceText.Color = MyRoomConstants.PriceColor(held >= price);
         m_itemCountText.Value = held.ToString("N0");
         m_placementButton.Interactable = held >= price && UserManager.I.IsEnoughItem(m_info.GetMaterialItem());
         ShowMaterials(m_info.GetMaterialItem());

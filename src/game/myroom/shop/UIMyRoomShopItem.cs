@@ -14,8 +14,6 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
     /// Seconds in which price and lack of materials take turns.
     const float FadeDuration = 2.5f;
 
-    Color EnableColor,
-        DisableColor;
     ImageBundleHelper m_iconHelper;
     Text m_rankText;
     Text m_priceText;
@@ -39,7 +37,7 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
         m_iconHelper.Load(Data.AssetPath);
         m_rankText.Value = Data.RequiredRank.ToString();
         m_priceText.Value = coin.Amount.ToString();
-        m_priceText.Color = hasCoins ? EnableColor : DisableColor;
+        m_priceText.Color = MyRoomConstants.PriceColor(hasCoins);
         m_newObject.ActiveSelf = param.IsNew;
         m_constructObject.ActiveSelf = hasRank && hasCoins && hasMaterials;
         m_rankObject.ActiveSelf = !hasRank;
