@@ -47,6 +47,21 @@ public class EventDispatcherTests
     }
 
     [Fact]
+    public void Some_handlers_of_an_event_need_not_know_its_parameter()
+    {
+        Listener first = new(heard),
+            last = new(heard);
+        dispatcher.Bind(first);
+        dispatcher.Bind(new Receiver("1", heard));
+        dispatcher.Bind(last);
+        dispatcher.Dispatch(Event.Number, 5);
+        dispatcher.Dispatch(Event.Text, "a");
+        dispatcher.Unbind(first);
+        dispatcher.Dispatch(Event.Number, 6);
+        Assert.Equal(["something", "1 n5", "something", "something", "1 ta", "something", "1 n6", "something"], heard);
+    }
+
+    [Fact]
     public void ReceiversComeAndGoWhileTheyAreCalled()
     {
         Receiver first = new("1", heard),
@@ -112,6 +127,13 @@ public class EventDispatcherTests
 
         [EventHandler(Event.Maybe)]
         void Maybe(int? number) => heard.Add($"{name} m{number}");
+    }
+
+    sealed class Listener(List<string> heard)
+    {
+        [EventHandler(Event.Number)]
+        [EventHandler(Event.Text)]
+        void Hear() => heard.Add("something");
     }
 
     sealed class Silent

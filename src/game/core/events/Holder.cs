@@ -19,10 +19,23 @@ interface IHolder
 class Holder<T> : IHolder
 {
     readonly List<ActionEntry> m_ActionList = [];
+
+    /// The one that this one replaced: its handlers may still be being called.
+    readonly Holder? m_Former;
     int m_InvokeCount;
     bool m_RemoveSchedule;
 
     public bool IsEmpty => m_ActionList.Count == 0;
+
+    public Holder() { }
+
+    public Holder(Holder former)
+    {
+        m_Former = former;
+        foreach (var entry in former.m_ActionList)
+            if (!entry.Removed)
+                m_ActionList.Add(new ActionEntry(entry.Observer, entry.MethodName, _ => entry.Action(null)));
+    }
 
     public void Join(object observer, MethodInfo method)
     {
@@ -32,7 +45,11 @@ class Holder<T> : IHolder
         m_ActionList.Add(new ActionEntry(observer, method.Name, ToAction(observer, method)));
     }
 
-    public void Remove(object observer) => RemoveAll(entry => entry.Observer == observer);
+    public void Remove(object observer)
+    {
+        RemoveAll(entry => entry.Observer == observer);
+        m_Former?.Remove(observer);
+    }
 
     public void RemoveNullObjectAction() => RemoveAll(entry => entry.Observer is IDestroyable { IsDestroyed: true });
 
@@ -70,8 +87,13 @@ class Holder<T> : IHolder
         return text.ToString();
     }
 
-    protected virtual Action<T> ToAction(object observer, MethodInfo method) =>
-        method.CreateDelegate<Action<T>>(observer);
+    static Action<T> ToAction(object observer, MethodInfo method)
+    {
+        if (method.GetParameters().Length > 0)
+            return method.CreateDelegate<Action<T>>(observer);
+        var action = method.CreateDelegate<Action>(observer);
+        return _ => action();
+    }
 
     protected virtual T Convert(object? parameter) => (T)parameter!;
 
@@ -97,12 +119,10 @@ class Holder<T> : IHolder
     }
 }
 
-/// Handlers without a parameter; one that is dispatched all the same is ignored.
+/// Only handlers without a parameter; one that is dispatched all the same is ignored.
 sealed class Holder : Holder<object?>
 {
-    protected override Action<object?> ToAction(object observer, MethodInfo method)
-    {
-        var action = method.CreateDelegate<Action>(observer);
-        return _ => action();
-    }
+    /// The same handlers, beside those that take that parameter.
+    public IHolder ToHolderOf(Type parameter) =>
+        (IHolder)Activator.CreateInstance(typeof(Holder<>).MakeGenericType(parameter), this)!;
 }

@@ -1,4 +1,5 @@
-public class MapCommonEventManager
+/// Short scenes that may come at any time.
+public class MapCommonEventManager : Component
 {
     public enum ReceiveEvent
     {
@@ -12,4 +13,10 @@ public class MapCommonEventManager
         MoveBlockCancel = 4,
         EndAllEvent = 5,
     }
+
+    public void Init(MapManager map) { }
+
+    public bool IsShowEvent => false;
+
+    public void OnEscape() { }
 }

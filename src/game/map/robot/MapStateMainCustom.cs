@@ -1,4 +1,4 @@
-public class MapStateMainCustom
+public class MapStateMainCustom : MapSubState<MapStateMain>
 {
     public enum Event
     {
