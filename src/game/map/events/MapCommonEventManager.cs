@@ -14,6 +14,20 @@ public class MapCommonEventManager : Component
         EndAllEvent = 5,
     }
 
+    /// One scene to play, by its script.
+    public class EventParam(string assetName, Action? onFinishEvent = null)
+    {
+        public string AssetName = assetName;
+        public Action? OnFinishEvent = onFinishEvent,
+            OnLoadedEvent;
+
+        /// The robot stands still meanwhile.
+        public bool IsMoveBlock;
+
+        /// Too late then.
+        public DateTime? ExpireAt;
+    }
+
     public void Init(MapManager map) { }
 
     public bool IsShowEvent => false;

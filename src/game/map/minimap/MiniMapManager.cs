@@ -40,6 +40,9 @@ public class MiniMapManager : Component
         StartOpenMiniMap = 27,
     }
 
+    /// Asks for a save, whose end comes in any case.
+    public record MapSaveParam(Action? OnComp);
+
     public IEnumerator Init(MapManager map)
     {
         yield break;
