@@ -355,8 +355,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
             case 1 when !isTurnLimited:
                 amount = input.X;
                 break;
-            case 2
-            or 3:
+            case 2 or 3:
                 // From straight ahead, to the right above 0.
                 var angle = MathF.Atan2(input.X, input.Y) * 180 / MathF.PI;
                 amount = MathF.Abs(angle) >= 180 - m_CameraAutoMoveBackAngle ? 0 : angle / 90;

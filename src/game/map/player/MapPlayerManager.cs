@@ -99,9 +99,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         if (map.Screen != null)
             m_MapChara.AddListener(map.Screen);
         ResourceManager.I.Load<MapTipsData>(TipsPath).ToFuture().ObserveSuccess(tips => MapTipsData = tips);
-        m_StaminaMgr.LegDurabilityController.OnChangeLegParts(
-            UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg)
-        );
+        m_StaminaMgr.LegDurabilityController.OnChangeLegParts(UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg));
         Build(UserManager.I.GetUserRoboParam(), 1);
     }
 
@@ -119,7 +117,10 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
                     if (error == null)
                         Setup(robot);
                     else if (tries < MostBuilds)
-                        Build(tries == MostBuilds - 1 ? RoboBuildParam.CreateTutorialRoboBuildParam() : param, tries + 1);
+                        Build(
+                            tries == MostBuilds - 1 ? RoboBuildParam.CreateTutorialRoboBuildParam() : param,
+                            tries + 1
+                        );
                     else
                         AppLog.Map.Error("the robot can't be built: {0}", error.Message);
                 }
@@ -205,14 +206,15 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         m_LateUpdateCommands.Clear();
     }
 
-    bool CanControllerUpdate =>
-        IsPlayerActive && m_Map.Fishing?.DuringFishing != true && m_Input!.LegEquipment != null;
+    bool CanControllerUpdate => IsPlayerActive && m_Map.Fishing?.DuringFishing != true && m_Input!.LegEquipment != null;
 
     void UpdatePlayerUI()
     {
         if (m_Map.Status is not { } status)
             return;
-        status.UpdatePos(m_Map.Camera.WorldToScreen(m_MapChara!.Transform.Position) + new Vector3(0, PLAYER_STATUS_UI_Y, 0));
+        status.UpdatePos(
+            m_Map.Camera.WorldToScreen(m_MapChara!.Transform.Position) + new Vector3(0, PLAYER_STATUS_UI_Y, 0)
+        );
         status.UpdateStamina();
         status.UpdateDurability(m_StaminaMgr.LegDurabilityController.LegDurability.Durability);
     }
