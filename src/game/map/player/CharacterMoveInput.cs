@@ -217,6 +217,11 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         var direction = LimitTurn(WantedDirection(input), out var isTurnLimited);
         var step = direction * (speed / COVERT_KM_PER_HOUR_COEF * m_MapScale.X * Clock.Delta);
         CurrentSpeed = speed;
+        m_Character.SetPace(
+            speed / COVERT_KM_PER_HOUR_COEF * m_MapScale.X / MapPlayerManager.RobotScale,
+            -CurrentAngleX,
+            IsOnWater
+        );
         m_Dispatcher.Dispatch(InputEvent.Move, new InputMoveParam(speed));
         MoveBy(step, effort, list);
         if (step == default)

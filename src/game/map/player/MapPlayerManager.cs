@@ -17,6 +17,8 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         FACILITY = 2,
     }
 
+    /// A giant in a toy country: its own 1.2 metres are 12 of the country's.
+    public const float RobotScale = 2.2f;
     const float SINK_RATE = 0.65f;
 
     /// Pixels: the status plate hangs below the robot.
@@ -137,6 +139,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         character.Object.SetLayer(Layer.Player, true);
         character.SetupPartsController(body, robot.PartsInfos);
         body.Transform.LocalPosition = default;
+        body.Transform.LocalScale = Vector3.One * RobotScale;
         m_MoveSe.OnChangeLeg(robot.LowerParam);
         EffectController = Object.Add<MapPlayerEffectController>();
         EffectController.Init(Dispatcher, m_Map.Resources, character, robot);
