@@ -19,6 +19,8 @@ sealed class Rules
         ReportRules.AddTo(this);
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
+        WalkRules.AddTo(this);
+        GarageRules.AddTo(this);
     }
 
     /// The answer comes empty; the rule fills it, or refuses.
