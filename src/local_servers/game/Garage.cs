@@ -8,7 +8,8 @@ static class Garage
     public const int FirstLegId = 1;
 
     public static UserEquipmentSet FirstLeg(Call call) =>
-        call.All<UserEquipmentSet>().First(part => part.EquipmentType == EquipmentType.Leg && part.EquipmentId == FirstLegId);
+        call.All<UserEquipmentSet>()
+            .First(part => part.EquipmentType == EquipmentType.Leg && part.EquipmentId == FirstLegId);
 
     public static void Wear(Call call, EquipmentType type, string partId)
     {

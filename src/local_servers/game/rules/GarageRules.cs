@@ -5,19 +5,13 @@ namespace LocalServers.Game;
 /// The robot's parts: what the user has, and what he puts on.
 static class GarageRules
 {
-    static readonly EquipmentType[] Needed =
-    [
-        EquipmentType.Body,
-        EquipmentType.Leg,
-        EquipmentType.Pattern,
-    ];
+    static readonly EquipmentType[] Needed = [EquipmentType.Body, EquipmentType.Leg, EquipmentType.Pattern];
 
     public static void AddTo(Rules rules)
     {
         rules.Add<EquipmentListRequest, EquipmentListResponse>(
             (call, request, answer) =>
-                answer.UserEquipmentSetList =
-                [
+                answer.UserEquipmentSetList = [
                     .. call.All<UserEquipmentSet>()
                         .Where(part => (int)part.EquipmentType == request.EquipmentType && part.Amount > 0),
                 ]

@@ -13,12 +13,7 @@ static class WalkRules
     {
         rules.Add<MapSaveRequest, MapSaveResponse>(
             (call, request, _) =>
-                Walk.Report(
-                    call,
-                    new LatLng(request.Latitude, request.Longitude),
-                    request.Depth,
-                    request.UserMovements
-                )
+                Walk.Report(call, new LatLng(request.Latitude, request.Longitude), request.Depth, request.UserMovements)
         );
         rules.Add<MapRunOutOfStaminaRequest, MapRunOutOfStaminaResponse>(
             (call, request, _) =>
@@ -102,8 +97,7 @@ static class WalkRules
         if (leg.EquipmentId == Garage.FirstLegId)
             return;
         leg.Amount--;
-        leg.Durability =
-            leg.Amount > 0 ? call.Master.FindPart(EquipmentType.Leg, leg.EquipmentId)?.Durability ?? 0 : 0;
+        leg.Durability = leg.Amount > 0 ? call.Master.FindPart(EquipmentType.Leg, leg.EquipmentId)?.Durability ?? 0 : 0;
         call.Change(leg);
         var character = call.Find<UserCharacter>()!;
         if (leg.Amount == 0)
