@@ -17,8 +17,10 @@ sealed class Rules
         FanRules.AddTo(this);
         NewsRules.AddTo(this);
         ReportRules.AddTo(this);
+        PresentRules.AddTo(this);
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
+        HomeRules.AddTo(this);
     }
 
     /// The answer comes empty; the rule fills it, or refuses.

@@ -18,7 +18,10 @@ public sealed class RecoveryTests : IDisposable
     [InlineData("アルバム")]
     public void By_an_account_that_he_linked(string service)
     {
-        player.Tap("アカウント連携");
+        OutGameUIManager.I.UIStacker.Push<UIAccountSettingDialog>(
+            UIAccountSettingDialog.AssetPath,
+            new UIAccountSettingParam { OnBack = () => OutGameUIManager.I.UIStacker.Pop() }
+        );
         player.Tap("ほかのサービス");
         player.Tap(service);
         player.Tap("hinata");
@@ -28,7 +31,7 @@ public sealed class RecoveryTests : IDisposable
         ForgetPlayer();
         player.Tap(service);
         player.Tap("許可しない");
-        player.WaitFor(() => player.Sees("引き継ぎをやめました"), "word of the refusal");
+        player.WaitFor(() => player.Sees("ひきつぎをやめました"), "word of the refusal");
         player.Tap("OK");
         player.Tap(service);
         player.Tap("hinata");
@@ -42,7 +45,7 @@ public sealed class RecoveryTests : IDisposable
         var (number, password) = player.Servers.Game.Accounts.NewMigration(UserManager.I.UserData.Id);
 
         ForgetPlayer();
-        player.Tap("引き継ぎ番号");
+        player.Tap("ひきつぎ番号");
         player.WaitFor<UITitleAccountLoginMigrationNumber>();
         player.Tap("ひきつぐ");
         player.WaitFor(() => player.Sees("記録が見つかりませんでした"), "word of what is missing");
