@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using LocalServers;
-using LocalServers.Assets;
 using LocalServers.Performers;
 using Quorix.Pelloma;
 
@@ -14,11 +13,7 @@ static class Lives
     public static void Run()
     {
         Brevant.Live.StaticSerializerWrapper.Init();
-        var content = ServerSettings.FindContent();
-        var dance = new ShowTable(Path.Combine(content, "shows", "ToyBox.csv")).Perform(
-            new SongBook(new ContentFolder(content)),
-            [1, 2, 3]
-        );
+        var dance = new Repertoire(ServerSettings.FindContent()).Sing("ToyBox", [1, 2, 3]);
         var playbill = new Playbill(1, [.. Enumerable.Repeat(dance, Dances)]);
         using var performance = new Performance(playbill, new Guestbook());
         var (records, bytes, longest) = (0, 0L, 0);
