@@ -47,7 +47,9 @@ public class MoveTests
         CsvTable Table(string name) => new(Path.Combine(content, "tables", $"{name}.csv"));
         var talks = Table("acts")
             .Rows.Select(row => (Act: row["Act"], Cast: row["PellomaIds"], Seconds: row["seconds"]))
-            .Concat(Table("letters").Rows.Select(row => (Act: row["Act"], Cast: row["PellomaId"], Seconds: row["seconds"])))
+            .Concat(
+                Table("letters").Rows.Select(row => (Act: row["Act"], Cast: row["PellomaId"], Seconds: row["seconds"]))
+            )
             .ToDictionary(talk => talk.Act);
         Parallel.ForEach(Directory.GetFiles(Path.Combine(content, "shows"), "*.csv"), file =>
         {
@@ -58,7 +60,16 @@ public class MoveTests
                 return;
             }
             var song = Sounds.Song.All.Single(song => song.Name == name).Score;
-            foreach (int[] cast in (int[][])[[1, 2, 3], [4, 6, 8], [5, 4, 1], [7, 3, 4], [1, 2, 3, 4, 5, 6, 7, 8]])
+            foreach (
+                int[] cast in (int[][])
+                    [
+                        [1, 2, 3],
+                        [4, 6, 8],
+                        [5, 4, 1],
+                        [7, 3, 4],
+                        [1, 2, 3, 4, 5, 6, 7, 8],
+                    ]
+            )
                 Perform(file, cast, song.Beats, (float)song.Length, (float)song.Tempo);
         });
     }
@@ -74,13 +85,14 @@ public class MoveTests
                 .Select((score, i) => new Figure(score, beat) { Stand = new(parts[i].Place.X, 0, parts[i].Place.Y) })
                 .ToArray();
             for (int i = 0; i < figures.Length; i++)
-                for (int other = 0; other < i; other++)
-                    Assert.True(
-                        figures[i].Limbs.Min(a =>
+            for (int other = 0; other < i; other++)
+                Assert.True(
+                    figures[i]
+                        .Limbs.Min(a =>
                             figures[other].Limbs.Min(b => Vector3.Distance(a.Place, b.Place) - a.Size - b.Size)
                         ) > 0,
-                        $"{cast[i]} touches {cast[other]} at bar {beat / bar + 1:0.0} of {file}"
-                    );
+                    $"{cast[i]} touches {cast[other]} at bar {beat / bar + 1:0.0} of {file}"
+                );
         }
     }
 

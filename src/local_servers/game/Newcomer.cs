@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
@@ -27,20 +28,22 @@ static class Newcomer
     ];
 
     /// The id of the new user.
-    public static string Register(UserStore store, string name, DateTime now)
+    public static string Register(UserStore store, MasterData master, string name, DateTime now)
     {
         var id = Guid.NewGuid().ToString("N");
         foreach (var record in Records(id, name, now))
             store.Save(id, record, UserState.IdOf(record));
+        foreach (var (item, message, days) in master.Presents)
+            Presents.Send(store, id, now, item, message, days);
         return id;
     }
 
     /// The user who is here from the start: Hinata knows the town already.
-    public static string First(UserStore store, DateTime now)
+    public static string First(UserStore store, MasterData master, DateTime now)
     {
         if (store.Find<FirstUser>("") is { } first)
             return first.Id;
-        var id = Register(store, "ひなた", now);
+        var id = Register(store, master, "ひなた", now);
         store.Save(id, new UserMainEpisode { MainEpisodeId = 12 });
         var user = store.Find<User>(id)!;
         // Nothing needs to be explained to him.

@@ -17,6 +17,7 @@ sealed class Rules
         FanRules.AddTo(this);
         NewsRules.AddTo(this);
         ReportRules.AddTo(this);
+        PresentRules.AddTo(this);
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
         HomeRules.AddTo(this);

@@ -35,10 +35,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             foreach (var gone in present.Except(cast))
                 yield return (tick, new Cue(0, () => new AvatarTrackInfo { TrackID = TrackIds.Of(gone) }, Ends: true));
             foreach (var come in cast.Except(present))
-                yield return (
-                    tick,
-                    new Cue(0, () => Appear(come)) { Play = new PerformerTrack(this, come).Play }
-                );
+                yield return (tick, new Cue(0, () => Appear(come)) { Play = new PerformerTrack(this, come).Play });
             present = cast;
             foreach (var cue in act.Cues.Concat(act.Lines.SelectMany(line => Say(act, line))))
                 yield return (tick + cue.At, cue);

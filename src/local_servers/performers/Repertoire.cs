@@ -16,7 +16,9 @@ sealed class Repertoire
         CsvTable Table(string name) => new(Path.Combine(contentFolder, "tables", $"{name}.csv"));
         folder = Path.Combine(contentFolder, "shows");
         talks = Table("acts").Rows.ToDictionary(row => row["Act"]);
-        readings = Table("readings").Rows.DistinctBy(row => row["text"]).ToDictionary(row => row["text"], row => row["reading"]);
+        readings = Table("readings")
+            .Rows.DistinctBy(row => row["text"])
+            .ToDictionary(row => row["text"], row => row["reading"]);
         evenings = [.. Table("evenings").Rows];
     }
 
@@ -28,7 +30,9 @@ sealed class Repertoire
 
         // Each song has somebody else in front.
         Act Act(string name, int i) =>
-            talks.TryGetValue(name, out var talk) ? Talk(talk) : Sing(name, [.. cast[(i % cast.Length)..], .. cast[..(i % cast.Length)]]);
+            talks.TryGetValue(name, out var talk)
+                ? Talk(talk)
+                : Sing(name, [.. cast[(i % cast.Length)..], .. cast[..(i % cast.Length)]]);
     }
 
     public Act Sing(string song, int[] cast) => new ShowTable(Path.Combine(folder, $"{song}.csv")).Sing(cast);

@@ -14,7 +14,14 @@ sealed class ShowTable
     const float TalkBeatLength = 600;
 
     /// Who isn't in the table stands behind those who are, and dances along in a small way.
-    static readonly Vector2[] BackRow = [new(0, -1.6f), new(.85f, -1.6f), new(-.85f, -1.6f), new(1.7f, -1.5f), new(-1.7f, -1.5f)];
+    static readonly Vector2[] BackRow =
+    [
+        new(0, -1.6f),
+        new(.85f, -1.6f),
+        new(-.85f, -1.6f),
+        new(1.7f, -1.5f),
+        new(-1.7f, -1.5f),
+    ];
     static readonly string[] BackRowMoves = ["sway", "clap", "nod", "twist"];
 
     readonly string name;

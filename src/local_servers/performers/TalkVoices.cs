@@ -16,28 +16,20 @@ sealed class TalkVoices(string act, int length, IReadOnlyList<TalkVoices.Spoken>
     /// What is said when, as the voices read it.
     public sealed record Spoken(int At, int PellomaId, string Reading);
 
-    public IReadOnlyList<ReadOnlyMemory<byte>> Sound() =>
-        OpusFile.Packets(
-            Made(
-                "opus",
-                () =>
-                {
-                    var mix = new float[Clip.Samples(length / 1000.0)];
-                    foreach (var line in lines)
-                        Add(Master.Voice(Say(line).Sound, Loudness).Left, mix, Clip.Samples(line.At / 1000.0));
-                    return SongBook.Encode(new Clip(mix));
-                }
-            )
-        );
+    public IReadOnlyList<ReadOnlyMemory<byte>> Sound() => OpusFile.Packets(Made("opus", () =>
+            {
+                var mix = new float[Clip.Samples(length / 1000.0)];
+                foreach (var line in lines)
+                    Add(Master.Voice(Say(line).Sound, Loudness).Left, mix, Clip.Samples(line.At / 1000.0));
+                return SongBook.Encode(new Clip(mix));
+            }));
 
     public Dictionary<int, float[][]> Mouths() =>
         JsonSerializer.Deserialize<Dictionary<int, float[][]>>(
-            Made(
-                "mouths",
-                () =>
-                    JsonSerializer.SerializeToUtf8Bytes(
-                        lines.GroupBy(line => line.PellomaId).ToDictionary(own => own.Key, own => MouthOf([.. own]))
-                    )
+            Made("mouths", () =>
+                JsonSerializer.SerializeToUtf8Bytes(
+                    lines.GroupBy(line => line.PellomaId).ToDictionary(own => own.Key, own => MouthOf([.. own]))
+                )
             )
         )!;
 

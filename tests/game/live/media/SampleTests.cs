@@ -80,7 +80,14 @@ public class SampleTests
     }
 
     static void Send(FastAudioBuffer buffer, int packet) =>
-        buffer.OnMessage(new AudioMediaData { Revision = packet, Tick = packet * 20, Data = [(byte)packet] });
+        buffer.OnMessage(
+            new AudioMediaData
+            {
+                Revision = packet,
+                Tick = packet * 20,
+                Data = [(byte)packet],
+            }
+        );
 
     static int Read(FastAudioBuffer buffer, bool isNewest = false) =>
         !buffer.TryRead(isNewest, out _, out var samples, out var tick) ? 0
