@@ -1,7 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
 using Brevant.Net;
-using LocalServers.Assets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
@@ -20,10 +19,14 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     readonly Lock gate = new();
     readonly Dictionary<int, Broadcast> lives = [];
     readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
-    readonly Lazy<SongBook> songs = new(() => new SongBook(new ContentFolder(settings.ContentFolder)));
+    readonly Lazy<Repertoire> repertoire = new(() => new Repertoire(settings.ContentFolder));
+
+    /// The faster way to the viewers, without detours.
+    public SyncService Sync { get; private set; }
 
     public void Start(IEndpointRouteBuilder routes)
     {
+        Sync = new SyncService(Find);
         Brevant.Live.StaticSerializerWrapper.Init();
         Serve(routes, "master", live => Master(live, "playlist", CdnStatus.Archive));
         Serve(routes, "playlist", live => Find(live).Files.Archive());
@@ -39,7 +42,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             : Results.NotFound());
     }
 
-    public void Dispose() { }
+    public void Dispose() => Sync.Dispose();
 
     /// What opens the recording of a live.
     public CdnResource Archive(int live, string serverUrl) => Resource(live, serverUrl, "master");
@@ -47,7 +50,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// What opens a live while it is broadcast.
     public CdnResource OnAir(int live, DateTime start, string serverUrl)
     {
-        Find(live).Start = new DateTimeOffset(start).ToUnixTimeMilliseconds();
+        Find(live).BeginAt(start);
         return Resource(live, serverUrl, "master_air");
     }
 
@@ -58,6 +61,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         Find(live).Guests.Gift(Find(live).Tick, gift, points);
 
     public void Clap(int live, int count) => Find(live).Guests.Clap(Find(live).Tick, count);
+
+    /// How often each option of a question was chosen.
+    public Dictionary<int, int> VotesOf(int live, int question) => Find(live).Guests.VotesOf(question);
 
     CdnResource Resource(int live, string serverUrl, string master) =>
         new()
@@ -107,8 +113,5 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     }
 
     /// What the live consists of.
-    Playbill Write(int live) => new(live, [Dance("ToyBox", 1, 2, 3)]);
-
-    Act Dance(string song, params int[] cast) =>
-        new ShowTable(Path.Combine(settings.ContentFolder, "shows", $"{song}.csv")).Perform(songs.Value, cast);
+    Playbill Write(int live) => new(live, [repertoire.Value.Sing("ToyBox", [1, 2, 3])]);
 }

@@ -1,3 +1,4 @@
+using Brevant.Live;
 using Engine;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
@@ -61,7 +62,7 @@ sealed class ShotTrack(Playbill playbill)
 }
 
 /// One performer: her pose, her mouth, her face.
-sealed class PerformerTrack(Playbill playbill, int trackId)
+sealed class PerformerTrack(Playbill playbill, int pellomaId)
 {
     const int PoseInterval = 30,
         MouthInterval = 40,
@@ -70,7 +71,7 @@ sealed class PerformerTrack(Playbill playbill, int trackId)
     public void Play(WrittenTrack track, long tick)
     {
         var (act, at) = playbill.At(tick);
-        if (act.Actors.FirstOrDefault(actor => TrackIds.Of(actor.PellomaId) == trackId) is not { } actor)
+        if (act.Actors.FirstOrDefault(actor => actor.PellomaId == pellomaId) is not { } actor)
             return;
         if (tick % PoseInterval == 0)
             track.Record(actor.Pose(at), tick);
@@ -81,7 +82,59 @@ sealed class PerformerTrack(Playbill playbill, int trackId)
     }
 }
 
-/// What the viewers do, for all others to see.
+/// What a performer says, over her head.
+sealed class BalloonTrack(Playbill playbill, int pellomaId)
+{
+    const string Model = "Balloon",
+        Words = "Words";
+    const float Height = 1.85f;
+    const int Interval = 200;
+
+    string? said;
+
+    public static InstrumentTrackInfo Appear(int pellomaId) =>
+        new()
+        {
+            TrackID = TrackIds.BalloonOf(pellomaId),
+            ObjID = Model,
+            Name = Model,
+            StateInfo = new InstrumentStateInfo { State = InstrumentState.Normal },
+            InitialScale = new HalfVector3(Vector3.One),
+            InitialRotation = new HalfQuaternion(Quaternion.Identity),
+            InitialPosition = new HalfVector3(0, Height, 0),
+        };
+
+    public void Play(WrittenTrack track, long tick)
+    {
+        var (act, at) = playbill.At(tick);
+        var line = act.Lines.FirstOrDefault(line => line.PellomaId == pellomaId && line.At <= at && at < line.Until);
+        if (line == null || tick % Interval != 0 && line.Words == said)
+            return;
+        var begin = tick - at + line.At;
+        said = line.Words;
+        track.Record(
+            new InstrumentTextEventData
+            {
+                Revision = begin,
+                OccuredTick = begin,
+                TextList = [new TextEventData { ID = Words, Text = said }],
+            },
+            tick
+        );
+        var place = act.Actors.First(actor => actor.PellomaId == pellomaId).Pose(at).BodyPosition;
+        track.Record(
+            new TransformMediaData
+            {
+                Position = new HalfVector3(place.X, Height, place.Z),
+                Rotation = new HalfQuaternion(Quaternion.Identity),
+                Scale = new HalfVector3(Vector3.One),
+            },
+            tick
+        );
+    }
+}
+
+/// What the viewers do, for all others to see. Each travels alone, since a datagram has little room.
 sealed class AudienceTracks(Guestbook guests)
 {
     const int Interval = 200,
@@ -89,14 +142,16 @@ sealed class AudienceTracks(Guestbook guests)
 
     public void PlayChat(WrittenTrack track, long tick)
     {
-        if (tick % Interval == 0 && guests.Between(tick - Interval, tick).Comments is { Count: > 0 } comments)
-            track.Record(new ChatMediaData { ChatList = comments }, tick);
+        if (tick % Interval == 0)
+            foreach (var comment in guests.Between(tick - Interval, tick).Comments)
+                track.Record(new ChatMediaData { ChatList = [comment] }, tick);
     }
 
     public void PlayGifts(WrittenTrack track, long tick)
     {
-        if (tick % Interval == 0 && guests.Between(tick - Interval, tick).Gifts is { Count: > 0 } gifts)
-            track.Record(new GiftNoticeMediaData { GiftNoticeList = gifts }, tick);
+        if (tick % Interval == 0)
+            foreach (var gift in guests.Between(tick - Interval, tick).Gifts)
+                track.Record(new GiftNoticeMediaData { GiftNoticeList = [gift] }, tick);
     }
 
     public void PlayCounts(WrittenTrack track, long tick)

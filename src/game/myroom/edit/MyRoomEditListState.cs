@@ -69,5 +69,10 @@ public abstract class MyRoomEditListState : MyRoomState<MyRoomEditState>
 
     /// Those that have a name to show.
     protected static MyRoomTheme[] ThemesOf(IEnumerable<int> ids) =>
-        [.. ids.Distinct().SelectMany(id => Themes.Where(theme => theme.MyRoomThemeId == id && theme.Type == MyRoomThemeType.Default))];
+        [
+            .. ids.Distinct()
+                .SelectMany(id =>
+                    Themes.Where(theme => theme.MyRoomThemeId == id && theme.Type == MyRoomThemeType.Default)
+                ),
+        ];
 }

@@ -40,7 +40,15 @@ public abstract class UIMyRoomItemList<TParam> : UIListAnimationCommon<TParam>
             .. categories.Select(category => new MyRoomTabItemInfo { Data = category }),
         ];
         m_tabList.AddRange(
-            tabs.Select((info, i) => new UIMyRoomTabItem.Param { Info = info, ListDispatcher = m_ListDispatcher, Index = i + 1 })
+            tabs.Select(
+                (info, i) =>
+                    new UIMyRoomTabItem.Param
+                    {
+                        Info = info,
+                        ListDispatcher = m_ListDispatcher,
+                        Index = i + 1,
+                    }
+            )
         );
         m_tabScrollView.Build(m_tabList, m_tabCell, TabCells);
         ChangeTab(selected, isImmediate: true);
@@ -48,7 +56,6 @@ public abstract class UIMyRoomItemList<TParam> : UIListAnimationCommon<TParam>
 
     /// The entries of the chosen tab.
     protected abstract void ShowItems();
-
 
     protected void ShowCells<T>(IReadOnlyList<T> items)
     {
@@ -66,10 +73,7 @@ public abstract class UIMyRoomItemList<TParam> : UIListAnimationCommon<TParam>
 
     void ChangeTab(int category, bool isImmediate)
     {
-        m_selectIndex = Math.Max(
-            0,
-            m_tabList.FindIndex(tab => tab.Info.Data.MyRoomShopItemCategoryInfoId == category)
-        );
+        m_selectIndex = Math.Max(0, m_tabList.FindIndex(tab => tab.Info.Data.MyRoomShopItemCategoryInfoId == category));
         for (var i = 0; i < m_tabList.Count; i++)
         {
             m_tabList[i].Info.IsSelect = i == m_selectIndex;
@@ -118,7 +122,11 @@ public abstract class UIMyRoomItemList<TParam> : UIListAnimationCommon<TParam>
             return;
         m_itemScrollView.Vertical = true;
         var step = way > 0 ? -1 : 1;
-        if (Math.Abs(way) <= MyRoomConstants.ListSwipeThreshold || m_selectIndex + step < 0 || m_selectIndex + step >= m_tabList.Count)
+        if (
+            Math.Abs(way) <= MyRoomConstants.ListSwipeThreshold
+            || m_selectIndex + step < 0
+            || m_selectIndex + step >= m_tabList.Count
+        )
         {
             m_focus.Focus(0);
             return;

@@ -85,7 +85,8 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
             m_param.BuyFilter || m_param.NewFilter || m_param.ThemeFilter.Count > 0 || m_param.ThemeColorFilter != 0
         );
 
-    protected override void ShowItems() => ShowCells([.. m_param.ShopList.Select(FindShown).OfType<UIMyRoomShopItem.Param>()]);
+    protected override void ShowItems() =>
+        ShowCells([.. m_param.ShopList.Select(FindShown).OfType<UIMyRoomShopItem.Param>()]);
 
     /// The first colour that passes the filters; none when the group doesn't.
     UIMyRoomShopItem.Param? FindShown(List<UIMyRoomShopItem.Param> group)

@@ -124,7 +124,8 @@ public abstract class UIMyRoomSort<T> : AppStackableUI<T>
     }
 
     void ApplyFilterResetButton() =>
-        m_resetButton.Interactable = m_themeList.Exists(info => info.IsActive) || m_themeColorList.Exists(info => info.IsActive);
+        m_resetButton.Interactable =
+            m_themeList.Exists(info => info.IsActive) || m_themeColorList.Exists(info => info.IsActive);
 
     protected TResult Fill<TResult>(TResult result)
         where TResult : BaseResult
@@ -136,7 +137,10 @@ public abstract class UIMyRoomSort<T> : AppStackableUI<T>
         );
         if (SortCondition != OriginParam.SortCondition)
             result.ChangeFlag |= FlagSort;
-        if (ThemeColorFilter != OriginParam.ThemeColorFilter || !ThemeFilter.ToHashSet().SetEquals(OriginParam.ThemeFilter))
+        if (
+            ThemeColorFilter != OriginParam.ThemeColorFilter
+            || !ThemeFilter.ToHashSet().SetEquals(OriginParam.ThemeFilter)
+        )
             result.ChangeFlag |= FlagThemeFilter;
         return result;
     }

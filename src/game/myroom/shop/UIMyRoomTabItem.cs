@@ -26,8 +26,7 @@ public class UIMyRoomTabItem : UIListAnimationItemCommon<UIMyRoomTabItem.Param>
         return false;
     }
 
-    public void SetSelect(bool isSelected) =>
-        m_FocusObject.ActiveSelf = m_CaptionText.Object.ActiveSelf = isSelected;
+    public void SetSelect(bool isSelected) => m_FocusObject.ActiveSelf = m_CaptionText.Object.ActiveSelf = isSelected;
 
     protected override void OnFrame()
     {

@@ -132,6 +132,12 @@ public static class MessageId
     {
         MapTest,
         QuestCheckSetDestination,
+        ExchangeBreakLegAnother,
+        ExchangeBreakLegDefault,
+        BreakLooksGood,
+        BreakEnemyBoost,
+        QuickChargeAlreadyMax,
+        BrokenLegRemain,
     }
 
     public enum LiveData

@@ -130,21 +130,23 @@ static class FurnishingRules
     static void SetDecoration(Call call, MyRoomSetDecorationRequest request, MyRoomSetDecorationResponse answer)
     {
         Homes.Find(call, request.RoomNumber);
-        var kind = Array.Find(
-                call.Master.Tables.MyRoomDecorationList,
-                decoration => decoration.MyRoomDecorationId == request.MyRoomDecorationId
-            ) ?? throw Missing();
+        var kind = Array.Find(call.Master.Tables.MyRoomDecorationList, decoration =>
+            decoration.MyRoomDecorationId == request.MyRoomDecorationId
+        ) ?? throw Missing();
         TakeFromStorage(call, MyRoomItemType.Decoration, kind.MyRoomDecorationId);
-        Store(call, MyRoomItemType.Decoration, Homes.Decoration(call, request.RoomNumber, kind.Type).MyRoomDecorationId);
+        Store(
+            call,
+            MyRoomItemType.Decoration,
+            Homes.Decoration(call, request.RoomNumber, kind.Type).MyRoomDecorationId
+        );
         call.Change(Homes.MakeDecoration(request.RoomNumber, kind.Type, kind.MyRoomDecorationId));
     }
 
     static void Buy(Call call, MyRoomBuyRequest request, MyRoomBuyResponse answer)
     {
-        var article = Array.Find(
-                call.Master.Tables.MyRoomShopItemList,
-                item => item.MyRoomShopItemId == request.MyRoomShopItemId
-            ) ?? throw Missing();
+        var article = Array.Find(call.Master.Tables.MyRoomShopItemList, item =>
+            item.MyRoomShopItemId == request.MyRoomShopItemId
+        ) ?? throw Missing();
         if (call.User.RankGauge.Level < article.RequiredRank || request.Amount < 1)
             throw new Refusal(ErrorType.Notification, "この品は、まだ買えません。");
         foreach (var price in article.RequiredItemList)

@@ -1,5 +1,4 @@
 using LocalServers;
-using LocalServers.Assets;
 using LocalServers.Performers;
 using Quorix.Pelloma.CDN;
 using Quorix.Pelloma.Media;
@@ -30,13 +29,11 @@ public class ArchiveTests
             hall.Events,
             null
         );
-        hall.WaitFor(() => started.Completed, "the live");
+        hall.IsBusy = () => !started.Completed || archive.IsLoading || archive.IsSeek;
+        hall.Step();
         Assert.True(started.Succeeded, started.Error?.ToString());
         hall.WaitFor(() => archive.CurrentTick > 3000, "the first seconds");
-        var dance = new ShowTable(Path.Combine(ServerSettings.FindContent(), "shows", "ToyBox.csv")).Perform(
-            new SongBook(new ContentFolder(ServerSettings.FindContent())),
-            [1, 2, 3]
-        );
+        var dance = new Repertoire(ServerSettings.FindContent()).Sing("ToyBox", [1, 2, 3]);
         void SeesTheDance()
         {
             foreach (var actor in dance.Actors)
@@ -65,14 +62,13 @@ public class ArchiveTests
         foreach (var place in (int[])[41000, 8000, 20000 + LiveFiles.SegmentLength / 2])
         {
             var jump = archive.SeekTime(place);
-            hall.WaitFor(() => jump.Completed, "the jump");
+            hall.Step();
             Assert.True(jump.Succeeded, jump.Error?.ToString());
             hall.WaitFor(() => archive.CurrentTick > place + 1000, "the new place");
             Assert.InRange(archive.CurrentTick, place + 1000, place + 1100);
             SeesTheDance();
         }
-        hall.Comm.Dispose();
-        hall.Step(2);
+        hall.AssertNoErrors();
         servers.Dispose();
         Directory.Delete(folder, recursive: true);
     }
