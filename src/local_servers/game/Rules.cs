@@ -22,7 +22,10 @@ sealed class Rules
         PresentRules.AddTo(this);
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
+        WalkRules.AddTo(this);
+        GarageRules.AddTo(this);
         HomeRules.AddTo(this);
+        FurnishingRules.AddTo(this);
     }
 
     /// The answer comes empty; the rule fills it, or refuses.

@@ -1,8 +1,0 @@
-public class MapStateMainFishing
-{
-    public enum ReceiveEvent
-    {
-        ChangeSubState = 0,
-        EndState = 1,
-    }
-}
