@@ -1,4 +1,6 @@
 using System.Collections;
+using Brevant;
+using Brevant.Net;
 
 /// The story, as far as it plays in the town.
 public class MapEpisodeManager : Component
@@ -37,6 +39,12 @@ public class MapEpisodeManager : Component
         EndEpisodeAsset = 33,
     }
 
+    public class LoadSideStoryParam
+    {
+        public SideEpisode[] SideEpisode = [];
+        public UserSideEpisode[]? UserSideEpisode;
+    }
+
     public IEnumerator Init(MapManager map)
     {
         yield break;
@@ -47,6 +55,9 @@ public class MapEpisodeManager : Component
     {
         yield break;
     }
+
+    /// The user's episode goes on where it stood. One that has nothing to show tells at once that it is complete.
+    public void StartEpisode() { }
 
     public void OnStartTransitionIn(bool isEvent) { }
 
