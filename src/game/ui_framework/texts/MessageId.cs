@@ -99,6 +99,11 @@ public static class MessageId
         PreDownloadDiscription,
         FirstPreDownloadBeginDialogMessage,
         FirstPreDownloadBeginDialogSubMessage,
+        PermissionLocationUseDialogMessage,
+        PermissionLocationOpenSettingConfirmMessage,
+        PermissionLocationUnabledErrorMessage,
+        PermissionLocationErrorMessage,
+        LocationFailedToLocate,
     }
 
     public enum MapData

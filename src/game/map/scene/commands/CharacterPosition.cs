@@ -1,0 +1,36 @@
+using Quorix.SimpleEvent;
+
+namespace Map.Command;
+
+/// Moves the robot, by its body unless `isForce` puts it there at once, and tells the map where it stands.
+public sealed class CharacterPosition(
+    MapCharacter character,
+    Vector3 position,
+    IDispatcher dispatcher,
+    bool isForce,
+    Action? onComp = null
+) : CharacterCommand(character)
+{
+    public enum Event
+    {
+        CharaMove = 0,
+    }
+
+    public readonly record struct CharaMoveParam(Vector3 Position, Quaternion Rotation);
+
+    /// May change until it is carried out.
+    public Vector3 Position { get; set; } = position;
+
+    public override void Execute()
+    {
+        if (isForce || !m_Character.Object.Active)
+            m_Character.SetPosition(Position);
+        else
+            m_Character.SerRigidPosition(Position);
+        dispatcher.Dispatch(
+            Event.CharaMove,
+            new CharaMoveParam(Position, m_Character.GetRotation() ?? Quaternion.Identity)
+        );
+        onComp?.Invoke();
+    }
+}
