@@ -1,5 +1,4 @@
 using Brevant;
-using Brevant.Map;
 using Brevant.Net;
 using Map.Command;
 using PostProcess;

@@ -14,6 +14,19 @@ public class MapCommonEventManager : Component
         EndAllEvent = 5,
     }
 
+    public class EventParam
+    {
+        public string AssetName = "";
+        public Action? OnFinish;
+        public Action? OnLoad;
+
+        /// The robot stands still meanwhile.
+        public bool IsMoveBlock;
+
+        /// Seconds until it comes no more; -1 for always.
+        public int LifeTime = -1;
+    }
+
     public void Init(MapManager map) { }
 
     public bool IsShowEvent => false;

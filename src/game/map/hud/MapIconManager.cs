@@ -1,7 +1,10 @@
-public class MapIconManager
+/// Labels and signs at places in the world.
+public class MapIconManager : Component
 {
     public enum ReceiveEvent
     {
         ShowRoot = 0,
     }
+
+    public void Init(MapManager map) { }
 }

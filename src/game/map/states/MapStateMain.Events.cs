@@ -178,7 +178,7 @@ public partial class MapStateMain
         m_Dispatcher.Dispatch(Event.DisableDiscover);
         if (BackSubTransition == SubTransition.RegionChange)
             BackSubState();
-        IsTentTutorial = !UserManager.I.IsEndDividedTutorial(TutorialDividedFlag.OutOfStamina);
+        IsTentTutorial = !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.OutOfStamina);
         PushSubTransition(SubTransition.Tent);
     }
 
