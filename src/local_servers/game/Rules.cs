@@ -19,6 +19,7 @@ sealed class Rules
         ReportRules.AddTo(this);
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
+        MapRules.AddTo(this);
     }
 
     /// The answer comes empty; the rule fills it, or refuses.

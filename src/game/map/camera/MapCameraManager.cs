@@ -171,4 +171,26 @@ public partial class MapCameraManager : Component
         m_Root.Place(param.Position, param.Rotation);
         m_Input.UpdateCamera(m_MainCamera);
     }
+
+    public void OnStartTransitionIn(bool isEvent)
+    {
+        if (isEvent)
+            EventEndComplete();
+    }
+
+    /// After an event: behind the robot, as at the beginning.
+    void EventEndComplete()
+    {
+        m_CameraAnim.SetBool(FocusName, false);
+        m_CameraAnim.Play(IdleState);
+        m_CameraAnim.Advance(0);
+        m_Input.IsBlocked = false;
+        m_Input.PlayOnEndFadeIn(m_MainCamera);
+    }
+
+    [EventHandler(ReceiveEvent.EnableUpdate)]
+    void EnableUpdate(bool isEnable) => m_Input.IsUpdateEnabled = isEnable;
+
+    [EventHandler(MapPlayerManager.Event.EndSetUp)]
+    void EndSetUpChara() => m_Input.IsTerrainHitEnabled = true;
 }

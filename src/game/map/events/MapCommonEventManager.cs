@@ -14,17 +14,18 @@ public class MapCommonEventManager : Component
         EndAllEvent = 5,
     }
 
-    public class EventParam
+    /// One scene to play, by its script.
+    public class EventParam(string assetName, Action? onFinishEvent = null)
     {
-        public string AssetName = "";
-        public Action? OnFinish;
-        public Action? OnLoad;
+        public string AssetName = assetName;
+        public Action? OnFinishEvent = onFinishEvent,
+            OnLoadedEvent;
 
         /// The robot stands still meanwhile.
         public bool IsMoveBlock;
 
-        /// Seconds until it comes no more; -1 for always.
-        public int LifeTime = -1;
+        /// Too late then.
+        public DateTime? ExpireAt;
     }
 
     public void Init(MapManager map) { }

@@ -47,6 +47,12 @@ public class MiniMapManager : Component
         Heliport = 1,
     }
 
+    /// The map opens only once the server knows where the robot is.
+    public class MapSaveParam
+    {
+        public Action? OnComp;
+    }
+
     /// A way to fly from a heliport.
     public class WarpParam;
 

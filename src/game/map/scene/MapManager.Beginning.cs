@@ -172,14 +172,17 @@ public partial class MapManager
                 Coord = GoogleMapManager,
                 MapScale = GoogleMapManager.MapScale,
                 LatLng = LatLng,
-                Main = MainScreen,
+                Screen = MainScreen,
+                MoveButton = MainScreen.MoveButton,
+                Elevation = MainScreen.Elevation,
+                ChargeButton = MainScreen.QuickCharge,
+                Status = MainScreen.PlayerStatus,
                 Stacker = UIManager,
                 UICreator = UIManager,
                 UI3DCreator = UI3DManager,
-                ResourcePlayer = Resource.Player,
-                ResourceEffect = Resource.Effect,
+                Resources = Resource.Player,
+                Effects = Resource.Effect,
                 Destinations = DestinationManager,
-                Locations = LocationManager,
             }
         );
         ToastManager.Init(this);
@@ -213,19 +216,18 @@ public partial class MapManager
     /// Who comes from his first live hears first what the town has to do with it.
     IEnumerator PlayAfterFirstLive(UISceneTransition? transition)
     {
-        transition?.SetLayer(Layer.Hide);
+        transition?.SetLayer((int)Layer.Hide);
         Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, false);
         Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, false);
         Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowStacker, false);
         Dispatcher.Dispatch(
             MapCommonEventManager.ReceiveEvent.PlayEvent,
-            new MapCommonEventManager.EventParam
-            {
-                AssetName = FirstLiveScript,
-                OnFinish = () => m_IsPlayingFirstWatchedLiveEvent = false,
-            }
+            new MapCommonEventManager.EventParam(
+                FirstLiveScript,
+                () => m_IsPlayingFirstWatchedLiveEvent = false
+            )
         );
         yield return WaitFor.While(() => m_IsPlayingFirstWatchedLiveEvent);
-        transition?.SetLayer(Layer.UI);
+        transition?.SetLayer((int)Layer.UI);
     }
 }

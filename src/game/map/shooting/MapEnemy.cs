@@ -1,4 +1,4 @@
-public class MapEnemy
+public class MapEnemy : Component
 {
     public enum Event
     {
@@ -21,4 +21,7 @@ public class MapEnemy
         MoveFloatOrigin = 16,
         MovePosition = 17,
     }
+
+    /// Beaten, or gone.
+    public bool IsCleared => false;
 }

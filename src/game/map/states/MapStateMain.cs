@@ -104,6 +104,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     /// What the bag needs to know of the walk.
     public class ItemParam
     {
+        public IMapPlayerListener? PlayerListener;
         public bool CanFishing;
         public ItemEffectType[] ShowEffectTypes = [];
         public MiniMapIconType DestinationMiniMapIconType;
@@ -112,7 +113,6 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
 
     readonly Stack<SubTransition> m_SubStateStacker = [];
     MapJumpController? m_MapJumpController;
-    MapUIQuickChargeController? m_QuickChargeUIController;
     SubTransition m_CurrentSub;
     bool m_IsUIPopUp;
     bool m_IsRankUp;
@@ -137,9 +137,6 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     public SubTransition BackSubTransition =>
         m_SubStateStacker.TryPeek(out var top) ? top : SubTransition.Default;
 
-    public void SetQuickChargeUIController(MapUIQuickChargeController controller) =>
-        m_QuickChargeUIController = controller;
-
     public static bool IsDefault(SubTransition sub) => sub == SubTransition.Default;
 
     public static bool IsDefaultOrCustom(SubTransition sub) => sub is SubTransition.Default or SubTransition.Custom;
@@ -157,7 +154,6 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     void ChangeSubTransition(SubTransition sub, object? param = null)
     {
         m_CurrentSub = sub;
-        m_QuickChargeUIController?.OnChangeTransition(sub);
         Manager.Dispatch(sub, param);
         if (sub == SubTransition.Default)
             m_Dispatcher.Dispatch(Event.EnableDiscover);
@@ -190,13 +186,13 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         m_IsRankUp = false;
         if (Parameter != null && FollowParameter(Parameter) || ReOpen())
             return;
-        if (UserManager.I.GetCurrentEquipment(EquipmentType.Leg) != null && UserManager.I.UserStamina.Amount <= 0)
+        if (UserManager.I.GetCurrentEquipment(EquipmentType.Leg) != null && UserManager.I.UserDataSet?.Stamina?.Amount <= 0)
         {
             GoStateTent();
             return;
         }
         m_Dispatcher.Dispatch(Event.ShowHUDStatus);
-        m_MapJumpController = new MapJumpController(m_Dispatcher);
+        m_MapJumpController = new MapJumpController(Owner, m_Dispatcher);
         ChangeSubTransition(SubTransition.Default);
     }
 
@@ -259,7 +255,6 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     {
         m_Dispatcher.Dispatch(Event.DisableDiscover);
         m_Dispatcher.Dispatch(Event.EndMain);
-        m_QuickChargeUIController?.OnFinishMain();
         FrameRates.Read();
     }
 
@@ -280,7 +275,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         );
     }
 
-    static ItemEffectType? EffectOf(UserConsumableItem? item) => item?.ConsumableItem?.ItemEffectType;
+    static ItemEffectType? EffectOf(UserConsumableItem? item) => (ItemEffectType?)item?.ConsumableItem?.ItemEffectType;
 
     /// Whether the player fishes on with the same rod.
     bool AfterFishing(UserConsumableItem used, bool isEnd)
@@ -299,7 +294,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
             m_Dispatcher.Dispatch(MapFishingManager.ReceiveEvent.BreakFishingRod);
             return false;
         }
-        var rod = UserManager.I.UserConsumableItemList?.Find(item =>
+        var rod = UserManager.I.UserConsumeItemList?.Find(item =>
             item.UserConsumableItemId == used.UserConsumableItemId
         );
         if (rod == null)

@@ -1,3 +1,4 @@
+using Brevant;
 using Quorix;
 using Quorix.SimpleEvent;
 

@@ -47,6 +47,9 @@ public class MapEpisodeManager : Component
 
     public IEnumerator Init(MapManager map)
     {
+        LatestMainEpisode = map.InitialState.LatestMainEpisode;
+        MainEpisode = map.InitialState.Episode;
+        UserMainEpisode = map.InitialState.UserMainEpisode;
         yield break;
     }
 
@@ -66,4 +69,17 @@ public class MapEpisodeManager : Component
     public bool IsShowAlbumEvent => false;
 
     public void OnEscape() { }
+
+    public class OpenEpisodeDetailParam
+    {
+        public MainEpisode? MainEpisode;
+        public Action? OnCloseComplete;
+    }
+
+    public MainEpisode? LatestMainEpisode { get; private set; }
+    public MainEpisode? MainEpisode { get; private set; }
+    public UserMainEpisode? UserMainEpisode { get; private set; }
+
+    /// The user has come as far as this episode.
+    public bool CheckUnlockEpisode(float episodeNum) => LatestMainEpisode?.EpisodeNum >= episodeNum;
 }

@@ -3,6 +3,7 @@ public static class MessageId
 {
     public enum CommonData
     {
+        LockConditionFormat_Rank,
         CoinShortage,
         CofirmTitle,
         ConfirmTitle,
@@ -108,6 +109,9 @@ public static class MessageId
 
     public enum MapData
     {
+        ClearedEpisodeDescription,
+        DefaultCityWarpConfirm,
+        NearCityWarpConfirm,
         MapTest,
         QuestCheckSetDestination,
     }
