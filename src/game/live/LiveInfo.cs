@@ -16,6 +16,9 @@ public class LiveInfo(
 
     /// Milliseconds of the live's own time; -1 when it isn't set.
     public long StartTick => startTick;
+
+    /// A performer's message that brings presents.
+    public bool IsAGiftWithPresent => liveType == LiveController.LiveType.Gift && dataSet?.IsExistPresents == true;
 }
 
 /// A new user's first lives, one after another.

@@ -1,7 +1,12 @@
+using Quorix.SimpleEvent;
+
 namespace Brevant.Live;
 
-public class LiveTransition
+/// Covers the live's screen and uncovers it.
+public sealed class LiveTransition(IDispatcher dispatcher) : IDisposable
 {
+    public void Dispose() => dispatcher.Unbind(this);
+
     public enum ReceivedEvent
     {
         In = 0,
@@ -12,5 +17,27 @@ public class LiveTransition
     public enum Event
     {
         SetInteractive = 0,
+    }
+
+    public enum TransitionType
+    {
+        Normal = 0,
+        PellGate = 1,
+    }
+
+    public class TransitionParam
+    {
+        public TransitionType Type;
+        public Action? OnComplete;
+        public bool IsHideTips;
+        public Action? OnCompleteIn;
+        public Action? OnStartIn;
+    }
+
+    public class TransitionOutInParam : TransitionParam
+    {
+        /// Seconds between the two.
+        public float DelayTime;
+        public Action? OnOutComplete;
     }
 }

@@ -6,7 +6,7 @@ namespace LocalServers.Game;
 /// A request while it is answered: what its rule may know and change. All of it is kept together, or nothing.
 sealed class Call(GameServer server, string? user, ResponseBase answer)
 {
-    public DateTime Now { get; } = DateTime.Now;
+    public DateTime Now { get; } = server.Clock.Now;
 
     /// The id of the user who asks. A visitor has none: nothing is found, and what needs a user is refused.
     public string UserId =>
@@ -44,6 +44,19 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
         server.Store.Save(UserId, record, UserState.IdOf(record));
         UserState.Add(answer.UserDataSet ??= new UserDataSet(), record);
     }
+
+    /// Puts a thing of any kind where it belongs. Returns how many of them found room.
+    public int Give(CommonItem item)
+    {
+        var holdings = new Holdings(this);
+        int amount = Math.Min(item.Amount, holdings.RoomFor(item));
+        if (amount > 0)
+            holdings.Add(item, amount);
+        return amount;
+    }
+
+    /// Whether `Give` would find room for all of it.
+    public bool HasRoomFor(CommonItem item) => new Holdings(this).RoomFor(item) >= item.Amount;
 
     /// Free gold goes first. The client says what it believes to have, so that nobody pays by a wrong count.
     public void PayGold(int amount, int believed)

@@ -27,6 +27,8 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     /// What the asset server's manifest is known by; the title hands it to clients.
     public string ManifestHash { get; set; } = "";
 
+    public ServerClock Clock { get; } = new();
+
     /// Where its tokens for voice chat let people in.
     public VoiceServer Voice { get; } = new();
 
@@ -59,7 +61,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     public string SignInFirstUser()
     {
         lock (Store)
-            return Store.Together(() => Accounts.NewToken(Newcomer.First(Store)));
+            return Store.Together(() => Accounts.NewToken(Newcomer.First(Store, Clock.Now)));
     }
 
     internal void Write(string file, string text) => File.AppendAllText(Path.Combine(settings.DataFolder, file), text);

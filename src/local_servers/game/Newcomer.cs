@@ -36,19 +36,19 @@ static class Newcomer
     }
 
     /// The user who is here from the start: Hinata knows the town already.
-    public static string First(UserStore store)
+    public static string First(UserStore store, DateTime now)
     {
         if (store.Find<FirstUser>("") is { } first)
             return first.Id;
-        var id = Register(store, "ひなた", DateTime.Now);
+        var id = Register(store, "ひなた", now);
         store.Save(id, new UserMainEpisode { MainEpisodeId = 12 });
         var user = store.Find<User>(id)!;
         user.DividedTutorialFlag = 1L << (int)DividedTutorialFlag.OpenMyRoom - 1;
         store.Save(id, user);
         // ミカン knows him already: he has clapped and sent gifts, and one medal waits for him.
-        Fans.AddPoints(store, id, 1, DateTime.Now, 6180);
-        Fans.AddPoints(store, id, 1, DateTime.Now.AddMonths(-1), 2430);
-        Fans.AddPoints(store, id, 2, DateTime.Now, 840);
+        Fans.AddPoints(store, id, 1, now, 6180);
+        Fans.AddPoints(store, id, 1, now.AddMonths(-1), 2430);
+        Fans.AddPoints(store, id, 2, now, 840);
         Fans.CountDeed(store, id, 101, 1);
         Fans.CountDeed(store, id, 102, 2);
         Fans.CountDeed(store, id, 105, 4);
@@ -157,7 +157,7 @@ static class Newcomer
         }
     }
 
-    static string PartId(EquipmentType type) => $"{type}-1";
+    public static string PartId(EquipmentType type, int id = 1) => $"{type}-{id}";
 
     [Serializable]
     class FirstUser

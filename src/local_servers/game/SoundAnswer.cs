@@ -1,11 +1,12 @@
 using System.Collections.Concurrent;
 using System.Reflection;
 using Brevant.Net;
+using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
 /// Fills what a rule left open, so that no client stumbles: lists are empty and not missing, waits are not zero,
-/// ends lie ahead, a user is the one who asks, and pictures have the address at which this server answers today.
+/// ends lie ahead, things have their names, a user is the one who asks, and pictures have the address at which this server answers today.
 static class SoundAnswer
 {
     const int WaitSeconds = 60,
@@ -32,6 +33,8 @@ static class SoundAnswer
 
     static void Fill(object record, Call call)
     {
+        if (record is CommonItem { Name: null } item)
+            (item.Name, item.Description) = ItemNames.Find(call.Master, item);
         foreach (var field in FieldsOf(record.GetType()))
         {
             var value = field.GetValue(record);

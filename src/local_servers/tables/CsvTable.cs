@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Brevant.Net;
 
 namespace LocalServers.Tables;
 
@@ -118,12 +119,23 @@ public sealed class CsvRow(CsvTable table, string[] cells)
         }
     }
 
+    /// `Gold 100` or `Item 4000001 20`.
+    static CommonItem ReadItem(string[] words) =>
+        new()
+        {
+            Type = Enum.Parse<CommonItemType>(words[0]),
+            Id = words.Length > 2 ? int.Parse(words[1]) : 0,
+            Amount = int.Parse(words[^1]),
+        };
+
     /// The values of a list stand between bars.
     static object Convert(string text, Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type.IsEnum)
             return Enum.Parse(type, text);
+        if (type == typeof(CommonItem))
+            return ReadItem(text.Split(' '));
         if (!type.IsArray)
             return System.Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
         var parts = text.Split('|');

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Brevant.Net;
 
 namespace LocalServers.Tables;
@@ -48,8 +49,9 @@ public sealed class MasterData
         Performers = ReadPerformers();
         Lives = Table("lives")
             .Read<LiveForUser>(
-                (live, _) =>
+                (live, row) =>
                 {
+                    Acts.Add(live.Id, row["acts"].Split('|'));
                     live.PellomaId = live.PellomaIds[0];
                     live.ThumbnailId = live.Id;
                     live.VisibleOnTimeline = true;
@@ -92,6 +94,9 @@ public sealed class MasterData
         Tables = ReadTables();
     }
 
+    /// What a live's evening is made of, by its id: talks and songs by the names of their tables in `content/shows`, and `game` where a game fits.
+    public Dictionary<int, string[]> Acts { get; } = [];
+
     /// How many times a medal's deed is asked for, by the medal's id.
     public Dictionary<int, int> MedalAmounts { get; } = [];
 
@@ -121,6 +126,27 @@ public sealed class MasterData
                 }
             );
     }
+
+    /// What the game finds under the name in its constants.
+    public float Constant(string name) =>
+        float.Parse(
+            Constants.First(constant => constant.Value.StartsWith(name + ":")).Value.AsSpan(name.Length + 1),
+            CultureInfo.InvariantCulture
+        );
+
+    public Equipment? FindPart(EquipmentType type, int id) => Array.Find(PartsOf(type), part => part.EquipmentId == id);
+
+    Equipment[] PartsOf(EquipmentType type) =>
+        type switch
+        {
+            EquipmentType.Body => Tables.Bodies,
+            EquipmentType.Leg => Tables.Legs,
+            EquipmentType.Accessory => Tables.Accessories,
+            EquipmentType.Eye => Tables.Eyes,
+            EquipmentType.Mouth => Tables.Mouths,
+            EquipmentType.Backpack => Tables.Backpacks,
+            _ => Tables.Patterns,
+        };
 
     FixedDataList ReadTables()
     {

@@ -1,9 +1,21 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
 namespace Brevant.Live;
 
-public class UILiveGiftCutIn
+/// Banners of the gifts that everybody shall see.
+public class UILiveGiftCutIn : Component
 {
+    public const string AssetPath = "UI/UILiveGiftCutIn";
+
     public enum Event
     {
         ChangeCount = 0,
+    }
+
+    public IEnumerator Initialize(IDispatcher dispatcher, int liveId, CutInBannerSetting? setting)
+    {
+        yield break;
     }
 }

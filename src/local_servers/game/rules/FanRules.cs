@@ -83,10 +83,7 @@ static class FanRules
         deed.IsReceived = true;
         call.Save(deed, medal.Id.ToString());
         answer.AchievementDetail = Detail(call, medal);
-        var coins = call.Find<UserItem>(CommonItem.COIN_ITEM_ID.ToString())
-            ?? new UserItem { ItemId = CommonItem.COIN_ITEM_ID };
-        coins.Amount += answer.AchievementDetail.Reward.Amount;
-        call.Change(coins);
+        call.Give(answer.AchievementDetail.Reward);
     }
 
     static PellomaAchievement[] MedalsOf(Call call, int performer) =>
@@ -111,7 +108,6 @@ static class FanRules
             {
                 Type = CommonItemType.Item,
                 Id = CommonItem.COIN_ITEM_ID,
-                Name = "コイン",
                 Amount = Rewards[medal.Rarity - 1],
             },
         };

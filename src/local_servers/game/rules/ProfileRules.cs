@@ -101,12 +101,7 @@ static class ProfileRules
     }
 
     static CommonItem NextPicture(Call call) =>
-        new()
-        {
-            Type = CommonItemType.Gold,
-            Name = "ゴールド",
-            Amount = call.Find<PictureCount>() == null ? 0 : PictureGold,
-        };
+        new() { Type = CommonItemType.Gold, Amount = call.Find<PictureCount>() == null ? 0 : PictureGold };
 
     static UserProfile Profile(Call call, string id)
     {

@@ -1,24 +1,77 @@
+using Quorix.Pelloma.Media;
+
 namespace Quorix.Pelloma;
 
-/// Tells others how a live goes on. Its player calls these in every frame, and when it pauses or jumps.
-public class EventObserver
+/// Where others hook into the live's frame. `AddNextPreUpdateEvent` and `AddTimeObserver` may be called from any thread; all callbacks come on the main one.
+public sealed class EventObserver(MediaTimeline timeline)
 {
+    readonly List<IPreUpdateObserver> m_PreUpdate = [];
+    readonly List<IPostUpdateObserver> m_PostUpdate = [];
+    readonly Queue<ObserverContext> m_NextPreUpdateObserver = [];
+    readonly TimelineObserver m_TimelineObserver = new(timeline);
     readonly List<MediaPlayerEventObserver> m_PlayerObserver = [];
 
-    public void AddPlayerObserver(MediaPlayerEventObserver observer)
+    /// Once, before the next frame's other work.
+    public IObserverContext AddNextPreUpdateEvent(Action action)
     {
-        if (!observer.Disposed)
-            m_PlayerObserver.Add(observer);
+        var context = new ObserverContext(action);
+        lock (m_NextPreUpdateObserver)
+            m_NextPreUpdateObserver.Enqueue(context);
+        return context;
     }
 
+    public void AddPreUpdate(IPreUpdateObserver observer) => m_PreUpdate.Add(observer);
+
+    public void RemovePreUpdate(IPreUpdateObserver observer) => m_PreUpdate.Remove(observer);
+
+    /// After the time has moved on, and before the players.
+    public void AddPostUpdate(IPostUpdateObserver observer) => m_PostUpdate.Add(observer);
+
+    public void RemovePostUpdate(IPostUpdateObserver observer) => m_PostUpdate.Remove(observer);
+
+    /// In the first frame in which the live is past that millisecond.
+    public IObserverContext AddTimeObserver(long tick, Action action)
+    {
+        var context = new ObserverContext(action);
+        m_TimelineObserver.Add(context, tick);
+        return context;
+    }
+
+    /// Ignored when it is disposed already.
+    public void AddPlayerObserver(MediaPlayerEventObserver observer)
+    {
+        if (observer.Disposed)
+            return;
+        observer.Init(this);
+        m_PlayerObserver.Add(observer);
+    }
+
+    public void RemovePlayerObserver(MediaPlayerEventObserver observer) =>
+        AddNextPreUpdateEvent(() => m_PlayerObserver.Remove(observer));
+
     /// First in each frame.
-    public void OnPreUpdate() => m_PlayerObserver.RemoveAll(observer => observer.Disposed);
+    public void OnPreUpdate()
+    {
+        while (true)
+        {
+            ObserverContext? next;
+            lock (m_NextPreUpdateObserver)
+                if (!m_NextPreUpdateObserver.TryDequeue(out next))
+                    break;
+            next.Invoke();
+        }
+        for (var i = 0; i < m_PreUpdate.Count; i++)
+            m_PreUpdate[i].PreUpdate();
+    }
 
     /// Milliseconds of the live.
     public void OnPostTimeUpdate(long tick)
     {
+        m_TimelineObserver.Update();
         for (var i = 0; i < m_PlayerObserver.Count; i++)
             m_PlayerObserver[i].UpdateTime(tick);
+        for (var i = 0; i < m_PostUpdate.Count; i++)
+            m_PostUpdate[i].PostUpdate();
     }
 
     public void OnPause()
@@ -45,60 +98,23 @@ public class EventObserver
         for (var i = 0; i < m_PlayerObserver.Count; i++)
             m_PlayerObserver[i].ForceSync(tick);
     }
+
+    public void Clear()
+    {
+        lock (m_NextPreUpdateObserver)
+            m_NextPreUpdateObserver.Clear();
+        m_PreUpdate.Clear();
+        m_PostUpdate.Clear();
+        m_PlayerObserver.Clear();
+    }
 }
 
-/// Hears of a live's player until it is disposed.
-public abstract class MediaPlayerEventObserver : IDisposable
+public interface IPreUpdateObserver
 {
-    public bool Disposed { get; private set; }
+    void PreUpdate();
+}
 
-    public void UpdateTime(long tick)
-    {
-        if (!Disposed)
-            OnUpdateTime(tick);
-    }
-
-    public void Pause()
-    {
-        if (!Disposed)
-            OnPause();
-    }
-
-    public void Resume()
-    {
-        if (!Disposed)
-            OnResume();
-    }
-
-    public void PreForceSync(long tick)
-    {
-        if (!Disposed)
-            OnPreForceSync(tick);
-    }
-
-    public void ForceSync(long tick)
-    {
-        if (!Disposed)
-            OnForceSync(tick);
-    }
-
-    public virtual void Dispose()
-    {
-        if (Disposed)
-            return;
-        Disposed = true;
-        OnDispose();
-    }
-
-    protected virtual void OnUpdateTime(long tick) { }
-
-    protected virtual void OnPause() { }
-
-    protected virtual void OnResume() { }
-
-    protected virtual void OnPreForceSync(long tick) { }
-
-    protected virtual void OnForceSync(long tick) { }
-
-    protected virtual void OnDispose() { }
+public interface IPostUpdateObserver
+{
+    void PostUpdate();
 }

@@ -44,4 +44,17 @@ public class LipSyncMediaData : MediaTrackData
         get => HalfBits.ToFloat(HalfWeightO);
         set => HalfWeightO = HalfBits.From(value);
     }
+
+    public const int WeightCount = 5;
+
+    /// In the order of the fields.
+    public float GetWeight(int index) =>
+        index switch
+        {
+            0 => WeightAa,
+            1 => WeightE,
+            2 => WeightIh,
+            3 => WeightOh,
+            _ => WeightO,
+        };
 }

@@ -1,9 +1,0 @@
-namespace Quorix.Pelloma;
-
-public class BranchIndexTrackPlayer
-{
-    public enum Event
-    {
-        ChangeActiveBeanBranch = 0,
-    }
-}

@@ -1,9 +1,0 @@
-namespace Quorix.Pelloma;
-
-public class GrabTrackPlayer
-{
-    public enum Event
-    {
-        Grab = 0,
-    }
-}

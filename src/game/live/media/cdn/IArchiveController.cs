@@ -1,0 +1,32 @@
+using Quorix.Pelloma.Streaming;
+
+namespace Quorix.Pelloma.CDN;
+
+/// Plays a recorded live as a viewer wants it. Ticks are milliseconds from its beginning.
+public interface IArchiveController
+{
+    long TotalTick { get; }
+    long CurrentTick { get; }
+    bool IsEnd { get; }
+    bool IsPause { get; }
+    bool IsLoading { get; }
+    bool IsSeek { get; }
+
+    /// So long before a chapter a jump to it lands.
+    long SeekOffset { get; }
+
+    /// The chapter that plays; -1 before the first.
+    int CurrentIndex { get; }
+    void Pause();
+    void Resume();
+
+    /// So many chapters ahead; -1 for the beginning of this one, or of the one before when it has only just begun.
+    IFuture<bool> Skip(int count);
+    IFuture<bool> SeekTime(long tick);
+
+    /// One of `IsLoading` and `IsSeek` may have changed.
+    event Action? OnChangeState;
+
+    /// The chapters are known; their ticks are those of the recording.
+    event Action<CdnIndexInfo[]>? OnLoadIndexInofs;
+}

@@ -1,0 +1,42 @@
+using Brevant;
+
+namespace Quorix.Pelloma;
+
+/// Why a live ended before its end. The codes are what the player reads.
+public abstract class ConnectionException(string? message) : Exception(message)
+{
+    public abstract int ErrorCode { get; }
+    public virtual int BaseErrorCode => 0;
+
+    /// Joining again may help.
+    public abstract bool Rejoinable { get; }
+
+    /// The live goes on from its files.
+    public virtual bool FallbackCDN => false;
+    public virtual string? DebugInfo => null;
+}
+
+public sealed class AlreadyDestroyedException(string message) : ConnectionException(message)
+{
+    public override int ErrorCode => (int)Brevant.ErrorCode.LIVE_CONNECTION_ALREADY_DESTROYED;
+    public override bool Rejoinable => false;
+}
+
+public sealed class ReceiveNoMessageTimeoutException(string message) : ConnectionException(message)
+{
+    public override int ErrorCode => (int)Brevant.ErrorCode.LIVE_RECEIVE_NO_MESSAGE_TIMEOUT;
+    public override bool Rejoinable => false;
+}
+
+public sealed class FallbackException(FallbackException.Type type) : ConnectionException($"fallback error {type}")
+{
+    public enum Type
+    {
+        AudioBuffering = 1,
+    }
+
+    public override int BaseErrorCode => (int)Brevant.ErrorCode.LIVE_FALLBACK_CDN;
+    public override int ErrorCode => BaseErrorCode + (int)type;
+    public override bool Rejoinable => true;
+    public override bool FallbackCDN => true;
+}

@@ -1,0 +1,120 @@
+using Quorix.Pelloma.Media;
+
+namespace Quorix.Pelloma;
+
+// How the live goes on: playing, paused, at another place, over, lost.
+public abstract partial class PellomaCommBase
+{
+    /// Seconds.
+    public static float DefaultNoneReceiveMessageTimeout = 60,
+        DefaultNoneReceiveMessageIndicateTime = 3;
+
+    bool m_UpdateMessageTimeout = true;
+    float m_ReceiveMessageTimeout;
+
+    /// Nothing arrives any more. It never comes back.
+    public bool Disconnected { get; private set; }
+    public bool IsEndView { get; private set; }
+
+    /// The live's place in the world; none where it is shown as it was recorded.
+    public MediaWorld? World { get; private set; }
+
+    /// Without a message for so many seconds the live counts as lost; 0 for never.
+    public float NoneReceiveMessageTimeout { get; set; } = DefaultNoneReceiveMessageTimeout;
+
+    /// After so many the viewer is told that it stalls.
+    public float NoneReceiveMessageIndicateTime { get; set; } = DefaultNoneReceiveMessageIndicateTime;
+
+    public event Action<Exception?>? OnDisconnection;
+    public event Action? OnEndView;
+
+    /// The transport wants the application to ask the server how the live is.
+    public event Action? OnCheckLiveStatus;
+
+    /// Each frame of a broadcast: whether it stalls.
+    public event Action<bool>? OnCheckNoneMessageIndicateTime;
+
+    public void SetWorld(Transform? origin)
+    {
+        World = origin.Exists() ? new MediaWorld { Origin = origin } : null;
+        Player?.SetWorld(World);
+    }
+
+    public void PlayerPause()
+    {
+        Tracks?.Provider.Pause();
+        Player?.Pause();
+        Observer.OnPause();
+    }
+
+    public void PlayerResume()
+    {
+        Tracks?.Provider.Resume();
+        Player?.Resume();
+        Observer.OnResume();
+    }
+
+    /// Goes on at another place of the recording, where these tracks are.
+    public void PlayerForceSync(long tick, TrackInfo[]? infos)
+    {
+        if (infos == null)
+            return;
+        Player?.PreForceSync(tick);
+        Observer.OnPreForceSync(tick);
+        Tracks?.ForceSync(tick, infos);
+        Player?.ForceSync(tick);
+        Observer.OnForceSync(tick);
+        Tracks?.PostForceSync(tick, infos);
+    }
+
+    /// To the newest that can be played without a gap.
+    public void TimeRefresh() => Player?.TimeRefresh();
+
+    public void Disconnection(Exception? error)
+    {
+        if (Disconnected)
+            return;
+        Disconnected = true;
+        OnDisconnection?.Invoke(error);
+    }
+
+    public void EndView()
+    {
+        IsEndView = true;
+        OnEndView?.Invoke();
+    }
+
+    public void ResetEndView() => IsEndView = false;
+
+    public void CheckLiveStatus() => OnCheckLiveStatus?.Invoke();
+
+    public void RefreshNoneMessageTimeout() => m_UpdateMessageTimeout = true;
+
+    public bool IsNoneMessageIndicateTime() =>
+        NoneReceiveMessageTimeout > 0
+        && NoneReceiveMessageIndicateTime > 0
+        && NoneReceiveMessageIndicateTime < NoneReceiveMessageTimeout - m_ReceiveMessageTimeout;
+
+    void CheckNoneMessageTimeout()
+    {
+        if (NoneReceiveMessageTimeout <= 0 || IsEndView || Disconnected || Player?.MainTimeline.IsRunning != true)
+            return;
+        if (m_UpdateMessageTimeout)
+        {
+            m_UpdateMessageTimeout = false;
+            m_ReceiveMessageTimeout = NoneReceiveMessageTimeout;
+            return;
+        }
+        m_ReceiveMessageTimeout -= Math.Clamp(Clock.RealDelta, 0, Clock.MaximumDelta);
+        if (m_ReceiveMessageTimeout < 0)
+            Disconnection(
+                new ReceiveNoMessageTimeoutException($"mone receive messag timeout {NoneReceiveMessageTimeout}")
+            );
+    }
+
+    void CheckNoneMessageIndicateTime()
+    {
+        if (IsRealtimeLive)
+            OnCheckNoneMessageIndicateTime?.Invoke(IsNoneMessageIndicateTime());
+    }
+}

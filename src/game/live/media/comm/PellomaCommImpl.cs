@@ -1,0 +1,30 @@
+using Brevant.Net;
+
+namespace Quorix.Pelloma;
+
+/// Brings a live from wherever it comes: a broadcast, its files, or a recording. What it receives it hands to `Comm.OnMessage`.
+public abstract class PellomaCommImpl
+{
+    public PellomaCommBase Comm { get; set; }
+
+    public abstract bool IsInitialized { get; }
+
+    /// It is broadcast right now.
+    public abstract bool IsRealtimeLive { get; }
+
+    /// Sound may wait longer when the connection stalls.
+    public abstract bool CanAudioBuffering { get; }
+    public abstract IFuture<bool> Start();
+    public abstract IFuture<bool> Stop();
+    public abstract IFuture<bool> Initialize(PellomaCommBase comm, object? param);
+    public abstract void SendVoteSelection(VoteSelection selection);
+    public abstract void UpdateCdnResource(CdnResource resource);
+
+    public virtual void OnRelease() { }
+
+    protected void Disconnection(Exception? error) => Comm.Disconnection(error);
+
+    protected void EndView() => Comm.EndView();
+
+    protected void CheckLiveStatus() => Comm.CheckLiveStatus();
+}

@@ -1,0 +1,26 @@
+namespace Quorix.Pelloma;
+
+/// Numbers in a row, for any thread. They may run over their end: `Compare` knows.
+public sealed class SequenceGenerator
+{
+    public const int HalfMaxValue = int.MaxValue / 2;
+
+    readonly Lock s_LockObj = new();
+    int s_Count;
+
+    public int Gen()
+    {
+        lock (s_LockObj)
+            return unchecked(s_Count++);
+    }
+
+    public void Reset()
+    {
+        lock (s_LockObj)
+            s_Count = 0;
+    }
+
+    /// Below 0 when `next` is newer.
+    public static int Compare(int previous, int next) =>
+        previous > HalfMaxValue && next < HalfMaxValue ? -1 : unchecked(previous - next);
+}

@@ -1,0 +1,36 @@
+using Quorix.Pelloma.Media;
+
+namespace Quorix.Pelloma;
+
+/// Runs actions once the timeline has passed their ticks, in the order in which they were added. What an action adds waits for the next frame.
+sealed class TimelineObserver(MediaTimeline timeline)
+{
+    readonly List<Context> m_Contexts = [];
+    readonly Queue<ObserverContext> m_Completes = [];
+
+    readonly record struct Context(long Tick, ObserverContext Observer);
+
+    public void Add(ObserverContext observer, long tick)
+    {
+        lock (m_Contexts)
+            m_Contexts.Add(new Context(tick, observer));
+    }
+
+    public void Update()
+    {
+        var tick = timeline.Tick;
+        lock (m_Contexts)
+        {
+            var kept = 0;
+            foreach (var context in m_Contexts)
+                if (context.Tick < tick)
+                    m_Completes.Enqueue(context.Observer);
+                else
+                    m_Contexts[kept++] = context;
+            m_Contexts.RemoveRange(kept, m_Contexts.Count - kept);
+        }
+        // After an error the rest follows in the next frame.
+        while (m_Completes.TryDequeue(out var observer))
+            observer.Invoke();
+    }
+}

@@ -1,0 +1,111 @@
+namespace Quorix.Pelloma.Media;
+
+/// Blinks a performer's eyes when her expression changes, each in its own way. Without `Setup` it does nothing.
+public class BlinkController : Component
+{
+    /// Seconds in which one expression gives way to the next.
+    public const float kCrossFadeSec = 0.05f;
+    const float ContinuationMin = 0,
+        ContinuationMax = 0.5f,
+        ContinuationBase = 1.5f;
+
+    public BlinkSetting? Setting;
+    public SkinnedRenderer? Skin;
+    BlinkAnimParam? currentAnimParam,
+        prevAnimParam;
+    eState state;
+    float count,
+        waitTime;
+    bool doTwice,
+        isContinuationBlink;
+
+    enum eState
+    {
+        Close = 0,
+        Open = 1,
+        Wait = 2,
+    }
+
+    /// The expression whose blink is under way.
+    public BlinkAnimParam? CurrentAnimParam => currentAnimParam;
+
+    public void Setup(BlinkSetting? setting, SkinnedRenderer? skin)
+    {
+        (Setting, Skin) = (setting, skin);
+        currentAnimParam = prevAnimParam = null;
+        (count, doTwice) = (0, false);
+    }
+
+    /// Goes on blinking until an expression comes that doesn't.
+    public void SetContinuationBlink(bool isContinuation) => isContinuationBlink = isContinuation;
+
+    /// True when the expression is to fade in.
+    public bool ChangeAnim(string animName) => Setting != null && ChangeAnimParam(Setting.GetAnimParam(animName));
+
+    public bool ChangeAnimParam(BlinkAnimParam? param)
+    {
+        var isCrossFade = param is { IsCrossFade: true } && prevAnimParam != null;
+        if (param is { IsBlink: true })
+            (currentAnimParam, doTwice, state, count) = (param, false, eState.Close, 0);
+        else
+            prevAnimParam = currentAnimParam = null;
+        return isCrossFade;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (currentAnimParam is not { } anim || Setting == null)
+            return;
+        var param = Setting.Param;
+        count += Clock.Delta;
+        switch (state)
+        {
+            case eState.Close when Move(param.CloseSec, param.CloseCurve, anim):
+                state = eState.Open;
+                break;
+            case eState.Open when Move(param.OpenSec, param.OpenCurve, anim):
+                EndBlink();
+                break;
+            case eState.Wait when count >= waitTime:
+                (state, count) = (eState.Close, 0);
+                break;
+        }
+    }
+
+    /// True at its end.
+    bool Move(float seconds, Curve curve, BlinkAnimParam anim)
+    {
+        count = MathF.Min(count, seconds);
+        Apply(curve.At(count / seconds), anim);
+        if (count < seconds)
+            return false;
+        count = 0;
+        return true;
+    }
+
+    void EndBlink()
+    {
+        if (isContinuationBlink)
+        {
+            state = eState.Wait;
+            waitTime = float.Lerp(ContinuationMin, ContinuationMax, Dice.Random.NextSingle()) + ContinuationBase;
+        }
+        else if (!doTwice && Dice.Random.Next(100) < Setting!.Param.TwiceRate)
+            (state, doTwice) = (eState.Close, true);
+        else
+            (prevAnimParam, currentAnimParam) = (currentAnimParam, null);
+    }
+
+    void Apply(float value, BlinkAnimParam anim)
+    {
+        if (!Skin.Exists())
+            return;
+        var param = Setting!.Param;
+        value = Math.Clamp(value, 0, 1);
+        Skin.SetBlendShape(param.CloseIndex, anim.GetClose(value));
+        if (anim.IsCloseL)
+            Skin.SetBlendShape(param.CloseLIndex, anim.GetCloseL(value));
+        if (anim.IsCloseR)
+            Skin.SetBlendShape(param.CloseRIndex, anim.GetCloseR(value));
+    }
+}

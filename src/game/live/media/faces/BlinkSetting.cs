@@ -1,0 +1,53 @@
+namespace Quorix.Pelloma.Media;
+
+/// How a performer's eyes blink, with a line for each expression.
+public class BlinkSetting : DataAsset
+{
+    public BlinkParam Param = new();
+    public BlinkAnimParam[] AnimParam = [];
+
+    public BlinkAnimParam? GetAnimParam(string name) => Array.Find(AnimParam, param => param.AnimName == name);
+}
+
+[Serializable]
+public class BlinkParam
+{
+    /// How often of a hundred times the eyes blink once more.
+    public int TwiceRate;
+
+    // Blend shapes of both eyes and of each.
+    public int CloseIndex,
+        CloseLIndex,
+        CloseRIndex;
+    public float CloseSec = 0.1f,
+        OpenSec = 0.1f;
+
+    // From 0, open, to 1, closed.
+    public Curve CloseCurve = Curve.Line(0, 0, 1, 1),
+        OpenCurve = Curve.Line(0, 1, 1, 0);
+}
+
+/// Weights of the blend shapes with open and closed eyes.
+[Serializable]
+public class BlinkAnimParam
+{
+    /// The expression's state of the animator.
+    public string AnimName;
+    public bool IsBlink,
+        IsCrossFade;
+    public int CloseMin,
+        CloseMax,
+        CloseLMin,
+        CloseLMax,
+        CloseRMin,
+        CloseRMax;
+
+    public bool IsCloseL => CloseLMin != CloseLMax;
+    public bool IsCloseR => CloseRMin != CloseRMax;
+
+    public float GetClose(float rate) => float.Lerp(CloseMin, CloseMax, rate);
+
+    public float GetCloseL(float rate) => float.Lerp(CloseLMin, CloseLMax, rate);
+
+    public float GetCloseR(float rate) => float.Lerp(CloseRMin, CloseRMax, rate);
+}

@@ -1,0 +1,186 @@
+namespace Quorix.Pelloma.Media;
+
+/// Remembers all that is set on it, for the model that comes later.
+abstract class TrackObject(string id) : ITrackObject, ITrackObjectTransform
+{
+    int m_Flag,
+        m_TrackId;
+    float m_Alpha = 1;
+    ICustomDataHandler? m_CustomDataHandler;
+
+    public string Id => id;
+    public bool IsVisible { get; private set; }
+    public bool IsCulled { get; private set; }
+    public bool Disposed { get; private set; }
+    public bool HasInstance => Instance != null;
+    public ITrackObjectTransform Transform => this;
+    public Vector3 Position { get; set; }
+    public Quaternion Rotation { get; set; }
+
+    /// Nobody sees it before it has a size.
+    public Vector3 Scale { get; set; }
+
+    /// Things of its kind are used again.
+    public abstract bool IsPoolObject { get; }
+    protected TrackObjectInstance? Instance { get; private set; }
+
+    /// True when nothing more is to be done for it.
+    public abstract bool ProcessRequest();
+
+    public void SetFlag(int flag)
+    {
+        m_Flag = flag;
+        Instance?.SetFlag(flag);
+    }
+
+    public void SetTrackId(int trackId)
+    {
+        m_TrackId = trackId;
+        Instance?.SetTrackId(trackId);
+    }
+
+    public void SetVisible(bool isVisible)
+    {
+        IsVisible = isVisible && !IsCulled;
+        Instance?.SetVisible(IsVisible);
+        TryBind();
+    }
+
+    public void SetHandler(ICustomDataHandler handler)
+    {
+        m_CustomDataHandler = handler;
+        TryBind();
+    }
+
+    public void ApplyAlpha(float alpha)
+    {
+        m_Alpha = alpha;
+        Instance?.ApplyAlpha(alpha);
+    }
+
+    public void OnGrabbed() { }
+
+    public void OnDropped() => ApplyAlpha(1);
+
+    public void Apply() => Instance?.ApplyTransform(Position, Rotation, Scale);
+
+    public void Dispose()
+    {
+        if (Disposed)
+            return;
+        Disposed = true;
+        OnDispose();
+        Instance = null;
+    }
+
+    protected abstract void OnDispose();
+
+    protected void Cull()
+    {
+        IsCulled = true;
+        IsVisible = false;
+    }
+
+    protected void Attach(TrackObjectInstance instance)
+    {
+        Instance = instance;
+        instance.SetFlag(m_Flag);
+        instance.SetVisible(IsVisible);
+        instance.SetTrackId(m_TrackId);
+        TryBind();
+        instance.ApplyAlpha(m_Alpha);
+        Apply();
+    }
+
+    /// Things that are used again are bound only while somebody sees them.
+    void TryBind()
+    {
+        if (Instance == null || m_CustomDataHandler == null || IsPoolObject && !IsVisible)
+            return;
+        Instance.SetHandler(m_CustomDataHandler);
+        m_CustomDataHandler = null;
+    }
+}
+
+/// Has a model of its own, which goes with it.
+sealed class NoneCacheTrackObject : TrackObject
+{
+    readonly Transform m_Parent;
+    readonly TrackObjectTemplate m_Template;
+    readonly TransparentController m_Controller;
+
+    public NoneCacheTrackObject(string id, Transform parent, TransparentController controller)
+        : base(id)
+    {
+        (m_Parent, m_Controller) = (parent, controller);
+        m_Template = new TrackObjectTemplate(id);
+        m_Template.Load();
+    }
+
+    public override bool IsPoolObject => false;
+
+    public override bool ProcessRequest()
+    {
+        if (!Disposed && m_Template.HasFailed)
+            Cull();
+        if (Disposed || IsCulled)
+            return true;
+        if (m_Template.Value is not { } template)
+            return false;
+        var instance = new TrackObjectInstance(template, m_Parent, m_Controller);
+        instance.SetParent(m_Parent);
+        Attach(instance);
+        return true;
+    }
+
+    protected override void OnDispose()
+    {
+        Instance?.Dispose();
+        m_Template.Dispose();
+    }
+}
+
+/// Borrows its model.
+sealed class PoolTrackObject : TrackObject
+{
+    readonly TrackObjectProvider m_Owner;
+    readonly Transform m_Parent;
+
+    public PoolTrackObject(string id, TrackObjectProvider owner, Transform parent)
+        : base(id)
+    {
+        (m_Owner, m_Parent) = (owner, parent);
+        if (owner.TryGetPoolInstance() is { } free)
+            Take(free);
+        else
+            owner.AddRequest(this);
+    }
+
+    public override bool IsPoolObject => true;
+
+    public override bool ProcessRequest()
+    {
+        if (!Disposed && m_Owner.HasFailed)
+            Cull();
+        if (!Disposed && !IsCulled)
+        {
+            if (m_Owner.TryGetInstance() is not { } instance)
+                return false;
+            Take(instance);
+        }
+        m_Owner.CompleteRequest(this);
+        return true;
+    }
+
+    protected override void OnDispose()
+    {
+        if (Instance != null)
+            m_Owner.Return(Instance);
+    }
+
+    void Take(TrackObjectInstance instance)
+    {
+        instance.SetParent(m_Parent);
+        Attach(instance);
+    }
+}

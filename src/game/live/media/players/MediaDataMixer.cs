@@ -1,0 +1,50 @@
+namespace Quorix.Pelloma.Media;
+
+/// What a track's samples say of one moment: between the last one before it and the first one after it, as long as both are near; else the last one stays.
+/// Nothing is ever guessed ahead.
+public abstract class MediaDataMixer<T>(TrackDataReceiver<T> receiver, long rangeTick)
+    where T : MediaTrackData
+{
+    readonly TrackDataReceiver<T> m_Receiver = receiver;
+
+    /// A sample counts as near within half of this, in milliseconds.
+    public long RangeTick { get; set; } = rangeTick;
+
+    /// It has shown something.
+    public bool InitInput { get; private set; }
+    public T? First => m_Receiver.Peek();
+    public T? Current => m_Receiver.Current;
+
+    protected abstract void OnInput(long tick, T prev, T next);
+
+    protected abstract void OnInput(long tick, T data);
+
+    /// There is nothing to show.
+    protected virtual void OnUnInput(long tick) { }
+
+    public bool IsRange(long tick, T? item) => item != null && Math.Abs((float)(tick - item.Tick)) < RangeTick * 0.5f;
+
+    public virtual void Seek(long tick)
+    {
+        m_Receiver.Seek(tick);
+        if (IsRange(tick, Current) && IsRange(tick, First))
+            OnInput(tick, Current!, First!);
+        else if (InitInput && Current is { } last)
+        {
+            OnInput(tick, last);
+            return;
+        }
+        else if (!InitInput && First is { } first)
+            OnInput(tick, first);
+        else
+        {
+            OnUnInput(tick);
+            return;
+        }
+        InitInput = true;
+    }
+
+    /// 0 at `prev`, 1 at `next`.
+    protected static float RateOf(long tick, T prev, T next) =>
+        Math.Clamp(1 - (float)(next.Tick - tick) / (next.Tick - prev.Tick), 0, 1);
+}

@@ -1,0 +1,87 @@
+namespace Quorix.Pelloma.Media;
+
+/// Moves a thing as it was recorded, and lets it jump where the recorded one changed its group.
+public sealed class TransformGroupTrackPlayer : TrackPlayer
+{
+    ITrackObjectTransform? m_Target;
+    TrackDataReceiver<TransformGroupMediaData> m_Receiver;
+    TransformGroupDataMixer? m_Mixer;
+    bool m_IsSync = true;
+
+    public bool HasData => m_Receiver.Current != null;
+
+    public void Setup(Transform target, Action? onChangeGroup)
+    {
+        m_Target = new WrapTransform(target);
+        m_Mixer = new TransformGroupDataMixer(m_Receiver, 1000);
+        m_Mixer.SetChangeGroup(onChangeGroup);
+        Update();
+    }
+
+    public void SetChangeGroupFunc(Action? onChangeGroup) => m_Mixer?.SetChangeGroup(onChangeGroup);
+
+    /// Samples go on arriving meanwhile.
+    public void PauseSync() => m_IsSync = false;
+
+    public void ResumeSync() => m_IsSync = true;
+
+    protected override void OnInitialize() => m_Receiver = AddReceiver<TransformGroupMediaData>();
+
+    public override void Update()
+    {
+        if (!m_IsSync || m_Mixer == null || m_Receiver.LastReceive == null)
+            return;
+        m_Mixer.Seek(Timeline.Tick);
+        m_Mixer.Output(m_Target!, World);
+    }
+
+    protected override void OnSwapWorld(MediaWorld? from, MediaWorld? to) => MediaWorld.Swap(from, to, m_Target);
+
+    protected override void OnDispose() => m_Mixer?.SetChangeGroup(null);
+}
+
+public sealed class TransformGroupDataMixer(TrackDataReceiver<TransformGroupMediaData> receiver, long rangeTick)
+    : MediaDataMixer<TransformGroupMediaData>(receiver, rangeTick)
+{
+    TransformMix m_Output;
+    bool m_ReceiveInput;
+
+    /// In each frame that lies between samples of two groups.
+    public event Action? OnChangeGroup;
+
+    public void SetChangeGroup(Action? onChangeGroup) => OnChangeGroup = onChangeGroup;
+
+    protected override void OnInput(long tick, TransformGroupMediaData prev, TransformGroupMediaData next)
+    {
+        if (prev.Group == next.Group)
+        {
+            m_Output = TransformMix.Between(MixOf(prev), MixOf(next), RateOf(tick, prev, next));
+            m_ReceiveInput = true;
+            return;
+        }
+        OnInput(tick, tick < next.Tick ? prev : next);
+        OnChangeGroup?.Invoke();
+    }
+
+    protected override void OnInput(long tick, TransformGroupMediaData data) =>
+        (m_Output, m_ReceiveInput) = (MixOf(data), true);
+
+    protected override void OnUnInput(long tick) => m_ReceiveInput = false;
+
+    public void Output(ITrackObjectTransform target, MediaWorld? world)
+    {
+        if (m_ReceiveInput)
+            m_Output.Output(target, world);
+    }
+
+    static TransformMix MixOf(TransformGroupMediaData data) =>
+        TransformMix.Of(data.Position, data.Scale, data.Rotation);
+}
+
+/// The number of the group that a thing is in while it is recorded.
+public sealed class TransformGroup : Component
+{
+    public int Group { get; set; }
+
+    public void Set(int group) => Group = group;
+}

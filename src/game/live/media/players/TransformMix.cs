@@ -1,0 +1,37 @@
+namespace Quorix.Pelloma.Media;
+
+/// A place that is mixed from samples.
+struct TransformMix
+{
+    /// A height of this leaves the target's position as it is.
+    const float NoPosition = float.MinValue;
+
+    public Vector3 Position,
+        Scale;
+    public Quaternion Rotation;
+
+    public static TransformMix Of(HalfVector3 position, HalfVector3 scale, HalfQuaternion rotation) =>
+        new()
+        {
+            Position = position.ToVector3(),
+            Scale = scale.ToVector3(),
+            Rotation = rotation.ToQuaternion(),
+        };
+
+    public static TransformMix Between(in TransformMix prev, in TransformMix next, float rate) =>
+        new()
+        {
+            Position = Vector3.Lerp(prev.Position, next.Position, rate),
+            Scale = Vector3.Lerp(prev.Scale, next.Scale, rate),
+            Rotation = Quaternion.Lerp(prev.Rotation, next.Rotation, rate),
+        };
+
+    public readonly void Output(ITrackObjectTransform target, MediaWorld? world)
+    {
+        if (Position.Y > NoPosition)
+            target.Position = Position;
+        target.Scale = Scale;
+        target.Rotation = Rotation;
+        world?.Coordinate(target);
+    }
+}

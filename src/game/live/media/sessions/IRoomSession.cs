@@ -1,0 +1,41 @@
+using Brevant.Realtime;
+using Brevant.Vantu;
+using Quorix.Sync;
+
+namespace Quorix.Pelloma;
+
+/// The room of a game that is played inside a live.
+public interface IRoomSession
+{
+    event Action<IGamePeer>? OnAdd;
+    event Action<IGamePeer>? OnRemove;
+    event Action<Exception>? OnError;
+    event Action<byte[]>? OnCommand;
+
+    /// With the speaker's id.
+    event Action<string, VoiceData>? OnVoiceData;
+    IGamePeer? SelfPeer { get; }
+
+    /// Who plays.
+    IReadOnlyCollection<IGamePeer> Peers { get; }
+    IFuture<CTuple<RoomResponse, Transport>> ActorRoomCreate();
+    IFuture<Transport> ActorRoomJoin(string roomId);
+    IFuture<bool> InstanceRoomCreate(string roomId, string[] members);
+    IFuture<Transport> InstanceRoomJoin(string instanceRoomId);
+    IFuture<bool> InstanceRoomDispose(string instanceRoomId);
+    void KickInstanceRoomUser(string userId);
+    void SendCommand(Identifier peer, byte[] command);
+    void BroadcastCommand(byte[] command);
+    void SendVoiceData(int samplingRate, int channel, byte[] data, bool silent, int type);
+
+    /// Leaves the room.
+    void Close();
+
+    /// The session itself goes too.
+    void End();
+}
+
+public class RoomResponse
+{
+    public string RoomID;
+}

@@ -1,0 +1,185 @@
+namespace Quorix.Pelloma.Media;
+
+/// The live's time, in milliseconds, and the way of each sample to the players of its track. All players of a frame see the same `Tick`. Main thread only.
+public sealed class MediaTimeline
+{
+    readonly SystemMediaTimer m_DefaultTimer = new();
+    readonly List<TrackPlayer>[] m_Players =
+    [
+        [],
+        [],
+        [],
+    ];
+    readonly Dictionary<int, TrackData> m_Tracks = [];
+    readonly Queue<TrackData> m_DataPool = [];
+    IMediaTimer m_Timer;
+
+    /// Seconds for which too much has been waiting.
+    float m_RefreshTimer;
+
+    public MediaTimeline()
+    {
+        m_Timer = m_DefaultTimer;
+        m_DefaultTimer.Start();
+    }
+
+    public sealed class TrackData
+    {
+        public readonly List<TrackPlayer> Player = [];
+        public readonly List<ITrackDataReceiver> Receiver = [];
+    }
+
+    public long Tick { get; private set; }
+
+    /// The clock now; `Tick` is that of the frame.
+    public long RawTick => m_Timer.Tick;
+    public long DelayTick => m_Timer.DelayTick;
+    public long Latency => m_Timer.Latency;
+    public bool IsRunning => m_Timer.IsRunning;
+
+    /// Milliseconds. So far, or for so long beyond the threshold, playing may lie behind what has arrived; then it jumps ahead.
+    public int ForceRefreshDelay { get; set; } = 3000;
+    public int ForceRefreshTime { get; set; } = 180000;
+
+    /// 0 takes the clock's latency.
+    public int DelayThreshold { get; set; }
+
+    /// Nothing newer can be had: players must not run ahead over what is missing.
+    public bool IsPlayingLatestData { get; set; }
+
+    /// In the order in which they are updated.
+    public IEnumerable<TrackPlayer> Players => m_Players.SelectMany(list => list);
+
+    public void SetTimer(IMediaTimer timer) => m_Timer = timer;
+
+    public void UpdateTime()
+    {
+        if (!IsRunning)
+            return;
+        var delay = DelayTick;
+        if (delay > (DelayThreshold == 0 ? Latency : DelayThreshold))
+            m_RefreshTimer += Clock.RealDelta;
+        if (delay - Latency > ForceRefreshDelay || m_RefreshTimer * 1000 > ForceRefreshTime)
+            TimeRefresh();
+        Tick = RawTick;
+    }
+
+    public void UpdateTrack() => ForEachPlayer(static (player, _) => player.Update());
+
+    public void TimeRefresh()
+    {
+        m_RefreshTimer = 0;
+        m_Timer.Refresh();
+    }
+
+    public void OnPause()
+    {
+        m_Timer.Stop();
+        ForEachPlayer(static (player, _) => player.OnPause());
+    }
+
+    public void OnResume()
+    {
+        m_Timer.Start();
+        ForEachPlayer(static (player, _) => player.OnResume());
+    }
+
+    public void PreForceSync(long tick)
+    {
+        Tick = tick;
+        m_Timer.SetTick(tick);
+    }
+
+    /// Forgets all samples, then tells the players.
+    public void ForceSync(long tick)
+    {
+        foreach (var track in m_Tracks.Values)
+        foreach (var receiver in track.Receiver)
+            receiver.OnForceSync(tick);
+        ForEachPlayer(static (player, tick) => player.OnForceSync(tick), tick);
+    }
+
+    public void AddTrackPlayer(TrackPlayer player)
+    {
+        m_Players[(int)player.UpdateType].Add(player);
+        GetTrackData(player.Id).Player.Add(player);
+    }
+
+    public void RemoveTrackPlayer(TrackPlayer player)
+    {
+        if (m_Players[(int)player.UpdateType].Remove(player) && m_Tracks.TryGetValue(player.Id, out var track))
+            track.Player.Remove(player);
+    }
+
+    public TrackData GetTrackData(int id)
+    {
+        if (!m_Tracks.TryGetValue(id, out var track))
+            m_Tracks.Add(id, track = m_DataPool.TryDequeue(out var free) ? free : new TrackData());
+        return track;
+    }
+
+    public TrackDataReceiver<T> AddReceiver<T>(int id)
+        where T : MediaTrackData
+    {
+        var receiver = new TrackDataReceiver<T>();
+        receiver.Initialize(id, this);
+        GetTrackData(id).Receiver.Add(receiver);
+        return receiver;
+    }
+
+    public TrackDataReceiver<T>? GetReceiver<T>(int id)
+        where T : MediaTrackData =>
+        m_Tracks.TryGetValue(id, out var track) ? track.Receiver.OfType<TrackDataReceiver<T>>().FirstOrDefault() : null;
+
+    public void AddCustomReceiver(int id, ICustomTrackDataReceiver receiver)
+    {
+        receiver.Initialize(id, this);
+        GetTrackData(id).Receiver.Add(receiver);
+    }
+
+    public void RemoveReceiver(ITrackDataReceiver receiver)
+    {
+        if (m_Tracks.TryGetValue(receiver.Id, out var track))
+            track.Receiver.Remove(receiver);
+    }
+
+    /// Its players are no longer updated; who made them disposes them.
+    public void OnRemoveTrack(int id)
+    {
+        if (!m_Tracks.Remove(id, out var track))
+            return;
+        foreach (var player in track.Player)
+            m_Players[(int)player.UpdateType].Remove(player);
+        track.Player.Clear();
+        track.Receiver.Clear();
+        m_DataPool.Enqueue(track);
+    }
+
+    /// The time follows the newest sample, until a sound takes the lead.
+    public void Dispatch(MediaTrackData data)
+    {
+        m_DefaultTimer.SetTick(data.Tick);
+        if (!m_Tracks.TryGetValue(data.TrackID, out var track))
+            return;
+        for (var i = 0; i < track.Receiver.Count; i++)
+            track.Receiver[i].OnMessage(data);
+    }
+
+    public void Release()
+    {
+        foreach (var list in m_Players)
+        {
+            foreach (var player in list.ToArray())
+                player.Dispose();
+            list.Clear();
+        }
+    }
+
+    /// Players may remove themselves and others meanwhile.
+    void ForEachPlayer(Action<TrackPlayer, long> action, long tick = 0)
+    {
+        foreach (var list in m_Players)
+            for (var i = 0; i < list.Count; i++)
+                action(list[i], tick);
+    }
+}

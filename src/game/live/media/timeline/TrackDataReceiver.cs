@@ -1,0 +1,87 @@
+namespace Quorix.Pelloma.Media;
+
+public interface ITrackDataReceiver
+{
+    /// Of the track.
+    int Id { get; }
+    void OnMessage(MediaTrackData data);
+    void OnForceSync(long tick);
+}
+
+/// A receiver of another kind, which the timeline sets up itself.
+public interface ICustomTrackDataReceiver : ITrackDataReceiver
+{
+    void Initialize(int id, MediaTimeline timeline);
+}
+
+/// The samples of one track, in the order of their time, until a player has used them. What comes later than its turn is dropped.
+public class TrackDataReceiver<T> : ITrackDataReceiver, IDisposable
+    where T : MediaTrackData
+{
+    const int UsualCount = 16,
+        MostCount = 512;
+
+    readonly DataPriorityQueue<T> m_ReceiveData = new(TrackDataComparer<T>.Instance, UsualCount, MostCount);
+    MediaTimeline m_Timeline;
+
+    public int Id { get; private set; }
+
+    /// The last that was used.
+    public T? Current { get; private set; }
+
+    /// The latest of all that came.
+    public T? LastReceive { get; private set; }
+    public long LastReceiveTick { get; private set; }
+    public bool IsEmpty => m_ReceiveData.Count == 0;
+
+    public void Initialize(int id, MediaTimeline timeline) => (Id, m_Timeline) = (id, timeline);
+
+    public virtual void OnMessage(MediaTrackData message)
+    {
+        if (message is not T data)
+            return;
+        if (data.Tick > LastReceiveTick)
+            (LastReceive, LastReceiveTick) = (data, data.Tick);
+        if (Current == null || data.Tick >= Current.Tick)
+            m_ReceiveData.Enqueue(data);
+    }
+
+    public virtual void OnForceSync(long tick) => Clear();
+
+    /// Uses all that lies before the tick, the earliest first.
+    public void Seek(long tick, List<T>? output = null)
+    {
+        while (Peek() is { } next && next.Tick < tick)
+        {
+            Dequeue();
+            output?.Add(next);
+        }
+    }
+
+    /// The earliest that is left.
+    public T? Peek() => IsEmpty ? null : m_ReceiveData.Peek();
+
+    public T? Dequeue() => IsEmpty ? null : Current = m_ReceiveData.Dequeue();
+
+    public void Clear()
+    {
+        LastReceiveTick = 0;
+        LastReceive = Current = null;
+        m_ReceiveData.Clear();
+    }
+
+    public virtual void Dispose()
+    {
+        m_Timeline.RemoveReceiver(this);
+        m_ReceiveData.Clear();
+    }
+}
+
+sealed class TrackDataComparer<T> : IComparer<T>
+    where T : MediaTrackData
+{
+    public static readonly TrackDataComparer<T> Instance = new();
+
+    public int Compare(T? a, T? b) =>
+        a!.Tick != b!.Tick ? a.Tick.CompareTo(b.Tick) : SequenceGenerator.Compare(a.Seq, b.Seq);
+}

@@ -1,0 +1,39 @@
+using Quorix.Pelloma.Media;
+
+namespace Quorix.Pelloma.Service;
+
+/// The base of what runs inside a live with rules of its own, such as its games. It can't follow jumps of a recording.
+public abstract class GameService<T> : TrackBase<T>
+    where T : TrackInfo
+{
+    /// `OnUpdate` comes only from then on.
+    public bool IsInitialize { get; private set; }
+    public override bool IsService => true;
+    public override bool IsArchiveSeekable => false;
+    public override bool IsArchiveSkipable => false;
+
+    protected override void OnInitialize(T info)
+    {
+        OnInitializeImpl(info);
+        IsInitialize = true;
+    }
+
+    protected abstract void OnInitializeImpl(T info);
+
+    /// Each frame.
+    protected virtual void OnUpdate() { }
+
+    protected override void OnFrame()
+    {
+        if (IsInitialize)
+            OnUpdate();
+    }
+}
+
+/// The states of a game service. Disposing it disposes the one that is active, where that needs it.
+public class ServiceStateManager<T>(T service) : StateManager<T>(service), IDisposable
+{
+    public void Dispose() => (ActiveChild as IDisposable)?.Dispose();
+}
+
+public abstract class ServiceState<T> : State<T>;

@@ -1,0 +1,55 @@
+namespace Quorix.Pelloma.Media;
+
+/// A part of a live, such as an avatar, a sound or a game, as the track manager drives it. It begins with its first information, which may lie in the future,
+/// and hears of each newer one when the live reaches it. Ordinary removal disposes it.
+public interface ITrack : IDisposable
+{
+    void Initialize(PellomaCommBase comm, TrackInfo info);
+    void Sync(TrackInfo info);
+
+    /// The recording goes on from another place.
+    void ForceSync(long tick, TrackInfo info);
+
+    /// All tracks and players are at the new place.
+    void PostForceSync(long tick);
+
+    /// Nobody has spoken of it for long.
+    void AutoDispose();
+
+    /// A recording can only jump while all of its tracks can.
+    bool IsArchiveSeekable { get; }
+    bool IsArchiveSkipable { get; }
+    void OnPause();
+    void OnResume();
+
+    /// The live's cover stays until no track is loading.
+    bool IsLoading { get; }
+    bool IsService { get; }
+}
+
+/// The same for a track that knows the class of its information.
+public interface ITrack<in T>
+    where T : TrackInfo
+{
+    void OnInitialize(T info);
+    void OnSync(T info);
+    void OnForceSync(long tick, T info);
+    void OnPostForceSync(long tick, T info);
+}
+
+/// A track that talks with the other parts of the live. The dispatcher comes before `Initialize`.
+public interface IRequireDispatcher
+{
+    void SetDispatcher(SimpleEvent.IDispatcher? dispatcher);
+}
+
+/// A track that needs what the server prepared for the live's games.
+public interface IRequireLiveGamePrepares
+{
+    void SetLiveGamePrepares(Brevant.Net.LiveGamePrepare[]? liveGamePrepares);
+}
+
+public interface ITrackInfoProvider
+{
+    TrackInfo[] GetTrackInfos();
+}

@@ -1,0 +1,34 @@
+using Quorix.Pelloma.Media;
+
+namespace Quorix.Pelloma;
+
+/// How often a track's information is sent again, and whether the track goes when that stops.
+public static class TrackInfoOptions
+{
+    const float Often = 1,
+        Usual = 3;
+
+    /// The others stay until they are removed.
+    static readonly HashSet<Type> Staying =
+    [
+        typeof(VoiceChatTrackInfo),
+        typeof(TransitionTrackInfo),
+        typeof(SoundTrackInfo),
+        typeof(SceneTrackInfo),
+        typeof(MovieTrackInfo),
+        typeof(LiveTrackInformationBanner),
+        typeof(LiveTrackInfo),
+        typeof(GayaTrackInfo),
+        typeof(DelayRefreshTrackInfo),
+        typeof(ChatTrackInfo),
+        typeof(CallOfferTrackInfo),
+        typeof(AvatarTrackInfo),
+        typeof(AudioTrackInfo),
+    ];
+
+    public static bool IsAutoRemove(Type infoType) => !Staying.Contains(infoType);
+
+    /// Seconds.
+    public static float GetSyncInterval(Type infoType) =>
+        infoType == typeof(SoundTrackInfo) || infoType.IsSubclassOf(typeof(GameServiceTrackInfo)) ? Often : Usual;
+}

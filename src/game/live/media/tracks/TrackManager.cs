@@ -1,0 +1,141 @@
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+namespace Quorix.Pelloma.Media;
+
+/// Knows which tracks the live has now. A track's component exists as soon as it is announced, and hears of each newer information when the live reaches it.
+public sealed class TrackManager
+{
+    readonly PellomaCommBase m_Comm;
+    readonly Dictionary<int, TrackCache> m_TrackInfos = [];
+    readonly TrackScheduler m_Scheduler;
+    readonly List<TrackInfo> m_RemoveWorkList = [];
+
+    public TrackManager(PellomaCommBase comm, IDispatcher? dispatcher, LiveGamePrepare[]? liveGamePrepares)
+    {
+        m_Comm = comm;
+        m_Scheduler = new TrackScheduler(comm);
+        Provider = new TrackProvider(comm, dispatcher, liveGamePrepares);
+    }
+
+    public TrackProvider Provider { get; }
+
+    sealed class TrackCache(TrackInfo info, bool isRealtimeLive)
+    {
+        const float MinInterval = 1;
+        const int MissedIntervals = 10;
+
+        readonly bool CanAutoRemove = TrackInfoOptions.IsAutoRemove(info.GetType());
+        readonly float m_Interval = MathF.Max(MinInterval, TrackInfoOptions.GetSyncInterval(info.GetType()));
+        double m_LatestSyncTime;
+
+        public TrackInfo Info { get; private set; } = info;
+
+        // A recording that stands still doesn't age.
+        double Now => isRealtimeLive ? Clock.RealTime : Clock.Time;
+
+        public bool IsForgotten => CanAutoRemove && Now - m_LatestSyncTime >= MissedIntervals * m_Interval;
+
+        public void Stamp(TrackInfo info) => (Info, m_LatestSyncTime) = (info, Now);
+    }
+
+    public void SyncSchedule(SyncTrackData data)
+    {
+        Stamp(data.Info);
+        Provider.Create(data.Info);
+        m_Scheduler.NewSchedule(data.Info, OnSync);
+    }
+
+    public void RemoveSchedule(RemoveTrackData data) => m_Scheduler.NewSchedule(data.Info, OnRemove);
+
+    /// So many milliseconds from now, unless it is announced again before.
+    public void ForceRemoveTrack(TrackInfo info, int seq, long delay) =>
+        m_Scheduler.ForceRemoveTrack(info, seq, delay, OnRemove);
+
+    /// From now on these are the live's tracks, as they are at that tick.
+    public void ForceSync(long tick, TrackInfo[] infos)
+    {
+        var staying = infos.Select(info => info.TrackID).ToHashSet();
+        foreach (var info in GetTrackInfos())
+            if (!staying.Contains(info.TrackID))
+                OnRemove(info);
+        m_Scheduler.ForceSync(infos);
+        foreach (var info in infos)
+        {
+            Stamp(info);
+            Provider.Create(info);
+            Provider.ForceSync(tick, info);
+        }
+    }
+
+    /// After the players have jumped too.
+    public void PostForceSync(long tick, TrackInfo[] infos)
+    {
+        foreach (var info in infos)
+        {
+            Stamp(info);
+            Provider.Create(info);
+            Provider.PostForceSync(tick, info);
+        }
+    }
+
+    /// Each frame: ends tracks of which nobody speaks any more.
+    public void Update()
+    {
+        if (!m_Comm.Exists() || m_Comm.Disconnected || m_Comm.IsEndView)
+            return;
+        lock (m_TrackInfos)
+            foreach (var cache in m_TrackInfos.Values)
+                if (cache.IsForgotten)
+                    m_RemoveWorkList.Add(cache.Info);
+        foreach (var info in m_RemoveWorkList)
+        {
+            info.Revision++;
+            m_Scheduler.Remove(info);
+            Remove(info, isAutoRemove: true);
+        }
+        m_RemoveWorkList.Clear();
+    }
+
+    public TrackInfo[] GetTrackInfos()
+    {
+        lock (m_TrackInfos)
+            return [.. m_TrackInfos.Values.Select(cache => cache.Info)];
+    }
+
+    /// None when the track is of another class.
+    public T? Find<T>(int trackId)
+        where T : class => Provider.Find<T>(trackId);
+
+    public void Release()
+    {
+        Provider.Release();
+        m_Scheduler.Clear();
+    }
+
+    void OnSync(TrackInfo info)
+    {
+        Stamp(info);
+        Provider.OnSync(info);
+    }
+
+    void OnRemove(TrackInfo info) => Remove(info, isAutoRemove: false);
+
+    void Remove(TrackInfo info, bool isAutoRemove)
+    {
+        lock (m_TrackInfos)
+            m_TrackInfos.Remove(info.TrackID);
+        m_Scheduler.ResetCache(info.TrackID);
+        Provider.OnRemove(info, isAutoRemove);
+    }
+
+    void Stamp(TrackInfo info)
+    {
+        lock (m_TrackInfos)
+        {
+            if (!m_TrackInfos.TryGetValue(info.TrackID, out var cache))
+                m_TrackInfos.Add(info.TrackID, cache = new TrackCache(info, m_Comm.IsRealtimeLive));
+            cache.Stamp(info);
+        }
+    }
+}

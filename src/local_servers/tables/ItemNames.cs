@@ -1,0 +1,59 @@
+using Brevant.Net;
+
+namespace LocalServers.Tables;
+
+/// Tells players what a thing is called, whatever kind it is of.
+static class ItemNames
+{
+    public static (string Name, string Description) Find(MasterData master, CommonItem item)
+    {
+        int id = item.Id;
+        var tables = master.Tables;
+        return item.Type switch
+        {
+            CommonItemType.Gold => ("ゴールド", "ライブや部屋で使える、とくべつなお金。"),
+            CommonItemType.KizunaPoint => ("きずな", "いっしょにすごした時間のしるし。"),
+            CommonItemType.Item => Row(master.Items, row => row.Id == id, row => (row.Name, row.Description)),
+            CommonItemType.ConsumableItem => Row(
+                master.ConsumableItems,
+                row => row.ConsumableItemId == id,
+                row => (row.Name, row.Description)
+            ),
+            CommonItemType.GiftItem
+            or CommonItemType.GiftPiece
+            or CommonItemType.LocalGiftPiece
+            or CommonItemType.LimitedGiftItem => Row(
+                tables.GiftItemList,
+                row => row.Id == id,
+                row => (row.Name, row.Description)
+            ),
+            CommonItemType.OrnamentItem => Row(
+                tables.OrnamentItemList,
+                row => row.OrnamentItemId == id,
+                row => (row.Name, row.Description)
+            ),
+            CommonItemType.MyRoomObject => Row(
+                tables.MyRoomObjectList,
+                row => row.MyRoomObjectId == id,
+                row => (row.Name, "部屋におけます。")
+            ),
+            CommonItemType.MyRoomDecoration => Row(
+                tables.MyRoomDecorationList,
+                row => row.MyRoomDecorationId == id,
+                row => (row.Name, "部屋のもようがえに。")
+            ),
+            CommonItemType.MyRoomCatalog => ("カタログ", "お店に、あたらしい家具がならびます。"),
+            >= CommonItemType.Body and <= CommonItemType.Color => master.FindPart(
+                Equipment.ConvertCommonItemTypeToEquipmentType(item.Type),
+                id
+            )
+                is { } part
+                ? (part.Name, part.Description)
+                : default,
+            _ => default,
+        };
+    }
+
+    static (string, string) Row<T>(T[] rows, Predicate<T> isIt, Func<T, (string, string)> name)
+        where T : class => Array.Find(rows, isIt) is { } row ? name(row) : default;
+}

@@ -1,0 +1,74 @@
+using Brevant.Net;
+using LocalServers;
+using LocalServers.Game;
+
+namespace Tests.LocalServers;
+
+public sealed class HoldingsTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly ServerHost host;
+    readonly string user;
+
+    public HoldingsTests()
+    {
+        host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        using var game = new ServerClient(host.Url);
+        user = game.Register().Id;
+    }
+
+    public void Dispose()
+    {
+        host.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    /// How many find room, and what the user then has.
+    [Theory]
+    [InlineData(CommonItemType.Gold, 0, 100, 100, "gold 400")]
+    [InlineData(CommonItemType.KizunaPoint, 0, 5, 5, "bond 5")]
+    [InlineData(CommonItemType.Item, 4000001, 20, 20, "items 20")]
+    [InlineData(CommonItemType.Item, 4000012, 120, 99, "items 99")]
+    [InlineData(CommonItemType.GiftItem, 3000001, 1200, 999, "gifts 999")]
+    [InlineData(CommonItemType.GiftPiece, 3000001, 3, 3, "pieces 3")]
+    [InlineData(CommonItemType.LocalGiftPiece, 3000001, 44, 44, "gifts 2, pieces 4")]
+    [InlineData(CommonItemType.ConsumableItem, 4000111, 21, 20, "consumables 20")]
+    [InlineData(CommonItemType.Leg, 1, 2, 2, "parts 3")]
+    [InlineData(CommonItemType.Body, 1, 1, 0, "")]
+    [InlineData(CommonItemType.Backpack, 2, 1, 1, "parts 1")]
+    [InlineData(CommonItemType.OrnamentItem, 1, 2, 2, "ornaments 2")]
+    [InlineData(CommonItemType.MyRoomObject, 1, 2, 2, "furniture 2")]
+    [InlineData(CommonItemType.MyRoomCatalog, 1, 1, 1, "catalogues 1")]
+    public void Everything_given_finds_its_place(CommonItemType type, int id, int amount, int given, string has)
+    {
+        var answer = new ResponseBase();
+        var item = new CommonItem
+        {
+            Type = type,
+            Id = id,
+            Amount = amount,
+        };
+        Assert.Equal(given, new Call(host.Game, user, answer).Give(item));
+        Assert.Equal(has, Tell(answer.UserDataSet ?? new UserDataSet()));
+    }
+
+    static string Tell(UserDataSet set) =>
+        string.Join(
+            ", ",
+            new (string What, int? Amount)[]
+            {
+                ("gold", set.CurrentGold?.Gold),
+                ("bond", set.UserKizunaPoint?.Point),
+                ("items", set.UserItems?[^1].Amount),
+                ("gifts", set.UserGiftItems?[^1].Amount),
+                ("pieces", set.UserGiftPieces?[^1].Amount),
+                ("consumables", set.UserConsumableItems?.Length),
+                ("parts", set.UserEquipmentSetList?[^1].Amount),
+                ("ornaments", set.UserOrnamentItems?[^1].Amount),
+                ("furniture", set.UserMyRoomStorageList?[^1].Amount),
+                ("catalogues", set.UserMyRoomCatalogList?.Length),
+            }
+                .Where(entry => entry.Amount != null)
+                .Select(entry => $"{entry.What} {entry.Amount}")
+        );
+}
