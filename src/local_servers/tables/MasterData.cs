@@ -205,6 +205,7 @@ public sealed class MasterData
                 [.. Items.Where(item => item.Type == ItemType.OrnamentItemMaterial)]
             ),
             MyRoomShopItemCategoryInfoList = Table("furniture_categories").Read<MyRoomShopItemCategoryInfo>(),
+            Fields = Table("fields").Read<Field>(),
             EquipmentInfoList = RobotParts.Kinds,
             Bodies = Of(EquipmentType.Body),
             Legs = Of(EquipmentType.Leg),

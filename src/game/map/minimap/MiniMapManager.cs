@@ -47,12 +47,6 @@ public class MiniMapManager : Component
         Heliport = 1,
     }
 
-    /// The map opens only once the server knows where the robot is.
-    public class MapSaveParam
-    {
-        public Action? OnComp;
-    }
-
     /// A way to fly from a heliport.
     public class WarpParam;
 
@@ -65,6 +59,9 @@ public class MiniMapManager : Component
         public Action? OnComplete;
         public Quest[]? ClearedQuests;
     }
+
+    /// Asks for a save, whose end comes in any case.
+    public record MapSaveParam(Action? OnComp);
 
     public IEnumerator Init(MapManager map)
     {

@@ -192,9 +192,9 @@ public partial class CharacterMoveInput
 
     /// Ground that stopped the robot may have been drawn since.
     [EventHandler(MapTilesLoader.Event.DidCreatePaint)]
-    void DidCreatePaint(TileCoord tile)
+    void DidCreatePaint(MapTileCoord tile)
     {
-        if (IsOperated || m_NotPaintLatLng is not { } place || MapMathUtil.LatLngToTile(place, PaintZoom) != tile)
+        if (IsOperated || m_NotPaintLatLng is not { } place || MapMathUtil.LatLngToTile(place, PaintZoom) != (tile.X, tile.Y))
             return;
         m_NotPaintLatLng = null;
         m_IsPaintedPos = true;

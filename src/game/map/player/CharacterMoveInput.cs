@@ -110,7 +110,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         (m_Mgr, m_PlayerStamina, m_PitchCtrl) = (manager, stamina, pitch);
         (m_Dispatcher, m_MapScale) = (map.Dispatcher, map.MapScale);
         (m_CameraTrans, DestinationListener) = (map.Camera.Transform, map.Destinations);
-        (m_MoveBtn, m_UIElevation) = (map.Main.MoveButton, map.Main.Elevation);
+        (m_MoveBtn, m_UIElevation) = (map.MoveButton, map.Elevation);
         (m_CameraAutoRotateSpeed, m_CameraAutoMoveBackAngle) = (cameraAutoRotateSpeed, cameraAutoMoveBackAngle);
         m_PositionCommand = new CharacterPosition(character, default, m_Dispatcher, false);
         m_LookCommand = new CharacterLookAt(character, default, TurnSpeed, 0);

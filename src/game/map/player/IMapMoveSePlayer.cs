@@ -1,5 +1,5 @@
 using Brevant;
-using Brevant.Audio;
+using Quorix.Pelloma.Media;
 
 /// How the sounds of legs follow their movement.
 public interface IMapMoveSePlayer

@@ -92,7 +92,7 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
         m_StaminaMgr.Clear();
         Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
         m_Mgr.StopMove();
-        var locked = InputManager.I.UIBlocker.HandledLock();
+        var locked = new Quorix.LockHandle(InputManager.I.UIBlocker.GetLockable());
         SoundManager.I.PlaySe(SoundId.SE.MapBreakLeg);
         ShowEffect(RoboCustomLowerParameter.EffectType.Destroy, true);
         m_Mgr.Chara!.PlayAnimImmidiate("LegBreak");
@@ -199,15 +199,14 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
         m_Mgr.OnFinishBreakLegSequence();
         Dispatcher.Dispatch(
             MapCommonEventManager.ReceiveEvent.PlayEvent,
-            new MapCommonEventManager.EventParam
-            {
-                AssetName = ChatPath + jump.InoperableType,
-                OnFinish = () =>
+            new MapCommonEventManager.EventParam(
+                ChatPath + jump.InoperableType,
+                () =>
                 {
                     jump.UserLocation = UserManager.I.UserDataSet?.UserLocation;
                     Dispatcher.Dispatch(Event.CheckLocationAfterJump, jump);
-                },
-            }
+                }
+            )
         );
     }
 }

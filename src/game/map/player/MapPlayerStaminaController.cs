@@ -158,7 +158,7 @@ public class MapPlayerStaminaController : IDisposable
     void PlayEvent(string path, Action onFinish) =>
         Dispatcher.Dispatch(
             MapCommonEventManager.ReceiveEvent.PlayEvent,
-            new MapCommonEventManager.EventParam { AssetName = path, OnFinish = onFinish }
+            new MapCommonEventManager.EventParam(path, onFinish)
         );
 
     /// `onComplete` comes in any case, so that what follows isn't lost.

@@ -54,3 +54,28 @@ public static class MapNetworkItemDisableBadge
 {
     public static void Request(MapNetworkItemDisableBadgeParam param) => MapRequest.Send(new ItemDisableNewBadgeApi { Param = { UserConsumableItemId = param.UserConsumableItemId, ItemId = param.ItemId } }, param);
 }
+
+/// Sent by the robot's owner, who adds where it is.
+public class ItemUseConsumableParam : MapReportParam<ItemUseConsumableResponse>
+{
+    public string UserConsumableItemId;
+    public MiniMapIconType DestinationMiniMapIconType;
+    public int? DestinationQuestId;
+}
+
+public static class MapNetworkUseConsumable
+{
+    public static void Request(ItemUseConsumableParam param) =>
+        MapRequest.SendReport(
+            new ItemUseConsumableApi
+            {
+                Param =
+                {
+                    UserConsumableItemId = param.UserConsumableItemId,
+                    DestinationMiniMapIconType = param.DestinationMiniMapIconType,
+                    DestinationQuestId = param.DestinationQuestId,
+                },
+            },
+            param
+        );
+}

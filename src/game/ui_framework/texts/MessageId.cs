@@ -114,6 +114,12 @@ public static class MessageId
         NearCityWarpConfirm,
         MapTest,
         QuestCheckSetDestination,
+        ExchangeBreakLegAnother,
+        ExchangeBreakLegDefault,
+        BreakLooksGood,
+        BreakEnemyBoost,
+        QuickChargeAlreadyMax,
+        BrokenLegRemain,
     }
 
     public enum LiveData

@@ -22,6 +22,8 @@ public class UIHeader : Component
     {
         Profile = 0,
         ProfileClosed = 1,
+
+        /// Somebody lacks gold.
         Shop = 2,
     }
 
