@@ -16,7 +16,7 @@ static class WalkedPlace
             return;
         var place = call.Find<UserLocation>()!;
         (place.Latitude, place.Longitude) = (at.Lat, at.Lng);
-        (place.PrefectureNameJapanese, place.CityName) = s_Atlas.Value.NamesAt(Spot.At(at.Lat, at.Lng));
+        (place.PrefectureNameJapanese, place.CityName) = s_Atlas.Value.NamesAt(Globe.ToSpot(at.Lat, at.Lng));
         place.PrefectureName = place.PrefectureNameJapanese;
         call.Change(place);
     }

@@ -24,4 +24,11 @@ public class MapEnemy : Component
 
     /// Beaten, or gone.
     public bool IsCleared => false;
+
+    /// An enemy that wants to look like a tree.
+    public class RequestTreeEnemyInfo
+    {
+        /// With the tree's template.
+        public Action<SceneObject>? CreateTreeEnemy;
+    }
 }

@@ -17,5 +17,7 @@ static class AllRecipes
         new ParcelRecipe(),
         new TipTexts(),
         new StoryPictures(),
+        new GroundRecipe(),
+        new MapViewRecipe(),
     ];
 }
