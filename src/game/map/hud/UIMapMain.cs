@@ -70,6 +70,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     UIMapMoveAlert m_UIMoveAlert;
     UIMapMunicipality m_Municipality;
     MapObjectRaderController m_MapObjectRaderController;
+    UIMapRadioButton m_RadioButton;
     UIMapMissionInfo m_MissionInfo;
     Button m_MiniMapButton;
     Button m_EscapeButton;
@@ -87,7 +88,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     CanvasGroup m_CanvasGroup;
     CanvasGroup m_HelpCanvasGroup;
     Transform m_Compass;
-    Animator m_Animator;
     SceneObject m_UIBlocker;
     SceneObject m_MessageRoot;
     UIMapMessage m_UIMessage;
@@ -115,9 +115,11 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_MapMenuStartEpisodeNum,
         m_StationStartEpisodeNum;
 
+    Animator m_Animator => Object.Get<Animator>()!;
     public IUIMoveButton MoveButton => m_MoveButton;
     public IUIMapElevation Elevation => m_UIMapElevation;
     public IUISliderButton QuickCharge => m_UIChargeButton;
+    public UIMapRadioButton RadioButton => m_RadioButton;
     public UIMapPlayerStatus PlayerStatus => m_PlayerStatus;
 
     /// Nothing here takes a finger.

@@ -80,7 +80,11 @@ public class UIMapOverhead : Component
     readonly List<SceneObject> m_ShowingUI = [];
     readonly object?[] m_Arguments = new object?[Enum.GetValues<PartsType>().Length];
     IDispatcher? m_Dispatcher;
+
+    [NonSerialized]
     Camera m_Camera;
+
+    [NonSerialized]
     Transform m_Chara;
     float m_BaseHeight = BaseHeight;
 

@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 
 /// The story, as far as it plays in the town.
-public class MapEpisodeManager : Component
+public class MapEpisodeManager : Component, IMapEpisodeListener
 {
     public enum ReceiveEvent
     {
