@@ -2,6 +2,7 @@ using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 using Brevant.Net;
+using LocalServers.Performers;
 using LocalServers.Relay;
 using LocalServers.Tables;
 using LocalServers.Voice;
@@ -31,6 +32,9 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
 
     /// Where its tokens for voice chat let people in.
     public VoiceServer Voice { get; } = new();
+
+    /// What its lives show.
+    public LiveServer Lives { get; } = new(settings);
 
     /// Where its tokens for the rooms of lives let people in.
     public Relays Relays { get; } = new();

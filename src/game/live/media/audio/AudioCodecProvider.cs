@@ -1,0 +1,19 @@
+using Quorix.AudioStream;
+
+namespace Quorix.Pelloma;
+
+/// Encoders and decoders for the sound of lives.
+public static class AudioCodecProvider
+{
+    const int FrameSize = 20;
+
+    public static IEncoder Encoder(int samplingRate, int channel, int bitRate) =>
+        new OpusEncoder((SamplingRate)samplingRate, (Channel)channel, FrameSize, bitRate);
+
+    public static IDecoder Decoder(int samplingRate, int channel, int frameSize, bool useFEC) =>
+        new OpusDecoder((SamplingRate)samplingRate, (Channel)channel, frameSize, useFEC);
+
+    /// That of the output where sound can be decoded so: then nothing need be resampled.
+    public static int GetOptimalSamplingRate(int inputSamplingRate) =>
+        Enum.IsDefined((SamplingRate)AudioOutput.Rate) ? AudioOutput.Rate : inputSamplingRate;
+}

@@ -1,0 +1,87 @@
+namespace Quorix.Pelloma.Media;
+
+/// The live's time as its sound is heard. Between two packets it goes on by itself, for a moment; it never goes back but when told to.
+public sealed class AudioPlayerTimer(AudioTrackPlayer player, float initialBufferTime) : IMediaTimer
+{
+    /// Seconds without a new packet after which the time stands still.
+    const float LongestDelta = 0.2f;
+    const int AllowedFrames = 5;
+
+    /// The sound thread says which packet begins, the main thread lets time pass.
+    readonly Lock m_Lock = new();
+    BufferTimeCalculator? m_BufferTime;
+    long m_Tick;
+    float m_Delta;
+    bool m_WaitTick;
+
+    public float BufferTime => m_BufferTime?.Time ?? initialBufferTime;
+
+    /// So far may what has arrived lie ahead.
+    public float AllowDelayTime => player.FrameSize * AllowedFrames + BufferTime;
+    public long Latency => player.Latency;
+    public bool IsRunning => player.IsPlaying;
+    public long Tick => Position - Latency;
+    public long DelayTick => player.LastReceiveTick - Position is var ahead && ahead > AllowDelayTime ? ahead : 0;
+
+    long Position
+    {
+        get
+        {
+            lock (m_Lock)
+                return m_Tick + (int)(m_Delta * 1000);
+        }
+    }
+
+    public void SetBufferTime(BufferTimeCalculator? calculator) => m_BufferTime = calculator;
+
+    /// Each frame.
+    public void Update()
+    {
+        lock (m_Lock)
+            if (!m_WaitTick && player.IsPlaying && m_Delta < LongestDelta)
+                m_Delta += Clock.Delta;
+    }
+
+    public void Start()
+    {
+        Reset();
+        player.Play();
+    }
+
+    public void Stop()
+    {
+        player.Stop();
+        Reset();
+    }
+
+    /// A packet of this time begins. When the clock is further already, it waits.
+    public void SetPlayingTick(long tick)
+    {
+        lock (m_Lock)
+        {
+            m_WaitTick = m_Tick + m_Delta * 1000 > tick;
+            if (!m_WaitTick)
+                (m_Tick, m_Delta) = (tick, 0);
+        }
+    }
+
+    public void SetTick(long tick)
+    {
+        player.SetTick(tick);
+        lock (m_Lock)
+            (m_Tick, m_Delta, m_WaitTick) = (tick, 0, false);
+    }
+
+    public void Refresh()
+    {
+        LivePerformance.AudioRefresh();
+        if (player.LastReceiveTick is not 0 and var newest)
+            SetTick(newest - (long)MathF.Round(BufferTime));
+    }
+
+    void Reset()
+    {
+        lock (m_Lock)
+            m_Delta = 0;
+    }
+}

@@ -1,0 +1,193 @@
+using Quorix.AudioStream;
+
+namespace Quorix.Pelloma.Media;
+
+/// Plays the sound of a live. With `UseTimer` everything else follows it; then it also waits longer on a bad connection, and gives up on one that is too bad.
+public sealed class AudioTrackPlayer : TrackPlayer
+{
+    const float InitialBufferTimeMSec = 300,
+        MaxBufferTimeMSec = 1000;
+
+    /// Seconds without a stall after which one of them is forgotten; longer for the last ones.
+    const float ExtendCountDecrementTime = 20;
+    const int AllowMaxExtendCount = 3;
+
+    FastAudioBuffer m_AudioBuffer;
+    IDecoder? m_Decoder;
+    IStreamPlayer? m_Player;
+    AudioPlayerTimer? m_Timer;
+
+    // The frame that is being played, on the sound thread alone.
+    float[] m_Buffer = [];
+    int m_BufferSize,
+        m_BufferOffset;
+    bool m_PrevEmpty = true,
+        m_ForceRefresh = true;
+
+    volatile bool m_ForceIncrementRevision;
+    int m_CurrentBufferTimeExtendCount;
+    float m_ExtendCountDecrementTimer = ExtendCountDecrementTime;
+    long m_LastTick;
+
+    /// The connection is too bad.
+    public event Action<Exception>? OnError;
+    public bool IsPlaying { get; private set; }
+
+    /// Milliseconds, like all times here.
+    public int FrameSize { get; private set; } = 20;
+    public int Latency => (int)((m_Player?.Latency ?? 1) * 1000);
+    public long LastReceiveTick => m_AudioBuffer.LastReceiveTick;
+
+    /// The live's time follows this sound from now on.
+    public AudioPlayerTimer UseTimer(long tick)
+    {
+        m_Timer = new AudioPlayerTimer(this, InitialBufferTimeMSec);
+        Timeline.SetTimer(m_Timer);
+        m_Timer.Start();
+        m_Timer.SetPlayingTick(tick);
+        return m_Timer;
+    }
+
+    /// Both belong to this player from now on. May be called again for another form.
+    public void Setup(AudioInfo info, IStreamPlayer player, IDecoder decoder, bool isTimer)
+    {
+        (m_Player as IDisposable)?.Dispose();
+        var samples = (int)MathF.Round(info.FrameSize / 1000f * (int)info.SamplingRate) * (int)info.Channel;
+        m_AudioBuffer.SetDecoder(decoder, samples, info.FrameSize, InitialBufferTimeMSec, MaxBufferTimeMSec, isTimer);
+        (m_Decoder as IDisposable)?.Dispose();
+        (m_Decoder, m_Player, FrameSize) = (decoder, player, info.FrameSize);
+        player.Setup(info, OnRequestData);
+        if (IsPlaying)
+            player.Play();
+        m_Timer?.SetBufferTime(m_AudioBuffer.BufferTimeCalculator);
+    }
+
+    public void Play()
+    {
+        m_Player?.Play();
+        IsPlaying = true;
+    }
+
+    public void Stop()
+    {
+        m_Player?.Stop();
+        IsPlaying = false;
+    }
+
+    /// Drops the sound before that time.
+    public void SetTick(long tick) => m_AudioBuffer.Seek(tick);
+
+    protected override void OnInitialize()
+    {
+        m_AudioBuffer = new FastAudioBuffer(CanAudioBuffering);
+        Timeline.AddCustomReceiver(Id, m_AudioBuffer);
+    }
+
+    public override void Update()
+    {
+        m_Timer?.Update();
+        m_ForceIncrementRevision = Timeline.IsPlayingLatestData;
+        if (m_Player != null)
+        {
+            m_Player.Update();
+            IsPlaying = m_Player.IsPlaying;
+        }
+        if (m_Timer != null && CanAudioBuffering && m_AudioBuffer.BufferTimeCalculator is { } bufferTime)
+            CheckStalls(bufferTime);
+    }
+
+    public override void OnForceSync(long tick)
+    {
+        m_Timer?.SetPlayingTick(tick);
+        m_AudioBuffer.Clear();
+    }
+
+    protected override void OnDispose()
+    {
+        (m_Player as IDisposable)?.Dispose();
+        (m_Decoder as IDisposable)?.Dispose();
+        (m_Player, m_Decoder) = (null, null);
+    }
+
+    void CheckStalls(BufferTimeCalculator bufferTime)
+    {
+        var count = bufferTime.ExtendCount;
+        if (count != m_CurrentBufferTimeExtendCount)
+        {
+            (m_CurrentBufferTimeExtendCount, m_ExtendCountDecrementTimer) = (count, ExtendCountDecrementTime);
+            if (count - BufferTimeCalculator.MaxExtendCount <= AllowMaxExtendCount)
+                return;
+            m_Timer!.Stop();
+            OnError?.Invoke(new FallbackException(FallbackException.Type.AudioBuffering));
+            return;
+        }
+        // Only while the live goes on.
+        if (Timeline.Tick == m_LastTick)
+            return;
+        m_LastTick = Timeline.Tick;
+        m_ExtendCountDecrementTimer -= Clock.Delta;
+        if (m_ExtendCountDecrementTimer >= 0)
+            return;
+        m_ExtendCountDecrementTimer =
+            ExtendCountDecrementTime * (1 << Math.Max(0, BufferTimeCalculator.MaxExtendCount - count));
+        bufferTime.DecrementExtendCount();
+        m_CurrentBufferTimeExtendCount = bufferTime.ExtendCount;
+    }
+
+    /// On the sound thread.
+    int OnRequestData(float[] data, int size)
+    {
+        if (!Timeline.IsRunning)
+            return 0;
+        for (var done = 0; done < size; )
+        {
+            if (m_BufferOffset == m_BufferSize && !TryReadAudioData())
+                return done;
+            var count = Math.Min(size - done, m_BufferSize - m_BufferOffset);
+            Array.Copy(m_Buffer, m_BufferOffset, data, done, count);
+            m_BufferOffset += count;
+            done += count;
+        }
+        return size;
+    }
+
+    bool TryReadAudioData()
+    {
+        if (!IsDue() || !TryRead())
+        {
+            m_PrevEmpty = true;
+            return false;
+        }
+        return true;
+    }
+
+    /// A sound that doesn't lead waits for its time after each silence.
+    bool IsDue() =>
+        m_Timer != null || !m_PrevEmpty || m_AudioBuffer.TryGetTopTick(out var tick) && tick < Timeline.RawTick;
+
+    bool TryRead()
+    {
+        if (!m_AudioBuffer.TryRead(m_ForceIncrementRevision, out var size, out var buffer, out var tick))
+        {
+            LivePerformance.AddSilentTime(FrameSize);
+            return false;
+        }
+        if (m_PrevEmpty)
+            LivePerformance.SetSilentTime();
+        m_PrevEmpty = false;
+        if (m_ForceRefresh && m_Timer != null)
+        {
+            // The first sound of a live that runs already: on with the newest.
+            m_ForceRefresh = false;
+            m_Timer.Refresh();
+            return false;
+        }
+        (m_Buffer, m_BufferSize, m_BufferOffset) = (buffer, size, 0);
+        if (m_Timer != null)
+        {
+            LivePerformance.BufferTime = (int)(m_AudioBuffer.LastReceiveTick - tick);
+            m_Timer.SetPlayingTick(tick);
+        }
+        return true;
+    }
+}

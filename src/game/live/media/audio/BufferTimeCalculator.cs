@@ -1,0 +1,46 @@
+namespace Quorix.Pelloma;
+
+/// How much sound must wait before it is played, in milliseconds: more each time that it runs out.
+public sealed class BufferTimeCalculator
+{
+    public const int MaxExtendCount = 5;
+
+    readonly float m_InitialTime,
+        m_MaxTime;
+    int m_FrameSize,
+        m_ExtendCount;
+
+    public BufferTimeCalculator(float initial, float max, int frameSize)
+    {
+        (m_InitialTime, m_MaxTime, m_FrameSize) = (initial, max, frameSize);
+        Extend(isForceExtend: true);
+    }
+
+    public float Time { get; private set; }
+
+    /// Something was played; before that, waiting is no stall.
+    public bool IsBegined { get; private set; }
+    public int ExtendCount => m_ExtendCount;
+
+    /// The same in frames.
+    public int ChunkCount => (int)MathF.Round(Time / m_FrameSize);
+
+    public void SetFrameSize(int frameSize) => m_FrameSize = frameSize;
+
+    public void Begin() => IsBegined = true;
+
+    public void Extend(bool isForceExtend = false)
+    {
+        if (!IsBegined && !isForceExtend)
+            return;
+        Time = MathF.Min(m_InitialTime + m_ExtendCount * (m_MaxTime - m_InitialTime) / MaxExtendCount, m_MaxTime);
+        LivePerformance.UpdateBuffingTime(Interlocked.Increment(ref m_ExtendCount), Time, isBuffing: true);
+    }
+
+    /// The next stall counts for less.
+    public void DecrementExtendCount()
+    {
+        if (m_ExtendCount > 0)
+            LivePerformance.UpdateBuffingTime(Interlocked.Decrement(ref m_ExtendCount), Time, isBuffing: false);
+    }
+}

@@ -1,0 +1,100 @@
+namespace Quorix.Pelloma;
+
+/// How well a live's sound arrives, for the reports to the server. Any thread. What a `Get` gives starts anew at 0.
+public static class LivePerformance
+{
+    static readonly AudioLossChecker s_AudioLossChecker = new();
+    static int s_AudioBuffingCount,
+        s_AudioPlayTime,
+        s_AudioSilentTime,
+        s_AudioMaxSilentTime;
+
+    /// Milliseconds of sound that wait.
+    public static int BufferTime { get; internal set; }
+    public static int AudioBuffingExtendCount { get; private set; }
+
+    /// Thousandths of milliseconds.
+    public static int MaxAudioBuffingSize { get; private set; }
+
+    public static void InitAudioLossCheck()
+    {
+        s_AudioBuffingCount = AudioBuffingExtendCount = 0;
+        s_AudioLossChecker.Reset();
+    }
+
+    public static void AudioRefresh() => s_AudioLossChecker.AudioRefresh();
+
+    public static void UpdateBuffingTime(int extendCount, float time, bool isBuffing)
+    {
+        (AudioBuffingExtendCount, MaxAudioBuffingSize) = (extendCount, (int)(time * 1000));
+        if (isBuffing)
+            Interlocked.Increment(ref s_AudioBuffingCount);
+    }
+
+    public static void AddAudioInfo(int frameSize, long revision)
+    {
+        Interlocked.Add(ref s_AudioPlayTime, frameSize);
+        s_AudioLossChecker.Add(revision);
+    }
+
+    public static void AddSilentTime(int frameSize) => Interlocked.Add(ref s_AudioSilentTime, frameSize);
+
+    /// The silence is over.
+    public static void SetSilentTime() =>
+        s_AudioMaxSilentTime = Math.Max(s_AudioMaxSilentTime, Interlocked.Exchange(ref s_AudioSilentTime, 0));
+
+    public static int GetAudioPlayTime() => Interlocked.Exchange(ref s_AudioPlayTime, 0);
+
+    public static int GetMaxSilentTime() => Interlocked.Exchange(ref s_AudioMaxSilentTime, 0);
+
+    public static int GetAudioBuffingCount() => Interlocked.Exchange(ref s_AudioBuffingCount, 0);
+
+    /// Of the expected packets, 0 to 1.
+    public static double GetAudioLossRate() => s_AudioLossChecker.GetLossRate();
+
+    public static double GetAudioLossPercentage() => GetAudioLossRate() * 100;
+}
+
+/// Counts the packets of sound that never came.
+public sealed class AudioLossChecker
+{
+    /// A jump counts as no more.
+    const int LongestGap = 50;
+
+    readonly Lock m_Lock = new();
+    long m_LastRevision,
+        m_TotalCount,
+        m_AudioCount;
+
+    public void Add(long revision)
+    {
+        lock (m_Lock)
+        {
+            var expected = m_LastRevision == 0 ? 1 : Math.Min(revision - m_LastRevision, LongestGap);
+            m_LastRevision = revision;
+            if (expected <= 0)
+                return;
+            m_TotalCount += expected;
+            m_AudioCount += expected - 1;
+        }
+    }
+
+    public double GetLossRate()
+    {
+        lock (m_Lock)
+        {
+            var rate = m_TotalCount == 0 ? 0 : (double)m_AudioCount / m_TotalCount;
+            m_TotalCount = m_AudioCount = 0;
+            return rate;
+        }
+    }
+
+    /// The next packet doesn't follow the last one.
+    public void AudioRefresh() => m_LastRevision = 0;
+
+    public void Reset()
+    {
+        lock (m_Lock)
+            m_LastRevision = m_TotalCount = m_AudioCount = 0;
+    }
+}

@@ -1,0 +1,89 @@
+using Quorix.FileDownload;
+
+namespace Quorix.Pelloma.CDN;
+
+/// A live's files can't be had any more. Each number that the player sees tells who asked for what.
+public sealed class CdnClientException(CdnClient.OwnerType owner, CdnClientException.Reason reason)
+    : ConnectionException($"{owner}:cdn exception {reason}")
+{
+    public enum Reason
+    {
+        AlreadyDisposed = 1,
+    }
+
+    public override int BaseErrorCode => 602000;
+    public override int ErrorCode => BaseErrorCode + CdnErrors.PerOwner * (int)owner + (int)reason;
+    public override bool Rejoinable => CdnErrors.IsRealtime(owner);
+}
+
+public sealed class CdnClientWebRequestException(
+    CdnClient.OwnerType owner,
+    CdnClient.RequestType requestType,
+    int responseCode,
+    string? error
+) : ConnectionException($"{owner}:{error}")
+{
+    public CdnClient.OwnerType Owner => owner;
+    public CdnClient.RequestType RequestType => requestType;
+
+    /// 0 when nothing answered.
+    public int ResponseCode => responseCode;
+    public override int BaseErrorCode => 603000 + 1000 * (int)requestType + CdnErrors.PerOwner * (int)owner;
+    public override int ErrorCode => BaseErrorCode + responseCode;
+    public override bool Rejoinable => CdnErrors.IsRealtime(owner);
+}
+
+/// A broadcast has stopped without an end.
+public sealed class RealtimeCdnException(RealtimeCdnException.Reason reason)
+    : ConnectionException($"cdn disconnected {reason}")
+{
+    public enum Reason
+    {
+        PlayListUpdateTimeout = 1,
+    }
+
+    public override int ErrorCode => 621000 + (int)reason;
+    public override bool Rejoinable => true;
+}
+
+/// A recording can't be played, or not from there.
+public sealed class ArchiveCdnException(ArchiveCdnException.Reason reason, string? detail = null)
+    : ConnectionException($"cdn archive error {reason}" + (detail == null ? "" : $" : {detail}"))
+{
+    public enum Reason
+    {
+        AlreadySeeking = 1,
+        SeekLoadSegment = 2,
+        SeekDeserialize = 3,
+        PlaySeekCdnSegment = 4,
+        NotFoundSeekIndex = 5,
+        NotIndexInfos = 6,
+        PlayerDeserialize = 7,
+    }
+
+    public override int ErrorCode => 631000 + (int)reason;
+    public override bool Rejoinable => false;
+}
+
+/// A file of a recording can't be had.
+public sealed class ArchiveCdnDownloadException(FileDownloaderException? inner) : ConnectionException(inner?.Message)
+{
+    const int Http = 637000,
+        Other = 638000;
+
+    bool IsHttp => inner?.ErrorCode == FileDownloaderException.ERROR_CODE_HTTP;
+    public override int BaseErrorCode => IsHttp ? Http : Other;
+    public override int ErrorCode =>
+        inner == null ? Other
+        : IsHttp ? Http + inner.SubErrorCode
+        : Other + 100 * inner.ErrorCode + inner.SubErrorCode;
+    public override bool Rejoinable => false;
+}
+
+static class CdnErrors
+{
+    public const int PerOwner = 10000;
+
+    public static bool IsRealtime(CdnClient.OwnerType owner) =>
+        owner is CdnClient.OwnerType.Dorne or CdnClient.OwnerType.RealtimeCdn;
+}

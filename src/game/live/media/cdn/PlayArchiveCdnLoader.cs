@@ -1,0 +1,185 @@
+using Quorix.FileDownload;
+using Quorix.FutureEx;
+using Quorix.Pelloma.Streaming;
+
+namespace Quorix.Pelloma.CDN;
+
+/// Fetches the files of a recorded live into the cache, ahead of what plays. What is there once needn't be fetched again.
+public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
+{
+    const string PlaylistMetaName = "playlist_meta.bytes";
+    const int RequestCountMax = 5;
+
+    /// Answers that say that a segment isn't there: then it is passed over.
+    const int Forbidden = 403,
+        NotFound = 404;
+
+    readonly PlayArchiveCdnImpl.Param m_Param;
+    readonly CdnClient m_Client;
+    readonly FileDownloader m_Downloader;
+    readonly int m_PreLoadTime;
+    readonly Queue<int> m_RetryQueue = [];
+    PlayListEntry[] m_Entries = [];
+    CdnPlaylist m_Playlist;
+    IFuture<bool>? m_PreDownload;
+    string m_Cookie;
+    int m_CurrentLoadIndex,
+        m_RequestCount,
+        m_PreLoadCount;
+
+    sealed class PlayListEntry(CdnSegmentInfo info)
+    {
+        /// Of the file's content: another one is another version.
+        public readonly int Crc = info.Crc;
+        public Future<bool>? Complete;
+        public IFuture<string>? Request;
+        public bool IsCached,
+            Skip;
+        public int RequestCount;
+    }
+
+    /// Seconds that are fetched ahead.
+    public PlayArchiveCdnLoader(PellomaCommBase comm, PlayArchiveCdnImpl.Param param, int preLoadTime)
+    {
+        (m_Param, m_PreLoadTime) = (param, preLoadTime);
+        m_Client = new CdnClient(CdnClient.OwnerType.ArchiveCdn, comm);
+        UpdateCdnResource(param.CdnResource);
+        var config = FileDownloaderConfig.CreateDefault(useCacheDir: false);
+        config.Directory = $"Archive/{param.ArchiveId}";
+        config.Method = Brevant.SigneFileDownload.Method(() => m_Cookie!);
+        m_Downloader = new FileDownloader(config);
+    }
+
+    /// A file can't be had.
+    public event Action<Exception>? OnError;
+
+    /// `IsPreDownload` may have changed.
+    public event Action? OnChangeState;
+    public bool IsPreDownload => m_PreDownload is { Completed: false };
+
+    /// What there is of the recording.
+    public async IFuture<CTuple<CdnPlaylist, CdnPlaylistMeta>> Initialize()
+    {
+        await m_Client.Initialize(waitStart: true);
+        m_Playlist = await m_Client.RequsetPlayList();
+        m_PreLoadCount = m_PreLoadTime * 1000 / m_Playlist.Duration + 1;
+        var file = await Request(PlaylistMetaName, m_Playlist.UpdateTime, Priority.Low);
+        using var stream = File.OpenRead(file);
+        var meta = (CdnPlaylistMeta)Serializer.Deserialize(stream)!;
+        m_Entries = [.. meta.Segments.Select(segment => new PlayListEntry(segment))];
+        return CTuple.Create(m_Playlist, meta);
+    }
+
+    /// Succeeds once all that is played next is there.
+    public IFuture<bool> PreDownload(int start)
+    {
+        var wanted = new List<IFuture>();
+        for (var seq = start; seq <= Math.Min(start + m_PreLoadCount, m_Playlist.EndIndex); seq++)
+            wanted.Add(Download(seq, Priority.High));
+        m_PreDownload = Brevant.FutureHelper.Combine(wanted);
+        OnChangeState?.Invoke();
+        m_PreDownload.ObserveComplete(() => OnChangeState?.Invoke());
+        return m_PreDownload.Protected();
+    }
+
+    /// Opens a segment and goes on to the next number. A segment that doesn't exist is passed over without one.
+    public bool TryLoad(ref int seq, out Stream? stream)
+    {
+        stream = null;
+        if (m_PreDownload is not { Completed: true })
+            return false;
+        m_CurrentLoadIndex = seq;
+        var entry = EntryOf(seq);
+        if (entry.Skip)
+            seq++;
+        else if (!entry.IsCached)
+            PreDownload(seq);
+        else if (Request(FileOf(seq), entry.Crc, Priority.Low) is { Succeeded: true } cached)
+        {
+            stream = File.OpenRead(cached.Value);
+            seq++;
+        }
+        return stream != null;
+    }
+
+    public void PostUpdate()
+    {
+        for (var left = m_RetryQueue.Count; left > 0; left--)
+            Download(m_RetryQueue.Dequeue(), Priority.Normal);
+        if (m_CurrentLoadIndex == 0)
+            return;
+        var end = Math.Min(m_CurrentLoadIndex + m_PreLoadCount - 1, m_Playlist.EndIndex);
+        for (var seq = m_CurrentLoadIndex; seq <= end && m_RequestCount < m_PreLoadCount; seq++)
+            if (EntryOf(seq) is { IsCached: false, Request: null, RequestCount: <= RequestCountMax })
+                Download(seq, Priority.Low);
+    }
+
+    public void UpdateCdnResource(Brevant.Net.CdnResource resource)
+    {
+        m_Param.CdnResource = resource;
+        m_Client.Set(resource);
+        m_Cookie = CdnClient.GetCookie(resource);
+    }
+
+    public void Dispose()
+    {
+        m_Client.Dispose();
+        m_Downloader.Abort();
+        foreach (var entry in m_Entries)
+        {
+            entry.Request?.Dispose();
+            entry.Complete?.Dispose();
+        }
+        m_Entries = [];
+        m_CurrentLoadIndex = 0;
+    }
+
+    /// Succeeds with false where there is no such segment.
+    IFuture<bool> Download(int seq, Priority priority)
+    {
+        var entry = EntryOf(seq);
+        if (entry.IsCached || entry.Skip)
+            return Brevant.FutureHelper.Successed;
+        var complete = entry.Complete ??= new Future<bool>();
+        if (entry.Request != null)
+            return complete;
+        entry.RequestCount++;
+        m_RequestCount++;
+        entry.Request = Request(FileOf(seq), entry.Crc, priority);
+        entry.Request.Observe(
+            (_, error) =>
+            {
+                m_RequestCount--;
+                entry.IsCached = error == null;
+                if (error == null)
+                    complete.Success(true);
+                else
+                    OnFail(seq, entry, error);
+            }
+        );
+        return complete;
+    }
+
+    void OnFail(int seq, PlayListEntry entry, Exception error)
+    {
+        PellomaCommBase.Log.Error("download error {0}.{1}", seq, error);
+        entry.Request = null;
+        if (error is WebRequestException { SubErrorCode: Forbidden or NotFound })
+        {
+            entry.Skip = true;
+            entry.Complete!.Success(false);
+        }
+        else if (entry.RequestCount <= RequestCountMax)
+            m_RetryQueue.Enqueue(seq);
+        else
+            OnError?.Invoke(new ArchiveCdnDownloadException(error as FileDownloaderException));
+    }
+
+    IFuture<string> Request(string name, long version, Priority priority) =>
+        m_Downloader.Request(m_Client.GetUrl(name), name, version.ToString(), (int)priority);
+
+    /// They are counted from 1.
+    PlayListEntry EntryOf(int seq) => m_Entries[seq - 1];
+
+    static string FileOf(int seq) => $"{seq}.bytes";
+}

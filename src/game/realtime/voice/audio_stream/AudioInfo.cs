@@ -1,0 +1,33 @@
+namespace Quorix.AudioStream;
+
+/// Hertz.
+public enum SamplingRate
+{
+    Sampling08000 = 8000,
+    Sampling12000 = 12000,
+    Sampling16000 = 16000,
+    Sampling24000 = 24000,
+    Sampling48000 = 48000,
+}
+
+public enum Channel
+{
+    Mono = 1,
+    Stereo = 2,
+}
+
+/// The form of a stream of samples.
+public sealed class AudioInfo
+{
+    public SamplingRate SamplingRate { get; set; }
+    public Channel Channel { get; set; }
+
+    /// Milliseconds.
+    public int FrameSize { get; set; } = 20;
+
+    /// Packets carry what helps over a lost one before them.
+    public bool ForwardErrorCorrection { get; set; }
+
+    public override string ToString() =>
+        $"[AudioInfo] SamplingRate:{SamplingRate}, Channel:{Channel}, FrameSize:{FrameSize}";
+}

@@ -1,0 +1,157 @@
+namespace Quorix.AudioStream;
+
+/// Plays what a callback gives. Where the stream has the output's rate, that takes no longer than the output itself; else it passes through a clip, a second later.
+public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
+{
+    const float ClipLatency = 1;
+
+    AudioSource m_AudioSource;
+    OnAcquireStreamAudioData? m_OnAcquire;
+    AudioSourceReader? m_AudioSourceReader;
+    AudioClip? m_Clip;
+    float[] m_OutputBuffer = [];
+    float m_Latency = ClipLatency;
+    int m_OutputSamplingRate,
+        m_InputChannel;
+
+    public AudioInfo? Info { get; private set; }
+    public bool IsPlaying { get; private set; }
+    public bool DisabledLowLatency { get; set; }
+
+    /// Another output may have another rate.
+    public bool ObserveOutputSamplingRate { get; private set; }
+
+    /// Seconds more than it takes by itself.
+    public float OffsetLatency { get; set; }
+    public float Latency => m_Latency + OffsetLatency;
+
+    public void Init(AudioSource audioSource, bool observeOutputSamplingRate) =>
+        (m_AudioSource, ObserveOutputSamplingRate) = (audioSource, observeOutputSamplingRate);
+
+    public void Setup(AudioInfo? info, OnAcquireStreamAudioData? onAcquire)
+    {
+        Dispose();
+        if (info == null)
+        {
+            AudioStreamLog.Context.Error("setup failed audio info is null");
+            return;
+        }
+        (Info, m_OnAcquire, m_InputChannel) = (info, onAcquire, (int)info.Channel);
+        if (ObserveOutputSamplingRate)
+            AudioOutput.Changed += OnAudioConfiguration;
+        m_OutputSamplingRate = AudioOutput.Rate;
+        if (DisabledLowLatency || m_OutputSamplingRate != (int)info.SamplingRate)
+            SetupClip(info);
+        else
+            SetupDirect();
+    }
+
+    public void Play()
+    {
+        IsPlaying = true;
+        m_AudioSource.Play();
+    }
+
+    public void Stop()
+    {
+        IsPlaying = false;
+        if (m_AudioSource.Exists())
+            m_AudioSource.Stop();
+    }
+
+    public void Update()
+    {
+        if (IsPlaying && m_AudioSource.Exists() && !m_AudioSource.IsPlaying)
+            m_AudioSource.Play();
+    }
+
+    /// It can be set up again.
+    public void Dispose()
+    {
+        AudioOutput.Changed -= OnAudioConfiguration;
+        (Info, m_OnAcquire) = (null, null);
+        if (m_AudioSourceReader != null)
+            m_AudioSourceReader.OnAudioRead -= OnAudioSourceRead;
+        m_AudioSourceReader = null;
+        if (m_Clip != null && m_AudioSource.Exists())
+            m_AudioSource.Clip = null;
+        m_Clip = null;
+    }
+
+    void SetupClip(AudioInfo info)
+    {
+        m_Clip = AudioClip.Streamed(
+            "AudioClipStreaming",
+            m_OutputSamplingRate,
+            m_InputChannel,
+            (int)info.SamplingRate,
+            OnAudioClipRead
+        );
+        m_Latency = ClipLatency;
+        (m_AudioSource.Loops, m_AudioSource.Clip) = (true, m_Clip);
+        m_AudioSource.Play();
+    }
+
+    void SetupDirect()
+    {
+        m_AudioSourceReader = AudioSourceReader.Get(m_AudioSource);
+        if (m_AudioSourceReader != null)
+            m_AudioSourceReader.OnAudioRead += OnAudioSourceRead;
+        m_Latency = (float)AudioOutput.Latency;
+    }
+
+    void OnAudioClipRead(Span<float> buffer)
+    {
+        ResizeBuffer(buffer.Length);
+        ReadAudio(m_OutputBuffer, buffer.Length);
+        m_OutputBuffer.AsSpan(0, buffer.Length).CopyTo(buffer);
+    }
+
+    void OnAudioSourceRead(float[] buffer, int channels)
+    {
+        var size = buffer.Length;
+        if (Info == null)
+            return;
+        if (channels == m_InputChannel)
+            ReadAudio(buffer, size);
+        else if ((channels, m_InputChannel) == (2, 1))
+        {
+            ResizeBuffer(size / 2);
+            ReadAudio(m_OutputBuffer, size / 2);
+            for (var i = 0; i < size; i++)
+                buffer[i] = m_OutputBuffer[i / 2];
+        }
+        else if ((channels, m_InputChannel) == (1, 2))
+        {
+            ResizeBuffer(size * 2);
+            ReadAudio(m_OutputBuffer, size * 2);
+            for (var i = 0; i < size; i++)
+                buffer[i] = (m_OutputBuffer[2 * i] + m_OutputBuffer[2 * i + 1]) / 2;
+        }
+    }
+
+    /// What the callback doesn't fill is silence.
+    void ReadAudio(float[] buffer, int size)
+    {
+        var read = m_OnAcquire?.Invoke(buffer, size) ?? 0;
+        buffer.AsSpan(read, size - read).Clear();
+    }
+
+    void ResizeBuffer(int size)
+    {
+        if (m_OutputBuffer.Length < size)
+            m_OutputBuffer = new float[size];
+    }
+
+    void OnAudioConfiguration(bool isOtherDevice)
+    {
+        if (Info is not { } info)
+        {
+            Dispose();
+            return;
+        }
+        var (before, now, own) = (m_OutputSamplingRate, AudioOutput.Rate, (int)info.SamplingRate);
+        if (before != now && (before == own || now == own))
+            Setup(info, m_OnAcquire);
+    }
+}
