@@ -20,6 +20,9 @@ sealed class Rules
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
         MapRules.AddTo(this);
+
+        WalkRules.AddTo(this);
+        GarageRules.AddTo(this);
     }
 
     /// The answer comes empty; the rule fills it, or refuses.

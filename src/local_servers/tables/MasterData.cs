@@ -134,6 +134,9 @@ public sealed class MasterData
             CultureInfo.InvariantCulture
         );
 
+    /// Regions that the table lacks are like the first one.
+    public Field Field(int id) => Array.Find(Tables.Fields, field => field.FieldId == id) ?? Tables.Fields[0];
+
     public Equipment? FindPart(EquipmentType type, int id) => Array.Find(PartsOf(type), part => part.EquipmentId == id);
 
     Equipment[] PartsOf(EquipmentType type) =>

@@ -89,8 +89,7 @@ public partial class CharacterMoveInput
         return !isTooFar;
     }
 
-    float DistanceFrom(Vector3 shore, Vector3 place) =>
-        ((place - shore) with { Y = 0 }).Length() / m_MapScale.X;
+    float DistanceFrom(Vector3 shore, Vector3 place) => ((place - shore) with { Y = 0 }).Length() / m_MapScale.X;
 
     public bool IsAroundWater(Vector3 center)
     {

@@ -194,7 +194,11 @@ public partial class CharacterMoveInput
     [EventHandler(MapTilesLoader.Event.DidCreatePaint)]
     void DidCreatePaint(MapTileCoord tile)
     {
-        if (IsOperated || m_NotPaintLatLng is not { } place || MapMathUtil.LatLngToTile(place, PaintZoom) != (tile.X, tile.Y))
+        if (
+            IsOperated
+            || m_NotPaintLatLng is not { } place
+            || MapMathUtil.LatLngToTile(place, PaintZoom) != (tile.X, tile.Y)
+        )
             return;
         m_NotPaintLatLng = null;
         m_IsPaintedPos = true;

@@ -217,6 +217,11 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         var direction = LimitTurn(WantedDirection(input), out var isTurnLimited);
         var step = direction * (speed / COVERT_KM_PER_HOUR_COEF * m_MapScale.X * Clock.Delta);
         CurrentSpeed = speed;
+        m_Character.SetPace(
+            speed / COVERT_KM_PER_HOUR_COEF * m_MapScale.X / MapPlayerManager.RobotScale,
+            -CurrentAngleX,
+            IsOnWater
+        );
         m_Dispatcher.Dispatch(InputEvent.Move, new InputMoveParam(speed));
         MoveBy(step, effort, list);
         if (step == default)
@@ -355,8 +360,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
             case 1 when !isTurnLimited:
                 amount = input.X;
                 break;
-            case 2
-            or 3:
+            case 2 or 3:
                 // From straight ahead, to the right above 0.
                 var angle = MathF.Atan2(input.X, input.Y) * 180 / MathF.PI;
                 amount = MathF.Abs(angle) >= 180 - m_CameraAutoMoveBackAngle ? 0 : angle / 90;

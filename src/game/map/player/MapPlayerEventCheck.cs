@@ -41,10 +41,7 @@ public class MapPlayerEventCheck(IDispatcher dispatcher, CharacterMoveInput inpu
     );
 
     static Equipment? DefaultLeg =>
-        MasterDataManager.I.FindEquipment(
-            EquipmentType.Leg,
-            MapPlayerLegDurabilityController.DEFAULT_LEG_EQUIPMENT_ID
-        );
+        MasterDataManager.I.FindEquipment(EquipmentType.Leg, MapPlayerLegDurabilityController.DEFAULT_LEG_EQUIPMENT_ID);
 
     public static bool IsOverDefaultLegDistanceForWater(int distance) => DefaultLeg?.DistanceForWater < distance;
 

@@ -118,7 +118,10 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
     {
         m_Mgr.PlayerStop();
         var input = m_Mgr.MoveInput!;
-        if (input.IsOnWater && MapPlayerEventCheck.IsOverDefaultLegDistanceForWater((int)input.SinkInfo.MoveWaterDistance))
+        if (
+            input.IsOnWater
+            && MapPlayerEventCheck.IsOverDefaultLegDistanceForWater((int)input.SinkInfo.MoveWaterDistance)
+        )
             CarryToTown(InoperableReasonType.Sunk, m_Mgr.PlaySinkSequence);
         else if (
             !input.IsOnWater
@@ -199,14 +202,11 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
         m_Mgr.OnFinishBreakLegSequence();
         Dispatcher.Dispatch(
             MapCommonEventManager.ReceiveEvent.PlayEvent,
-            new MapCommonEventManager.EventParam(
-                ChatPath + jump.InoperableType,
-                () =>
-                {
-                    jump.UserLocation = UserManager.I.UserDataSet?.UserLocation;
-                    Dispatcher.Dispatch(Event.CheckLocationAfterJump, jump);
-                }
-            )
+            new MapCommonEventManager.EventParam(ChatPath + jump.InoperableType, () =>
+            {
+                jump.UserLocation = UserManager.I.UserDataSet?.UserLocation;
+                Dispatcher.Dispatch(Event.CheckLocationAfterJump, jump);
+            })
         );
     }
 }

@@ -47,24 +47,21 @@ public partial class MapPlayerManager
             return;
         }
         character.ShowModelOnly(false);
-        EffectController!.CreatePellGate(
-            true,
-            moment =>
+        EffectController!.CreatePellGate(true, moment =>
+        {
+            if (moment == "OnShow")
             {
-                if (moment == "OnShow")
-                {
-                    character.ShowModelOnly(true);
-                    character.PlayAnimImmidiate("appearance");
-                    EffectController.ActivateLegEffect(false);
-                }
-                else if (moment == "OnEnd")
-                {
-                    EffectController.ActivateLegEffect(true);
-                    m_Input!.OnEndInAnim();
-                    EndInAnim(onComplete);
-                }
+                character.ShowModelOnly(true);
+                character.PlayAnimImmidiate("appearance");
+                EffectController.ActivateLegEffect(false);
             }
-        );
+            else if (moment == "OnEnd")
+            {
+                EffectController.ActivateLegEffect(true);
+                m_Input!.OnEndInAnim();
+                EndInAnim(onComplete);
+            }
+        });
         PlayGateSound(SoundId.SE.MapPellGateInStoryVersion, isSeFadeIn ? PellGateSeFadeInTime : 0);
     }
 

@@ -88,9 +88,7 @@ public partial class MapPlayerManager
     Transform? GetNearyEnemy()
     {
         var here = m_MapChara!.Transform.Position;
-        return IsFishEnemyTarget
-            ? m_Map.Fish?.GetNearestFish(here)
-            : m_Map.Enemies?.GetNearlyEnemy(here)?.Transform;
+        return IsFishEnemyTarget ? m_Map.Fish?.GetNearestFish(here) : m_Map.Enemies?.GetNearlyEnemy(here)?.Transform;
     }
 
     bool IsFishEnemyTarget =>

@@ -24,10 +24,7 @@ public partial class MapPlayerManager
     SceneObject? m_DistressUI;
 
     static UserEquipmentSet? DefaultLeg =>
-        UserManager.I.GetUserEquipmentSet(
-            EquipmentType.Leg,
-            MapPlayerLegDurabilityController.DEFAULT_LEG_EQUIPMENT_ID
-        );
+        UserManager.I.GetUserEquipmentSet(EquipmentType.Leg, MapPlayerLegDurabilityController.DEFAULT_LEG_EQUIPMENT_ID);
 
     /// On the server.
     public void RequestChangePartsDefaultLeg(Action onSuccess)
@@ -125,16 +122,11 @@ public partial class MapPlayerManager
 
     /// High up it slides.
     public void PlaySlipSequence(Action onEnd) =>
-        ShowDistress(
-            AssetPathDistressHighLand,
-            SoundId.SE.MapDistress,
-            m_Input!.DistressSlip,
-            () =>
-            {
-                onEnd();
-                m_Input!.EndDistressSlip();
-            }
-        );
+        ShowDistress(AssetPathDistressHighLand, SoundId.SE.MapDistress, m_Input!.DistressSlip, () =>
+        {
+            onEnd();
+            m_Input!.EndDistressSlip();
+        });
 
     /// The picture comes and covers all, then the robot stands in the town. Without a picture it goes there at once.
     void ShowDistress(string path, SoundId.SE sound, Action? onShow, Action onEnd) =>

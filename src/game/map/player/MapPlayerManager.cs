@@ -17,6 +17,8 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         FACILITY = 2,
     }
 
+    /// A giant in a toy country: its own 1.2 metres are 12 of the country's.
+    public const float RobotScale = 2.2f;
     const float SINK_RATE = 0.65f;
 
     /// Pixels: the status plate hangs below the robot.
@@ -99,9 +101,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         if (map.Screen != null)
             m_MapChara.AddListener(map.Screen);
         ResourceManager.I.Load<MapTipsData>(TipsPath).ToFuture().ObserveSuccess(tips => MapTipsData = tips);
-        m_StaminaMgr.LegDurabilityController.OnChangeLegParts(
-            UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg)
-        );
+        m_StaminaMgr.LegDurabilityController.OnChangeLegParts(UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg));
         Build(UserManager.I.GetUserRoboParam(), 1);
     }
 
@@ -119,7 +119,10 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
                     if (error == null)
                         Setup(robot);
                     else if (tries < MostBuilds)
-                        Build(tries == MostBuilds - 1 ? RoboBuildParam.CreateTutorialRoboBuildParam() : param, tries + 1);
+                        Build(
+                            tries == MostBuilds - 1 ? RoboBuildParam.CreateTutorialRoboBuildParam() : param,
+                            tries + 1
+                        );
                     else
                         AppLog.Map.Error("the robot can't be built: {0}", error.Message);
                 }
@@ -136,6 +139,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         character.Object.SetLayer(Layer.Player, true);
         character.SetupPartsController(body, robot.PartsInfos);
         body.Transform.LocalPosition = default;
+        body.Transform.LocalScale = Vector3.One * RobotScale;
         m_MoveSe.OnChangeLeg(robot.LowerParam);
         EffectController = Object.Add<MapPlayerEffectController>();
         EffectController.Init(Dispatcher, m_Map.Resources, character, robot);
@@ -205,14 +209,15 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         m_LateUpdateCommands.Clear();
     }
 
-    bool CanControllerUpdate =>
-        IsPlayerActive && m_Map.Fishing?.DuringFishing != true && m_Input!.LegEquipment != null;
+    bool CanControllerUpdate => IsPlayerActive && m_Map.Fishing?.DuringFishing != true && m_Input!.LegEquipment != null;
 
     void UpdatePlayerUI()
     {
         if (m_Map.Status is not { } status)
             return;
-        status.UpdatePos(m_Map.Camera.WorldToScreen(m_MapChara!.Transform.Position) + new Vector3(0, PLAYER_STATUS_UI_Y, 0));
+        status.UpdatePos(
+            m_Map.Camera.WorldToScreen(m_MapChara!.Transform.Position) + new Vector3(0, PLAYER_STATUS_UI_Y, 0)
+        );
         status.UpdateStamina();
         status.UpdateDurability(m_StaminaMgr.LegDurabilityController.LegDurability.Durability);
     }

@@ -104,9 +104,8 @@ public class MapPlayerStaminaController : IDisposable
             if (IsDone(DividedTutorialFlag.OutOfStamina))
                 return;
             m_WaitOutOfStaminaFlagUp = true;
-            RaiseFlag(
-                DividedTutorialFlag.OutOfStamina,
-                () => (m_WaitOutOfStaminaFlagUp, m_ShowOutOfStaminaEvent) = (false, true)
+            RaiseFlag(DividedTutorialFlag.OutOfStamina, () =>
+                (m_WaitOutOfStaminaFlagUp, m_ShowOutOfStaminaEvent) = (false, true)
             );
         };
         m_Mgr.StopMove();
@@ -129,14 +128,11 @@ public class MapPlayerStaminaController : IDisposable
         m_BlockTutorial = IsLockQuickCharge = true;
         MapNetworkStopAutoRecovery.Request(new() { OnSuccess = _ => m_IsStopAutoRecovery = m_BlockTutorial });
         Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
-        PlayEvent(
-            QuickChargeEventPath,
-            () =>
-            {
-                m_BlockTutorial = m_IsStopAutoRecovery = false;
-                LeaveTutorial();
-            }
-        );
+        PlayEvent(QuickChargeEventPath, () =>
+        {
+            m_BlockTutorial = m_IsStopAutoRecovery = false;
+            LeaveTutorial();
+        });
         m_Mgr.ShowChargeButtonByTutorial();
     }
 
@@ -194,14 +190,11 @@ public class MapPlayerStaminaController : IDisposable
             yield break;
         }
         m_ShowOutOfStaminaEvent = false;
-        PlayEvent(
-            EmptyEventPathFirst,
-            () =>
-            {
-                onPopUI();
-                PlayEvent(EmptyEventPathSecond, static () => { });
-            }
-        );
+        PlayEvent(EmptyEventPathFirst, () =>
+        {
+            onPopUI();
+            PlayEvent(EmptyEventPathSecond, static () => { });
+        });
     }
 
     public void OnStartEventEndComplete()

@@ -64,7 +64,12 @@ public class MapSlopeSpeedController : Component
     {
         var wanted = speed;
         var gathered = m_AddVel.Value;
-        if (angle != 0 && -m_IgnoreAscendAngle < angle && angle < m_IgnoreDiscendAngle && gathered < wanted * m_IgnoreVelRate)
+        if (
+            angle != 0
+            && -m_IgnoreAscendAngle < angle
+            && angle < m_IgnoreDiscendAngle
+            && gathered < wanted * m_IgnoreVelRate
+        )
         {
             m_PrevSpeed = wanted;
             m_AddVel.Value = 0;

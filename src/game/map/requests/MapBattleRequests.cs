@@ -46,7 +46,19 @@ public class MapNetworkBattleEndParam : MapRequestParam<BattleEndResponse>
 
 public static class MapNetworkBattleEnd
 {
-    public static void Request(MapNetworkBattleEndParam param) => MapRequest.Send(new BattleEndApi { Param = { UniqueId = param.UniqueId, Yboiveth = param.BattleBonuses, Log = param.BattleEndLog } }, param);
+    public static void Request(MapNetworkBattleEndParam param) =>
+        MapRequest.Send(
+            new BattleEndApi
+            {
+                Param =
+                {
+                    UniqueId = param.UniqueId,
+                    Yboiveth = param.BattleBonuses,
+                    Log = param.BattleEndLog,
+                },
+            },
+            param
+        );
 }
 
 public class MapNetworkBattleEscapeParam : MapRequestParam<BattleEscapeResponse>
@@ -57,7 +69,8 @@ public class MapNetworkBattleEscapeParam : MapRequestParam<BattleEscapeResponse>
 
 public static class MapNetworkBattleEscape
 {
-    public static void Request(MapNetworkBattleEscapeParam param) => MapRequest.Send(new BattleEscapeApi { Param = { UniqueId = param.UniqueId, Log = param.BattleEndLog } }, param);
+    public static void Request(MapNetworkBattleEscapeParam param) =>
+        MapRequest.Send(new BattleEscapeApi { Param = { UniqueId = param.UniqueId, Log = param.BattleEndLog } }, param);
 }
 
 public class MapNetworkBattleExpireParam : MapRequestParam<BattleExpireResponse>
@@ -68,7 +81,8 @@ public class MapNetworkBattleExpireParam : MapRequestParam<BattleExpireResponse>
 
 public static class MapNetworkBattleExpire
 {
-    public static void Request(MapNetworkBattleExpireParam param) => MapRequest.Send(new BattleExpireApi { Param = { UniqueId = param.UniqueId, Log = param.BattleEndLog } }, param);
+    public static void Request(MapNetworkBattleExpireParam param) =>
+        MapRequest.Send(new BattleExpireApi { Param = { UniqueId = param.UniqueId, Log = param.BattleEndLog } }, param);
 }
 
 public class MapNetworkNationalWideEnemyBattleStartParam : MapRequestParam<NationalwideEnemyBattleStartResponse>
@@ -79,7 +93,14 @@ public class MapNetworkNationalWideEnemyBattleStartParam : MapRequestParam<Natio
 
 public static class MapNetworkNationalWideEnemyBattleStart
 {
-    public static void Request(MapNetworkNationalWideEnemyBattleStartParam param) => MapRequest.Send(new NationalwideEnemyBattleStartApi { Param = { LiveId = param.LiveID, NationalwideEnemyId = param.AreaMeshID } }, param);
+    public static void Request(MapNetworkNationalWideEnemyBattleStartParam param) =>
+        MapRequest.Send(
+            new NationalwideEnemyBattleStartApi
+            {
+                Param = { LiveId = param.LiveID, NationalwideEnemyId = param.AreaMeshID },
+            },
+            param
+        );
 }
 
 public class MapNetworkNationalwideEnemyBattleEndParam : MapRequestParam<NationalwideEnemyBattleEndResponse>
@@ -90,7 +111,14 @@ public class MapNetworkNationalwideEnemyBattleEndParam : MapRequestParam<Nationa
 
 public static class MapNetworkNationalwideEnemyBattleEnd
 {
-    public static void Request(MapNetworkNationalwideEnemyBattleEndParam param) => MapRequest.Send(new NationalwideEnemyBattleEndApi { Param = { UniqueId = param.UniqueId, BattleBonuses = param.BattleBonuses } }, param);
+    public static void Request(MapNetworkNationalwideEnemyBattleEndParam param) =>
+        MapRequest.Send(
+            new NationalwideEnemyBattleEndApi
+            {
+                Param = { UniqueId = param.UniqueId, BattleBonuses = param.BattleBonuses },
+            },
+            param
+        );
 }
 
 public class MapNetworkNationalwideEnemyBattleEscapeParam : MapRequestParam<NationalwideEnemyBattleEscapeResponse>
@@ -100,7 +128,8 @@ public class MapNetworkNationalwideEnemyBattleEscapeParam : MapRequestParam<Nati
 
 public static class MapNetworkNationalwideEnemyBattleEscape
 {
-    public static void Request(MapNetworkNationalwideEnemyBattleEscapeParam param) => MapRequest.Send(new NationalwideEnemyBattleEscapeApi { Param = { UniqueId = param.UniqueId } }, param);
+    public static void Request(MapNetworkNationalwideEnemyBattleEscapeParam param) =>
+        MapRequest.Send(new NationalwideEnemyBattleEscapeApi { Param = { UniqueId = param.UniqueId } }, param);
 }
 
 public class MapNetworkNationalwideEnemyBattleExpireParam : MapRequestParam<NationalwideEnemyBattleExpireResponse>
@@ -110,5 +139,6 @@ public class MapNetworkNationalwideEnemyBattleExpireParam : MapRequestParam<Nati
 
 public static class MapNetworkNationalwideEnemyBattleExpire
 {
-    public static void Request(MapNetworkNationalwideEnemyBattleExpireParam param) => MapRequest.Send(new NationalwideEnemyBattleExpireApi { Param = { UniqueId = param.UniqueId } }, param);
+    public static void Request(MapNetworkNationalwideEnemyBattleExpireParam param) =>
+        MapRequest.Send(new NationalwideEnemyBattleExpireApi { Param = { UniqueId = param.UniqueId } }, param);
 }

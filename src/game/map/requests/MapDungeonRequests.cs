@@ -10,7 +10,8 @@ public class MapNetworkDungeonEnterParam : MapReportParam<NamedAreaEnterResponse
 
 public static class MapNetworkDungeonEnter
 {
-    public static void Request(MapNetworkDungeonEnterParam param) => MapRequest.SendReport(new NamedAreaEnterApi { Param = { NamedAreaId = param.Data.NamedArea.Id } }, param);
+    public static void Request(MapNetworkDungeonEnterParam param) =>
+        MapRequest.SendReport(new NamedAreaEnterApi { Param = { NamedAreaId = param.Data.NamedArea.Id } }, param);
 
     public static void Request(MapNetworkLimitedDungeonEnterParam param) =>
         MapRequest.Send(
@@ -38,7 +39,8 @@ public class MapNetworkDungeonEscapeParam : MapRequestParam<NamedAreaExitRespons
 
 public static class MapNetworkDungeonEscape
 {
-    public static void Request(MapNetworkDungeonEscapeParam param) => MapRequest.Send(new NamedAreaExitApi { Param = { NamedAreaId = param.DungeonId } }, param);
+    public static void Request(MapNetworkDungeonEscapeParam param) =>
+        MapRequest.Send(new NamedAreaExitApi { Param = { NamedAreaId = param.DungeonId } }, param);
 
     public static void Request(MapNetworkLimitedDungeonEscapeParam param) =>
         MapRequest.Send(
@@ -68,7 +70,11 @@ public class MapNetworkDungeonBattleStartParam : MapRequestParam<NamedAreaBattle
 
 public static class MapNetworkDungeonBattleStart
 {
-    public static void Request(MapNetworkDungeonBattleStartParam param) => MapRequest.Send(new NamedAreaBattleStartApi { Param = { UniqueId = param.UniqueID, Log = param.BattleStartLog } }, param);
+    public static void Request(MapNetworkDungeonBattleStartParam param) =>
+        MapRequest.Send(
+            new NamedAreaBattleStartApi { Param = { UniqueId = param.UniqueID, Log = param.BattleStartLog } },
+            param
+        );
 }
 
 public class MapNetworkDungeonBattleEndParam : MapRequestParam<NamedAreaBattleEndResponse>
@@ -80,7 +86,19 @@ public class MapNetworkDungeonBattleEndParam : MapRequestParam<NamedAreaBattleEn
 
 public static class MapNetworkDungeonBattleEnd
 {
-    public static void Request(MapNetworkDungeonBattleEndParam param) => MapRequest.Send(new NamedAreaBattleEndApi { Param = { UniqueId = param.UniqueId, Yboiveth = param.BattleBonuses, Log = param.BattleEndLog } }, param);
+    public static void Request(MapNetworkDungeonBattleEndParam param) =>
+        MapRequest.Send(
+            new NamedAreaBattleEndApi
+            {
+                Param =
+                {
+                    UniqueId = param.UniqueId,
+                    Yboiveth = param.BattleBonuses,
+                    Log = param.BattleEndLog,
+                },
+            },
+            param
+        );
 }
 
 public class MapNetworkDungeonBattleEscapeParam : MapRequestParam<NamedAreaBattleEscapeResponse>
@@ -91,7 +109,11 @@ public class MapNetworkDungeonBattleEscapeParam : MapRequestParam<NamedAreaBattl
 
 public static class MapNetworkDungeonBattleEscape
 {
-    public static void Request(MapNetworkDungeonBattleEscapeParam param) => MapRequest.Send(new NamedAreaBattleEscapeApi { Param = { UniqueId = param.UniqueId, Log = param.BattleEndLog } }, param);
+    public static void Request(MapNetworkDungeonBattleEscapeParam param) =>
+        MapRequest.Send(
+            new NamedAreaBattleEscapeApi { Param = { UniqueId = param.UniqueId, Log = param.BattleEndLog } },
+            param
+        );
 }
 
 public class MapNetworkDungeonBattleExpireParam : MapRequestParam<NamedAreaBattleExpireResponse>
@@ -102,10 +124,15 @@ public class MapNetworkDungeonBattleExpireParam : MapRequestParam<NamedAreaBattl
 
 public static class MapNetworkDungeonBattleExpire
 {
-    public static void Request(MapNetworkDungeonBattleExpireParam param) => MapRequest.Send(new NamedAreaBattleExpireApi { Param = { UniqueId = param.UniqueId, Log = param.BattleEndLog } }, param);
+    public static void Request(MapNetworkDungeonBattleExpireParam param) =>
+        MapRequest.Send(
+            new NamedAreaBattleExpireApi { Param = { UniqueId = param.UniqueId, Log = param.BattleEndLog } },
+            param
+        );
 }
 
-public class MapNetworkTimeLimitedNamedAreaBossBattleStartParam : MapRequestParam<TimeLimitedNamedAreaBossBattleStartResponse>
+public class MapNetworkTimeLimitedNamedAreaBossBattleStartParam
+    : MapRequestParam<TimeLimitedNamedAreaBossBattleStartResponse>
 {
     public int Index;
     public int LiveId;
@@ -115,7 +142,20 @@ public class MapNetworkTimeLimitedNamedAreaBossBattleStartParam : MapRequestPara
 
 public static class MapNetworkTimeLimitedNamedAreaBossBattleStart
 {
-    public static void Request(MapNetworkTimeLimitedNamedAreaBossBattleStartParam param) => MapRequest.Send(new TimeLimitedNamedAreaBossBattleStartApi { Param = { Index = param.Index, LiveId = param.LiveId, TimeLimitedNamedAreaLocationId = param.TimeLimitedNamedAreaLocationId, Log = param.BattleStartLog } }, param);
+    public static void Request(MapNetworkTimeLimitedNamedAreaBossBattleStartParam param) =>
+        MapRequest.Send(
+            new TimeLimitedNamedAreaBossBattleStartApi
+            {
+                Param =
+                {
+                    Index = param.Index,
+                    LiveId = param.LiveId,
+                    TimeLimitedNamedAreaLocationId = param.TimeLimitedNamedAreaLocationId,
+                    Log = param.BattleStartLog,
+                },
+            },
+            param
+        );
 }
 
 public class MapNetworkLimitedNamedAreaBossBattleEndParam : MapRequestParam<TimeLimitedNamedAreaBossBattleEndResponse>
@@ -128,25 +168,42 @@ public class MapNetworkLimitedNamedAreaBossBattleEndParam : MapRequestParam<Time
 
 public static class MapNetworkLimitedNamedAreaBossBattleEnd
 {
-    public static void Request(MapNetworkLimitedNamedAreaBossBattleEndParam param) => MapRequest.Send(new TimeLimitedNamedAreaBossBattleEndApi { Param = { UniqueId = param.UniqueId, LiveId = param.LiveId, TimeLimitedNamedAreaLocationId = param.TimeLimitedNamedAreaLocationId, Yboiveth = param.BattleBonuses } }, param);
+    public static void Request(MapNetworkLimitedNamedAreaBossBattleEndParam param) =>
+        MapRequest.Send(
+            new TimeLimitedNamedAreaBossBattleEndApi
+            {
+                Param =
+                {
+                    UniqueId = param.UniqueId,
+                    LiveId = param.LiveId,
+                    TimeLimitedNamedAreaLocationId = param.TimeLimitedNamedAreaLocationId,
+                    Yboiveth = param.BattleBonuses,
+                },
+            },
+            param
+        );
 }
 
-public class MapNetworkLimitedNamedAreaBossBattleEscapeParam : MapRequestParam<TimeLimitedNamedAreaBossBattleEscapeResponse>
+public class MapNetworkLimitedNamedAreaBossBattleEscapeParam
+    : MapRequestParam<TimeLimitedNamedAreaBossBattleEscapeResponse>
 {
     public string UniqueId;
 }
 
 public static class MapNetworkLimitedNamedAreaBossBattleEscape
 {
-    public static void Request(MapNetworkLimitedNamedAreaBossBattleEscapeParam param) => MapRequest.Send(new TimeLimitedNamedAreaBossBattleEscapeApi { Param = { UniqueId = param.UniqueId } }, param);
+    public static void Request(MapNetworkLimitedNamedAreaBossBattleEscapeParam param) =>
+        MapRequest.Send(new TimeLimitedNamedAreaBossBattleEscapeApi { Param = { UniqueId = param.UniqueId } }, param);
 }
 
-public class MapNetworkLimitedNamedAreaBossBattleExpireParam : MapRequestParam<TimeLimitedNamedAreaBossBattleExpireResponse>
+public class MapNetworkLimitedNamedAreaBossBattleExpireParam
+    : MapRequestParam<TimeLimitedNamedAreaBossBattleExpireResponse>
 {
     public string UniqueId;
 }
 
 public static class MapNetworkLimitedNamedAreaBossBattleExpire
 {
-    public static void Request(MapNetworkLimitedNamedAreaBossBattleExpireParam param) => MapRequest.Send(new TimeLimitedNamedAreaBossBattleExpireApi { Param = { UniqueId = param.UniqueId } }, param);
+    public static void Request(MapNetworkLimitedNamedAreaBossBattleExpireParam param) =>
+        MapRequest.Send(new TimeLimitedNamedAreaBossBattleExpireApi { Param = { UniqueId = param.UniqueId } }, param);
 }

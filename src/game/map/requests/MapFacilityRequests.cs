@@ -10,7 +10,8 @@ public class MapNetworkFacilityEnterParam : MapRequestParam<FacilityEnterRespons
 
 public static class MapNetworkFacilityEnter
 {
-    public static void Request(MapNetworkFacilityEnterParam param) => MapRequest.Send(new FacilityEnterApi { Param = { FacilityId = param.FacilityId } }, param);
+    public static void Request(MapNetworkFacilityEnterParam param) =>
+        MapRequest.Send(new FacilityEnterApi { Param = { FacilityId = param.FacilityId } }, param);
 }
 
 public class MapNetworkFacilityListShopItemsParam : MapRequestParam<FacilityListShopItemsResponse>
@@ -20,7 +21,8 @@ public class MapNetworkFacilityListShopItemsParam : MapRequestParam<FacilityList
 
 public static class MapNetworkFacilityListShopItems
 {
-    public static void Request(MapNetworkFacilityListShopItemsParam param) => MapRequest.Send(new FacilityListShopItemsApi { Param = { FacilityId = param.FacilityId } }, param);
+    public static void Request(MapNetworkFacilityListShopItemsParam param) =>
+        MapRequest.Send(new FacilityListShopItemsApi { Param = { FacilityId = param.FacilityId } }, param);
 }
 
 public class MapNetworkFacilityBuyShopItemParam : MapRequestParam<FacilityBuyShopItemResponse>
@@ -31,14 +33,22 @@ public class MapNetworkFacilityBuyShopItemParam : MapRequestParam<FacilityBuySho
 
 public static class MapNetworkFacilityBuyShopItem
 {
-    public static void Request(MapNetworkFacilityBuyShopItemParam param) => MapRequest.Send(new FacilityBuyShopItemApi { Param = { MapShopItemId = (uint)param.MapShopItemID, Amount = (ushort)param.Amount } }, param);
+    public static void Request(MapNetworkFacilityBuyShopItemParam param) =>
+        MapRequest.Send(
+            new FacilityBuyShopItemApi
+            {
+                Param = { MapShopItemId = (uint)param.MapShopItemID, Amount = (ushort)param.Amount },
+            },
+            param
+        );
 }
 
 public class MapNetworkMiniGameCasinoTopParam : MapRequestParam<CasinoRouletteTopResponse>;
 
 public static class MapNetworkMiniGameCasinoTop
 {
-    public static void Request(MapNetworkMiniGameCasinoTopParam param) => MapRequest.Send(new CasinoRouletteTopApi(), param);
+    public static void Request(MapNetworkMiniGameCasinoTopParam param) =>
+        MapRequest.Send(new CasinoRouletteTopApi(), param);
 }
 
 public class MapNetworkMiniGameCasinoStartParam : MapRequestParam<CasinoRouletteStartResponse>
@@ -48,7 +58,8 @@ public class MapNetworkMiniGameCasinoStartParam : MapRequestParam<CasinoRoulette
 
 public static class MapNetworkMiniGameCasinoStart
 {
-    public static void Request(MapNetworkMiniGameCasinoStartParam param) => MapRequest.Send(new CasinoRouletteStartApi { Param = { Bets = param.Bets } }, param);
+    public static void Request(MapNetworkMiniGameCasinoStartParam param) =>
+        MapRequest.Send(new CasinoRouletteStartApi { Param = { Bets = param.Bets } }, param);
 }
 
 public class MapNetworkMiniGameRaceTopParam : MapRequestParam<GameCenterRaceTopResponse>
@@ -58,7 +69,8 @@ public class MapNetworkMiniGameRaceTopParam : MapRequestParam<GameCenterRaceTopR
 
 public static class MapNetworkMiniGameRaceTop
 {
-    public static void Request(MapNetworkMiniGameRaceTopParam param) => MapRequest.Send(new GameCenterRaceTopApi { Param = { NamedAreaId = param.NamedAreaId } }, param);
+    public static void Request(MapNetworkMiniGameRaceTopParam param) =>
+        MapRequest.Send(new GameCenterRaceTopApi { Param = { NamedAreaId = param.NamedAreaId } }, param);
 }
 
 public class MapNetworkMiniGameRaceStartParam : MapRequestParam<GameCenterRaceStartResponse>
@@ -68,7 +80,8 @@ public class MapNetworkMiniGameRaceStartParam : MapRequestParam<GameCenterRaceSt
 
 public static class MapNetworkMiniGameRaceStart
 {
-    public static void Request(MapNetworkMiniGameRaceStartParam param) => MapRequest.Send(new GameCenterRaceStartApi { Param = { NamedAreaId = param.NamedAreaId } }, param);
+    public static void Request(MapNetworkMiniGameRaceStartParam param) =>
+        MapRequest.Send(new GameCenterRaceStartApi { Param = { NamedAreaId = param.NamedAreaId } }, param);
 }
 
 public class MapNetworkMiniGameRaceEndParam : MapRequestParam<GameCenterRaceEndResponse>
@@ -79,7 +92,11 @@ public class MapNetworkMiniGameRaceEndParam : MapRequestParam<GameCenterRaceEndR
 
 public static class MapNetworkMiniGameRaceEnd
 {
-    public static void Request(MapNetworkMiniGameRaceEndParam param) => MapRequest.Send(new GameCenterRaceEndApi { Param = { NamedAreaId = param.NamedAreaId, Score = param.Score } }, param);
+    public static void Request(MapNetworkMiniGameRaceEndParam param) =>
+        MapRequest.Send(
+            new GameCenterRaceEndApi { Param = { NamedAreaId = param.NamedAreaId, Score = param.Score } },
+            param
+        );
 }
 
 public class MapNetworkMiniGameRaceCompleteParam : MapRequestParam<GameCenterRaceCompleteResponse>
@@ -90,5 +107,9 @@ public class MapNetworkMiniGameRaceCompleteParam : MapRequestParam<GameCenterRac
 
 public static class MapNetworkMiniGameRaceComplete
 {
-    public static void Request(MapNetworkMiniGameRaceCompleteParam param) => MapRequest.Send(new GameCenterRaceCompleteApi { Param = { NamedAreaId = param.NamedAreaId, Score = param.Score } }, param);
+    public static void Request(MapNetworkMiniGameRaceCompleteParam param) =>
+        MapRequest.Send(
+            new GameCenterRaceCompleteApi { Param = { NamedAreaId = param.NamedAreaId, Score = param.Score } },
+            param
+        );
 }

@@ -10,7 +10,8 @@ public class MapNetworkVisitCityParam : MapReportParam<MapVisitCityResponse>
 
 public static class MapNetworkVisitCity
 {
-    public static void Request(MapNetworkVisitCityParam param) => MapRequest.SendReport(new MapVisitCityApi { Param = { CityId = param.CityId } }, param);
+    public static void Request(MapNetworkVisitCityParam param) =>
+        MapRequest.SendReport(new MapVisitCityApi { Param = { CityId = param.CityId } }, param);
 }
 
 public class MapNetworkVisitStationParam : MapReportParam<MapVisitStationResponse>
@@ -20,7 +21,8 @@ public class MapNetworkVisitStationParam : MapReportParam<MapVisitStationRespons
 
 public static class MapNetworkVisitStation
 {
-    public static void Request(MapNetworkVisitStationParam param) => MapRequest.SendReport(new MapVisitStationApi { Param = { CityId = param.CityId } }, param);
+    public static void Request(MapNetworkVisitStationParam param) =>
+        MapRequest.SendReport(new MapVisitStationApi { Param = { CityId = param.CityId } }, param);
 }
 
 public class MapNetworkTransportationParam : MapReportParam<MapTransportationResponse>
@@ -111,7 +113,19 @@ public class MapNetworkOpenTreasureBoxParam : MapReportParam<MapOpenTreasureResp
 
 public static class MapNetworkOpenTreasureBox
 {
-    public static void Request(MapNetworkOpenTreasureBoxParam param) => MapRequest.SendReport(new MapOpenTreasureApi { Param = { UniqueId = param.UniqueID, RemoveUserConsumableItemIds = param.RemoveUserConsumableItemIds, AbandonConsumableItemIds = param.AbandonConsumableItemIds } }, param);
+    public static void Request(MapNetworkOpenTreasureBoxParam param) =>
+        MapRequest.SendReport(
+            new MapOpenTreasureApi
+            {
+                Param =
+                {
+                    UniqueId = param.UniqueID,
+                    RemoveUserConsumableItemIds = param.RemoveUserConsumableItemIds,
+                    AbandonConsumableItemIds = param.AbandonConsumableItemIds,
+                },
+            },
+            param
+        );
 }
 
 public class MapNetworkSetDestinationParam : MapRequestParam<MapSetDestinationResponse>
@@ -123,14 +137,27 @@ public class MapNetworkSetDestinationParam : MapRequestParam<MapSetDestinationRe
 
 public static class MapNetworkSetDestination
 {
-    public static void Request(MapNetworkSetDestinationParam param) => MapRequest.Send(new MapSetDestinationApi { Param = { DestinationQuestId = param.DestinationQuestId, Latitude = param.Latitude, Longitude = param.Longitude } }, param);
+    public static void Request(MapNetworkSetDestinationParam param) =>
+        MapRequest.Send(
+            new MapSetDestinationApi
+            {
+                Param =
+                {
+                    DestinationQuestId = param.DestinationQuestId,
+                    Latitude = param.Latitude,
+                    Longitude = param.Longitude,
+                },
+            },
+            param
+        );
 }
 
 public class MapNetworkUpdateHexQuestParam : MapRequestParam<MapUpdateHexQuestResponse>;
 
 public static class MapNetworkUpdateHexQuest
 {
-    public static void Request(MapNetworkUpdateHexQuestParam param) => MapRequest.Send(new MapUpdateHexQuestApi(), param);
+    public static void Request(MapNetworkUpdateHexQuestParam param) =>
+        MapRequest.Send(new MapUpdateHexQuestApi(), param);
 }
 
 public class MapNetworkLetterSettingListParam : MapRequestParam<LetterLetterSettingListResponse>
@@ -140,7 +167,8 @@ public class MapNetworkLetterSettingListParam : MapRequestParam<LetterLetterSett
 
 public static class MapNetworkLetterSettingList
 {
-    public static void Request(MapNetworkLetterSettingListParam param) => MapRequest.Send(new LetterLetterSettingListApi { Param = { IsPost = param.IsPost } }, param);
+    public static void Request(MapNetworkLetterSettingListParam param) =>
+        MapRequest.Send(new LetterLetterSettingListApi { Param = { IsPost = param.IsPost } }, param);
 }
 
 public class MapNetworkGetRadioDataParam : MapRequestParam<MapGetRadioDataResponse>;
@@ -157,5 +185,6 @@ public class MapNetworkRadioChangeControlParam : MapRequestParam<RadioChangeCont
 
 public static class MapNetworkRadioChangeControl
 {
-    public static void Request(MapNetworkRadioChangeControlParam param) => MapRequest.Send(new RadioChangeControlApi { Param = { IsPlay = param.IsPlay } }, param);
+    public static void Request(MapNetworkRadioChangeControlParam param) =>
+        MapRequest.Send(new RadioChangeControlApi { Param = { IsPlay = param.IsPlay } }, param);
 }

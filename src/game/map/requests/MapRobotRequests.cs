@@ -10,7 +10,8 @@ public class MapNetworkCustomPartsListParam : MapRequestParam<EquipmentListRespo
 
 public static class MapNetworkCustomPartsList
 {
-    public static void Request(MapNetworkCustomPartsListParam param) => MapRequest.Send(new EquipmentListApi { Param = { EquipmentType = (int)param.EqipmentType } }, param);
+    public static void Request(MapNetworkCustomPartsListParam param) =>
+        MapRequest.Send(new EquipmentListApi { Param = { EquipmentType = (int)param.EqipmentType } }, param);
 }
 
 public class MapNetworkCustomEquipParam : MapReportParam<EquipmentEquipResponse>
@@ -24,7 +25,21 @@ public class MapNetworkCustomEquipParam : MapReportParam<EquipmentEquipResponse>
 
 public static class MapNetworkCustomEquip
 {
-    public static void Request(MapNetworkCustomEquipParam param) => MapRequest.SendReport(new EquipmentEquipApi { Param = { UserCharacter = param.UserCharacter, UserEquipmentIds = param.UserEquipmentIds, IsEnabledEnemyBoostEquipment = param.IsEnabledEnemyBoostEquipment, IsEnabledSearchBoostEquipment = param.IsEnabledSearchBoostEquipment, FromQuestRewardDialog = param.FromQuestRewardDialog } }, param);
+    public static void Request(MapNetworkCustomEquipParam param) =>
+        MapRequest.SendReport(
+            new EquipmentEquipApi
+            {
+                Param =
+                {
+                    UserCharacter = param.UserCharacter,
+                    UserEquipmentIds = param.UserEquipmentIds,
+                    IsEnabledEnemyBoostEquipment = param.IsEnabledEnemyBoostEquipment,
+                    IsEnabledSearchBoostEquipment = param.IsEnabledSearchBoostEquipment,
+                    FromQuestRewardDialog = param.FromQuestRewardDialog,
+                },
+            },
+            param
+        );
 }
 
 public class MapNetworkCustomCancelParam : MapRequestParam<EquipmentCancelResponse>
@@ -34,14 +49,17 @@ public class MapNetworkCustomCancelParam : MapRequestParam<EquipmentCancelRespon
 
 public static class MapNetworkCustomCancel
 {
-    public static void Request(MapNetworkCustomCancelParam param) => MapRequest.Send(new EquipmentCancelApi { Param = { UserEquipmentIds = param.UserEquipmentIds } }, param);
+    public static void Request(MapNetworkCustomCancelParam param) =>
+        MapRequest.Send(new EquipmentCancelApi { Param = { UserEquipmentIds = param.UserEquipmentIds } }, param);
 }
 
-public class MapNetworkItemDisableAllNewBadgeForConsumableParam : MapRequestParam<ItemDisableAllNewBadgeForConsumableResponse>;
+public class MapNetworkItemDisableAllNewBadgeForConsumableParam
+    : MapRequestParam<ItemDisableAllNewBadgeForConsumableResponse>;
 
 public static class MapNetworkItemDisableAllNewBadgeForConsumable
 {
-    public static void Request(MapNetworkItemDisableAllNewBadgeForConsumableParam param) => MapRequest.Send(new ItemDisableAllNewBadgeForConsumableApi(), param);
+    public static void Request(MapNetworkItemDisableAllNewBadgeForConsumableParam param) =>
+        MapRequest.Send(new ItemDisableAllNewBadgeForConsumableApi(), param);
 }
 
 public class MapNetworkItemDisableBadgeParam : MapRequestParam<ItemDisableNewBadgeResponse>
@@ -52,7 +70,14 @@ public class MapNetworkItemDisableBadgeParam : MapRequestParam<ItemDisableNewBad
 
 public static class MapNetworkItemDisableBadge
 {
-    public static void Request(MapNetworkItemDisableBadgeParam param) => MapRequest.Send(new ItemDisableNewBadgeApi { Param = { UserConsumableItemId = param.UserConsumableItemId, ItemId = param.ItemId } }, param);
+    public static void Request(MapNetworkItemDisableBadgeParam param) =>
+        MapRequest.Send(
+            new ItemDisableNewBadgeApi
+            {
+                Param = { UserConsumableItemId = param.UserConsumableItemId, ItemId = param.ItemId },
+            },
+            param
+        );
 }
 
 /// Sent by the robot's owner, who adds where it is.

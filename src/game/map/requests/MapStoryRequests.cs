@@ -17,7 +17,8 @@ public class MapNetworkEpisodeStartParam : MapRequestParam<EpisodeStartResponse>
 
 public static class MapNetworkEpisodeStart
 {
-    public static void Request(MapNetworkEpisodeStartParam param) => MapRequest.Send(new EpisodeStartApi { Param = { MainEpisodeId = param.EpisodeId } }, param);
+    public static void Request(MapNetworkEpisodeStartParam param) =>
+        MapRequest.Send(new EpisodeStartApi { Param = { MainEpisodeId = param.EpisodeId } }, param);
 }
 
 public class MapNetworkEpisodeEndParam : MapRequestParam<EpisodeEndResponse>
@@ -44,7 +45,8 @@ public class MapNetworkEpisodeReceiveKizunaPointParam : MapRequestParam<EpisodeR
 
 public static class MapNetworkEpisodeReceiveKizunaPoint
 {
-    public static void Request(MapNetworkEpisodeReceiveKizunaPointParam param) => MapRequest.Send(new EpisodeReceiveKizunaPointApi { Param = { EpisodeId = param.EpisodeId } }, param);
+    public static void Request(MapNetworkEpisodeReceiveKizunaPointParam param) =>
+        MapRequest.Send(new EpisodeReceiveKizunaPointApi { Param = { EpisodeId = param.EpisodeId } }, param);
 }
 
 public class MapNetworkBattleEpisodeStartParam : MapRequestParam<EpisodeBossBattleStartResponse>
@@ -57,7 +59,20 @@ public class MapNetworkBattleEpisodeStartParam : MapRequestParam<EpisodeBossBatt
 
 public static class MapNetworkBattleEpisodeStart
 {
-    public static void Request(MapNetworkBattleEpisodeStartParam param) => MapRequest.Send(new EpisodeBossBattleStartApi { Param = { Latitude = param.Latitude, Longitude = param.Longitude, EpisodeId = param.EpisodeId, Log = param.BattleStartLog } }, param);
+    public static void Request(MapNetworkBattleEpisodeStartParam param) =>
+        MapRequest.Send(
+            new EpisodeBossBattleStartApi
+            {
+                Param =
+                {
+                    Latitude = param.Latitude,
+                    Longitude = param.Longitude,
+                    EpisodeId = param.EpisodeId,
+                    Log = param.BattleStartLog,
+                },
+            },
+            param
+        );
 }
 
 public class MapNetworkBattleEpisodeEndParam : MapRequestParam<EpisodeBossBattleEndResponse>
@@ -75,7 +90,18 @@ public static class MapNetworkBattleEpisodeEnd
     public static void Request(MapNetworkBattleEpisodeEndParam param)
     {
         param.OnSuccess += response => OnSuccess?.Invoke(response);
-        MapRequest.Send(new EpisodeBossBattleEndApi { Param = { EpisodeId = param.EpisodeId, Yboiveth = param.BattleBonuses, Log = param.BattleEndLog } }, param);
+        MapRequest.Send(
+            new EpisodeBossBattleEndApi
+            {
+                Param =
+                {
+                    EpisodeId = param.EpisodeId,
+                    Yboiveth = param.BattleBonuses,
+                    Log = param.BattleEndLog,
+                },
+            },
+            param
+        );
     }
 }
 
@@ -87,7 +113,11 @@ public class MapNetworkEpisodeEscapeParam : MapRequestParam<EpisodeBossBattleEsc
 
 public static class MapNetworkEpisodeEscape
 {
-    public static void Request(MapNetworkEpisodeEscapeParam param) => MapRequest.Send(new EpisodeBossBattleEscapeApi { Param = { EpisodeId = param.EpisodeId, Log = param.BattleEndLog } }, param);
+    public static void Request(MapNetworkEpisodeEscapeParam param) =>
+        MapRequest.Send(
+            new EpisodeBossBattleEscapeApi { Param = { EpisodeId = param.EpisodeId, Log = param.BattleEndLog } },
+            param
+        );
 }
 
 public class MapNetworkEpisodeExpireParam : MapRequestParam<EpisodeBossBattleExpireResponse>
@@ -98,7 +128,11 @@ public class MapNetworkEpisodeExpireParam : MapRequestParam<EpisodeBossBattleExp
 
 public static class MapNetworkEpisodeExpire
 {
-    public static void Request(MapNetworkEpisodeExpireParam param) => MapRequest.Send(new EpisodeBossBattleExpireApi { Param = { EpisodeId = param.EpisodeId, Log = param.BattleEndLog } }, param);
+    public static void Request(MapNetworkEpisodeExpireParam param) =>
+        MapRequest.Send(
+            new EpisodeBossBattleExpireApi { Param = { EpisodeId = param.EpisodeId, Log = param.BattleEndLog } },
+            param
+        );
 }
 
 public class MapNetworkSideEpisodeEndParam : MapRequestParam<SideEpisodeEndResponse>
@@ -110,7 +144,19 @@ public class MapNetworkSideEpisodeEndParam : MapRequestParam<SideEpisodeEndRespo
 
 public static class MapNetworkSideEpisodeEnd
 {
-    public static void Request(MapNetworkSideEpisodeEndParam param) => MapRequest.Send(new SideEpisodeEndApi { Param = { SideEpisodeId = param.SideEpisodeId, Latitude = param.Latitude, Longitude = param.Longitude } }, param);
+    public static void Request(MapNetworkSideEpisodeEndParam param) =>
+        MapRequest.Send(
+            new SideEpisodeEndApi
+            {
+                Param =
+                {
+                    SideEpisodeId = param.SideEpisodeId,
+                    Latitude = param.Latitude,
+                    Longitude = param.Longitude,
+                },
+            },
+            param
+        );
 }
 
 public class MapNetworkQuestDeliveryParam : MapRequestParam<QuestDeliveryResponse>
@@ -120,5 +166,6 @@ public class MapNetworkQuestDeliveryParam : MapRequestParam<QuestDeliveryRespons
 
 public static class MapNetworkQuestDelivery
 {
-    public static void Request(MapNetworkQuestDeliveryParam param) => MapRequest.Send(new QuestDeliveryApi { Param = { QuestId = param.QuestId } }, param);
+    public static void Request(MapNetworkQuestDeliveryParam param) =>
+        MapRequest.Send(new QuestDeliveryApi { Param = { QuestId = param.QuestId } }, param);
 }

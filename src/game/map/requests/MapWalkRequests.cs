@@ -14,14 +14,16 @@ public class MapNetworkRunOutOfStaminaParam : MapReportParam<MapRunOutOfStaminaR
 
 public static class MapNetworkRunOutOfStamina
 {
-    public static void Request(MapNetworkRunOutOfStaminaParam param) => MapRequest.SendReport(new MapRunOutOfStaminaApi(), param);
+    public static void Request(MapNetworkRunOutOfStaminaParam param) =>
+        MapRequest.SendReport(new MapRunOutOfStaminaApi(), param);
 }
 
 public class MapNetworkStopAutoRecoveryParam : MapRequestParam<MapStopAutoRecoveryResponse>;
 
 public static class MapNetworkStopAutoRecovery
 {
-    public static void Request(MapNetworkStopAutoRecoveryParam param) => MapRequest.Send(new MapStopAutoRecoveryApi(), param);
+    public static void Request(MapNetworkStopAutoRecoveryParam param) =>
+        MapRequest.Send(new MapStopAutoRecoveryApi(), param);
 }
 
 public class MapNetworkRecoverParam : MapReportParam<MapRecoverResponse>
@@ -31,7 +33,12 @@ public class MapNetworkRecoverParam : MapReportParam<MapRecoverResponse>
 
 public static class MapNetworkRecover
 {
-    public static void Request(MapNetworkRecoverParam param) => MapRequest.SendReport(new MapRecoverApi { Param = { RecoverySpotId = param.RecoverySpotId } }, param, isBlockUI: false);
+    public static void Request(MapNetworkRecoverParam param) =>
+        MapRequest.SendReport(
+            new MapRecoverApi { Param = { RecoverySpotId = param.RecoverySpotId } },
+            param,
+            isBlockUI: false
+        );
 }
 
 public class MapNetworkBreakLegParam : MapReportParam<MapBreakLegResponse>;
@@ -48,7 +55,11 @@ public class MapNetworkMapMoveToNearestCityParam : MapRequestParam<MapMoveToNear
 
 public static class MapNetworkMapMoveToNearestCity
 {
-    public static void Request(MapNetworkMapMoveToNearestCityParam param) => MapRequest.Send(new MapMoveToNearestCityApi { Param = { InoperableReasonType = param.InoperableReasonType } }, param);
+    public static void Request(MapNetworkMapMoveToNearestCityParam param) =>
+        MapRequest.Send(
+            new MapMoveToNearestCityApi { Param = { InoperableReasonType = param.InoperableReasonType } },
+            param
+        );
 }
 
 public class MapNetworkListRescueFeeParam : MapRequestParam<MapListRescueFeeResponse>;
@@ -65,7 +76,8 @@ public class MapNetworkRequestRescueParam : MapRequestParam<MapRequestRescueResp
 
 public static class MapNetworkRequestRescue
 {
-    public static void Request(MapNetworkRequestRescueParam param) => MapRequest.Send(new MapRequestRescueApi { Param = { Number = param.Number } }, param);
+    public static void Request(MapNetworkRequestRescueParam param) =>
+        MapRequest.Send(new MapRequestRescueApi { Param = { Number = param.Number } }, param);
 }
 
 public class MapNetworkAcquireItemParam : MapReportParam<MapAcquireItemResponse>
@@ -75,7 +87,8 @@ public class MapNetworkAcquireItemParam : MapReportParam<MapAcquireItemResponse>
 
 public static class MapNetworkAcquireItem
 {
-    public static void Request(MapNetworkAcquireItemParam param) => MapRequest.SendReport(new MapAcquireItemApi { Param = { UniqueId = param.UniqueId } }, param, isBlockUI: false);
+    public static void Request(MapNetworkAcquireItemParam param) =>
+        MapRequest.SendReport(new MapAcquireItemApi { Param = { UniqueId = param.UniqueId } }, param, isBlockUI: false);
 }
 
 public class MapNetworkGetMapGeneralTalkParam : MapRequestParam<MapGetMapGeneralTalkResponse>
@@ -85,7 +98,8 @@ public class MapNetworkGetMapGeneralTalkParam : MapRequestParam<MapGetMapGeneral
 
 public static class MapNetworkGetMapGeneralTalk
 {
-    public static void Request(MapNetworkGetMapGeneralTalkParam param) => MapRequest.Send(new MapGetMapGeneralTalkApi { Param = { MapGeneralTalkType = param.GeneralTalkType } }, param);
+    public static void Request(MapNetworkGetMapGeneralTalkParam param) =>
+        MapRequest.Send(new MapGetMapGeneralTalkApi { Param = { MapGeneralTalkType = param.GeneralTalkType } }, param);
 }
 
 public class MapNetworkUpdateParameterParam : MapRequestParam<BattleUpdateParameterResponse>
@@ -95,5 +109,6 @@ public class MapNetworkUpdateParameterParam : MapRequestParam<BattleUpdateParame
 
 public static class MapNetworkUpdateParameter
 {
-    public static void Request(MapNetworkUpdateParameterParam param) => MapRequest.Send(new BattleUpdateParameterApi { Param = { UserParameter = param.UserParameter } }, param);
+    public static void Request(MapNetworkUpdateParameterParam param) =>
+        MapRequest.Send(new BattleUpdateParameterApi { Param = { UserParameter = param.UserParameter } }, param);
 }

@@ -126,7 +126,9 @@ public class RoboEquipEffectController(Transform owner)
     public void HideLegEffect()
     {
         m_PrevActiveEffRoots.Clear();
-        m_PrevActiveEffRoots.AddRange(m_PartsEffectRoot.Values.Where(root => root is { IsDestroyed: false, ActiveSelf: true }));
+        m_PrevActiveEffRoots.AddRange(
+            m_PartsEffectRoot.Values.Where(root => root is { IsDestroyed: false, ActiveSelf: true })
+        );
         foreach (var root in m_PrevActiveEffRoots)
             root.ActiveSelf = false;
     }

@@ -18,7 +18,6 @@ public sealed class WalkTests
         var from = map.Place;
         map.Run(4);
         var speed = (map.Place - from).Length() / 4 * 3.6f;
-        Console.WriteLine($"{speed} km/h at {map.Place}, foot {map.Robot.FootFieldType}, y {map.Robot.PlayerPos.Y}");
         map.Player.AssertNoErrors();
         Assert.InRange(speed, 90, 102);
     }

@@ -15,15 +15,29 @@ sealed class WalkingGround : IDisposable
     public readonly Player Player;
     public readonly EventDispatcher<EventHandlerAttribute> Dispatcher = new();
     public readonly Stick Stick = new();
-    public readonly Camera Camera;
-    public MapPlayerManager Robot { get; }
+    public Camera Camera { get; private set; }
+    public MapPlayerManager Robot { get; private set; }
 
     /// `height` in metres by place.
     public WalkingGround(Func<Vector2, float>? height = null, EngineMode mode = EngineMode.Bare)
     {
         Player = new Player(mode: mode);
-        Player.EnterRoom();
-        var ground = new Ground(height ?? (_ => 0));
+        try
+        {
+            Player.EnterRoom();
+            Begin(height ?? (_ => 0));
+        }
+        catch
+        {
+            // The engine is free again for the next test.
+            Player.Dispose();
+            throw;
+        }
+    }
+
+    void Begin(Func<Vector2, float> height)
+    {
+        var ground = new Ground(height);
         Camera = new SceneObject("camera").Add<Camera>();
         Robot = new SceneObject("Player").Add<MapPlayerManager>();
         Robot.Init(
