@@ -20,7 +20,6 @@ sealed class Rules
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
         MapRules.AddTo(this);
-
         WalkRules.AddTo(this);
         GarageRules.AddTo(this);
     }

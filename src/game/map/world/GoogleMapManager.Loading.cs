@@ -76,10 +76,10 @@ public partial class GoogleMapManager
 
     /// The robot has come a good way; the place is one of the world.
     [EventHandler(MapPlayerManager.Event.LoadMap)]
-    void OnLoadMap(Vector3 position)
+    void OnLoadMap(MapPlayerManager.MovePosParam param)
     {
-        m_MainTiles.UnloadLattice(position, MapScale_x * m_DefaultMapLoadDistance);
-        RequestLoad(position);
+        m_MainTiles.UnloadLattice(param.Pos, MapScale_x * m_DefaultMapLoadDistance);
+        RequestLoad(param.Pos);
     }
 
     /// The camera has turned.

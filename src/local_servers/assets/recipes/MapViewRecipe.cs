@@ -9,6 +9,17 @@ sealed class MapViewRecipe : IRecipe
     const string Folder = "Map/GoogleMap/";
     const string Nothing = "<Transform/>";
 
+    static readonly string[] LandmarkModels =
+    [
+        "RedTower",
+        "Castle",
+        "Lighthouse",
+        "Windmill",
+        "SeaTorii",
+        "BridgeTower",
+        "Wheel",
+    ];
+
     static readonly (string Path, string Text)[] Made =
     [
         ($"{Folder}MapViewData/RootMain.json", "{}"),
@@ -42,17 +53,6 @@ sealed class MapViewRecipe : IRecipe
             """
         ),
         ($"{Folder}Objects/MapCommonObjectData.json", Landmarks()),
-    ];
-
-    static readonly string[] LandmarkModels =
-    [
-        "RedTower",
-        "Castle",
-        "Lighthouse",
-        "Windmill",
-        "SeaTorii",
-        "BridgeTower",
-        "Wheel",
     ];
 
     static string Landmarks() =>
