@@ -7,11 +7,6 @@ namespace Brevant;
 /// Opens the menu, and what it leads to, in every scene that has one. Scenes take these events along when they change.
 public partial class MenuController : OutGameController
 {
-    public enum Event
-    {
-        OnBackShowNews = 0,
-    }
-
     public enum ReceiveEvent
     {
         None = 0,

@@ -34,7 +34,9 @@ public partial class MyRoomScene : SceneWithSign<MyRoomScene.SceneParam>
     protected override object? ReOpened =>
         Param?.TransitionEvent == MenuController.ReceiveEvent.ShowReOpenUI ? Param.TransitionParam : null;
     protected override (string Text, Action Run)? Deed =>
-        GetStartState(Param) == Transition.Photo ? ("写真をとる", TakeHeader) : null;
+        GetStartState(Param) == Transition.Photo
+            ? ("写真をとる", TakeHeader)
+            : ("町へ行く", () => Change<MapScene>());
     protected override Action? GoBack => Param?.PrevSceneType == null ? null : ReturnToPreviousScene;
 
     protected override void OnCompleteCreateSceneImpl()

@@ -57,6 +57,8 @@ public partial class MapCameraManager : Component
 
     /// Plays what the camera does by itself, above the way that the player steers it.
     Animator m_CameraAnim;
+
+    [NonSerialized]
     PostEffectController m_PostEffect;
 
     /// The points that bend the way on which the camera comes closer.
@@ -73,7 +75,11 @@ public partial class MapCameraManager : Component
     IDispatcher m_Dispatcher;
     MapControllerCameraInput m_Input;
     ControllerCamera m_Controller;
+
+    [NonSerialized]
     Transform m_Target;
+
+    [NonSerialized]
     Profile m_BaseProfile,
         m_PauseProfile;
     MapCommandCameraRootPosition m_FollowPosition;
@@ -122,6 +128,7 @@ public partial class MapCameraManager : Component
         m_BaseProfile = BuiltIn.Load<Profile>(ProfileFolder + "MapProfile")!;
         m_PauseProfile = BuiltIn.Load<Profile>(ProfileFolder + "NormalBlurProfile")!;
         m_Input.Init();
+        m_PostEffect = m_MainCamera.Object.Get<PostEffectController>()!;
         m_PostEffect.SetProfile(m_BaseProfile);
     }
 

@@ -72,7 +72,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
     protected override IEnumerator OnCreateSceneImpl()
     {
         Rendering.Settings.Push(BuiltIn.Load<OverrideSettings>("Settings/MapOverride")!, true);
-        OutGameUIManager.Create(m_EventDispatcher);
+        OutGameUIManager.Create(this, m_EventDispatcher);
         var homeStart = (int)MasterDataManager.I.GetTmpDataFromKey("HomeStartEpisodeNum");
         var isPastStart = Param == null || Param.EpisodeNum >= homeStart;
         m_EventDispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);

@@ -12,7 +12,7 @@ static class MapRules
     {
         rules.Add<MapInitRequest, MapInitResponse>(Begin);
         rules.Add<MapExitRequest, MapExitResponse>(
-            (call, request, _) => WalkedPlace.Keep(call, new LatLng(request.Latitude, request.Longitude))
+            (call, request, _) => Walk.Report(call, request)
         );
         rules.Add<MapUpdateMapDataSetRequest, MapUpdateMapDataSetResponse>(
             (call, _, answer) => answer.MapDataSet = DataSet(call)
