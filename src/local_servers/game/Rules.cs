@@ -17,11 +17,13 @@ sealed class Rules
         FanRules.AddTo(this);
         NewsRules.AddTo(this);
         ReportRules.AddTo(this);
+        PresentRules.AddTo(this);
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
         MapRules.AddTo(this);
         WalkRules.AddTo(this);
         GarageRules.AddTo(this);
+        HomeRules.AddTo(this);
     }
 
     /// The answer comes empty; the rule fills it, or refuses.

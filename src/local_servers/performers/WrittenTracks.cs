@@ -80,3 +80,32 @@ sealed class PerformerTrack(Playbill playbill, int trackId)
             track.Record(actor.Face(at), tick);
     }
 }
+
+/// What the viewers do, for all others to see. Each travels alone, since a datagram has little room.
+sealed class AudienceTracks(Guestbook guests)
+{
+    const int Interval = 200,
+        CountInterval = 1000;
+
+    public void PlayChat(WrittenTrack track, long tick)
+    {
+        if (tick % Interval == 0)
+            foreach (var comment in guests.Between(tick - Interval, tick).Comments)
+                track.Record(new ChatMediaData { ChatList = [comment] }, tick);
+    }
+
+    public void PlayGifts(WrittenTrack track, long tick)
+    {
+        if (tick % Interval == 0)
+            foreach (var gift in guests.Between(tick - Interval, tick).Gifts)
+                track.Record(new GiftNoticeMediaData { GiftNoticeList = [gift] }, tick);
+    }
+
+    public void PlayCounts(WrittenTrack track, long tick)
+    {
+        if (tick % CountInterval != 0)
+            return;
+        var (points, claps) = guests.CountUntil(tick);
+        track.Record(new LiveMediaData { SupportPoint = points, TotalTapCheerCount = claps }, tick);
+    }
+}

@@ -12,6 +12,7 @@ static class AllRecipes
         new SoundRecipe(),
         new PictureRecipe(),
         new FurnitureRecipe(),
+        new RoomRecipe(),
         new RobotRecipe(),
         new EnemyRecipe(),
         new ParcelRecipe(),

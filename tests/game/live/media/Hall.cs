@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Brevant.Live;
 using LocalServers;
 using Quorix.Pelloma;
@@ -12,46 +13,78 @@ public sealed class Hall : IDisposable
 {
     readonly BareEngine engine = new();
     readonly List<string> errors = [];
-    int stepped;
+
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     public Hall()
     {
         EngineLog.Written += Hear;
         StaticSerializerWrapper.Init();
-        Comm = new SceneObject("live").Add<Viewer>();
+        var viewer = new SceneObject("live").Add<Viewer>();
+        viewer.Heard = Comments;
+        Comm = viewer;
     }
 
     public PellomaCommBase Comm { get; }
     public EventDispatcher<EventHandlerAttribute> Events { get; } = new();
 
+    /// What other viewers have written since.
+    public List<string> Comments { get; } = [];
+
     /// The performer of that number, once she is there.
     public Dancer? Dancer(int pellomaId) => Comm.Tracks?.Find<Dancer>(10 + pellomaId);
+
+    /// While it holds, the machine may think without time going on.
+    public Func<bool> IsBusy { get; set; } = () => false;
 
     public void Step(int frames = 1)
     {
         for (var i = 0; i < frames; i++)
         {
-            engine.Step();
-            // Files and segments are read beside the main thread.
-            if (++stepped % 4 == 0)
+            for (var watch = Stopwatch.StartNew(); IsBusy(); )
+            {
+                Assert.True(watch.Elapsed < Patience, "it never ended");
+                engine.Step(1, 0);
                 Thread.Sleep(1);
+            }
+            engine.Step();
         }
     }
 
-    public void WaitFor(Func<bool> holds, string what)
+    /// As many seconds as they are.
+    public void Live(float seconds)
     {
-        for (var i = 0; !holds(); i++)
+        var clock = Stopwatch.StartNew();
+        for (var lived = 0f; lived < seconds; )
         {
-            Assert.True(i < 20000 && errors.Count == 0, $"{what} didn't come. {string.Join('\n', errors)}");
-            Step();
+            Thread.Sleep(5);
+            var now = (float)clock.Elapsed.TotalSeconds;
+            engine.Step(1, now - lived);
+            lived = now;
         }
     }
+
+    public void WaitFor(Func<bool> holds, string what, bool inRealTime = false)
+    {
+        for (var watch = Stopwatch.StartNew(); !holds(); )
+        {
+            Assert.True(
+                watch.Elapsed < Patience && errors.Count == 0,
+                $"{what} didn't come. {string.Join('\n', errors)}"
+            );
+            if (inRealTime)
+                Live(.01f);
+            else
+                Step();
+        }
+    }
+
+    public void AssertNoErrors() => Assert.True(errors.Count == 0, string.Join('\n', errors));
 
     public void Dispose()
     {
-        engine.Dispose();
         EngineLog.Written -= Hear;
-        Assert.Empty(errors);
+        engine.Dispose();
     }
 
     void Hear(LogKind kind, string text, object? _)
@@ -62,10 +95,34 @@ public sealed class Hall : IDisposable
 
     sealed class Viewer : PellomaCommBase
     {
+        public List<string> Heard;
+
         protected override void OnInitialize()
         {
             Tracks!.Provider.Register<AudioTrackInfo, Loudspeaker>();
             Tracks.Provider.Register<AvatarTrackInfo, Dancer>();
+            Tracks.Provider.Register<ChatTrackInfo>(_ =>
+            {
+                var chat = new SceneObject("chat").Add<Chat>();
+                chat.Heard = Heard;
+                return chat;
+            });
+        }
+    }
+
+    sealed class Chat : TrackBase<ChatTrackInfo>
+    {
+        public List<string> Heard;
+        TrackDataReceiver<ChatMediaData> receiver;
+
+        protected override void OnInitialize(ChatTrackInfo info) => receiver = PreRegisterDataReceiver<ChatMediaData>();
+
+        protected override void OnSync(ChatTrackInfo info) { }
+
+        protected override void OnFrame()
+        {
+            while (receiver.Dequeue() is { } chat)
+                Heard.AddRange(chat.ChatList.Select(comment => comment.Message));
         }
     }
 
