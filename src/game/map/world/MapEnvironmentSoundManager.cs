@@ -1,4 +1,4 @@
-public class MapEnvironmentSoundManager
+public class MapEnvironmentSoundManager : Component
 {
     public enum ReceiveEvent
     {

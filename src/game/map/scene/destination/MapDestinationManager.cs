@@ -19,6 +19,11 @@ public class MapDestinationManager : Component, IMapDestinationListener
         public MapDestination? Destination;
     }
 
+    /// Before the ground is made.
+    public void Setup(MapManager map) { }
+
+    public void Init(MapManager map) { }
+
     public MapDestination? MapDestination { get; private set; }
 
     public bool IsInUnrecommendedArea(LatLng place) => false;

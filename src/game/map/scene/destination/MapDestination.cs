@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Brevant;
 using Brevant.Net;
@@ -72,6 +73,45 @@ public class MapDestination
                 : quest.UniqueId();
         Quest = quest;
         Title = quest.Title;
+    }
+
+    /// When the map opens: what the server knows counts more than what the device kept.
+    public static IEnumerator Restore(MapInitResponse state)
+    {
+        var saved = SaveData.I.Map;
+        if (state.DestinationId == null || saved.Destination == null && state.DestinationQuestLocation == null && state.DestinationId == 0)
+            yield break;
+        var destination = saved.Destination ?? new MapDestination();
+        var id = state.DestinationId.Value.ToString(CultureInfo.InvariantCulture);
+        var isEntityChanged = state.DestinationId != 0 && destination.EntityId != id;
+        var isQuestChanged =
+            state.DestinationQuestLocation?.Quest is { } quest && quest.UniqueId() != destination.Id;
+        if (!isEntityChanged && !isQuestChanged)
+            yield break;
+        destination.Update(state);
+        if (
+            string.IsNullOrEmpty(destination.Id)
+            && state.DestinationLocationSourceType == LocationSourceType.City
+        )
+            yield return destination.FindQuest();
+        saved.SetDestination(destination);
+        SaveData.I.Save();
+    }
+
+    /// The quest that leads to a town.
+    IEnumerator FindQuest()
+    {
+        var api = new QuestListApi();
+        api.OnSuccess += response =>
+        {
+            if (response.Quests?.FirstOrDefault(quest => quest.IsDestination) is not { } quest)
+                return;
+            LatLng = new LatLng(quest.Latitude, quest.Longitude);
+            Id = quest.UniqueId();
+            Title = quest.Title;
+            Quest = quest;
+        };
+        return NetworkManager.I.RequestWait(api, isBlockUI: true);
     }
 
     public void Update(MapSetDestinationResponse response)
