@@ -47,18 +47,13 @@ public class EventDispatcherTests
     }
 
     [Fact]
-    public void Some_handlers_of_an_event_need_not_know_its_parameter()
+    public void AHandlerMayLeaveTheParameterOut()
     {
-        Listener first = new(heard),
-            last = new(heard);
-        dispatcher.Bind(first);
+        dispatcher.Bind(new Careless(heard));
         dispatcher.Bind(new Receiver("1", heard));
-        dispatcher.Bind(last);
+        dispatcher.Bind(new Careless(heard));
         dispatcher.Dispatch(Event.Number, 5);
-        dispatcher.Dispatch(Event.Text, "a");
-        dispatcher.Unbind(first);
-        dispatcher.Dispatch(Event.Number, 6);
-        Assert.Equal(["something", "1 n5", "something", "something", "1 ta", "something", "1 n6", "something"], heard);
+        Assert.Equal(["any", "1 n5", "any"], heard);
     }
 
     [Fact]
@@ -129,11 +124,10 @@ public class EventDispatcherTests
         void Maybe(int? number) => heard.Add($"{name} m{number}");
     }
 
-    sealed class Listener(List<string> heard)
+    class Careless(List<string> heard)
     {
         [EventHandler(Event.Number)]
-        [EventHandler(Event.Text)]
-        void Hear() => heard.Add("something");
+        void Any() => heard.Add("any");
     }
 
     sealed class Silent

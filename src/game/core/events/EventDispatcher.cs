@@ -21,8 +21,8 @@ public sealed class EventDispatcher<EventType> : IDispatcher
         {
             if (m_EventCache.TryGetValue(name, out var holder))
             {
-                if (holder is Holder silent && method.GetParameters() is [var parameter])
-                    m_EventCache[name] = holder = silent.ToHolderOf(parameter.ParameterType);
+                if (holder is Holder plain && method.GetParameters() is [var parameter, ..])
+                    m_EventCache[name] = holder = plain.WithParameter(parameter.ParameterType);
                 holder.Join(receiver, method);
             }
             else if (CreateHolder(receiver, method, name) is { } created)
@@ -78,7 +78,7 @@ public sealed class EventDispatcher<EventType> : IDispatcher
             holder.Invoke(parameter);
     }
 
-    // The first handler that takes a parameter says what it is.
+    // The first handler with a parameter says of which type it is.
     static IHolder? CreateHolder(object receiver, MethodInfo method, string name)
     {
         try

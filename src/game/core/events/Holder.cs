@@ -8,7 +8,7 @@ interface IHolder
 {
     bool IsEmpty { get; }
 
-    /// An error when the method doesn't fit the event's first handler. A receiver joins once.
+    /// An error when the method wants another parameter than those before it. A receiver joins once.
     void Join(object observer, MethodInfo method);
     void Remove(object observer);
     void RemoveNullObjectAction();
@@ -19,37 +19,20 @@ interface IHolder
 class Holder<T> : IHolder
 {
     readonly List<ActionEntry> m_ActionList = [];
-
-    /// The one that this one replaced: its handlers may still be being called.
-    readonly Holder? m_Former;
     int m_InvokeCount;
     bool m_RemoveSchedule;
 
     public bool IsEmpty => m_ActionList.Count == 0;
-
-    public Holder() { }
-
-    public Holder(Holder former)
-    {
-        m_Former = former;
-        foreach (var entry in former.m_ActionList)
-            if (!entry.Removed)
-                m_ActionList.Add(new ActionEntry(entry.Observer, entry.MethodName, _ => entry.Action(null)));
-    }
 
     public void Join(object observer, MethodInfo method)
     {
         foreach (var entry in m_ActionList)
             if (!entry.Removed && entry.Observer == observer)
                 return;
-        m_ActionList.Add(new ActionEntry(observer, method.Name, ToAction(observer, method)));
+        m_ActionList.Add(new ActionEntry(observer, method, ToAction(observer, method)));
     }
 
-    public void Remove(object observer)
-    {
-        RemoveAll(entry => entry.Observer == observer);
-        m_Former?.Remove(observer);
-    }
+    public void Remove(object observer) => RemoveAll(entry => entry.Observer == observer);
 
     public void RemoveNullObjectAction() => RemoveAll(entry => entry.Observer is IDestroyable { IsDestroyed: true });
 
@@ -83,11 +66,12 @@ class Holder<T> : IHolder
     {
         var text = new StringBuilder();
         foreach (var entry in m_ActionList)
-            text.AppendLine($"{entry.Observer}.{entry.MethodName}");
+            text.AppendLine($"{entry.Observer}.{entry.Method.Name}");
         return text.ToString();
     }
 
-    static Action<T> ToAction(object observer, MethodInfo method)
+    /// A method may leave the parameter out.
+    protected virtual Action<T> ToAction(object observer, MethodInfo method)
     {
         if (method.GetParameters().Length > 0)
             return method.CreateDelegate<Action<T>>(observer);
@@ -110,19 +94,30 @@ class Holder<T> : IHolder
                 m_RemoveSchedule = entry.Removed = true;
     }
 
-    sealed class ActionEntry(object observer, string methodName, Action<T> action)
+    protected void GiveTo(IHolder other)
+    {
+        foreach (var entry in m_ActionList)
+            if (!entry.Removed)
+                other.Join(entry.Observer, entry.Method);
+    }
+
+    sealed class ActionEntry(object observer, MethodInfo method, Action<T> action)
     {
         public readonly object Observer = observer;
-        public readonly string MethodName = methodName;
+        public readonly MethodInfo Method = method;
         public readonly Action<T> Action = action;
         public bool Removed;
     }
 }
 
-/// Only handlers without a parameter; one that is dispatched all the same is ignored.
+/// Handlers without a parameter; one that is dispatched all the same is ignored.
 sealed class Holder : Holder<object?>
 {
-    /// The same handlers, beside those that take that parameter.
-    public IHolder ToHolderOf(Type parameter) =>
-        (IHolder)Activator.CreateInstance(typeof(Holder<>).MakeGenericType(parameter), this)!;
+    /// With the same handlers, for one that wants the parameter.
+    public IHolder WithParameter(Type type)
+    {
+        var holder = (IHolder)Activator.CreateInstance(typeof(Holder<>).MakeGenericType(type))!;
+        GiveTo(holder);
+        return holder;
+    }
 }

@@ -10,6 +10,9 @@ public partial class CharacterMoveInput
     const float WarterClosedRequestInterval = 10;
     const int DirectionsAround = 8;
 
+    /// Metres that the robot must come back before the warning goes.
+    const float ProhibitedEdge = 5;
+
     float m_WaterClosedRequestTimer;
     bool m_IsEnteredProhibitArea,
         m_IsUnknownArea;
@@ -85,15 +88,18 @@ public partial class CharacterMoveInput
             SinkInfo.MoveWaterDistance > (LegEquipment?.DistanceForWater ?? 0) && SinkInfo.MoveWaterDistance > before;
         if (isTooFar)
             RequestGetWaterClosedTalk();
-        CheckProhibitedArea(isTooFar);
+        var isAtEnd = SinkInfo.MoveWaterDistance > (LegEquipment?.DistanceForWater ?? 0) - ProhibitedEdge;
+        CheckProhibitedArea(isTooFar || m_IsEnteredProhibitArea && isAtEnd);
         return !isTooFar;
     }
 
     float DistanceFrom(Vector3 shore, Vector3 place) => ((place - shore) with { Y = 0 }).Length() / m_MapScale.X;
 
+    /// The shore lies as near as the robot can walk without sinking, so that the way back is open.
     public bool IsAroundWater(Vector3 center)
     {
-        var way = (m_Character.Transform.Forward with { Y = 0 }).Unit() * m_Mgr.RadarRadius;
+        var radius = MathF.Min(m_Mgr.RadarRadius, SinkInfo.CanWalkWaterRadius * m_MapScale.X);
+        var way = (m_Character.Transform.Forward with { Y = 0 }).Unit() * radius;
         for (var part = 0; part < DirectionsAround; part++)
         {
             var turn = Rotations.FromAngles(new Vector3(0, part * 360f / DirectionsAround, 0));

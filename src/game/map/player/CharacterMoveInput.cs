@@ -18,7 +18,8 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
 
     /// Smaller turns are free.
     const float Cos20 = 0.939692f;
-    const float TurnSpeed = 4;
+    const float TurnSpeed = 4,
+        LookDistance = 100;
 
     /// World units a second, gained each second; a drop of less than `FallHeight` is a step.
     const float FakeGravity = 30,
@@ -310,7 +311,8 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         }
         m_Dispatcher.Dispatch(Event.MovementRawDistance, distance);
         m_Dispatcher.Dispatch(Event.CheckNearWater);
-        m_LookCommand.Target = here + (IsOnWater ? move with { Y = 0 } : move);
+        // Far ahead, so that it leads the same way after the step.
+        m_LookCommand.Target = here + (IsOnWater ? move with { Y = 0 } : move).Unit() * LookDistance;
         list.Add(m_LookCommand);
     }
 

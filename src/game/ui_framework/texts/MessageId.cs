@@ -91,7 +91,6 @@ public static class MessageId
         MyRoomRequireUserRankDialogMessageFormat,
         MyRoomUneditableCharacterFloorErrorMessage,
         MyRoomStoreObjectsByFloorLockUnLock,
-        LockConditionFormat_Rank,
         ARCameraOpenSettingsErrorMessage,
         ARCameraUnsupportedErrorMessage,
         ARCameraUninstalledErrorMessage,

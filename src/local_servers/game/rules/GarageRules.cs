@@ -20,7 +20,8 @@ static class GarageRules
             (call, request, _) =>
             {
                 Walk.Report(call, request);
-                Equip(call, request.UserCharacter);
+                if (request.UserCharacter != null)
+                    Equip(call, request.UserCharacter);
                 Forget(call, request.UserEquipmentIds);
                 var boosts = call.Find<UserMapAttribute>()!;
                 boosts.IsEnabledEnemyBoostEquipment = request.IsEnabledEnemyBoostEquipment;

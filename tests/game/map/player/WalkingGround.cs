@@ -12,6 +12,7 @@ sealed class WalkingGround : IDisposable
     static readonly Vector3 Scale = GoogleMapManager.MapScale;
 
     readonly List<MapCommand> commands = [];
+    Ground ground = null!;
     public readonly Player Player;
     public readonly EventDispatcher<EventHandlerAttribute> Dispatcher = new();
     public readonly Stick Stick = new();
@@ -37,7 +38,8 @@ sealed class WalkingGround : IDisposable
 
     void Begin(Func<Vector2, float> height)
     {
-        var ground = new Ground(height);
+        ground = new Ground(height);
+        Dispatcher.Bind(ground);
         Camera = new SceneObject("camera").Add<Camera>();
         Robot = new SceneObject("Player").Add<MapPlayerManager>();
         Robot.Init(
@@ -59,15 +61,15 @@ sealed class WalkingGround : IDisposable
         Dispatcher.Dispatch(MapStateMain.Event.ChangeSubTransition, MapStateMain.SubTransition.Default);
     }
 
-    /// Metres, north, east and up.
-    public Vector3 Place => Robot.PlayerPos / Scale;
+    /// Metres east, up and north of where it began.
+    public Vector3 Place => (Robot.PlayerPos + ground.Origin) / Scale;
 
     /// A surface of that kind between two corners, in metres.
     public void Lay(FieldType kind, Vector2 from, Vector2 to)
     {
         var middle = (from + to) / 2 * Scale.X;
-        var surface = new SceneObject(kind.ToString()) { Layer = (int)Layer.IgnoreMapRaycast };
-        surface.Transform.Position = new Vector3(middle.X, 0, middle.Y);
+        var surface = new SceneObject(kind.ToString(), ground.Object) { Layer = (int)Layer.IgnoreMapRaycast };
+        surface.Transform.LocalPosition = new Vector3(middle.X, 0, middle.Y);
         var box = surface.Add<BoxCollider>();
         box.Size = new Vector3(MathF.Abs(to.X - from.X) * Scale.X, 0.1f, MathF.Abs(to.Y - from.Y) * Scale.X);
         var feature = surface.Add<MapFeature>();
@@ -95,6 +97,21 @@ sealed class WalkingGround : IDisposable
         foreach (var command in commands)
             command.Execute();
         Player.Step();
+    }
+
+    public void WaitForPlace(Func<Vector3, bool> holds)
+    {
+        for (var end = Clock.Time + 90; !holds(Place); Step())
+            if (Clock.Time > end)
+                Assert.Fail($"the robot stays at {Place}");
+    }
+
+    /// Kilometres an hour over that many seconds.
+    public float Speed(float seconds)
+    {
+        var (from, since) = (Place, Clock.Time);
+        Run(seconds);
+        return (Place - from).Length() / (Clock.Time - since) * 3.6f;
     }
 
     public void Dispose() => Player.Dispose();
@@ -137,18 +154,29 @@ sealed class Ground : IGoogleMapServiceCoord
         mesh.ComputeBounds();
         Object = new SceneObject("ground") { Layer = (int)Layer.StepOver };
         Object.Add<MeshCollider>().Mesh = mesh;
-        Mesh = mesh;
     }
 
     public readonly SceneObject Object;
-    public readonly Mesh Mesh;
+    public Vector3 Origin { get; private set; }
+
+    [EventHandler(MapPlayerManager.Event.MoveFloatOrigin)]
+    void MoveOrigin(MapPlayerManager.MovePosParam param)
+    {
+        var way = param.Pos with { Y = 0 };
+        Origin += way;
+        Object.Transform.Position -= way;
+    }
 
     public Vector3 FromLatLngToVector3(LatLng latLng, bool isMapScale) =>
         new Vector3((float)((latLng.Lng - 135) / Degree), 0, (float)((latLng.Lat - 35) / Degree))
-        * GoogleMapManager.MapScale;
+            * GoogleMapManager.MapScale
+        - Origin;
 
     public LatLng FromVector3ToLatLng(Vector3 pos, bool isMapScale) =>
-        new(35 + pos.Z / GoogleMapManager.MapScale_z * Degree, 135 + pos.X / GoogleMapManager.MapScale_x * Degree);
+        new(
+            35 + (pos + Origin).Z / GoogleMapManager.MapScale_z * Degree,
+            135 + (pos + Origin).X / GoogleMapManager.MapScale_x * Degree
+        );
 
     public bool DidPaintPos(Vector3 pos) => true;
 }
