@@ -215,8 +215,14 @@ public sealed class MasterData
                     );
                 }
             );
+        var land = LandCells.Find();
         return new FixedDataList
         {
+            MasterHex5List = land,
+            AllowedMasterHex5List = land,
+            // there must be one, and nobody comes to this one
+            RestrictedMasterHex6List = [new() { Code = "0_0", EndAt = DateTime.MaxValue }],
+            Fields = Table("fields").Read<Field>(),
             Tips = Table("tips").Read<Tip>(),
             PrefectureInfoList = prefectures,
             Cities = cities,
