@@ -7,6 +7,9 @@ namespace LocalServers.Tables;
 /// The cells of the hexagon grid in which the country has land. The robot walks nowhere else.
 static class LandCells
 {
+    /// A client's calendar must still reach it in any time zone.
+    public static readonly DateTime Forever = new(2100, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
     const int Level = 5;
 
     /// Between the places that are looked at, in units of the country: a cell is some seven thousand wide.
@@ -31,7 +34,7 @@ static class LandCells
                     Code = $"{cell.Item1}_{cell.Item2}",
                     X = (int)cell.Item1,
                     Y = (int)cell.Item2,
-                    EndAt = DateTime.MaxValue,
+                    EndAt = Forever,
                 }),
         ];
     }
