@@ -125,6 +125,7 @@ public partial class MapManager
         MaterialManager = Object.Add<MapMaterialManager>();
         MaterialManager.Init();
         EnvironmentSoundManager = Make<MapEnvironmentSoundManager>("EnvironmentSound");
+        EnvironmentSoundManager.Init(Dispatcher, PlayerManager, MainCamera);
         MiniGameManager = Make<MapMiniGameManager>("MiniGame");
         TimeZoneManager = GoogleMapManager.Object.Add<MapTimeZoneManager>();
         TimeZoneManager.Init(Resource.GoogleMap, Dispatcher);
