@@ -111,6 +111,8 @@ sealed class GroundRecipe : IRecipe
             {
                 ["Situation"] = hour.Name,
                 ["HorizonColor"] = hour.Horizon,
+                ["ShadeColor"] = "#7FA7B8",
+                ["WaterFarColor"] = "#8FC4E0",
                 ["LightColor"] = "#FFFFFF",
                 ["AmbientColor"] = "#FFFFFF",
                 ["LightVec"] = hour.Sun,
