@@ -3,6 +3,7 @@ public static class MessageId
 {
     public enum CommonData
     {
+        LockConditionFormat_Rank,
         CoinShortage,
         CofirmTitle,
         ConfirmTitle,
@@ -90,7 +91,6 @@ public static class MessageId
         MyRoomRequireUserRankDialogMessageFormat,
         MyRoomUneditableCharacterFloorErrorMessage,
         MyRoomStoreObjectsByFloorLockUnLock,
-        LockConditionFormat_Rank,
         ARCameraOpenSettingsErrorMessage,
         ARCameraUnsupportedErrorMessage,
         ARCameraUninstalledErrorMessage,
@@ -130,6 +130,9 @@ public static class MessageId
 
     public enum MapData
     {
+        ClearedEpisodeDescription,
+        DefaultCityWarpConfirm,
+        NearCityWarpConfirm,
         MapTest,
         QuestCheckSetDestination,
         ExchangeBreakLegAnother,
