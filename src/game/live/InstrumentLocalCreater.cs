@@ -1,3 +1,5 @@
+using Brevant.Net;
+
 namespace Brevant.Live;
 
 public class InstrumentLocalCreater
@@ -5,5 +7,10 @@ public class InstrumentLocalCreater
     public enum ReceiveEvent
     {
         Create = 0,
+    }
+
+    public class Param
+    {
+        public required GiftItem Gift;
     }
 }

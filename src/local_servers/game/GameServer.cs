@@ -35,7 +35,11 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     /// Where its tokens for the rooms of lives let people in.
     public Relays Relays { get; } = new();
 
+    /// What time it is for all users.
+    public Func<DateTime> Clock { get; set; } = () => DateTime.Now;
+
     internal MasterData Master { get; private set; }
+    internal Programme Programme { get; private set; }
     internal MasterTables Tables { get; private set; }
     internal UserStore Store { get; private set; }
     internal Accounts Accounts { get; private set; }
@@ -44,6 +48,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     public void Start(IEndpointRouteBuilder routes)
     {
         Master = new MasterData(settings.ContentFolder);
+        Programme = new Programme(Master);
         Tables = new MasterTables(Master.Tables);
         Store = new UserStore(Path.Combine(settings.DataFolder, "users.db"));
         Accounts = new Accounts(Store);

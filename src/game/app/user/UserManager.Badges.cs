@@ -75,17 +75,3 @@ public partial class UserManager
             UserPieceList?.Count(piece => GiftPieceUtility.GetRestoreNum(piece) > 0) ?? 0
         );
 }
-
-public static class GiftPieceUtility
-{
-    /// How many gifts can be put together from what the user holds, by pieces and coins.
-    public static int GetRestoreNum(UserGiftPiece piece)
-    {
-        if (piece.Gift is not { RequirePieceAmount: > 0 } gift)
-            return 0;
-        var byPieces = piece.Amount / gift.RequirePieceAmount;
-        return gift.ExchangeCostCoin < 1
-            ? byPieces
-            : Math.Min(byPieces, UserManager.I.GetCoinAmount() / gift.ExchangeCostCoin);
-    }
-}

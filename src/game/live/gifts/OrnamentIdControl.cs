@@ -1,6 +1,10 @@
-namespace Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
 
-public class OrnamentIdControl
+namespace Brevant.Live;
+
+/// What each performer of the live wears on this device: one costume and one accessory. It is remembered for the live.
+public sealed class OrnamentIdControl : IDisposable
 {
     public enum Event
     {
@@ -14,5 +18,118 @@ public class OrnamentIdControl
     {
         PutOn = 0,
         PutOff = 1,
+    }
+
+    /// `id` is that of an ornament or of a set, `ids` what belongs to its slot, `subIds` what comes with it.
+    public class EventParam
+    {
+        public int pellomaId;
+        public OrnamentType type;
+        public int id;
+        public int[]? ids;
+        public int[]? subIds;
+    }
+
+    /// 0 for none.
+    public class WearId
+    {
+        public int costume;
+        public int accessory;
+    }
+
+    readonly int liveId;
+    readonly Dictionary<int, WearId> container = [];
+    IDispatcher? dispatcher;
+    bool m_isOrnamentLoad;
+
+    public OrnamentIdControl(int liveId, IDispatcher dispatcher)
+    {
+        (this.liveId, this.dispatcher) = (liveId, dispatcher);
+        dispatcher.Bind(this);
+        if (SaveData.IsValid())
+            LoadSaveData();
+    }
+
+    public WearId? GetWearId(int pellomaId) => container.GetValueOrDefault(pellomaId);
+
+    public void LoadSaveData()
+    {
+        foreach (var info in SaveData.I.Live.GetOrnamentInfoList())
+        {
+            var worn = Worn(info.pellomaId);
+            if (info.costume != 0)
+                worn.costume = info.costume;
+            if (info.accessory != 0)
+                worn.accessory = info.accessory;
+        }
+    }
+
+    /// Nothing happens while an accessory is still being loaded.
+    [EventHandler(RecieveEvent.PutOn)]
+    public void PutOn(EventParam param)
+    {
+        if (m_isOrnamentLoad)
+            return;
+        var worn = Worn(param.pellomaId);
+        if (param.type == OrnamentType.Costume)
+        {
+            worn.costume = param.id;
+            dispatcher!.Dispatch(Event.PutOnLocalCostume, param);
+            SaveCostume(param.pellomaId, param.id, param.ids, param.subIds);
+        }
+        else
+        {
+            worn.accessory = param.id;
+            dispatcher!.Dispatch(Event.PutOnLocalAccessory, param);
+            SaveAccessory(param.pellomaId, param.id, param.ids);
+        }
+    }
+
+    [EventHandler(RecieveEvent.PutOff)]
+    public void PutOff(EventParam param)
+    {
+        if (GetWearId(param.pellomaId) is not { } worn)
+            return;
+        if (param.type == OrnamentType.Costume)
+        {
+            worn.costume = 0;
+            dispatcher!.Dispatch(Event.PutOffLocalCostume, param.pellomaId);
+            SaveCostume(param.pellomaId, 0, null, null);
+        }
+        else
+        {
+            worn.accessory = 0;
+            dispatcher!.Dispatch(Event.PutOffLocalAccessory, param.pellomaId);
+            SaveAccessory(param.pellomaId, 0, null);
+        }
+    }
+
+    [EventHandler(UILiveGiftSelect.RecieveEvent.OrnamentLoadState)]
+    public void OnOrnamentLoadState(bool isLoading) => m_isOrnamentLoad = isLoading;
+
+    public void Dispose()
+    {
+        dispatcher?.Unbind(this);
+        dispatcher = null;
+        container.Clear();
+    }
+
+    WearId Worn(int pellomaId)
+    {
+        if (!container.TryGetValue(pellomaId, out var worn))
+            container[pellomaId] = worn = new WearId();
+        return worn;
+    }
+
+    void SaveCostume(int pellomaId, int id, int[]? ids, int[]? subIds)
+    {
+        if (SaveData.IsValid())
+            SaveData.I.Live.SetCostumeData(liveId, pellomaId, id, ids ?? [], subIds ?? []);
+    }
+
+    void SaveAccessory(int pellomaId, int id, int[]? ids)
+    {
+        if (SaveData.IsValid())
+            SaveData.I.Live.SetAccessoryData(liveId, pellomaId, id, ids ?? []);
     }
 }

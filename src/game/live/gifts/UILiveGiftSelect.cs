@@ -1,7 +1,13 @@
+using System.Collections;
+using Quorix.SimpleEvent;
+
 namespace Brevant.Live;
 
-public class UILiveGiftSelect
+/// What the player can give, by tabs.
+public class UILiveGiftSelect : Component
 {
+    public const string AssetPath = "UI/Gift/UILiveGiftSelect";
+
     public enum Event
     {
         ChangeInteractive = 1,
@@ -21,5 +27,10 @@ public class UILiveGiftSelect
         WaitingApiResopnce = 8,
         AddCheckedNewItem = 10,
         AddCheckedNewUserItem = 11,
+    }
+
+    public IEnumerator Initialize(LiveInfo liveInfo, IDispatcher dispatcher, Dictionary<int, float> tabScrollPositions)
+    {
+        yield break;
     }
 }

@@ -1,4 +1,4 @@
-namespace Brevant;
+namespace Brevant.Live;
 
 public class UILiveUserGiftSelectDisplay
 {

@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant;
+using Quorix.FutureEx;
 
 namespace Quorix.Pelloma.Media;
 

@@ -69,7 +69,7 @@ public class AudioTrack : TrackBase<AudioTrackInfo>, IRequireDispatcher
     void Unmute() => m_Source.Muted = false;
 
     void ChangeMixer(MixerType mixer) =>
-        m_Source.Group = MainMixer.GetGroup(
+        m_Source.Group = SoundManager.I.Mixer?.GetMixerGroup(
             mixer switch
             {
                 MixerType.VoiceSinger => MainMixer.Group.VOICE_SINGER,
@@ -86,7 +86,13 @@ public class AudioTrack : TrackBase<AudioTrackInfo>, IRequireDispatcher
         var player = new AudioStreamPlayer { OffsetLatency = frameSize / 1000f };
         player.Init(m_Source, observeOutputSamplingRate: true);
         m_Player!.Setup(
-            new AudioInfo(rate, info.Channel, frameSize, info.ForwardErrorCorrection),
+            new AudioInfo
+            {
+                SamplingRate = (SamplingRate)rate,
+                Channel = (Channel)info.Channel,
+                FrameSize = frameSize,
+                ForwardErrorCorrection = info.ForwardErrorCorrection,
+            },
             player,
             AudioCodecProvider.Decoder(rate, info.Channel, frameSize, info.ForwardErrorCorrection),
             info.UseTimer

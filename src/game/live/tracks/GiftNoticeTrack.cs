@@ -1,3 +1,6 @@
+using Brevant.Net;
+using Quorix.Pelloma.Media;
+
 namespace Brevant.Live;
 
 public class GiftNoticeTrack
@@ -12,5 +15,13 @@ public class GiftNoticeTrack
     {
         GiftNotice = 0,
         ClearGiftNotice = 1,
+    }
+
+    /// `isPriority`: the player's own.
+    public class NoticeParam(UserNoticeType type, GiftNoticeData giftNotice, bool isPriority)
+    {
+        public UserNoticeType Type => type;
+        public GiftNoticeData GiftNotice => giftNotice;
+        public bool IsPriority => isPriority;
     }
 }

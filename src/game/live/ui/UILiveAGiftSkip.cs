@@ -1,7 +1,12 @@
+using Quorix.SimpleEvent;
+
 namespace Brevant.Live;
 
-public class UILiveAGiftSkip
+/// Leads past the rest of a performer's message.
+public class UILiveAGiftSkip : Component
 {
+    public const string AssetPath = "UI/Common/UILiveAGiftSkip";
+
     public enum ReceiveEvent
     {
         SetActive = 0,
@@ -11,4 +16,6 @@ public class UILiveAGiftSkip
     {
         Skip = 0,
     }
+
+    public void Initialize(IDispatcher dispatcher, long skipTick) { }
 }

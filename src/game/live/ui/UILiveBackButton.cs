@@ -1,7 +1,14 @@
+using Quorix;
+using Quorix.SimpleEvent;
+
 namespace Brevant.Live;
 
-public class UILiveBackButton
+/// The button that folds a game away. It makes room for itself beside that of a vote.
+public class UILiveBackButton : UILiveBackButtonBase
 {
+    public const string AssetPath = "UI/Common/UILiveBackButtonUI";
+
+    /// `Resume` and `Stop` tell the game that its screen is back or folded away.
     public enum ReceiveEvent
     {
         SetActive = 0,
@@ -9,4 +16,37 @@ public class UILiveBackButton
         Stop = 2,
         AdjustPosition = 3,
     }
+
+    public static IFuture<UILiveBackButton> Create(
+        Transform parent,
+        Box inGameRoot,
+        IDispatcher dispatcher,
+        string iconName
+    ) => Create<UILiveBackButton>(AssetPath, parent, inGameRoot, dispatcher, iconName);
+
+    [EventHandler(ReceiveEvent.SetActive)]
+    public override void PlayDisplayAnim(bool isClose)
+    {
+        if (isClose && !m_TargetTransform.Object.ActiveSelf)
+            return;
+        Fold(isClose);
+        m_Dispatcher.Dispatch(isClose ? ReceiveEvent.Stop : ReceiveEvent.Resume);
+    }
+
+    [EventHandler(ReceiveEvent.AdjustPosition)]
+    public void AdjustPosition() => m_Dispatcher.Dispatch(UILiveVoteBackButton.ReceiveEvent.ChangePosition, true);
+
+    protected override void OnDestroyed()
+    {
+        m_Dispatcher?.Dispatch(UILiveVoteBackButton.ReceiveEvent.ChangePosition, false);
+        base.OnDestroyed();
+    }
+}
+
+/// What the screen of a game says of its way back to the show.
+public interface IUILiveBackButton
+{
+    Transform GameUIRoot { get; }
+    Button CloseButton { get; }
+    string LogoIcon { get; }
 }

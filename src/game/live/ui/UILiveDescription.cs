@@ -1,9 +1,125 @@
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
 namespace Brevant.Live;
 
-public class UILiveDescription
+/// What the screen of a game inside a live says of its rules.
+public interface IUILiveDescription
 {
+    LiveGameType GameType { get; }
+
+    /// Where the rules lie.
+    Transform GameUIRoot { get; }
+    string LogoIcon { get; }
+    MessageId.LiveData Description { get; }
+    bool ShowRuleSprite { get; }
+}
+
+/// The rules of a game, before it and whenever the player asks.
+public class UILiveDescription : Component
+{
+    public const string DefaultAssetPath = "UI/Common/UILiveDescription";
+    const string IconImageAssetPath = "Textures/Live/GameIcon/";
+    const string OneOnOne = "UI/Common/UILiveDescription_oneonone";
+
+    static readonly Dictionary<LiveGameType, string> AssetPathMap = new()
+    {
+        [LiveGameType.Fruits] = OneOnOne,
+        [LiveGameType.Penguin] = OneOnOne,
+        [LiveGameType.Bird] = OneOnOne,
+        [LiveGameType.FieldBattle] = OneOnOne,
+        [LiveGameType.Kingdom] = "UI/Common/UILiveDescription_kingdom",
+    };
+
+    /// Here the player may say whether the performer can call him.
+    static readonly LiveGameType[] ShowApproveCallException =
+    [
+        LiveGameType.Fruits,
+        LiveGameType.Penguin,
+        LiveGameType.Bird,
+        LiveGameType.FieldBattle,
+    ];
+
+    SceneObject m_RootObject;
+    Image m_IconImage;
+    Text m_DescriptionText;
+    Button m_CloseButton;
+    SceneObject? m_RuleSpriteObject;
+    bool m_ShowApproveCallOption;
+
+    [NonSerialized]
+    IDispatcher m_Dispatcher;
+
     public enum ReceiveEvent
     {
         SetActive = 0,
+    }
+
+    public static IFuture<UILiveDescription> Create(IDispatcher dispatcher, IUILiveDescription description) =>
+        ResourcesUtility
+            .LoadAsync<UILiveDescription>(AssetPathMap.GetValueOrDefault(description.GameType, DefaultAssetPath))
+            .ObserveSuccess(template =>
+            {
+                if (!description.Exists() || !description.GameUIRoot.Exists())
+                    return;
+                template
+                    .Copy(description.GameUIRoot)
+                    .Initialize(
+                        dispatcher,
+                        description.LogoIcon,
+                        description.Description,
+                        description.ShowRuleSprite,
+                        ShowApproveCallException.Contains(description.GameType)
+                    );
+            });
+
+    public void Initialize(
+        IDispatcher dispatcher,
+        string icon,
+        MessageId.LiveData desc,
+        bool showRule,
+        bool showApproveCallOption
+    )
+    {
+        m_RootObject.ActiveSelf = false;
+        m_Dispatcher = dispatcher;
+        dispatcher.Bind(this);
+        m_CloseButton.Clicked += () => m_Dispatcher.Dispatch(UILiveBackButton.ReceiveEvent.SetActive, true);
+        m_ShowApproveCallOption = showApproveCallOption;
+        ResourceManager
+            .I.LoadSingle<Sprite>(IconImageAssetPath + icon)
+            .ObserveSuccess(sprite =>
+            {
+                if (m_IconImage.Exists())
+                    m_IconImage.Sprite = sprite;
+            });
+        m_DescriptionText.Value = MessageDataManager.I.GetMessage(desc).Replace("\\n", "\n");
+        if (m_RuleSpriteObject.Exists())
+            m_RuleSpriteObject.ActiveSelf = showRule;
+    }
+
+    [EventHandler(ReceiveEvent.SetActive)]
+    public void OnDescription(bool isActive)
+    {
+        m_RootObject.ActiveSelf = isActive;
+        OfferCalls(isActive);
+    }
+
+    protected override void OnDestroyed()
+    {
+        OfferCalls(false);
+        m_Dispatcher?.Unbind(this);
+    }
+
+    void OfferCalls(bool isOffered)
+    {
+        if (m_ShowApproveCallOption)
+            m_Dispatcher?.Dispatch(
+                isOffered
+                    ? UILiveOption.ReceivedEvent.OpenApproveCallInstant
+                    : UILiveOption.ReceivedEvent.CloseApproveCallInstant
+            );
     }
 }

@@ -1,7 +1,13 @@
+using System.Collections;
+using Quorix.SimpleEvent;
+
 namespace Brevant.Live;
 
-public class UILiveFooter
+/// The buttons at the lower edge of a live: gifts, comments, claps.
+public class UILiveFooter : Component
 {
+    public const string AssetPath = "UI/UILiveFooter";
+
     public enum ReceivedEvent
     {
         SetActiveGiftButton = 0,
@@ -9,5 +15,10 @@ public class UILiveFooter
         EnableGiftButton = 2,
         SetGiftBadge = 3,
         Dispose = 4,
+    }
+
+    public IEnumerator Initialize(LiveInfo liveInfo, IDispatcher dispatcher)
+    {
+        yield break;
     }
 }

@@ -1,7 +1,12 @@
+using Quorix.SimpleEvent;
+
 namespace Brevant.Live;
 
-public class UILiveNotification
+/// Cards that tell what the player has reached in a live.
+public class UILiveNotification : Component
 {
+    public const string AssetPath = "UI/Common/UILiveNotification";
+
     public enum ReceiveEvent
     {
         Show = 0,
@@ -9,4 +14,6 @@ public class UILiveNotification
         Pause = 2,
         Resume = 3,
     }
+
+    public void Initialize(IDispatcher dispatcher, int pellomaId) { }
 }

@@ -1,7 +1,13 @@
+using Quorix;
+using Quorix.SimpleEvent;
+
 namespace Brevant.Live;
 
-public class UILiveStacker
+/// The screens that open over a live.
+public class UILiveStacker : Component
 {
+    public const string AssetPath = "UI/UILiveStacker";
+
     public enum ReceiveEvent
     {
         Pop = 0,
@@ -17,4 +23,9 @@ public class UILiveStacker
         OpenTutorial = 10,
         OpenWorldSettingTutorial = 11,
     }
+
+    public static IFuture<UILiveStacker> Create(Transform parent, IDispatcher dispatcher, LiveInfo? liveInfo) =>
+        UIManager.I.CreateUI<UILiveStacker>(AssetPath, parent);
+
+    public bool Escape() => false;
 }

@@ -1,12 +1,44 @@
+using Quorix;
+using Quorix.SimpleEvent;
+
 namespace Brevant.Live;
 
-public class UILiveVoteBackButton
+/// The button that folds a vote away. It gives way to that of a game.
+public class UILiveVoteBackButton : UILiveBackButtonBase
 {
+    public const string AssetPath = "UI/Common/UILiveVoteBackButtonUI";
+    const float DefaultPosition = -120,
+        InServicePosition = 25,
+        MoveSeconds = 0.5f;
+
+    Box BackMenuButton;
+    Vector3 m_PivotInService = new(0.9f, 0.5f, 0);
+
     public enum ReceiveEvent
     {
         SetActive = 0,
         Resume = 1,
         Stop = 2,
         ChangePosition = 3,
+    }
+
+    public static IFuture<UILiveVoteBackButton> Create(Transform parent, Box inGameRoot, IDispatcher dispatcher) =>
+        Create<UILiveVoteBackButton>(AssetPath, parent, inGameRoot, dispatcher, null);
+
+    [EventHandler(ReceiveEvent.SetActive)]
+    public override void PlayDisplayAnim(bool isClose)
+    {
+        Fold(isClose);
+        m_Dispatcher.Dispatch(isClose ? ReceiveEvent.Stop : ReceiveEvent.Resume);
+    }
+
+    [EventHandler(ReceiveEvent.ChangePosition)]
+    public void ChangePosition(bool isInService)
+    {
+        SetPivot(isInService ? m_PivotInService : m_Pivot);
+        BackMenuButton.AnchorTo(
+            new Vector2(BackMenuButton.Anchored.X, isInService ? InServicePosition : DefaultPosition),
+            MoveSeconds
+        );
     }
 }

@@ -1,10 +1,81 @@
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
 namespace Brevant.Live;
 
-public class UILiveWait
+/// A line that runs across a game while the player waits for his turn. It is written twice, one behind the other.
+public class UILiveWait : Component
 {
+    public const string AssetPath = "UI/Common/UILiveWait";
+    public const string VoteAssetPath = "UI/Vote/UIVoteWait";
+
+    SceneObject m_WaitInfoRoot;
+    Text m_FirstScrollText,
+        m_SecondScrollText;
+    Box m_FirstScrollRectTransform,
+        m_SecondScrollRectTransform;
+    UIRectScrollItem m_FirstUIRectScrollItem,
+        m_SecondUIRectScrollItem;
+
+    [NonSerialized]
+    IDispatcher m_Dispatcher;
+
     public enum ReceiveEvent
     {
         SetActiveWait = 0,
         SetText = 1,
+    }
+
+    /// `Width` is that of the text, `Offset` the gap between the two.
+    public record TextParam(string TextString, float Width, float Offset);
+
+    public static IFuture<UILiveWait> Create(Transform parent, IDispatcher dispatcher) =>
+        Create(AssetPath, parent, dispatcher);
+
+    public static IFuture<UILiveWait> CreateVoteUI(Transform parent, IDispatcher dispatcher) =>
+        Create(VoteAssetPath, parent, dispatcher);
+
+    static IFuture<UILiveWait> Create(string path, Transform parent, IDispatcher dispatcher) =>
+        ResourcesUtility
+            .LoadAsync<UILiveWait>(path)
+            .ObserveSuccess(template =>
+            {
+                if (parent.Exists())
+                    template.Copy(parent).Initialize(dispatcher);
+            });
+
+    public void Initialize(IDispatcher dispatcher)
+    {
+        m_Dispatcher = dispatcher;
+        dispatcher.Bind(this);
+        SetWaitInfo(false);
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    [EventHandler(ReceiveEvent.SetActiveWait)]
+    public void SetWaitInfo(bool active) => m_WaitInfoRoot.ActiveSelf = active;
+
+    [EventHandler(ReceiveEvent.SetText)]
+    public void SetText(TextParam param)
+    {
+        Write(m_FirstScrollText, m_FirstScrollRectTransform, m_FirstUIRectScrollItem, 0, param);
+        Write(
+            m_SecondScrollText,
+            m_SecondScrollRectTransform,
+            m_SecondUIRectScrollItem,
+            param.Width + param.Offset,
+            param
+        );
+    }
+
+    static void Write(Text text, Box box, UIRectScrollItem item, float place, TextParam param)
+    {
+        text.Value = param.TextString;
+        box.SizeDelta = new Vector2(param.Width, box.SizeDelta.Y);
+        box.Anchored = new Vector2(place, box.Anchored.Y);
+        item.SetOffset(param.Offset);
+        item.Initialize();
     }
 }

@@ -99,6 +99,16 @@ public static class MessageId
         PreDownloadDiscription,
         FirstPreDownloadBeginDialogMessage,
         FirstPreDownloadBeginDialogSubMessage,
+        PaidLiveGoldCaption,
+        PaidLiveSpCaption,
+        PaidLiveDialogText,
+        PaidLiveDialogSubText,
+        UnauthorizedLivePrivate,
+        UnauthorizedLiveLimited,
+        UnauthorizedLiveEmergencyStop,
+        LiveExitAsk,
+        QuitWatchingConfirmMessage,
+        LiveExit,
     }
 
     public enum MapData
@@ -119,7 +129,10 @@ public static class MessageId
         LiveOptionCallOff,
         LiveOptionCallOn,
         LiveRewardDesc,
+        LiveSatusMain_Discontinued,
+        LiveSatusSub_Discontinued,
         DisablePlayMinigame,
+        UserBlocked,
     }
 
     public enum EnumData

@@ -1,4 +1,5 @@
 using System.Collections;
+using Brevant.Live;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.Plugins;

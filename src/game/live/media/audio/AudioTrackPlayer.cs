@@ -53,14 +53,7 @@ public sealed class AudioTrackPlayer : TrackPlayer
     {
         (m_Player as IDisposable)?.Dispose();
         var samples = (int)MathF.Round(info.FrameSize / 1000f * (int)info.SamplingRate) * (int)info.Channel;
-        m_AudioBuffer.SetDecoder(
-            decoder,
-            samples,
-            info.FrameSize,
-            InitialBufferTimeMSec,
-            MaxBufferTimeMSec,
-            isTimer
-        );
+        m_AudioBuffer.SetDecoder(decoder, samples, info.FrameSize, InitialBufferTimeMSec, MaxBufferTimeMSec, isTimer);
         (m_Decoder as IDisposable)?.Dispose();
         (m_Decoder, m_Player, FrameSize) = (decoder, player, info.FrameSize);
         player.Setup(info, OnRequestData);

@@ -84,14 +84,22 @@ public class CommonItem
     {
         if (IsEnoughCost())
             return true;
-        if (Type != CommonItemType.Gold)
-            UIManager.I.OpenOkDialog(
-                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                string.Format(MessageDataManager.I.GetMessage(MessageId.CommonData.ShopNotEnoughFormat), Name),
-                onComplete
-            );
+        UIManager.I.OpenOkDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+            string.Format(MessageDataManager.I.GetMessage(MessageId.CommonData.ShopNotEnoughFormat), Name),
+            onComplete
+        );
         return false;
     }
+
+    /// What the client believes the user to have of it, for the server to compare.
+    public int GetHeldAmount() =>
+        Type switch
+        {
+            CommonItemType.Gold => UserManager.I.GetCurrentTotalGoldCount(),
+            CommonItemType.Item => UserManager.I.GetItemAmount(Id),
+            _ => -1,
+        };
 
     /// The path of the icon's bundle. Ornaments lie in a folder for each performer; what fits all lies with the first.
     public string GetItemIconExternalPath() =>

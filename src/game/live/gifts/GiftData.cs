@@ -1,0 +1,48 @@
+using Brevant.Net;
+
+namespace Brevant.Live;
+
+/// A gift to choose: one that the player holds, a page of the yell book, or an article of the live's shop.
+public class GiftData
+{
+    public GiftData(UserGiftItem userGiftItem)
+        : this(userGiftItem.GiftItemId) => UserGiftItem = userGiftItem;
+
+    public GiftData(GiftItemBook giftItemBook)
+        : this(giftItemBook.GiftItemId)
+    {
+        GiftItemBook = giftItemBook;
+        UserGiftItemBook = UserManager.I.UserBookList?.Find(book => book.GiftItemBookId == giftItemBook.GiftItemBookId);
+    }
+
+    public GiftData(ShopItem shopItem)
+        : this(shopItem.ItemId) => ShopItem = shopItem;
+
+    GiftData(int giftItemId)
+    {
+        GiftItemId = giftItemId;
+        GiftItem = MasterDataManager.I.GiftList.GetGift(giftItemId);
+    }
+
+    public int GiftItemId { get; }
+
+    /// None when no table has it.
+    public GiftItem? GiftItem { get; }
+    public UserGiftItem? UserGiftItem { get; }
+    public GiftItemBook? GiftItemBook { get; }
+
+    /// How far the player is with that page.
+    public UserGiftItemBook? UserGiftItemBook { get; }
+    public ShopItem? ShopItem { get; }
+
+    public bool IsUserGift => UserGiftItem != null;
+    public bool IsBookGift => GiftItemBook != null;
+    public bool IsShopGift => ShopItem != null;
+
+    /// For one live only.
+    public bool IsLiveLimited => UserGiftItem?.LimitedType == GiftItemLimitedType.Live;
+    public bool IsKnown => IsBookGift && UserGiftItemBook?.IsKnown == true;
+    public bool IsRegistered => IsBookGift && UserGiftItemBook?.IsRegistered == true;
+    public bool IsFavorite => IsRegistered && UserGiftItemBook!.Favorite;
+    public bool IsNew => UserGiftItem?.IsNew ?? (IsRegistered && !UserGiftItemBook!.HasTransmitEvenOnce);
+}

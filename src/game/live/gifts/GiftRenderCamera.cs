@@ -1,0 +1,70 @@
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant.Live;
+
+/// Shows a gift from all sides, in a picture of its own.
+public class GiftRenderCamera : Component
+{
+    const int Size = 280;
+
+    /// Degrees a second.
+    public static readonly float RotateSpeed = 30;
+    public static readonly Vector3 StartAngle = new(0, 180, 0);
+
+    /// Fireworks are small in their previews.
+    const float PreviewEffectYellScale = 1.5f;
+
+    Camera m_camera;
+    Transform m_root;
+
+    [NonSerialized]
+    RenderTexture? m_texture;
+    SceneObject? m_instance;
+
+    public RenderTexture? Texture => m_texture;
+
+    public void Setup()
+    {
+        m_texture ??= RenderTexture.Borrow(Size, Size);
+        m_camera.Target = m_texture;
+    }
+
+    /// Completes with the model when it turns.
+    public IFuture<SceneObject> Create(GiftItem gift)
+    {
+        Clear();
+        var isPreview = gift.PreviewType == GiftItemPreviewType.Preview;
+        return ThrowGiftUtil
+            .CreateModel(gift.Id, isPreview, m_root)
+            .ObserveSuccess(model => Show(model, isPreview && gift.IsFirework ? PreviewEffectYellScale : 1));
+    }
+
+    public void Clear()
+    {
+        if (m_instance.Exists())
+            m_instance.Destroy();
+        m_instance = null;
+    }
+
+    void Show(SceneObject model, float scale)
+    {
+        Clear();
+        m_instance = model;
+        foreach (var part in model.GetAllInChildren<Transform>(inactiveToo: true))
+            part.Object.Layer = (int)Layer.TransparentFX;
+        m_root.LocalAngles = StartAngle;
+        model.Transform.LocalScale *= scale;
+    }
+
+    protected override void OnFrame() => m_root.Turn(new Vector3(0, RotateSpeed * Clock.Delta, 0));
+
+    protected override void OnDestroyed()
+    {
+        Clear();
+        m_camera.Target = null;
+        m_texture?.Release();
+        m_texture = null;
+    }
+}

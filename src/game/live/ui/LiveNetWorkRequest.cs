@@ -1,0 +1,35 @@
+using Quorix.Net;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live;
+
+/// How every game inside a live tells the server of its beginning and end. In a new user's first lives nothing is sent.
+public static class LiveNetWorkRequest
+{
+    /// The shop that games have in the first lives.
+    static readonly int[] OpeningShopCategories = [5, 6];
+
+    /// The caller's own handlers get the answer; in the first lives `onOpeningAction` gets the categories of the live's shop at once instead.
+    public static void RequestPrepare<T, U>(
+        Api<T, U> api,
+        LiveController.LiveType liveType,
+        bool isBlockUI,
+        Action<int[]>? onOpeningAction
+    )
+        where T : class, new()
+        where U : class
+    {
+        if (liveType == LiveController.LiveType.Opening)
+            onOpeningAction?.Invoke([.. OpeningShopCategories]);
+        else
+            NetworkManager.I.Request(api, isBlockUI);
+    }
+
+    public static void RequestEnd<T, U>(Api<T, U> api, LiveController.LiveType liveType)
+        where T : class, new()
+        where U : class
+    {
+        if (liveType != LiveController.LiveType.Opening && NetworkManager.IsValid())
+            NetworkManager.I.Request(api);
+    }
+}

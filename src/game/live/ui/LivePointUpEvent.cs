@@ -1,0 +1,39 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live;
+
+/// Points that the player has won, told when the server knows them and shown when their picture arrives in the display. Both get the same object.
+public class LivePointUpEvent(int addPoint, int totalPoint, UILivePointUp.PointType pointType)
+{
+    const float LivePointUpTimeOutSec = 60;
+
+    /// What showing it does: add the points, jump to the server's total, or nothing.
+    public enum CorrectType
+    {
+        None = 0,
+        Force = 1,
+        Ignore = 2,
+    }
+
+    public int AddPoint => addPoint;
+    public int TotalPoint => totalPoint;
+    public UILivePointUp.PointType PointType => pointType;
+    public CorrectType Type { get; private set; }
+
+    /// Seconds of the engine's clock.
+    public float RegistTime { get; private set; }
+    public bool IsTimeOut => Clock.Time - RegistTime > LivePointUpTimeOutSec;
+
+    public void SetCorrectType(CorrectType type) => Type = type;
+
+    public void SetCorrection(CorrectType type) => SetCorrectType(type);
+
+    public void OnRegist() => RegistTime = Clock.Time;
+}
+
+public static class LivePointUpEventExtention
+{
+    /// How games show their points.
+    public static void PlayGameCommon(this LivePointUpEvent pointUp, IDispatcher dispatcher) =>
+        dispatcher.Dispatch(LivePointEffectController.RecieveEvent.LivePointUp_Game, pointUp);
+}

@@ -1,9 +1,0 @@
-namespace Brevant.Live;
-
-public class UILiveGiftCutIn
-{
-    public enum Event
-    {
-        ChangeCount = 0,
-    }
-}
