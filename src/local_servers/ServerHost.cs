@@ -1,5 +1,6 @@
 using LocalServers.Assets;
 using LocalServers.Game;
+using LocalServers.Performers;
 using LocalServers.Push;
 using LocalServers.Relay;
 using Microsoft.AspNetCore.Builder;
@@ -45,7 +46,7 @@ public sealed class ServerHost : IDisposable
         var web = builder.Build();
 
         var game = new GameServer(settings);
-        ILocalServer[] servers = [game, assets, game.Relays, game.Voice, new PushServer()];
+        ILocalServer[] servers = [game, assets, game.Relays, game.Voice, game.Lives, new PushServer()];
         web.UseWebSockets();
         foreach (var server in servers)
             server.Start(web);

@@ -40,9 +40,9 @@ public enum HumanJoint
 }
 
 /// What human joints are called in the skeletons that we use.
-internal static class HumanJoints
+public static class HumanJoints
 {
-    public static readonly int Count = Enum.GetValues<HumanJoint>().Length;
+    internal static readonly int Count = Enum.GetValues<HumanJoint>().Length;
 
     static readonly Dictionary<string, HumanJoint> ByName = new()
     {
@@ -83,8 +83,11 @@ internal static class HumanJoints
         ["bone_finger_51_r"] = HumanJoint.RightLittle,
     };
 
+    /// False for joints that no human pose knows, such as those of hair.
+    public static bool TryFind(string name, out HumanJoint joint) => ByName.TryGetValue(name, out joint);
+
     /// One place for each human joint, the highest that has its name.
-    public static Transform?[] In(SceneObject figure)
+    internal static Transform?[] In(SceneObject figure)
     {
         var joints = new Transform?[Count];
         Find(figure, joints);

@@ -14,8 +14,8 @@ public sealed class HumanPose
     /// Joints with three movements, all but the fingers; these have two. They follow one another as in `HumanJoint`.
     const int Body = 25;
 
-    /// The axis about which the joint is turned, as long as the part of half a turn.
-    internal void Write(HumanJoint joint, Quaternion turn)
+    /// How a joint is turned against its parent, as recorders without a figure know it. Kept as the axis of the turn, as long as the part of half a turn.
+    public void Write(HumanJoint joint, Quaternion turn)
     {
         if (turn.W < 0)
             turn = -turn;

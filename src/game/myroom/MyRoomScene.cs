@@ -34,13 +34,30 @@ public partial class MyRoomScene : SceneWithSign<MyRoomScene.SceneParam>
     protected override object? ReOpened =>
         Param?.TransitionEvent == MenuController.ReceiveEvent.ShowReOpenUI ? Param.TransitionParam : null;
     protected override (string Text, Action Run)? Deed =>
-        GetStartState(Param) == Transition.Photo ? ("写真をとる", TakeHeader) : null;
+        GetStartState(Param) switch
+        {
+            Transition.Photo => ("写真をとる", TakeHeader),
+            Transition.Entrance => ("ライブを見る", GoToLive),
+            _ => null,
+        };
     protected override Action? GoBack => Param?.PrevSceneType == null ? null : ReturnToPreviousScene;
 
     protected override void OnCompleteCreateSceneImpl()
     {
         base.OnCompleteCreateSceneImpl();
         HeartbeatManager.I.GeneralNotice.Start();
+    }
+
+    /// Into the one that runs, or is next.
+    void GoToLive()
+    {
+        var api = new LiveListApi();
+        api.OnSuccess += response =>
+        {
+            var live = Array.Find(response.LiveList, live => live.Id == response.ListTopBannerLiveId)!;
+            Change<LiveScene>(new LiveScene.LiveParam(live.Id, new LiveInfo(live), this));
+        };
+        NetworkManager.I.Request(api);
     }
 
     /// The picture for the top of the user's profile.

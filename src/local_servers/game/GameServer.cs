@@ -2,6 +2,7 @@ using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 using Brevant.Net;
+using LocalServers.Performers;
 using LocalServers.Relay;
 using LocalServers.Tables;
 using LocalServers.Voice;
@@ -32,11 +33,11 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     /// Where its tokens for voice chat let people in.
     public VoiceServer Voice { get; } = new();
 
+    /// What its lives show.
+    public LiveServer Lives { get; } = new(settings);
+
     /// Where its tokens for the rooms of lives let people in.
     public Relays Relays { get; } = new();
-
-    /// What time it is for all users.
-    public Func<DateTime> Clock { get; set; } = () => DateTime.Now;
 
     internal MasterData Master { get; private set; }
     internal Programme Programme { get; private set; }

@@ -8,7 +8,8 @@ static class LiveMedia
     /// Opens the live sync service; none when the live comes by the content network alone.
     public static DorneAuthInfo? Admit(Call call, LiveForUser live) => null;
 
-    public static CdnResource Resource(Call call, LiveForUser live) => new() { BaseUrl = call.Server.Address };
+    public static CdnResource Resource(Call call, LiveForUser live) =>
+        call.Server.Lives.Archive(live.Id, call.Server.Address);
 
     /// What the client loads before it begins.
     public static LiveInitialize Initialize(Call call, LiveForUser live) =>

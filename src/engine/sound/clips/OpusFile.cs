@@ -37,6 +37,10 @@ public static class OpusFile
         return OggPages.Write(packets);
     }
 
+    /// As they are, 20 ms each, for who sends them on.
+    public static IReadOnlyList<ReadOnlyMemory<byte>> Packets(ReadOnlyMemory<byte> file) =>
+        OggPages.Read(file).Packets[2..];
+
     internal static AudioClip Read(string path, ReadOnlyMemory<byte> file)
     {
         (List<ReadOnlyMemory<byte>> packets, long end) = OggPages.Read(file);

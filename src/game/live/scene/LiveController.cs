@@ -110,6 +110,19 @@ public partial class LiveController : Component
                         StartTick = m_LiveInfo.StartTick,
                     }
                 );
+            case LiveType.Cdn or LiveType.Dorne:
+                // the broadcast is followed in its recording, from where it is now
+                var live = (LiveForUser)m_LiveInfo.LiveData;
+                BeginHeartbeat(live.Id);
+                return (
+                    new PlayArchiveCdnImpl(),
+                    new PlayArchiveCdnImpl.Param
+                    {
+                        ArchiveId = live.Id,
+                        CdnResource = m_LiveInfo.DataSet!.CdnResource,
+                        StartTick = (long)(TimeManager.I.CurrentTime - live.OnAirScheduleStartAt!.Value).TotalMilliseconds,
+                    }
+                );
             default:
                 throw new InvalidOperationException("指定の内部実装が見つかりませんでした。");
         }

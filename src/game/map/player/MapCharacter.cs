@@ -1,17 +1,236 @@
-public class MapCharacter
+using Brevant;
+using Quorix.SimpleEvent;
+
+/// The robot's body in the world: where it stands, how it turns and what is seen of it. What it acts stands in `MapCharacter.Acts.cs`.
+public partial class MapCharacter : Component
 {
     public enum Event
     {
         StopMove = 0,
     }
 
-    public enum TriggerEvent
+    const string BodyOffsetPath = RoboBuilder.BodyName + "/" + RoboBuilder.OFFSET_PATH;
+    const string EffectLocator = "EffectLocator";
+
+    /// It stands still unless it is placed.
+    const float BodyDrag = 100;
+
+    [NonSerialized]
+    Animator? m_CharaAnim;
+
+    [NonSerialized]
+    Body? m_RigidBody;
+    readonly List<IMapCharacterListener> m_Listeners = new(10);
+    readonly List<Renderer> m_Renderers = [];
+    Vector3 m_LookTarget;
+    float m_LookSpeed,
+        m_LookTimer,
+        m_LockTimer;
+    bool m_IsSleep,
+        m_IsShowBody = true;
+    IDispatcher m_Dispatcher;
+    Action? m_OnDisableAction;
+
+    /// What the things of the map notice of it.
+    public Collider m_EventCollider;
+
+    public Collider EventCollider => m_EventCollider;
+    public Animator? CharaAnim => m_CharaAnim;
+
+    /// Degrees; x is the slope on which it stands, above 0 with its nose down.
+    public Vector3 ModelRot => m_CharaAnim?.Transform.LocalAngles ?? default;
+
+    /// What turns while it stays where it is.
+    public Transform? RotateRoot => m_CharaAnim?.Transform;
+    public Transform? BodyOffset => Object.Find(BodyOffsetPath)?.Transform;
+
+    /// Hidden until `SetShow`.
+    public void Init(SceneObject model, Action? onDisable, IDispatcher dispatcher)
     {
-        EndArmTransformEnd = 0,
-        EndTreasureOpen = 1,
-        EndFishingCancel = 2,
-        EndFishingThrow = 3,
-        EndFishingSuccess = 4,
-        EndFishingFail = 5,
+        m_Dispatcher = dispatcher;
+        m_CharaAnim = model.GetInChildren<Animator>(true);
+        if (m_CharaAnim != null)
+        {
+            m_CharaAnim.Transform.LocalAngles = new Vector3(0, 180, 0);
+            m_CharaAnim.Object.ActiveSelf = m_IsShowBody;
+        }
+        SetShow(false);
+        m_OnDisableAction = onDisable;
+        m_RigidBody = model.Parent?.GetInChildren<Body>(true);
+        if (m_RigidBody != null)
+            m_RigidBody.Drag = BodyDrag;
     }
+
+    public void AddListener(IMapCharacterListener listener) => m_Listeners.Add(listener);
+
+    public void OnClickChara()
+    {
+        foreach (var listener in m_Listeners)
+            listener.Touch();
+    }
+
+    public void SetPosition(Vector3 position) => Transform.Position = position;
+
+    public void SetLocalPosition(Vector3 position) => Transform.LocalPosition = position;
+
+    /// By its body, so that what it touches notices.
+    public void SerRigidPosition(Vector3 position)
+    {
+        if (m_RigidBody != null)
+            m_RigidBody.Transform.Position = position;
+    }
+
+    public void EnableMove()
+    {
+        if (m_RigidBody != null)
+            m_RigidBody.IsKinematic = false;
+    }
+
+    public void DisableMove()
+    {
+        if (m_RigidBody != null)
+            m_RigidBody.IsKinematic = true;
+    }
+
+    public void FreezeRotation() => Freeze(Axes.None);
+
+    public void FreezePosYAndRotation() => Freeze(Axes.Y);
+
+    void Freeze(Axes position)
+    {
+        if (m_RigidBody != null)
+            (m_RigidBody.FrozenPosition, m_RigidBody.FrozenRotation) = (position, Axes.All);
+    }
+
+    /// Turns towards a point, little by little. Ignored for the same point again, and while an earlier one is locked.
+    public void LookAt(Vector3 target, float speed, float lockTime)
+    {
+        if (target == m_LookTarget || m_LockTimer > 0)
+            return;
+        (m_LookTarget, m_LookSpeed, m_LockTimer, m_LookTimer) = (target, speed, lockTime, 0);
+    }
+
+    public void LookAtImmediate(Vector3 target)
+    {
+        RotateRoot?.LookAt(target);
+        ResetLookParameter();
+    }
+
+    public void ResetLookParameter() => m_LookSpeed = m_LookTimer = 0;
+
+    public void ModelRotateY(float y)
+    {
+        if (RotateRoot is { } root)
+            root.LocalAngles = root.LocalAngles with { Y = y };
+        LookAt(default, 0, 0);
+    }
+
+    /// Upright again.
+    public void ResetAngleXZ()
+    {
+        if (RotateRoot is { } root)
+            root.LocalAngles = new Vector3(0, root.LocalAngles.Y, 0);
+        ResetLookParameter();
+    }
+
+    public Quaternion? GetRotation() => RotateRoot?.Rotation;
+
+    public void SetRotation(Quaternion rotation)
+    {
+        if (RotateRoot is { } root)
+            root.Rotation = rotation;
+        ResetLookParameter();
+    }
+
+    /// From the soles to the top of what it wears.
+    public float GetHeight()
+    {
+        float bottom = float.MaxValue,
+            top = float.MinValue;
+        foreach (var renderer in Object.GetAllInChildren(true, m_Renderers))
+        {
+            if (renderer is Particles)
+                continue;
+            bottom = MathF.Min(bottom, renderer.Bounds.Minimum.Y);
+            top = MathF.Max(top, renderer.Bounds.Maximum.Y);
+        }
+        return MathF.Max(0, top - bottom);
+    }
+
+    public void SetShow(bool isShow)
+    {
+        if (!isShow)
+            StandStill();
+        Object.ActiveSelf = isShow;
+    }
+
+    public void ShowBody(bool isShow)
+    {
+        m_IsShowBody = isShow;
+        if (m_CharaAnim == null)
+            return;
+        if (!isShow)
+            StandStill();
+        m_CharaAnim.Object.ActiveSelf = isShow;
+    }
+
+    /// Its effects stay.
+    public void ShowModelOnly(bool isShow)
+    {
+        if (m_CharaAnim == null)
+            return;
+        foreach (var child in m_CharaAnim.Object.Children)
+            if (child.Name != EffectLocator)
+                child.ActiveSelf = isShow;
+    }
+
+    public void EnableCastShadow() => SwitchRenderers(true);
+
+    public void DisableCastShadow() => SwitchRenderers(false);
+
+    void SwitchRenderers(bool on)
+    {
+        if (m_CharaAnim == null)
+            return;
+        foreach (var renderer in m_CharaAnim.Object.GetAllInChildren(true, m_Renderers))
+            if (renderer is not Particles)
+                renderer.Enabled = on;
+    }
+
+    public void ActivateCollider(bool active) => m_EventCollider.Object.ActiveSelf = active;
+
+    public void DeleteChara() => m_CharaAnim?.Object.Destroy();
+
+    protected override void OnLateFrame()
+    {
+        if (m_IsSleep || m_CharaAnim == null)
+            return;
+        var model = m_CharaAnim.Transform;
+        model.LocalPosition = new Vector3(0, model.LocalPosition.Y, 0);
+        if (m_LookSpeed > 0 && !EaseLook(model))
+            return;
+        m_LockTimer = MathF.Max(0, m_LockTimer - Clock.Delta);
+    }
+
+    /// False when the target lies straight above or below.
+    bool EaseLook(Transform model)
+    {
+        m_LookTimer += Clock.Delta;
+        var way = m_LookTarget - model.Position;
+        if (MathF.Abs(way.X) <= float.Epsilon && MathF.Abs(way.Z) <= float.Epsilon)
+            return false;
+        model.Rotation = Quaternion.Slerp(
+            model.Rotation,
+            Rotations.Look(way, Vector3.UnitY),
+            MathF.Min(1, m_LookTimer * m_LookSpeed)
+        );
+        SetTurnAngle(Vectors.SignedAngle(model.Forward with { Y = 0 }, way with { Y = 0 }, Vector3.UnitY));
+        if (m_LookTimer > 1 / m_LookSpeed)
+            ResetLookParameter();
+        return true;
+    }
+
+    protected override void OnDisabled() => m_OnDisableAction?.Invoke();
+
+    protected override void OnDestroyed() => m_OnDisableAction = null;
 }

@@ -1,57 +1,78 @@
-public class MapPlayerManager
+using Brevant;
+using Brevant.Net;
+using Map.Command;
+using Map.Controller;
+using Quorix.SimpleEvent;
+
+/// Owns the player's robot on the map.
+public partial class MapPlayerManager : Component, IMapPlayerListener
 {
-    public enum Event
+    /// Where the robot walks.
+    public enum Condition
     {
-        MoveFloatOrigin = 2,
-        ApiRequest = 3,
-        MapSaveEnd = 5,
-        EntityRequest = 6,
-        CollectMaterial = 7,
-        UpdateParam = 8,
-        ShowTent = 9,
-        EndDrop = 10,
-        GoStateTent = 11,
-        EpisodeRotate = 12,
-        ShowLegCustomUI = 13,
-        FocusCustomParts = 14,
-        FocusColorParts = 15,
-        EndSetUp = 16,
-        ShowUIMain = 17,
-        SetRotate = 18,
-        SetDestEnemy = 19,
-        PlaySinkSequence = 20,
-        ShowCustomMenu = 21,
-        RaiseCustomFocus = 22,
-        EndTeleport = 23,
-        AdjustCamera = 24,
-        DisableEventCollider = 25,
-        HeliportCameraReset = 26,
-        SetupMoveLimit = 27,
-        ShowCharge = 28,
-        ResetCameraFront = 29,
-        CompleteRescureJump = 31,
-        EndBreakLegSequence = 32,
-        LoadEntity = 33,
+        MAP = 0,
+        DUNGEON = 1,
+        FACILITY = 2,
     }
 
-    public enum ReceiveEvent
+    Condition m_Condition;
+
+    [NonSerialized]
+    MapCharacter? m_MapChara;
+    CharacterMoveInput? m_Input;
+    IGoogleMapServiceCoord m_Coord;
+    IDispatcher m_Dispatcher;
+    Vector3 m_MapScale;
+    readonly List<MapCommand> m_LateUpdateCommands = [];
+
+    public IDispatcher Dispatcher => m_Dispatcher;
+    public MapCharacter? Chara => m_MapChara;
+    public CharacterMoveInput? MoveInput => m_Input;
+    public FieldType FootFieldType { get; set; }
+    public MapPlayerSetting PlayerSetting { get; } = new();
+    public SendLocationData SendLocationData { get; private set; }
+
+    /// Where the robot passed, until a request has told it.
+    public List<PositionData> MeasureMovementList { get; set; } = [];
+    public MapTipsData? MapTipsData { get; private set; }
+
+    /// The robot is built and stands on the map.
+    public bool IsInitialized { get; private set; }
+    public bool IsCurrentDefault { get; set; }
+    public bool IsMainState { get; set; }
+
+    public Vector3 PlayerPos => m_MapChara?.Transform.LocalPosition ?? default;
+    public LatLng PlayerPosToLatLng => GetPlayerPosToLatLng();
+    public float PlayerAltitude => PlayerPos.Y / m_MapScale.Y;
+    public Vector3 PlayerRot => m_MapChara?.ModelRot ?? default;
+    public float PlayerSpeed => m_Input?.CurrentSpeed ?? 0;
+    public bool IsSink => m_Input?.SinkRate > SINK_RATE;
+    public bool IsTeleport => false;
+    public bool IsCreated => m_MapChara != null;
+    public bool IsTerrainMap => m_Condition == Condition.MAP;
+    public bool IsPlayerActive => m_MapChara?.Object.Active == true;
+    public bool IsOperated => m_Input?.IsOperated == true;
+
+    const float SINK_RATE = 0.65f;
+
+    public Condition GetCondition() => m_Condition;
+
+    public void SetMapCondition(Condition condition) => m_Condition = condition;
+
+    public LatLng GetPlayerPosToLatLng() => m_Coord.FromVector3ToLatLng(PlayerPos, true);
+
+    /// What the robot does in this frame.
+    public MapCommand[]? OnUpdate() => null;
+
+    /// What the frame's events made of it since.
+    public MapCommand[] OnLateUpdate()
     {
-        ActivateLegEffect = 0,
-        DisableMove = 7,
-        OnClickCustom = 12,
-        RequestCustomEquip = 14,
-        GetBodyOffset = 15,
-        RequestUseItem = 16,
-        RequestRecoverCollide = 17,
-        OnDefeatFieldQuestEnemy = 18,
-        SetAttachment = 19,
-        DestroyAttachment = 20,
-        ActivateAttachment = 21,
-        ChangeColor = 22,
-        SetColor = 23,
-        SetPartsColor = 24,
-        ResetColor = 25,
-        ChangeMatCapPower = 26,
-        ActivateNavi = 27,
+        MapCommand[] commands = [.. m_LateUpdateCommands];
+        m_LateUpdateCommands.Clear();
+        return commands;
     }
+
+    /// Tells the server how far the robot came.
+    public void RequestMapSave(bool isBlockUI, object[]? items, Action? onComplete, bool isForce) =>
+        m_Dispatcher.Dispatch(Event.MapSaveEnd);
 }

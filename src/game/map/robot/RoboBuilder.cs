@@ -24,7 +24,7 @@ public static partial class RoboBuilder
     public const string EYE_DEFAULT_ADD_NAME = "_def_eye";
     public const int BACKPACK_GOKOU_MODEL_ID = 6000027;
 
-    const string BodyName = "Root";
+    public const string BodyName = "Root";
     const string IdleMotion = ":idle";
 
     /// One place of a robot, with or without a part in it.

@@ -109,6 +109,11 @@ public static class MessageId
         LiveExitAsk,
         QuitWatchingConfirmMessage,
         LiveExit,
+        PermissionLocationUseDialogMessage,
+        PermissionLocationOpenSettingConfirmMessage,
+        PermissionLocationUnabledErrorMessage,
+        PermissionLocationErrorMessage,
+        LocationFailedToLocate,
     }
 
     public enum MapData

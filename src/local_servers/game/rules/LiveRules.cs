@@ -102,7 +102,7 @@ static class LiveRules
             );
         if (live.CostItem.Amount > 0 && !live.Purchased)
             throw new Refusal(ErrorType.Notification, "このライブには、チケットがいります。");
-        answer.AuthInfo = LiveMedia.Admit(call, live);
+        answer.AuthInfo = LiveMedia.Admit(call, live)!;
         answer.LiveDataSet = DataSet(call, live);
         answer.LiveDataSet.LiveType = request.Fallback || answer.AuthInfo == null ? LiveType.Cdn : LiveType.Dorne;
     }

@@ -14,10 +14,10 @@ public sealed class SequenceGenerator
             return unchecked(s_Count++);
     }
 
-    public void Reset()
+    public void Reset(int next = 0)
     {
         lock (s_LockObj)
-            s_Count = 0;
+            s_Count = next;
     }
 
     /// Below 0 when `next` is newer.

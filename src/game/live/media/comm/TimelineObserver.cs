@@ -22,11 +22,11 @@ sealed class TimelineObserver(MediaTimeline timeline)
         lock (m_Contexts)
         {
             var kept = 0;
-            foreach (var context in m_Contexts)
-                if (context.Tick < tick)
-                    m_Completes.Enqueue(context.Observer);
+            for (var i = 0; i < m_Contexts.Count; i++)
+                if (m_Contexts[i].Tick < tick)
+                    m_Completes.Enqueue(m_Contexts[i].Observer);
                 else
-                    m_Contexts[kept++] = context;
+                    m_Contexts[kept++] = m_Contexts[i];
             m_Contexts.RemoveRange(kept, m_Contexts.Count - kept);
         }
         // After an error the rest follows in the next frame.

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 namespace Quorix.Pelloma;
 
 /// Makes a live out of what performers do.
-public interface ILiveRecorder
+public interface ILiveRecorder : ITrackInfoProvider
 {
     event Action<Exception?>? OnDisconnection;
 

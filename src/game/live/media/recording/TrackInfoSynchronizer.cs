@@ -1,0 +1,107 @@
+namespace Quorix.Pelloma.Media;
+
+/// Tells the viewers which tracks there are: at once when one is new, changes or ends, and again and again for those who come later. Any thread may announce.
+/// Seconds come from outside; they needn't be those of a machine.
+public sealed class TrackInfoSynchronizer(SequenceGenerator sequenceGenerator, IMediaTimer timer, Func<double> seconds)
+{
+    /// Also the lock.
+    readonly Dictionary<int, TrackCache> m_TrackInfos = [];
+    readonly List<RemoveCache> m_RemovedList = [];
+    readonly List<TrackInfo> m_Due = [];
+    double m_LastUpdate = seconds();
+
+    public event Action<SyncTrackData>? OnSync;
+    public event Action<RemoveTrackData>? OnRemove;
+
+    sealed class TrackCache(TrackInfo info)
+    {
+        const float MinInterval = 1;
+
+        public readonly float interval = MathF.Max(MinInterval, TrackInfoOptions.GetSyncInterval(info.GetType()));
+        public TrackInfo Info = info;
+        public double latestSyncTime;
+    }
+
+    /// The removal is repeated for a while, since it may get lost.
+    sealed class RemoveCache(TrackInfo info)
+    {
+        public const double Interval = 1;
+        const double Lifetime = 3;
+
+        public readonly TrackInfo Info = info;
+        public double latestSyncTime = double.MinValue,
+            remainLifeTime = Lifetime;
+    }
+
+    /// A repetition keeps the time and the revision of what it repeats.
+    public void SyncTrack(TrackInfo info, bool isResend = false)
+    {
+        lock (m_TrackInfos)
+        {
+            info.Seq = sequenceGenerator.Gen();
+            if (!isResend)
+                info.Tick = timer.Tick;
+            if (m_TrackInfos.TryGetValue(info.TrackID, out var cache))
+                info.Revision = cache.Info.Revision + (isResend ? 0 : 1);
+            else
+            {
+                m_TrackInfos.Add(info.TrackID, cache = new TrackCache(info));
+                info.Revision = 1;
+            }
+            (cache.Info, cache.latestSyncTime) = (info, seconds());
+        }
+        OnSync?.Invoke(new SyncTrackData { Info = info });
+    }
+
+    public void RemoveTrack(TrackInfo info, bool isRepeated = true)
+    {
+        lock (m_TrackInfos)
+        {
+            info.Seq = sequenceGenerator.Gen();
+            info.Tick = timer.Tick;
+            if (m_TrackInfos.Remove(info.TrackID, out var cache))
+            {
+                IdGenerator.Release(info.TrackID);
+                info.Revision = cache.Info.Revision + 1;
+            }
+        }
+        OnRemove?.Invoke(new RemoveTrackData { Info = info });
+        if (isRepeated)
+            m_RemovedList.Add(new RemoveCache(info));
+    }
+
+    public TrackInfo[] GetTrackInfos()
+    {
+        lock (m_TrackInfos)
+            return [.. m_TrackInfos.Values.Select(cache => cache.Info)];
+    }
+
+    /// Each frame.
+    public void Update()
+    {
+        var now = seconds();
+        lock (m_TrackInfos)
+            foreach (var cache in m_TrackInfos.Values)
+                if (now - cache.latestSyncTime >= cache.interval)
+                    m_Due.Add(cache.Info);
+        foreach (var info in m_Due)
+            SyncTrack(info, isResend: true);
+        m_Due.Clear();
+        for (var i = m_RemovedList.Count - 1; i >= 0; i--)
+            Repeat(i, now);
+        m_LastUpdate = now;
+    }
+
+    void Repeat(int index, double now)
+    {
+        var removed = m_RemovedList[index];
+        removed.remainLifeTime -= now - m_LastUpdate;
+        if (now - removed.latestSyncTime >= RemoveCache.Interval)
+        {
+            removed.latestSyncTime = now;
+            RemoveTrack(removed.Info, isRepeated: false);
+        }
+        if (removed.remainLifeTime <= 0)
+            m_RemovedList.RemoveAt(index);
+    }
+}

@@ -1,0 +1,4 @@
+public interface IMapFishingListener
+{
+    bool DuringFishing { get; }
+}

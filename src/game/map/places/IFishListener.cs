@@ -1,0 +1,4 @@
+public interface IFishListener
+{
+    MapFishManager? FishManager { get; }
+}

@@ -1,0 +1,10 @@
+/// Hears what the robot on the map does.
+public interface IMapCharacterListener
+{
+    /// It stands still, after having moved.
+    void Idle();
+    void Move();
+
+    /// The player tapped it.
+    void Touch();
+}

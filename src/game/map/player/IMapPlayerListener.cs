@@ -1,0 +1,33 @@
+using Brevant;
+
+/// What the rest of the map may know of the robot.
+public interface IMapPlayerListener
+{
+    MapPlayerSetting PlayerSetting { get; }
+    Vector3 PlayerPos { get; }
+    LatLng PlayerPosToLatLng { get; }
+
+    /// Metres.
+    float PlayerAltitude { get; }
+
+    /// Degrees.
+    Vector3 PlayerRot { get; }
+
+    /// Kilometres an hour.
+    float PlayerSpeed { get; }
+    bool IsSink { get; }
+    bool IsTeleport { get; }
+    bool IsCreated { get; }
+
+    /// Outdoors, neither in a dungeon nor in a facility.
+    bool IsTerrainMap { get; }
+
+    /// None until they have been loaded.
+    MapTipsData? MapTipsData { get; }
+    bool IsCurrentDefault { get; }
+    SendLocationData SendLocationData { get; }
+    bool IsPlayerActive { get; }
+
+    /// The player holds the stick.
+    bool IsOperated { get; }
+}

@@ -1,0 +1,75 @@
+using Brevant.Net;
+using static Map.Controller.CharacterMoveInput;
+
+/// How far the robot went on one kind of ground since the last save, in metres: as it tires the robot, and as it was.
+public class MapPlayerMovement(FieldType fieldType)
+{
+    public readonly FieldType FieldType = fieldType;
+    public double DistanceMoved,
+        DistanceMovedRaw;
+}
+
+/// Counts the robot's way for the server, and knows what a metre of each ground costs.
+public class MapPlayerMovementController
+{
+    readonly MapPlayerManager m_Mgr;
+
+    public Dictionary<FieldType, float> StaminaConsumptionCoefficients { get; } = [];
+    public Dictionary<FieldType, float> DurabilityConsumptionCoefficients { get; } = [];
+
+    /// In the order of the kinds of ground, without `None`.
+    public readonly MapPlayerMovement[] PlayerMovements;
+
+    public MapPlayerMovementController(MapPlayerManager manager)
+    {
+        m_Mgr = manager;
+        PlayerMovements =
+        [
+            .. Enum.GetValues<FieldType>()
+                .Where(type => type != FieldType.None)
+                .Select(type => new MapPlayerMovement(type)),
+        ];
+    }
+
+    public void AddMovementDistance(AddUserMovementParam step)
+    {
+        var movement = PlayerMovements[(int)step.FieldType - 1];
+        movement.DistanceMoved += step.MoveDistance.Value;
+        movement.DistanceMovedRaw += step.MoveDistanceRaw.Value;
+    }
+
+    public float CalculateDistance()
+    {
+        double sum = 0;
+        foreach (var movement in PlayerMovements)
+            sum += movement.DistanceMovedRaw;
+        return (float)sum;
+    }
+
+    /// Asks for a save when the robot has gone far enough.
+    public void OnUpdateMapSave(bool isForce, Action? onComplete)
+    {
+        if (isForce || CalculateDistance() >= m_Mgr.PlayerSetting.MapSaveDistance)
+            m_Mgr.RequestMapSave(false, null, onComplete, false);
+    }
+
+    /// What is walked inside a dungeon isn't told.
+    public void PreMapSave()
+    {
+        if (m_Mgr.GetCondition() == MapPlayerManager.Condition.DUNGEON)
+            ResetMovementsDistance();
+    }
+
+    public void ResetMovementsDistance()
+    {
+        foreach (var movement in PlayerMovements)
+            movement.DistanceMoved = movement.DistanceMovedRaw = 0;
+    }
+
+    public List<UserMovement> GetUserMovements() =>
+        [
+            .. PlayerMovements.Select(movement =>
+                UserMovement.GetUserMovement(movement.FieldType, movement.DistanceMoved, movement.DistanceMovedRaw)
+            ),
+        ];
+}

@@ -1,0 +1,36 @@
+using Brevant;
+using Brevant.Net;
+
+/// What a designer tunes of the robot's walk. Distances are metres.
+public class MapPlayerSetting
+{
+    public float MaxSpeed,
+        MoveSpeed,
+        MoveFloatOriginDistance,
+        ApiRequestDistance,
+        MapLoadDistance,
+        MapSaveDistance,
+        EntityLoadDistance,
+        StaminaAutoRecoveryIntervalSeconds,
+        StaminaAutoRecoveryAmount,
+        RecoverySpotRecoveryAmount;
+    public int MapSaveSeconds;
+
+    /// From the master data; without any, all stays as it is.
+    public void SetPlayerSetting()
+    {
+        if (!MasterDataManager.IsValid() || MasterDataManager.I.ClientMapSetting is not { } master)
+            return;
+        MaxSpeed = master.PlayerInputSpeed;
+        MoveSpeed = master.PlayerMoveSpeed;
+        MoveFloatOriginDistance = master.MoveFloatOriginDistance;
+        ApiRequestDistance = master.ApiRequestDistance;
+        MapLoadDistance = master.MapLoadDistance;
+        MapSaveDistance = master.MapSaveDistance;
+        EntityLoadDistance = master.EntityLoadDistance;
+        StaminaAutoRecoveryIntervalSeconds = master.StaminaAutoRecoveryIntervalSeconds;
+        StaminaAutoRecoveryAmount = master.StaminaAutoRecoveryAmount;
+        RecoverySpotRecoveryAmount = master.RecoverySpotRecoveryAmount;
+        MapSaveSeconds = master.MapSaveSeconds;
+    }
+}

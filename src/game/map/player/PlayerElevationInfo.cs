@@ -1,0 +1,7 @@
+/// How high the robot stands, in metres.
+public class PlayerElevationInfo
+{
+    public SecureInt CurrentElevation { get; private set; }
+
+    public void OnUpdateCurrentElevation(int elevation) => CurrentElevation = new SecureInt(elevation);
+}

@@ -1,7 +1,0 @@
-public class CharacterPosition
-{
-    public enum Event
-    {
-        CharaMove = 0,
-    }
-}

@@ -1,0 +1,8 @@
+/// The pictures that explain something on the map the first time.
+public class MapTipsData : DataAsset
+{
+    public string[] FirstSinkTips,
+        FirstHighLandTips,
+        FirstCanNotGoAnymoreOnWaterTips,
+        FirstCanNotGoAnymoreAtHighAltitudeTips;
+}

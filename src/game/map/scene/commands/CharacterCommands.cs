@@ -1,0 +1,47 @@
+namespace Map.Command;
+
+public abstract class CharacterCommand(MapCharacter character) : MapCommand
+{
+    protected readonly MapCharacter m_Character = character;
+}
+
+public sealed class CharacterIdle(MapCharacter character) : CharacterCommand(character)
+{
+    public override void Execute() => m_Character.Idle();
+}
+
+public sealed class CharacterMove(MapCharacter character) : CharacterCommand(character)
+{
+    public override void Execute() => m_Character.Move();
+}
+
+/// Only its legs move, or stop.
+public sealed class CharacterAnimMove(MapCharacter character, bool isMove) : CharacterCommand(character)
+{
+    public override void Execute() => m_Character.SetMove(isMove);
+}
+
+public sealed class CharacterStopMove(MapCharacter character) : CharacterCommand(character)
+{
+    public override void Execute() => m_Character.StopMove();
+}
+
+public sealed class CharacterLookAt(MapCharacter character, Vector3 target, float speed, float lockTime)
+    : CharacterCommand(character)
+{
+    public override void Execute() => m_Character.LookAt(target, speed, lockTime);
+}
+
+public sealed class CharacterModelAngle(MapCharacter character, Vector3 angle) : CharacterCommand(character)
+{
+    public override void Execute()
+    {
+        if (m_Character.RotateRoot is { } root)
+            root.LocalAngles = angle;
+    }
+}
+
+public sealed class CharacterModelRotateY(MapCharacter character, float angleY) : CharacterCommand(character)
+{
+    public override void Execute() => m_Character.ModelRotateY(angleY);
+}

@@ -1,0 +1,7 @@
+namespace Map.Command;
+
+/// A change to the robot or the camera. The map's manager carries out those of a frame together, in the order in which they were made.
+public abstract class MapCommand
+{
+    public abstract void Execute();
+}

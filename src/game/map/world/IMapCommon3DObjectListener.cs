@@ -1,0 +1,9 @@
+namespace Brevant;
+
+/// Whether a landmark stands in the way.
+public interface IMapCommon3DObjectListener
+{
+    bool IsHitAnyObject(Vector3 position);
+    bool IsHitAnyObject(Bounds box);
+    bool IsNearObject(Vector3 position);
+}

@@ -1,0 +1,87 @@
+namespace Brevant;
+
+public interface IMapMaterialListener
+{
+    /// Gives the renderer the copies that all things with the same materials share.
+    void Entry(Renderer ren, MapMaterialManager.OutLineSize outLineSize);
+}
+
+/// One copy of each material for all things on the map that use it. The first one of a name decides whether it has an outline.
+public class MapMaterialManager : Component, IMapMaterialListener
+{
+    const float OutLineSizeDefault = 0.01f;
+    const string OutlinePath = "Map/Material/Object";
+    const string MatCap = "MatCap";
+
+    readonly Dictionary<string, MaterialRefCounter> m_List = [];
+    Shader? m_OutlineShader;
+
+    public enum OutLineSize
+    {
+        None = 0,
+        Size_S = 1,
+        Size_M = 2,
+        Size_L = 3,
+        Size_XS = 4,
+        Size_XL = 5,
+    }
+
+    class MaterialRefCounter
+    {
+        public Material Material;
+        public int Counter;
+    }
+
+    public void Init() =>
+        ResourceManager.I.Load<Material>(OutlinePath).ObserveSuccess(material => m_OutlineShader = material.Shader);
+
+    public void Entry(Renderer ren, OutLineSize outLineSize)
+    {
+        var materials = ren.Materials.ToArray();
+        for (int i = 0; i < materials.Length; i++)
+        {
+            if (materials[i] is not { } material)
+                continue;
+            if (!m_List.TryGetValue(material.AssetName, out var shared))
+                m_List[material.AssetName] = shared = new() { Material = Copy(material, outLineSize) };
+            shared.Counter++;
+            materials[i] = shared.Material;
+        }
+        if (!materials.Any(material => material != null))
+            return;
+        ren.Materials = materials;
+        ren.Object.Add<MapMaterialOwner>().Init(this, ren);
+    }
+
+    Material Copy(Material material, OutLineSize outLineSize)
+    {
+        var copy = new Material(material);
+        if (outLineSize == OutLineSize.None || m_OutlineShader == null || material.Shader.AssetName != MatCap)
+            return copy;
+        copy.Shader = m_OutlineShader;
+        copy.Values.Set("_OutLineSize", OutLineSizeDefault);
+        return copy;
+    }
+
+    public void Remove(Renderer ren)
+    {
+        foreach (var material in ren.Materials)
+            if (material != null && m_List.TryGetValue(material.AssetName, out var shared) && --shared.Counter <= 0)
+                m_List.Remove(material.AssetName);
+    }
+}
+
+/// Gives the shared materials back when its object goes.
+public class MapMaterialOwner : Component
+{
+    MapMaterialManager? m_Manager;
+    Renderer? m_Renderer;
+
+    public void Init(MapMaterialManager manager, Renderer renderer) => (m_Manager, m_Renderer) = (manager, renderer);
+
+    protected override void OnDestroyed()
+    {
+        if (m_Manager.Exists() && m_Renderer != null)
+            m_Manager.Remove(m_Renderer);
+    }
+}

@@ -1,0 +1,77 @@
+using System.Collections;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// The sun of the map. In a battle it stands overhead.
+public class MapLightManager : Component, IMapLightListener
+{
+    public const float FocusTime = 1;
+    public const float UnFocusTime = 0.25f;
+    public static readonly Vector3 ShootingAngle = new(90, 0, 0);
+
+    Light m_Light;
+    Vector3 m_DefaultAngle = new(70, -135, 0);
+    IDispatcher? m_Dispatcher;
+    RunningTask? m_Turn;
+
+    public void Init(IDispatcher dispatcher)
+    {
+        m_Light.Transform.Angles = m_DefaultAngle;
+        m_Dispatcher = dispatcher;
+        dispatcher.Bind(this);
+    }
+
+    public void SetLight(Color lightColor, Color ambientColor, Vector3 lightVec)
+    {
+        m_DefaultAngle = lightVec;
+        m_Turn?.Stop();
+        m_Light.Transform.Angles = lightVec;
+        m_Light.Color = lightColor;
+        Drawing.AmbientSky = Drawing.AmbientHorizon = Drawing.AmbientGround = ambientColor;
+    }
+
+    public void SetLightActive(bool isActive) => m_Light.Object.ActiveSelf = isActive;
+
+    [EventHandler(MapEnemy.Event.Appear)]
+    void OnFocus() => Turn(m_DefaultAngle, ShootingAngle, FocusTime);
+
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    void OnUnFocus() => Turn(ShootingAngle, m_DefaultAngle, UnFocusTime);
+
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    void GoDungeon() => SetLightActive(false);
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    void EscapeDungeon() => SetLightActive(true);
+
+    [EventHandler(MapJumpController.Event.MapJump)]
+    void MapJump() => SetLightActive(true);
+
+    /// The newer turn ends the older, so that a quick way back isn't overruled.
+    void Turn(Vector3 from, Vector3 to, float seconds)
+    {
+        m_Turn?.Stop();
+        m_Turn = Run(TurnSteps(from, to, seconds));
+    }
+
+    IEnumerator TurnSteps(Vector3 from, Vector3 to, float seconds)
+    {
+        for (float start = Clock.Time; Clock.Time <= start + seconds; )
+        {
+            float share = Math.Clamp((Clock.Time - start) / seconds, 0, 1);
+            m_Light.Transform.Angles = new(
+                Between(from.X, to.X, share),
+                Between(from.Y, to.Y, share),
+                Between(from.Z, to.Z, share)
+            );
+            yield return null;
+        }
+        m_Light.Transform.Angles = to;
+    }
+
+    /// Degrees, the shorter way round.
+    static float Between(float from, float to, float share) => from + MathF.IEEERemainder(to - from, 360) * share;
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+}

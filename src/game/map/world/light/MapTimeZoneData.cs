@@ -1,0 +1,25 @@
+namespace Brevant;
+
+/// When each part of the day begins and ends, in the order of `MapTimeZoneType`.
+public class MapTimeZoneData : DataAsset
+{
+    public MapTimeZone[] TimeZone = [];
+}
+
+/// With its first and its last second. One that ends before it starts never comes.
+[Serializable]
+public class MapTimeZone
+{
+    public MapTime Start = new();
+    public MapTime End = new();
+}
+
+[Serializable]
+public class MapTime
+{
+    public int Hour;
+    public int Minute;
+    public int Second;
+
+    public int GetTotalSecond() => Hour * 3600 + Minute * 60 + Second;
+}

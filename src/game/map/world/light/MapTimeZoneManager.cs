@@ -1,0 +1,67 @@
+using System.Collections;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// Which part of the day it is for the player.
+public class MapTimeZoneManager : Component, IMapTimeZoneListener
+{
+    public const float WaitTime = 1;
+
+    MapTimeZoneData? m_TimeZoneData;
+    MapTimeZoneType m_Type;
+    IDispatcher? m_Dispatcher;
+    bool m_IsPause;
+
+    public enum Event
+    {
+        ChangeTimeZone = 0,
+    }
+
+    public MapTimeZoneType Type => m_Type;
+
+    public void Init(MapResourceGoogleMap resource, IDispatcher dispatcher)
+    {
+        m_TimeZoneData = resource.TimeZoneData;
+        m_Dispatcher = dispatcher;
+        Check();
+        Run(CheckEachSecond());
+    }
+
+    public void Pause() => m_IsPause = true;
+
+    public void Resume() => m_IsPause = false;
+
+    IEnumerator CheckEachSecond()
+    {
+        var second = WaitFor.Seconds(WaitTime);
+        while (true)
+        {
+            yield return second;
+            if (!m_IsPause)
+                Check();
+            yield return null;
+        }
+    }
+
+    internal void Check()
+    {
+        var type = TypeAt(TimeManager.I?.CurrentTime ?? DateTime.Now);
+        if (type == m_Type)
+            return;
+        m_Type = type;
+        m_Dispatcher?.Dispatch(Event.ChangeTimeZone);
+    }
+
+    /// Night is whatever the table leaves out.
+    MapTimeZoneType TypeAt(DateTime now)
+    {
+        int second = now.Hour * 3600 + now.Minute * 60 + now.Second;
+        int found = Array.FindLastIndex(m_TimeZoneData?.TimeZone ?? [], zone =>
+            zone.Start.GetTotalSecond() <= second && second <= zone.End.GetTotalSecond()
+        );
+        return found < 0 ? MapTimeZoneType.Night : (MapTimeZoneType)found;
+    }
+
+    protected override void OnDestroyed() => m_TimeZoneData = null;
+}

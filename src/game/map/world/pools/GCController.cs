@@ -1,0 +1,22 @@
+using System.Collections;
+
+namespace Brevant;
+
+/// Gives back memory after a change of scenery.
+public class GCController : Component
+{
+    /// `isNoGC2` leaves out the second collection, which finds what the freed assets held.
+    public void UnloadAssets(Action? onComplete = null, bool isNoGC2 = false) => Run(Unload(onComplete, isNoGC2));
+
+    static IEnumerator Unload(Action? onComplete, bool isNoGC2)
+    {
+        // the engine collects on a thread of its own before it frees assets
+        yield return BuiltIn.FreeUnused();
+        if (!isNoGC2)
+        {
+            GC.Collect(2, GCCollectionMode.Optimized, blocking: false);
+            yield return null;
+        }
+        onComplete?.Invoke();
+    }
+}

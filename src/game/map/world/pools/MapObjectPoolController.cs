@@ -1,0 +1,115 @@
+namespace Brevant;
+
+/// Things that are made once and lent out again and again, so that tiles can come and go without making any.
+public class MapObjectPoolController
+{
+    readonly Dictionary<int, PoolData> m_PoolList = new(1000);
+    readonly Queue<PoolData> m_UseObjectQueue = new(1000);
+    Action<SceneObject>? m_OnReset;
+
+    /// One thing of the pool.
+    public class PoolData
+    {
+        public int Index;
+        public string Path = "";
+        public SceneObject Obj;
+
+        /// It is lent out.
+        public bool IsEnable;
+    }
+
+    /// `onReset` is told of every thing that comes back, whoever made it.
+    public void Create(int index, string path, SceneObject obj, Action<SceneObject>? onReset)
+    {
+        obj.ActiveSelf = false;
+        var entry = new PoolData
+        {
+            Index = index,
+            Path = path,
+            Obj = obj,
+        };
+        m_PoolList.Add(index, entry);
+        m_UseObjectQueue.Enqueue(entry);
+        m_OnReset = onReset;
+    }
+
+    public bool HasData(int index) => m_PoolList.ContainsKey(index);
+
+    public SceneObject? GetObj(int index) => m_PoolList.GetValueOrDefault(index)?.Obj;
+
+    /// Offers a free thing again, after `ClearQueue`.
+    public void EntryQueue(int index)
+    {
+        if (m_PoolList.GetValueOrDefault(index) is { IsEnable: false } entry)
+            m_UseObjectQueue.Enqueue(entry);
+    }
+
+    /// None when all are lent out.
+    public PoolData? UseObject()
+    {
+        if (!m_UseObjectQueue.TryDequeue(out var entry))
+            return null;
+        entry.Obj.ActiveSelf = true;
+        entry.IsEnable = true;
+        return entry;
+    }
+
+    public void ResetObject(int index)
+    {
+        if (!m_PoolList.TryGetValue(index, out var entry))
+            return;
+        entry.IsEnable = false;
+        m_UseObjectQueue.Enqueue(entry);
+        if (!entry.Obj.Exists())
+            return;
+        entry.Obj.ActiveSelf = false;
+        m_OnReset?.Invoke(entry.Obj);
+    }
+
+    public void ClearQueue() => m_UseObjectQueue.Clear();
+
+    public void RemoveList(string path)
+    {
+        foreach (var entry in m_PoolList.Values.Where(entry => entry.Path == path).ToArray())
+        {
+            entry.Obj.Destroy();
+            m_PoolList.Remove(entry.Index);
+        }
+    }
+
+    public void HideObjects(Camera camera, float distance)
+    {
+        foreach (var entry in Used)
+            if (Vector3.DistanceSquared(entry.Obj.Transform.Position, camera.Transform.Position) < distance * distance)
+                entry.Obj.ActiveSelf = false;
+    }
+
+    public void ShowObjects()
+    {
+        foreach (var entry in Used)
+            entry.Obj.ActiveSelf = true;
+    }
+
+    public void ApplySituation(Situation situation)
+    {
+        foreach (var entry in m_PoolList.Values)
+            entry.Obj.GetInChildren<MapSituationData>(inactiveToo: true)?.Apply(situation);
+    }
+
+    public void MoveFloatOrigin(Vector3 offset)
+    {
+        foreach (var entry in Used)
+            entry.Obj.Transform.LocalPosition += offset;
+    }
+
+    public void Dispose()
+    {
+        foreach (var entry in m_PoolList.Values)
+            if (entry.Obj.Exists())
+                entry.Obj.Destroy();
+        m_PoolList.Clear();
+        m_UseObjectQueue.Clear();
+    }
+
+    IEnumerable<PoolData> Used => m_PoolList.Values.Where(static entry => entry.IsEnable && entry.Obj.Exists());
+}

@@ -1,0 +1,21 @@
+namespace Brevant;
+
+/// Gives back what its object has borrowed from a pool, when the object goes.
+public class MapObjectPoolOwner : Component
+{
+    readonly List<MapObjectPoolController.PoolData> m_List = new(20);
+    MapObjectPoolController? m_Ctrl;
+
+    public void Entry(MapObjectPoolController.PoolData data, MapObjectPoolController ctrl)
+    {
+        m_List.Add(data);
+        m_Ctrl = ctrl;
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var data in m_List)
+            m_Ctrl?.ResetObject(data.Index);
+        m_List.Clear();
+    }
+}

@@ -1,0 +1,49 @@
+using System.Collections;
+
+namespace Brevant;
+
+/// A loader that fetches the assets of its tables. What fails is the game's matter: it tries again, asks the player or leads him back to the title, and `Wait` waits.
+public abstract class MapResourceLoader(bool isOpening) : IMapResource
+{
+    protected readonly bool m_IsOpening = isOpening;
+
+    /// In the order in which they are fetched.
+    protected abstract IEnumerable<IMapAsset> Assets { get; }
+
+    /// What the map's opening needs of them.
+    protected virtual IEnumerable<IMapAsset> OpeningAssets => [];
+
+    /// Beside those in `Assets`, what other code will fetch later.
+    protected virtual IEnumerable<string> LaterPaths => [];
+
+    IEnumerable<IMapAsset> Wanted => m_IsOpening ? OpeningAssets : Assets;
+
+    public virtual void Load()
+    {
+        foreach (var asset in Wanted)
+            asset.Load();
+    }
+
+    public virtual IEnumerator PreLoad()
+    {
+        yield break;
+    }
+
+    public virtual IEnumerator Wait() => WaitFor(Wanted);
+
+    public virtual string[] PreDownloadList() =>
+        m_IsOpening ? [] : [.. Assets.Select(asset => asset.Path), .. LaterPaths];
+
+    public virtual void Dispose()
+    {
+        foreach (var asset in Assets)
+            asset.Forget();
+    }
+
+    protected static IEnumerator WaitFor(IEnumerable<IMapAsset> assets)
+    {
+        foreach (var asset in assets)
+            while (!asset.HasArrived)
+                yield return null;
+    }
+}

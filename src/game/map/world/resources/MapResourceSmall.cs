@@ -1,0 +1,68 @@
+using Brevant;
+
+namespace Brevant
+{
+    /// Performers on the map load these themselves.
+    public class MapResourcePelloma(bool isOpening) : MapResourceLoader(isOpening)
+    {
+        public const string DownloadPath = "Map/Pelloma/";
+        public const string ObjectCirclePath = DownloadPath + "ObjectCircle";
+        public const string PellomaAnimPath = DownloadPath + "MapPelloma";
+
+        protected override IEnumerable<IMapAsset> Assets => [];
+        protected override IEnumerable<string> LaterPaths => [ObjectCirclePath, PellomaAnimPath];
+    }
+
+    public class MapResourceFishing(bool isOpening) : MapResourceLoader(isOpening)
+    {
+        public const string DownloadPath = "Map/Fishing/";
+
+        readonly MapAsset<SceneObject>[] m_Objects = MapAsset<SceneObject>.All(
+            DownloadPath,
+            ["Rod", "Float", "Float_Alpha"]
+        );
+
+        public SceneObject? FishingRod => m_Objects[0].Value;
+        public SceneObject? FishingFloat => m_Objects[1].Value;
+        public SceneObject? FishingFloatAlpha => m_Objects[2].Value;
+
+        protected override IEnumerable<IMapAsset> Assets => m_Objects;
+    }
+
+    /// Voices of the rank-up screen, which plays them by itself.
+    public class MapResourceSound(bool isOpening) : MapResourceLoader(isOpening)
+    {
+        public const string VoiceDownloadPath = "Audio/Voice/";
+
+        static readonly string[] VoiceDownloadFiles =
+        [
+            "GeneralRankUp_01_00",
+            "GeneralRankUp_02_00",
+            "GeneralRankUp_03_00",
+            "GeneralRankUp_07_00",
+        ];
+
+        protected override IEnumerable<IMapAsset> Assets => [];
+        protected override IEnumerable<string> LaterPaths =>
+            VoiceDownloadFiles.Select(file => VoiceDownloadPath + file);
+    }
+}
+
+namespace Map.Scripts.Remake
+{
+    /// Digits and effect of the rank-up screen, which loads them by itself.
+    public class MapResourceUI(bool isOpening) : MapResourceLoader(isOpening)
+    {
+        public const string RankFontDownloadPath = "Map/Textures/RankFonts/";
+        public const string RankFontDownloadName = "rank_font_{0}";
+        public const string EffectDownloadPath = "Map/Effect/";
+        public static readonly string[] EffectDownloadFiles = ["ui_user_rank_up"];
+
+        protected override IEnumerable<IMapAsset> Assets => [];
+        protected override IEnumerable<string> LaterPaths =>
+            Enumerable
+                .Range(0, 10)
+                .Select(digit => RankFontDownloadPath + string.Format(RankFontDownloadName, digit))
+                .Concat(EffectDownloadFiles.Select(file => EffectDownloadPath + file));
+    }
+}

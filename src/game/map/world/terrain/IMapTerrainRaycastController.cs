@@ -1,0 +1,18 @@
+namespace Brevant;
+
+/// Keeps an object on the ground.
+public interface IMapTerrainRaycastController
+{
+    /// Looks anew and at once, after the object was put elsewhere.
+    void Reset();
+
+    /// It has stood on the ground since the last `Reset`.
+    bool IsHitTerrain { get; }
+
+    void Enable();
+    void Disable();
+
+    /// Goes on asking for roads and water after it has found some.
+    bool IsLoopComponentRay { get; set; }
+    Action? OnNoHitComponent { get; set; }
+}

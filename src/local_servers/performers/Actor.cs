@@ -1,0 +1,64 @@
+using Engine;
+using Figures;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Performers;
+
+/// What one performer does in an act: where she is, her face, her mouth.
+/// <param name="place">Where she stands at first, in metres to her left and forward.</param>
+/// <param name="beatOf">The beat that a moment falls on.</param>
+/// <param name="mouths">50 rows a second, in the order of the mouth's shapes; none when she is silent.</param>
+sealed class Actor(int pellomaId, Evening evening, Vector2 place, Func<int, float> beatOf, float[][]? mouths)
+{
+    const int MouthStep = 20;
+
+    readonly Score score = evening.Write();
+
+    public int PellomaId => pellomaId;
+
+    /// The files of her figure.
+    public string Model => $"{pellomaId}0001:{pellomaId}1001:{pellomaId}2001:{pellomaId}3001";
+
+    public PoseMediaData Pose(int time)
+    {
+        var turns = new Dictionary<string, Quaternion>();
+        var hips = Evening.Body.Apply(score.At(beatOf(time)), turns) + new Vector3(place.X, 0, place.Y);
+        var pose = new HumanPose();
+        foreach (var (name, turn) in turns)
+            if (HumanJoints.TryFind(name, out var joint))
+                pose.Write(joint, Mirrored(turn));
+        return new PoseMediaData
+        {
+            BodyPosition = new HalfVector3(-hips.X, hips.Y, hips.Z),
+            BodyRotation = new HalfQuaternion(Mirrored(turns[Evening.Body.Hips])),
+            Muscles = Array.ConvertAll(pose.Muscles, muscle => BitConverter.HalfToUInt16Bits((Half)muscle)),
+        };
+    }
+
+    public LipSyncMediaData? Mouth(int time)
+    {
+        if (mouths == null || time / MouthStep >= mouths.Length)
+            return null;
+        var weights = mouths[time / MouthStep];
+        return new LipSyncMediaData
+        {
+            WeightAa = weights[0] * 100,
+            WeightE = weights[1] * 100,
+            WeightIh = weights[2] * 100,
+            WeightOh = weights[3] * 100,
+            WeightO = weights[4] * 100,
+        };
+    }
+
+    /// The face that belongs to what she does.
+    public AnimatorMediaData Face(int time)
+    {
+        var beat = beatOf(time);
+        var (_, move, _) = evening.Moves.LastOrDefault(move => move.Beat <= beat + .01f);
+        return new AnimatorMediaData { StateName = move?.Mood ?? "Smile" };
+    }
+
+    /// Figures are built with right-handed axes.
+    static Quaternion Mirrored(Quaternion turn) => new(turn.X, -turn.Y, -turn.Z, turn.W);
+}

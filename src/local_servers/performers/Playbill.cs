@@ -1,0 +1,74 @@
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Performers;
+
+/// All acts of a live, one after another. Ticks are the live's own time: it begins at 1,000, since games take 0 for none.
+sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
+{
+    public const int FirstTick = 1000;
+
+    readonly int[] begins = [.. acts.Select((_, i) => FirstTick + acts.Take(i).Sum(act => act.Length))];
+
+    public int LiveId => liveId;
+    public int Length { get; } = acts.Sum(act => act.Length);
+    public int EndTick => FirstTick + Length;
+
+    /// With the tick at which each begins.
+    public IEnumerable<(int Tick, Act Act)> Acts() => acts.Select((act, i) => (begins[i], act));
+
+    /// The act that runs then, and how long it has been running; after the end the last one.
+    public (Act Act, int Time) At(long tick)
+    {
+        var i = Math.Max(0, Array.FindLastIndex(begins, begin => begin <= tick));
+        return (acts[i], (int)(tick - begins[i]));
+    }
+
+    /// Every track that comes, changes or goes, with its tick.
+    public IEnumerable<(long Tick, Cue Cue)> Cues()
+    {
+        foreach (var info in Always())
+            yield return (FirstTick, new Cue(0, info));
+        HashSet<int> present = [];
+        foreach (var (tick, act) in Acts())
+        {
+            var cast = act.Actors.Select(actor => actor.PellomaId).ToHashSet();
+            foreach (var gone in present.Except(cast))
+                yield return (tick, new Cue(0, () => new AvatarTrackInfo { TrackID = TrackIds.Of(gone) }, Ends: true));
+            foreach (var actor in act.Actors.Where(actor => !present.Contains(actor.PellomaId)))
+                yield return (tick, new Cue(0, () => Appear(actor)));
+            present = cast;
+            foreach (var cue in act.Cues)
+                yield return (tick + cue.At, cue);
+        }
+        yield return (EndTick, new Cue(0, () => Status(LiveStatus.After)));
+    }
+
+    static IEnumerable<Func<TrackInfo>> Always() =>
+        [
+            () => Status(LiveStatus.Play),
+            () => new SceneTrackInfo { TrackID = TrackIds.Scene, SceneList = ["Live/Scenes/LiveStage_0000001"] },
+            () =>
+                new AudioTrackInfo
+                {
+                    TrackID = TrackIds.Sound,
+                    SamplingRate = 48000,
+                    Channel = 2,
+                    FrameSize = SoundTrack.PacketLength,
+                    UseTimer = true,
+                    Mixer = MixerType.VoiceActor,
+                },
+            () => new CameraTrackInfo { TrackID = TrackIds.Camera },
+            () => new ChatTrackInfo { TrackID = TrackIds.Chat },
+            () => new GiftNoticeTrackInfo { TrackID = TrackIds.GiftNotice },
+        ];
+
+    static LiveTrackInfo Status(LiveStatus status) => new() { TrackID = TrackIds.Live, Status = status };
+
+    static AvatarTrackInfo Appear(Actor actor) =>
+        new()
+        {
+            TrackID = TrackIds.Of(actor.PellomaId),
+            CharaID = actor.Model,
+            IsActive = true,
+        };
+}

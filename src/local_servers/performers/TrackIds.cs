@@ -1,0 +1,14 @@
+namespace LocalServers.Performers;
+
+/// The tracks that every live has.
+static class TrackIds
+{
+    public const int Live = 1,
+        Scene = 2,
+        Sound = 3,
+        Camera = 4,
+        Chat = 5,
+        GiftNotice = 6;
+
+    public static int Of(int pellomaId) => 10 + pellomaId;
+}

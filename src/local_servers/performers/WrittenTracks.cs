@@ -1,0 +1,82 @@
+using Engine;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Performers;
+
+/// The sound of a live. It never stops, since everything else follows it.
+sealed class SoundTrack(Playbill playbill)
+{
+    public const int PacketLength = 20;
+
+    static readonly byte[] Silence = OpusFile.Packets(OpusFile.Write(new float[48000 / 5], 2, 16000))[^1].ToArray();
+
+    public void Play(WrittenTrack track, long tick)
+    {
+        if (tick % PacketLength != 0)
+            return;
+        var (act, at) = playbill.At(tick);
+        var packet = at / PacketLength;
+        track.Record(
+            new AudioMediaData
+            {
+                Revision = (tick - Playbill.FirstTick) / PacketLength + 1,
+                Data = packet < act.Sound.Count ? act.Sound[packet].ToArray() : Silence,
+            },
+            tick
+        );
+    }
+}
+
+/// How the live is seen. Viewers glide from one sample to the next, but not over a cut.
+sealed class ShotTrack(Playbill playbill)
+{
+    const int Interval = 400;
+
+    Shot? last;
+
+    public void Play(WrittenTrack track, long tick)
+    {
+        var (act, at) = playbill.At(tick);
+        var shot = act.Camera.At(at);
+        var isCut = last != null && last.Value.Cut != shot.Cut;
+        // The lens stays as it was until just before the cut.
+        if (isCut)
+            track.Record(new CameraMediaData { Fovy = last!.Value.Angle }, tick - 1);
+        last = shot;
+        if (!isCut && tick % Interval != 0)
+            return;
+        track.Record(new CameraMediaData { Fovy = shot.Angle }, tick);
+        track.Record(
+            new TransformGroupMediaData
+            {
+                Position = new HalfVector3(shot.Position),
+                Rotation = new HalfQuaternion(Rotations.Look(shot.Target - shot.Position, Vector3.UnitY)),
+                Scale = new HalfVector3(Vector3.One),
+                Group = shot.Cut,
+            },
+            tick
+        );
+    }
+}
+
+/// One performer: her pose, her mouth, her face.
+sealed class PerformerTrack(Playbill playbill, int trackId)
+{
+    const int PoseInterval = 30,
+        MouthInterval = 40,
+        FaceInterval = 200;
+
+    public void Play(WrittenTrack track, long tick)
+    {
+        var (act, at) = playbill.At(tick);
+        if (act.Actors.FirstOrDefault(actor => TrackIds.Of(actor.PellomaId) == trackId) is not { } actor)
+            return;
+        if (tick % PoseInterval == 0)
+            track.Record(actor.Pose(at), tick);
+        if (tick % MouthInterval == 0 && actor.Mouth(at) is { } mouth)
+            track.Record(mouth, tick);
+        if (tick % FaceInterval == 0)
+            track.Record(actor.Face(at), tick);
+    }
+}

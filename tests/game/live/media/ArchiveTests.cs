@@ -1,0 +1,79 @@
+using LocalServers;
+using LocalServers.Assets;
+using LocalServers.Performers;
+using Quorix.Pelloma.CDN;
+using Quorix.Pelloma.Media;
+
+namespace Tests.Game.Live.Media;
+
+[Collection("engine")]
+public class ArchiveTests
+{
+    const int LiveId = 7;
+
+    /// The figure is where the dance puts it at the time that is heard, wherever the viewer jumps.
+    [Fact]
+    public void A_recorded_dance_plays_pauses_and_jumps()
+    {
+        var folder = Directory.CreateTempSubdirectory("hall-").FullName;
+        using var servers = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        using var hall = new Hall();
+        var archive = new PlayArchiveCdnImpl();
+        var started = hall.Comm.DoInitialize(
+            archive,
+            new PlayArchiveCdnImpl.Param
+            {
+                ArchiveId = LiveId,
+                CdnResource = servers.Game.Lives.Archive(LiveId, servers.Url),
+            },
+            LiveId,
+            hall.Events,
+            null
+        );
+        hall.WaitFor(() => started.Completed, "the live");
+        Assert.True(started.Succeeded, started.Error?.ToString());
+        hall.WaitFor(() => archive.CurrentTick > 3000, "the first seconds");
+        var dance = new ShowTable(Path.Combine(ServerSettings.FindContent(), "shows", "ToyBox.csv")).Perform(
+            new SongBook(new ContentFolder(ServerSettings.FindContent())),
+            [1, 2, 3]
+        );
+        void SeesTheDance()
+        {
+            foreach (var actor in dance.Actors)
+            {
+                var wanted = actor.Pose((int)(hall.Comm.Timeline.Tick - Playbill.FirstTick));
+                var seen = hall.Dancer(actor.PellomaId)!;
+                Assert.True(
+                    Vector3.Distance(wanted.BodyPosition.ToVector3(), seen.Hips.Position) < .01f,
+                    $"{actor.PellomaId} is at {seen.Hips.Position}, not {wanted.BodyPosition.ToVector3()}, at {archive.CurrentTick}"
+                );
+            }
+        }
+        SeesTheDance();
+
+        var before = archive.CurrentTick;
+        hall.Step(300);
+        Assert.InRange(archive.CurrentTick - before, 4900, 5100);
+        SeesTheDance();
+
+        archive.Pause();
+        before = archive.CurrentTick;
+        hall.Step(60);
+        Assert.Equal(before, archive.CurrentTick);
+        archive.Resume();
+
+        foreach (var place in (int[])[41000, 8000, 20000 + LiveFiles.SegmentLength / 2])
+        {
+            var jump = archive.SeekTime(place);
+            hall.WaitFor(() => jump.Completed, "the jump");
+            Assert.True(jump.Succeeded, jump.Error?.ToString());
+            hall.WaitFor(() => archive.CurrentTick > place + 1000, "the new place");
+            Assert.InRange(archive.CurrentTick, place + 1000, place + 1100);
+            SeesTheDance();
+        }
+        hall.Comm.Dispose();
+        hall.Step(2);
+        servers.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
