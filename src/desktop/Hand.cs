@@ -15,12 +15,18 @@ sealed class Hand(EngineHost host)
         """;
 
     const float FrameSeconds = 1f / 60;
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(8);
     const float TapSeconds = .07f;
 
     readonly ConcurrentQueue<string> orders = new();
 
+    DateTime lastOrder = DateTime.UtcNow;
+
     /// What the current order still does, a step a frame.
     IEnumerator<int>? running;
+
+    /// Nothing has been ordered for a while.
+    public bool Rests => running is null && orders.IsEmpty && DateTime.UtcNow - lastOrder > Patience;
 
     public void Listen() =>
         new Thread(() =>
@@ -36,7 +42,10 @@ sealed class Hand(EngineHost host)
     {
         if (running is null && orders.TryDequeue(out string? order))
             running = Do(order.Split(' ', StringSplitOptions.RemoveEmptyEntries)).GetEnumerator();
-        if (running is not null && !running.MoveNext())
+        if (running is null)
+            return;
+        lastOrder = DateTime.UtcNow;
+        if (!running.MoveNext())
             running = null;
     }
 

@@ -9,6 +9,9 @@ sealed class Session(EngineHost host, StartOptions options)
     const int PressFrames = 4;
     const float FrameSeconds = 1f / 60;
 
+    /// While a scripted hand thinks, the game goes on with few pictures.
+    const float RestSeconds = 1f / 8;
+
     public int Run()
     {
         if (options is { OffScreen: false, Frames: null, HasHand: false })
@@ -17,14 +20,22 @@ sealed class Session(EngineHost host, StartOptions options)
         Hand? hand = options.HasHand ? new Hand(host) : null;
         hand?.Listen();
         var watch = Stopwatch.StartNew();
+        int start = 0;
         for (int frame = 1; frame <= last && !host.HasQuit; frame++)
         {
             Press(frame);
             hand?.Step();
+            if (hand is { Rests: true })
+            {
+                host.Step(RestSeconds);
+                Thread.Sleep(TimeSpan.FromSeconds(RestSeconds));
+                (watch, start) = (Stopwatch.StartNew(), frame);
+                continue;
+            }
             if (frame == last && options.Picture is { } file)
                 Photographer.Take(file);
             host.Step(FrameSeconds);
-            WaitFor(watch, frame);
+            WaitFor(watch, frame - start);
         }
         return host.ExitCode;
     }

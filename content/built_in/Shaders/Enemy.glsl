@@ -16,11 +16,9 @@ void bend(inout vec3 point, inout vec3 normal) { rest = point; }
 ---
 in vec3 rest;
 
-// leaves out single points of the picture, so that nothing needs to be sorted
 void cut() {
 #ifdef BREVANT_TRANSPARENCY
-    vec2 at = mod(floor(gl_FragCoord.xy), 2.0);
-    if (_Transparency < 0.2 + 0.5 * mod(at.x + at.y, 2.0) + 0.25 * at.x) discard;
+    thin(_Transparency);
 #endif
 }
 

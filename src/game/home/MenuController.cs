@@ -1,26 +1,48 @@
+using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
 namespace Brevant;
 
 /// Opens the menu, and what it leads to, in every scene that has one. Scenes take these events along when they change.
-public partial class MenuController
+public partial class MenuController : OutGameController
 {
     public enum ReceiveEvent
     {
         None = 0,
         Title = 1,
+
+        /// With a `ShowMenuParam`.
         ShowMenu = 2,
         ShowLiveList = 3,
         ShowArchiveList = 4,
         ShowMessageList = 5,
+
+        /// With what follows when the player comes back, or none.
         ShowNewsList = 6,
         ShowImportantNewsList = 7,
+
+        /// With a `ReOpenUIParam`.
         ShowReOpenUI = 8,
         ShowOpinionDialog = 9,
+
+        /// Is never dispatched: its parameter waits for the home's notices.
         ShowNoticeUI = 10,
+
+        /// With what the dialog says.
         UnauthorizedLimitedLive = 11,
+
+        /// With a `ViewTypeParam`.
         OpenMenu = 12,
+    }
+
+    public enum Event
+    {
+        /// The player comes back from the news.
+        OnBackShowNews = 0,
+
+        /// With the `UserDataSet` of what he received.
+        ReceivePresent = 1,
     }
 
     /// With `ShowMenu`.
@@ -29,18 +51,97 @@ public partial class MenuController
         public UIStacker UIStacker;
         public UIMenu.Param MenuParam;
 
-        /// Whoever opens it looks after what lies behind it.
+        /// Whoever opens it looks after what lies behind it, and after the notices.
         public bool IsNotCaptureClose;
     }
 
-    IDispatcher? m_Dispatcher;
-    UIGameStacker m_UIStacker;
-
-    public void Initialize(IDispatcher dispatcher, UIGameStacker uiStacker)
+    /// An entry of the menu, without the menu.
+    public class ViewTypeParam
     {
-        (m_Dispatcher, m_UIStacker) = (dispatcher, uiStacker);
-        dispatcher.Bind(this);
+        public UIMenu.Event EventType;
     }
 
-    public void Dispose() => m_Dispatcher?.Unbind(this);
+    /// Whether a scene that was entered with this event raises it now: a list waits for no notice, so it stays away while there are any.
+    public static bool NeedDispatchTransitionEvent(ReceiveEvent transitionEvent) =>
+        transitionEvent is not (ReceiveEvent.None or ReceiveEvent.ShowNoticeUI)
+        && !(IsOpenListEvent(transitionEvent) && OutGameUIManager.I.IsShowingNoticeUI);
+
+    public static bool IsOpenListEvent(ReceiveEvent transitionEvent) =>
+        transitionEvent
+            is ReceiveEvent.ShowLiveList
+                or ReceiveEvent.ShowArchiveList
+                or ReceiveEvent.ShowMessageList
+                or ReceiveEvent.ShowNewsList
+                or ReceiveEvent.ShowReOpenUI;
+
+    [EventHandler(ReceiveEvent.Title)]
+    void OnClickTitle() =>
+        UIManager.I.OpenYesNoDialog("", MessageId.CommonData.ReturnTitleConfirmMsg, AppGameScene.ReturnTitle);
+
+    [EventHandler(ReceiveEvent.ShowMenu)]
+    void OnClickMenu(ShowMenuParam param)
+    {
+        if (!param.IsNotCaptureClose)
+        {
+            PauseNotices();
+            param.MenuParam.OnBack += () => PopCapture(ResumeNotices);
+        }
+        param.UIStacker.Push<UIMenu>(UIMenu.AssetPath, param.MenuParam);
+    }
+
+    [EventHandler(ReceiveEvent.OpenMenu)]
+    void OpenMenu(ViewTypeParam param) => m_Dispatcher.Dispatch(param.EventType);
+
+    [EventHandler(ReceiveEvent.ShowNewsList)]
+    void ShowNews(Action? onBack) =>
+        m_UIStacker.Push<UINewsList>(
+            UINewsList.AssetPath,
+            new UINewsList.Param
+            {
+                Dispatcher = m_Dispatcher,
+                OnBack = () =>
+                {
+                    m_Dispatcher.Dispatch(Event.OnBackShowNews);
+                    m_UIStacker.Pop();
+                    onBack?.Invoke();
+                },
+            }
+        );
+
+    [EventHandler(ReceiveEvent.ShowImportantNewsList)]
+    void ShowImportantNews() => ShowNews(null);
+
+    /// The player's own profile.
+    void OpenProfile(Action onComplete)
+    {
+        PauseNotices();
+        ProfileController.Setup(
+            new ProfileController.Param { UserId = UserManager.I.UserData.Id, Stacker = m_UIStacker },
+            onComplete
+        );
+    }
+
+    [EventHandler(UIHeader.Event.Profile)]
+    void OnClickHeaderProfile()
+    {
+        var room = m_Scene as MyRoomScene;
+        var isCaptured = room != null && !UICaptureImage3DScene.IsCreated();
+        if (isCaptured)
+            m_UIStacker.Push<UICaptureImage3DScene>(
+                UICaptureImage3DScene.AssetPathMyRoom,
+                new UICaptureImage3DScene.Param(m_Dispatcher, isHide: false)
+            );
+        OpenProfile(() =>
+        {
+            m_Dispatcher.Dispatch(UIHome.ReceiveEvent.Enter);
+            ResumeNotices();
+            m_Dispatcher.Dispatch(UIHeader.Event.ProfileClosed);
+            if (room?.IsEditState() == true)
+                m_Dispatcher.Dispatch(UIHome.ReceiveEvent.ChangeState, UIHome.AnimationName.MyRoom);
+            if (!isCaptured)
+                return;
+            m_Dispatcher.Dispatch(UICaptureImage3DScene.ReceiveEvent.CaptureImageOFF, CaptureFadeSeconds);
+            m_UIStacker.Pop();
+        });
+    }
 }

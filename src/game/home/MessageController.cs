@@ -1,15 +1,27 @@
 namespace Brevant;
 
-public class MessageController
+/// Learns of letters from performers, announces them, and plays them as lives.
+public class MessageController : OutGameController
 {
     public enum ReceiveEvent
     {
-        UserGiftMessage = 0,
-        OnNewsPlay = 1,
+        /// With a `UserGiftMessage`.
+        ShowGift = 0,
+
+        /// With the id of the news.
+        ShowNews = 1,
         UpdateGift = 2,
+
+        /// With a `UserGiftMessage`, or none.
         Notice = 3,
-        UpdateGiftMessage = 4,
-        ShowGift = 5,
-        ShowNews = 6,
     }
+
+    public void OnUpdate(float deltaTime) { }
+}
+
+/// From where a letter was started: there the player returns.
+public class MessageLiveParam
+{
+    public bool IsFirstPriority;
+    public bool FromNoticeUI;
 }

@@ -1,24 +1,100 @@
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
 namespace Brevant;
 
-public class NoticeController
+/// What greets the player when he comes home, and what arrives while he is there: one after the other, and never over something that he is doing.
+public partial class NoticeController : OutGameController
 {
-    public enum ReceiveEvent
+    public enum Type
     {
-        FirstTime = 0,
-        OnOpenUI = 1,
-        OnCloseUI = 2,
-        Pause = 3,
-        Resume = 4,
-        Close = 5,
-        SetFirstTimeUI = 6,
-        OnPauseUI = 7,
-        OnResumeUI = 8,
-        Open = 9,
+        UnauthorizedDialog = 0,
+        ShowOpinionDialog = 1,
+        LiveReward = 2,
+        Gift = 3,
+        LoginBonus = 4,
+        ImportantNews = 5,
+        News = 6,
+        LiveRankingReward = 7,
+        OnAir = 8,
+        AccountSetting = 9,
+        InAppReview = 10,
+        CommonDialog = 11,
     }
 
+    /// A notice of that kind opens, or has closed.
     public enum Event
     {
         Show = 0,
         Hide = 1,
+    }
+
+    public enum ReceiveEvent
+    {
+        /// With the rewards of a live, if there are any.
+        FirstTime = 0,
+
+        /// With a `Param`.
+        Open = 1,
+        Close = 2,
+
+        /// Each is followed by a `Resume` of its own.
+        Pause = 3,
+        Resume = 4,
+    }
+
+    public record Param(Type Type, object? Parameter);
+
+    /// What a live leaves for the home when it ends.
+    public class ExitLiveParam
+    {
+        public UIStacker.DefaultParam? UnauthorizedLiveParam;
+        public OpinionDialogParam? OpinionDialogParam;
+
+        public bool NeedUnauthorizedLive => UnauthorizedLiveParam != null;
+        public bool NeedOpinionDialog => OpinionDialogParam != null;
+    }
+
+    readonly Queue<Param> m_NoticeParamQueue = [];
+    bool m_IsShow;
+    int m_PauseCount;
+
+    /// One is open or waits.
+    public bool IsShowingUI => m_IsShow || m_NoticeParamQueue.Count > 0;
+
+    [EventHandler(ReceiveEvent.Open)]
+    public void OnOpenUI(Param param)
+    {
+        m_NoticeParamQueue.Enqueue(param);
+        OpenUI();
+    }
+
+    [EventHandler(ReceiveEvent.Close)]
+    public void OnCloseUI()
+    {
+        m_IsShow = false;
+        m_Dispatcher.Dispatch(Event.Hide);
+        OpenUI();
+    }
+
+    [EventHandler(ReceiveEvent.Pause)]
+    void OnPauseUI() => m_PauseCount++;
+
+    [EventHandler(ReceiveEvent.Resume)]
+    void OnResumeUI()
+    {
+        m_PauseCount = Math.Max(0, m_PauseCount - 1);
+        OpenUI();
+    }
+
+    public void OnUpdate() { }
+
+    void OpenUI()
+    {
+        if (m_IsShow || m_PauseCount > 0 || !m_NoticeParamQueue.TryDequeue(out var next))
+            return;
+        m_IsShow = true;
+        m_Dispatcher.Dispatch(Event.Show);
+        Open(next);
     }
 }

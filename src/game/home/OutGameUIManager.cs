@@ -3,36 +3,86 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The screens outside lives: their stack, and who answers their events. Each scene that has them makes one, and ends it when it goes.
+/// The screens outside lives: their stack, and who answers their events. The home and the map each make one, and end it when they go.
 public class OutGameUIManager : Singleton<OutGameUIManager>
 {
     public const string AssetPath = "Common/OutGameUIManager";
 
+    public enum ReceiveEvent
+    {
+        /// Back home; in the home into the room. With a `GoToMainParam`, or none.
+        GoToMain = 0,
+    }
+
+    public class GoToMainParam
+    {
+        public MyRoomState.Transition ToState;
+    }
+
     UIGameStacker m_UIStacker;
+    readonly HeaderController m_HeaderController = new();
     readonly MenuController m_MenuController = new();
+    readonly MessageController m_MessageController = new();
+    readonly NoticeController m_NoticeController = new();
+    AppGameScene? m_Scene;
     IDispatcher? m_Dispatcher;
 
     public UIGameStacker UIStacker => m_UIStacker;
 
-    public static void Create(IDispatcher dispatcher) =>
-        BuiltIn.Load<OutGameUIManager>(AssetPath)!.Copy().Initialize(dispatcher);
+    /// A notice is open or waits.
+    public bool IsShowingNoticeUI => m_NoticeController.IsShowingUI;
 
-    void Initialize(IDispatcher dispatcher)
+    OutGameController[] Controllers => [m_HeaderController, m_MenuController, m_MessageController, m_NoticeController];
+
+    public static void Create(AppGameScene scene, IDispatcher dispatcher) =>
+        BuiltIn.Load<OutGameUIManager>(AssetPath)!.Copy().Initialize(scene, dispatcher);
+
+    void Initialize(AppGameScene scene, IDispatcher dispatcher)
     {
-        m_Dispatcher = dispatcher;
+        (m_Scene, m_Dispatcher) = (scene, dispatcher);
         dispatcher.Bind(this);
-        m_MenuController.Initialize(dispatcher, m_UIStacker);
+        foreach (var controller in Controllers)
+            controller.Initialize(scene, dispatcher, m_UIStacker);
+    }
+
+    protected override void OnFrame()
+    {
+        m_MessageController.OnUpdate(Clock.Delta);
+        m_NoticeController.OnUpdate();
     }
 
     /// The next ranking opens with the performer whom the user saw last.
     [EventHandler(UIFavoriteRanking.Event.ChangePelloma)]
     void OnChangeRankingPellomaEvent(int pellomaId) => SaveData.I.Live.SetRankingPellomaId(pellomaId);
 
-    public void DestroyOutGameUIManager() => Object.Destroy();
+    [EventHandler(ReceiveEvent.GoToMain)]
+    void GoToMain(GoToMainParam? param)
+    {
+        if (m_Scene is MyRoomScene)
+            m_Dispatcher!.Dispatch(UIHome.Event.MyRoom);
+        else if (m_Scene != null)
+            AppGameSceneManager.Dispatch(
+                AppGameScene.AbstractEvent.ChangeScene,
+                new ChangeSceneParam
+                {
+                    Change = typeof(MyRoomScene),
+                    Param = new MyRoomScene.SceneParam { ToState = param?.ToState ?? MyRoomState.Transition.None },
+                }
+            );
+    }
+
+    public void DestroyOutGameUIManager()
+    {
+        m_Scene = null;
+        Object.Destroy();
+    }
 
     protected override void OnRelease()
     {
-        m_Dispatcher?.Unbind(this);
-        m_MenuController.Dispose();
+        if (m_Dispatcher == null)
+            return;
+        m_Dispatcher.Unbind(this);
+        foreach (var controller in Controllers)
+            controller.Dispose();
     }
 }

@@ -1,25 +1,189 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
 namespace Brevant;
 
-public class UIHome
+/// The home over the room: what is on, and the ways into the other worlds. It only tells which one was chosen; the room's entrance state goes there.
+public partial class UIHome : AppStackableUI<UIHome.Param>
 {
-    public enum ReceiveEvent
-    {
-        ChangeState = 0,
-        Enter = 1,
-        PushLive = 2,
-        HeaderShow = 3,
-        Show = 4,
-    }
+    public const string AssetPath = "UI/UIHome";
 
     public enum Event
     {
         Live = 0,
         MyRoom = 1,
+
+        /// With an action that plays the way out, once the way is free.
         Map = 2,
         Letter = 3,
         Menu = 4,
+
+        /// The room isn't open yet.
         LockToast = 5,
         Ranking = 6,
         News = 7,
+    }
+
+    public enum ReceiveEvent
+    {
+        /// With one of `AnimationName`.
+        ChangeState = 0,
+
+        /// The player is home again.
+        Enter = 1,
+
+        /// With a bool.
+        Show = 2,
+
+        /// With a bool.
+        HeaderShow = 3,
+
+        /// As if the live's button were pressed.
+        PushLive = 4,
+    }
+
+    public static class AnimationName
+    {
+        public const string None = "None",
+            Live = "LiveOn",
+            Ranking = "RankingOn",
+            Map = "MapOn",
+            MyRoom = "RoomOn",
+            Letter = "LetterOn",
+            Menu = "MenuOn",
+            Others = "OthersOn",
+            Enter = "In";
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+        public bool IsOpenMyRoom;
+        public bool IsMapBadgeForceEnable;
+
+        /// Pictures of the story; only the first entry shows.
+        public HomeMapThumbnail[]? GameThumbList;
+        public HomeLiveThumbnail? LiveThumb;
+    }
+
+    CanvasGroup m_Group;
+    Animator m_Animator;
+    UIHeader m_Header;
+    SceneObject m_UpperRoot;
+    SceneObject m_RankingBadge;
+    SceneObject m_MapBadgeImageRoot;
+    SceneObject m_MyRoomBadgeImageRoot;
+    SceneObject m_MyRoomLockBadge;
+    Button m_MyRoomButton;
+    ImageBundleHelper? m_RoomImageHelper;
+    Transform m_StoryThumbRoot;
+    SceneObject m_StoryThumbPrefab;
+
+    [NonSerialized]
+    IDispatcher? m_Dispatcher;
+    bool m_IsOpenMyRoom;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        HeartbeatManager.I.RegisterReceiveEvent(OnHeartbeatReceive);
+        Initialize(param!);
+        yield break;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (HeartbeatManager.IsValid())
+            HeartbeatManager.I.UnregisterReceiveEvent(OnHeartbeatReceive);
+        DisposeContext();
+        m_Dispatcher?.Unbind(this);
+    }
+
+    void Initialize(Param param)
+    {
+        m_Dispatcher = param.Dispatcher;
+        m_Dispatcher.Bind(this);
+        m_Header.Initialize(new UIHeaderParam { Dispatcher = m_Dispatcher });
+        m_RoomImageHelper?.Load("Textures/Common/DefalutHeader");
+        ShowStory(param.GameThumbList?.FirstOrDefault()?.ThumbnailAssetPathList ?? []);
+        m_LiveThumbImage.Object.ActiveSelf = m_LiveBadge.ActiveSelf = false;
+        ApplyLiveThumb(param.LiveThumb);
+
+        m_IsOpenMyRoom = param.IsOpenMyRoom;
+        m_MyRoomLockBadge.ActiveSelf = !m_IsOpenMyRoom;
+        m_MyRoomBadgeImageRoot.ActiveSelf = m_IsOpenMyRoom;
+        // Greyed, but not dead: it tells why.
+        if (!m_IsOpenMyRoom)
+            m_MyRoomButton.Colors = m_MyRoomButton.Colors with { Normal = m_MyRoomButton.Colors.Disabled };
+        m_RankingBadge.ActiveSelf = false;
+        if (param.IsMapBadgeForceEnable)
+            m_MapBadgeImageRoot.ActiveSelf = true;
+    }
+
+    void ShowStory(string[] pictures)
+    {
+        foreach (var path in pictures)
+            m_StoryThumbPrefab.Copy(m_StoryThumbRoot).GetInChildren<ImageBundleHelper>()!.Load(path);
+    }
+
+    [EventHandler(ReceiveEvent.PushLive)]
+    public void OnClickLive() => Leave(AnimationName.Live, Event.Live);
+
+    public void OnClickRanking() => Leave(AnimationName.Ranking, Event.Ranking);
+
+    public void OnClickMap() => m_Dispatcher?.Dispatch(Event.Map, () => m_Animator.Play(AnimationName.Map));
+
+    public void OnClickMyRoom()
+    {
+        if (m_IsOpenMyRoom)
+            Leave(AnimationName.MyRoom, Event.MyRoom);
+        else
+            m_Dispatcher?.Dispatch(Event.LockToast);
+    }
+
+    public void OnClickLetter() => Leave(AnimationName.Letter, Event.Letter);
+
+    public void OnClickMenu() => Leave(AnimationName.Menu, Event.Menu);
+
+    public void OnClickNews() => m_Dispatcher?.Dispatch(Event.News);
+
+    void Leave(string state, Event to)
+    {
+        m_Animator.Play(state);
+        m_Dispatcher?.Dispatch(to);
+    }
+
+    [EventHandler(ReceiveEvent.ChangeState)]
+    void OnChangeStateEvent(string state) => m_Animator.Play(state);
+
+    [EventHandler(ReceiveEvent.Enter)]
+    void OnEnterEvent()
+    {
+        m_UpperRoot.ActiveSelf = true;
+        m_Animator.Play(AnimationName.Enter);
+    }
+
+    [EventHandler(ReceiveEvent.Show)]
+    void OnShowEvent(bool isShown) => (m_Group.Alpha, m_Group.Interactable) = (isShown ? 1 : 0, isShown);
+
+    [EventHandler(ReceiveEvent.HeaderShow)]
+    void OnHeaderShowEvent(bool isShown) => m_UpperRoot.ActiveSelf = isShown;
+
+    [EventHandler(UIHeader.Event.Profile)]
+    void OnHeaderProfile() => m_Animator.Play(AnimationName.Others);
+
+    [EventHandler(FixedDispatch.DispatchEvent.HomeUIInitialize)]
+    void OnHomeUIInitialize() => m_Animator.Play(AnimationName.None);
+
+    [EventHandler(FixedDispatch.DispatchEvent.HomeUISwitch)]
+    void OnHomeUISwitch(bool isShown) => m_Animator.Play(isShown ? AnimationName.Enter : AnimationName.Others);
+
+    public override void OnEscape(Action? onComplete)
+    {
+        m_Dispatcher?.Dispatch(MenuController.ReceiveEvent.Title);
+        onComplete?.Invoke();
     }
 }

@@ -43,7 +43,9 @@ static class Newcomer
         var id = Register(store, "ひなた", now);
         store.Save(id, new UserMainEpisode { MainEpisodeId = 12 });
         var user = store.Find<User>(id)!;
-        user.DividedTutorialFlag = 1L << (int)DividedTutorialFlag.OpenMyRoom - 1;
+        // Nothing needs to be explained to him.
+        foreach (var flag in Enum.GetValues<DividedTutorialFlag>())
+            user.DividedTutorialFlag |= 1L << (int)flag - 1;
         store.Save(id, user);
         // ミカン knows him already: he has clapped and sent gifts, and one medal waits for him.
         Fans.AddPoints(store, id, 1, now, 6180);

@@ -42,6 +42,16 @@ public sealed class SceneStackTests : IDisposable
     }
 
     [Fact]
+    public void A_scene_that_leaves_already_prepares_no_other_one()
+    {
+        var lower = Stack.I!.PeekScene(0)!;
+        lower.Change<Other>();
+        History.Clear();
+        Assert.Throws<InvalidOperationException>(() => lower.Change<Upper>());
+        Assert.Empty(History);
+    }
+
+    [Fact]
     public void A_change_destroys_the_scene_and_all_above_it_before_the_next_one_begins()
     {
         var lower = Stack.I!.PeekScene(0)!;

@@ -42,6 +42,9 @@ public sealed class TransitionTests : IDisposable
     [InlineData(Ease.Type.OutBounce, 1, 10)]
     [InlineData(Ease.Type.InOutBounce, 0.5f, 5)]
     [InlineData(Ease.Type.InOutElastic, 1, 10)]
+    [InlineData(Ease.Type.InExpo, 0, 10f / 1024)]
+    [InlineData(Ease.Type.OutExpo, 1, 10 - 10f / 1024)]
+    [InlineData(Ease.Type.InOutBack, 0.25f, -0.9968185f)]
     public void CurvesRunFromStartToEnd(Ease.Type type, float value, float expected) =>
         Assert.Equal(expected, Ease.Resolve(type)(0, 10, value), 0.001f);
 }

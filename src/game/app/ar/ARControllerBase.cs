@@ -126,20 +126,21 @@ public abstract class ARControllerBase : Component
     IEnumerator LateDestroy(Action? onComplete)
     {
         _DestroyARBefore();
-        if (m_ARManager.Exists())
+        if (m_ARManager.Exists() && m_ARManager is { } manager)
         {
-            m_ARManager.SetARCameraUpdateFlag(false);
-            m_ARManager.OnCalibrate -= OnCalibrate;
-            m_ARManager.OnCreateSuccess -= OnCreateSuccess;
-            m_ARManager.OnCreateFailed -= OnCreateFailed;
-            m_ARManager.OnCreateComplete -= OnCreateComplete;
-            m_ARManager.OnChangeTrackable -= OnChangeTrackable;
+            // Whoever ends it again meanwhile finds nothing left to end.
+            m_ARManager = null;
+            m_ARShareController = null;
+            manager.SetARCameraUpdateFlag(false);
+            manager.OnCalibrate -= OnCalibrate;
+            manager.OnCreateSuccess -= OnCreateSuccess;
+            manager.OnCreateFailed -= OnCreateFailed;
+            manager.OnCreateComplete -= OnCreateComplete;
+            manager.OnChangeTrackable -= OnChangeTrackable;
             yield return null;
             if (m_UIARCaribrate.Exists())
                 m_UIARCaribrate.Object.Destroy();
-            m_ARManager.Object.Destroy();
-            m_ARManager = null;
-            m_ARShareController = null;
+            manager.Object.Destroy();
         }
         Unlock();
         Clock.TargetFrameRate = SaveData.I.Option.GetFrameRate();

@@ -119,13 +119,17 @@ public abstract partial class AppGameScene
         m_ResturnTitleViewClearCamera.Enabled = true;
     }
 
-    public void Reboot() => Run(_Reboot());
+    /// Once, however often it is asked for.
+    public void Reboot()
+    {
+        if (AppGameSceneManager.Instance!.BeginReboot())
+            Run(_Reboot());
+    }
 
     protected virtual IEnumerator _Reboot()
     {
         if (SoundManager.IsValid())
             SoundManager.I.StopBgm(BgmFadeSeconds);
-        AppGameSceneManager.Instance!.OnReboot();
         SetEngineSceneDirty();
         if (ResourceManager.IsValid())
             yield return ResourceManager.I.OnReboot();

@@ -50,12 +50,15 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
     /// The back key, when no screen took it.
     public void Escape() => Dispatch(AppGameScene.AbstractEvent.Escape);
 
-    /// Ends all transitions.
-    public void OnReboot()
+    /// Ends all transitions. False when the game begins anew already.
+    public bool BeginReboot()
     {
+        if (m_Rebooting)
+            return false;
         m_Rebooting = true;
         StopTasks();
         TransitionLocker = new SimpleLocker();
+        return true;
     }
 
     public void OnCompleteBoot() => m_Rebooting = false;

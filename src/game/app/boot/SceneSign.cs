@@ -44,7 +44,7 @@ public abstract class SceneWithSign<TParam> : AppGameScene<TParam>
 
     protected override IEnumerator OnCreateSceneImpl()
     {
-        OutGameUIManager.Create(m_Dispatcher);
+        OutGameUIManager.Create(this, m_Dispatcher);
         yield return OutGameUIManager
             .I.UIStacker.Push<UISceneSign>(
                 UISceneSign.AssetPath,

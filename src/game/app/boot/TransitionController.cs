@@ -158,6 +158,7 @@ public class TransitionController
 
     void RequestTips()
     {
+        (m_TipsData, m_PreferredTipsData) = (null, null);
         if (!Config.IsShowTips)
             return;
         m_TipsData = MasterDataManager.I.GetTipsList(Config.TipTransitionCategory);

@@ -5,6 +5,8 @@ public class InputInfo
 {
     const float PINCH_SENSIBILITY = 0.005f;
 
+    readonly WheelPinch m_Wheel = new();
+
     public struct TapInfo
     {
         public bool IsDown,
@@ -111,6 +113,8 @@ public class InputInfo
         }
         if (IsPinch && (Touchs[0].IsDown || Touchs[1].IsDown))
             StartPinchDistance = PrevPinchDistance = GetPinchDistance();
+        if (TouchCount == 0)
+            IsPinch = m_Wheel.Read(this);
     }
 
     void ReadPress()

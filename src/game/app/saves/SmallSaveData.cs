@@ -40,17 +40,17 @@ public class SystemSaveData : PrefsData
 {
     SystemData m_systemData = new();
 
-    public bool IsShowAdjustPermission => m_systemData.isShowAttributionPermission;
-    public bool IsSendAdjustUserCreation => m_systemData.isSendAttributionUserCreation;
+    public bool IsShowAdjustPermission => m_systemData.isShowAdjustPermission;
+    public bool IsSendAdjustUserCreation => m_systemData.isSendAdjustUserCreation;
 
-    public void SetShowAdjustPermission(bool show) => m_systemData.isShowAttributionPermission = show;
+    public void SetShowAdjustPermission(bool show) => m_systemData.isShowAdjustPermission = show;
 
-    public void SetSendAdjustUserCreation(bool sent) => m_systemData.isSendAttributionUserCreation = sent;
+    public void SetSendAdjustUserCreation(bool sent) => m_systemData.isSendAdjustUserCreation = sent;
 }
 
 [Serializable]
 public class SystemData
 {
-    public bool isShowAttributionPermission = true;
-    public bool isSendAttributionUserCreation;
+    public bool isShowAdjustPermission = true;
+    public bool isSendAdjustUserCreation;
 }

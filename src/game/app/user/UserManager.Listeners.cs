@@ -1,4 +1,5 @@
 using Brevant.Net;
+using Brevant.UI;
 
 namespace Brevant;
 
@@ -176,11 +177,5 @@ public partial class UserManager
 
     /// False: the gold counters change without their sound.
     public void SetEnableGoldSE(bool flag) =>
-        m_UserDataSetListener.Tell(flag, (listener, value) => (listener as IGoldCounter)?.SetEnablePlaySE(value));
-}
-
-/// A display of the user's gold that sounds while it counts.
-public interface IGoldCounter
-{
-    void SetEnablePlaySE(bool flag);
+        m_UserDataSetListener.Tell(flag, (listener, value) => (listener as UIUserGold)?.SetEnablePlaySE(value));
 }

@@ -51,6 +51,25 @@ public class UINewsContentText : NewsContentBase, IPointerClick
     }
 }
 
+/// A picture of the web, as high as the text says. It may lead somewhere.
+public class UINewsContentImage : NewsContentBase
+{
+    WebRawImage m_Image;
+    public LayoutItem element;
+    public Button button;
+    NewsContent? m_Content;
+
+    protected override void OnCreated() => button.Clicked += () => UrlUtil.DoAction(m_Content!.Action, null, m_Content);
+
+    public override void Set(NewsContent content, int version)
+    {
+        m_Content = content;
+        element.MinimumSize = element.MinimumSize with { Y = content.Parameter };
+        m_Image.RequestImage(content.ImagePath, version);
+        button.Interactable = !string.IsNullOrEmpty(content.Action);
+    }
+}
+
 public class UINewsContentButton : NewsContentBase
 {
     public Text text;

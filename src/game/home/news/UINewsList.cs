@@ -5,88 +5,141 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The important news, and the page of the one that is chosen.
+/// What is new, and on a tab of its own what every player should know. Each leads to its text.
 public class UINewsList : AppStackableUI<UINewsList.Param>
 {
     public const string AssetPath = "UI/UINewsList";
 
+    /// The game's page in a social network; empty without one.
+    public static string TwitterURL => Settings.Get("SocialUrl", "");
+
     public class Param : UIStacker.DefaultParam
     {
         public required IDispatcher Dispatcher;
-        public required Action OnBack;
+        public Action? OnBack;
     }
 
-    SceneObject m_ListRoot;
-    Box m_Rows;
-    UINewsListItem m_ItemTemplate;
+    public enum Tab
+    {
+        NormalNews = 0,
+        ImportantNews = 1,
+    }
+
+    public enum ReceiveEvent
+    {
+        /// With a `UINewsListItemInfo`.
+        ShowPage = 0,
+    }
+
+    Button m_NewsTab;
+    Button m_ImportantTab;
+    SceneObject m_BadgeImportantNews;
+    SceneObject m_NewsScrollView;
+    SceneObject m_ImportantScrollView;
+    Box m_NewsScrollContent;
+    Box m_ImportantScrollContent;
     SceneObject m_EmptyRoot;
-    SceneObject m_PageRoot;
-    UINewsContentController m_controller;
-    ScrollArea m_contentScrollRect;
+    UINewsListItem m_ListItemOriginal;
+    SceneObject m_TwitterButton;
 
     [NonSerialized]
     Param m_Param;
+
+    static bool IsUserKnown => !string.IsNullOrEmpty(NetworkManager.I.UserAuth.AuthToken);
+
+    public static void OpenTwitter() => UrlUtil.DoAction("browser:" + TwitterURL);
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
-        m_controller.Init();
+        m_Param.Dispatcher.Bind(this);
+        m_TwitterButton.ActiveSelf = TwitterURL != "";
+        m_BadgeImportantNews.ActiveSelf = false;
+        Show(Tab.NormalNews);
+        // Before the answer it would be a lie.
         m_EmptyRoot.ActiveSelf = false;
-        ShowPage(false);
-        var api = new NewsImportantListApi();
-        api.OnSuccess += response => ShowList(response.ImportantNewsList ?? []);
-        NetworkManager.I.Request(api);
+        var api = new NewsTopApi().ToApiContext();
+        api.OnSuccess += OnResponseRequest;
+        api.Send();
         yield break;
     }
 
-    void ShowList(ImportantNews[] list)
+    protected override IEnumerator OnClose()
     {
-        m_EmptyRoot.ActiveSelf = list.Length == 0;
-        foreach (var news in list)
-            m_ItemTemplate.Copy(m_Rows).Setup(news, Open);
+        m_Param.Dispatcher.Unbind(this);
+        yield break;
     }
 
-    void Open(ImportantNews news)
+    void OnResponseRequest(NewsTopResponse response)
     {
-        m_controller.SetContent(news.Contents, news.Version);
-        m_contentScrollRect.Place = Vector2.UnitY;
-        ShowPage(true);
+        var important = response.ImportantNewsList ?? [];
+        SetScrollItem(
+            m_NewsScrollContent,
+            [
+                .. important.Where(news => news.IsShowInUpdateInformation).Select(InfoOf),
+                .. (response.NewsList ?? []).Select(news => new UINewsListItemInfo(news, m_Param.Dispatcher)),
+            ]
+        );
+        SetScrollItem(m_ImportantScrollContent, important.Select(InfoOf));
+        m_BadgeImportantNews.ActiveSelf = important.Any(news => news.IsVisibleBatch);
+        Show(Tab.NormalNews);
     }
 
-    void ShowPage(bool isPage) => (m_PageRoot.ActiveSelf, m_ListRoot.ActiveSelf) = (isPage, !isPage);
+    UINewsListItemInfo InfoOf(ImportantNews news) => new(news, m_Param.Dispatcher);
 
-    public void OnClickBack()
+    void SetScrollItem(Box content, IEnumerable<UINewsListItemInfo> list)
     {
-        if (m_PageRoot.ActiveSelf)
-            ShowPage(false);
-        else
-            m_Param.OnBack();
+        foreach (var info in list)
+            m_ListItemOriginal.Copy(content).UpdateData(info);
     }
+
+    public void OnClickNewsTab() => ChangeTab(Tab.NormalNews);
+
+    public void OnClickImportantTab() => ChangeTab(Tab.ImportantNews);
+
+    void ChangeTab(Tab target)
+    {
+        if (target == Tab.ImportantNews && m_BadgeImportantNews.ActiveSelf && IsUserKnown)
+        {
+            m_BadgeImportantNews.ActiveSelf = false;
+            var api = new NewsReadImportantNewsAllApi();
+            api.OnSuccess += _ => UserManager.I.UpdateBadgeCount(BadgeType.ImportantNews, 0);
+            NetworkManager.I.Request(api);
+        }
+        Show(target);
+    }
+
+    void Show(Tab tab)
+    {
+        var isNews = tab == Tab.NormalNews;
+        (m_NewsScrollView.ActiveSelf, m_ImportantScrollView.ActiveSelf) = (isNews, !isNews);
+        (m_NewsTab.Interactable, m_ImportantTab.Interactable) = (!isNews, isNews);
+        m_EmptyRoot.ActiveSelf = (isNews ? m_NewsScrollContent : m_ImportantScrollContent).Object.Children.Count == 0;
+    }
+
+    [EventHandler(ReceiveEvent.ShowPage)]
+    void OnShowPage(UINewsListItemInfo info) =>
+        Stacker.Push<UINewsListItemDetail>(
+            UINewsListItemDetail.AssetPath,
+            new UINewsListItemDetail.Param(info, () => Stacker.Pop())
+        );
+
+    /// The news with films.
+    public void OnClickMovies() =>
+        Stacker.Push<UINewsMenu>(
+            UINewsMenu.AssetPath,
+            new UINewsMenuParam { Dispatcher = m_Param.Dispatcher, OnBack = () => Stacker.Pop() }
+        );
+
+    public void OnClickTwitter() => OpenTwitter();
+
+    public void OnClickBackButton() => m_Param.OnBack?.Invoke();
 
     public override void OnEscape(Action? onComplete)
     {
-        OnClickBack();
+        OnClickBackButton();
         onComplete?.Invoke();
     }
-}
-
-public class UINewsListItem : Component
-{
-    Text m_Title;
-    Text m_Date;
-
-    [NonSerialized]
-    ImportantNews m_News;
-    Action<ImportantNews> m_OnClick;
-
-    public void Setup(ImportantNews news, Action<ImportantNews> onClick)
-    {
-        (m_News, m_OnClick) = (news, onClick);
-        m_Title.Value = news.Title;
-        m_Date.Value = news.UpdatedAt.ToString("yyyy年M月d日");
-    }
-
-    public void OnClickNews() => m_OnClick(m_News);
 }

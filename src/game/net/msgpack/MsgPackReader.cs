@@ -133,10 +133,11 @@ public sealed class MsgPackReader(Stream stream)
     public object ReadNumber() =>
         CurrentFormat switch
         {
-            Format.Float32 => _float32,
-            Format.Float64 => _float64,
-            _ when IsUnsigned => _unsignedInt,
-            _ when IsSigned => _signedInt,
+            // Each boxed as it is: the compiler would make a double of all of them.
+            Format.Float32 => (object)_float32,
+            Format.Float64 => (object)_float64,
+            _ when IsUnsigned => (object)_unsignedInt,
+            _ when IsSigned => (object)_signedInt,
             _ => throw WrongType(),
         };
 
@@ -175,7 +176,12 @@ public sealed class MsgPackReader(Stream stream)
     public DateTime ReadDatetime()
     {
         var seconds = CurrentFormat is Format.Float32 or Format.Float64 ? ReadDouble() : _signedInt;
-        if (!(Math.Abs(seconds) < (DateTime.MaxValue - UnixEpoch).TotalSeconds))
+        if (
+            !(
+                seconds < (DateTime.MaxValue - UnixEpoch).TotalSeconds
+                && seconds > (DateTime.MinValue - UnixEpoch).TotalSeconds
+            )
+        )
             throw new FormatException($"no date: {seconds} seconds");
         return UnixEpoch.AddSeconds(seconds).ToLocalTime();
     }

@@ -2,10 +2,8 @@ using System.Collections;
 
 namespace Quorix.Sequences;
 
-// What a sequence does at its times. A designer fills them in the sequence's file; each play works on copies of its own.
-
-/// For the whole sequence.
-public abstract class SequenceBehaviour : DataAsset
+/// What a sequence does at its times. A designer fills them in the sequence's file; each play works on copies of its own.
+public abstract class Behaviour : DataAsset
 {
     /// Runs before the first play, as long as `IsLoaded` says no.
     public virtual IEnumerator OnLoad()
@@ -15,35 +13,77 @@ public abstract class SequenceBehaviour : DataAsset
 
     public virtual bool IsLoaded => true;
 
+    /// At the end of a copy.
+    public virtual void OnDestroy() { }
+
+    /// A copy for one play.
+    internal static T? CopyOf<T>(T? template)
+        where T : Behaviour => (T?)template?.Copy();
+
+    internal void End()
+    {
+        OnDestroy();
+        Free();
+    }
+}
+
+/// What the whole sequence and each of its tracks are told. Seeking tells `OnSetTime`, running on `OnProgress`.
+public abstract class CourseBehaviour : Behaviour
+{
+    public virtual void OnSetTime(float time) { }
+
+    public virtual void OnSetSpeed(float speed) { }
+
+    public virtual void OnPlay() { }
+
+    public virtual void OnStop() { }
+
+    public virtual void OnPause() { }
+
+    public virtual void OnResume() { }
+
+    public virtual void OnProgress(float fromTime, float toTime) { }
+}
+
+/// For the whole sequence.
+public abstract class SequenceBehaviour : CourseBehaviour
+{
+    public SequenceContext Context { get; internal set; }
+    public object? UserData => Context.UserData;
+    public float Duration => Context.Duration;
+
     public virtual void OnCreate(BindingResolver resolver) { }
 }
 
 /// For what stands on one track.
-public abstract class TrackBehaviour : DataAsset
+public abstract class TrackBehaviour : CourseBehaviour
 {
-    public virtual IEnumerator OnLoad()
-    {
-        yield break;
-    }
-
-    public virtual bool IsLoaded => true;
+    public TrackContext Context { get; internal set; }
+    public object? UserData => Context.UserData;
 
     public virtual void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence) { }
+
+    /// Which clips run now: none, one, or two of which the second takes over.
+    public virtual void OnChangeClip(
+        ClipBehaviour? fromClipBehaviour,
+        float fromWeight,
+        ClipBehaviour? toClipBehaviour,
+        float toWeight
+    ) { }
+
+    /// The same two clips, further on.
+    public virtual void OnChangeWeight(float fromWeight, float toWeight) { }
 }
 
 /// From one time to another; times count from its own start.
-public abstract class ClipBehaviour : DataAsset
+public abstract class ClipBehaviour : Behaviour
 {
-    public virtual IEnumerator OnLoad()
-    {
-        yield break;
-    }
-
-    public virtual bool IsLoaded => true;
+    public ClipContext Context { get; internal set; }
+    public object? UserData => Context.UserData;
+    public float StartTime => Context.StartTime;
+    public float EndTime => Context.EndTime;
 
     public virtual void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence, TrackBehaviour? track) { }
-
-    public virtual void OnDestroy() { }
 
     public virtual void OnSetTime(float time) { }
 
@@ -57,14 +97,11 @@ public abstract class ClipBehaviour : DataAsset
 }
 
 /// At one time.
-public abstract class KeyBehaviour : DataAsset
+public abstract class KeyBehaviour : Behaviour
 {
-    public virtual IEnumerator OnLoad()
-    {
-        yield break;
-    }
-
-    public virtual bool IsLoaded => true;
+    public KeyContext Context { get; internal set; }
+    public object? UserData => Context.UserData;
+    public float Time => Context.Time;
 
     public virtual void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence, TrackBehaviour? track) { }
 

@@ -33,23 +33,33 @@ public class BindingHolder : Component
 }
 
 /// Finds for a sequence the things that it moves.
+[Serializable]
 public class BindingResolver
 {
-    readonly List<(string Prefix, BindingHolder Holder)> runtimeEntries = [];
+    [Serializable]
+    public class Entry
+    {
+        public string prefix = "";
+        public BindingHolder? holder;
+    }
+
+    /// What the template knows already. What is set at run time goes before it.
+    public List<Entry> entries = [];
+    readonly List<Entry> runtimeEntries = [];
 
     /// In place of an earlier one; without a holder the prefix means nothing any more.
     public void Set(string prefix, BindingHolder? holder)
     {
-        var place = runtimeEntries.FindIndex(entry => entry.Prefix == prefix);
+        var place = runtimeEntries.FindIndex(entry => entry.prefix == prefix);
         if (holder == null)
         {
             if (place >= 0)
                 runtimeEntries.RemoveAt(place);
         }
         else if (place >= 0)
-            runtimeEntries[place] = (prefix, holder);
+            runtimeEntries[place].holder = holder;
         else
-            runtimeEntries.Add((prefix, holder));
+            runtimeEntries.Add(new Entry { prefix = prefix, holder = holder });
     }
 
     public void Clear() => runtimeEntries.Clear();
@@ -58,7 +68,8 @@ public class BindingResolver
         where T : class =>
         (T?)
             runtimeEntries
-                .Where(entry => entry.Prefix == binding.prefix && entry.Holder.Exists())
-                .Select(entry => entry.Holder.Find(typeof(T), binding.key, binding.index))
+                .Concat(entries)
+                .Where(entry => entry.prefix == binding.prefix && entry.holder.Exists())
+                .Select(entry => entry.holder!.Find(typeof(T), binding.key, binding.index))
                 .FirstOrDefault(found => found != null);
 }

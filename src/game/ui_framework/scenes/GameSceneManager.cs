@@ -77,6 +77,8 @@ public abstract class GameSceneManager : Component
 
     public GameScene Change(GameScene sourceScene, Type type, object? param = null)
     {
+        // Before the new scene is prepared, which blocks input until it is there.
+        RequireOnStack(sourceScene);
         var scene = Prepare(type, param);
         Run(ChangeTransition(sourceScene, scene));
         return scene;
@@ -202,11 +204,16 @@ public abstract class GameSceneManager : Component
         }
     }
 
-    /// This one and all above it, the top one first.
-    GameScene[] PopChildren(GameScene scene)
+    void RequireOnStack(GameScene scene)
     {
         if (!m_Scenes.Contains(scene))
             throw new InvalidOperationException($"{scene.GetType().Name} isn't on the stack of scenes any more");
+    }
+
+    /// This one and all above it, the top one first.
+    GameScene[] PopChildren(GameScene scene)
+    {
+        RequireOnStack(scene);
         var popped = new List<GameScene>();
         do popped.Add(m_Scenes.Pop());
         while (popped[^1] != scene);

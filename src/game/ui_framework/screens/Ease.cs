@@ -118,7 +118,26 @@ public static class Ease
     {
         if (type == Type.Linear)
             return (start, end, value) => start + (end - start) * Math.Clamp(value, 0, 1);
-        var curve = Easings.Of(Enum.Parse<Easing>(type.ToString()));
+        Func<float, float> curve = type switch
+        {
+            // These neither start nor end quite where they should, and screens are tuned to that.
+            Type.InExpo => value => MathF.Pow(2, 10 * (value - 1)),
+            Type.OutExpo => value => 1 - MathF.Pow(2, -10 * value),
+            Type.InOutExpo => value =>
+                value < .5f ? MathF.Pow(2, 20 * value - 10) / 2 : 1 - MathF.Pow(2, 10 - 20 * value) / 2,
+            Type.InOutBack => InOutBackCurve,
+            _ => Easings.Of(Enum.Parse<Easing>(type.ToString())),
+        };
         return (start, end, value) => start + (end - start) * curve(value);
+    }
+
+    static float InOutBackCurve(float value)
+    {
+        const float overshoot = 1.70158f * 1.525f;
+        float way = 2 * value;
+        if (way < 1)
+            return way * way * ((overshoot + 1) * way - overshoot) / 2;
+        way -= 2;
+        return (way * way * ((overshoot + 1) * way + overshoot) + 2) / 2;
     }
 }

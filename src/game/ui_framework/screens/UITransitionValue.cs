@@ -35,7 +35,9 @@ public abstract class UITransitionValue : UITransitionBase
     {
         m_CurrentState = isShown ? UITransitionState.Show : UITransitionState.Hide;
         Apply(isShown ? 1 : 0);
-        if (!isShown)
+        if (isShown)
+            OnShowing();
+        else
             OnHidden();
     }
 

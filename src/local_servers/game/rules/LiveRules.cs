@@ -35,10 +35,6 @@ static class LiveRules
         );
         rules.Add<LiveJoinRequest, LiveJoinResponse>(Join);
         rules.Add<LiveBuyLiveRequest, LiveBuyLiveResponse>(Buy);
-        rules.AddOpen<TosPaidLiveDisclaimerRequest, TosPaidLiveDisclaimerResponse>(
-            (call, _, answer) =>
-                answer.Disclaimer = new PaidLiveDisclaimer { Contents = [.. call.Master.Pages["paid_live"]] }
-        );
         rules.Add<LiveTogglePushNotificationRequest, LiveTogglePushNotificationResponse>(
             (call, request, _) =>
                 call.Change(

@@ -44,6 +44,19 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void A_turn_of_the_wheel_pinches_once_and_ends()
+    {
+        engine.Host.Wheel(new Vector2(0.5f, 0.5f), 1);
+        engine.Step(60);
+        Assert.Equal(-0.25f, heard.Pinch, 0.01f);
+        Assert.False(input.CurrentInfo.IsPinch);
+        engine.Host.Wheel(new Vector2(0.5f, 0.5f), -1);
+        engine.Step(60);
+        Assert.Equal(0, heard.Pinch, 0.01f);
+        Assert.Equal(default, heard.Way);
+    }
+
+    [Fact]
     public void Holding_is_told_from_nothing_to_whole()
     {
         Touch(0, TouchPhase.Began, 0.5f);

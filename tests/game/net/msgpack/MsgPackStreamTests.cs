@@ -184,4 +184,15 @@ public class MsgPackStreamTests
 
         public override int Read(byte[] buffer, int offset, int count) => base.Read(buffer, offset, Math.Min(1, count));
     }
+
+    [Fact]
+    public void A_number_that_no_double_can_hold_is_read_as_it_was_written()
+    {
+        var stream = new MemoryStream();
+        new MsgPackWriter(stream).Write(ulong.MaxValue - 1);
+        stream.Position = 0;
+        var reader = new MsgPackReader(stream);
+        reader.Read();
+        Assert.Equal(ulong.MaxValue - 1, reader.ReadNumber());
+    }
 }

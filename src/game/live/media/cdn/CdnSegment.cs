@@ -29,4 +29,12 @@ public class CdnSegment
 
     [Key(7)]
     public ChatData[] ChatList;
+
+    /// Of a segment's whole file.
+    public static CdnSegment ReadHeader(byte[] file)
+    {
+        using var stream = new ByteStream(file);
+        ArchiveMetaData.Read(stream);
+        return (CdnSegment)Serializer.Deserialize(stream)!;
+    }
 }

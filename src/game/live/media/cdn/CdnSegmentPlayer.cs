@@ -74,15 +74,12 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
         return PlaySegment(new SegmentData(data), headerSync: true, tick);
     }
 
-    /// Forgets what it was about to play.
+    /// Forgets what it was about to play, also a segment that couldn't be read.
     public void Refresh()
     {
         ProcessTask = false;
         (m_Reading, m_MessageQueue) = (null, null);
     }
-
-    /// A segment that can't be read is passed over.
-    public void SkipSegment() => Refresh();
 
     public void Dispose()
     {

@@ -26,7 +26,8 @@ public class Pelloma
 
     public Color ConvertThemeColor()
     {
-        var value = Convert.ToUInt32(ThemeColor, 16);
+        if (!uint.TryParse(ThemeColor, System.Globalization.NumberStyles.HexNumber, null, out var value))
+            throw new FormatException($"no colour: {ThemeColor}");
         return new Color((byte)(value >> 16) / 255f, (byte)(value >> 8) / 255f, (byte)value / 255f);
     }
 

@@ -1,0 +1,16 @@
+// The engine's shader of that name, for figures and things that can be seen through.
+instance color _Color = #FFFFFF
+instance float _Transparency = 1
+keyword TRANSPARENCY
+keyword BREVANT_TRANSPARENCY
+---
+#if defined(TRANSPARENCY) || defined(BREVANT_TRANSPARENCY)
+void cut() { thin(_Transparency); }
+#else
+void cut() { }
+#endif
+
+vec4 paint() {
+    cut();
+    return seen(lit(tone.rgb * _Color.rgb, uv.x, uv.y, tone.a), 1.0);
+}

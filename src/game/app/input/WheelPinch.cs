@@ -1,0 +1,46 @@
+namespace Brevant;
+
+/// A turn of the mouse's wheel is a short pinch around the pointer, so that whatever two fingers zoom a mouse zooms too.
+class WheelPinch
+{
+    /// Points of the screen: how far the fingers are apart at first, and how far a notch moves them.
+    const float FirstDistance = 300,
+        NotchWay = 50;
+
+    /// The part of the way that is left after a sixtieth of a second.
+    const float Slowing = 0.7f;
+
+    readonly List<SceneObject> m_Under = [];
+    float m_Distance,
+        m_Way;
+
+    /// Puts the two fingers where they are in this frame. False while the wheel rests.
+    public bool Read(InputInfo info)
+    {
+        if (Input.Wheel.Y != 0 && !IsOverUi())
+            m_Way += Input.Wheel.Y * NotchWay;
+        if (Math.Abs(m_Way) < 1)
+        {
+            m_Way = m_Distance = 0;
+            return false;
+        }
+        if (m_Distance == 0)
+            info.StartPinchDistance = m_Distance = FirstDistance;
+        info.PrevPinchDistance = m_Distance;
+        var step = m_Way * (1 - MathF.Pow(Slowing, Clock.Delta * 60));
+        m_Way -= step;
+        m_Distance = Math.Max(1, m_Distance + step);
+        info.Touchs[0] = Finger(-m_Distance / 2);
+        info.Touchs[1] = Finger(m_Distance / 2);
+        return true;
+    }
+
+    bool IsOverUi()
+    {
+        Pointer.Find(Input.MousePosition, m_Under);
+        return m_Under.Count > 0;
+    }
+
+    static InputInfo.TapInfo Finger(float x) =>
+        new() { IsPress = true, InputPosition = Input.MousePosition + new Vector2(x, 0) };
+}

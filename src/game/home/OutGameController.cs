@@ -1,0 +1,47 @@
+using Quorix.Net;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// Answers one kind of the events outside lives, as long as its scene has screens.
+public abstract class OutGameController
+{
+    protected const float CaptureFadeSeconds = 0.3f;
+
+    protected AppGameScene m_Scene { get; private set; }
+    protected IDispatcher m_Dispatcher { get; private set; }
+
+    /// Where the screens outside lives lie.
+    protected UIGameStacker m_UIStacker { get; private set; }
+
+    public virtual void Initialize(AppGameScene scene, IDispatcher dispatcher, UIGameStacker uiStacker)
+    {
+        (m_Scene, m_Dispatcher, m_UIStacker) = (scene, dispatcher, uiStacker);
+        dispatcher.Bind(this);
+    }
+
+    public virtual void Dispose() => m_Dispatcher.Unbind(this);
+
+    /// Takes the picture behind the screens away, and then the queue of notices goes on.
+    protected void PopCapture(Action onComplete) =>
+        m_Dispatcher.Dispatch(
+            UICaptureImage3DScene.ReceiveEvent.PopWithCaptureImageOFF,
+            new UICaptureImage3DScene.PopParam(onComplete, false, false, CaptureFadeSeconds, null)
+        );
+
+    /// `onRefused` comes after the dialog that says why, so that nothing stays as it was for the answer.
+    protected static void Request<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess, Action? onRefused = null)
+        where TReq : class, new()
+        where TRes : class
+    {
+        var context = api.ToApiContext();
+        context.OnSuccess += onSuccess;
+        context.OnContinuableError += _ => onRefused?.Invoke();
+        context.OnEmergencyNotification += onRefused;
+        context.Send();
+    }
+
+    protected void PauseNotices() => m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
+
+    protected void ResumeNotices() => m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
+}

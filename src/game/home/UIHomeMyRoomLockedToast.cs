@@ -1,0 +1,18 @@
+using System.Collections;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// Says that the room isn't open yet.
+public class UIHomeMyRoomLockedToast : UIMessageToastCommon
+{
+    public static readonly string AssetPath = "UI/UIHomeMyRoomLockedToast";
+
+    Text m_ToastMessage;
+
+    protected override IEnumerator OnOpen(UIStacker.DefaultParam? param)
+    {
+        m_ToastMessage.Value = MessageDataManager.I.GetMessage(MessageId.CommonData.MyRoomLockedLabel);
+        return base.OnOpen(param);
+    }
+}

@@ -1,0 +1,114 @@
+using Brevant.Net;
+using Quorix.Net;
+using Quorix.UGUIExtension;
+using ButtonType = Brevant.UIMenuInformationTopButton.ButtonType;
+
+namespace Brevant;
+
+/// Opens the list of pages, and each of its pages over it.
+public class UIInformationTopInfo
+{
+    readonly UIStacker m_Stacker;
+    readonly Action<UIStacker, Action>? m_OnStartBlur;
+    readonly Action? m_OnEndBlur;
+
+    UIInformationTopInfo(UIStacker stacker, Action<UIStacker, Action>? onStartBlur, Action? onEndBlur) =>
+        (m_Stacker, m_OnStartBlur, m_OnEndBlur) = (stacker, onStartBlur, onEndBlur);
+
+    /// `onStartBlur` puts what lies behind a page out of focus and goes on then, `onEndBlur` ends that.
+    public static void RequestInformationInfo(
+        UIStacker stacker,
+        ButtonType[] buttonTypes,
+        Action<UIStacker, Action>? onStartBlur,
+        Action? onEndBlur
+    )
+    {
+        var info = new UIInformationTopInfo(stacker, onStartBlur, onEndBlur);
+        stacker.Push<UIMenuInformationTop>(
+            UIMenuInformationTop.AssetPath,
+            new UIMenuInformationTopParam
+            {
+                ButtonParams =
+                [
+                    .. buttonTypes.Select(type => new UIMenuInformationTopButton.Param
+                    {
+                        Type = type,
+                        OnClick = info.OnClickButton,
+                    }),
+                ],
+            }
+        );
+    }
+
+    void OnClickButton(ButtonType type, string title)
+    {
+        switch (type)
+        {
+            case ButtonType.GoldBalance:
+                Open(OpenBalance);
+                break;
+            case ButtonType.GoldTerms:
+                OpenText(new TosGoldTermsApi(), title, response => response.GoldTerms.Contents);
+                break;
+            case ButtonType.Settlement:
+                OpenText(new TosSettlementApi(), title, response => response.Settlement.Contents);
+                break;
+            case ButtonType.Commerce:
+                OpenText(new TosCommerceApi(), title, response => response.Commerce.Contents);
+                break;
+            case ButtonType.Terms:
+                OpenText(new TosTermsApi(), title, response => response.Terms.Contents);
+                break;
+            case ButtonType.Licence:
+                OpenText(new TosLicenceApi(), title, response => response.Licence.Contents);
+                break;
+            case ButtonType.PrivacyPolicy:
+                Device.Open(MasterDataManager.I.PrivacyPolicyUrl ?? "");
+                break;
+        }
+    }
+
+    void OpenBalance()
+    {
+        var gold = UserManager.I.UserDataSet?.CurrentGold;
+        m_Stacker.Push<UIMenuGoldBalance>(
+            UIMenuGoldBalance.AssetPath,
+            new UIMenuGoldBalanceParam
+            {
+                GoldAmountPaid = gold?.PaidGold ?? 0,
+                GoldAmountFree = gold?.FreeGold ?? 0,
+                OnCloseComplete = m_OnEndBlur,
+                canHideAnimation = false,
+                canHideCallback = false,
+            }
+        );
+    }
+
+    /// Out of focus only once there is a text to show: a refused one leaves the list as it was.
+    void OpenText<TReq, TRes>(Api<TReq, TRes> api, string title, Func<TRes, NewsContent[]> contents)
+        where TReq : class, new()
+        where TRes : class
+    {
+        api.OnSuccess += response =>
+            Open(() =>
+                m_Stacker.Push<UIMenuTerms>(
+                    UIMenuTerms.AssetPath,
+                    new UIMenuTermsParam
+                    {
+                        Title = title,
+                        Contents = contents(response),
+                        OnCloseComplete = m_OnEndBlur,
+                    }
+                )
+            );
+        NetworkManager.I.Request(api);
+    }
+
+    void Open(Action open)
+    {
+        if (m_OnStartBlur == null)
+            open();
+        else
+            m_OnStartBlur(m_Stacker, open);
+    }
+}

@@ -1,0 +1,47 @@
+using System.Collections;
+using Quorix.FutureEx;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+public class UIMenuGoldBalanceParam : UIStacker.DefaultParam
+{
+    public int GoldAmountPaid;
+    public int GoldAmountFree;
+
+    /// Once the page has gone.
+    public Action? OnCloseComplete;
+}
+
+/// How much gold was paid for, and how much was given.
+public class UIMenuGoldBalance : AppStackableUI<UIMenuGoldBalanceParam>
+{
+    public const string AssetPath = "UI/UIMenuGoldBalance";
+
+    Text m_GoldAmountPaid;
+    Text m_GoldAmountFree;
+
+    [NonSerialized]
+    UIMenuGoldBalanceParam m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIMenuGoldBalanceParam? param)
+    {
+        m_Param = param!;
+        m_GoldAmountPaid.Value = AmountText(m_Param.GoldAmountPaid);
+        m_GoldAmountFree.Value = AmountText(m_Param.GoldAmountFree);
+        yield break;
+    }
+
+    static string AmountText(int amount) =>
+        MessageDataManager.I.GetMessage(MessageId.CommonData.AmountGoldFormat, amount);
+
+    public void OnClickBack() => Stacker.Pop().ObserveComplete(() => m_Param.OnCloseComplete?.Invoke());
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickBack();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,49 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.FutureEx;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// A text of the server's with its title. The screen below stays in sight.
+public class UIMenuTextParam : UIStacker.DefaultParam
+{
+    public required string Title;
+    public NewsContent[]? Contents;
+
+    /// Once the page has gone.
+    public Action? OnCloseComplete;
+
+    protected UIMenuTextParam() => canHideAnimation = canHideCallback = false;
+}
+
+public abstract class UIMenuText : AppStackableUI<UIMenuTextParam>
+{
+    /// Their pictures have no versions.
+    const int NoVersion = -1;
+
+    Text m_Title;
+    UINewsContentController m_controller;
+
+    [NonSerialized]
+    UIMenuTextParam m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIMenuTextParam? param)
+    {
+        m_Param = param!;
+        m_Title.Value = m_Param.Title;
+        m_controller.Init();
+        m_controller.SetContent(m_Param.Contents, NoVersion);
+        yield break;
+    }
+
+    public void OnClickBack() => Stacker.Pop().ObserveComplete(() => m_Param.OnCloseComplete?.Invoke());
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickBack();
+        onComplete?.Invoke();
+    }
+}

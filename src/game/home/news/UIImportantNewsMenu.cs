@@ -1,0 +1,96 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+public class UIImportantNewsMenuParam : UIStacker.DefaultParam
+{
+    public Action? OnBack;
+}
+
+/// All that every player should know.
+public class UIImportantNewsMenu : AppStackableUI<UIImportantNewsMenuParam>
+{
+    public const string AssetPath = "UI/UIImportantNewsMenu";
+
+    SceneObject m_MainListEmptyRoot;
+    Box m_MainListContent;
+    UIImportantNewsMenuItem m_MainListItemOriginal;
+    Action? m_OnBack;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIImportantNewsMenuParam? param)
+    {
+        m_OnBack = param!.OnBack;
+        m_MainListEmptyRoot.ActiveSelf = false;
+        var api = new NewsImportantListApi().ToApiContext();
+        api.OnSuccess += response =>
+        {
+            m_MainListEmptyRoot.ActiveSelf = response.ImportantNewsList is not { Length: > 0 };
+            foreach (var news in response.ImportantNewsList ?? [])
+                m_MainListItemOriginal.Copy(m_MainListContent).UpdateData(news, Open);
+        };
+        api.Send();
+        yield break;
+    }
+
+    void Open(ImportantNews news) =>
+        Stacker.Push<UINewsListItemDetail>(
+            UINewsListItemDetail.AssetPath,
+            new UINewsListItemDetail.Param(new UINewsListItemInfo(news, null), () => Stacker.Pop())
+        );
+
+    /// What was read in between has lost its dot.
+    protected override IEnumerator OnShow()
+    {
+        foreach (var item in m_MainListContent.Object.GetAllInChildren<UIImportantNewsMenuItem>())
+            item.ShowDot();
+        yield break;
+    }
+
+    public void OnClickBackButton() => m_OnBack?.Invoke();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickBackButton();
+        onComplete?.Invoke();
+    }
+}
+
+public class UIImportantNewsMenuItem : Component
+{
+    Text m_textTitle;
+    Text m_textDate;
+    Button m_buttonDetail;
+    SceneObject m_NotWatchedDot;
+
+    [NonSerialized]
+    ImportantNews m_importantNews;
+
+    [NonSerialized]
+    Action<ImportantNews> m_OnClick;
+
+    /// One that was changed later says so.
+    public static string DateText(ImportantNews news) =>
+        $"{news.UpdatedAt:yyyy年MM月dd日 HH:mm}"
+        + (
+            news.UpdatedAt == news.CreatedAt
+                ? ""
+                : MessageDataManager.I.GetMessage(MessageId.CommonData.NewsAddPostscript)
+        );
+
+    public void UpdateData(ImportantNews news, Action<ImportantNews> onClick)
+    {
+        (m_importantNews, m_OnClick) = (news, onClick);
+        m_textTitle.Value = news.Title;
+        m_textDate.Value = DateText(news);
+        m_buttonDetail.Interactable = news.Contents is { Length: > 0 };
+        ShowDot();
+    }
+
+    public void ShowDot() => m_NotWatchedDot.ActiveSelf = m_importantNews.IsVisibleBatch;
+
+    public void OnClickDetail() => m_OnClick(m_importantNews);
+}

@@ -1,0 +1,86 @@
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// One of the two, and where to tell that it was chosen.
+public record UINewsListItemInfo(News? News, ImportantNews? ImportantNews, IDispatcher? Dispatcher)
+{
+    public UINewsListItemInfo(News news, IDispatcher? dispatcher)
+        : this(news, null, dispatcher) { }
+
+    public UINewsListItemInfo(ImportantNews news, IDispatcher? dispatcher)
+        : this(null, news, dispatcher) { }
+
+    public int Id => News?.Id ?? ImportantNews!.Id;
+    public string Title => News?.Title ?? ImportantNews!.Title;
+    public NewsContent[]? Contents => News != null ? News.Contents : ImportantNews!.Contents;
+    public int Version => News?.Version ?? ImportantNews!.Version;
+    public DateTime UpdatedAt => News?.UpdatedAt ?? ImportantNews!.UpdatedAt;
+    public string? ImagePath => News?.ImagePath;
+    public NewsType Type => News?.Type ?? NewsType.Bug;
+
+    /// The user hasn't read it yet.
+    public bool IsUnread => ImportantNews?.IsVisibleBatch == true;
+}
+
+/// A piece of news in a list, or above its text.
+public class UINewsListItem : Component
+{
+    const int MaxTitleLength = 59;
+
+    Text m_Title;
+    Text m_Date;
+    Text m_Label;
+    Graphic m_LabelColor;
+    WebRawImage m_Thumbnail;
+    SceneObject m_ThumbnailRoot;
+    Button? m_Button;
+
+    /// Shows as long as the user hasn't read it.
+    SceneObject? m_NotWatchedDot;
+
+    [NonSerialized]
+    UINewsListItemInfo m_Info;
+
+    /// In a list, where a long title is cut.
+    public void UpdateData(UINewsListItemInfo info) => Show(info, CutTitle(info.Title));
+
+    public void Setup(UINewsListItemInfo info) => Show(info, info.Title);
+
+    void Show(UINewsListItemInfo info, string title)
+    {
+        m_Info = info;
+        m_Title.Value = title;
+        m_Date.Value = $"{info.UpdatedAt:yyyy/MM/dd HH:mm}";
+        SetLabel(info.Type);
+        if (m_Button != null)
+            m_Button.Interactable = info.Contents is { Length: > 0 };
+        if (m_NotWatchedDot != null)
+            m_NotWatchedDot.ActiveSelf = info.IsUnread;
+        m_ThumbnailRoot.ActiveSelf = !string.IsNullOrEmpty(info.ImagePath);
+        if (m_ThumbnailRoot.ActiveSelf)
+            m_Thumbnail.RequestImage(info.ImagePath!, info.Version);
+    }
+
+    static string CutTitle(string title) => title.Length < MaxTitleLength ? title : title[..MaxTitleLength] + "…";
+
+    /// Plain news has none.
+    void SetLabel(NewsType type)
+    {
+        m_Label.Value = TextOf($"NewsType{type}Label");
+        m_LabelColor.Object.ActiveSelf = m_Label.Value != "";
+        if (Color.TryParse(TextOf($"NewsType{type}Color"), out var color))
+            m_LabelColor.Color = color;
+    }
+
+    static string TextOf(string name) =>
+        Enum.TryParse<MessageId.EnumData>(name, out var id) ? MessageDataManager.I.GetMessage(id) : "";
+
+    public void OnClickNews()
+    {
+        if (m_NotWatchedDot != null)
+            m_NotWatchedDot.ActiveSelf = false;
+        m_Info.Dispatcher?.Dispatch(UINewsList.ReceiveEvent.ShowPage, m_Info);
+    }
+}

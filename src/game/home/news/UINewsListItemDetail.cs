@@ -1,0 +1,67 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.Net;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// One piece of news to read. The server learns that it was.
+public class UINewsListItemDetail : AppStackableUI<UINewsListItemDetail.Param>
+{
+    public const string AssetPath = "UI/UINewsListItemDetail";
+
+    public class Param(UINewsListItemInfo news, Action? onBack) : UIStacker.DefaultParam
+    {
+        public UINewsListItemInfo News => news;
+        public Action? OnBack { get; set; } = onBack;
+    }
+
+    UINewsContentController m_controller;
+    ScrollArea m_contentScrollRect;
+    UINewsListItem m_Header;
+    SceneObject m_TwitterButton;
+
+    [NonSerialized]
+    Param m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        var info = m_Param.News;
+        m_TwitterButton.ActiveSelf = UINewsList.TwitterURL != "";
+        m_Header.Setup(info);
+        m_controller.Init();
+        m_controller.SetContent(info.Contents, info.Version);
+        if (info.ImportantNews is { } important)
+            Tell(new NewsImportantShowApi { Param = { Id = info.Id } }, () => important.IsVisibleBatch = false);
+        else
+            Tell(new NewsShowApi { Param = { Id = info.Id } }, null);
+        yield break;
+    }
+
+    static void Tell<TReq, TRes>(Api<TReq, TRes> api, Action? onSuccess)
+        where TReq : class, new()
+        where TRes : class
+    {
+        api.OnSuccess += _ => onSuccess?.Invoke();
+        NetworkManager.I.Request(api);
+    }
+
+    protected override IEnumerator OnClose()
+    {
+        m_controller.Close();
+        yield break;
+    }
+
+    public void OnClickTwitter() => UINewsList.OpenTwitter();
+
+    public void OnClickBackButton() => m_Param.OnBack?.Invoke();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickBackButton();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,208 @@
+using System.Collections;
+using Brevant.Net;
+using Brevant.UI;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+using Rendering;
+using Settings = Rendering.Settings;
+
+namespace Brevant;
+
+/// All settings, on two pages. Each holds as soon as it is chosen; those of battles are kept by the server.
+public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
+{
+    public const string AssetPath = "UI/UIMenuOption";
+
+    /// Qualities stand from the highest down, their buttons from the lowest up.
+    const int LastQuality = 3;
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public OptionSaveData Option;
+        public MapSaveData Map;
+    }
+
+    Color m_DefaultColor;
+    Color m_SelectedColor;
+    Graphic[] m_TubOptions = [];
+    Graphic[] m_TubSystems = [];
+    SceneObject m_Option;
+    SceneObject m_System;
+    Button m_TubOptionButton;
+    Button m_TubSystemButton;
+    UISoundSliderGroup m_outGameSoundGroup;
+    UISoundSliderGroup m_liveSoundGroup;
+    RadioButton m_qualityRadioButton;
+    RadioButton m_frameRateRadioButton;
+    RadioButton m_DifficultyRadioButton;
+    Text[] m_DifficultyNames = [];
+    RadioButton m_GyroSensitivityRadioButton;
+    RadioButton m_SwipeSensitivityRadioButton;
+    SwitchButton m_gyroToggle;
+    SwitchButton m_VibrationToggle;
+    SceneObject m_GyroBlind;
+    SceneObject m_SwipeBlind;
+
+    [NonSerialized]
+    OptionSaveData m_option;
+
+    [NonSerialized]
+    MapSaveData m_mapData;
+
+    static UserSetting Setting => MasterDataManager.I.UserSetting!;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        (m_option, m_mapData) = (param!.Option, param.Map);
+        m_outGameSoundGroup.Setup(m_option.OutGameAudio, AudioSettingMode.OutGame);
+        m_liveSoundGroup.Setup(m_option.LiveAudio, AudioSettingMode.Live);
+        m_qualityRadioButton.Setup(OnQualityChanged, LastQuality - Settings.GetQualityIndex());
+        m_frameRateRadioButton.Setup(OnFrameRateChanged, m_option.IsHighFramerate ? 1 : 0);
+
+        for (var i = 0; i < m_DifficultyNames.Length; i++)
+            m_DifficultyNames[i].Value = MessageDataManager.I.GetMessage($"Difficulty_{(DifficultyLevel)(i + 1)}_Name");
+        ShowServerSettings();
+        m_gyroToggle.Setup(OnChangeGyro, m_mapData.IsBattleShootingGyro);
+        m_VibrationToggle.Setup(OnChangeVibration, m_mapData.IsVibration);
+        ShowSensitivity();
+        ChangeTub(true);
+        yield break;
+    }
+
+    /// A sensitivity that was never set is the middle one.
+    void ShowServerSettings()
+    {
+        m_DifficultyRadioButton.Setup(OnDifficultyChanged, (int)Setting.DifficultyLevel, 1);
+        m_GyroSensitivityRadioButton.Setup(
+            OnGyroSensitivityChanged,
+            Setting.GyroscopeSensitivity < GyroscopeSensitivity.Low ? 2 : (int)Setting.GyroscopeSensitivity,
+            1
+        );
+        m_SwipeSensitivityRadioButton.Setup(
+            OnSwipeSensitivityChanged,
+            Setting.SwipeSensitivity < SwipeSensitivity.VeryLow ? 3 : (int)Setting.SwipeSensitivity,
+            1
+        );
+    }
+
+    /// Battles aim with the tilt or with a swipe: the other one's sensitivity is out of reach.
+    void ShowSensitivity() =>
+        (m_GyroBlind.ActiveSelf, m_SwipeBlind.ActiveSelf) = (
+            !m_mapData.IsBattleShootingGyro,
+            m_mapData.IsBattleShootingGyro
+        );
+
+    void OnFrameRateChanged(int id)
+    {
+        SoundManager.I.PlaySe(SoundId.SE.ButtonOk);
+        m_option.SetIsHighFramerate(id == 1);
+        SaveData.I.Save();
+        Clock.TargetFrameRate = m_option.GetFrameRate();
+    }
+
+    void OnQualityChanged(int id)
+    {
+        SoundManager.I.PlaySe(SoundId.SE.ButtonOk);
+        Settings.SetQuality(GraphicsSettings.IndexToQuality(LastQuality - id));
+    }
+
+    void OnDifficultyChanged(int id) =>
+        Send(new UserSettingUpdateDifficultyLevelApi { Param = { DifficultyLevel = (DifficultyLevel)id } }, response =>
+        {
+            Setting.DifficultyLevel = response.UserSetting.DifficultyLevel;
+            Stacker.Push<UIDifficultySetDialog>(
+                UIDifficultySetDialog.AssetPath,
+                new UIDifficultySetDialogParam
+                {
+                    DifficultyLevel = Setting.DifficultyLevel,
+                    OnClickClose = () => Stacker.Pop(),
+                    canHideAnimation = false,
+                }
+            );
+        });
+
+    void OnGyroSensitivityChanged(int id) =>
+        Send(
+            new UserSettingUpdateGyroscopeSensitivityApi
+            {
+                Param = { GyroscopeSensitivity = (GyroscopeSensitivity)id },
+            },
+            response => Setting.GyroscopeSensitivity = response.UserSetting.GyroscopeSensitivity
+        );
+
+    void OnSwipeSensitivityChanged(int id) =>
+        Send(
+            new UserSettingUpdateSwipeSensitivityApi { Param = { SwipeSensitivity = (SwipeSensitivity)id } },
+            response => Setting.SwipeSensitivity = response.UserSetting.SwipeSensitivity
+        );
+
+    /// When it is refused, the buttons show again what holds.
+    void Send<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess)
+        where TReq : class, new()
+        where TRes : class
+    {
+        var context = api.ToApiContext();
+        context.OnSuccess += onSuccess;
+        context.OnContinuableError += _ => ShowServerSettings();
+        context.Send();
+    }
+
+    IFuture<bool> OnChangeGyro(bool wasOn)
+    {
+        m_mapData.SetBattleShootingGyro(!wasOn);
+        ShowSensitivity();
+        return Changed(!wasOn);
+    }
+
+    IFuture<bool> OnChangeVibration(bool wasOn)
+    {
+        m_mapData.SetVibration(!wasOn);
+        return Changed(!wasOn);
+    }
+
+    static IFuture<bool> Changed(bool isOn)
+    {
+        SaveData.I.Save();
+        return FutureHelper.Success(isOn);
+    }
+
+    void ChangeTub(bool isOption)
+    {
+        (m_Option.ActiveSelf, m_System.ActiveSelf) = (isOption, !isOption);
+        (m_TubOptionButton.Interactable, m_TubSystemButton.Interactable) = (!isOption, isOption);
+        foreach (var graphic in m_TubOptions)
+            graphic.Color = isOption ? m_SelectedColor : m_DefaultColor;
+        foreach (var graphic in m_TubSystems)
+            graphic.Color = isOption ? m_DefaultColor : m_SelectedColor;
+    }
+
+    public void OnClickOption() => ChangeTub(true);
+
+    public void OnClickSystem() => ChangeTub(false);
+
+    public void OnClickAccount() =>
+        Stacker.Push<UIAccountSettingDialog>(
+            UIAccountSettingDialog.AssetPath,
+            new UIAccountSettingParam { OnBack = () => Stacker.Pop() }
+        );
+
+    public void OnClickCasheClear() =>
+        UIManager.I.OpenYesNoDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.ClearCacheConfirmTitle),
+            MessageId.CommonData.ClearCacheConfirmMsg,
+            () => AppGameSceneManager.Dispatch(AppGameScene.AbstractEvent.CacheClear)
+        );
+
+    public void OnClickBack() => Stacker.Pop();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickBack();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,45 @@
+namespace Brevant;
+
+/// One volume with its slider.
+public class UIMenuOptionVolume : Component
+{
+    public enum SoundType
+    {
+        VOICE = 0,
+        BGM = 1,
+        SE = 2,
+
+        /// The crowd.
+        GAYA = 3,
+    }
+
+    Slider m_Slider;
+    Text? m_ValueLabel;
+
+    /// With a volume from 0 to 1.
+    Action<SoundType, float>? OnVolumeChanged;
+
+    public void Setup(float volume, Action<SoundType, float> onVolumeChanged)
+    {
+        OnVolumeChanged = null;
+        m_Slider.Value = m_Slider.Maximum * volume;
+        ShowValue();
+        OnVolumeChanged = onVolumeChanged;
+    }
+
+    /// Each slider says of what it is the volume.
+    public void OnChangeValue(SoundType type)
+    {
+        ShowValue();
+        if (OnVolumeChanged == null)
+            return;
+        SoundManager.I.PlaySe(SoundId.SE.VolumeControlSlid);
+        OnVolumeChanged(type, m_Slider.Value / m_Slider.Maximum);
+    }
+
+    void ShowValue()
+    {
+        if (m_ValueLabel != null)
+            m_ValueLabel.Value = ((int)m_Slider.Value).ToString();
+    }
+}

@@ -1,0 +1,54 @@
+using Quorix.FutureEx;
+
+namespace Quorix.Pelloma.CDN;
+
+/// One segment's file on its way. It is asked for again until it has failed too often.
+sealed class CdnChunk : IDisposable
+{
+    const int MostRetries = 6,
+        TimeoutSegments = 5;
+
+    readonly CdnClient? m_Client;
+    readonly int m_Index;
+    readonly float m_Timeout;
+    int m_ErrorCount;
+    bool m_Disposed;
+
+    /// One that came with the state of the live.
+    public CdnChunk(byte[] data) => Data = data;
+
+    /// The segment's length in milliseconds says how long to wait.
+    public CdnChunk(CdnClient client, int index, int duration)
+    {
+        (m_Client, m_Index, m_Timeout) = (client, index, duration * TimeoutSegments / 1000f);
+        Load();
+    }
+
+    public byte[]? Data { get; private set; }
+
+    /// The last attempt failed.
+    public bool IsError { get; private set; }
+    public bool IsTimeout { get; private set; }
+    public bool IsLoading => Data == null && !IsError && !m_Disposed;
+
+    public void Dispose() => m_Disposed = true;
+
+    void Load() =>
+        m_Client!
+            .RequestChunk(m_Index)
+            .Timeout(m_Timeout)
+            .Observe(
+                (data, error) =>
+                {
+                    if (error == null)
+                    {
+                        (Data, IsError) = (data, false);
+                        return;
+                    }
+                    IsTimeout |= error is FutureManager.TimeoutException;
+                    IsError = true;
+                    if (!m_Disposed && m_ErrorCount++ < MostRetries)
+                        Load();
+                }
+            );
+}

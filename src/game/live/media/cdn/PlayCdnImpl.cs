@@ -1,0 +1,125 @@
+using Brevant;
+using Brevant.Live.Service;
+using Brevant.Net;
+using Quorix.FutureEx;
+using Quorix.Pelloma.Streaming;
+
+namespace Quorix.Pelloma.CDN;
+
+/// Plays a live from its files while it is broadcast, some seconds later than it happens.
+public sealed class PlayCdnImpl : PellomaCommImpl
+{
+    Func<long> m_UnixtimeMillisecond;
+    CdnClient? m_Client;
+    CdnDataLoader? m_Loader;
+    CdnSegmentPlayer? m_Player;
+
+    public sealed class Param
+    {
+        /// The server's time; without it that of this machine.
+        public Func<long>? UnixtimeMillisecond;
+        public RealtimeCdnResource CdnResource;
+    }
+
+    public override bool IsInitialized => m_Player != null;
+    public override bool IsRealtimeLive => true;
+    public override bool CanAudioBuffering => false;
+
+    public override IFuture<bool> Initialize(PellomaCommBase comm, object? param)
+    {
+        var given = (Param)param!;
+        m_UnixtimeMillisecond = given.UnixtimeMillisecond
+            ?? (static () => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
+        m_Client = new CdnClient(CdnClient.OwnerType.RealtimeCdn, comm);
+        m_Client.Set(given.CdnResource);
+        m_Player = new CdnSegmentPlayer(comm) { AcquireSegment = AcquireSegment };
+        m_Player.OnError += OnPlayerError;
+        return FutureHelper.Successed;
+    }
+
+    /// A live that is over already is reported as lost, without an error.
+    public override IFuture<bool> Start()
+    {
+        var loader = m_Loader = new SceneObject(nameof(CdnDataLoader), Comm.Object).Add<CdnDataLoader>();
+        loader.OnBegin += playlist =>
+            Comm.Dispatcher?.Dispatch(
+                UILiveChat.ReceiveEvent.ApplyHistory,
+                CdnSegment.ReadHeader(playlist.NowSegment).ChatList
+            );
+        loader.OnDisconnection += Lose;
+        loader.OnErrorPlaylist += CheckLiveStatus;
+        return loader
+            .Begin(m_Client!, m_UnixtimeMillisecond)
+            .ObserveSuccess(isRunning =>
+            {
+                if (isRunning)
+                    m_Player?.Start();
+                else
+                    Lose(null);
+            })
+            .ObserveFail(Lose)
+            .Concat(_ => true);
+    }
+
+    public override IFuture<bool> Stop() => FutureHelper.Successed;
+
+    public override void SendVoteSelection(VoteSelection selection) { }
+
+    public override void UpdateCdnResource(CdnResource resource) => m_Client?.Set(resource);
+
+    public override void OnRelease()
+    {
+        EndLoading();
+        m_Player?.Dispose();
+        m_Client?.Dispose();
+        m_Player = null;
+    }
+
+    CdnSegmentPlayer.SegmentData? AcquireSegment()
+    {
+        if (!m_Loader.Exists() || m_Loader.CheckTimeout())
+            return null;
+        if (m_Loader.IsEnd)
+        {
+            EndLoading();
+            EndView();
+            return null;
+        }
+        if (m_Loader.Get() is not { } file)
+            return null;
+        var stream = new ByteStream(file);
+        ArchiveMetaData.Read(stream);
+        return new CdnSegmentPlayer.SegmentData(stream, OnCreateHeader);
+    }
+
+    /// The newest segment is the last for now when more is due before it has been played.
+    void OnCreateHeader(CdnSegment header)
+    {
+        if (m_Loader.Exists())
+            Comm.Timeline.IsPlayingLatestData =
+                m_Loader.NextUpdateTime - header.UpdateTime < header.EndTick - header.StartTick;
+    }
+
+    /// One broken segment doesn't end the live.
+    void OnPlayerError(CdnSegmentPlayer.ErrorType type, Exception error)
+    {
+        if (type != CdnSegmentPlayer.ErrorType.Deserialize)
+            return;
+        PellomaCommBase.Log.Error("segment skipped: {0}", error);
+        m_Player?.Refresh();
+    }
+
+    void Lose(Exception? error)
+    {
+        EndLoading();
+        Disconnection(error);
+    }
+
+    void EndLoading()
+    {
+        m_Player?.Stop();
+        if (m_Loader.Exists())
+            m_Loader.Object.Destroy();
+        m_Loader = null;
+    }
+}

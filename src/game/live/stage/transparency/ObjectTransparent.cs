@@ -1,0 +1,66 @@
+namespace Brevant.Share.UserRoom;
+
+/// A wall or set piece that can't be seen while the camera looks through it from behind.
+public class ObjectTransparent : ObjectTransparentBase
+{
+    public const float DefaultThreshold = 0.14f;
+
+    /// Where the camera is that looks on; none while there is none.
+    Func<Transform?>? m_onView;
+    Transform? m_dir;
+    float m_threshold = DefaultThreshold;
+
+    public class Param
+    {
+        public SceneObject obj;
+
+        /// Faces into the room; the object itself when absent.
+        public Transform? dir;
+
+        /// The object's own renderer when absent.
+        public IReadOnlyList<Renderer>? rendererList;
+        public Func<Transform?> onView;
+        public Action<bool>? onTrans;
+    }
+
+    public static ObjectTransparent Create(Param param)
+    {
+        var transparent = param.obj.Add<ObjectTransparent>();
+        transparent.Setup(param.onView, param.dir, param.rendererList, param.onTrans);
+        return transparent;
+    }
+
+    public void Setup(
+        Func<Transform?> onView,
+        Transform? dir = null,
+        IReadOnlyList<Renderer>? rendererList = null,
+        Action<bool>? onTrans = null
+    )
+    {
+        m_onView = onView;
+        m_dir = dir ?? Transform;
+        OnTrans += onTrans;
+        ChangeRenderer(rendererList ?? (Object.Get<Renderer>() is { } own ? [own] : []));
+    }
+
+    public void ChangeDuration(float seconds) => FadeOutDur = FadeInDur = seconds;
+
+    public void ChangeThreshold(float threshold) => m_threshold = threshold;
+
+    /// What is faded throws its shadow on others, but takes none.
+    public void SetOnAlphaChangeReceiveShadow() =>
+        OnAlphaChange = alpha =>
+        {
+            foreach (var renderer in RendererList)
+                renderer.TakesShadow = alpha >= 1;
+        };
+
+    protected override void OnUpdate()
+    {
+        if (m_onView != null)
+            UpdateState();
+    }
+
+    protected override bool IsTransparent() =>
+        m_onView?.Invoke() is { } view && m_dir.Exists() && Vector3.Dot(view.Forward, m_dir.Forward) >= m_threshold;
+}

@@ -1,0 +1,139 @@
+using System.Collections;
+
+namespace Brevant.Share.UserRoom;
+
+/// Fades renderers so that they don't hide what stands behind them. Materials are shared: each can be seen through only while one of its renderers is faded.
+public abstract class ObjectTransparentBase : Component
+{
+    public const string TRANSPARENCY = "BREVANT_TRANSPARENCY";
+
+    protected static readonly NameId TransparencyProperty = "_Transparency";
+    static readonly Dictionary<Material, HashSet<Renderer>> s_TransparentList = [];
+
+    float m_alpha = 1;
+    float m_alphaExternal = 1;
+    bool m_isTransparent;
+    RunningTask? m_routine;
+    IReadOnlyList<Renderer> m_rendererList = [];
+    readonly ShaderValues m_Property = new();
+
+    /// With the new state, as soon as it changes.
+    public event Action<bool>? OnTrans;
+
+    /// With the alpha, each time it is applied.
+    public Action<float>? OnAlphaChange { get; set; }
+
+    public IReadOnlyList<Renderer> RendererList => m_rendererList;
+    public virtual float TransparentValue => 0;
+
+    /// In seconds.
+    public virtual float FadeOutDur { get; set; } = 0.5f;
+    public virtual float FadeInDur { get; set; }
+
+    protected abstract bool IsTransparent();
+
+    protected virtual void OnDestroyImpl() { }
+
+    protected virtual void OnUpdate() => UpdateState();
+
+    protected override void OnFrame() => OnUpdate();
+
+    protected override void OnDestroyed()
+    {
+        foreach (var renderer in m_rendererList)
+            UpdateShaderSetting(renderer, false);
+        OnDestroyImpl();
+    }
+
+    public void ChangeRenderer(IReadOnlyList<Renderer>? renderers)
+    {
+        foreach (var renderer in m_rendererList)
+            UpdateShaderSetting(renderer, false);
+        m_rendererList = renderers ?? [];
+        foreach (var renderer in m_rendererList)
+            UpdateShaderSetting(renderer, m_isTransparent);
+    }
+
+    /// As its state says.
+    public void ApplyTransparency() => ApplyTransparency(m_isTransparent ? TransparentValue : 1);
+
+    public void ApplyTransparency(float alpha)
+    {
+        m_alpha = alpha;
+        Apply();
+    }
+
+    /// Somebody else's fade: the fainter of both counts.
+    public void ApplyTransparencyExternal(float alpha)
+    {
+        m_alphaExternal = alpha;
+        Apply();
+    }
+
+    public void StopPlayAnimation()
+    {
+        m_routine?.Stop();
+        m_routine = null;
+    }
+
+    public static void DisposeMaterial(Material material) => s_TransparentList.Remove(material);
+
+    protected void UpdateState()
+    {
+        var isTransparent = IsTransparent();
+        if (isTransparent == m_isTransparent)
+            return;
+        m_isTransparent = isTransparent;
+        StopPlayAnimation();
+        OnTrans?.Invoke(isTransparent);
+        if (Object.Active)
+            m_routine = Run(Fade(isTransparent));
+        else
+            ApplyTransparency();
+    }
+
+    IEnumerator Fade(bool isOut)
+    {
+        var from = Math.Min(m_alpha, m_alphaExternal);
+        var to = isOut ? TransparentValue : 1;
+        var duration = isOut ? FadeOutDur : FadeInDur;
+        for (var progress = 0f; duration > 0 && progress < 1; )
+        {
+            progress = Math.Min(progress + Clock.Delta / duration, 1);
+            ApplyTransparency(float.Lerp(from, to, progress));
+            yield return null;
+        }
+        ApplyTransparency(to);
+    }
+
+    void Apply()
+    {
+        var alpha = Math.Min(m_alpha, m_alphaExternal);
+        m_Property.Set(TransparencyProperty, alpha);
+        foreach (var renderer in m_rendererList)
+        {
+            UpdateShaderSetting(renderer, alpha < 1);
+            renderer.SetValues(alpha < 1 ? m_Property : null);
+        }
+        OnAlphaChange?.Invoke(alpha);
+    }
+
+    static void UpdateShaderSetting(Renderer renderer, bool on)
+    {
+        foreach (var material in renderer.Materials)
+        {
+            if (material == null || !material.Has(TransparencyProperty))
+                continue;
+            if (!s_TransparentList.TryGetValue(material, out var owners))
+                s_TransparentList[material] = owners = [];
+            if (on)
+                owners.Add(renderer);
+            else
+                owners.Remove(renderer);
+            material.Values.Set(TransparencyProperty, 1);
+            material.SetKeyword(TRANSPARENCY, owners.Count > 0);
+            if (owners.Count == 0)
+                s_TransparentList.Remove(material);
+        }
+    }
+}

@@ -1,0 +1,53 @@
+namespace Quorix.Sequences;
+
+/// One clip in a play. Its behaviour begins and ends in turns.
+public class ClipContext
+{
+    readonly IDirector m_director;
+    bool m_isStarted;
+
+    /// Seconds of the sequence.
+    public float StartTime { get; }
+    public float EndTime { get; }
+    public ClipBehaviour? Behaviour { get; }
+    public object? UserData => m_director.UserData;
+
+    internal ClipContext(
+        Clip clip,
+        IDirector director,
+        SequenceBehaviour? sequence,
+        TrackBehaviour? track,
+        float frameRate
+    )
+    {
+        m_director = director;
+        (StartTime, EndTime) = (clip.startFrame / frameRate, clip.endFrame / frameRate);
+        Behaviour = Quorix.Sequences.Behaviour.CopyOf(clip.behaviourTemplate);
+        if (Behaviour == null)
+            return;
+        Behaviour.Context = this;
+        Behaviour.OnCreate(director.BindingResolver, sequence, track);
+    }
+
+    internal void Begin()
+    {
+        if (m_isStarted)
+            return;
+        m_isStarted = true;
+        Behaviour?.OnBegin();
+    }
+
+    internal void End()
+    {
+        if (!m_isStarted)
+            return;
+        m_isStarted = false;
+        Behaviour?.OnEnd();
+    }
+
+    internal void Destroy()
+    {
+        End();
+        Behaviour?.End();
+    }
+}

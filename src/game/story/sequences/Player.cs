@@ -1,0 +1,112 @@
+namespace Quorix.Sequences;
+
+public enum PlayerState
+{
+    Play = 0,
+    Pause = 1,
+    Stop = 2,
+}
+
+public enum PlayerMode
+{
+    /// Stops at the end.
+    None = 0,
+
+    /// Begins again.
+    Loop = 1,
+}
+
+/// Where one play is, and how it goes on.
+public class Player
+{
+    SequenceContext? m_sequenceContext;
+    float m_time;
+    float m_speed = 1;
+
+    public event Action? OnStop;
+    public event Action? OnLoop;
+
+    public Sequence? Sequence { get; private set; }
+    public SequenceContext? SequenceContext => m_sequenceContext;
+    public PlayerState State { get; private set; }
+    public PlayerMode Mode { get; set; }
+
+    /// Seconds. Setting it seeks, in any state, and changes none.
+    public float Time
+    {
+        get => m_time;
+        set
+        {
+            m_time = value;
+            m_sequenceContext?.SetTime(value);
+        }
+    }
+
+    public float Speed
+    {
+        get => m_speed;
+        set
+        {
+            m_speed = value;
+            m_sequenceContext?.SetSpeed(value);
+        }
+    }
+
+    public void SetSequence(Sequence? sequence, SequenceContext? context) =>
+        (Sequence, m_sequenceContext) = (sequence, context);
+
+    /// From the beginning. Keys there fire with the first step.
+    public void Play()
+    {
+        State = PlayerState.Play;
+        Time = 0;
+        m_sequenceContext?.SetSpeed(m_speed);
+        m_sequenceContext?.Play();
+    }
+
+    /// Tells it each time, also when nothing played.
+    public void Stop()
+    {
+        State = PlayerState.Stop;
+        if (m_sequenceContext == null)
+            return;
+        m_sequenceContext.Stop();
+        OnStop?.Invoke();
+    }
+
+    public void Pause()
+    {
+        if (State != PlayerState.Play)
+            return;
+        State = PlayerState.Pause;
+        m_sequenceContext?.Pause();
+    }
+
+    public void Resume()
+    {
+        if (State != PlayerState.Pause)
+            return;
+        State = PlayerState.Play;
+        m_sequenceContext?.Resume();
+    }
+
+    public void Progress(float deltaTime)
+    {
+        if (State != PlayerState.Play || m_sequenceContext is not { } context)
+            return;
+        var (from, next, end) = (m_time, m_time + m_speed * deltaTime, context.Duration);
+        m_time = Math.Min(next, end);
+        context.Progress(from, m_time);
+        if (next < end)
+            return;
+        if (Mode == PlayerMode.None)
+        {
+            Stop();
+            return;
+        }
+        context.SetTime(0);
+        m_time = next - end;
+        context.Progress(0, m_time);
+        OnLoop?.Invoke();
+    }
+}

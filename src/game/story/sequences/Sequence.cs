@@ -1,0 +1,80 @@
+using System.Collections;
+
+namespace Quorix.Sequences;
+
+/// A short course of events that a designer wrote: a cut-scene, an effect on a stage. It never changes; each play has contexts of its own.
+/// Times are whole frames here, and seconds everywhere else.
+public class Sequence : DataAsset
+{
+    public int duration = 30;
+    public float frameRate = 30;
+    public SequenceBehaviour? behaviourTemplate;
+    public Track[] tracks = [];
+    public Group[] groups = [];
+
+    public float Duration => duration / frameRate;
+
+    /// In the order in which they are told of everything.
+    public IEnumerable<Track> AllTracks => tracks.Concat(groups.SelectMany(group => group.tracks));
+
+    IEnumerable<Behaviour> Templates =>
+        new Behaviour?[] { behaviourTemplate }
+            .Concat(AllTracks.SelectMany(track => track.Templates))
+            .OfType<Behaviour>();
+
+    public bool IsLoaded => Templates.All(template => template.IsLoaded);
+
+    /// What its behaviours need, one after another. Copies made afterwards have it too.
+    public IEnumerator Load()
+    {
+        foreach (var template in Templates)
+            if (!template.IsLoaded)
+                yield return template.OnLoad();
+    }
+
+    public SequenceContext CreateContext(IDirector director) => new(this, director);
+}
+
+/// Tracks that are written together.
+[Serializable]
+public class Group
+{
+    public string name = "";
+    public Track[] tracks = [];
+}
+
+[Serializable]
+public class Track
+{
+    public TrackBehaviour? behaviourTemplate;
+
+    /// By their starts.
+    public Clip[] clips = [];
+    public Key[] keys = [];
+
+    internal IEnumerable<Behaviour?> Templates =>
+        new Behaviour?[] { behaviourTemplate }
+            .Concat(clips.Select(clip => clip.behaviourTemplate))
+            .Concat(keys.Select(key => key.behaviourTemplate));
+
+    /// How much of the later one shows while both run: from 0 where it starts to 1 where the earlier one ends.
+    public static float CalculateWeight(ClipContext previous, ClipContext next, float time) =>
+        (time - next.StartTime) / (previous.EndTime - next.StartTime);
+}
+
+[Serializable]
+public class Clip
+{
+    public int startFrame;
+
+    /// The first that no longer belongs to it.
+    public int endFrame;
+    public ClipBehaviour? behaviourTemplate;
+}
+
+[Serializable]
+public class Key
+{
+    public int frame;
+    public KeyBehaviour? behaviourTemplate;
+}
