@@ -23,6 +23,8 @@ public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARO
     Camera? m_CurrentCamera;
     IDispatcher? m_Dispatcher;
     LockHandle? m_TransitionLockHandle;
+
+    [NonSerialized]
     CameraCollider m_CameraCollider;
     bool m_isARActive;
 
