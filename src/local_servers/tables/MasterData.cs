@@ -100,9 +100,6 @@ public sealed class MasterData
         Tables = ReadTables();
     }
 
-    /// What a live's evening is made of, by its id: talks and songs by the names of their tables in `content/shows`, and `game` where a game fits.
-    public Dictionary<int, string[]> Acts { get; } = [];
-
     static readonly Dictionary<LiveTag, LiveTagInfo> LiveTags = new()
     {
         [LiveTag.Recommend] = new() { Text = "おすすめ", ColorCode = "D93A2C" },
@@ -114,6 +111,9 @@ public sealed class MasterData
         [LiveTag.Dance] = new() { Text = "ダンス", ColorCode = "5A3FA8" },
         [LiveTag.Music] = new() { Text = "うた", ColorCode = "A0221A" },
     };
+
+    /// What a live's evening is made of, by its id: talks and songs by the names of their tables in `content/shows`, and `game` where a game fits.
+    public Dictionary<int, string[]> Acts { get; } = [];
 
     /// How many times a medal's deed is asked for, by the medal's id.
     public Dictionary<int, int> MedalAmounts { get; } = [];

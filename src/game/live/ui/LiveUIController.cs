@@ -152,7 +152,8 @@ public class LiveUIController : Component
                 ui.Initialize(info, m_Dispatcher, m_GiftSelectTabScrollPositions)
             );
             yield return Load<UILivePractice>(UILivePractice.AssetPath, ui => ui.Initialize(m_Dispatcher));
-            yield return Load<UILiveState>(UILiveState.AssetPath, ui => ui.Initialize(pellomaId, m_Dispatcher));
+            yield return Load<UILiveState>(UILiveState.AssetPath, ui => ui.Initialize(pellomaId, m_Dispatcher, data?.LiveInitialize?.OpeningMovie != null)
+            );
             yield return type == LiveController.LiveType.Opening
                 ? CreateOpLive()
                 : LivePointEffectController
@@ -176,6 +177,9 @@ public class LiveUIController : Component
     IEnumerator Load<T>(string path, Func<T, IEnumerator?> initialize)
         where T : Component
     {
+        // panels that aren't drawn yet stay away
+        if (BuiltIn.Load<SceneObject>(path) == null)
+            yield break;
         var loading = UIManager.I.CreateUI<T>(path, Root);
         yield return Succeed(loading);
         if (initialize(loading.Value) is { } work)
@@ -199,6 +203,8 @@ public class LiveUIController : Component
 
     IEnumerator CreateStacker(LiveInfo info)
     {
+        if (BuiltIn.Load<SceneObject>(UILiveStacker.AssetPath) == null)
+            yield break;
         var creating = UILiveStacker.Create(Root, m_Dispatcher, info);
         yield return Succeed(creating);
         OnEscapeRegist(new EscapeParam { isRegist = true, func = creating.Value.Escape }, () => SortOrder_Stacker);

@@ -129,6 +129,9 @@ public static class MessageId
         PermissionLocationUnabledErrorMessage,
         PermissionLocationErrorMessage,
         LocationFailedToLocate,
+        GoldName,
+        GiftLevelTipsDialog,
+        GiftLevelMax,
     }
 
     public enum MapData
@@ -148,11 +151,30 @@ public static class MessageId
         CallSubInfomationTalking,
         LiveOptionCallOff,
         LiveOptionCallOn,
+        UserBlocked,
         LiveRewardDesc,
         LiveSatusMain_Discontinued,
         LiveSatusSub_Discontinued,
         DisablePlayMinigame,
-        UserBlocked,
+        LiveGiftConfirm_CancelYell,
+        LiveGiftConfirm_CancelOrnamentFormat,
+        LiveGiftError_NotEnoughYell,
+        NotEnoughMemoryPieceDialogTitle,
+        NotEnoughMemoryPieceDialogMessage,
+        GiftConfirmFireworkDesc,
+        GiftConfirmLimitedItemTermFormat,
+        LiveSatusMain_00,
+        LiveSatusSub_00,
+        LiveSatusMain_02,
+        LiveSatusSub_02,
+        LiveSatusMain_03,
+        LiveSatusSub_03,
+        LiveSatusMain_04,
+        LiveSatusSub_04,
+        LiveSatusMain_04_Archive,
+        LiveSatusSub_04_Archive,
+        LiveSatusMain_05,
+        LiveSatusSub_05,
     }
 
     public enum EnumData

@@ -98,9 +98,10 @@ static class LiveRules
             );
         if (live.CostItem.Amount > 0 && !live.Purchased)
             throw new Refusal(ErrorType.Notification, "このライブには、チケットがいります。");
-        answer.AuthInfo = LiveMedia.Admit(call, live)!;
+        var key = LiveMedia.Admit(call, live);
+        answer.AuthInfo = key!;
         answer.LiveDataSet = DataSet(call, live);
-        answer.LiveDataSet.LiveType = request.Fallback || answer.AuthInfo == null ? LiveType.Cdn : LiveType.Dorne;
+        answer.LiveDataSet.LiveType = request.Fallback || key == null ? LiveType.Cdn : LiveType.Dorne;
     }
 
     static LiveDataSet DataSet(Call call, LiveForUser live) =>

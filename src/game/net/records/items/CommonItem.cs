@@ -79,7 +79,15 @@ public class CommonItem
 
     public GiftItem? GetGiftItem() => MasterDataManager.I.FindGiftItem(Id);
 
-    /// Else a dialog says what is missing; gold has one of its own.
+    public static CommonItem Gold(int amount) =>
+        new()
+        {
+            Type = CommonItemType.Gold,
+            Name = MessageDataManager.I.GetMessage(MessageId.CommonData.GoldName),
+            Amount = amount,
+        };
+
+    /// Else a dialog says what is missing.
     public bool IsEnoughItemWithNotice(Action? onComplete)
     {
         if (IsEnoughCost())
