@@ -136,6 +136,17 @@ public sealed class Player : IDisposable
         WaitFor(IsIn<MyRoomScene>, "the room");
     }
 
+    /// From the home, with the back key. The question that follows is the test's.
+    public void LeaveToTitle()
+    {
+        WaitFor(
+            () =>
+                OutGameUIManager.I.UIStacker is { IsBusy: false, IsEmpty: true } && !InputManager.I.UIBlocker.IsLocked,
+            "the home alone"
+        );
+        Press(Key.Escape);
+    }
+
     public static bool IsIn<T>()
         where T : AppGameScene =>
         AppGameSceneManager.Instance is { IsBusy: false } manager && manager.IsCurrentScene<T>();
@@ -179,6 +190,7 @@ public sealed class Player : IDisposable
 
     static bool IsInFront(Control control) =>
         control.IsUsable
+        && new Rect(0, 0, 1, 1).Contains(PlaceOf(control.Box))
         && HitTest.FindFirst(PlaceOf(control.Box) * new Vector2(Screen.Width, Screen.Height))?.GetInParents<Control>()
             == control;
 

@@ -14,6 +14,9 @@ public static class BuiltIn
     public static Pending<T> LoadLater<T>(string path)
         where T : class => folder.LoadLater<T>(path, typeof(T));
 
+    /// Without endings, also of the folders in it.
+    public static IEnumerable<string> PathsIn(string folder) => BuiltIn.folder.PathsIn(folder);
+
     /// Also from the folders in it, in the order of their paths.
     public static IReadOnlyList<T> LoadAll<T>(string folder)
         where T : class => [.. BuiltIn.folder.PathsIn(folder).Select(Load<T>).OfType<T>()];

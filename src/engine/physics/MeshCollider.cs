@@ -30,6 +30,9 @@ public sealed class MeshCollider : Collider
         }
     }
 
+    /// On any thread: does beforehand what takes long when a collider gets a large mesh.
+    public static void LookThrough(Mesh mesh) => MeshTree.Of(mesh);
+
     private protected override bool IsCarried => Convex && base.IsCarried;
 
     internal override ColliderShape? MakeShape(in Matrix4x4 place)

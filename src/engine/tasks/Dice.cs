@@ -5,6 +5,11 @@ public static class Dice
 {
     public static Random Random { get; private set; } = new();
 
+    /// Never `before` itself.
+    public static int Range(int from, int before) => Random.Next(from, before);
+
+    public static float Range(float from, float to) => from + (to - from) * Random.NextSingle();
+
     /// 0 chooses one.
     internal static void Start(int seed) => Random = seed == 0 ? new Random() : new Random(seed);
 }

@@ -1,13 +1,39 @@
+using System.Collections;
+using Brevant.Audio;
 using Brevant.Net;
 using Quorix;
 using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+using Rendering;
+using Settings = Rendering.Settings;
 using Transition = Brevant.MyRoomState.Transition;
 
 namespace Brevant;
 
-/// The user's own room, where the game begins; or another's, for a visit.
-public partial class MyRoomScene : SceneWithSign<MyRoomScene.SceneParam>
+/// The user's own room, where the game begins: seen from beside the robot it is the home, seen from above it can be furnished. Or another's room, for a visit.
+public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettingChangeObserver
 {
+    const string RoomPath = "Prefab/MyRoomManager";
+    const float BgmFadeSeconds = 1.8f;
+
+    readonly EventDispatcher<EventHandlerAttribute> m_dispatcher = new();
+    readonly MyRoomBootParam m_bootParam = new();
+
+    /// Whose room is visited; none in the user's own.
+    string? m_OtherUserId;
+
+    /// The room itself.
+    SceneObject? m_manager;
+    MyRoomFloorSetting m_setting;
+    OverrideSettings m_HomeOverride,
+        m_MyRoomOverride;
+    MyRoomTopResponse? m_EnterResponse;
+
+    public MyRoomFloorSetting Setting => m_setting;
+
+    /// What the server calls the room that was open last.
+    static int SavedRoomNumber => Math.Max(SaveData.I.MyRoom.RoomNumber, 1);
+
     public static Transition GetStartState(SceneParam? param) =>
         param is { ToState: not Transition.None } ? param.ToState : Transition.Entrance;
 
@@ -15,99 +41,196 @@ public partial class MyRoomScene : SceneWithSign<MyRoomScene.SceneParam>
 
     public static bool IsEditState(Transition state) => state > Transition.Entrance;
 
-    public bool IsEditState() => IsEditState(GetStartState(Param));
+    public bool IsHomeState() => IsHomeState(ActiveState?.State ?? Transition.None);
 
-    protected override string SignText =>
-        Param?.UserId is { } owner && owner != UserManager.I.UserData.Id ? "おへやを見学中" : "マイルーム";
+    public bool IsEditState() => IsEditState(ActiveState?.State ?? Transition.None);
+
+    public static MyRoomFloorSetting CreateFloorSetting() =>
+        MyRoomUtility.CreateFloorSetting(MasterDataManager.IsValid() ? MasterDataManager.I.MyRoomSetting : null);
+
+    public override FadeConfig GetFadeConfig() => FadeConfig.NONE;
+
+    public override MultiTouchConfig GetMultiTouchInitConfig() => MultiTouchConfig.Enable;
 
     protected override string GetRequiredSceneName() => "MyRoom";
 
-    protected override SoundId.BGM[] GetBgmId() =>
-        [IsHomeState(GetStartState(Param)) ? SoundId.BGM.Home : SoundId.BGM.MyRoom];
+    protected override AtlasType[] GetCommonRequiredAtlas() => [];
 
-    protected override string Gate =>
-        IsHomeState(GetStartState(Param))
+    protected override SoundId.BGM[] GetBgmId() => [SoundId.BGM.None];
+
+    protected override MainMixer.Snapshot GetSnapshot() => MainMixer.Snapshot.Default;
+
+    protected override AudioSettingMode GetAudioMode() => AudioSettingMode.OutGame;
+
+    public override SceneTransitionConfig? GetSceneTransitionConfig() =>
+        CreateTransitionConfig(IsHomeState(GetStartState(Param)), null, () =>
+            m_dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume)
+        );
+
+    protected override IEnumerator OnPrepareImpl(GameScene? previousScene)
+    {
+        m_bootParam.ToState = GetStartState(Param);
+        m_bootParam.IsHomeState = IsHomeState(m_bootParam.ToState);
+        if (Param is { TransitionEvent: not MenuController.ReceiveEvent.None })
+            (m_bootParam.TransitionEvent, m_bootParam.TransitionParam) = (Param.TransitionEvent, Param.TransitionParam);
+        yield return base.OnPrepareImpl(previousScene);
+    }
+
+    protected override IEnumerator OnCreateSceneImpl()
+    {
+        m_dispatcher.Bind(this);
+        MyRoomConstants.AllwaysCategory.Name = MessageDataManager.I.GetMessage(MessageId.CommonData.MyRoomTagAllways);
+        m_OtherUserId = Param?.UserId;
+        m_HomeOverride = BuiltIn.Load<OverrideSettings>("Settings/HomeOverride")!;
+        m_MyRoomOverride = BuiltIn.Load<OverrideSettings>("Settings/MyRoomOverride")!;
+        m_setting = CreateFloorSetting();
+        MyRoomEffectManager.I.Load();
+        yield return MyRoomEffectManager.I.Setup();
+
+        OutGameUIManager.Create(this, m_dispatcher);
+        m_dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
+        if (m_OtherUserId == null)
+        {
+            yield return MyRoomAvatarManager.I.Setup();
+            yield return SetupRoom(SavedRoomNumber);
+        }
+        else
+            yield return SetupOtherRoom(m_OtherUserId);
+        yield return MyRoomUIManager.I.Setup(
+            m_dispatcher,
+            m_OtherUserId != null,
+            m_EnterResponse?.MapThumbnailList,
+            m_EnterResponse?.LiveThumbnail
+        );
+        MyRoomCameraManager.I.Setup(m_setting);
+        ApplyEntranceSetting(m_bootParam.IsHomeState, isKeepBgm: false);
+        Settings.Register(this);
+    }
+
+    protected override void OnCompleteCreateSceneImpl() => HeartbeatManager.I.GeneralNotice.Start();
+
+    protected override void OnDestroyed() => Settings.Unregister(this);
+
+    protected override void OnCompleteDestroySceneImpl()
+    {
+        if (OutGameUIManager.IsValid())
+            OutGameUIManager.I.DestroyOutGameUIManager();
+        Settings.Pop();
+        m_dispatcher.Unbind(this);
+    }
+
+    IEnumerator SetupRoom(int number)
+    {
+        var api = new MyRoomTopApi { Param = { RoomNumber = (ushort)number } };
+        MyRoomTopResponse? response = null;
+        api.OnSuccess = answer => response = answer;
+        yield return NetworkManager.I.RequestWait(api, isBlockUI: true);
+        if (response!.LiveList != null)
+            MasterDataManager.I.UpdateLive(response.LiveList, MasterDataManager.I.TopLiveId);
+        yield return CreateRoom(room => room.Setup(response));
+        m_EnterResponse = response;
+        m_bootParam.LiveRewards = response.LiveRewards;
+        if (response.LiveRewards.Length > 0 && m_bootParam.TransitionEvent != MenuController.ReceiveEvent.ShowNoticeUI)
+            m_bootParam.TransitionEvent = MenuController.ReceiveEvent.None;
+    }
+
+    IEnumerator SetupOtherRoom(string userId)
+    {
+        var api = new MyRoomEnterAnotherUserMyRoomApi { Param = { TargetUserId = userId, RoomNumber = 1 } };
+        MyRoomEnterAnotherUserMyRoomResponse? response = null;
+        api.OnSuccess = answer => response = answer;
+        yield return NetworkManager.I.RequestWait(api, isBlockUI: true);
+        yield return CreateRoom(room => room.Setup(response!));
+        yield return MyRoomAvatarManager.I.Setup(response!.UserCharacter, response.UserEquipmentSetList);
+    }
+
+    IEnumerator CreateRoom(Func<MyRoomManager, IEnumerator> setup)
+    {
+        m_manager = BuiltIn.Load<SceneObject>(RoomPath)!.Copy();
+        MyRoomManager.I.Initialize(m_setting);
+        yield return setup(MyRoomManager.I);
+        MyRoomObjectManager.I.ObjectCallBack(instance =>
+        {
+            if (instance.Info.MyRoomObject.IsActor)
+                MyRoomAvatarManager.I.SetParentObject(instance.Instance!.Transform);
+        });
+    }
+
+    /// The look and the music of the home, or of the room that is being furnished.
+    public void ApplyEntranceSetting(bool isEntrance, bool isKeepBgm)
+    {
+        Settings.Pop();
+        Settings.Push(isEntrance ? m_HomeOverride : m_MyRoomOverride, isReferenceCurrent: true);
+        if (m_OtherUserId == null)
+            MyRoomUIManager.I.ChangeBG(isEntrance ? MyRoomUIManager.BGType.BG_00 : MyRoomUIManager.BGType.BG_01);
+        if (!isKeepBgm)
+            SoundManager.I.PlayBgm(isEntrance ? SoundId.BGM.Home : SoundId.BGM.MyRoom, false, BgmFadeSeconds);
+    }
+
+    /// Tells the server that the user stands in the middle of the room now.
+    public void ToEditState()
+    {
+        NetworkManager.I.Request(new MyRoomEnterApi { Param = { RoomNumber = (ushort)SavedRoomNumber } });
+        MyRoomObjectManager.I.DisableHideArea();
+        ApplyEntranceSetting(isEntrance: false, isKeepBgm: false);
+    }
+
+    /// The home leads into the room, if it is open.
+    public void GoToEdit() => ActiveState?.DispatchState(Transition.Edit);
+
+    public void ChangeRoom(int number, Action? onComplete)
+    {
+        SaveData.I.MyRoom.SetRoomNumber(number);
+        Run(ChangeRoomRoutine(number, onComplete));
+    }
+
+    IEnumerator ChangeRoomRoutine(int number, Action? onComplete)
+    {
+        var gate = CreateTransition(null, null);
+        yield return gate.RequestOut();
+        MyRoomAvatarManager.I.DetachParentObject();
+        m_manager!.Destroy();
+        // The new managers can only take the old ones' places once those are gone.
+        yield return null;
+        yield return SetupRoom(number);
+        ApplyEntranceSetting(isEntrance: false, isKeepBgm: false);
+        yield return gate.RequestIn();
+        onComplete?.Invoke();
+    }
+
+    public void ReloadScene() => Change<MyRoomReloadScene>();
+
+    // The gate that closes over a change in the room.
+
+    public TransitionController CreateTransition(Action? onOut, Action? onIn) =>
+        TransitionController.Create(CreateTransitionConfig(isHome: false, onOut, onIn));
+
+    internal static SceneTransitionConfig CreateTransitionConfig(bool isHome, Action? onOut, Action? onIn)
+    {
+        var gate = isHome
             ? TransitionManager.Transition_Name_PellGatePink
             : TransitionManager.Transition_Name_PellGateBlue;
-    protected override TipTransitionCategory Tips =>
-        IsHomeState(GetStartState(Param)) ? TipTransitionCategory.Home : TipTransitionCategory.Room;
-    protected override object? ReOpened =>
-        Param?.TransitionEvent == MenuController.ReceiveEvent.ShowReOpenUI ? Param.TransitionParam : null;
-    protected override (string Text, Action Run)? Deed =>
-        GetStartState(Param) switch
+        return new()
         {
-            Transition.Photo => ("写真をとる", TakeHeader),
-            Transition.Entrance => ("ライブを見る", GoToLive),
-            _ => null,
+            AssetPath = TransitionManager.Trainsition_Path + gate,
+            AssetName = gate,
+            Parent = UIManager.I.Transform,
+            OnCompleteOut = onOut,
+            OnCompleteIn = onIn,
+            TipTransitionCategory = isHome ? TipTransitionCategory.Home : TipTransitionCategory.Room,
         };
-    protected override Action? GoBack => Param?.PrevSceneType == null ? null : ReturnToPreviousScene;
-
-    protected override void OnCompleteCreateSceneImpl()
-    {
-        base.OnCompleteCreateSceneImpl();
-        HeartbeatManager.I.GeneralNotice.Start();
     }
 
-    /// Into the one that runs, or is next.
-    void GoToLive()
+    /// The process runs while the gate is closed.
+    public void PlayTransition(IEnumerator process) => Run(PlayTransitionRoutine(process));
+
+    IEnumerator PlayTransitionRoutine(IEnumerator process)
     {
-        var api = new LiveListApi();
-        api.OnSuccess += response =>
-        {
-            var live = Array.Find(response.LiveList, live => live.Id == response.ListTopBannerLiveId)!;
-            Change<LiveScene>(new LiveScene.LiveParam(live.Id, new LiveInfo(live), this));
-        };
-        NetworkManager.I.Request(api);
+        var gate = CreateTransition(null, null);
+        yield return gate.RequestOut();
+        yield return process;
+        yield return gate.RequestIn();
     }
 
-    /// The picture for the top of the user's profile.
-    void TakeHeader()
-    {
-        SoundManager.I.PlaySe(SoundId.SE.MyRoomCameraPhoto);
-        var picture = new Future<Texture>();
-        picture.ObserveSuccess(texture =>
-        {
-            var api = new ProfileUploadHeaderApi { Param = { ImageBase64 = Convert.ToBase64String(texture.ToPng()) } };
-            texture.Free();
-            api.OnSuccess += response =>
-            {
-                UserManager.I.ApplyUser(response.User);
-                ReturnToPreviousScene();
-            };
-            NetworkManager.I.Request(api);
-        });
-        MyRoomCameraManager.I.CaptureHeader(picture);
-    }
-
-    void ReturnToPreviousScene()
-    {
-        var param = Param!;
-        if (param.PrevSceneType == typeof(MapScene))
-            Change<MapScene>(
-                new MapSceneParam
-                {
-                    TransitionEvent = MenuController.ReceiveEvent.ShowReOpenUI,
-                    TransitionParam = param.ReOpenUI,
-                }
-            );
-        else if (param.PrevSceneType == typeof(LiveScene) && param.PrevSceneParam is LiveScene.LiveParam live)
-        {
-            live.ReOpenUI = param.ReOpenUI;
-            Change<LiveScene>(live);
-        }
-        else if (param.PrevSceneType == typeof(MyRoomScene))
-            Change<MyRoomReloadScene>(
-                new SceneParam
-                {
-                    TransitionEvent = MenuController.ReceiveEvent.ShowReOpenUI,
-                    TransitionParam = param.ReOpenUI ?? new object(),
-                    ToState = (param.PrevSceneParam as SceneParam)?.ToState ?? Transition.None,
-                }
-            );
-        else
-            Change<MyRoomReloadScene>();
-    }
+    public void StartOutInTransition(Action onOut) => Run(CreateTransition(onOut, null).RequestOutIn());
 }
-
-/// From the room into the room.
-public class MyRoomReloadScene : ReloadScene<MyRoomScene, MyRoomScene.SceneParam>;

@@ -1,7 +1,10 @@
+using Quorix;
+using Quorix.SimpleEvent;
+
 namespace Brevant;
 
-/// What the player does in the room.
-public abstract class MyRoomState
+/// What the player does in the room. A state hears events of the scene only while it is active.
+public abstract class MyRoomState : State<AppGameScene>
 {
     public enum Transition
     {
@@ -29,4 +32,56 @@ public abstract class MyRoomState
         EditStoreList = 21,
         EditConfirm = 22,
     }
+
+    /// The message by which it is entered.
+    public Transition State { get; private set; }
+    protected IDispatcher Dispatcher { get; private set; }
+    protected new MyRoomScene Owner => (MyRoomScene)base.Owner;
+
+    public void SetState(Transition state) => State = state;
+
+    public void SetDispatcher(IDispatcher dispatcher) => Dispatcher = dispatcher;
+
+    protected sealed override void Start()
+    {
+        Dispatcher.Bind(this);
+        OnStart();
+    }
+
+    protected sealed override void Finish()
+    {
+        OnFinish();
+        Dispatcher.Unbind(this);
+    }
+
+    protected virtual void OnStart() { }
+
+    protected virtual void OnFinish() { }
+
+    protected virtual void OnARChangeOn() { }
+
+    protected virtual void OnARChangeOff() { }
+
+    /// Whether the back key is for it and not for a screen.
+    public virtual bool CheckEscape() => false;
+
+    public virtual void OnEscape() { }
+
+    /// From outside: go there, if that is possible now.
+    public virtual void DispatchState(Transition transition) { }
+
+    [EventHandler(MyRoomARController.Event.Setup)]
+    public void ARChangeOnEvent() => OnARChangeOn();
+
+    [EventHandler(MyRoomARController.Event.Finish)]
+    public void ARChangeOffEvent() => OnARChangeOff();
+}
+
+/// A step within another state.
+public abstract class MyRoomState<T> : MyRoomState
+    where T : MyRoomState
+{
+    protected T ParentState { get; private set; }
+
+    public void SetParentState(T parent) => ParentState = parent;
 }

@@ -67,7 +67,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     public string SignInFirstUser()
     {
         lock (Store)
-            return Store.Together(() => Accounts.NewToken(Newcomer.First(Store, Clock.Now)));
+            return Store.Together(() => Accounts.NewToken(Newcomer.First(Store, Master, Clock.Now)));
     }
 
     internal void Write(string file, string text) => File.AppendAllText(Path.Combine(settings.DataFolder, file), text);

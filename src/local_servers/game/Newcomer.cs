@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
@@ -27,20 +28,22 @@ static class Newcomer
     ];
 
     /// The id of the new user.
-    public static string Register(UserStore store, string name, DateTime now)
+    public static string Register(UserStore store, MasterData master, string name, DateTime now)
     {
         var id = Guid.NewGuid().ToString("N");
         foreach (var record in Records(id, name, now))
             store.Save(id, record, UserState.IdOf(record));
+        foreach (var (item, message, days) in master.Presents)
+            Presents.Send(store, id, now, item, message, days);
         return id;
     }
 
     /// The user who is here from the start: Hinata knows the town already.
-    public static string First(UserStore store, DateTime now)
+    public static string First(UserStore store, MasterData master, DateTime now)
     {
         if (store.Find<FirstUser>("") is { } first)
             return first.Id;
-        var id = Register(store, "ひなた", now);
+        var id = Register(store, master, "ひなた", now);
         store.Save(id, new UserMainEpisode { MainEpisodeId = 12 });
         var user = store.Find<User>(id)!;
         // Nothing needs to be explained to him.
@@ -71,6 +74,8 @@ static class Newcomer
             RankGauge = new ExpGauge { Level = 1, Next = 100 },
             Birthday = new Birthday(),
         };
+
+    public static bool IsFirst(UserStore store, string id) => store.Find<FirstUser>("")?.Id == id;
 
     public static UserSetting Setting() =>
         new()
@@ -125,27 +130,9 @@ static class Newcomer
         yield return new UserMainEpisode { MainEpisodeId = FirstEpisode };
         yield return new UserItem { ItemId = CommonItem.COIN_ITEM_ID, Amount = 500 };
         yield return new UserItem { ItemId = CommonItem.MEMORY_PIECE_ID, Amount = 10 };
-        foreach (var type in Worn)
-            yield return new UserEquipmentSet
-            {
-                EquipmentType = type,
-                EquipmentId = 1,
-                UserEquipmentId = PartId(type),
-                Amount = 1,
-            };
-        yield return new UserCharacter
-        {
-            UserCharacterId = id,
-            UserBodyId = PartId(EquipmentType.Body),
-            UserLegId = PartId(EquipmentType.Leg),
-            UserAccessoryId = PartId(EquipmentType.Accessory),
-            UserEyeId = PartId(EquipmentType.Eye),
-            UserMouthId = PartId(EquipmentType.Mouth),
-            UserBackpackId = "",
-            UserPatternId = PartId(EquipmentType.Pattern),
-            Colors = Colors,
-            TextureType = (int)TextureType.Shiny,
-        };
+        foreach (var part in Parts())
+            yield return part;
+        yield return Robot(id);
         for (int performer = 1; performer <= Performers; performer++)
         {
             yield return new UserPellomaStatus
@@ -158,6 +145,30 @@ static class Newcomer
             yield return new UserCommentLevel { PellomaId = performer, Level = 1 };
         }
     }
+
+    public static IEnumerable<UserEquipmentSet> Parts() =>
+        Worn.Select(type => new UserEquipmentSet
+        {
+            EquipmentType = type,
+            EquipmentId = 1,
+            UserEquipmentId = PartId(type),
+            Amount = 1,
+        });
+
+    public static UserCharacter Robot(string id) =>
+        new()
+        {
+            UserCharacterId = id,
+            UserBodyId = PartId(EquipmentType.Body),
+            UserLegId = PartId(EquipmentType.Leg),
+            UserAccessoryId = PartId(EquipmentType.Accessory),
+            UserEyeId = PartId(EquipmentType.Eye),
+            UserMouthId = PartId(EquipmentType.Mouth),
+            UserBackpackId = "",
+            UserPatternId = PartId(EquipmentType.Pattern),
+            Colors = Colors,
+            TextureType = (int)TextureType.Shiny,
+        };
 
     public static string PartId(EquipmentType type, int id = 1) => $"{type}-{id}";
 

@@ -18,8 +18,10 @@ sealed class Rules
         LiveRules.AddTo(this);
         NewsRules.AddTo(this);
         ReportRules.AddTo(this);
+        PresentRules.AddTo(this);
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
+        HomeRules.AddTo(this);
     }
 
     /// The answer comes empty; the rule fills it, or refuses.

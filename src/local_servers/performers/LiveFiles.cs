@@ -6,9 +6,12 @@ using Quorix.Pelloma.Streaming;
 namespace LocalServers.Performers;
 
 /// The files of one live as viewers fetch them. Each is made when somebody asks for it, which takes a few milliseconds.
-sealed class LiveFiles(Playbill playbill)
+sealed class LiveFiles(Playbill playbill, Guestbook guests)
 {
     public const int SegmentLength = 2000;
+
+    /// So long after its end a segment can be had.
+    const int PublishingTime = 50;
 
     /// Viewers keep files until this changes.
     static readonly int Version = Assets.ContentFile.SignOf(typeof(LiveFiles)).Sum(sign => sign * 31);
@@ -27,6 +30,27 @@ sealed class LiveFiles(Playbill playbill)
             UpdateTime = Version,
             CdnStatus = CdnStatus.Archive,
         };
+
+    /// As far as the live has come by then. Times are Unix milliseconds.
+    public CdnPlaylist OnAir(long start, long now)
+    {
+        var newest = (int)Math.Clamp((now - start) / SegmentLength, 0, SegmentCount);
+        var closed = start + newest * (long)SegmentLength;
+        return new CdnPlaylist
+        {
+            Duration = SegmentLength,
+            NowIndex = newest,
+            StartIndex = 1,
+            EndIndex = newest == SegmentCount ? newest : 0,
+            UpdateTime = closed,
+            NextRequestTime = closed + SegmentLength + PublishingTime,
+            NowSegment = Segment(newest)!,
+            CdnStatus =
+                newest == 0 ? CdnStatus.Preparing
+                : newest == SegmentCount ? CdnStatus.Finish
+                : CdnStatus.Broadcasting,
+        };
+    }
 
     /// Chapters are the acts.
     public CdnPlaylistMeta Meta() =>
@@ -56,13 +80,14 @@ sealed class LiveFiles(Playbill playbill)
     byte[] Perform(int seq)
     {
         byte[]? made = null;
-        using var performance = new Performance(playbill, StartOf(seq));
+        using var performance = new Performance(playbill, guests, StartOf(seq));
         var writer = new CdnSegmentWriter(
             playbill.LiveId,
             performance,
             new RuravazoLiveCdnUploadSetting { ChunkTime = SegmentLength, InitialSequence = seq }
         )
         {
+            ChatHistory = () => guests.CommentsBefore(StartOf(seq)),
             UploadMethod = upload =>
             {
                 made = upload.MediaSegment;

@@ -1,69 +1,113 @@
+using System.Security.Cryptography;
+using System.Text;
 using Brevant.Net;
 using LocalServers.Assets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
 using Quorix.Pelloma.Streaming;
 
 namespace LocalServers.Performers;
 
-/// Gives lives to their viewers: as files at `/live`.
+/// Shows lives to their viewers, as files below `/live`, and takes in what these do. A live costs nothing until somebody looks.
 public sealed class LiveServer(ServerSettings settings) : ILocalServer
 {
-    const string Address = "/live/";
+    const string Address = "/live/",
+        Pass = "pass";
 
     readonly Lock gate = new();
-    readonly Dictionary<int, LiveFiles> lives = [];
+    readonly Dictionary<int, Broadcast> lives = [];
+    readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
     readonly Lazy<SongBook> songs = new(() => new SongBook(new ContentFolder(settings.ContentFolder)));
 
     public void Start(IEndpointRouteBuilder routes)
     {
         Brevant.Live.StaticSerializerWrapper.Init();
-        routes.MapGet(Address + "{live:int}/master", (int live) => Send(_ => Master(live), live));
-        routes.MapGet(Address + "{live:int}/playlist", (int live) => Send(files => files.Archive(), live));
-        routes.MapGet(Address + "{live:int}/playlist_meta.bytes", (int live) => Send(files => files.Meta(), live));
-        routes.MapGet(Address + "{live:int}/{seq:int}.bytes", (int live, int seq) =>
-            Files(live).Segment(seq) is { } segment ? Results.Bytes(segment) : Results.NotFound()
-        );
+        Serve(routes, "master", live => Master(live, "playlist", CdnStatus.Archive));
+        Serve(routes, "playlist", live => Find(live).Files.Archive());
+        Serve(routes, "playlist_meta.bytes", live => Find(live).Files.Meta());
+        Serve(routes, "master_air", live => Master(live, "air", Find(live).OnAir().CdnStatus));
+        Serve(routes, "air", live => Find(live).OnAir());
+        routes.MapGet(Address + "{live:int}/{seq:int}.bytes", (int live, int seq, HttpRequest request) => !IsAllowed(
+                request,
+                live
+            )
+                ? Results.StatusCode(StatusCodes.Status403Forbidden)
+            : Find(live).Files.Segment(seq) is { } segment ? Results.Bytes(segment)
+            : Results.NotFound());
     }
 
     public void Dispose() { }
 
     /// What opens the recording of a live.
-    public CdnResource Archive(int live, string serverUrl) =>
+    public CdnResource Archive(int live, string serverUrl) => Resource(live, serverUrl, "master");
+
+    /// What opens a live while it is broadcast.
+    public CdnResource OnAir(int live, DateTime start, string serverUrl)
+    {
+        Find(live).Start = new DateTimeOffset(start).ToUnixTimeMilliseconds();
+        return Resource(live, serverUrl, "master_air");
+    }
+
+    public void Comment(int live, ChatData comment) => Find(live).Guests.Comment(Find(live).Tick, comment);
+
+    /// With the points that it brings the performers.
+    public void Gift(int live, GiftNoticeData gift, int points) =>
+        Find(live).Guests.Gift(Find(live).Tick, gift, points);
+
+    public void Clap(int live, int count) => Find(live).Guests.Clap(Find(live).Tick, count);
+
+    CdnResource Resource(int live, string serverUrl, string master) =>
         new()
         {
             BaseUrl = serverUrl + Address,
-            MasterPlaylistPath = $"{live}/master",
-            CdnCredentials = [],
+            MasterPlaylistPath = $"{live}/{master}",
+            CdnCredentials = [new CdnCredential { Key = Pass, Value = PassOf(live) }],
         };
 
-    IResult Send(Func<LiveFiles, object> answer, int live) => Results.Bytes(Serializer.Serialize(answer(Files(live))));
+    void Serve(IEndpointRouteBuilder routes, string file, Func<int, object> answer) =>
+        routes.MapGet(Address + "{live:int}/" + file, (int live, HttpRequest request) =>
+            IsAllowed(request, live)
+                ? Results.Bytes(Serializer.Serialize(answer(live)))
+                : Results.StatusCode(StatusCodes.Status403Forbidden)
+        );
 
-    static CdnMasterPlaylist Master(int live) =>
+    /// Who has joined the live, or may see its recording.
+    bool IsAllowed(HttpRequest request, int live) =>
+        request.Cookies[Pass] is { } pass
+        && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(pass), Encoding.UTF8.GetBytes(PassOf(live)));
+
+    string PassOf(int live) => Convert.ToHexStringLower(HMACSHA256.HashData(secret, BitConverter.GetBytes(live)));
+
+    static CdnMasterPlaylist Master(int live, string playlist, CdnStatus status) =>
         new()
         {
+            CdnStatus = status,
             Locations =
             [
                 new CdnPlaylistLocation
                 {
                     Location = live.ToString(),
-                    Filename = "playlist",
+                    Filename = playlist,
                     Duration = LiveFiles.SegmentLength,
                 },
             ],
         };
 
-    LiveFiles Files(int live)
+    Broadcast Find(int live)
     {
         lock (gate)
         {
-            if (!lives.TryGetValue(live, out var files))
-                lives.Add(live, files = new LiveFiles(new Playbill(live, [Dance("ToyBox", 1, 2, 3)])));
-            return files;
+            if (!lives.TryGetValue(live, out var found))
+                lives.Add(live, found = new Broadcast(Write(live)));
+            return found;
         }
     }
+
+    /// What the live consists of.
+    Playbill Write(int live) => new(live, [Dance("ToyBox", 1, 2, 3)]);
 
     Act Dance(string song, params int[] cast) =>
         new ShowTable(Path.Combine(settings.ContentFolder, "shows", $"{song}.csv")).Perform(songs.Value, cast);

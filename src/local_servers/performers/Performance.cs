@@ -28,7 +28,7 @@ sealed class Performance : ILiveRecorder, IDisposable
     public long Tick => time.Tick;
     public Engine.Transform transform => throw new NotSupportedException("a written live stands nowhere");
 
-    public Performance(Playbill playbill, long from = Playbill.FirstTick)
+    public Performance(Playbill playbill, Guestbook guests, long from = Playbill.FirstTick)
     {
         this.playbill = playbill;
         samples = new MediaRecorder(numbers);
@@ -39,6 +39,10 @@ sealed class Performance : ILiveRecorder, IDisposable
         tracks.OnRemove += Send;
         AddRecorder<WrittenTrack>(TrackIds.Sound).Setup(new SoundTrack(playbill).Play);
         AddRecorder<WrittenTrack>(TrackIds.Camera).Setup(new ShotTrack(playbill).Play);
+        var audience = new AudienceTracks(guests);
+        AddRecorder<WrittenTrack>(TrackIds.Chat).Setup(audience.PlayChat);
+        AddRecorder<WrittenTrack>(TrackIds.GiftNotice).Setup(audience.PlayGifts);
+        AddRecorder<WrittenTrack>(TrackIds.Live).Setup(audience.PlayCounts);
 
         // What has happened before counts, though nobody hears of it.
         cues = new Queue<(long, Cue)>(playbill.Cues().OrderBy(cue => cue.Tick));

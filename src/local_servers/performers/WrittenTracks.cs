@@ -80,3 +80,30 @@ sealed class PerformerTrack(Playbill playbill, int trackId)
             track.Record(actor.Face(at), tick);
     }
 }
+
+/// What the viewers do, for all others to see.
+sealed class AudienceTracks(Guestbook guests)
+{
+    const int Interval = 200,
+        CountInterval = 1000;
+
+    public void PlayChat(WrittenTrack track, long tick)
+    {
+        if (tick % Interval == 0 && guests.Between(tick - Interval, tick).Comments is { Count: > 0 } comments)
+            track.Record(new ChatMediaData { ChatList = comments }, tick);
+    }
+
+    public void PlayGifts(WrittenTrack track, long tick)
+    {
+        if (tick % Interval == 0 && guests.Between(tick - Interval, tick).Gifts is { Count: > 0 } gifts)
+            track.Record(new GiftNoticeMediaData { GiftNoticeList = gifts }, tick);
+    }
+
+    public void PlayCounts(WrittenTrack track, long tick)
+    {
+        if (tick % CountInterval != 0)
+            return;
+        var (points, claps) = guests.CountUntil(tick);
+        track.Record(new LiveMediaData { SupportPoint = points, TotalTapCheerCount = claps }, tick);
+    }
+}

@@ -24,6 +24,12 @@ public sealed class MasterData
     public ImportantNews[] ImportantNews { get; }
     public Help[] Help { get; }
 
+    /// What waits for a newcomer, and how many days; none for ever.
+    public (CommonItem Item, string Message, int? Days)[] Presents { get; }
+
+    /// What each day of a calendar brings. The calendars take turns.
+    public LoginBonusDayCountReward[][] LoginBonuses { get; }
+
     /// The people of the town, whom the player meets in rankings. They are no users who could sign in.
     public User[] Neighbours { get; }
 
@@ -86,6 +92,24 @@ public sealed class MasterData
         ImportantNews = Table("important_news")
             .Read<ImportantNews>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);
         Help = Table("help").Read<Help>((help, _) => help.Contents = [.. Pages[$"help/{help.Id}"]]);
+        Presents =
+        [
+            .. Table("presents")
+                .Rows.Select(row =>
+                    (
+                        row.Read<UserPresent>().Item,
+                        row["Message"],
+                        row["days"] == "" ? null : (int?)int.Parse(row["days"])
+                    )
+                ),
+        ];
+        LoginBonuses =
+        [
+            .. Table("login_bonus")
+                .Read<LoginBonusDayCountReward>()
+                .GroupBy(day => day.LoginBonusId)
+                .Select(days => days.ToArray()),
+        ];
         Neighbours = Table("neighbours")
             .Read<User>(
                 (user, row) =>

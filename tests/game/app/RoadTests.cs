@@ -12,7 +12,7 @@ public class RoadTests
         using var player = new Player();
 
         player.EnterRoom();
-        player.Tap("タイトルにもどる");
+        player.LeaveToTitle();
         player.Tap("はい");
         player.Tap("はじめる");
         player.WaitFor(Player.IsIn<MyRoomScene>, "the room again");

@@ -47,6 +47,16 @@ public class EventDispatcherTests
     }
 
     [Fact]
+    public void AHandlerMayLeaveTheParameterOut()
+    {
+        dispatcher.Bind(new Careless(heard));
+        dispatcher.Bind(new Receiver("1", heard));
+        dispatcher.Bind(new Careless(heard));
+        dispatcher.Dispatch(Event.Number, 5);
+        Assert.Equal(["any", "1 n5", "any"], heard);
+    }
+
+    [Fact]
     public void ReceiversComeAndGoWhileTheyAreCalled()
     {
         Receiver first = new("1", heard),
@@ -112,6 +122,12 @@ public class EventDispatcherTests
 
         [EventHandler(Event.Maybe)]
         void Maybe(int? number) => heard.Add($"{name} m{number}");
+    }
+
+    class Careless(List<string> heard)
+    {
+        [EventHandler(Event.Number)]
+        void Any() => heard.Add("any");
     }
 
     sealed class Silent

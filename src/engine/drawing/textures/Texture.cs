@@ -112,6 +112,25 @@ public class Texture : Asset
         isOldOnCard = true;
     }
 
+    /// For large pictures that must not hold up a frame: it goes to the card in parts, over the next ones. The array is the caller's again when that is done.
+    public Pending<Texture> WriteLater(byte[] rgba) => Background.RunInSteps(LogKind.Error, () =>
+        {
+            byte[][] smaller = HasMipmaps ? Mipmaps.Of(rgba, Width, Height) : [];
+            return Send(rgba, smaller);
+        });
+
+    IEnumerator<Texture?> Send(byte[] rgba, byte[][] smaller)
+    {
+        (pixels, mipmaps, sent, isOldOnCard) = (rgba, smaller, default, true);
+        while (Card.IsThere && isOldOnCard && !IsDestroyed)
+        {
+            SendSome();
+            yield return null;
+        }
+        pixels = null;
+        yield return this;
+    }
+
     /// Only this part, in the texture's own format: glyphs arrive one by one.
     internal unsafe void WritePixels(int x, int y, int width, int height, ReadOnlySpan<byte> part)
     {

@@ -12,6 +12,9 @@ internal static class Sunshine
     public static Matrix4x4 ShadowView { get; private set; } = Matrix4x4.Identity;
     public static bool HasShadow { get; private set; }
 
+    /// What may throw a shadow into the present picture.
+    public static Sight Reach { get; private set; }
+
     /// How many metres of the world one dot of the shadow map covers.
     public static float Grain { get; private set; }
 
@@ -54,7 +57,7 @@ internal static class Sunshine
         // what stands behind the sun's near plane still throws a shadow
         Matrix4x4 deep = view;
         deep.M13 = deep.M23 = deep.M33 = deep.M43 = 0;
-        var sight = new Sight(deep);
+        Sight sight = Reach = new Sight(deep);
         foreach (Renderer renderer in Running<Renderer>.All)
             if (
                 renderer.CastsShadow

@@ -128,7 +128,9 @@ public class UISceneSign : AppStackableUI<UISceneSignParam>
     public void OnClickDeed() => m_Param.Deed!.Value.Run();
 
     public void OnClickProfile() =>
-        ProfileController.Setup(new ProfileController.Param { UserId = UserManager.I.UserData.Id, Stacker = Stacker });
+        ProfileController.Setup(
+            new ProfileController.Param { UserId = UserManager.I.UserData.Id, Stacker = OutGameUIManager.I.UIStacker }
+        );
 
     public void OnClickAccount() =>
         Stacker.Push<UIAccountSettingDialog>(

@@ -20,7 +20,11 @@ public sealed class EventDispatcher<EventType> : IDispatcher
         foreach (var (method, name) in AttributeCache<EventType>.Get(receiver.GetType()))
         {
             if (m_EventCache.TryGetValue(name, out var holder))
+            {
+                if (holder is Holder plain && method.GetParameters() is [var parameter, ..])
+                    m_EventCache[name] = holder = plain.WithParameter(parameter.ParameterType);
                 holder.Join(receiver, method);
+            }
             else if (CreateHolder(receiver, method, name) is { } created)
                 m_EventCache.Add(name, created);
         }
@@ -74,7 +78,7 @@ public sealed class EventDispatcher<EventType> : IDispatcher
             holder.Invoke(parameter);
     }
 
-    // The first handler of a name says what its parameter is.
+    // The first handler with a parameter says of which type it is.
     static IHolder? CreateHolder(object receiver, MethodInfo method, string name)
     {
         try

@@ -8,7 +8,7 @@ interface IHolder
 {
     bool IsEmpty { get; }
 
-    /// An error when the method doesn't fit the event's first handler. A receiver joins once.
+    /// An error when the method wants another parameter than those before it. A receiver joins once.
     void Join(object observer, MethodInfo method);
     void Remove(object observer);
     void RemoveNullObjectAction();
@@ -29,7 +29,7 @@ class Holder<T> : IHolder
         foreach (var entry in m_ActionList)
             if (!entry.Removed && entry.Observer == observer)
                 return;
-        m_ActionList.Add(new ActionEntry(observer, method.Name, ToAction(observer, method)));
+        m_ActionList.Add(new ActionEntry(observer, method, ToAction(observer, method)));
     }
 
     public void Remove(object observer) => RemoveAll(entry => entry.Observer == observer);
@@ -66,12 +66,18 @@ class Holder<T> : IHolder
     {
         var text = new StringBuilder();
         foreach (var entry in m_ActionList)
-            text.AppendLine($"{entry.Observer}.{entry.MethodName}");
+            text.AppendLine($"{entry.Observer}.{entry.Method.Name}");
         return text.ToString();
     }
 
-    protected virtual Action<T> ToAction(object observer, MethodInfo method) =>
-        method.CreateDelegate<Action<T>>(observer);
+    /// A method may leave the parameter out.
+    protected virtual Action<T> ToAction(object observer, MethodInfo method)
+    {
+        if (method.GetParameters().Length > 0)
+            return method.CreateDelegate<Action<T>>(observer);
+        var action = method.CreateDelegate<Action>(observer);
+        return _ => action();
+    }
 
     protected virtual T Convert(object? parameter) => (T)parameter!;
 
@@ -88,10 +94,17 @@ class Holder<T> : IHolder
                 m_RemoveSchedule = entry.Removed = true;
     }
 
-    sealed class ActionEntry(object observer, string methodName, Action<T> action)
+    protected void GiveTo(IHolder other)
+    {
+        foreach (var entry in m_ActionList)
+            if (!entry.Removed)
+                other.Join(entry.Observer, entry.Method);
+    }
+
+    sealed class ActionEntry(object observer, MethodInfo method, Action<T> action)
     {
         public readonly object Observer = observer;
-        public readonly string MethodName = methodName;
+        public readonly MethodInfo Method = method;
         public readonly Action<T> Action = action;
         public bool Removed;
     }
@@ -100,9 +113,11 @@ class Holder<T> : IHolder
 /// Handlers without a parameter; one that is dispatched all the same is ignored.
 sealed class Holder : Holder<object?>
 {
-    protected override Action<object?> ToAction(object observer, MethodInfo method)
+    /// With the same handlers, for one that wants the parameter.
+    public IHolder WithParameter(Type type)
     {
-        var action = method.CreateDelegate<Action>(observer);
-        return _ => action();
+        var holder = (IHolder)Activator.CreateInstance(typeof(Holder<>).MakeGenericType(type))!;
+        GiveTo(holder);
+        return holder;
     }
 }

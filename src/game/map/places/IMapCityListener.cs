@@ -1,7 +1,12 @@
+using Brevant;
+
 /// Where towns are.
 public interface IMapCityListener
 {
     /// World units.
     bool IsNearCity(Vector3 position, float distance);
+
+    /// How much of a city the ground at a place shows.
+    GoogleMapManager.PlaceType GetPlaceType(Vector3 position);
     bool TryGetCityStation(string cityId, out Transform? station);
 }

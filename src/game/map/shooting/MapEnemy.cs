@@ -21,4 +21,11 @@ public class MapEnemy
         MoveFloatOrigin = 16,
         MovePosition = 17,
     }
+
+    /// An enemy that wants to look like a tree.
+    public class RequestTreeEnemyInfo
+    {
+        /// With the tree's template.
+        public Action<SceneObject>? CreateTreeEnemy;
+    }
 }

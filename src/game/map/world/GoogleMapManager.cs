@@ -1,8 +1,11 @@
 using System.Collections;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Rendering;
 
 namespace Brevant;
 
-/// The world that the robot walks on.
+/// The world that the robot walks on. It grows ahead of him, and its origin follows him, so that places near him stay small numbers.
 public partial class GoogleMapManager
     : Component,
         IGoogleMapServiceCoord,
@@ -18,7 +21,33 @@ public partial class GoogleMapManager
     public static readonly Vector3 MapScale = new(MapScale_x, MapScale_y, MapScale_z);
     public static readonly Vector3 MapScaleInverse = Vector3.One / MapScale;
 
-    MapGroundData? m_GroundData;
+    const string HideDistanceKey = "ShootingHideDistance",
+        LoadRadiusKey = "MapLoadRadius";
+    const float EditorRadius = 500;
+
+    IDispatcher m_Dispatcher;
+    GoogleMapParam m_Param;
+    SceneObject m_TilesRoot;
+    MapTilesLoader m_MainTiles;
+    MapTilesLoader m_SubTiles;
+    MapTown m_Town;
+    WaterAreaResolver m_WaterAreaResolver;
+    GCController m_GCController;
+    GoogleMapLabelController m_LabelController;
+    MapLivelyController m_LivelyController;
+    MapFogController m_FogController;
+    MapTerrainData m_MapTerrainData;
+    MapObjectOptions m_Options;
+
+    /// How far the ground and the houses reach, in map units.
+    int m_DefaultMapLoadDistance = 1000;
+    int m_BuildingMapLoadDistance = 400;
+    float m_MapLoadRadius = 300;
+    float m_HideObjectDistance = 25;
+    Vector3 m_LastLoadPos;
+    bool m_IsLoad;
+    bool m_IsUpdateTreeAndSignal;
+    int m_QualityIndex;
 
     public enum Event
     {
@@ -48,8 +77,8 @@ public partial class GoogleMapManager
         public MapGroundData Data;
     }
 
-    public bool IsMainLoading => false;
-    public string LensFlarePath => m_GroundData?.LensFlarePath ?? "";
+    /// Until the ground round the last place is there.
+    public bool IsMainLoading => m_GroundData == null || m_IsLoad || m_MainTiles.IsLoading;
 
     static string CacheFolder => Path.Combine(Device.CacheFolder, "Google.Maps");
 
@@ -61,27 +90,165 @@ public partial class GoogleMapManager
 
     public static int GetFieldId(int id) => Math.Max(id, 1);
 
-    public Vector3 FromLatLngToVector3(LatLng latLng, bool isMapScale) => default;
-
-    public LatLng FromVector3ToLatLng(Vector3 pos, bool isMapScale) => default;
-
-    public bool DidPaintPos(Vector3 pos) => false;
-
-    public void WaitMapLoad(Action? onComplete) => Run(Wait(onComplete));
-
-    public void StartMapLoad(Action? onComplete) => Run(Wait(onComplete));
-
-    public void StopNextMapLoad() { }
-
-    IEnumerator Wait(Action? onComplete)
+    public void Init(GoogleMapParam param)
     {
-        yield return null;
-        onComplete?.Invoke();
+        (m_Param, m_Dispatcher) = (param, param.Dispatcher);
+        m_Dispatcher.Bind(this);
+        ReadMasterData();
+        m_GCController = Object.Add<GCController>();
+        m_LabelController = Object.Add<GoogleMapLabelController>();
+        m_LabelController.m_IconListener = param.IconListener;
+        m_FogController = Object.Add<MapFogController>();
+        m_FogController.Init();
+        m_LivelyController = Object.Add<MapLivelyController>();
+        Transform.LocalScale = MapScale;
+        m_FieldId = UserManager.I?.UserDataSet?.UserLocation?.FieldId ?? 1;
+        m_Dispatcher.Dispatch(Event.ChangeGroundID, GetFieldId(m_FieldId));
+        m_TilesRoot = new SceneObject("MapTilesRoot", Object);
+        // what stands on the map has its own sizes
+        m_Town = new SceneObject("Town", Object.Parent).Add<MapTown>();
+        m_Town.Init(param.PlayerListener, param.MainCamera);
+        m_WaterAreaResolver = new SceneObject("WaterAreaResolver", Object).Add<WaterAreaResolver>();
+        MakeOptions();
+        m_MainTiles = MakeTiles("Main", isMain: true);
+        m_SubTiles = MakeTiles("Sub", isMain: false);
+        MakeDistantView();
+        m_PlaceType = param.CityListener?.GetPlaceType(default) ?? PlaceType.Default;
+        LoadGround(m_FieldId, m_PlaceType);
+        m_IsLoad = true;
+        Run(LoadMap());
     }
 
-    public List<MapFeature> GetAllAreaWater() => [];
+    void ReadMasterData()
+    {
+        if (MasterDataManager.I is not { } master)
+            return;
+        m_HideObjectDistance = master.GetTmpDataFromKey(HideDistanceKey);
+        m_MapLoadRadius = master.GetTmpDataFromKey(LoadRadiusKey);
+        if (master.ClientMapSetting is { } setting)
+            (m_DefaultMapLoadDistance, m_BuildingMapLoadDistance) = (
+                setting.DefaultMapLoadRange,
+                setting.BuildingMapLoadRange
+            );
+        if (m_Param.IsCityEditor)
+            (m_MapLoadRadius, m_BuildingMapLoadDistance) = (EditorRadius, (int)EditorRadius);
+    }
 
-    public float GetWaterDistance(Vector3 point) => -1;
+    /// The main one makes ground, streets, water and plants; the other one hears of buildings.
+    MapTilesLoader MakeTiles(string name, bool isMain) =>
+        MapTilesLoader.Create(
+            new()
+            {
+                Name = name,
+                Parent = m_TilesRoot.Transform,
+                Config = new(
+                    MapScale,
+                    m_Param.LatLng,
+                    showTerrain: isMain,
+                    showSegment: isMain,
+                    showExtrudedStructureLabel: !isMain,
+                    showRegion: isMain,
+                    showWater: isMain,
+                    showServiceObject: isMain,
+                    addCollider: true,
+                    isLocalRoadDisable: false,
+                    isDisableRoadMask: !isMain,
+                    m_MapTerrainData.PixelError,
+                    checkTerrain: !isMain,
+                    isGenerateRim: !isMain,
+                    disableCulling: false,
+                    m_Param.IsCityEditor
+                ),
+                Resource = m_Param.Resource,
+                Mvd = m_Param.Resource.MvdMain!,
+                Template = BuiltIn.Load<SceneObject>($"Prefabs/{name}MapService")!,
+                RailStyle = m_Options.Segment,
+                ArterialStyle = m_Options.Segment,
+                HighwayStyle = m_Options.Segment,
+                Camera = m_Param.MainCamera,
+                DestroyDistance = isMain ? m_DefaultMapLoadDistance : m_BuildingMapLoadDistance,
+                MapLoadRadius = m_MapLoadRadius,
+                HideObjectDistance = m_HideObjectDistance,
+                LabelListener = m_LabelController,
+                LivelyController = isMain ? m_LivelyController : null,
+                WaterAreaResolver = isMain ? m_WaterAreaResolver : null,
+                EventSet = isMain ? null : m_Param.TilesLoaderEventSet,
+                Dispatcher = m_Dispatcher,
+                PlayerListener = m_Param.PlayerListener,
+                CityListener = m_Param.CityListener,
+                RoadLatticeListener = isMain ? this : null,
+                CommonObjectListener = m_Param.CommonObjectListener,
+                Coord = this,
+                Town = isMain ? null : m_Town,
+            }
+        );
 
-    public bool IsCreateSignal => false;
+    /// Streets, water and parks are painted on the ground: their features are only met.
+    void MakeOptions()
+    {
+        m_MapTerrainData = BuiltIn.Load<MapTerrainData>("MapViewData/Terrain")!;
+        m_TerrainMaterial = BuiltIn.Load<Material>("Materials/Terrain")!;
+        var met = new MapFeatureStyle(null, Layer: Layer.IgnoreMapRaycast);
+        m_Options = new()
+        {
+            Segment = met,
+            Region = met,
+            AreaWater = met,
+            TerrainMaterial = m_TerrainMaterial,
+        };
+        m_QualityIndex = Quality;
+        m_Options.AlphaMapResolution = 1 / ResolutionOf(m_QualityIndex);
+    }
+
+    /// From 0, low, to 3, very high.
+    static int Quality => 3 - GraphicsSettings.GetQualityIndex(Rendering.Settings.GetQuality());
+
+    float ResolutionOf(int quality) =>
+        quality switch
+        {
+            0 => m_MapTerrainData.AlphaMapResolutionMetersPerPixelLow,
+            1 => m_MapTerrainData.AlphaMapResolutionMetersPerPixelMiddle,
+            _ => m_MapTerrainData.AlphaMapResolutionMetersPerPixel,
+        };
+
+    [EventHandler(MapStateMainPause.Event.Finish)]
+    void OnFinishPause()
+    {
+        if (m_QualityIndex == Quality)
+            return;
+        m_QualityIndex = Quality;
+        m_Options.AlphaMapResolution = 1 / ResolutionOf(m_QualityIndex);
+    }
+
+    public Vector3 FromLatLngToVector3(LatLng latLng, bool isMapScale)
+    {
+        var position = m_MainTiles.FromLatLngToVector3(latLng);
+        return isMapScale ? position * MapScale : position;
+    }
+
+    public LatLng FromVector3ToLatLng(Vector3 pos, bool isMapScale) =>
+        m_MainTiles.FromVector3ToLatLng(isMapScale ? pos * MapScaleInverse : pos);
+
+    public bool DidPaintPos(Vector3 pos) => m_MainTiles.IsPaintedLatLng(FromVector3ToLatLng(pos, true));
+
+    public List<MapFeature> GetAllAreaWater() => m_MainTiles.GetAllAreaWater();
+
+    public float GetWaterDistance(Vector3 point) =>
+        m_WaterAreaResolver.Exists() ? m_WaterAreaResolver.Distance(point) : -1;
+
+    public bool IsCreateSignal => UserManager.I?.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisode4) == true;
+
+    protected override void OnFrame()
+    {
+        if (!m_IsUpdateTreeAndSignal || !m_MainTiles.Exists())
+            return;
+        m_MainTiles.TreeCreator?.OnUpdate();
+        m_MainTiles.SignalCreator?.OnUpdate();
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Dispatcher?.Unbind(this);
+        m_GroundData = null;
+    }
 }

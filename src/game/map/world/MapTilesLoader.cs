@@ -1,10 +1,33 @@
 using Brevant;
+using Quorix.SimpleEvent;
 
+/// Decides what becomes of the features of the map data: which are made, how they look, where they belong, what others hear of them.
 public partial class MapTilesLoader : Component
 {
+    public const float RegionTreeCreateSize = 300;
+    public const float LivelyDistance = 0.4f;
+    public const float LivelyNearCityDistance = 750;
+    public const int TerrainZoomLevel = 16;
+
+    /// Milliseconds of a frame, while the first load runs behind a curtain.
+    public static readonly long ObjectCreationFrameBudgetInit = 500;
+
+    readonly Dictionary<MapTileCoord, MapTile> m_Tiles = new(300);
+    readonly Dictionary<MapTileCoord, MapWaterTile> m_WaterTiles = new(300);
+    readonly List<(int X, int Y)> m_PaintedTiles = new(16);
+    MapTilesLoaderParam m_Param;
+    MapService m_Service;
+    SceneObject m_TilesRoot;
+    IMapAreaTypeAnalyzer m_Analyzer;
+    MapRoadLatticeController? m_RoadLattice;
+    SceneObject? m_WaterOut;
+    DidCreateTerrainParam? m_TerrainParam;
+    long m_SavedBudget;
+    Action? m_OnLoadComplete;
+
     public enum Event
     {
-        /// With the number of the tile, as `MapTileCoord`.
+        /// With the number of the tile at scale 16, as (int X, int Y).
         DidCreatePaint = 0,
         DidCreateTerrain = 1,
     }
@@ -15,7 +38,7 @@ public partial class MapTilesLoader : Component
         public Vector3 Size;
     }
 
-    /// What others do with the buildings of the map data, which the map itself leaves out.
+    /// What others do with the buildings of the map data.
     public class EventSet
     {
         /// With the building and the transform below which it would stand.
@@ -23,5 +46,199 @@ public partial class MapTilesLoader : Component
 
         public void OnWillCreateExtrudedStructure(MapBuildingArgs args, Transform root) =>
             WillCreateExtrudedStructureEvent?.Invoke(args, root);
+    }
+
+    /// From `LoadMap` until all of it is there, or has failed.
+    public bool IsLoading { get; private set; }
+
+    /// The last load has failed, and nobody has tried again.
+    public bool HasFailed { get; private set; }
+    public MapServiceConfig Config => m_Param.Config;
+    public Vector3 MapScale => Config.MapScale;
+    public Camera Camera => m_Param.Camera;
+    public float DestroyDistance => m_Param.DestroyDistance;
+    public MapTreeCreator? TreeCreator { get; private set; }
+    public MapFlowerCreator? FlowerCreator { get; private set; }
+    public MapSignalCreator? SignalCreator { get; private set; }
+    internal IMapAreaTypeAnalyzer Analyzer => m_Analyzer;
+    internal MapViewData Mvd => m_Param.Mvd;
+
+    public static MapTilesLoader Create(MapTilesLoaderParam param)
+    {
+        var made = param.Template.Copy(param.Parent.Object);
+        made.Name = param.Name;
+        var loader = made.Add<MapTilesLoader>();
+        loader.Setup(param);
+        return loader;
+    }
+
+    void Setup(MapTilesLoaderParam param)
+    {
+        m_Param = param;
+        m_Analyzer = new MapAreaTypeAnalyzer();
+        m_TilesRoot = new SceneObject("TilesRoot", Object);
+        m_Service = Object.Get<MapService>()!;
+        m_Service.InitFloatingOrigin(Config.LatLng);
+        m_Service.MakesTerrain = Config.ShowTerrain;
+        m_Service.Town = param.Town;
+        m_SavedBudget = m_Service.ObjectCreationFrameBudget;
+        m_Service.ObjectCreationFrameBudget = ObjectCreationFrameBudgetInit;
+        Listen();
+        if (Config.ShowServiceObject)
+        {
+            TreeCreator = MapTreeCreator.Attach(
+                Object,
+                param.PlayerListener,
+                param.CommonObjectListener,
+                param.Coord,
+                param.HideObjectDistance
+            );
+            FlowerCreator = Object.Add<MapFlowerCreator>();
+            FlowerCreator.Initialize();
+            SignalCreator = Object.Add<MapSignalCreator>();
+            SignalCreator.Init(param.Resource.Signal, param.PlayerListener);
+        }
+        if (!Config.ShowSegment)
+            return;
+        m_RoadLattice = new SceneObject("LatticeRoot", Object).Add<MapRoadLatticeController>();
+        m_RoadLattice.Init(MapScale.X, SignalCreator, this, param.RoadLatticeListener);
+    }
+
+    // Places are map units; `root` carries the map.
+
+    public void LoadMap(
+        MapObjectOptions options,
+        Vector3 targetPos,
+        Camera camera,
+        float maxDistance,
+        Transform root
+    ) => Load(RegionOf(targetPos, camera, maxDistance, root), options);
+
+    public void LoadMap(MapObjectOptions options, Vector3 targetPos, float maxDistance, Action? onComplete)
+    {
+        m_OnLoadComplete = onComplete;
+        Load(new MapRegion().AddBox(targetPos, maxDistance), options);
+    }
+
+    public void UnloadMap(Vector3 pos, Camera camera, float maxDistance, Transform root) =>
+        m_Service.UnloadOutside(RegionOf(pos, camera, maxDistance, root));
+
+    public void UnloadMap(Vector3 pos, float maxDistance) =>
+        m_Service.UnloadOutside(new MapRegion().AddBox(pos, maxDistance));
+
+    void Load(MapRegion region, MapObjectOptions options)
+    {
+        IsLoading = true;
+        HasFailed = false;
+        m_Service.Load(region, options);
+    }
+
+    MapRegion RegionOf(Vector3 position, Camera camera, float distance, Transform root) =>
+        new MapRegion().AddCircle(position, m_Param.MapLoadRadius).AddView(camera, root, distance);
+
+    void MapLoaded()
+    {
+        foreach (var tile in m_Tiles.Values)
+            tile.MeshStitcher.Build();
+        m_Analyzer.CleanAreaData();
+        IsLoading = false;
+        m_OnLoadComplete?.Invoke();
+        m_Service.ObjectCreationFrameBudget = m_SavedBudget;
+        if (!Config.ShowTerrain && m_Param.Mvd.DispTile is { } shown && m_WaterOut == null)
+            MakeWaterOut(shown);
+    }
+
+    /// The world goes on growing: whoever loads next tries again.
+    void MapLoadError(string message)
+    {
+        AppLog.GoogleMap.Error(message);
+        IsLoading = false;
+        HasFailed = true;
+    }
+
+    public Vector3 FromLatLngToVector3(LatLng latLng) => m_Service.FromLatLngToVector3(latLng);
+
+    public LatLng FromVector3ToLatLng(Vector3 position) => m_Service.FromVector3ToLatLng(position);
+
+    public Vector3 GetPositionFromTileCoord(MapTileCoord tile) => m_Service.GetPositionFromTileCoord(tile);
+
+    public Bounds GetBoundsFromTileCoord(MapTileCoord tile) => m_Service.GetBoundsFromTileCoord(tile);
+
+    /// `targetRadius` is in map units, the position in those of the world.
+    public bool IsOutOfKeepAliveRange(Vector3 targetPos, float targetRadius) =>
+        Vector3.Distance(Camera.Transform.Position, targetPos) > MapScale.X * targetRadius;
+
+    public bool IsPaintedLatLng(LatLng latLng) =>
+        m_PaintedTiles.Contains(MapMathUtil.LatLngToTile(latLng, TerrainZoomLevel));
+
+    /// Tells by how much the map has moved, in units of the world.
+    public Vector3 MoveFloatOrigin(LatLng latLng) => m_Service.MoveFloatingOrigin(latLng) * MapScale;
+
+    /// Moves what else stands on the map, after `MoveFloatOrigin`.
+    public void ResetPosition(Vector3 offset)
+    {
+        TreeCreator?.ResetPosition();
+        FlowerCreator?.ResetPosition();
+        SignalCreator?.ResetPosition();
+        foreach (var tile in m_Tiles.Values)
+            tile.ResetPosition(offset);
+        foreach (var tile in m_WaterTiles.Values)
+            tile.Transform.LocalPosition += offset / MapScale;
+        TreeCreator?.MoveFloatOrigin(offset);
+        FlowerCreator?.MoveFloatOrigin(offset);
+        SignalCreator?.MoveFloatOrigin(offset);
+        m_RoadLattice?.MoveFloatOrigin(offset);
+        m_Param.Town?.MoveFloatOrigin(offset);
+    }
+
+    public void DestroyTiles()
+    {
+        m_Service.UnloadAll();
+        foreach (var tile in m_TilesRoot.Children)
+            tile.Destroy();
+        m_PaintedTiles.Clear();
+    }
+
+    public void AllDestroyLattice() => m_RoadLattice?.DestroyAll();
+
+    public void UnloadLattice(Vector3 pos, float distance) => m_RoadLattice?.DestroyBeyond(pos, distance);
+
+    public void HideObjects(Camera camera, float distance)
+    {
+        TreeCreator?.HideObjects(camera, distance);
+        m_RoadLattice?.HideObjects(camera, distance);
+    }
+
+    public void ShowObjects()
+    {
+        TreeCreator?.ShowObjects();
+        m_RoadLattice?.ShowObjects();
+    }
+
+    public void HideChildren() => SetChildrenActive(false);
+
+    public void ShowChildren() => SetChildrenActive(true);
+
+    void SetChildrenActive(bool isActive)
+    {
+        foreach (var child in Object.Children)
+            child.ActiveSelf = isActive;
+        if (m_Param.Town.Exists())
+            m_Param.Town.Object.ActiveSelf = isActive;
+    }
+
+    public void CreateSignalItem(MapItemSignal item) => m_RoadLattice?.CreateSignalItem(item);
+
+    public void CreateTreeItem(MapItemTree item) => TreeCreator?.CreateTreeItem(item);
+
+    public void ApplyGroundResource(MapGroundData data) => m_RoadLattice?.ApplyGroundResource(data.Situation);
+
+    public List<MapFeature> GetAllAreaWater()
+    {
+        List<MapFeature> found = [];
+        foreach (var child in Object.Children)
+            if (child.Get<MapFeature>() is { Kind: MapFeatureKind.AreaWater } water)
+                found.Add(water);
+        return found;
     }
 }

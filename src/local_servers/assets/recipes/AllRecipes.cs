@@ -12,10 +12,13 @@ static class AllRecipes
         new SoundRecipe(),
         new PictureRecipe(),
         new FurnitureRecipe(),
+        new RoomRecipe(),
         new RobotRecipe(),
         new EnemyRecipe(),
         new ParcelRecipe(),
         new TipTexts(),
         new StoryPictures(),
+        new GroundRecipe(),
+        new MapViewRecipe(),
     ];
 }

@@ -51,7 +51,13 @@ sealed class FurnitureRecipe : IRecipe
             yield return ContentFile.Made(
                 $"{model}.glb",
                 typeof(Photo),
-                () => GlbWriter.Bytes(new Figures.Model(model, new()).With("piece", RoomShop.ModelOf(piece).Build())),
+                () =>
+                    GlbWriter.Bytes(
+                        new Figures.Model(model, new()) { Shader = "Furniture" }.With(
+                            "piece",
+                            RoomShop.ModelOf(piece).Build()
+                        )
+                    ),
                 second: typeof(Solid),
                 data: piece.Color + size
             );
@@ -88,7 +94,7 @@ sealed class FurnitureRecipe : IRecipe
             ),
             Text(
                 $"{MaterialPath}{id}.json",
-                $$"""{ "Shader": "Lit", "_MainTex": "{{TexturePath}}{{id}}", "_Color": "{{(isFloor ? FloorTone : WallTone)}}" }"""
+                $$"""{ "Shader": "Room", "_MainTex": "{{TexturePath}}{{id}}", "_Color": "{{(isFloor ? FloorTone : WallTone)}}" }"""
             ),
             Text($"{TexturePath}{id}.svg", Patterns.Tile(id, isFloor)),
         ];

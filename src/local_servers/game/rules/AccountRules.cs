@@ -25,6 +25,7 @@ static class AccountRules
                     );
                 answer.UserHash = Newcomer.Register(
                     call.Server.Store,
+                    call.Master,
                     Texts.Accept(TextValidationType.UserName, request.Name),
                     call.Now
                 );

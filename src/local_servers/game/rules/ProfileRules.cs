@@ -103,12 +103,16 @@ static class ProfileRules
     static CommonItem NextPicture(Call call) =>
         new() { Type = CommonItemType.Gold, Amount = call.Find<PictureCount>() == null ? 0 : PictureGold };
 
-    static UserProfile Profile(Call call, string id)
+    /// A user, or a neighbour.
+    public static User FindPerson(Call call, string? id) =>
+        call.Server.Store.Find<User>(id ?? "")
+        ?? Array.Find(call.Master.Neighbours, other => other.Id == id)
+        ?? throw new Refusal(ErrorType.Notification, "この人は、もう町にいません。");
+
+    public static UserProfile Profile(Call call, string? id)
     {
         var store = call.Server.Store;
-        var user = store.Find<User>(id ?? "")
-            ?? Array.Find(call.Master.Neighbours, other => other.Id == id)
-            ?? throw new Refusal(ErrorType.Notification, "この人は、もう町にいません。");
+        var user = FindPerson(call, id);
         var record = store.Find<UserGameRecord>(user.Id) ?? new UserGameRecord();
         record.GameStartedAt = user.CreatedAt;
         record.UserRank = user.RankGauge.Level;

@@ -119,7 +119,7 @@ static class StartRules
         answer.UserDataSet = UserState.Load(call.Server.Store, call.UserId);
         answer.BadgeDataSet = new BadgeDataSet
         {
-            PresentCount = call.All<UserPresent>().Count,
+            PresentCount = Presents.Waiting(call).Length,
             UnreadImportantNewsCount = NewsRules.Unread(call),
             UnreceivedGiftItemBookCount = 0,
             UnreadGiftMessageCount = 0,
@@ -140,7 +140,7 @@ static class StartRules
             ItemList = master.Items,
             ConsumableItemList = master.ConsumableItems,
             Pellomas = master.Performers,
-            PresentCount = call.All<UserPresent>().Count,
+            PresentCount = Presents.Waiting(call).Length,
             MyRoomRequireRank = 1,
             MyRoomSetting = RoomShop.Setting,
             UserPellomaStatusList = [.. call.All<UserPellomaStatus>()],

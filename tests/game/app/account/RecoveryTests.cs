@@ -18,7 +18,10 @@ public sealed class RecoveryTests : IDisposable
     [InlineData("アルバム")]
     public void By_an_account_that_he_linked(string service)
     {
-        player.Tap("アカウント連けい");
+        OutGameUIManager.I.UIStacker.Push<UIAccountSettingDialog>(
+            UIAccountSettingDialog.AssetPath,
+            new UIAccountSettingParam { OnBack = () => OutGameUIManager.I.UIStacker.Pop() }
+        );
         player.Tap("ほかのサービス");
         player.Tap(service);
         player.Tap("hinata");

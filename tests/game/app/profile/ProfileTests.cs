@@ -11,7 +11,7 @@ public sealed class ProfileTests : IDisposable
     public ProfileTests()
     {
         player.EnterRoom();
-        player.Tap("プロフィール");
+        player.Tap("ひなた");
         player.Tap("編集");
         player.WaitFor<UIProfileEditDialog>();
     }
@@ -37,7 +37,7 @@ public sealed class ProfileTests : IDisposable
                 .Object.GetAllInChildren<Control>()
                 .First(control => control.Object.Name == "Back")
         );
-        player.Tap("タイトルにもどる");
+        player.LeaveToTitle();
         player.Tap("はい");
         player.EnterRoom();
 

@@ -11,8 +11,8 @@ public sealed class WayBackTests : IDisposable
     public WayBackTests()
     {
         player.EnterRoom();
-        player.Tap("プロフィール");
-        player.WaitFor<UIProfileDialog>();
+        player.Tap("ひなた");
+        player.WaitFor(() => Top() is UIProfileDialog, "the profile");
     }
 
     public void Dispose() => player.Dispose();
@@ -35,7 +35,11 @@ public sealed class WayBackTests : IDisposable
         player.Tap("おへや");
         player.Tap("はい");
         player.WaitFor(() => player.Sees("おへやを見学中"), "the neighbour's room");
-        player.WaitFor(Player.IsIn<MyRoomScene>, "its end");
+        player.WaitFor(
+            () =>
+                Player.IsIn<MyRoomScene>() && !MyRoomUIManager.I.UIStacker.IsBusy && !InputManager.I.UIBlocker.IsLocked,
+            "its end"
+        );
 
         player.Press(Key.Escape);
         player.WaitFor(() => Top() is UIProfileDialog { IsDisableRanking: true }, "his profile again");
@@ -44,7 +48,7 @@ public sealed class WayBackTests : IDisposable
         player.Press(Key.Escape);
         player.WaitFor(() => Top() is UIProfileDialog { IsDisableRanking: false }, "the player's own profile again");
         player.Press(Key.Escape);
-        player.WaitFor(() => Top() is UISceneSign, "the room");
+        player.WaitFor(() => OutGameUIManager.I.UIStacker is { IsBusy: false, IsEmpty: true }, "the room");
         player.AssertNoErrors();
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Brevant.Live;
 using LocalServers;
 using Quorix.Pelloma;
@@ -18,11 +19,16 @@ public sealed class Hall : IDisposable
     {
         EngineLog.Written += Hear;
         StaticSerializerWrapper.Init();
-        Comm = new SceneObject("live").Add<Viewer>();
+        var viewer = new SceneObject("live").Add<Viewer>();
+        viewer.Heard = Comments;
+        Comm = viewer;
     }
 
     public PellomaCommBase Comm { get; }
     public EventDispatcher<EventHandlerAttribute> Events { get; } = new();
+
+    /// What other viewers have written since.
+    public List<string> Comments { get; } = [];
 
     /// The performer of that number, once she is there.
     public Dancer? Dancer(int pellomaId) => Comm.Tracks?.Find<Dancer>(10 + pellomaId);
@@ -38,12 +44,28 @@ public sealed class Hall : IDisposable
         }
     }
 
-    public void WaitFor(Func<bool> holds, string what)
+    /// As many seconds as they are.
+    public void Live(float seconds)
+    {
+        var clock = Stopwatch.StartNew();
+        for (var lived = 0f; lived < seconds; )
+        {
+            Thread.Sleep(5);
+            var now = (float)clock.Elapsed.TotalSeconds;
+            engine.Step(1, now - lived);
+            lived = now;
+        }
+    }
+
+    public void WaitFor(Func<bool> holds, string what, bool inRealTime = false)
     {
         for (var i = 0; !holds(); i++)
         {
             Assert.True(i < 20000 && errors.Count == 0, $"{what} didn't come. {string.Join('\n', errors)}");
-            Step();
+            if (inRealTime)
+                Live(.01f);
+            else
+                Step();
         }
     }
 
@@ -62,10 +84,34 @@ public sealed class Hall : IDisposable
 
     sealed class Viewer : PellomaCommBase
     {
+        public List<string> Heard;
+
         protected override void OnInitialize()
         {
             Tracks!.Provider.Register<AudioTrackInfo, Loudspeaker>();
             Tracks.Provider.Register<AvatarTrackInfo, Dancer>();
+            Tracks.Provider.Register<ChatTrackInfo>(_ =>
+            {
+                var chat = new SceneObject("chat").Add<Chat>();
+                chat.Heard = Heard;
+                return chat;
+            });
+        }
+    }
+
+    sealed class Chat : TrackBase<ChatTrackInfo>
+    {
+        public List<string> Heard;
+        TrackDataReceiver<ChatMediaData> receiver;
+
+        protected override void OnInitialize(ChatTrackInfo info) => receiver = PreRegisterDataReceiver<ChatMediaData>();
+
+        protected override void OnSync(ChatTrackInfo info) { }
+
+        protected override void OnFrame()
+        {
+            while (receiver.Dequeue() is { } chat)
+                Heard.AddRange(chat.ChatList.Select(comment => comment.Message));
         }
     }
 

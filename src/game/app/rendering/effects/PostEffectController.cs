@@ -6,10 +6,14 @@ namespace PostProcess;
 public sealed class PostEffectController : Component
 {
     Profile? m_Profile;
+
+    [NonSerialized]
     RenderingController m_RenderController;
     Material? m_EffectMaterial;
     bool m_IsPrevEnabled;
     bool m_IsRenderingControllerAutoDestroy;
+
+    [NonSerialized]
     Camera m_Camera;
 
     public Profile? Profile => m_Profile;

@@ -52,6 +52,15 @@ public static class MapMathUtil
         return MathF.Abs(0.5f * sum);
     }
 
+    /// What a box round the building covers.
+    public static float CalculateBoundSize(MapBuildingArgs building)
+    {
+        var (sine, cosine) = MathF.SinCos(building.Angle * MathF.PI / 180);
+        (sine, cosine) = (MathF.Abs(sine), MathF.Abs(cosine));
+        var half = building.HalfSize;
+        return 4 * (half.X * cosine + half.Y * sine) * (half.X * sine + half.Y * cosine);
+    }
+
     public static string GetDistanceByUnit(float metres) =>
         metres < 1 ? ""
         : metres > 999 ? string.Format(CultureInfo.InvariantCulture, DistanceKiloFormat, metres / 1000)

@@ -10,6 +10,10 @@ public class MapFeature : Component
     public int Usage { get; internal set; }
     public string Name { get; internal set; } = "";
     public string PlaceId { get; internal set; } = "";
+    public Mesh Mesh { get; internal set; }
+
+    /// As `MapFeatureArgs` has them.
+    public Vector2[][] Lines { get; internal set; } = [];
 
     public bool IsSegment => Kind == MapFeatureKind.Segment;
     public bool IsWater => Kind is MapFeatureKind.AreaWater or MapFeatureKind.LineWater;

@@ -1,0 +1,134 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// What today brings, on a calendar that shows tomorrow's as well. Each bonus can have a calendar of its own look.
+public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
+{
+    public const string AssetPath = "UI/UILoginBonus";
+    const string DefaultReferenceAssetPath = "Common/UI/UILoginBonusReference_Default";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        /// Before today's.
+        public int PrevGoldAmount;
+        public UserLoginBonus UserLoginBonus;
+        public IDispatcher Dispatcher;
+
+        /// With the gold that the player has now.
+        public Action<int> OnClose;
+    }
+
+    Box m_Root;
+    UIReceiveStoneEffect m_UIReceiveStoneEffect;
+
+    [NonSerialized]
+    Param m_Param;
+
+    [NonSerialized]
+    UILoginBonusReference m_Reference;
+    CommonItem? m_TodayReward;
+    bool m_IsClosing;
+
+    LoginBonus Bonus => m_Param.UserLoginBonus.LoginBonus;
+    int TodayGold => m_TodayReward is { Type: CommonItemType.Gold } gold ? gold.Amount : 0;
+
+    /// Else it begins the next calendar.
+    bool IsNextOnThisPage => Bonus.NextDayCountRewardList is not { Length: > 0 };
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_UIReceiveStoneEffect.Init();
+        var loading = ResourceManager.I.Load<SceneObject>(
+            string.IsNullOrEmpty(Bonus.AssetName) ? DefaultReferenceAssetPath : Bonus.AssetName
+        );
+        yield return loading.ToFuture().WaitForCompletion();
+        m_Reference = loading.ToFuture().Value!.Copy(m_Root).Get<UILoginBonusReference>()!;
+        m_Reference.NextButton.Clicked += OnClickNext;
+        m_Reference.CloseButton.Clicked += OnClickClose;
+        ShowToday();
+        ShowDays(Bonus.DayCountRewardList, isNext: false);
+        ShowButtons(hasNext: m_Param.UserLoginBonus.NextRewardDayCount != null);
+    }
+
+    protected override IEnumerator OnShow()
+    {
+        SoundManager.I.PlaySe(m_Reference.OpenSEId);
+        if (TodayGold > 0)
+            Run(
+                m_UIReceiveStoneEffect.StartReceive(
+                    m_Reference.TodayIconHelper.Transform.Position,
+                    m_Param.PrevGoldAmount,
+                    m_Param.PrevGoldAmount + TodayGold
+                )
+            );
+        yield break;
+    }
+
+    void ShowToday()
+    {
+        var today = Array.Find(Bonus.DayCountRewardList, day => day.DayCount == m_Param.UserLoginBonus.RewardDayCount);
+        m_TodayReward = today?.RewardItems.FirstOrDefault();
+        if (m_TodayReward == null)
+            return;
+        m_Reference.TodayIconHelper.LoadItem(m_TodayReward);
+        m_Reference.TodayNameText.Value = m_TodayReward.GetName();
+        m_Reference.TodayAmountText.Value = MessageDataManager.I.GetMessage(
+            MessageId.CommonData.AmountCrossFormat,
+            m_TodayReward.Amount
+        );
+    }
+
+    /// The mark waits on the day that comes next, if that is one of these.
+    void ShowDays(LoginBonusDayCountReward[] days, bool isNext)
+    {
+        var bonus = m_Param.UserLoginBonus;
+        for (var i = 0; i < m_Reference.Items.Length; i++)
+        {
+            var item = m_Reference.Items[i];
+            item.Object.ActiveSelf = i < days.Length;
+            if (i >= days.Length)
+                continue;
+            item.Setup(days[i], bonus.RewardDayCount, isNext);
+            if (days[i].DayCount == bonus.NextRewardDayCount && (isNext || IsNextOnThisPage))
+                m_Reference.NextRoot.SetParent(item.Object, keepWorldPlace: false);
+        }
+        m_Reference.NextRoot.ActiveSelf = false;
+    }
+
+    void ShowButtons(bool hasNext) =>
+        (m_Reference.NextButton.Object.ActiveSelf, m_Reference.CloseButton.Object.ActiveSelf) = (hasNext, !hasNext);
+
+    void OnClickNext()
+    {
+        if (!IsNextOnThisPage)
+            ShowDays(Bonus.NextDayCountRewardList, isNext: true);
+        m_Reference.NextRoot.ActiveSelf = true;
+        SoundManager.I.PlaySe(m_Reference.NextSEId);
+        ShowButtons(hasNext: false);
+    }
+
+    void OnClickClose()
+    {
+        if (m_IsClosing)
+            return;
+        m_IsClosing = true;
+        Stacker.Pop().ObserveComplete(() => m_Param.OnClose(m_Param.PrevGoldAmount + TodayGold));
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        if (m_Reference.NextButton.Object.ActiveSelf)
+            OnClickNext();
+        else
+            OnClickClose();
+        onComplete?.Invoke();
+    }
+}

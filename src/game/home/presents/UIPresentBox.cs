@@ -1,0 +1,149 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// What waits for the player, page by page, and on another tab what he has received. It shows; `MenuController` asks the server.
+public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
+{
+    public const string AssetPath = "UI/UIPresentBox";
+
+    public enum ListType
+    {
+        Present = 0,
+        Received = 1,
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+        public UserPresent[] UserPresents;
+        public Pagination Pagination;
+        public Action<UserPresent> OnReceiveOnce;
+        public Action OnReceiveAll;
+
+        /// A page of one of the lists is wanted.
+        public Action<ListType, int> OnChangePage;
+
+        /// The player can't hold it besides what he has.
+        public Func<CommonItem, bool> CheckItemOverAmount;
+    }
+
+    /// A page of one tab.
+    record PresentListInfo(UserPresent[] Presents, Pagination Pagination);
+
+    SceneObject m_ScrollRoot;
+    ScrollArea m_ScrollView;
+    Box m_Rows;
+    UIPresentBoxItem m_ItemOriginalCell;
+    SceneObject m_EmptyObj;
+    Text m_EmptyText;
+    Button m_ReceiveAllButton;
+    UIListPager m_UIPager;
+    Text m_PresentAmountText;
+    Button m_PresentTab;
+    Button m_ReceivedTab;
+
+    [NonSerialized]
+    Param m_Param;
+    ListType m_CurrentType;
+
+    /// Something was received since the history was shown.
+    bool m_IsTabChangeReload = true;
+    readonly PresentListInfo?[] m_PresentInfos = new PresentListInfo?[2];
+
+    public UserPresent[] UserPresentList => m_PresentInfos[(int)ListType.Present]?.Presents ?? [];
+    public UIListPager ListPager => m_UIPager;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_Param.Dispatcher.Bind(this);
+        m_UIPager.Initialize(m_Param.Dispatcher);
+        SetList(m_Param.UserPresents, m_Param.Pagination, ListType.Present);
+        yield break;
+    }
+
+    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
+
+    /// Shows a page that has come.
+    public void SetList(UserPresent[] presents, Pagination pagination, ListType type)
+    {
+        m_PresentInfos[(int)type] = new PresentListInfo(presents, pagination);
+        if (type == ListType.Present)
+            m_PresentAmountText.Value = $"{pagination.Total}個";
+        ShowTab(type);
+    }
+
+    void ShowTab(ListType type)
+    {
+        m_CurrentType = type;
+        var isPresent = type == ListType.Present;
+        (m_PresentTab.Interactable, m_ReceivedTab.Interactable) = (!isPresent, isPresent);
+        m_ReceiveAllButton.Object.ActiveSelf = isPresent;
+        var page = m_PresentInfos[(int)type]!;
+        m_UIPager.Setup(page.Pagination);
+        m_UIPager.Object.ActiveSelf = page.Pagination.LastPage > 1;
+
+        var isEmpty = page.Presents.Length == 0;
+        (m_EmptyObj.ActiveSelf, m_ScrollRoot.ActiveSelf) = (isEmpty, !isEmpty);
+        m_EmptyText.Value = isPresent ? "プレゼントはありません" : "まだ何も受けとっていません";
+        m_ReceiveAllButton.Interactable = !isEmpty;
+        foreach (var row in m_Rows.Object.GetAllInChildren<UIPresentBoxItem>())
+            row.Object.Destroy();
+        foreach (var present in page.Presents)
+            m_ItemOriginalCell
+                .Copy(m_Rows)
+                .UpdateData(present, isPresent, m_Param.CheckItemOverAmount(present.Item), OnClickReceiveOnce);
+        m_ScrollView.Place = Vector2.UnitY;
+    }
+
+    public void OnClickPresentTab() => ShowTab(ListType.Present);
+
+    public void OnClickReceivedTab()
+    {
+        if (!m_IsTabChangeReload)
+        {
+            ShowTab(ListType.Received);
+            return;
+        }
+        m_IsTabChangeReload = false;
+        m_Param.OnChangePage(ListType.Received, 1);
+    }
+
+    [EventHandler(UIListPager.Event.UpdatePage)]
+    public void OnUpdatePage() => m_Param.OnChangePage(m_CurrentType, m_UIPager.CurrentPage);
+
+    void OnClickReceiveOnce(UserPresent present)
+    {
+        if (MenuController.IsTimeOver(present.ExpireAt))
+        {
+            UIManager.I.OpenOkDialog(
+                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                MessageId.CommonData.PresentOverExpired,
+                OnUpdatePage
+            );
+            return;
+        }
+        m_Param.OnReceiveOnce(present);
+        m_IsTabChangeReload = true;
+    }
+
+    public void OnClickReceiveAll()
+    {
+        m_Param.OnReceiveAll();
+        m_IsTabChangeReload = true;
+    }
+
+    public void OnClickBack() => Stacker.Pop();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickBack();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,42 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// A present, or what was one.
+public class UIPresentBoxItem : Component
+{
+    ImageBundleHelper m_IconImage;
+    Text m_NameText;
+    Text m_DescText;
+    Text m_AmountText;
+    Text m_RemainText;
+    Button m_ReceiveButton;
+
+    [NonSerialized]
+    UserPresent m_Present;
+    Action<UserPresent>? m_OnReceive;
+
+    public void UpdateData(UserPresent present, bool isPresent, bool isOverAmount, Action<UserPresent> onReceive)
+    {
+        (m_Present, m_OnReceive) = (present, onReceive);
+        m_IconImage.LoadItem(present.Item);
+        m_NameText.Value = present.Item.Name;
+        m_AmountText.Value = MessageDataManager.I.GetMessage(
+            MessageId.CommonData.AmountCrossFormat,
+            present.Item.Amount
+        );
+        m_DescText.Value = present.Message;
+        m_RemainText.Value =
+            !isPresent ? $"{present.CreatedAt:M/d H:mm}"
+            : present.ExpireAt is { } end
+                ? MessageDataManager.I.GetMessage(MessageId.CommonData.PresentExpiredFormat, GetRemainDay(end))
+            : "";
+        m_ReceiveButton.Object.ActiveSelf = isPresent;
+        m_ReceiveButton.Interactable = !isOverAmount;
+    }
+
+    /// The last day counts as one.
+    static int GetRemainDay(DateTime end) => (int)(end - TimeManager.I.CurrentTime).TotalDays + 1;
+
+    public void OnClickReceive() => m_OnReceive?.Invoke(m_Present);
+}

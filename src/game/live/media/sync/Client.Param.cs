@@ -1,0 +1,40 @@
+namespace Dorne;
+
+public sealed partial class Client
+{
+    /// Without the key in its text, since that stands in errors.
+    public sealed record Param(string Id, long ChannelID, string SecurityKey, string RemoteAddr, int RemotePort)
+    {
+        public int RelayTimeoutMSec { get; init; } = 30000;
+        public int HbIntervalMSec { get; init; } = 3000;
+        public float ConnectTimeoutSec { get; init; } = 3;
+        public int BufferSize { get; init; } = 2097152;
+        public int AutoReconnectCount { get; init; } = 2;
+
+        /// Milliseconds; below 1 for never.
+        public int HeatbeatTimeout { get; init; } = -1;
+        public int HbSequenceNo { get; init; }
+        public Unfocus? UnfocusSetting { get; init; }
+
+        /// Seconds without data, when the program comes back: fewer change nothing, more than the second mean joining anew.
+        public sealed record Unfocus(float ChatteringTimer, float RejoinTimer);
+
+        internal Connection.Param ToConnection() =>
+            new(
+                Id,
+                ChannelID,
+                SecurityKey,
+                RemoteAddr,
+                RemotePort,
+                HbIntervalMSec,
+                HeatbeatTimeout,
+                BufferSize,
+                HbSequenceNo
+            );
+
+        public override string ToString() =>
+            $"id: {Id}, channelId: {ChannelID}, addr: {RemoteAddr}, port: {RemotePort}, relayTimeoutMSec: {RelayTimeoutMSec}, "
+            + $"hbInterval: {HbIntervalMSec}, bufferSize: {BufferSize}, connectTimeoutSec: {ConnectTimeoutSec}, "
+            + $"hearbeatTimeout: {HeatbeatTimeout}, hbSeqNo: {HbSequenceNo}, unfocusSetting: {UnfocusSetting}";
+    }
+}

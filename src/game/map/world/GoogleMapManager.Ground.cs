@@ -1,0 +1,212 @@
+using System.Collections;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+// What the world looks like: one ground for the part of the country, how near a city is and the time of day.
+public partial class GoogleMapManager
+{
+    const string GroundFolder = "Map/GoogleMap/MapGroundData/";
+
+    /// Shares of the water's width over which the horizon shows in it, in map units.
+    const float ShoreNear = 1,
+        ShoreWidth = 19;
+    const float ShootingSkyTime = 0.5f;
+
+    MapGroundData? m_GroundData;
+    int m_FieldId;
+    PlaceType m_PlaceType;
+    MapSkyDome? m_SkyDome;
+    SceneObject? m_EnvironmentEffect;
+    SceneObject? m_EnvironmentFarEffect;
+    Material m_TerrainMaterial;
+    float m_OldCameraY = float.NaN;
+    bool m_IsDungeon;
+    bool m_IsShooting;
+
+    public string LensFlarePath => m_GroundData?.LensFlarePath ?? "";
+
+    MapTimeZoneType TimeZone => m_Param.TimeZoneListener?.Type ?? MapTimeZoneType.DayTime;
+
+    void LoadGround(int fieldId, PlaceType placeType)
+    {
+        string name = $"Ground{GetFieldId(fieldId):D2}_{placeType}_{TimeZone}";
+        ResourceManager
+            .I.Load<MapGroundData>(GroundFolder + name)
+            .ObserveSuccess(data =>
+            {
+                if (!IsDestroyed)
+                    ApplyGround(data);
+            });
+    }
+
+    [EventHandler(MapTimeZoneManager.Event.ChangeTimeZone)]
+    void OnChangeTimeZone() => LoadGround(m_FieldId, m_PlaceType);
+
+    [EventHandler(MapCityManager.Event.ChangeGround)]
+    void OnChangeGround(PlaceType placeType)
+    {
+        int fieldId = UserManager.I?.UserDataSet?.UserLocation?.FieldId ?? 1;
+        if (fieldId == m_FieldId && placeType == m_PlaceType)
+            return;
+        (m_FieldId, m_PlaceType) = (fieldId, placeType);
+        LoadGround(fieldId, placeType);
+    }
+
+    void ApplyGround(MapGroundData data)
+    {
+        Drawing.Daytime = data.Situation switch
+        {
+            Situation.SunSet => Daytime.Sunset,
+            Situation.Night => Daytime.Night,
+            _ => Daytime.Day,
+        };
+        GroundColors.Apply(m_TerrainMaterial, data);
+        ApplyFog(data);
+        m_MainTiles.ApplyGroundResource(data);
+        m_MainTiles.TreeCreator?.ApplyGroundResource(data);
+        m_MainTiles.FlowerCreator?.ApplyGroundResource(data);
+        m_Town.ApplySituation(data.Situation);
+        m_Dispatcher.Dispatch(Event.ApplyGround, new ApplyGroundParam { Data = data });
+        LoadSkyDome(data);
+        m_Param.MainCamera.Background = data.HorizonColor;
+        m_Param.LightListener?.SetLight(data.LightColor, data.AmbientColor, data.LightVec);
+        m_LivelyController.ApplyGroundResource(data);
+        ApplyDistantView(data);
+        m_GroundData = data;
+    }
+
+    void ApplyFog(MapGroundData data)
+    {
+        m_FogController.SetFogColor(data.HorizonColor);
+        m_FogController.SetFogParam(data.FogDensity, data.FogDensityForHeight);
+    }
+
+    [EventHandler("SequenceManager+Event.Finish")]
+    void OnFinishSequence() => RefreshFog();
+
+    [EventHandler(ReceiveEvent.RefreshFog)]
+    void RefreshFog()
+    {
+        if (m_GroundData != null)
+            ApplyFog(m_GroundData);
+    }
+
+    void LoadSkyDome(MapGroundData data)
+    {
+        bool isActive = m_SkyDome?.Object.ActiveSelf ?? true;
+        if (m_SkyDome.Exists())
+            m_SkyDome.Object.Destroy();
+        m_SkyDome = null;
+        if (data.SkyDomePath == "")
+            return;
+        ResourceManager
+            .I.Load<SceneObject>(data.SkyDomePath)
+            .ObserveSuccess(template =>
+            {
+                if (IsDestroyed || m_GroundData != data)
+                    return;
+                var dome = template.Copy(Object.Parent);
+                dome.Name = "SkyDome";
+                m_SkyDome = dome.Add<MapSkyDome>();
+                m_SkyDome.Setup(m_Param.DistantViewCamera ?? m_Param.MainCamera, m_Param.MainCamera);
+                dome.ActiveSelf = isActive;
+                LoadEffect(data.EnvironmentWindPath, effect => m_EnvironmentEffect = effect);
+                LoadEffect(data.EnvironmentFarPath, effect => m_EnvironmentFarEffect = effect);
+                CheckDungeon();
+            });
+    }
+
+    /// They hang on the dome and go with it.
+    void LoadEffect(string path, Action<SceneObject> loaded)
+    {
+        if (path == "" || m_SkyDome?.EffectRoot is not { } root)
+            return;
+        ResourceManager
+            .I.Load<SceneObject>(path)
+            .ObserveSuccess(template =>
+            {
+                if (!root.Exists())
+                    return;
+                var effect = template.Copy(root);
+                effect.ActiveSelf = !m_IsDungeon;
+                loaded(effect);
+            });
+    }
+
+    void CheckDungeon()
+    {
+        SetActive(m_EnvironmentEffect, !m_IsDungeon);
+        SetActive(m_EnvironmentFarEffect, !m_IsDungeon);
+        if (m_IsDungeon)
+            m_Dispatcher.Dispatch(Event.CreateInsideDungeonEff);
+    }
+
+    static void SetActive(SceneObject? found, bool isActive)
+    {
+        if (found.Exists())
+            found.ActiveSelf = isActive;
+    }
+
+    [EventHandler(Map.Command.CharacterPosition.Event.CharaMove)]
+    void OnCharaMove(Map.Command.CharacterPosition.CharaMoveParam param)
+    {
+        if (m_SkyDome.Exists())
+            m_SkyDome.Transform.Position = param.Position;
+        if (m_GroundData != null)
+            MoveHorizon(param.Position);
+    }
+
+    /// Far out the water mirrors the horizon.
+    void MoveHorizon(Vector3 position)
+    {
+        float wanted = IsHitWater(position)
+            ? 1 - Math.Clamp((GetWaterDistance(position) - ShoreNear) / ShoreWidth, 0, 1)
+            : 1;
+        float rate = float.Lerp(
+            m_TerrainMaterial.Values.GetFloat("_HorizonRampRate"),
+            wanted,
+            1 - MathF.Pow(0.5f, Clock.Delta * 60)
+        );
+        if (float.IsNaN(rate))
+        {
+            AppLog.GoogleMap.Error($"HorizonRampRate NaN!:{FromVector3ToLatLng(position, true)}:{position}");
+            rate = float.IsNaN(wanted) ? 1 : wanted;
+        }
+        m_TerrainMaterial.Values.Set("_HorizonRampRate", rate);
+    }
+
+    [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
+    void OnUpdateTargetCamera(Transform camera)
+    {
+        float height = (camera.Object.Parent?.Transform ?? camera).Position.Y;
+        if (m_IsShooting || height == m_OldCameraY)
+            return;
+        m_FogController.SetEndDistance(height * MapScaleInverse.Y);
+        m_OldCameraY = height;
+    }
+
+    [EventHandler(MapEnemy.Event.Focus)]
+    void OnFocus()
+    {
+        m_IsShooting = true;
+        if (m_GroundData == null || !m_SkyDome.Exists())
+            return;
+        m_SkyDome.Slide(m_GroundData.SkyDomeOffsetForShooting, m_GroundData.SkyDomeTillingForShooting, ShootingSkyTime);
+        m_SkyDome.OnShooting(true);
+    }
+
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    void OnUnFocus()
+    {
+        if (m_SkyDome.Exists())
+        {
+            m_SkyDome.Slide(default, Vector2.One, ShootingSkyTime);
+            m_SkyDome.OnShooting(false);
+        }
+        m_MainTiles.ShowObjects();
+        m_GCController.UnloadAssets();
+        m_IsShooting = false;
+    }
+}

@@ -1,0 +1,153 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+// When something else takes the stage, the world makes room: a dungeon, a house, the minimap, a close look at something.
+public partial class GoogleMapManager
+{
+    void ShowFar(bool isShown)
+    {
+        SetActive(m_SkyDome?.Object, isShown);
+        SetDistantViewVisible(isShown);
+    }
+
+    void HideWorld()
+    {
+        SetTilesActive(false);
+        m_Param.TimeZoneListener?.Pause();
+    }
+
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    void OnGoDungeon()
+    {
+        m_IsDungeon = true;
+        HideWorld();
+        ShowFar(false);
+        CheckDungeon();
+    }
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    void OnEscapeDungeon()
+    {
+        m_IsDungeon = false;
+        ShowFar(true);
+        CheckDungeon();
+    }
+
+    [EventHandler(MapFacilityManager.Event.Start)]
+    void OnStartFacility()
+    {
+        HideWorld();
+        SetDistantViewVisible(false);
+        m_FogController.SetEnable(false);
+        SetActive(m_EnvironmentEffect, false);
+    }
+
+    [EventHandler(MapFacilityManager.Event.Finish)]
+    void OnFinishFacility()
+    {
+        SetDistantViewVisible(true);
+        m_FogController.SetEnable(true);
+        SetActive(m_EnvironmentEffect, true);
+    }
+
+    [EventHandler(MapStateDestination.Event.StartMiniMap)]
+    void OnStartMiniMap()
+    {
+        HideWorld();
+        ShowFar(false);
+        m_FogController.SetEnable(false);
+    }
+
+    [EventHandler(MapStateDestination.Event.EndMiniMap)]
+    void OnEndMiniMap()
+    {
+        ShowFar(true);
+        if (!m_IsDungeon)
+            m_FogController.SetEnable(true);
+    }
+
+    [EventHandler(MapStateMainCustom.Event.StartCustomZoom)]
+    void OnStartCustomZoom() => ShowForZoom(false);
+
+    [EventHandler(MapStateMainCustom.Event.EndCustomZoom)]
+    void OnEndCustomZoom() => ShowForZoom(true);
+
+    void ShowForZoom(bool isShown)
+    {
+        ShowFar(isShown);
+        foreach (var tiles in new[] { m_MainTiles, m_SubTiles })
+            if (isShown)
+                tiles.ShowChildren();
+            else
+                tiles.HideChildren();
+    }
+
+    // Close-ups: what stands near the camera would stand in it.
+
+    void HideNear() => m_MainTiles.HideObjects(m_Param.MainCamera, m_HideObjectDistance);
+
+    [EventHandler(MapPlayerManager.Event.ShowCustomMenu)]
+    void OnShowCustomMenu() => HideForCustom();
+
+    [EventHandler(MapPlayerManager.Event.ShowLegCustomUI)]
+    void OnShowLegCustomUI() => HideForCustom();
+
+    void HideForCustom()
+    {
+        HideNear();
+        m_SubTiles.HideChildren();
+    }
+
+    [EventHandler(MapStateMain.Event.CloseCustomUI)]
+    void OnCloseCustomUI()
+    {
+        m_MainTiles.ShowObjects();
+        m_SubTiles.ShowChildren();
+    }
+
+    [EventHandler(MapEnemy.Event.Appear)]
+    void OnAppearEnemy()
+    {
+        HideNear();
+        m_SkyDome?.SetFlareLayer(Layer.HighLight);
+    }
+
+    [EventHandler(MapStateShootingBase.Event.Start)]
+    void OnStartShooting() => m_SkyDome?.SetFlareLayer(Layer.Default);
+
+    [EventHandler("MapCameraManager+Event.ShowObject")]
+    void OnShowObject() => HideNear();
+
+    [EventHandler(MapTreasureBoxManager.Event.OpenTreasureBox)]
+    void OnOpenTreasureBox() => HideNear();
+
+    [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
+    void OnEndTreasureBox() => m_MainTiles.ShowObjects();
+
+    [EventHandler(MapQuestManager.Event.StartResult)]
+    void OnStartResult() => HideNear();
+
+    [EventHandler(UIMapQuestResult.Event.Close)]
+    void OnCloseResult() => m_MainTiles.ShowObjects();
+
+    [EventHandler(MapEnemy.Event.RequestCreateTreeEnemy)]
+    void OnRequestTreeEnemy(MapEnemy.RequestTreeEnemyInfo info) => m_MainTiles.TreeCreator?.CreateTreeEnemy(info);
+
+    [EventHandler(MapItemSignal.EventSignal.Create)]
+    void CreateSignal(MapItemSignal item) => m_MainTiles.CreateSignalItem(item);
+
+    [EventHandler(MapItemTree.EventTree.Create)]
+    void CreateItemTree(MapItemTree item) => m_MainTiles.CreateTreeItem(item);
+
+    [EventHandler(MapState.BaseEvent.OnChanged)]
+    void OnChangeState(string state)
+    {
+        if (state != nameof(MapStateMain))
+            m_IsUpdateTreeAndSignal = false;
+    }
+
+    [EventHandler(MapStateMain.Event.ChangeSubTransition)]
+    void OnChangeSubTransition(MapStateMain.SubTransition transition) =>
+        m_IsUpdateTreeAndSignal = transition == MapStateMain.SubTransition.Default;
+}

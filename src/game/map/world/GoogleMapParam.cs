@@ -1,0 +1,24 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// What the world needs to begin. A world without the game round it leaves the listeners out.
+public class GoogleMapParam
+{
+    public IDispatcher Dispatcher;
+    public MapResourceGoogleMap Resource;
+
+    /// Where the robot stands.
+    public LatLng LatLng;
+    public Camera MainCamera;
+    public Camera? DistantViewCamera;
+    public IMapIconListener? IconListener;
+    public IMapLightListener? LightListener;
+    public IMapTimeZoneListener? TimeZoneListener;
+    public MapTilesLoader.EventSet? TilesLoaderEventSet;
+    public IMapPlayerListener? PlayerListener;
+    public IMapCityListener? CityListener;
+    public IMapEpisodeListener? EpisodeListener;
+    public IMapCommon3DObjectListener? CommonObjectListener;
+    public bool IsCityEditor;
+}

@@ -1,0 +1,28 @@
+namespace Brevant;
+
+/// Gives the ground the colours of a part of the country. Each picture of the set is a row of colours.
+static class GroundColors
+{
+    public static void Apply(Material ground, MapGroundData data)
+    {
+        var values = ground.Values;
+        values.Set("_ShadowColor", data.ShadowColor);
+        values.Set("_ShadowIntensity", data.ShadowIntensity);
+        values.Set("_ShadeColor", data.ShadeColor);
+        values.Set("_HorizonRampRate", 1f);
+        values.Set("_HorizonPow", data.WaterSpecularPower);
+        values.Set("_WaterSpecularColor", data.WaterSpecularColor);
+        values.Set("_WaterFarColor", data.WaterFarColor);
+        if (data.TextureSet is not { } set)
+            return;
+        PaintRow(values, set.Main, "_Lawn", "_Park", "_Forest", "_Field");
+        PaintRow(values, set.Road, "_Pavement", "_Road", "_Marking", "_Rail");
+        PaintRow(values, set.Water, "_Water");
+    }
+
+    static void PaintRow(ShaderValues values, Texture? picture, params ReadOnlySpan<string> names)
+    {
+        for (int i = 0; i < names.Length && picture != null; i++)
+            values.Set(names[i], picture.PixelAt((i + 0.5f) / names.Length, 0.5f) with { A = 1 });
+    }
+}

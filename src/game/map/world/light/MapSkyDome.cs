@@ -1,0 +1,86 @@
+using System.Collections;
+
+namespace Brevant;
+
+/// What a sky consists of.
+public class MapSkyDomeParam : Component
+{
+    SceneObject? m_EffectRoot;
+    MeshRenderer m_DomeRenderer;
+    MapWaterLight? m_WaterLight;
+    Transform? m_ShootingLensFlareLocator;
+
+    /// Where wind, clouds and birds are hung.
+    public SceneObject? EffectRoot => m_EffectRoot;
+    public MeshRenderer DomeRenderer => m_DomeRenderer;
+    public MapWaterLight? WaterLight => m_WaterLight;
+    public Transform? ShootingLensFlareLocator => m_ShootingLensFlareLocator;
+}
+
+/// The sky of one ground. It goes where the robot goes.
+public class MapSkyDome : Component
+{
+    const string Picture = "_MainTex";
+
+    MapSkyDomeParam? m_Param;
+    Material? m_SkyDomeMaterial;
+    MapLensFlare? m_LensFlare;
+    Vector3 m_LensFlareInitLocalPosition;
+    RunningTask? m_Slide;
+
+    public SceneObject? EffectRoot => m_Param?.EffectRoot;
+    public Material? SkyDomeMaterial => m_SkyDomeMaterial;
+
+    public void Setup(Camera camera, Camera drawCamera)
+    {
+        m_Param = Object.Get<MapSkyDomeParam>();
+        m_SkyDomeMaterial = m_Param?.DomeRenderer.Material;
+        m_Param?.WaterLight?.Setup(camera);
+        m_LensFlare = Object.GetInChildren<MapLensFlare>();
+        if (m_LensFlare == null)
+            return;
+        (m_LensFlare.Camera, m_LensFlare.DrawCamera) = (camera, drawCamera);
+        m_LensFlareInitLocalPosition = m_LensFlare.Transform.LocalPosition;
+    }
+
+    /// In a battle the sun stands elsewhere.
+    public void OnShooting(bool isShooting)
+    {
+        if (m_LensFlare == null || m_Param?.ShootingLensFlareLocator is not { } locator)
+            return;
+        if (isShooting)
+            m_LensFlare.Transform.Position = locator.Position;
+        else
+            m_LensFlare.Transform.LocalPosition = m_LensFlareInitLocalPosition;
+    }
+
+    public void SetFlareLayer(Layer layer)
+    {
+        if (m_LensFlare != null)
+            m_LensFlare.Object.Layer = (int)layer;
+    }
+
+    /// Moves the colours of the sky to another part of their picture.
+    public void Slide(Vector2 offset, Vector2 tiling, float seconds)
+    {
+        m_Slide?.Stop();
+        if (m_SkyDomeMaterial != null)
+            m_Slide = Run(SlideSteps(m_SkyDomeMaterial, offset, tiling, seconds));
+    }
+
+    static IEnumerator SlideSteps(Material material, Vector2 offset, Vector2 tiling, float seconds)
+    {
+        var (startTiling, startOffset) = material.GetTiling(Picture);
+        for (float time = 0; time <= seconds; time += Clock.Delta)
+        {
+            float share = time / seconds;
+            material.SetTiling(
+                Picture,
+                Vector2.Lerp(startTiling, tiling, share),
+                Vector2.Lerp(startOffset, offset, share)
+            );
+            yield return null;
+        }
+        material.SetTiling(Picture, tiling, offset);
+    }
+}

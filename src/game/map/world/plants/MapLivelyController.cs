@@ -1,0 +1,51 @@
+namespace Brevant;
+
+/// Plants a few trees and flowers round the middle of each new piece of ground.
+public class MapLivelyController : Component
+{
+    const float TREE_NEAR_DISTANCE = 5;
+    const int FlowerCount = 7;
+
+    int[] m_CreateTreeCounts = [];
+
+    public void ApplyGroundResource(MapGroundData data) =>
+        m_CreateTreeCounts = Array.ConvertAll(data.TreeDatas, band => band.TreeCount);
+
+    /// Lengths are units of the world.
+    public void PlantLively(
+        Vector3 centerPos,
+        float distance,
+        SceneObject parent,
+        MapTreeCreator? treeCreator,
+        MapFlowerCreator? flowerCreator,
+        Vector3 mapScale
+    )
+    {
+        if (treeCreator == null)
+            return;
+        var owner = parent.GetInChildren<MapLivelyOwner>() ?? new SceneObject("Lively", parent).Add<MapLivelyOwner>();
+        int band = Array.FindIndex(treeCreator.PlantEachHeight, top => centerPos.Y < mapScale.Y * top);
+        int count = band < 0 || band >= m_CreateTreeCounts.Length ? 0 : m_CreateTreeCounts[band];
+        treeCreator.CreateLively(owner, centerPos, count, distance, mapScale);
+        flowerCreator?.CreateLively(owner, centerPos, FlowerCount, distance, TREE_NEAR_DISTANCE);
+    }
+}
+
+/// Holds what was planted on a piece of ground, and gives it back when the ground goes.
+public class MapLivelyOwner : Component
+{
+    Action<Transform>? m_OnDestroy;
+
+    public MapObjectPoolOwner TreeOwner { get; private set; }
+    public MapObjectPoolOwner FlowerOwner { get; private set; }
+
+    protected override void OnCreated()
+    {
+        TreeOwner = Object.Add<MapObjectPoolOwner>();
+        FlowerOwner = Object.Add<MapObjectPoolOwner>();
+    }
+
+    public void SetDestroyAction(Action<Transform> onDestroy) => m_OnDestroy = onDestroy;
+
+    protected override void OnDestroyed() => m_OnDestroy?.Invoke(Transform);
+}

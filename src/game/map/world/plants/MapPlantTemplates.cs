@@ -1,0 +1,35 @@
+namespace Brevant;
+
+/// The templates of one kind of plant that the present ground names.
+sealed class MapPlantTemplates
+{
+    readonly Dictionary<int, string> m_PathList = new(15);
+    readonly Dictionary<string, SceneObject> m_RefObjs = new(15);
+
+    public int Count => m_RefObjs.Count;
+    public IEnumerable<(string Path, SceneObject Template)> All =>
+        m_PathList.Values.Distinct().Where(m_RefObjs.ContainsKey).Select(path => (path, m_RefObjs[path]));
+
+    /// What grows no longer leaves the pool, also where it is planted.
+    public void Load(string[] paths, MapObjectPoolController pool)
+    {
+        foreach (int gone in m_PathList.Keys.Where(index => index >= paths.Length).ToArray())
+            m_PathList.Remove(gone);
+        for (int i = 0; i < paths.Length; i++)
+            m_PathList[i] = paths[i];
+        foreach (string old in m_RefObjs.Keys.Except(paths).ToArray())
+        {
+            m_RefObjs.Remove(old);
+            pool.RemoveList(old);
+        }
+        foreach (string path in paths.Distinct())
+            if (!m_RefObjs.ContainsKey(path))
+                ResourceManager
+                    .I.Load<SceneObject>(path)
+                    .ObserveSuccess(template =>
+                    {
+                        if (m_PathList.ContainsValue(path))
+                            m_RefObjs[path] = template;
+                    });
+    }
+}

@@ -1,0 +1,91 @@
+namespace Brevant;
+
+/// A tree that can be met: plainer from afar, and perhaps with something hidden in it.
+public class MapTreeBehavior : Component
+{
+    Collider? m_Collider;
+    SceneObject? m_FarObject;
+    SceneObject[] m_NearObjects = [];
+    Animator? m_Animator;
+    List<MapTreeBehavior>? m_List;
+    bool m_IsFar;
+
+    /// Who is told of whoever touches it, with its place.
+    public Action<Collider, Vector3>? OnAddAction { get; private set; }
+
+    public void SetAddAction(Action<Collider, Vector3>? action) => OnAddAction = action;
+
+    public static MapTreeBehavior Attach(SceneObject tree, List<MapTreeBehavior> list)
+    {
+        var behavior = tree.Add<MapTreeBehavior>();
+        behavior.Initialize(list);
+        return behavior;
+    }
+
+    public static bool IsTree(SceneObject found) => found.Get<MapTreeBehavior>() != null;
+
+    protected override void OnCreated() => m_Collider = Object.GetInChildren<Collider>(inactiveToo: true);
+
+    /// It leaves the list when it goes.
+    public void Initialize(List<MapTreeBehavior> list)
+    {
+        m_List = list;
+        m_Animator = Object.Get<Animator>();
+        m_FarObject = Object.Find("FarMesh");
+        m_NearObjects = [.. Object.Children.ToArray().Where(child => child != m_FarObject)];
+    }
+
+    public void OnFar() => Show(isFar: true);
+
+    public void OnNear() => Show(isFar: false);
+
+    void Show(bool isFar)
+    {
+        if (m_IsFar == isFar)
+            return;
+        m_IsFar = isFar;
+        if (m_Animator != null)
+            m_Animator.Enabled = !isFar;
+        if (m_FarObject != null)
+            m_FarObject.ActiveSelf = isFar;
+        foreach (var near in m_NearObjects)
+            near.ActiveSelf = !isFar;
+    }
+
+    public void EnableCollider(bool isEnable)
+    {
+        if (m_Collider.Exists())
+            m_Collider.Enabled = isEnable;
+    }
+
+    /// For a tree that hides an item: it can't be seen without ground, and goes where it stands in the way.
+    public void SetTerrainHitController()
+    {
+        var renderers = Object.GetAllInChildren<Renderer>(inactiveToo: true);
+        var snap = Object.GetOrAdd<MapTerrainRaycastHitController>();
+        snap.Init(
+            1,
+            hits =>
+            {
+                if (
+                    GoogleMapManager.ContainSegment(hits)
+                    || GoogleMapManager.ContainWater(hits)
+                    || GoogleMapManager.ContainExtrudedStructures(hits)
+                )
+                    Object.Destroy();
+            },
+            () => Enable(true),
+            () => Enable(false),
+            0,
+            false
+        );
+
+        void Enable(bool isSeen)
+        {
+            foreach (var renderer in renderers)
+                renderer.Enabled = isSeen;
+        }
+    }
+
+    protected override void OnDestroyed() => m_List?.Remove(this);
+}

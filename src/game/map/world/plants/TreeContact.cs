@@ -1,0 +1,43 @@
+using Brevant.Audio;
+
+namespace Brevant;
+
+/// What a tree does when the robot brushes it: leaves fly, and it sways.
+sealed class TreeContact
+{
+    const float EffectSeconds = 10;
+
+    static readonly SoundId.SE[] ContactSE =
+    [
+        SoundId.SE.MapEnvContactLeafNormal,
+        SoundId.SE.MapEnvContactLeafNormal2,
+        SoundId.SE.MapEnvContactLeafNormal3,
+        SoundId.SE.MapEnvContactLeafNormal4,
+    ];
+
+    /// Each sounds once before any comes again.
+    static readonly List<SoundId.SE> s_Left = [];
+    SceneObject? m_Effect;
+
+    public TreeContact(string effectPath)
+    {
+        if (effectPath != "")
+            ResourceManager.I.Load<SceneObject>(effectPath).ObserveSuccess(effect => m_Effect = effect);
+    }
+
+    public void Touch(Collider other, SceneObject tree)
+    {
+        if (other.Object.Layer != (int)Layer.Player || m_Effect == null)
+            return;
+        if (s_Left.Count == 0)
+            s_Left.AddRange(ContactSE);
+        int chosen = Dice.Range(0, s_Left.Count);
+        SoundManager.I.PlaySe(s_Left[chosen]);
+        s_Left.RemoveAt(chosen);
+        m_Effect.Copy(tree).Destroy(EffectSeconds);
+        if (tree.Get<Animator>() is not { } animator)
+            return;
+        animator.Enabled = true;
+        animator.SetTrigger("Reaction");
+    }
+}

@@ -1,0 +1,268 @@
+using Country;
+
+namespace Brevant;
+
+/// Paints a tile's ground as a mask that the shader colours. Red: how far inside a road. Green: how far inside anything paved. Alpha: how far in the water.
+/// Blue: the kind of green, or how far inside a marking where it is paved. "How far" is a half on the edge and changes evenly over `Soft` units on either side,
+/// so that edges stay sharp at any size.
+sealed class GroundPainter
+{
+    const float Soft = 3;
+    const int Red = 0,
+        Green = 1,
+        Blue = 2,
+        Alpha = 3;
+
+    // Kinds of green; fields come in shades.
+    const byte Park = 85,
+        Forest = 170,
+        Field = 255;
+
+    readonly byte[] m_Mask;
+    readonly int m_Size;
+    readonly float m_Scale;
+
+    GroundPainter(byte[] mask, int size)
+    {
+        (m_Mask, m_Size) = (mask, size);
+        m_Scale = size / 512f;
+        Array.Clear(mask);
+    }
+
+    /// `mask` has four bytes for each of `size` x `size` dots, from the lower left. On any thread.
+    public static void Paint(TileMap map, byte[] mask, int size)
+    {
+        var painter = new GroundPainter(mask, size);
+        painter.PaintRegions(map);
+        painter.PaintWater(map.Water);
+        (Spot A, Spot B, RoadKind Kind)[] strips =
+        [
+            .. map.Roads.Select(road => (map.Nodes[road.From], map.Nodes[road.To], road.Kind)),
+            .. map.Rim,
+        ];
+        foreach (var (a, b, kind) in strips)
+            painter.Pave(a, b, kind);
+        foreach (var (a, b, kind) in strips)
+            painter.Mark(a, b, kind);
+        foreach (var thing in map.Things)
+            if (thing.Kind == ThingKind.Stripes)
+                painter.Cross(thing);
+    }
+
+    void PaintRegions(TileMap map)
+    {
+        foreach (var region in map.Regions)
+        {
+            byte tone = region.Kind switch
+            {
+                RegionKind.Forest => Forest,
+                RegionKind.Park => Park,
+                RegionKind.Field => (byte)(Field - region.Tone * 7),
+                _ => 0,
+            };
+            if (tone > 0)
+                FillConvex(region.Ring, 0, (at, _) => m_Mask[at + Blue] = tone);
+            else if (region.Kind is RegionKind.Plaza or RegionKind.School)
+                FillConvex(region.Ring, Soft, (at, deep) => Raise(at + Green, deep));
+        }
+        FillOdd(map.Woods, at => m_Mask[at + Blue] = Forest);
+    }
+
+    /// With a light shore round it.
+    void PaintWater(IReadOnlyList<Spot[]> rings)
+    {
+        FillOdd(rings, at => m_Mask[at + Alpha] = 255);
+        foreach (var ring in rings)
+            for (int i = 0, before = ring.Length - 1; i < ring.Length; before = i++)
+                if (!IsBorder(ring[before], ring[i]))
+                    Along(ring[before], ring[i], Soft + 4.5f, (at, away) =>
+                    {
+                        bool isWet = m_Mask[at + Alpha] >= 128;
+                        byte depth = Level(isWet ? away : -away);
+                        if (Math.Abs(depth - 128) < Math.Abs(m_Mask[at + Alpha] - 128))
+                            m_Mask[at + Alpha] = depth;
+                        Raise(at + Green, 4.5f - away);
+                        if (away < 5.5f)
+                            m_Mask[at + Blue] = 0;
+                    });
+    }
+
+    /// Rings are closed along the tile's border, where no shore is.
+    static bool IsBorder(Spot a, Spot b) => a.X == b.X && (a.X is 0 or 512) || a.Y == b.Y && (a.Y is 0 or 512);
+
+    void Pave(Spot a, Spot b, RoadKind kind)
+    {
+        float half = (float)kind.Half(),
+            paved = kind switch
+            {
+                RoadKind.Path => 2.5f,
+                RoadKind.Rail => 6.5f,
+                _ => half + (half > 5 ? 4.2f : 2.7f),
+            };
+        bool isRoad = kind is not (RoadKind.Path or RoadKind.Rail);
+        Along(a, b, paved + Soft, (at, away) =>
+        {
+            Raise(at + Green, paved - away);
+            if (isRoad)
+                Raise(at + Red, half - away);
+            if (away < paved + 1)
+                m_Mask[at + Blue] = 0;
+            if (kind != RoadKind.Path)
+                m_Mask[at + Alpha] = Math.Min(m_Mask[at + Alpha], Level(away - paved));
+        });
+    }
+
+    /// Dashes in the middle of wide streets, and rails.
+    void Mark(Spot a, Spot b, RoadKind kind)
+    {
+        var way = (b - a).Unit;
+        if (kind == RoadKind.Rail)
+            foreach (double side in (ReadOnlySpan<double>)[-2.4, 2.4])
+                Line(a + way.Right * side, b + way.Right * side, .55f);
+        else if (kind.Half() > 5)
+            // away from the corners
+            for (double at = 14, length = (b - a).Length; at + 6 < length - 10; at += 13)
+                Line(a + way * at, a + way * (at + 6), .5f);
+    }
+
+    /// A crossing for people on foot.
+    void Cross(Thing thing)
+    {
+        for (double off = 1 - thing.Size; off < thing.Size; off += 2.3)
+        {
+            var at = thing.At + thing.Front.Right * off;
+            Line(at - thing.Front * 2.2, at + thing.Front * 2.2, .6f);
+        }
+    }
+
+    void Line(Spot a, Spot b, float half) =>
+        Along(a, b, half + .6f, (at, away) => Raise(at + Blue, (half - away) * Soft * 1.7f));
+
+    void Raise(int at, float deep) => m_Mask[at] = Math.Max(m_Mask[at], Level(deep));
+
+    static byte Level(float deep) => (byte)Math.Clamp(127.5f + deep * (127.5f / Soft), 0, 255);
+
+    /// Calls for each dot within `reach` of a line, with how far away it is.
+    void Along(Spot a, Spot b, float reach, Action<int, float> dot)
+    {
+        float length = (float)(b - a).Length;
+        if (length < 1e-3f)
+            return;
+        var (x, y) = ((float)a.X, (float)a.Y);
+        var (wayX, wayY) = ((float)(b.X - a.X) / length, (float)(b.Y - a.Y) / length);
+        float low = Math.Min(y, (float)b.Y) - reach,
+            high = Math.Max(y, (float)b.Y) + reach;
+        for (int row = FirstRow(high); row <= LastRow(low); row++)
+        {
+            float offY = RowAt(row) - y;
+            // where the line's band and its two ends cut this row
+            float from = float.NegativeInfinity,
+                to = float.PositiveInfinity;
+            Cut(-wayY, -reach - offY * wayX, ref from, ref to);
+            Cut(wayY, -reach + offY * wayX, ref from, ref to);
+            Cut(wayX, -reach - offY * wayY, ref from, ref to);
+            Cut(-wayX, -(length + reach) + offY * wayY, ref from, ref to);
+            for (int column = FirstColumn(from + x); column <= LastColumn(to + x); column++)
+            {
+                float offX = (column + .5f) / m_Scale - x,
+                    along = Math.Clamp(offX * wayX + offY * wayY, 0, length),
+                    awayX = offX - along * wayX,
+                    awayY = offY - along * wayY,
+                    away = MathF.Sqrt(awayX * awayX + awayY * awayY);
+                if (away <= reach)
+                    dot((row * m_Size + column) * 4, away);
+            }
+        }
+    }
+
+    /// Keeps the part of a row where slope x at is no less than `least`.
+    static void Cut(float slope, float least, ref float from, ref float to)
+    {
+        if (slope > 1e-6f)
+            from = Math.Max(from, least / slope);
+        else if (slope < -1e-6f)
+            to = Math.Min(to, least / slope);
+        else if (least > 0)
+            to = float.NegativeInfinity;
+    }
+
+    /// Calls for each dot in a convex ring and up to `reach` round it, with how deep inside it lies.
+    void FillConvex(Spot[] ring, float reach, Action<int, float> dot)
+    {
+        var edges = new (float X, float Y, float Off)[ring.Length];
+        int count = 0;
+        double turn = 0;
+        for (int i = 0; i < ring.Length; i++)
+            turn += Spot.Cross(ring[i], ring[(i + 1) % ring.Length]);
+        for (int i = 0; i < ring.Length; i++)
+        {
+            Spot a = ring[i],
+                edge = ring[(i + 1) % ring.Length] - a;
+            if (edge.Length < 1e-3)
+                continue;
+            var inward = edge.Unit.Right * Math.Sign(turn);
+            edges[count++] = ((float)inward.X, (float)inward.Y, (float)-Spot.Dot(inward, a));
+        }
+        float low = (float)ring.Min(at => at.Y) - reach,
+            high = (float)ring.Max(at => at.Y) + reach;
+        for (int row = FirstRow(high); row <= LastRow(low); row++)
+        {
+            float y = RowAt(row),
+                from = float.NegativeInfinity,
+                to = float.PositiveInfinity;
+            foreach (var edge in edges.AsSpan(0, count))
+                Cut(edge.X, -reach - edge.Off - edge.Y * y, ref from, ref to);
+            for (int column = FirstColumn(from); column <= LastColumn(to); column++)
+            {
+                float x = (column + .5f) / m_Scale,
+                    deep = float.PositiveInfinity;
+                foreach (var edge in edges.AsSpan(0, count))
+                    deep = Math.Min(deep, edge.X * x + edge.Y * y + edge.Off);
+                dot((row * m_Size + column) * 4, deep);
+            }
+        }
+    }
+
+    /// Calls for each dot in an odd number of the rings.
+    void FillOdd(IReadOnlyList<Spot[]> rings, Action<int> dot)
+    {
+        if (rings.Count == 0)
+            return;
+        List<float> crossings = [];
+        for (int row = 0; row < m_Size; row++)
+        {
+            float y = RowAt(row);
+            crossings.Clear();
+            foreach (var ring in rings)
+                for (int i = 0, before = ring.Length - 1; i < ring.Length; before = i++)
+                    if (ring[i].Y > y != ring[before].Y > y)
+                        crossings.Add(
+                            (float)(
+                                ring[i].X
+                                + (ring[before].X - ring[i].X) * (y - ring[i].Y) / (ring[before].Y - ring[i].Y)
+                            )
+                        );
+            crossings.Sort();
+            for (int i = 0; i + 1 < crossings.Count; i += 2)
+            for (int column = FirstColumn(crossings[i]); column <= LastColumn(crossings[i + 1]); column++)
+                dot((row * m_Size + column) * 4);
+        }
+    }
+
+    // Rows run from the south to the north.
+    float RowAt(int row) => 512 - (row + .5f) / m_Scale;
+
+    int FirstRow(float high) => Math.Max(0, (int)MathF.Ceiling((512 - high) * m_Scale - .5f));
+
+    int LastRow(float low) => Math.Min(m_Size - 1, (int)MathF.Floor((512 - low) * m_Scale - .5f));
+
+    int FirstColumn(float from) =>
+        from <= 0 ? 0
+        : from >= 512 ? m_Size
+        : (int)MathF.Ceiling(from * m_Scale - .5f);
+
+    int LastColumn(float to) =>
+        to >= 512 ? m_Size - 1
+        : to <= 0 ? -1
+        : (int)MathF.Floor(to * m_Scale - .5f);
+}

@@ -1,0 +1,30 @@
+using System.Collections.Concurrent;
+
+namespace Brevant;
+
+/// Painted masks and their textures, used again and again: fresh memory is slow.
+static class GroundPictures
+{
+    static readonly ConcurrentBag<byte[]> s_Masks = [];
+    static readonly Stack<Texture> s_Textures = [];
+
+    /// Of `size` x `size` dots, on any thread.
+    public static byte[] Borrow(int size) =>
+        s_Masks.TryTake(out var mask) && mask.Length == size * size * 4 ? mask : new byte[size * size * 4];
+
+    public static void GiveBack(byte[] mask) => s_Masks.Add(mask);
+
+    public static (Texture Texture, Pending Pending) Write(byte[] mask)
+    {
+        int size = (int)MathF.Sqrt(mask.Length / 4f);
+        while (s_Textures.TryPop(out var old))
+            if (!old.IsDestroyed && old.Width == size)
+                return (old, old.WriteLater(mask));
+            else
+                old.Free();
+        var texture = Texture.Create(size, size, mipmaps: true);
+        return (texture, texture.WriteLater(mask));
+    }
+
+    public static void GiveBack(Texture texture) => s_Textures.Push(texture);
+}

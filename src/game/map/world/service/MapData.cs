@@ -1,0 +1,23 @@
+using System.Collections.Concurrent;
+using Country;
+
+namespace Brevant;
+
+/// All Japan's tiles, for every view of the map and for any thread.
+public static class MapData
+{
+    const int KeptTiles = 200;
+
+    static readonly Lazy<Atlas> s_Atlas = new(() => new Atlas());
+    static readonly ConcurrentDictionary<Tile, Lazy<TileMap>> s_Tiles = new();
+
+    public static Atlas Atlas => s_Atlas.Value;
+
+    /// The same for all who ask, so nobody changes it.
+    public static TileMap Get(Tile tile)
+    {
+        if (s_Tiles.Count > KeptTiles)
+            s_Tiles.Clear();
+        return s_Tiles.GetOrAdd(tile, static key => new(() => Atlas.Make(key))).Value;
+    }
+}

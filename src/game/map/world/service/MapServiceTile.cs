@@ -1,0 +1,69 @@
+using System.Collections;
+using Country;
+
+namespace Brevant;
+
+/// A tile on its way into the world, and what has become of it.
+sealed class MapServiceTile(Tile tile, int number)
+{
+    public readonly List<SceneObject> Objects = [];
+    public readonly List<Mesh> Meshes = [];
+
+    public Tile Tile => tile;
+    public int Number => number;
+    public Task<TileWork>? Work;
+    public IEnumerator? Steps;
+    public MapTerrain? Terrain;
+    public Texture? Picture;
+
+    /// The last load has asked for it.
+    public bool IsWanted;
+    public bool IsDone;
+
+    /// To the middle of what was asked for.
+    public float Distance;
+
+    /// `pictureSize` is 0 without ground.
+    public void Start(int pictureSize, MapTown? town) =>
+        Work = Task.Run(() =>
+        {
+            var work = TileWork.Prepare(tile);
+            work.Town = town?.Prepare(work.Map);
+            if (pictureSize == 0)
+                return work;
+            work.MakeGround();
+            work.Mask = GroundPictures.Borrow(pictureSize);
+            GroundPainter.Paint(work.Map, work.Mask, pictureSize);
+            return work;
+        });
+
+    public void ShowPicture()
+    {
+        var values = new ShaderValues();
+        values.SetTexture("_Mask", Picture);
+        Terrain!.Renderer.SetValues(values);
+        Terrain.Renderer.Enabled = true;
+        Terrain.IsPainted = true;
+    }
+
+    public void Move(Vector3 offset)
+    {
+        foreach (var made in Objects)
+            if (made.Exists())
+                made.Transform.LocalPosition += offset;
+    }
+
+    public void Free(MapTown? town)
+    {
+        (Steps as IDisposable)?.Dispose();
+        town?.Hide(tile);
+        foreach (var made in Objects)
+            if (made.Exists())
+                made.Destroy();
+        foreach (var mesh in Meshes)
+            mesh.Free();
+        Terrain?.Renderer.Mesh?.Free();
+        if (Picture != null)
+            GroundPictures.GiveBack(Picture);
+    }
+}

@@ -1,0 +1,104 @@
+using Country;
+
+namespace Brevant;
+
+/// Finds the crossings where wide roads meet, and has a signal put there.
+public class MapRoadLatticeController : Component
+{
+    const int LeastRoads = 3,
+        LeastNeighbours = 4;
+
+    float m_MapScale;
+    MapTilesLoader m_Loader;
+    IGoogleMapRoadLatticeListener? m_LatticeListener;
+    readonly List<MapItemSignal> m_SignalItems = [];
+
+    public MapSignalCreator? SignalCreator { get; private set; }
+
+    public void Init(
+        float mapScale,
+        MapSignalCreator? signalCreator,
+        MapTilesLoader loader,
+        IGoogleMapRoadLatticeListener? latticeListener
+    ) => (m_MapScale, SignalCreator, m_Loader, m_LatticeListener) = (mapScale, signalCreator, loader, latticeListener);
+
+    /// The streets of one more tile are known.
+    internal void OnModified(TileMap map, MapService service)
+    {
+        if (m_LatticeListener is not { IsCreateSignal: true })
+            return;
+        var roads = map.Roads.Where(road => road.Kind == RoadKind.Arterial).ToArray();
+        foreach (int node in roads.SelectMany(road => new[] { road.From, road.To }).Distinct().ToArray())
+        {
+            int[] neighbours =
+            [
+                .. roads
+                    .Where(road => road.From == node || road.To == node)
+                    .Select(road => road.From == node ? road.To : road.From)
+                    .Distinct(),
+            ];
+            if (neighbours.Length < LeastRoads)
+                continue;
+            var corner = service.GetPositionFromTileCoord(new(map.Tile.X, map.Tile.Y, map.Tile.Zoom));
+            string id = $"{map.Tile.X}-{map.Tile.Y}-{node}";
+            if (Object.Find(id) == null)
+                CreateRoadLattice(id, ToWorld(map, node, corner), neighbours.Select(at => ToWorld(map, at, corner)));
+        }
+    }
+
+    Vector3 ToWorld(TileMap map, int node, Vector3 corner)
+    {
+        var at = map.Nodes[node];
+        return new Vector3(corner.X + (float)at.X, 0, corner.Z + (float)(map.Tile.Side - at.Y)) * m_MapScale;
+    }
+
+    void CreateRoadLattice(string id, Vector3 place, IEnumerable<Vector3> neighbours)
+    {
+        var made = new SceneObject(id, Object);
+        made.Transform.LocalScale = Vector3.One / Transform.WorldScale;
+        made.Transform.Position = place;
+        Vector3[] around = [.. neighbours];
+        if (around.Length < LeastNeighbours || SignalCreator == null)
+            return;
+        var item = m_SignalItems.FirstOrDefault();
+        if (item != null)
+            m_SignalItems.RemoveAt(0);
+        SignalCreator.Create(made, around, m_Loader, item?.OnAddAction);
+    }
+
+    /// It waits for the next signal when all have something hidden already.
+    public void CreateSignalItem(MapItemSignal item)
+    {
+        if (m_LatticeListener is not { IsCreateSignal: true } || SignalCreator == null)
+            return;
+        if (item.OnAddAction != null && SignalCreator.SetAddAction(item.OnAddAction))
+            return;
+        item.m_RoadCtrl = this;
+        m_SignalItems.Add(item);
+    }
+
+    public void RemoveItem(MapItemSignal item) => m_SignalItems.Remove(item);
+
+    public void ApplyGroundResource(Situation situation) => SignalCreator?.ApplyGroundResource(situation);
+
+    public void HideObjects(Camera camera, float distance) => SignalCreator?.HideObjects(camera, distance);
+
+    public void ShowObjects() => SignalCreator?.ShowObjects();
+
+    public void DestroyAll() => DestroyBeyond(default, -1);
+
+    /// In units of the world, over the ground.
+    public void DestroyBeyond(Vector3 pos, float distance)
+    {
+        foreach (var node in Object.Children)
+            if (Vector3.Distance(node.Transform.Position with { Y = 0 }, pos with { Y = 0 }) > distance)
+                node.Destroy();
+    }
+
+    /// In units of the world.
+    public void MoveFloatOrigin(Vector3 offset)
+    {
+        foreach (var node in Object.Children)
+            node.Transform.Position += offset;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Brevant;
+
+/// Water where the map data has none.
+public class MapWaterTile : Component
+{
+    public MapTileCoord TileCoord;
+}

@@ -1,0 +1,160 @@
+using System.Collections;
+using Country;
+
+namespace Brevant;
+
+/// Draws the houses, trees and small things of the country. They rise from the ground where one hardly sees it, and houses duck out of the robot's way.
+public class MapTown : Component
+{
+    const float HouseReach = 175,
+        ThingReach = 95,
+        TreeReach = 130;
+
+    /// Units of the world.
+    const float DuckReach = 26,
+        RobotRadius = 1.6f;
+
+    readonly Dictionary<Tile, TownTile> m_Tiles = [];
+    IMapPlayerListener? m_Player;
+    Camera? m_Camera;
+    readonly TownModels m_Models = new();
+    Crowd?[] m_Crowds = [];
+    Material m_Material;
+
+    public bool IsLoaded => m_Models.IsLoaded;
+
+    sealed class TownTile
+    {
+        public readonly List<(int Model, CrowdGroup Group)> Groups = [];
+        public readonly List<DuckingHouse> Houses = [];
+    }
+
+    protected override void OnCreated()
+    {
+        m_Material = new Material(Shader.Find("Town"));
+        Run(Load());
+    }
+
+    IEnumerator Load()
+    {
+        yield return m_Models.Load();
+        m_Crowds = new Crowd?[m_Models.All.Count];
+    }
+
+    /// Houses duck from the robot and from between him and the camera.
+    public void Init(IMapPlayerListener? player, Camera camera) => (m_Player, m_Camera) = (player, camera);
+
+    /// Windows and lamps glow at night, and the first ones at sunset.
+    public void ApplySituation(Situation situation) =>
+        Drawing.Global.Set(
+            "_Night",
+            situation switch
+            {
+                Situation.Night => 1f,
+                Situation.SunSet => 0.35f,
+                _ => 0f,
+            }
+        );
+
+    protected override void OnFrame()
+    {
+        if (m_Player is not { IsCreated: true })
+            return;
+        var robot = m_Player.PlayerPos;
+        var behind = (m_Camera!.Transform.Position - robot) with { Y = 0 };
+        foreach (var tile in m_Tiles.Values)
+        foreach (var house in tile.Houses)
+        {
+            bool isNear = Vector3.DistanceSquared(house.At, robot) < DuckReach * DuckReach;
+            if (isNear || !house.IsAtRest)
+                house.Step(isNear && IsInTheWay(house, robot, behind), Clock.Delta);
+        }
+    }
+
+    static bool IsInTheWay(DuckingHouse house, Vector3 robot, Vector3 behind)
+    {
+        var off = (house.At - robot) with { Y = 0 };
+        float share = Math.Clamp(Vector3.Dot(off, behind) / Math.Max(behind.LengthSquared(), 1e-4f), 0, 1);
+        return (off - behind * share).Length() < house.Radius + RobotRadius;
+    }
+
+    /// On any thread, for `Show`.
+    public object? Prepare(TileMap map)
+    {
+        while (!m_Models.IsLoaded)
+            Thread.Sleep(5);
+        return map.Tile.Zoom == 16 ? new TownPlan(map, m_Models) : null;
+    }
+
+    /// In steps. `corner` is the tile's lower left one, in map units.
+    internal IEnumerable<int> Show(Tile tile, object prepared, Vector3 corner)
+    {
+        var plan = (TownPlan)prepared;
+        var at = corner * GoogleMapManager.MapScale;
+        var shown = m_Tiles[tile] = new();
+        var groups = new Dictionary<int, CrowdGroup>();
+        foreach (var (model, (places, looks)) in plan.Crowds)
+        {
+            foreach (ref var place in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(places))
+                place.Translation += at;
+            var group = new CrowdGroup([.. places], [.. looks], BoundsOf(m_Models.All[model].Near, places));
+            CrowdOf(model).Add(group);
+            shown.Groups.Add((model, group));
+            groups[model] = group;
+            yield return 0;
+        }
+        foreach (var house in plan.Houses)
+            shown.Houses.Add(new(groups[house.Model], house.Index, house.At + at, house.Radius));
+    }
+
+    internal void Hide(Tile tile)
+    {
+        if (!m_Tiles.Remove(tile, out var shown))
+            return;
+        foreach (var (model, group) in shown.Groups)
+            m_Crowds[model]?.Remove(group);
+    }
+
+    /// In units of the world.
+    public void MoveFloatOrigin(Vector3 offset)
+    {
+        foreach (var crowd in m_Crowds)
+            crowd?.Shift(offset);
+        foreach (var tile in m_Tiles.Values)
+        foreach (var house in tile.Houses)
+            house.Move(offset);
+    }
+
+    Crowd CrowdOf(int number)
+    {
+        if (m_Crowds[number] is { } known)
+            return known;
+        var model = m_Models.All[number];
+        var crowd = new SceneObject(model.Name, Object).Add<Crowd>();
+        (crowd.Mesh, crowd.FarMesh, crowd.Material, crowd.Looks) = (model.Near, model.Far, m_Material, TownLooks.All);
+        bool isTree = model.Name.StartsWith("Tree", StringComparison.Ordinal),
+            isHouse = Enum.GetNames<BuildingKind>()
+                .Any(kind => model.Name.StartsWith(kind, StringComparison.Ordinal) && model.Size.Y > 3);
+        crowd.FarFrom = isHouse ? 50 : 14;
+        crowd.Reach =
+            isHouse ? HouseReach
+            : isTree ? TreeReach
+            : ThingReach;
+        crowd.GrowsOver = crowd.Reach * .2f;
+        return m_Crowds[number] = crowd;
+    }
+
+    static Bounds BoundsOf(Mesh mesh, List<Matrix4x4> places)
+    {
+        Vector3 low = new(float.PositiveInfinity),
+            high = new(float.NegativeInfinity);
+        float reach = mesh.Bounds.Size.Length();
+        foreach (var place in places)
+        {
+            float size = reach * Math.Max(place.M22, new Vector3(place.M11, place.M12, place.M13).Length());
+            low = Vector3.Min(low, place.Translation - new Vector3(size));
+            high = Vector3.Max(high, place.Translation + new Vector3(size));
+        }
+        return new((low + high) / 2, high - low);
+    }
+}

@@ -1,0 +1,181 @@
+using Country;
+
+namespace Brevant;
+
+/// Where the houses, trees and small things of one tile stand, as the crowds draw them. Made on any thread.
+sealed class TownPlan
+{
+    /// What rises above it is pressed, so that the camera sees over the towns.
+    const double Tall = 9;
+
+    readonly TileMap m_Map;
+    readonly TownModels m_Models;
+    readonly Climate m_Region;
+
+    /// By the models' numbers; places from the tile's lower left corner, in units of the world.
+    public readonly Dictionary<int, (List<Matrix4x4> Places, List<byte> Looks)> Crowds = [];
+
+    /// Each house with what it may duck from.
+    public readonly List<(int Model, int Index, Vector3 At, float Radius)> Houses = [];
+
+    public TileMap Map => m_Map;
+
+    public TownPlan(TileMap map, TownModels models)
+    {
+        (m_Map, m_Models) = (map, models);
+        m_Region = Climate.Of(map.Prefecture);
+        foreach (var building in map.Buildings)
+            Build(building);
+        foreach (var thing in map.Things)
+            Put(thing);
+        new Planting(this, map).Grow();
+    }
+
+    public readonly record struct Climate(bool IsSnowy, bool IsSouthern, string[] Trees, string[] WoodTrees)
+    {
+        public static Climate Of(string prefecture) =>
+            prefecture switch
+            {
+                "北海道" or "青森県" or "秋田県" or "山形県" or "岩手県" => new(
+                    true,
+                    false,
+                    ["Tree", "TreeFir", "TreeMaple"],
+                    ["TreeFir", "TreeFir", "Tree"]
+                ),
+                "沖縄県" => new(false, true, ["TreePalm", "Tree"], ["Tree", "TreePalm"]),
+                "鹿児島県" or "宮崎県" or "高知県" or "和歌山県" or "愛媛県" => new(
+                    false,
+                    false,
+                    ["Tree", "TreeOrange", "TreePalm"],
+                    ["TreeCedar", "Tree"]
+                ),
+                "京都府" or "奈良県" or "滋賀県" => new(
+                    false,
+                    false,
+                    ["Tree", "TreeMaple", "TreeCherry"],
+                    ["TreeCedar", "TreeBamboo", "Tree"]
+                ),
+                _ => new(false, false, ["Tree", "TreeCherry", "TreeGinkgo"], ["TreeCedar", "Tree", "TreePine"]),
+            };
+    }
+
+    public string[] Trees => m_Region.Trees;
+    public string[] WoodTrees => m_Region.WoodTrees;
+
+    /// The same for the same place on every machine.
+    public static int Luck(Spot at, int salt = 0)
+    {
+        uint mixed = (uint)(at.X * 8) * 73856093 ^ (uint)(at.Y * 8) * 19349663 ^ (uint)salt * 83492791;
+        mixed ^= mixed >> 13;
+        mixed *= 0x5bd1e995;
+        return (int)((mixed ^ mixed >> 15) & 0x7fffffff);
+    }
+
+    void Build(Building building)
+    {
+        int luck = Luck(building.At);
+        string kind = building.Kind.ToString();
+        var model = Local(building, luck)
+            ?? m_Models.Find(kind + building.Form, luck)
+            ?? m_Models.Find(kind + "Flat", luck)
+            ?? m_Models.Find(kind + "Gable", luck)
+            ?? m_Models.Find("HouseGable", luck)!;
+        double floor = TileWork.HeightAt(m_Map, building.At.X, building.At.Y);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (int end in (ReadOnlySpan<int>)[-1, 1])
+        {
+            var corner =
+                building.At
+                + building.Front.Right * (building.HalfWidth * side)
+                + building.Front * (building.HalfDepth * end);
+            floor = Math.Min(floor, TileWork.HeightAt(m_Map, corner.X, corner.Y));
+        }
+        double height = building.Height * 1.15,
+            pressed = building.Form is Form.Mast or Form.Pagoda ? .42 : .16;
+        if (height > Tall)
+            height = Tall + (height - Tall) * pressed;
+        var scale = new Vector3(
+            (float)building.HalfWidth / model.Size.X * GoogleMapManager.MapScale_x,
+            (float)height / model.Size.Y * GoogleMapManager.MapScale_y,
+            (float)building.HalfDepth / model.Size.Z * GoogleMapManager.MapScale_z
+        );
+        var at = World(building.At, floor - .15);
+        Houses.Add(
+            (
+                model.Number,
+                Add(model, at, building.Front, scale, TownLooks.OfHouse(building, luck)),
+                at,
+                (float)Math.Max(building.HalfWidth, building.HalfDepth) * GoogleMapManager.MapScale_x
+            )
+        );
+    }
+
+    TownModel? Local(Building building, int luck) =>
+        building.Kind switch
+        {
+            BuildingKind.House when m_Region.IsSouthern => m_Models.Find("HouseIsland", luck),
+            BuildingKind.Farm when m_Region.IsSnowy && luck % 2 == 0 => m_Models.Find("FarmSnow", luck),
+            BuildingKind.Shop when building.Form == Form.Flat && luck % 3 == 0 => m_Models.Find("ShopFront", luck),
+            _ => null,
+        };
+
+    void Put(Thing thing)
+    {
+        int luck = Luck(thing.At);
+        string? family = thing.Kind switch
+        {
+            ThingKind.Stripes => null,
+            ThingKind.Tree => Trees[luck % Trees.Length],
+            ThingKind.Car when luck % 9 == 0 => "Bus",
+            ThingKind.Machine when luck % 5 == 0 => "Phone",
+            ThingKind.Machine when luck % 5 == 1 => "Postbox",
+            ThingKind.Bench when luck % 4 == 0 => "Bike",
+            ThingKind.Hut when luck % 4 == 0 => "Barrels",
+            _ => thing.Kind.ToString(),
+        };
+        if (family != null && m_Models.Find(family, luck) is { } model)
+            Add(model, thing.At, thing.Front, (float)thing.Size, TownLooks.OfThing(thing.Kind, luck));
+    }
+
+    /// `size` is half its length.
+    public void Add(TownModel model, Spot at, Spot front, float size, byte look)
+    {
+        float scale = size / model.Size.X * GoogleMapManager.MapScale_x;
+        Add(model, World(at, TileWork.HeightAt(m_Map, at.X, at.Y)), front, new(scale, scale, scale), look);
+    }
+
+    public TownModel? Find(string family, int luck) => m_Models.Find(family, luck);
+
+    int Add(TownModel model, Vector3 at, Spot front, Vector3 scale, byte look)
+    {
+        if (!Crowds.TryGetValue(model.Number, out var crowd))
+            Crowds[model.Number] = crowd = ([], []);
+        // the front looks along z; on the map y runs south
+        var (ahead, aside) = ((float)front.X, (float)-front.Y);
+        crowd.Places.Add(
+            new(
+                aside * scale.X,
+                0,
+                -ahead * scale.X,
+                0,
+                0,
+                scale.Y,
+                0,
+                0,
+                ahead * scale.Z,
+                0,
+                aside * scale.Z,
+                0,
+                at.X,
+                at.Y,
+                at.Z,
+                1
+            )
+        );
+        crowd.Looks.Add(look);
+        return crowd.Places.Count - 1;
+    }
+
+    Vector3 World(Spot at, double height) =>
+        new Vector3((float)at.X, (float)height, (float)(TileWork.Side - at.Y)) * GoogleMapManager.MapScale;
+}

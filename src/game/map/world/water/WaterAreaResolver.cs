@@ -1,0 +1,55 @@
+using Country;
+
+namespace Brevant;
+
+/// Ties a water area to who measures shores, as long as it is there.
+public class MapAreaWaterObject : Component
+{
+    public event Action<MapAreaWaterObject>? OnDispose;
+
+    protected override void OnDestroyed() => OnDispose?.Invoke(this);
+}
+
+/// Tells how far the nearest shore is. It follows the water areas wherever the world's origin goes.
+public class WaterAreaResolver : Component
+{
+    readonly Dictionary<MapAreaWaterObject, (Spot A, Spot B)[]> m_Outlines = [];
+
+    public void Bind(MapAreaWaterObject water)
+    {
+        water.OnDispose += Unbind;
+        m_Outlines[water] = water.Object.Get<MapFeature>() is { } feature ? [.. ShoresOf(feature)] : [];
+    }
+
+    public void Unbind(MapAreaWaterObject water) => m_Outlines.Remove(water);
+
+    /// Areas are cut along the borders of tiles, where no shore is.
+    static IEnumerable<(Spot, Spot)> ShoresOf(MapFeature feature)
+    {
+        float side = (float)new Tile(0, 0, feature.Tile.Zoom).Side;
+        foreach (var ring in feature.Lines)
+            for (int i = 0, before = ring.Length - 1; i < ring.Length; before = i++)
+            {
+                var (a, b) = (ring[before], ring[i]);
+                if (!(a.X == b.X && IsEnd(a.X) || a.Y == b.Y && IsEnd(a.Y)))
+                    yield return (new(a.X, a.Y), new(b.X, b.Y));
+            }
+
+        bool IsEnd(float at) => at == 0 || at == side;
+    }
+
+    /// In units of the world, over the ground. The largest number there is when no shore is near.
+    public float Distance(Vector3 point)
+    {
+        double nearest = float.MaxValue;
+        foreach (var (water, shores) in m_Outlines)
+        {
+            var at = water.Transform.PointToLocal(point);
+            double scale = water.Transform.WorldScale.X;
+            var place = new Spot(at.X, at.Z);
+            foreach (var (a, b) in shores)
+                nearest = Math.Min(nearest, place.To(a, b) * scale);
+        }
+        return (float)nearest;
+    }
+}

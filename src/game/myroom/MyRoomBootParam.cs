@@ -1,0 +1,14 @@
+using Brevant.Net;
+using ReceiveEvent = Brevant.MenuController.ReceiveEvent;
+
+namespace Brevant;
+
+/// With what the room begins.
+public class MyRoomBootParam
+{
+    public MyRoomState.Transition ToState;
+    public bool IsHomeState;
+    public ReceiveEvent TransitionEvent;
+    public object TransitionParam = new();
+    public LiveReward[]? LiveRewards;
+}

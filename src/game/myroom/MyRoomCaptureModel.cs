@@ -1,0 +1,78 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// A turntable before a camera, for lists that show one piece of furniture as it is.
+public class MyRoomCaptureModel : Component
+{
+    /// Seconds for a whole turn.
+    const float RotateDuration = 18;
+    static readonly Vector3 InverseAngle = new(0, 180, 0);
+
+    Transform m_RotateRoot;
+
+    [NonSerialized]
+    Camera m_Camera;
+
+    [NonSerialized]
+    SceneObject? m_Model;
+    bool m_IsRotate;
+
+    /// The one that was asked for last.
+    uint m_Wanted;
+
+    public void Setup(Camera camera)
+    {
+        m_Camera = camera;
+        camera.Background = Color.White.WithAlpha(0);
+    }
+
+    /// The one before goes on turning until the new one is loaded.
+    public void StartCapture(MyRoomObject info)
+    {
+        m_Wanted = info.MyRoomObjectId;
+        if (!m_IsRotate)
+            m_RotateRoot.LocalAngles = default;
+        m_IsRotate = true;
+        ResourceManager
+            .I.Load<SceneObject>($"Live/Track/Objects/MyRoom/{info.MyRoomObjectId}")
+            .AddOwner(this)
+            .ObserveSuccess(template =>
+            {
+                if (!IsDestroyed && m_Wanted == info.MyRoomObjectId)
+                    Show(template);
+            });
+    }
+
+    public void EndCapture()
+    {
+        ClearModel();
+        (m_IsRotate, m_Wanted) = (false, 0);
+    }
+
+    public void ClearModel()
+    {
+        m_Model?.Destroy();
+        m_Model = null;
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_IsRotate)
+            m_RotateRoot.LocalAngles += new Vector3(0, 360 / RotateDuration * Clock.Delta, 0);
+    }
+
+    /// As large as the camera can see it whole from all sides.
+    void Show(SceneObject template)
+    {
+        ClearModel();
+        m_Model = template.Copy();
+        var bounds = m_Model.GetInChildren<MeshRenderer>()?.Bounds ?? default;
+        var distance = bounds.Size.Length() / 2 / MathF.Sin(m_Camera.FieldOfView / 2 * MathF.PI / 180);
+        Transform.LocalPosition = new Vector3(0, 0, distance);
+        m_Model.Transform.SetParent(m_RotateRoot, keepWorldPlace: false);
+        m_Model.Transform.LocalPosition = new Vector3(0, -bounds.Center.Y, bounds.Center.Z);
+        m_Model.Transform.LocalAngles = InverseAngle;
+        m_Model.SetLayer(Layer.Focus, true);
+    }
+}

@@ -1,0 +1,116 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix;
+
+namespace Brevant;
+
+/// The room that is shown: its floor and furniture, and what the server said of it when it was entered.
+public partial class MyRoomManager : Singleton<MyRoomManager>
+{
+    public MyRoomFloorSetting Setting { get; private set; }
+    public MyRoom[] RoomList { get; private set; } = [];
+    public ushort RoomNumber { get; private set; }
+    public string RoomName { get; private set; } = "";
+
+    /// Of the owner, when the room is somebody else's.
+    public UserProfile? UserProfile { get; private set; }
+
+    /// The price of opening a block, and of closing one.
+    public CommonItem? UnlockItem { get; private set; }
+    public CommonItem? LockItem { get; private set; }
+    public MyRoomSort Sort { get; private set; }
+
+    /// The server was told of a change, so its picture of the room is old.
+    public bool IsChange { get; private set; }
+
+    // For the home's notices.
+    public UserGiftMessage? GiftMessage { get; set; }
+    public NoticeController.ExitLiveParam? ExitLiveParam { get; set; }
+    public ImportantNews[]? UnreadImportantNewsList { get; set; }
+    public News[]? UnreadNewsList { get; set; }
+    public ReceiveAchievement[]? ReceiveAchieves { get; set; }
+    public bool HasUnreadMessage { get; set; }
+    public PellomaRankingResult[]? PellomaRankingResults { get; set; }
+    public bool IsShowInAppReview { get; set; }
+    public CommonDialog[]? DialogList { get; set; }
+
+    static MyRoomFloorManager Floor => MyRoomFloorManager.I;
+    static MyRoomObjectManager Objects => MyRoomObjectManager.I;
+
+    public void Initialize(MyRoomFloorSetting setting)
+    {
+        Setting = setting;
+        Sort = new();
+        Func<Transform> onView = MyRoomCameraManager.I.GetCameraView;
+        Floor.Initialize(
+            new()
+            {
+                Setting = setting,
+                OnView = onView,
+                TileLayer = (int)Layer.ObjectOnMap,
+                WallLayer = (int)Layer.HighLight,
+            }
+        );
+        var objects = ObjectParam.Create(Floor, setting, onView);
+        (objects.IsEditMode, objects.StandardLayer, objects.TransparentLayer) = (
+            true,
+            (int)Layer.ObjectOnMap,
+            (int)Layer.Default
+        );
+        Objects.Initialize(objects, Sort);
+    }
+
+    public IEnumerator Setup(MyRoomTopResponse response)
+    {
+        RoomList = response.MyRoomList;
+        (RoomNumber, RoomName) = (response.UserMyRoomInfo.RoomNumber, response.UserMyRoomInfo.RoomName);
+        (UnlockItem, LockItem) = (response.UnlockFloorCostItem, response.LockFloorCostItem);
+        GenerateShopList(
+            (MasterDataManager.I.MyRoomShopItemList ?? [])
+                .Where(item => response.MyRoomShopItemIds.Contains(item.MyRoomShopItemId))
+                .OrderBy(item => item.MyRoomShopItemId)
+        );
+        GenerateStoreList(response.UserDataSet?.UserMyRoomStorageList ?? []);
+        GiftMessage = response.UserGiftMessage;
+        (UnreadImportantNewsList, UnreadNewsList) = (response.UnreadImportantNewsList, response.UnreadNewsList);
+        (ReceiveAchieves, HasUnreadMessage) = (response.ReceiveAchievements, response.HasUnreadGiftMessage);
+        (PellomaRankingResults, IsShowInAppReview) = (response.PellomaRankingResults, response.IsShowInAppReview);
+        DialogList = response.DialogList;
+        yield return Setup(response.UserMyRoomInfo);
+    }
+
+    public IEnumerator Setup(MyRoomEnterAnotherUserMyRoomResponse response)
+    {
+        UserProfile = response.UserProfile;
+        yield return Setup(response.UserMyRoomInfo);
+    }
+
+    /// The furniture finds its places on a floor that is there already.
+    static IEnumerator Setup(UserMyRoomInfo room)
+    {
+        yield return Floor.Setup(room.DecorationSet, room.UnlockStatusMap);
+        yield return Objects.Setup(room.ObjectList, isCreateWait: true);
+    }
+
+    public void SetupTransitionParam(MenuController.ReceiveEvent menuEvent, object? param)
+    {
+        if (menuEvent == MenuController.ReceiveEvent.ShowNoticeUI)
+            ExitLiveParam = param as NoticeController.ExitLiveParam;
+    }
+
+    public void GenerateShopList(IEnumerable<MyRoomShopItem> items)
+    {
+        foreach (var group in items.GroupBy(item => item.GroupId))
+            Sort.AddShopItem([.. group]);
+    }
+
+    public void GenerateStoreList(IEnumerable<UserMyRoomStorage> items)
+    {
+        foreach (var item in items)
+            AddStoreList(item);
+    }
+
+    public void AddStoreList(UserMyRoomStorage item) => Sort.SetStoreItem(item);
+
+    public void ChangeRoomName(string name) => RoomName = name;
+}

@@ -1,0 +1,17 @@
+namespace Brevant;
+
+/// From the room into the room.
+public class MyRoomReloadScene : ReloadScene<MyRoomScene, MyRoomScene.SceneParam>
+{
+    /// The room's own gate stays closed meanwhile.
+    public override SceneTransitionConfig? GetSceneTransitionConfig()
+    {
+        var config = MyRoomScene.CreateTransitionConfig(
+            MyRoomScene.IsHomeState(MyRoomScene.GetStartState(Param)),
+            null,
+            null
+        );
+        config.Skip = true;
+        return config;
+    }
+}

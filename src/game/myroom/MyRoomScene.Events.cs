@@ -1,0 +1,65 @@
+using PostProcess;
+using Quorix.SimpleEvent;
+using Rendering;
+
+namespace Brevant;
+
+// What screens and the player's back key ask of the scene itself.
+public partial class MyRoomScene
+{
+    /// Of a finger on the room.
+    public enum Event
+    {
+        TouchDown = 0,
+        TouchRelease = 1,
+    }
+
+    static MyRoomCameraManager Cameras => MyRoomCameraManager.I;
+
+    [EventHandler(UIAGiftMessage.Event.Open)]
+    public void OnOpenGiftMessageEvent(Profile profile)
+    {
+        ShowThrough(profile);
+        m_dispatcher.Dispatch(UIAGiftMessage.RecieveEvent.SetCaptureImageCamera, Cameras.MainCamera);
+    }
+
+    [EventHandler(UIAGiftMessage.Event.Close)]
+    public void OnCloseGiftMessageEvent() => Cameras.Resume();
+
+    [EventHandler(UICaptureImage3DScene.Event.PostProcessProfileSet)]
+    public void OnPostProcessProfileSetEvent(Profile profile)
+    {
+        ShowThrough(profile);
+        SendCaptureCamera();
+    }
+
+    [EventHandler(UICaptureImage3DScene.Event.PostProcessProfileResume)]
+    public void OnPostProcessProfileResumeEvent() => Cameras.Resume();
+
+    static void ShowThrough(Profile profile)
+    {
+        Cameras.Pause();
+        Cameras.SetPostEffectProfile(profile);
+    }
+
+    void SendCaptureCamera() =>
+        m_dispatcher.Dispatch(UICaptureImage3DScene.ReceiveEvent.SetCaptureImageCamera, Cameras.MainCamera);
+
+    /// The picture behind menus has another size now.
+    public void OnChangeQualitySetting(GraphicsSettings.Quality quality) => SendCaptureCamera();
+
+    protected override void OnAppResume() => m_dispatcher.Dispatch(MessageController.ReceiveEvent.UpdateGift);
+
+    protected override bool Escape()
+    {
+        if (!OutGameUIManager.I.UIStacker.IsEmpty)
+            OutGameUIManager.I.UIStacker.Peek()!.OnEscape(() => { });
+        else if (ActiveState?.CheckEscape() == true)
+            ActiveState.OnEscape();
+        else if (MyRoomUIManager.I.UIStacker.Peek() is { } screen)
+            screen.OnEscape(() => { });
+        else
+            return base.Escape();
+        return true;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Brevant;
+
+/// One way of looking at the room. Only the active one hears of gestures.
+public abstract class MyRoomCameraCtrl(MyRoomCameraDelay delay)
+{
+    /// Shared by all: it moves the camera.
+    protected readonly MyRoomCameraDelay Delay = delay;
+    InputHandler? m_InputHandler;
+
+    public void RegistInput()
+    {
+        if (m_InputHandler != null)
+            return;
+        m_InputHandler = new InputHandler(ignoreUITouch: true);
+        m_InputHandler.Regist(OnSwipeImpl, OnPinchImpl, OnDoubleSwipeImpl);
+    }
+
+    public void UnregistInput()
+    {
+        m_InputHandler?.Dispose();
+        m_InputHandler = null;
+    }
+
+    public void Update()
+    {
+        OnUpdate();
+        Delay.OnUpdate();
+    }
+
+    protected virtual void OnUpdate() { }
+
+    public virtual void OnPause() { }
+
+    public virtual void OnResume() { }
+
+    protected virtual void OnSwipeImpl(Vector2 delta) { }
+
+    protected virtual void OnPinchImpl(float delta) { }
+
+    protected virtual void OnDoubleSwipeImpl(Vector2 delta) { }
+}

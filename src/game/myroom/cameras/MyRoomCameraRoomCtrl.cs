@@ -1,0 +1,123 @@
+using Interpolation = Brevant.MyRoomCameraDelay.InterpolateType;
+
+namespace Brevant;
+
+/// At the end of an arm that turns around a point of the room: one finger turns it, two move the point or change the arm's length.
+public class MyRoomCameraRoomCtrl(
+    MyRoomCameraManager owner,
+    MyRoomFloorSetting setting,
+    Transform mainRoot,
+    Transform pivotRoot,
+    MyRoomCameraDelay delay
+) : MyRoomCameraCtrl(delay)
+{
+    public class Param
+    {
+        /// What it looks at first.
+        public Vector3 Pos;
+    }
+
+    public const float MinZoomRange = 10,
+        MaxZoomRange = 40;
+    const float CameraFov = 30;
+    const float MinRotateRange = 290,
+        MaxRotateRange = 350;
+
+    // For each point of the screen on a short arm; on the longest one it is so many times as much.
+    const float RotateSencitivity = 0.125f,
+        MoveSencitivity = 0.0005f,
+        ZoomSencitivity = 0.5f,
+        DistanceScale = 1.5f;
+    static readonly Vector3 MainRootPos = new(0, 0, 23.36f),
+        MainRootAngle = new(0, 180, 0),
+        PivotRootAngle = new(-40, 340, 0);
+
+    (Vector3 Main, Vector3 Pivot, Vector3 Angles) m_Cached;
+    float m_maxZoomRange = MaxZoomRange;
+
+    float Arm => mainRoot.LocalPosition.Z;
+    float Rate => Math.Clamp((Arm - MinZoomRange) / (m_maxZoomRange - MinZoomRange), 0, 1);
+
+    public void Setup(Param param)
+    {
+        (mainRoot.LocalPosition, mainRoot.LocalAngles) = (MainRootPos, MainRootAngle);
+        (pivotRoot.LocalPosition, pivotRoot.LocalAngles) = (param.Pos, PivotRootAngle);
+        Delay.Setup(mainRoot, pivotRoot);
+        Delay.ResetTransform();
+        Delay.Damping = MyRoomCameraHomeCtrl.Damping;
+        ApplySetting();
+    }
+
+    public void ApplySetting()
+    {
+        owner.SetPostEffectProfile(null);
+        owner.SetFieldOfView(CameraFov);
+    }
+
+    public override void OnResume() => ApplySetting();
+
+    protected override void OnSwipeImpl(Vector2 delta)
+    {
+        delta *= Scaled(RotateSencitivity);
+        var angles = pivotRoot.LocalAngles;
+        SetAngles(new Vector3(Math.Clamp(angles.X + delta.Y, MinRotateRange, MaxRotateRange), angles.Y + delta.X, 0));
+    }
+
+    protected override void OnPinchImpl(float delta) => ZoomInputCamera(delta);
+
+    protected override void OnDoubleSwipeImpl(Vector2 delta)
+    {
+        delta *= Arm * Scaled(MoveSencitivity);
+        SetPivot(Safe(pivotRoot.LocalPosition + pivotRoot.Right * delta.X - pivotRoot.Up * delta.Y));
+    }
+
+    public void ZoomInputCamera(float delta) =>
+        SetArm(Math.Clamp(Arm + Arm * Scaled(ZoomSencitivity) * delta, MinZoomRange, m_maxZoomRange));
+
+    public void SetZoomLevelMax(float max) => m_maxZoomRange = max;
+
+    /// Brings the thing to the middle of the screen.
+    public void Focus(Transform target)
+    {
+        var seen = Vector3.Transform(target.Position, owner.MainCamera.View);
+        SetPivot(pivotRoot.LocalPosition - pivotRoot.Right * seen.X + pivotRoot.Up * seen.Y);
+    }
+
+    public void ForceMove(float length, Vector3 position, Vector3 angles)
+    {
+        SetArm(length);
+        SetPivot(position);
+        SetAngles(angles);
+    }
+
+    public void CacheTransform() => m_Cached = (mainRoot.LocalPosition, pivotRoot.LocalPosition, pivotRoot.LocalAngles);
+
+    public void RestoreTransform() =>
+        (mainRoot.LocalPosition, pivotRoot.LocalPosition, pivotRoot.LocalAngles) = m_Cached;
+
+    float Scaled(float value) => float.Lerp(value, value * DistanceScale, Rate);
+
+    void SetArm(float length)
+    {
+        mainRoot.LocalPosition = new Vector3(0, 0, length);
+        Delay.Interpolate = Interpolation.ShiftMove;
+    }
+
+    void SetPivot(Vector3 position)
+    {
+        pivotRoot.LocalPosition = position;
+        Delay.Interpolate = Interpolation.ShiftMove;
+    }
+
+    void SetAngles(Vector3 angles)
+    {
+        pivotRoot.LocalAngles = angles;
+        Delay.Interpolate = Interpolation.RotateAround;
+    }
+
+    Vector3 Safe(Vector3 position)
+    {
+        var half = setting.BlockVolume * setting.BlockSize / 2;
+        return Vector3.Clamp(position, new Vector3(-half, 0, -half), new Vector3(half, half / 2, half));
+    }
+}

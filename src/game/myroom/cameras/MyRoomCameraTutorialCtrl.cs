@@ -1,0 +1,21 @@
+namespace Brevant;
+
+/// From one fixed place, while the room is still empty.
+public class MyRoomCameraTutorialCtrl(Transform mainRoot, MyRoomViewPoint viewPoint, MyRoomCameraDelay delay)
+    : MyRoomCameraCtrl(delay)
+{
+    public void Setup()
+    {
+        (Delay.Damping, Delay.Interpolate) = (
+            MyRoomCameraHomeCtrl.Damping,
+            MyRoomCameraDelay.InterpolateType.ShiftMove
+        );
+        Delay.Setup(mainRoot, null);
+        viewPoint.Carry(mainRoot);
+        Delay.ResetTransform();
+    }
+
+    public override void OnPause() => viewPoint.Pause();
+
+    public override void OnResume() => viewPoint.Resume();
+}

@@ -1,0 +1,20 @@
+namespace Brevant;
+
+/// From above, while the room stands in the player's own.
+public class MyRoomCameraUpCtrl : MyRoomCameraCtrl
+{
+    readonly Transform m_mainRoot;
+
+    public MyRoomCameraUpCtrl(Transform mainRoot, MyRoomCameraDelay delay)
+        : base(delay)
+    {
+        m_mainRoot = mainRoot;
+        Setup();
+    }
+
+    public void Setup()
+    {
+        Delay.Setup(m_mainRoot, null);
+        Delay.ResetTransform();
+    }
+}

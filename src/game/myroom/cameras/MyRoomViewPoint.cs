@@ -1,0 +1,66 @@
+using PostProcess;
+
+namespace Brevant;
+
+/// A place from which the home shows the room, with a motion of its own.
+public class MyRoomViewPoint : Component
+{
+    /// Moved by the motion; the camera hangs from it.
+    Transform m_Offset;
+    Profile? m_Profile;
+    float m_FieldOfView = 30;
+    Animator? m_Animator;
+
+    [NonSerialized]
+    MyRoomCameraManager m_Owner;
+    bool m_AnimationFinish;
+
+    public Transform Offset => m_Offset;
+
+    /// The next one's turn.
+    public bool IsAnimationFinish => m_AnimationFinish;
+
+    protected override void OnCreated()
+    {
+        m_Animator = Object.Get<Animator>();
+        Object.GetOrAdd<AnimEventReceiver>().SetTrigger(_ => m_AnimationFinish = true);
+    }
+
+    public void Initialize(MyRoomCameraManager owner) => m_Owner = owner;
+
+    /// From now on the camera's root is here.
+    public void Carry(Transform cameraRoot)
+    {
+        cameraRoot.SetParent(m_Offset, keepWorldPlace: false);
+        (cameraRoot.LocalPosition, cameraRoot.LocalRotation) = (default, Quaternion.Identity);
+        Setup();
+    }
+
+    void Setup()
+    {
+        m_AnimationFinish = false;
+        // The first pose counts at once.
+        m_Animator?.Advance(0);
+        ApplySetting();
+    }
+
+    void ApplySetting()
+    {
+        m_Owner.SetFieldOfView(m_FieldOfView);
+        m_Owner.SetPostEffectProfile(m_Profile);
+    }
+
+    public void Pause() => SetSpeed(0);
+
+    public void Resume()
+    {
+        SetSpeed(1);
+        ApplySetting();
+    }
+
+    void SetSpeed(float speed)
+    {
+        if (m_Animator != null)
+            m_Animator.Speed = speed;
+    }
+}

@@ -1,0 +1,45 @@
+using Quorix;
+
+namespace Brevant;
+
+/// On a block that is about to be opened or closed, until the server has agreed.
+public class MyRoomFloorEffect : Component
+{
+    Animator m_Animator;
+    Future<bool>? m_Future;
+
+    public static MyRoomFloorEffect Create(Transform parent, bool isLock)
+    {
+        var effect = new SceneObject("MyRoomFloorEffect", parent.Object).Add<MyRoomFloorEffect>();
+        effect.Initialize(isLock);
+        return effect;
+    }
+
+    public void Initialize(bool isLock)
+    {
+        var effects = MyRoomEffectManager.I;
+        SetupAnimator((isLock ? effects.FloorLockEffect : effects.FloorUnlockEffect).Copy(Transform));
+    }
+
+    public Animator SetupAnimator(SceneObject effect)
+    {
+        m_Animator = effect.GetInChildren<Animator>()!;
+        m_Animator.Object.GetOrAdd<AnimEventReceiver>().SetTrigger(OnAnimEvent);
+        return m_Animator;
+    }
+
+    /// Succeeds when it has played.
+    public Future<bool> PlayReleaseAnimation()
+    {
+        m_Future = new();
+        m_Animator.SetTrigger("IsOut");
+        return m_Future;
+    }
+
+    void OnAnimEvent(string name)
+    {
+        var waiting = m_Future;
+        m_Future = null;
+        waiting?.Success(true);
+    }
+}

@@ -1,0 +1,38 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+/// The robot that lives in the room.
+public class MyRoomAvatar : Component
+{
+    /// None before it is built, or when the user has none.
+    public RoboController? RoboCtrl { get; private set; }
+
+    /// Around it the home's views stand.
+    public Transform? BodyOffset { get; private set; }
+
+    /// The user's own.
+    public IEnumerator Setup()
+    {
+        if (UserManager.IsValid() && UserManager.I.UserCharacter != null)
+            yield return Build(UserManager.I.GetUserRoboParam());
+    }
+
+    public IEnumerator Setup(UserCharacter character, UserEquipmentSet[] sets) =>
+        Build(RoboBuildParam.CreateUserRoboBuildParam(character, sets));
+
+    IEnumerator Build(RoboBuildParam param)
+    {
+        var robot = RoboBuilder.Create(param, Transform, false);
+        yield return robot.WaitForCompletion();
+        if (!robot.Succeeded)
+            yield break;
+        RoboCtrl = robot.Value;
+        RoboCtrl.GetPartsInfo(EquipmentType.Body)!.PartsModel!.Transform.LocalScale = Vector3.One;
+        BodyOffset = RoboCtrl.Object.Find(RoboBuilder.OFFSET_PATH)!.Transform;
+    }
+
+    public void SetShow(bool isShown) => Object.SetLayer(isShown ? Layer.Default : Layer.Hide, true);
+}

@@ -1,0 +1,104 @@
+using Brevant.Net;
+using Brevant.Share.UserRoom;
+
+namespace Brevant;
+
+/// A piece of furniture that the player can touch, choose and put away.
+public class MyRoomObjectEditInstance : MyRoomObjectInstance
+{
+    /// So far a chosen piece is lifted, or drawn away from its wall.
+    const float SelectOffset = 0.125f;
+
+    CameraHitTransparent? m_hitTransparent;
+    MyRoomObjectTransparent? m_transparent;
+
+    /// Where others can stand on it.
+    MyRoomObjectUnderMarkerEffect? m_markerEffect;
+    bool m_isColliderEnable;
+    Collider? m_selectCollider;
+
+    public bool IsEditMode => m_InstanceParam.Param.IsEditMode;
+
+    public override void Initialize(InstanceParam param)
+    {
+        m_isColliderEnable = true;
+        base.Initialize(param);
+        if (!IsEditMode || !Info.MyRoomObject.IsUnder)
+            return;
+        m_markerEffect = MyRoomObjectUnderMarkerEffect.Create(HeightRoot, Info, Setting);
+        m_markerEffect.SetEnable(false, 0);
+    }
+
+    public override void SetupInstance(SceneObject template, UserMyRoomObject info)
+    {
+        base.SetupInstance(template, info);
+        var model = m_Instance!;
+        if (info.MyRoomObject.IsWall)
+        {
+            if (model.GetInChildren<MeshRenderer>() is { } renderer)
+                ObjectTransparent.Create(
+                    new()
+                    {
+                        obj = renderer.Object,
+                        dir = PivotRoot,
+                        onView = m_InstanceParam.Param.OnView,
+                        onTrans = OnChangeTransparent,
+                    }
+                );
+        }
+        else if (IsEditMode)
+        {
+            m_hitTransparent = CameraHitTransparent.Attach(model);
+            m_transparent = model.Add<MyRoomObjectTransparent>();
+        }
+        m_selectCollider = model.Get<Collider>();
+        ApplyEnableTouch();
+    }
+
+    public void Select(bool isSelected)
+    {
+        var lift = isSelected ? SelectOffset : 0;
+        HeightRoot.LocalPosition = Info.MyRoomObject.IsWall
+            ? HeightRoot.LocalPosition with
+            {
+                Z = lift,
+            }
+            : HeightRoot.LocalPosition with
+            {
+                Y = lift,
+            };
+    }
+
+    /// It shrinks away, unless it shall be gone at once.
+    public void Remove(bool isImmediate)
+    {
+        SetEnableTouch(false);
+        if (isImmediate)
+            Object.Destroy();
+        else
+            Run(RemoveAnimation(() => Object.Destroy()));
+    }
+
+    public void SetEnableTouch(bool isEnable)
+    {
+        m_isColliderEnable = isEnable;
+        ApplyEnableTouch();
+    }
+
+    void ApplyEnableTouch()
+    {
+        if (m_selectCollider.Exists())
+            m_selectCollider.Enabled = m_isColliderEnable;
+    }
+
+    /// Shows where the piece of that number can stand on this one.
+    public void SetMarkerEnable(bool isEnable, int manageId) => m_markerEffect?.SetEnable(isEnable, manageId);
+
+    public void SetAlpha(float alpha) => m_transparent?.SetAlpha(alpha);
+
+    /// One touches what is behind it.
+    void OnChangeTransparent(bool isTransparent) =>
+        Object.SetLayer(isTransparent ? TransparentLayer : StandardLayer, true);
+
+    public void RevertHitTranspanret() => m_hitTransparent?.Transparent(false, isImmediate: true);
+}

@@ -1,0 +1,188 @@
+using System.Collections;
+using Brevant.Net;
+
+namespace Brevant;
+
+/// All furniture of a room: its records, what shows them, and the cells that each piece takes. Numbers are given out here and never used again.
+public class MyRoomObjectGenerator<T>
+    where T : MyRoomObjectInstance
+{
+    /// Where things stand on tables.
+    const int TopLayer = 2;
+    const int Free = 0,
+        Blocked = -1;
+
+    ObjectParam m_Param;
+    SceneObject m_RootObject;
+    readonly Dictionary<int, UserMyRoomObject> m_roomInfoList = [];
+    readonly Dictionary<int, T> m_instanceList = [];
+    int m_generateCount;
+
+    public Dictionary<int, UserMyRoomObject> RoomInfoList => m_roomInfoList;
+    public Dictionary<int, T> InstanceList => m_instanceList;
+
+    public void Initialize(ObjectParam param, SceneObject owner)
+    {
+        m_Param = param;
+        m_RootObject = new SceneObject("ObjectGen", owner);
+    }
+
+    /// Who stands on what is known before anything is shown. `isCreateWait`: ends when all models are there.
+    public IEnumerator Setup(IReadOnlyList<UserMyRoomObject> infos, bool isCreateWait, Action? onComplete = null)
+    {
+        foreach (var info in infos)
+            RegisterRoomObjectInfo(info);
+        foreach (var info in infos)
+            CreateRoomObject(info);
+        if (isCreateWait)
+            foreach (var instance in m_instanceList.Values.ToArray())
+                while (!instance.IsLoaded)
+                    yield return null;
+        onComplete?.Invoke();
+    }
+
+    public int GenerateManageId() => ++m_generateCount;
+
+    public int GetObjectCount() => m_roomInfoList.Count;
+
+    /// No more than the room can hold.
+    public bool IsObjectLimit() => GetObjectCount() <= m_Param.Setting.ObjectMaxCount;
+
+    public void RegisterRoomObjectInfo(UserMyRoomObject info)
+    {
+        InitializeRoomObject(info);
+        WritePlacementDataFromRegister(info);
+    }
+
+    public void InitializeRoomObject(UserMyRoomObject info)
+    {
+        info.SetManageId(GenerateManageId());
+        m_roomInfoList[info.ManageId] = info;
+    }
+
+    public void CreateRoomObject(UserMyRoomObject info) => CreateObject(info).SetHeight(GetUnderObjectHeight(info));
+
+    public T CreateObject(UserMyRoomObject info)
+    {
+        var instance = new SceneObject("MyRoomObject").Add<T>();
+        instance.Initialize(
+            new()
+            {
+                Param = m_Param,
+                Info = info,
+                Parent = m_RootObject.Transform,
+            }
+        );
+        return m_instanceList[info.ManageId] = instance;
+    }
+
+    public void Remove(int manageId)
+    {
+        m_roomInfoList.Remove(manageId);
+        m_instanceList.Remove(manageId);
+    }
+
+    void WritePlacementDataFromRegister(UserMyRoomObject info)
+    {
+        GetFloorObjectRectIntoOffset(info, out var position, out var size);
+        if (info.MyRoomObject.IsUpper)
+            info.ParentManageId = m_Param.OnGetAreaFirstPlacementFloor(position, size);
+        // What was there before its table stands on it now.
+        if (info.MyRoomObject.IsUnder)
+            while (m_Param.OnGetAreaFirstPlacementFloor(position, size) is not 0 and var id)
+            {
+                var upper = m_roomInfoList[id];
+                RemovePlacementData(upper);
+                upper.ParentManageId = info.ManageId;
+                WritePlacementData(upper);
+            }
+        WritePlacementData(info);
+    }
+
+    public void WritePlacementData(UserMyRoomObject info)
+    {
+        if (info.MyRoomObject.IsWall)
+        {
+            GetWallObjectRectIntoOffset(info, out var wallPosition, out var wallSize);
+            m_Param.OnAddPlacementWallData(info.WallLayer, info.ManageId, wallPosition, wallSize);
+            return;
+        }
+        GetFloorObjectRectIntoOffset(info, out var position, out var size);
+        if (info.MyRoomObject.IsUnder)
+            WriteObjectMap(info, position, size);
+        m_Param.OnWritePlacementFloorData(info.FloorLayer, info.ManageId, position, size);
+    }
+
+    /// What stands on the piece loses its cells too; who keeps it writes them again.
+    public void RemovePlacementData(UserMyRoomObject info)
+    {
+        if (info.MyRoomObject.IsWall)
+        {
+            GetWallObjectRectIntoOffset(info, out var wallPosition, out var wallSize);
+            m_Param.OnSubPlacementWallData(info.WallLayer, info.ManageId, wallPosition, wallSize);
+            return;
+        }
+        GetFloorObjectRectIntoOffset(info, out var position, out var size);
+        if (info.MyRoomObject.IsUnder)
+            m_Param.OnWritePlacementFloorData(TopLayer, Free, position, size);
+        m_Param.OnWritePlacementFloorData(info.FloorLayer, Free, position, size);
+    }
+
+    void WriteObjectMap(UserMyRoomObject info, FloorCell position, FloorCell size)
+    {
+        if (!info.MyRoomObject.IsExistMapping)
+            return;
+        for (var x = 0; x < size.X; x++)
+        for (var y = 0; y < size.Y; y++)
+        {
+            var (u, v) = MyRoomUtility.LocalToObjectMapPosition(info, (x, y), size);
+            if (!info.MyRoomObject.TopDeploymentFlags[u + v * info.MyRoomObject.Width])
+                m_Param.OnWriteIndividualPlacementFloorData(TopLayer, Blocked, position.X + x, position.Y + y);
+        }
+    }
+
+    public int GetUnderObjectHeight(UserMyRoomObject info) =>
+        info.IsExistParent ? m_roomInfoList[info.ParentManageId].MyRoomObject.Height : 0;
+
+    /// In cells from the grid's corner.
+    public void GetFloorObjectRectIntoOffset(UserMyRoomObject info, out FloorCell position, out FloorCell size)
+    {
+        info.GetRect(out position, out size);
+        var half = m_Param.Setting.GridSize / 2;
+        position = (position.X + half, position.Y + half);
+    }
+
+    /// A box one cell thick: its width runs along the wall, its depth up it.
+    public void GetWallObjectRect(UserMyRoomObject info, out RoomCell position, out RoomCell size)
+    {
+        int width = info.MyRoomObject.Width,
+            depth = info.MyRoomObject.Depth;
+        var isAlongX = info.Direction is MyRoomObjectDirection.Forward or MyRoomObjectDirection.Back;
+        size = isAlongX ? (width, depth, 1) : (1, depth, width);
+        position = (
+            info.PositionX - (isAlongX ? width / 2 : 0),
+            info.PositionY,
+            info.PositionZ - (isAlongX ? 0 : width / 2)
+        );
+    }
+
+    public void GetWallObjectRectIntoOffset(UserMyRoomObject info, out RoomCell position, out RoomCell size)
+    {
+        GetWallObjectRect(info, out position, out size);
+        var half = m_Param.Setting.GridSize / 2;
+        position = (position.X + half, position.Y, position.Z + half);
+    }
+
+    public void ObjectCallBack(Action<T> callback)
+    {
+        foreach (var instance in m_instanceList.Values)
+            callback(instance);
+    }
+
+    public void Dispose()
+    {
+        m_roomInfoList.Clear();
+        m_instanceList.Clear();
+        m_RootObject.Destroy();
+    }
+}

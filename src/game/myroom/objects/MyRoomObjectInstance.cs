@@ -1,0 +1,156 @@
+using System.Collections;
+using Brevant.Net;
+
+namespace Brevant;
+
+/// Shows a piece of furniture. The nodes between it and its model each do one thing: the first shifts and lifts it, the next turns with it, the last is raised when it is chosen.
+public class MyRoomObjectInstance : Component
+{
+    const string ModelPath = "Live/Track/Objects/MyRoom/{0}";
+    const float TurnSeconds = 0.1f,
+        ShrinkSeconds = 0.2f;
+
+    /// Things on the floor lie above rugs, things on walls before posters.
+    protected const float FloorZFightOffset = 0.02f,
+        WallZFightOffset = 0.006f;
+
+    public class InstanceParam
+    {
+        public required ObjectParam Param;
+
+        /// The room's own record, into which confirmed changes go.
+        public required UserMyRoomObject Info;
+        public required Transform Parent;
+    }
+
+    protected InstanceParam m_InstanceParam;
+    protected SceneObject? m_Instance;
+    protected bool m_isLoaded;
+    protected bool m_isStopInstantiate;
+    RunningTask? m_Turn;
+
+    public Transform ModelRoot { get; set; }
+    public Transform PivotRoot { get; set; }
+    public Transform HeightRoot { get; set; }
+
+    /// Its model, once it is there.
+    public SceneObject? Instance => m_Instance;
+    public int Id => Info.ManageId;
+    public bool IsLoaded => m_isLoaded;
+    public UserMyRoomObject Info => m_InstanceParam.Info;
+    public MyRoomFloorSetting Setting => m_InstanceParam.Param.Setting;
+    public int StandardLayer => m_InstanceParam.Param.StandardLayer;
+    public int TransparentLayer => m_InstanceParam.Param.TransparentLayer;
+
+    public virtual void Initialize(InstanceParam param)
+    {
+        m_InstanceParam = param;
+        Transform.SetParent(param.Parent, keepWorldPlace: false);
+        CreateRoot(param.Info);
+        if (Info.MyRoomObject.IsWall)
+            MoveWall(Info.PositionX, Info.PositionY, Info.PositionZ, Info.DirectionNum);
+        else
+            MoveFloor(Info.PositionX, Info.PositionY, Info.PositionZ);
+        Rotate(Info.DirectionNum, isImmediate: true);
+        LoadObject(Info);
+    }
+
+    /// Under another node, at the same place.
+    public void SetParent(Transform parent) => Transform.SetParent(parent, keepWorldPlace: true);
+
+    void CreateRoot(UserMyRoomObject info)
+    {
+        ModelRoot = new SceneObject("ModelRoot", Object).Transform;
+        PivotRoot = new SceneObject("PivotRoot", ModelRoot.Object).Transform;
+        HeightRoot = new SceneObject("HeightRoot", PivotRoot.Object).Transform;
+        AdjustRoot(info.MyRoomObject);
+    }
+
+    /// Keeps it in the middle of its cells, however it is turned.
+    void AdjustRoot(MyRoomObject thing)
+    {
+        var half = Setting.GridHalfVolume;
+        var offset = new Vector3(thing.IsWidthOdd ? half : 0, 0, thing.IsDepthOdd && !thing.IsWall ? half : 0);
+        (thing.IsAreaEven ? ModelRoot : PivotRoot).LocalPosition = offset;
+    }
+
+    public void MoveFloor(int x, int y, int z) => Transform.LocalPosition = new Vector3(x, y, z) * Setting.GridVolume;
+
+    /// The wall is behind the cell, on the side away from where the thing looks.
+    public void MoveWall(int x, int y, int z, int direction) =>
+        MoveFloor(
+            direction == (int)MyRoomObjectDirection.Left ? x + 1 : x,
+            y,
+            direction == (int)MyRoomObjectDirection.Back ? z + 1 : z
+        );
+
+    public void Rotate(int direction, bool isImmediate)
+    {
+        m_Turn?.Stop();
+        // Forward is a whole turn, so that the step from the left goes on the same way round.
+        var angle = direction == (int)MyRoomObjectDirection.Forward ? 360 : direction * 90f;
+        if (isImmediate)
+            SetYaw(angle);
+        else
+            m_Turn = Run(RotateAnimation(angle));
+    }
+
+    IEnumerator RotateAnimation(float to)
+    {
+        var from = ModelRoot.Angles.Y;
+        for (var t = 0f; t < 1; )
+        {
+            t = Math.Min(t + Clock.Delta / TurnSeconds, 1);
+            SetYaw(float.Lerp(from, to, t));
+            yield return null;
+        }
+    }
+
+    void SetYaw(float angle) => ModelRoot.Rotation = Rotations.FromAngles(new Vector3(0, angle, 0));
+
+    /// Of what it stands on.
+    public void SetHeight(int height)
+    {
+        var lift = height * MyRoomUtility.ObjectHeightVolume;
+        var thing = Info.MyRoomObject;
+        ModelRoot.LocalPosition = thing.IsWall
+            ? PivotRoot.Forward * (lift + (thing.IsWallRug ? 1 : 2) * WallZFightOffset)
+            : ModelRoot.LocalPosition with
+            {
+                Y = lift + FloorZFightOffset,
+            };
+    }
+
+    public void LoadObject(UserMyRoomObject info) =>
+        ResourceManager
+            .I.Load<SceneObject>(string.Format(ModelPath, info.MyRoomObjectId))
+            .AddOwner(Transform)
+            .ObserveSuccess(template =>
+            {
+                if (!m_isStopInstantiate && !IsDestroyed)
+                    SetupInstance(template, info);
+            });
+
+    /// A model that comes later isn't shown any more.
+    public void StopInstantiate() => m_isStopInstantiate = true;
+
+    public virtual void SetupInstance(SceneObject template, UserMyRoomObject info)
+    {
+        m_Instance = template.Copy(HeightRoot);
+        m_Instance.SetLayer(StandardLayer, true);
+        if (info.MyRoomObject.IsWall && m_Instance.GetInChildren<MeshRenderer>() is { } renderer)
+            renderer.CastsShadow = false;
+        m_isLoaded = true;
+    }
+
+    protected IEnumerator RemoveAnimation(Action onComplete)
+    {
+        for (var t = 0f; t < 1; )
+        {
+            t = Math.Min(t + Clock.Delta / ShrinkSeconds, 1);
+            PivotRoot.LocalScale = new Vector3(1 - t * t);
+            yield return null;
+        }
+        onComplete();
+    }
+}

@@ -1,0 +1,369 @@
+using Brevant.Net;
+using Quorix.FutureEx;
+using ObjectSelect = Brevant.MyRoomConstants.ObjectSelect;
+
+namespace Brevant;
+
+// One piece at a time: opened, moved and turned, then confirmed, taken back or put into storage.
+public partial class MyRoomObjectManager
+{
+    readonly List<UserMyRoomObject> m_childInfoList = [];
+    bool m_isEdit;
+
+    /// Where the piece under edit comes from.
+    ObjectSelect m_selectMode;
+    bool m_isEditPlacement;
+
+    /// As they were when a step of the edit began.
+    public RoomCell EditPosition { get; private set; }
+    public int EditDirection { get; private set; }
+
+    /// The piece under edit: its own record, the copy that moves, and what shows it.
+    public UserMyRoomObject OriginInfo { get; private set; }
+    public UserMyRoomObject EditInfo { get; } = UserMyRoomObject.CreateEmpty();
+    public MyRoomObjectEditInstance? EditInstance { get; private set; }
+
+    /// It can stand where it is now.
+    public bool IsTouchObjectPlacement => m_isEditPlacement;
+    public bool IsTouchObjectCategoryWall => EditInfo.MyRoomObject.IsWall;
+    public bool IsTouchObjectActor => EditInfo.MyRoomObject.IsActor;
+    public bool IsTouchObjectFromPlacement => m_selectMode == ObjectSelect.Placement;
+
+    /// It is only tried, and not bought yet.
+    public bool IsTouchObjectFromTemporary => m_selectMode == ObjectSelect.Temporary;
+
+    public void SetObjectSelectMode(ObjectSelect mode) => m_selectMode = mode;
+
+    /// Nothing happens while another one is open.
+    public void TouchInstance(MyRoomObjectEditInstance instance)
+    {
+        if (m_isEdit)
+            return;
+        EditInstance = instance;
+        OriginInfo = RoomInfoList[instance.Id];
+        EditInfo.Copy(OriginInfo);
+        SaveEditData();
+        m_isEdit = true;
+    }
+
+    public void TouchActorInstance()
+    {
+        if (GetActorInstance() is { } actor)
+            TouchInstance(actor);
+    }
+
+    /// A new piece, opened for editing where it fits best.
+    public void RegisterRoomObjectInfoFromTemporary(uint id)
+    {
+        var info = UserMyRoomObject.CreateFromTemporary(id);
+        info.UserMyRoomObjectId = "";
+        PlaceNew(info);
+        SetupRoomObjectInfoFromTemporary(info);
+    }
+
+    /// The same with a place that it has already. It takes no cells before it is confirmed.
+    public void SetupRoomObjectInfoFromTemporary(UserMyRoomObject info)
+    {
+        m_objectGenerator!.InitializeRoomObject(info);
+        TouchInstance(m_objectGenerator.CreateObject(info));
+    }
+
+    public void SetupTouchChildObject() => SetupChildObjectList(EditInfo, m_childInfoList);
+
+    void SetupChildObjectList(UserMyRoomObject info, List<UserMyRoomObject> list)
+    {
+        list.Clear();
+        if (info.MyRoomObject.IsUnder)
+            foreach (var other in RoomInfoList.Values)
+                if (other.ParentManageId == info.ManageId)
+                    list.Add(other);
+    }
+
+    /// What stands on it is lifted, moved and turned with it.
+    public void SelectTouchObject(bool isSelected)
+    {
+        if (EditInstance is not { } instance)
+            return;
+        instance.Select(isSelected);
+        foreach (var child in m_childInfoList)
+            if (isSelected)
+                InstanceList[child.ManageId].SetParent(instance.HeightRoot);
+            else
+                PutDown(child);
+        if (!isSelected)
+        {
+            m_marker!.DetachParentObject();
+            return;
+        }
+        m_marker!.AttachParentObject(EditInfo, instance.PivotRoot);
+        PutOnUnderObject();
+        ApplyPlacementObject(EditInfo);
+        SetInstanceMarkerActive(EditInfo, EditInfo.MyRoomObject.IsUpper);
+        InstanceSetAlpha(EditInfo, m_childInfoList, FadedAlpha);
+    }
+
+    /// Answers whether it moved. It stays within the open part of the floor.
+    public bool MoveTouchFloorObject(RoomCell target)
+    {
+        target = ConvertSafePosition(EditInfo, target);
+        if (target == (EditInfo.PositionX, EditInfo.PositionY, EditInfo.PositionZ))
+            return false;
+        (EditInfo.PositionX, EditInfo.PositionY, EditInfo.PositionZ) = target;
+        PutOnUnderObject();
+        EditInstance!.MoveFloor(target.X, target.Y, target.Z);
+        ApplyPlacementObject(EditInfo);
+        return true;
+    }
+
+    public bool MoveTouchWallObject(RoomCell cell, int direction)
+    {
+        (EditInfo.PositionX, EditInfo.PositionY, EditInfo.PositionZ) = cell;
+        EditInfo.DirectionNum = direction;
+        EditInstance!.MoveWall(cell.X, cell.Y, cell.Z, direction);
+        EditInstance.Rotate(direction, isImmediate: true);
+        EditInstance.SetHeight(m_objectGenerator!.GetUnderObjectHeight(EditInfo));
+        ApplyPlacementObject(EditInfo);
+        return true;
+    }
+
+    public void RotateTouchObject(int direction)
+    {
+        EditInfo.DirectionNum = direction;
+        EditInstance!.Rotate(direction, isImmediate: false);
+        PutOnUnderObject();
+        ApplyPlacementObject(EditInfo);
+    }
+
+    void PutOnUnderObject()
+    {
+        EditInfo.ParentManageId = GetUnderObjectId(EditInfo);
+        EditInstance!.SetHeight(m_objectGenerator!.GetUnderObjectHeight(EditInfo));
+    }
+
+    public RoomCell ConvertSafePosition(UserMyRoomObject info, RoomCell target)
+    {
+        var (lowBlock, blocks) = MyRoomFloorManager.I.GetFloorRect();
+        var (x, z) = (info.PositionX, info.PositionZ);
+        (info.PositionX, info.PositionZ) = (target.X, target.Z);
+        info.GetRect(out var position, out var size);
+        (info.PositionX, info.PositionZ) = (x, z);
+        return (
+            target.X + Shift(position.X, size.X, lowBlock.X, blocks.X),
+            target.Y,
+            target.Z + Shift(position.Y, size.Y, lowBlock.Y, blocks.Y)
+        );
+
+        int Shift(int from, int length, int firstBlock, int moreBlocks)
+        {
+            var low = m_setting.BlockPerGrid * firstBlock - m_setting.GridSize / 2;
+            var high = low + m_setting.BlockPerGrid * (moreBlocks + 1);
+            return from + length > high ? high - length - from
+                : from < low ? low - from
+                : 0;
+        }
+    }
+
+    /// The number of the table on which the piece would stand, else 0.
+    public int GetUnderObjectId(UserMyRoomObject info)
+    {
+        if (!info.MyRoomObject.IsUpper)
+            return 0;
+        m_objectGenerator!.GetFloorObjectRectIntoOffset(info, out var position, out var size);
+        if (FindPlacementUnderObject(info, position, size) is not { MyRoomObject.IsUnder: true } under)
+            return 0;
+        return info.MyRoomObject.IsActor && !under.MyRoomObject.CanDeploymentPelloma ? 0 : under.ManageId;
+    }
+
+    UserMyRoomObject? FindPlacementUnderObject(UserMyRoomObject info, FloorCell position, FloorCell size)
+    {
+        var id = MyRoomFloorManager.I.GetAreaCoverPlacementFloor(position, size);
+        return id == 0 || id == info.ManageId ? null : RoomInfoList.GetValueOrDefault(id);
+    }
+
+    void ApplyPlacementObject(UserMyRoomObject info)
+    {
+        m_isEditPlacement = IsPlacementObject(info);
+        m_marker!.SetEnable(m_isEditPlacement);
+    }
+
+    /// The lists name blocks that are about to close and to open.
+    public bool IsPlacementObject(
+        UserMyRoomObject info,
+        IReadOnlyCollection<int>? closing = null,
+        IReadOnlyCollection<int>? opening = null
+    )
+    {
+        var floor = MyRoomFloorManager.I;
+        if (info.MyRoomObject.IsWall)
+        {
+            m_objectGenerator!.GetWallObjectRectIntoOffset(info, out var wallPosition, out var wallSize);
+            return floor.IsCheckPlacementWall(
+                info.WallLayer,
+                info.ManageId,
+                wallPosition,
+                wallSize,
+                info.Direction,
+                closing,
+                opening
+            );
+        }
+        m_objectGenerator!.GetFloorObjectRectIntoOffset(info, out var position, out var size);
+        return floor.IsCheckPlacementFloor(info.FloorLayer, info.ManageId, position, size, closing, opening);
+    }
+
+    /// Answers whether the server must be told.
+    public bool ConfirmTouchObject()
+    {
+        if (IsTouchObjectFromTemporary)
+            return false;
+        MyRoomPlaceEffect.Create(EditInstance!, m_setting);
+        var isChanged = !IsTouchObjectFromPlacement || IsDirtyObject(OriginInfo, EditInfo);
+        if (IsTouchObjectFromPlacement)
+            m_objectGenerator!.RemovePlacementData(OriginInfo);
+        else
+            m_sort?.SubStoreItem(EditInfo);
+        m_objectGenerator!.WritePlacementData(EditInfo);
+        if (IsTouchObjectFromPlacement)
+            UpdateChildObject(OriginInfo, EditInfo);
+        OriginInfo.Copy(EditInfo);
+        return isChanged;
+    }
+
+    static bool IsDirtyObject(UserMyRoomObject a, UserMyRoomObject b) =>
+        (a.PositionX, a.PositionY, a.PositionZ, a.Direction) != (b.PositionX, b.PositionY, b.PositionZ, b.Direction);
+
+    /// Puts what stands on the piece where it belongs after a move and quarter turns. Cells beside the middle of an odd side and of an even one differ by one.
+    void UpdateChildObject(UserMyRoomObject origin, UserMyRoomObject edit)
+    {
+        var turns = (edit.DirectionNum - origin.DirectionNum + 4) % 4;
+        var isOdd = HasOddSides(edit.MyRoomObject);
+        foreach (var child in m_childInfoList)
+        {
+            var isShifted = isOdd != HasOddSides(child.MyRoomObject);
+            var (x, z) = (child.PositionX - origin.PositionX, child.PositionZ - origin.PositionZ);
+            if (isShifted)
+                (x, z) = (x <= 0 ? x - 1 : x, z <= 0 ? z - 1 : z);
+            (x, z) = MyRoomUtility.RotateVector((x, z), turns);
+            if (isShifted)
+                (x, z) = (x <= 0 ? x + 1 : x, z <= 0 ? z + 1 : z);
+            (child.PositionX, child.PositionZ) = (edit.PositionX + x, edit.PositionZ + z);
+            child.DirectionNum = (child.DirectionNum + turns) % 4;
+            m_objectGenerator!.WritePlacementData(child);
+        }
+
+        static bool HasOddSides(MyRoomObject thing) => thing.IsWidthOdd && thing.IsDepthOdd;
+    }
+
+    /// A new piece goes, one of the room returns to its place.
+    public void CancelTouchObject()
+    {
+        if (IsTouchObjectFromPlacement)
+        {
+            ResetTouchObject();
+            SelectTouchObject(false);
+            return;
+        }
+        RemoveRoomObject(OriginInfo);
+        m_marker!.DetachParentObject();
+        EditInstance!.Remove(isImmediate: false);
+    }
+
+    void ResetTouchObject() => PutInstance(EditInstance!, OriginInfo);
+
+    void PutInstance(MyRoomObjectEditInstance instance, UserMyRoomObject info)
+    {
+        if (info.MyRoomObject.IsWall)
+            instance.MoveWall(info.PositionX, info.PositionY, info.PositionZ, info.DirectionNum);
+        else
+            instance.MoveFloor(info.PositionX, info.PositionY, info.PositionZ);
+        instance.Rotate(info.DirectionNum, isImmediate: true);
+        instance.SetHeight(m_objectGenerator!.GetUnderObjectHeight(info));
+    }
+
+    public void StoreTouchObject()
+    {
+        var instance = EditInstance!;
+        MyRoomStoreEffect
+            .Create(instance, m_setting)
+            .FutureRemove.ObserveSuccess(_ => instance.Remove(isImmediate: true));
+        m_sort?.AddStoreItem(OriginInfo);
+        m_objectGenerator!.RemovePlacementData(OriginInfo);
+        RemoveRoomObject(OriginInfo);
+        foreach (var child in m_childInfoList)
+            DropObject(child);
+        m_marker!.DetachParentObject();
+    }
+
+    void StoreObject(UserMyRoomObject info)
+    {
+        m_sort?.AddStoreItem(info);
+        m_objectGenerator!.RemovePlacementData(info);
+        var instance = InstanceList[info.ManageId];
+        RemoveRoomObject(info);
+        instance.Remove(isImmediate: false);
+    }
+
+    /// Puts away what can't stay when these blocks close and open. Answers the server's ids.
+    public string[] StoreObjectsByFloorLockUnLock(IReadOnlyCollection<int>? closing, IReadOnlyCollection<int>? opening)
+    {
+        var stored = RoomInfoList.Values.Where(info => !IsPlacementObject(info, closing, opening)).ToArray();
+        var dropped = RoomInfoList
+            .Values.Except(stored)
+            .Where(info => stored.Any(under => under.ManageId == info.ParentManageId))
+            .ToArray();
+        foreach (var info in stored)
+            StoreObject(info);
+        foreach (var info in dropped)
+            DropObject(info);
+        return [.. stored.Select(info => info.UserMyRoomObjectId)];
+    }
+
+    /// From what it stood on to the floor below.
+    void DropObject(UserMyRoomObject info)
+    {
+        info.ParentManageId = 0;
+        m_objectGenerator!.WritePlacementData(info);
+        PutDown(info);
+    }
+
+    /// On its own feet again, where its record says.
+    void PutDown(UserMyRoomObject info)
+    {
+        var instance = InstanceList[info.ManageId];
+        instance.Transform.SetParent(Transform, keepWorldPlace: false);
+        instance.Transform.LocalRotation = Quaternion.Identity;
+        PutInstance(instance, info);
+    }
+
+    /// The edit is over, however it ended.
+    public void ClearTouchObject()
+    {
+        if (EditInstance != null)
+        {
+            InstanceSetAlpha(EditInfo, m_childInfoList, 1);
+            SetInstanceMarkerActive(EditInfo, false);
+        }
+        EditInstance = null;
+        m_isEdit = false;
+    }
+
+    public void SaveEditData()
+    {
+        EditPosition = (EditInfo.PositionX, EditInfo.PositionY, EditInfo.PositionZ);
+        EditDirection = EditInfo.DirectionNum;
+        CalculateObjectPosition(EditInfo);
+    }
+
+    /// What the server shall know: the piece first, then all that stands on it.
+    public string[] GenerateEditString() =>
+        [EditInfo.GenerateEditString(), .. m_childInfoList.Select(child => child.GenerateEditString())];
+
+    /// The server's id of what the piece stands on, or its own when others stand on it.
+    public string GetParentObjectID() =>
+        m_childInfoList.Count > 0 ? EditInfo.UserMyRoomObjectId
+        : EditInfo.IsExistParent ? RoomInfoList[EditInfo.ParentManageId].UserMyRoomObjectId
+        : "";
+
+    /// Of a piece that the server has just taken into the room.
+    public void TouchObjectOverwriteID(string id) => OriginInfo.UserMyRoomObjectId = id;
+}

@@ -1,0 +1,189 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+// Which piece is under the finger, and what of the room shows meanwhile.
+public partial class MyRoomObjectManager
+{
+    /// Squared, in points of the screen: a finger that moved further wasn't a tap.
+    public const float TapDistanceSquared = 10;
+    const float FadedAlpha = 0.5f;
+    const int m_touchLayer = 1 << (int)Layer.ObjectOnMap;
+
+    readonly List<Hit> m_Hits = [];
+    readonly List<MyRoomObjectEditInstance> m_hideInstanceList = [];
+    readonly List<SceneObject> m_hideWallList = [];
+
+    /// The outline of the piece under edit, for its buttons.
+    readonly Vector3[] m_rectPosition = new Vector3[4];
+    Vector3 m_centerPosition;
+
+    /// The finger went down on a piece; it also left the screen there, without a way between.
+    public bool IsTouchOnInstance { get; private set; }
+    public bool IsTouchReleaseOnInstance { get; private set; }
+
+    public void OnTouchEvent(Vector3 position)
+    {
+        var touched = FindObjectFromScreenPoint(position);
+        IsTouchOnInstance = touched != null;
+        if (touched != null)
+            TouchInstance(touched);
+    }
+
+    public void OnReleaseEvent(Vector3 position, Vector3 drag) =>
+        IsTouchReleaseOnInstance =
+            IsTouchOnInstance
+            && drag.LengthSquared() < TapDistanceSquared
+            && FindObjectFromScreenPoint(position) == EditInstance;
+
+    /// What stands on a table comes before the table, even where the finger meets the table first.
+    public MyRoomObjectEditInstance? FindObjectFromScreenPoint(Vector3 position)
+    {
+        var (from, direction) = MyRoomCameraManager.I.ScreenRay(position);
+        Physics.Ray(from, direction, m_Hits, layers: m_touchLayer);
+        MyRoomObjectEditInstance? first = null;
+        foreach (var hit in m_Hits)
+        {
+            if (hit.Collider.Object.GetInParents<MyRoomObjectEditInstance>() is not { } instance)
+                continue;
+            if (first == null)
+            {
+                first = instance;
+                SetupChildObjectList(RoomInfoList[first.Id], m_childInfoList);
+            }
+            else if (m_childInfoList.Exists(child => child.ManageId == instance.Id))
+                return instance;
+        }
+        return first;
+    }
+
+    /// Shows on all tables where this piece can stand.
+    void SetInstanceMarkerActive(UserMyRoomObject info, bool isActive)
+    {
+        foreach (var instance in InstanceList.Values)
+            if (!info.MyRoomObject.IsActor || instance.Info.MyRoomObject.CanDeploymentPelloma)
+                instance.SetMarkerEnable(isActive && instance.Id != info.ManageId, info.ManageId);
+    }
+
+    /// All but the piece itself and what stands on it.
+    void InstanceSetAlpha(UserMyRoomObject info, List<UserMyRoomObject> children, float alpha)
+    {
+        foreach (var instance in InstanceList.Values)
+            if (instance.Id != info.ManageId && !children.Exists(child => child.ManageId == instance.Id))
+                instance.SetAlpha(alpha);
+    }
+
+    public void EnableObjectTouch() => ObjectCallBack(instance => instance.SetEnableTouch(true));
+
+    public void DisableObjectTouch() => ObjectCallBack(instance => instance.SetEnableTouch(false));
+
+    public void DisableTouchWithoutTouchObject() =>
+        ObjectCallBack(instance => instance.SetEnableTouch(instance.Id == OriginInfo.ManageId));
+
+    /// Hides what stands between two cells, and the walls that one looks through.
+    public void EnableHideArea(RoomCell l, RoomCell r)
+    {
+        DisableHideArea();
+        var floor = MyRoomFloorManager.I;
+        var half = m_setting.GridSize / 2;
+        var position = (Math.Min(l.X, r.X) + half, Math.Min(l.Z, r.Z) + half);
+        var size = (Math.Abs(l.X - r.X), Math.Abs(l.Z - r.Z));
+        var ids = new List<int>();
+        floor.GetAreaPlacementFloorList(1, position, size, ids);
+        floor.GetAreaPlacementFloorList(2, position, size, ids);
+        foreach (var id in ids)
+        {
+            InstanceList[id].SetParent(m_hideRoot.Transform);
+            m_hideInstanceList.Add(InstanceList[id]);
+        }
+        floor.GetAreaWallList(position, size, m_hideWallList);
+        foreach (
+            var (side, isCrossed) in (ReadOnlySpan<(int, bool)>)
+                [(0, r.Z < l.Z), (1, r.X < l.X), (2, l.Z < r.Z), (3, l.X < r.X)]
+        )
+            if (isCrossed)
+                floor.GetDirectionWallList(side, m_hideWallList);
+        foreach (var wall in m_hideWallList)
+            wall.ActiveSelf = false;
+    }
+
+    public void DisableHideArea()
+    {
+        foreach (var instance in m_hideInstanceList)
+            instance.SetParent(Transform);
+        m_hideInstanceList.Clear();
+        foreach (var wall in m_hideWallList)
+            wall.ActiveSelf = true;
+        m_hideWallList.Clear();
+    }
+
+    public void ShowAllObject(bool isShown) =>
+        ObjectCallBack(instance => instance.SetParent(isShown ? Transform : m_hideRoot.Transform));
+
+    public void RevertHitTranspanret() => ObjectCallBack(instance => instance.RevertHitTranspanret());
+
+    /// Where the robot stands.
+    public MyRoomObjectEditInstance? GetActorInstance() =>
+        InstanceList.Values.FirstOrDefault(instance => instance.Info.MyRoomObject.IsActor);
+
+    /// In cells from the grid's corner; no size when there is no robot.
+    public void GetActorPositionSize(out FloorCell position, out FloorCell size)
+    {
+        (position, size) = (default, default);
+        if (GetActorInstance() is { } actor)
+            m_objectGenerator!.GetFloorObjectRectIntoOffset(actor.Info, out position, out size);
+    }
+
+    void CalculateObjectPosition(UserMyRoomObject info)
+    {
+        if (info.MyRoomObject.IsWall)
+            CalculateWallObjectPosition(info);
+        else
+            CalculateFloorObjectPosition(info, m_objectGenerator!.GetUnderObjectHeight(info));
+        m_centerPosition = (m_rectPosition[0] + m_rectPosition[1] + m_rectPosition[2] + m_rectPosition[3]) / 4;
+    }
+
+    void CalculateFloorObjectPosition(UserMyRoomObject info, int height)
+    {
+        info.GetRect(out var position, out var size);
+        var y = height * MyRoomUtility.ObjectHeightVolume / m_setting.GridVolume;
+        SetRect(
+            new Vector3(position.X, y, position.Y),
+            new Vector3(position.X + size.X, y, position.Y),
+            new Vector3(position.X + size.X, y, position.Y + size.Y),
+            new Vector3(position.X, y, position.Y + size.Y)
+        );
+    }
+
+    void CalculateWallObjectPosition(UserMyRoomObject info)
+    {
+        m_objectGenerator!.GetWallObjectRect(info, out var p, out var s);
+        SetRect(
+            new Vector3(p.X, p.Y, p.Z),
+            new Vector3(p.X + s.X, p.Y, p.Z + s.Z),
+            new Vector3(p.X + s.X, p.Y + s.Y, p.Z + s.Z),
+            new Vector3(p.X, p.Y + s.Y, p.Z)
+        );
+    }
+
+    void SetRect(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
+    {
+        var cell = m_setting.GridVolume;
+        (m_rectPosition[0], m_rectPosition[1], m_rectPosition[2], m_rectPosition[3]) = (
+            a * cell,
+            b * cell,
+            c * cell,
+            d * cell
+        );
+    }
+
+    /// The point of the picture below the piece under edit, as a share of it.
+    public Vector2 GetTouchObjectNearPosition()
+    {
+        var camera = MyRoomCameraManager.I.MainCamera;
+        var lowest = 1f;
+        foreach (var corner in m_rectPosition)
+            lowest = Math.Min(lowest, camera.WorldToViewport(corner).Y);
+        return new Vector2(camera.WorldToViewport(m_centerPosition).X, lowest);
+    }
+}

@@ -1,0 +1,48 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix;
+
+namespace Brevant;
+
+/// A room's furniture. The player edits one piece at a time: his changes are tried on a copy of its record, and count once he confirms them.
+public partial class MyRoomObjectManager : Singleton<MyRoomObjectManager>
+{
+    /// What is hidden lies below it.
+    SceneObject m_hideRoot;
+    ObjectParam m_Param;
+    MyRoomFloorSetting m_setting;
+    MyRoomObjectGenerator<MyRoomObjectEditInstance>? m_objectGenerator;
+
+    /// None where nothing can be put into storage.
+    MyRoomSort? m_sort;
+    MyRoomObjectMarkerEffect? m_marker;
+
+    Dictionary<int, UserMyRoomObject> RoomInfoList => m_objectGenerator!.RoomInfoList;
+    Dictionary<int, MyRoomObjectEditInstance> InstanceList => m_objectGenerator!.InstanceList;
+
+    public void Initialize(ObjectParam param, MyRoomSort? sort = null)
+    {
+        (m_Param, m_setting, m_sort) = (param, param.Setting, sort);
+        if (param.IsEditMode)
+            m_marker = MyRoomObjectMarkerEffect.Create(Transform, m_setting);
+        m_objectGenerator = new();
+        m_objectGenerator.Initialize(param, Object);
+    }
+
+    public IEnumerator Setup(IReadOnlyList<UserMyRoomObject> infos, bool isCreateWait) =>
+        m_objectGenerator!.Setup(infos, isCreateWait);
+
+    public void ObjectCallBack(Action<MyRoomObjectEditInstance> callback) =>
+        m_objectGenerator!.ObjectCallBack(callback);
+
+    /// Models that are still on their way won't show any more.
+    public void StopInstantiate() => m_objectGenerator?.ObjectCallBack(instance => instance.StopInstantiate());
+
+    public int GetObjectCount() => m_objectGenerator!.GetObjectCount();
+
+    public bool IsObjectLimit() => m_objectGenerator!.IsObjectLimit();
+
+    public void RemoveRoomObject(UserMyRoomObject info) => m_objectGenerator!.Remove(info.ManageId);
+
+    protected override void OnRelease() => m_objectGenerator?.Dispose();
+}

@@ -1,0 +1,50 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// Over somebody else's room: whose it is, and the way back.
+public class UIMyRoomOtherEdit : AppStackableUI<UIMyRoomOtherEdit.Param>
+{
+    public enum Event
+    {
+        Cancel = 0,
+        AR = 1,
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+        public UserProfile UserProfile;
+    }
+
+    Text m_NameText;
+    UIWebRequestImage m_IconWebImage;
+
+    [NonSerialized]
+    Param m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    public override bool GetMultiTouchBlockSetting() => false;
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_NameText.Value = m_Param.UserProfile.Name;
+        m_IconWebImage.DownloadAndApplyImage(m_Param.UserProfile.ProfileImageUrl);
+        yield break;
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickCancel();
+        onComplete?.Invoke();
+    }
+
+    public void OnClickCancel() => m_Param.Dispatcher.Dispatch(Event.Cancel);
+
+    public void OnClickAR() => m_Param.Dispatcher.Dispatch(Event.AR);
+}

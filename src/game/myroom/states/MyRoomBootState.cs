@@ -1,0 +1,36 @@
+namespace Brevant;
+
+/// Decides with which view the room begins, and goes on with what the last scene asked for.
+public class MyRoomBootState(MyRoomBootParam param) : MyRoomState
+{
+    bool m_IsFinished;
+
+    protected override void Update()
+    {
+        if (m_IsFinished)
+            return;
+        m_IsFinished = true;
+        Begin();
+    }
+
+    void Begin()
+    {
+        if (param.IsHomeState)
+            Owner.ApplyEntranceSetting(isEntrance: true, isKeepBgm: false);
+        else
+        {
+            Owner.ToEditState();
+            Dispatcher.Dispatch(UIHome.ReceiveEvent.ChangeState, UIHome.AnimationName.MyRoom);
+        }
+        GoOn();
+    }
+
+    void GoOn()
+    {
+        Manager.Dispatch(param.ToState);
+        MyRoomManager.I.SetupTransitionParam(param.TransitionEvent, param.TransitionParam);
+        if (MenuController.NeedDispatchTransitionEvent(param.TransitionEvent))
+            Dispatcher.Dispatch(param.TransitionEvent, param.TransitionParam);
+        Dispatcher.Dispatch(NoticeController.ReceiveEvent.FirstTime, param.LiveRewards);
+    }
+}

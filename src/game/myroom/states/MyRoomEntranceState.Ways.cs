@@ -1,0 +1,127 @@
+using System.Collections;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+// Where the home's buttons lead. What opens lies before a picture of the room.
+public partial class MyRoomEntranceState
+{
+    const float CaptureFadeSeconds = 0.3f;
+
+    bool m_IsShowNews;
+
+    static UIGameStacker OutGameStacker => OutGameUIManager.I.UIStacker;
+
+    void BackHome() => Dispatcher.Dispatch(UIHome.ReceiveEvent.Enter);
+
+    void PauseNotices() => Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
+
+    void ResumeNotices() => Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
+
+    void PushCapture(bool isHide = true, string path = UICaptureImage3DScene.AssetPathMyRoom) =>
+        OutGameStacker.Push<UICaptureImage3DScene>(path, new UICaptureImage3DScene.Param(Dispatcher, isHide));
+
+    /// The list of lives isn't open yet.
+    [EventHandler(UIHome.Event.Live)]
+    public void OnLiveEvent() => BackHome();
+
+    [EventHandler(UIHome.Event.Map)]
+    public void OnMapEvent(Action? onSuccess) => MyRoomManager.I.Run(UpdateLocation(onSuccess));
+
+    [EventHandler(UIHome.Event.Letter)]
+    public void OnLetterEvent()
+    {
+        PauseNotices();
+        Dispatcher.Dispatch(
+            HeaderController.ReceiveEvent.AGiftMessage,
+            new HeaderController.AGiftMessageParam
+            {
+                OnClose = () =>
+                {
+                    BackHome();
+                    ResumeNotices();
+                },
+            }
+        );
+    }
+
+    [EventHandler(UIHome.Event.Menu)]
+    public void OnMenuEvent()
+    {
+        PushCapture();
+        Dispatcher.Dispatch(
+            MenuController.ReceiveEvent.ShowMenu,
+            new MenuController.ShowMenuParam
+            {
+                UIStacker = OutGameStacker,
+                MenuParam = new UIMenu.Param { Dispatcher = Dispatcher, OnBack = BackHome },
+            }
+        );
+    }
+
+    [EventHandler(UIHome.Event.LockToast)]
+    public void OnLockToastEvent() =>
+        OutGameStacker.Push<UIHomeMyRoomLockedToast>(UIHomeMyRoomLockedToast.AssetPath, new UIStacker.DefaultParam());
+
+    [EventHandler(UIHome.Event.Ranking)]
+    public void OnRankingEvent()
+    {
+        PauseNotices();
+        PushCapture();
+        UIRankingInfo.RequestRankingInfo(
+            Dispatcher,
+            OutGameStacker,
+            SaveData.I.Live.RankingPellomaId.ToString(),
+            false,
+            () =>
+            {
+                Dispatcher.Dispatch(
+                    UICaptureImage3DScene.ReceiveEvent.PopWithCaptureImageOFF,
+                    new UICaptureImage3DScene.PopParam(ResumeNotices, false, false, CaptureFadeSeconds, null)
+                );
+                BackHome();
+            }
+        );
+    }
+
+    [EventHandler(UIHome.Event.News)]
+    public void OnNewsEvent()
+    {
+        PauseNotices();
+        PushCapture(isHide: false);
+        Dispatcher.Dispatch(MenuController.ReceiveEvent.ShowNewsList, (Action?)ResumeNotices);
+        m_IsShowNews = true;
+    }
+
+    [EventHandler(MenuController.Event.OnBackShowNews)]
+    public void OnBackShowNewsEvent()
+    {
+        if (m_IsShowNews)
+            OutGameStacker.Pop();
+        m_IsShowNews = false;
+    }
+
+    /// A story presses the live's button.
+    [EventHandler(FixedDispatch.DispatchEvent.MessageEvent)]
+    public void OnMessageEvent(string message)
+    {
+        if (message == "PushLive")
+            Dispatcher.Dispatch(UIHome.ReceiveEvent.PushLive);
+    }
+
+    /// The town begins where the robot is, or at first where the player is.
+    IEnumerator UpdateLocation(Action? onSuccess)
+    {
+        var location = new SceneObject("Location", MyRoomManager.I.Object).Add<LocationManager>();
+        location.Init();
+        yield return location.StartLocation();
+        location.Object.Destroy();
+        if (location.IsError)
+            yield break;
+        location.StopLocation();
+        onSuccess?.Invoke();
+        OutGameStacker.AllPop();
+        Owner.Change<MapScene>();
+    }
+}

@@ -1,0 +1,29 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// Looking around in somebody else's room.
+public class MyRoomOtherEditState : MyRoomState
+{
+    protected override void OnStart()
+    {
+        MyRoomAvatarManager.I.AttachParentObject();
+        MyRoomCameraManager.I.ChangeCamera(
+            MyRoomCameraManager.CameraType.Edit,
+            new() { Pos = MyRoomFloorManager.I.GetFloorCenterXZ() }
+        );
+        MyRoomUIManager.I.UIStacker.Push<UIMyRoomOtherEdit>(
+            "UI/UIMyRoomOtherEdit",
+            new UIMyRoomOtherEdit.Param { Dispatcher = Dispatcher, UserProfile = MyRoomManager.I.UserProfile! }
+        );
+    }
+
+    protected override void OnFinish() => MyRoomUIManager.I.UIStacker.Pop();
+
+    [EventHandler(UIMyRoomOtherEdit.Event.Cancel)]
+    public void OnCancelEvent()
+    {
+        if (!Owner.ReturnToPrevScene())
+            Owner.ReloadScene();
+    }
+}

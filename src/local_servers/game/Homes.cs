@@ -1,0 +1,138 @@
+using Brevant.Net;
+using LocalServers.Tables;
+
+namespace LocalServers.Game;
+
+/// The rooms of users and neighbours. A room is furnished when somebody first enters it.
+static class Homes
+{
+    const string DefaultName = "のおへや";
+    const uint RobotId = 1210001;
+
+    /// As the client gets it.
+    public static UserMyRoomInfo Show(Call call, int number)
+    {
+        var room = Find(call, number);
+        room.ObjectList = [.. Objects(call, number)];
+        room.DecorationSet = new()
+        {
+            Wallpaper = Decoration(call, number, MyRoomDecorationType.Wallpaper),
+            Floor = Decoration(call, number, MyRoomDecorationType.Floor),
+        };
+        return room;
+    }
+
+    /// Without what stands in it.
+    public static UserMyRoomInfo Find(Call call, int number)
+    {
+        if (!IsOwned(call, number))
+            throw new Refusal(ErrorType.Notification, "このおへやは、まだ買っていません。");
+        return call.Find<UserMyRoomInfo>(IdOf(number)) ?? Furnish(call, number);
+    }
+
+    public static void Save(Call call, UserMyRoomInfo room) => call.Save(room, IdOf(room.RoomNumber));
+
+    public static IEnumerable<UserMyRoomObject> Objects(Call call, int number) =>
+        call.All<UserMyRoomObject>().Where(piece => piece.RoomNumber == number);
+
+    public static UserMyRoomDecoration Decoration(Call call, int number, MyRoomDecorationType type) =>
+        call.Find<UserMyRoomDecoration>(DecorationId(number, type))!;
+
+    public static UserMyRoomDecoration MakeDecoration(int number, MyRoomDecorationType type, uint id) =>
+        new()
+        {
+            UserMyRoomDecorationId = DecorationId(number, type),
+            RoomNumber = (ushort)number,
+            MyRoomDecorationId = id,
+        };
+
+    /// The first one is everybody's.
+    public static bool IsOwned(Call call, int number) => number == 1 || call.Find<BoughtRooms>()?.Last >= number;
+
+    public static void Own(Call call, int number) => call.Save(new BoughtRooms { Last = number });
+
+    /// A neighbour's own room, or the user's first.
+    public static UserMyRoomInfo Visit(Call call, User owner)
+    {
+        if (owner.Id == call.UserId)
+            return Show(call, 1);
+        var store = call.Server.Store;
+        if (store.Find<UserMyRoomInfo>(owner.Id, IdOf(1)) is not { } room)
+            return Describe(call, owner, 1);
+        room.ObjectList = [.. store.All<UserMyRoomObject>(owner.Id).Where(piece => piece.RoomNumber == 1)];
+        room.DecorationSet = new()
+        {
+            Wallpaper = store.Find<UserMyRoomDecoration>(owner.Id, DecorationId(1, MyRoomDecorationType.Wallpaper))!,
+            Floor = store.Find<UserMyRoomDecoration>(owner.Id, DecorationId(1, MyRoomDecorationType.Floor))!,
+        };
+        return room;
+    }
+
+    static UserMyRoomInfo Furnish(Call call, int number)
+    {
+        var room = Describe(call, call.User, number);
+        foreach (var piece in room.ObjectList)
+            call.Save(piece, piece.UserMyRoomObjectId);
+        foreach (var decoration in (UserMyRoomDecoration[])[room.DecorationSet.Wallpaper, room.DecorationSet.Floor])
+            call.Save(decoration, decoration.UserMyRoomDecorationId);
+        (room.ObjectList, room.DecorationSet) = (null!, null!);
+        Save(call, room);
+        return room;
+    }
+
+    /// As the tables furnish it. A second room is empty but for the robot.
+    static UserMyRoomInfo Describe(Call call, User owner, int number)
+    {
+        var plan = PlanOf(call, owner);
+        var pieces = plan.Objects.Where(piece => number == 1 || piece.MyRoomObjectId == RobotId);
+        return new()
+        {
+            UserId = owner.Id,
+            UserMyRoomId = $"{owner.Id}-{number}",
+            RoomNumber = (ushort)number,
+            RoomName = owner.Name + DefaultName + (number == 1 ? "" : $" {number}"),
+            UnlockStatusMap = [.. RoomShop.Setting.DefaultUnlockStatusMap],
+            ObjectList =
+            [
+                .. pieces.Select(piece => new UserMyRoomObject
+                {
+                    RoomNumber = (ushort)number,
+                    UserMyRoomObjectId = NewId(),
+                    ParentId = "",
+                    MyRoomObjectId = piece.MyRoomObjectId,
+                    PositionX = piece.PositionX,
+                    PositionY = piece.PositionY,
+                    PositionZ = piece.PositionZ,
+                    Direction = piece.Direction,
+                }),
+            ],
+            DecorationSet = new()
+            {
+                Wallpaper = MakeDecoration(number, MyRoomDecorationType.Wallpaper, plan.Wallpaper),
+                Floor = MakeDecoration(number, MyRoomDecorationType.Floor, plan.Floor),
+            },
+        };
+    }
+
+    /// Neighbours for whom the tables have no room live like others.
+    static FurnishedRoom PlanOf(Call call, User owner)
+    {
+        var plans = call.Master.Rooms;
+        int neighbour = Array.FindIndex(call.Master.Neighbours, other => other.Id == owner.Id);
+        if (neighbour < 0 && !Newcomer.IsFirst(call.Server.Store, owner.Id))
+            return plans.First(room => room.Owner == "");
+        return Array.Find(plans, room => room.Owner == owner.Name) ?? plans[neighbour % plans.Length];
+    }
+
+    public static string NewId() => Guid.NewGuid().ToString("N");
+
+    static string IdOf(int number) => number.ToString();
+
+    static string DecorationId(int number, MyRoomDecorationType type) => $"{number}-{type}";
+
+    [Serializable]
+    public class BoughtRooms
+    {
+        public int Last;
+    }
+}

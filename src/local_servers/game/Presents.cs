@@ -1,0 +1,63 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// The boxes in which things wait until their users take them.
+static class Presents
+{
+    /// With no days it waits for ever.
+    public static void Send(UserStore store, string user, DateTime now, CommonItem item, string message, int? days)
+    {
+        var present = new UserPresent
+        {
+            Id = $"{now.Ticks}-{store.All<UserPresent>(user).Count}",
+            Item = item,
+            Message = message,
+            CreatedAt = now,
+            ExpireAt = days is { } left ? now.AddDays(left) : null,
+        };
+        store.Save(user, present, present.Id);
+    }
+
+    /// The latest first, without those whose time is over.
+    public static UserPresent[] Waiting(Call call) =>
+        [
+            .. call.All<UserPresent>()
+                .Where(present => !(present.ExpireAt <= call.Now))
+                .OrderByDescending(present => present.CreatedAt)
+                .ThenBy(present => present.Id),
+        ];
+
+    public static UserPresent[] History(Call call) =>
+        [
+            .. call.All<UserPresentHistory>()
+                .OrderByDescending(present => present.CreatedAt)
+                .Select(present => new UserPresent
+                {
+                    Id = present.Id,
+                    Item = present.Item,
+                    Message = present.Message,
+                    CreatedAt = present.CreatedAt,
+                }),
+        ];
+
+    /// False when it isn't there any more, or the user can't hold it: then it stays.
+    public static bool Take(Call call, string id)
+    {
+        if (Array.Find(Waiting(call), present => present.Id == id) is not { } present || !call.HasRoomFor(present.Item))
+            return false;
+        call.Give(present.Item);
+        call.Server.Store.Remove<UserPresent>(call.UserId, id);
+        call.Save(
+            new UserPresentHistory
+            {
+                Id = id,
+                Item = present.Item,
+                Message = present.Message,
+                CreatedAt = call.Now,
+            },
+            id
+        );
+        return true;
+    }
+}

@@ -1,0 +1,82 @@
+using Brevant.Net;
+using LocalServers.Tables;
+
+namespace LocalServers.Game;
+
+/// The player's rooms: what stands in them, their floors and walls, and visits to others.
+static class HomeRules
+{
+    static readonly CommonItem OpenCost = Coins(200),
+        CloseCost = Coins(50);
+
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<MyRoomTopRequest, MyRoomTopResponse>(Top);
+        rules.Add<MyRoomEnterRequest, MyRoomEnterResponse>(
+            (call, _, _) =>
+            {
+                var user = call.User;
+                user.DividedTutorialFlag |= 1L << (int)DividedTutorialFlag.EnterMyRoom - 1;
+                call.Change(user);
+            }
+        );
+        rules.Add<MyRoomEnterAnotherUserMyRoomRequest, MyRoomEnterAnotherUserMyRoomResponse>(Visit);
+    }
+
+    static void Top(Call call, MyRoomTopRequest request, MyRoomTopResponse answer)
+    {
+        answer.UserMyRoomInfo = Homes.Show(call, request.RoomNumber);
+        answer.MyRoomList = [.. RoomShop.Rooms.Select(room => StateOf(call, room))];
+        answer.EnableRoomNumbers =
+        [
+            .. answer
+                .MyRoomList.Where(room => room.Status == MyRoomStatus.UnLocked)
+                .Select(room => (ushort)room.Number),
+        ];
+        answer.MyRoomShopItemIds = [.. call.Master.Tables.MyRoomShopItemList.Select(item => item.MyRoomShopItemId)];
+        (answer.UnlockFloorCostItem, answer.LockFloorCostItem) = (OpenCost, CloseCost);
+        answer.UserDataSet = new() { UserMyRoomStorageList = [.. call.All<UserMyRoomStorage>()] };
+        answer.LiveList = call.Master.Lives;
+    }
+
+    /// The next one can be bought as soon as the user's rank allows it.
+    static MyRoom StateOf(Call call, MyRoom room) =>
+        new()
+        {
+            Number = room.Number,
+            CostItem = room.CostItem,
+            RequiredRank = room.RequiredRank,
+            StartAt = room.StartAt,
+            EndAt = room.EndAt,
+            Status =
+                Homes.IsOwned(call, room.Number) ? MyRoomStatus.UnLocked
+                : Homes.IsOwned(call, room.Number - 1) && call.User.RankGauge.Level >= room.RequiredRank
+                    ? MyRoomStatus.Buyable
+                : MyRoomStatus.Locked,
+        };
+
+    static void Visit(
+        Call call,
+        MyRoomEnterAnotherUserMyRoomRequest request,
+        MyRoomEnterAnotherUserMyRoomResponse answer
+    )
+    {
+        var store = call.Server.Store;
+        var owner = ProfileRules.FindPerson(call, request.TargetUserId);
+        answer.UserProfile = ProfileRules.Profile(call, owner.Id);
+        answer.UserMyRoomInfo = Homes.Visit(call, owner);
+        answer.UserCharacter = store.Find<UserCharacter>(owner.Id) ?? Newcomer.Robot(owner.Id);
+        answer.UserEquipmentSetList = [.. store.All<UserEquipmentSet>(owner.Id)];
+        if (answer.UserEquipmentSetList.Length == 0)
+            answer.UserEquipmentSetList = [.. Newcomer.Parts()];
+    }
+
+    static CommonItem Coins(int amount) =>
+        new()
+        {
+            Type = CommonItemType.Item,
+            Id = CommonItem.COIN_ITEM_ID,
+            Name = "コイン",
+            Amount = amount,
+        };
+}

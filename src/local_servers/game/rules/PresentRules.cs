@@ -1,0 +1,94 @@
+using Brevant.Net;
+using LocalServers.Tables;
+
+namespace LocalServers.Game;
+
+/// The present box, and what each day brings.
+static class PresentRules
+{
+    const int PerPage = 10;
+
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<PresentListRequest, PresentListResponse>(
+            (call, request, answer) =>
+            {
+                (answer.PresentList, answer.Pagination) = Page(Presents.Waiting(call), request.Page);
+                answer.LimitPerPage = PerPage;
+            }
+        );
+        rules.Add<PresentHistoryRequest, PresentHistoryResponse>(
+            (call, request, answer) => (answer.Presents, answer.Pagination) = Page(Presents.History(call), request.Page)
+        );
+        rules.Add<PresentReceiveRequest, PresentReceiveResponse>(Receive);
+        rules.Add<UserLoginBonusRequest, UserLoginBonusResponse>(GiveDaily);
+    }
+
+    /// A page behind the last one is the last.
+    static (UserPresent[], Pagination) Page(UserPresent[] all, int page)
+    {
+        int last = Math.Max(1, (all.Length + PerPage - 1) / PerPage);
+        page = Math.Clamp(page, 1, last);
+        return (
+            [.. all.Skip((page - 1) * PerPage).Take(PerPage)],
+            new Pagination
+            {
+                Total = all.Length,
+                PerPage = PerPage,
+                CurrentPage = page,
+                LastPage = last,
+            }
+        );
+    }
+
+    static void Receive(Call call, PresentReceiveRequest request, PresentReceiveResponse answer)
+    {
+        var waiting = Presents.Waiting(call).ToDictionary(present => present.Id);
+        answer.ReceivedIds = [.. (request.PresentIds ?? []).Distinct().Where(id => Presents.Take(call, id))];
+        answer.ReceivedItems = [.. answer.ReceivedIds.Select(id => waiting[id].Item)];
+        answer.BadgeDataSet = new BadgeDataSet { PresentCount = Presents.Waiting(call).Length };
+    }
+
+    /// Once a day, one day of the calendar after the other; the calendars take turns.
+    static void GiveDaily(Call call, UserLoginBonusRequest request, UserLoginBonusResponse answer)
+    {
+        var visits = call.Find<Visits>() ?? new Visits();
+        answer.NextRewardGrantableAt = call.Now.Date.AddDays(1);
+        if (visits.Last.Date >= call.Now.Date)
+            return;
+        (visits.Last, visits.Days) = (call.Now, visits.Days + 1);
+        call.Save(visits);
+
+        var calendars = call.Master.LoginBonuses;
+        int day = (visits.Days - 1) % calendars[0].Length + 1,
+            week = (visits.Days - 1) / calendars[0].Length;
+        var days = calendars[week % calendars.Length];
+        bool isLast = day == days.Length;
+        foreach (var item in days[day - 1].RewardItems)
+            if (call.Give(item) < item.Amount)
+                Presents.Send(call.Server.Store, call.UserId, call.Now, item, "入りきらなかったぶんです。", 30);
+        answer.UserLoginBonus =
+        [
+            new UserLoginBonus
+            {
+                TotalDay = visits.Days,
+                RewardDayCount = day,
+                NextRewardDayCount = isLast ? 1 : day + 1,
+                LoginBonus = new LoginBonus
+                {
+                    LoginBonusId = days[0].LoginBonusId,
+                    AssetName = "",
+                    DayCountRewardList = days,
+                    NextDayCountRewardList = isLast ? calendars[(week + 1) % calendars.Length] : [],
+                },
+            },
+        ];
+    }
+
+    [Serializable]
+    public class Visits
+    {
+        public DateTime Last;
+        public int Days;
+    }
+}

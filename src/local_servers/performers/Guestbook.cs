@@ -1,0 +1,69 @@
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Performers;
+
+/// What viewers do in one live, with its moments, so that all others see it too, also later. Any thread may write.
+public sealed class Guestbook
+{
+    const int RememberedComments = 30;
+
+    readonly Lock gate = new();
+    readonly List<Entry> entries = [];
+
+    sealed record Entry(
+        long Tick,
+        ChatData? Comment = null,
+        GiftNoticeData? Gift = null,
+        int Claps = 0,
+        int Points = 0
+    );
+
+    public void Comment(long tick, ChatData comment) => Add(new Entry(tick, Comment: comment));
+
+    /// With the points that it brings the performers.
+    public void Gift(long tick, GiftNoticeData gift, int points) => Add(new Entry(tick, Gift: gift, Points: points));
+
+    public void Clap(long tick, int count) => Add(new Entry(tick, Claps: count));
+
+    /// Everything from one moment up to another, without that.
+    internal (List<ChatData> Comments, List<GiftNoticeData> Gifts) Between(long from, long until)
+    {
+        lock (gate)
+        {
+            var now = entries.Where(entry => entry.Tick >= from && entry.Tick < until).ToArray();
+            return (
+                [.. now.Select(entry => entry.Comment).OfType<ChatData>()],
+                [.. now.Select(entry => entry.Gift).OfType<GiftNoticeData>()]
+            );
+        }
+    }
+
+    internal (int Points, int Claps) CountUntil(long tick)
+    {
+        lock (gate)
+            return (
+                entries.Where(entry => entry.Tick < tick).Sum(entry => entry.Points),
+                entries.Where(entry => entry.Tick < tick).Sum(entry => entry.Claps)
+            );
+    }
+
+    /// What somebody who comes then may still read.
+    internal ChatData[] CommentsBefore(long tick)
+    {
+        lock (gate)
+            return
+            [
+                .. entries
+                    .Where(entry => entry.Tick < tick)
+                    .Select(entry => entry.Comment)
+                    .OfType<ChatData>()
+                    .TakeLast(RememberedComments),
+            ];
+    }
+
+    void Add(Entry entry)
+    {
+        lock (gate)
+            entries.Add(entry);
+    }
+}
