@@ -9,7 +9,9 @@ static class LiveMedia
     public static DorneAuthInfo? Admit(Call call, LiveForUser live) => null;
 
     public static CdnResource Resource(Call call, LiveForUser live) =>
-        call.Server.Lives.Archive(live.Id, call.Server.Address);
+        live.State == LiveStatusState.Finish
+            ? call.Server.Lives.Archive(live.Id, call.Server.Address)
+            : call.Server.Lives.OnAir(live.Id, live.OnAirScheduleStartAt!.Value, call.Server.Address);
 
     /// What the client loads before it begins.
     public static LiveInitialize Initialize(Call call, LiveForUser live) =>

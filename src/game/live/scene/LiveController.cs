@@ -110,23 +110,28 @@ public partial class LiveController : Component
                         StartTick = m_LiveInfo.StartTick,
                     }
                 );
-            case LiveType.Cdn or LiveType.Dorne:
-                // the broadcast is followed in its recording, from where it is now
-                var live = (LiveForUser)m_LiveInfo.LiveData;
-                BeginHeartbeat(live.Id);
+            case LiveType.Cdn:
+                BeginHeartbeat(m_LiveInfo.LiveData.GetLiveId());
                 return (
-                    new PlayArchiveCdnImpl(),
-                    new PlayArchiveCdnImpl.Param
+                    new PlayCdnImpl(),
+                    new PlayCdnImpl.Param
                     {
-                        ArchiveId = live.Id,
-                        CdnResource = m_LiveInfo.DataSet!.CdnResource,
-                        StartTick = (long)(TimeManager.I.CurrentTime - live.OnAirScheduleStartAt!.Value).TotalMilliseconds,
+                        UnixtimeMillisecond = () => TimeManager.I.RealUnixtimeMillisecond,
+                        CdnResource = RealtimeResource(),
                     }
+                );
+            case LiveType.Dorne:
+                BeginHeartbeat(m_LiveInfo.LiveData.GetLiveId());
+                return (
+                    new PellomaCommConnectionImpl<DorneSyncConnection>(),
+                    new DorneSyncConnection.Param([m_LiveParam.DorneAuthInfo!], RealtimeResource(), IsActor: false)
                 );
             default:
                 throw new InvalidOperationException("指定の内部実装が見つかりませんでした。");
         }
     }
+
+    RealtimeCdnResource RealtimeResource() => new(m_LiveInfo.DataSet!.CdnResource, m_LiveInfo.DataSet.CdnCacheKey);
 
     void OnStarted(PellomaCommunication communication)
     {
