@@ -96,6 +96,7 @@ public partial class LiveScene
             ReturnTitle();
             return;
         }
+        SaveData.I.Live.EnableOpeningLive(false);
         SaveData.I.Tutorial.SetOpeningStep(TutorialSaveData.OpeningTutorialStep.BeforeShooting);
         SaveData.I.Save();
         UserStepToRegister.Request(UserStepToRegisterType.OpeningLive);

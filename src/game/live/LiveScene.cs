@@ -19,6 +19,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
     SceneObject? m_LiveSetting;
     LiveController? m_LiveController;
     AppearancePool? m_AppearancePool;
+    OpeningLiveController? m_OpeningLiveController;
     bool m_IsBound,
         m_CompleteBootLive;
     FadeConfig m_FadeConfig = FadeConfig.NONE;
@@ -120,7 +121,6 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
     /// Whoever plays for the first time chooses how good the pictures shall be, before he sees any.
     IEnumerator AskFirstOptions()
     {
-        yield return TransitionManager.I.RequestOut(GetSceneTransitionConfig());
         UserStepToRegister.Request(UserStepToRegisterType.FirstDataDownload);
         var isOpen = true;
         UIManager.I.UIGameStacker.Push<UIOptionFirstBoot>(
@@ -130,6 +130,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         yield return WaitFor.While(() => isOpen);
         SoundManager.I.StopBgm(BgmFade);
         UserStepToRegister.Request(UserStepToRegisterType.GraphicSetting);
+        yield return TransitionManager.I.RequestOut(GetSceneTransitionConfig());
         yield return InitializeLive();
         m_CompleteBootLive = true;
         yield return TransitionManager.I.RequestIn();
@@ -182,6 +183,8 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
             yield return WaitFor.While(() => true);
         }
 
+        if (IsOpening)
+            m_OpeningLiveController = new OpeningLiveController(Dispatcher, param, ExitLive);
         m_LiveController ??= LiveController.Create(root);
         yield return m_LiveController.Initialize(this, param, OnEndView, OnErrorLive).WaitForCompletion();
         UIController.PostInitialize();
@@ -190,7 +193,10 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         Dispatcher.Dispatch(Event.StartLive, PellomaCommunication.I is { IsRealtimeLive: true });
         yield return m_LiveController.WaitTrackLoading();
         if (IsOpening)
+        {
             Dispatcher.Dispatch(Event.ShowOpeningLiveUI);
+            SoundManager.I.FadeOutVoiceOnOpening();
+        }
         SetupCustomRendering();
         yield return SetupSceneRenderingSetting(30);
         if (param.ReOpenUI != null)
@@ -238,10 +244,13 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         m_InErrorPolling?.Stop();
         m_InErrorPolling = null;
         m_LiveSetting?.Destroy();
+        m_OpeningLiveController?.Dispose();
         DisposeCustomRendering();
         m_AppearancePool?.Dispose();
         m_AppearancePool = null;
     }
+
+    protected override void OnUpdateImpl() => m_OpeningLiveController?.Update();
 
     protected override void OnAppPause()
     {

@@ -44,6 +44,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// What opens the recording of a live.
     public CdnResource Archive(int live, string serverUrl) => Resource(live, serverUrl, "master");
 
+    /// A channel of the show for new players: the same song, each with another performer.
+    public CdnResource Opening(int performer, string serverUrl) => Archive(-performer, serverUrl);
+
     /// What opens a live while it is broadcast.
     public CdnResource OnAir(int live, DateTime start, string serverUrl)
     {
@@ -107,7 +110,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     }
 
     /// What the live consists of.
-    Playbill Write(int live) => new(live, [Dance("ToyBox", 1, 2, 3)]);
+    Playbill Write(int live) => new(live, [live < 0 ? Dance("ToyBox", -live) : Dance("ToyBox", 1, 2, 3)]);
 
     Act Dance(string song, params int[] cast) =>
         new ShowTable(Path.Combine(settings.ContentFolder, "shows", $"{song}.csv")).Perform(songs.Value, cast);
