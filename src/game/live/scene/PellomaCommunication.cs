@@ -26,12 +26,15 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<AvatarTrackInfo, AvatarTrack>();
         Register<CameraTrackInfo, CameraTrack>();
         Register<ObjectTrackInfo, ObjectTrack>();
+        Register<InstrumentTrackInfo, InstrumentTrack>();
         Register<AccessoryTrackInfo, AccessoryTrack>();
         Register<SceneTrackInfo, SceneTrack>();
         Register<SoundTrackInfo, SoundTrack>();
         Register<LiveTrackInfo, LiveTrack>();
         Register<LiveUITrackInfo, LiveUITrack>();
         Register<ChatTrackInfo, ChatTrack>();
+        Register<GiftNoticeTrackInfo, GiftNoticeTrack>();
+        Register<VoteQuestionTrackInfo, VoteQuestionTrack>();
         Register<LiveTrackInformationBanner, InformationTrack>();
         Register<NoticeTrackInfo, NoticeTrack>();
         Register<TransitionTrackInfo, TransitionTrack>();
