@@ -37,6 +37,7 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<VoteQuestionTrackInfo, VoteQuestionTrack>();
         Register<LiveTrackInformationBanner, InformationTrack>();
         Register<NoticeTrackInfo, NoticeTrack>();
+        Register<SingServiceInfo, SingService>();
         Register<TransitionTrackInfo, TransitionTrack>();
         Register<NamePlateTrackInfo, NamePlateTrack>();
         Register<DelayRefreshTrackInfo, DelayRefreshTrack>();
