@@ -5,8 +5,8 @@ namespace LocalServers.Game;
 /// Where the pictures and sounds of a live come from, for the rules that let viewers in.
 static class LiveMedia
 {
-    /// Opens the live sync service; none when the live comes by the content network alone.
-    public static DorneAuthInfo? Admit(Call call, LiveForUser live) => null;
+    /// Opens the live sync service.
+    public static DorneAuthInfo Admit(Call call, LiveForUser live) => call.Server.Lives.Sync.Admit(live.Id);
 
     public static CdnResource Resource(Call call, LiveForUser live) =>
         live.State == LiveStatusState.Finish
