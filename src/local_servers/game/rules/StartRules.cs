@@ -58,7 +58,10 @@ static class StartRules
                     .. OpeningPerformers.Select(performer => new TutorialLiveDataSet
                     {
                         PellomaId = performer,
-                        LiveDataSet = new LiveDataSet(),
+                        LiveDataSet = new LiveDataSet
+                        {
+                            CdnResource = call.Server.Lives.Opening(performer, call.Server.Address),
+                        },
                     }),
                 ];
             }
