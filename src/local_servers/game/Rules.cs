@@ -15,6 +15,7 @@ sealed class Rules
         ProfileRules.AddTo(this);
         SettingRules.AddTo(this);
         FanRules.AddTo(this);
+        LiveRules.AddTo(this);
         NewsRules.AddTo(this);
         ReportRules.AddTo(this);
         PresentRules.AddTo(this);

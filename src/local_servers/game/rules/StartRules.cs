@@ -75,7 +75,8 @@ static class StartRules
             (call, _, answer) =>
             {
                 answer.NextHeartbeatIntervalSeconds = HeartbeatSeconds;
-                answer.LiveList = call.Master.Lives;
+                answer.LiveList = LiveRules.Coming(call);
+                answer.ListTopBannerLiveId = answer.LiveList[0].Id;
                 answer.DeviceSyncInfo = Balance(call);
                 if (call.Server.Troubles.Notice is { Length: > 0 } notice)
                     answer.GeneralNotification = new GeneralNotification
@@ -143,7 +144,7 @@ static class StartRules
             MyRoomRequireRank = 1,
             MyRoomSetting = RoomShop.Setting,
             UserPellomaStatusList = [.. call.All<UserPellomaStatus>()],
-            LiveList = master.Lives,
+            LiveList = call.IsVisitor ? [] : LiveRules.Coming(call),
             ClientMapSetting = master.MapSetting,
             ClientConstantDataList = master.Constants,
             UserParameterInfoList = master.Parameters,
