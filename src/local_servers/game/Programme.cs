@@ -15,7 +15,8 @@ sealed class Programme(MasterData master)
         Goodbye = TimeSpan.FromMinutes(1);
 
     /// A live that has been announced, runs or has been.
-    public LiveForUser? Find(int id, DateTime now) => id < 1 || id > Quarter(now) + QuartersShown ? null : Live(id, now);
+    public LiveForUser? Find(int id, DateTime now) =>
+        id < 1 || id > Quarter(now) + QuartersShown ? null : Live(id, now);
 
     /// The one that runs, else the next: who comes between two waits for it.
     public LiveForUser Current(DateTime now) =>

@@ -51,8 +51,7 @@ public class GiftData
     {
         if (!IsRegistered || UserGiftItemBook!.GiftItemBookId != bookId)
             return false;
-        UserGiftItemBook.Favorite =
-            UserManager.I.UserBookList?.Find(book => book.GiftItemBookId == bookId)?.Favorite
+        UserGiftItemBook.Favorite = UserManager.I.UserBookList?.Find(book => book.GiftItemBookId == bookId)?.Favorite
             ?? UserGiftItemBook.Favorite;
         return true;
     }

@@ -175,10 +175,7 @@ public sealed class LiveGiftApiManager : IDisposable
         (notice.ID, notice.UserID, notice.ProfImgURL) = (giftId, user.Id, user.ProfileImageUrl);
         notice.Level = UserManager.I.UserDataSet?.GetCommentLevel(m_PellomaId)?.Level ?? 1;
         notice.SetRankingPlate(m_RankingPlate);
-        m_Dispatcher.Dispatch(
-            GiftNoticeTrack.Event.GiftNotice,
-            new GiftNoticeTrack.NoticeParam(type, notice, true)
-        );
+        m_Dispatcher.Dispatch(GiftNoticeTrack.Event.GiftNotice, new GiftNoticeTrack.NoticeParam(type, notice, true));
         m_Dispatcher.Dispatch(GiftNoticeTrack.ReceiveEvent.AddAppliedId, giftId);
     }
 
@@ -203,21 +200,18 @@ public sealed class LiveGiftApiManager : IDisposable
             InstrumentLocalCreater.ReceiveEvent.Create,
             new InstrumentLocalCreater.Param { Gift = gift.GiftItem! }
         );
-        Tween.Call(
-            1,
-            () =>
-            {
-                m_Dispatcher.Dispatch(
-                    GiftNoticeTrack.Event.GiftNotice,
-                    new GiftNoticeTrack.NoticeParam(
-                        gift.GiftItem!.UserNoticeType,
-                        Notice(gift, GuestName, param.SendMessage),
-                        true
-                    )
-                );
-                m_Dispatcher.Dispatch(LiveCameraManager.Event.EnableThrowCamera, false);
-            }
-        );
+        Tween.Call(1, () =>
+        {
+            m_Dispatcher.Dispatch(
+                GiftNoticeTrack.Event.GiftNotice,
+                new GiftNoticeTrack.NoticeParam(
+                    gift.GiftItem!.UserNoticeType,
+                    Notice(gift, GuestName, param.SendMessage),
+                    true
+                )
+            );
+            m_Dispatcher.Dispatch(LiveCameraManager.Event.EnableThrowCamera, false);
+        });
         if (!UserManager.IsValid() || UserManager.I.UserGiftList == null || gift.UserGiftItem is not { } held)
             return;
         held.Amount = Math.Max(held.Amount - 1, 0);

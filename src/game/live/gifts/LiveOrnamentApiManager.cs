@@ -95,8 +95,7 @@ public sealed class LiveOrnamentApiManager : IDisposable
                 LiveId = m_LiveId,
             },
         }.ToApiContext();
-        context.OnSuccess += response =>
-            UseResponse(param, response.TotalLivePoint, response.UserDataSet != null);
+        context.OnSuccess += response => UseResponse(param, response.TotalLivePoint, response.UserDataSet != null);
         Send(context, param);
     }
 
@@ -126,8 +125,9 @@ public sealed class LiveOrnamentApiManager : IDisposable
         context.OnNotification += () => param.OnComplete?.Invoke();
         context.OnEmergencyNotification += () => param.OnComplete?.Invoke();
         context.OnContinuableError += error =>
-            (error.Type == (int)ErrorType.UnmatchBalance ? param.OnRetry ?? param.OnComplete : param.OnComplete)
-                ?.Invoke();
+            (
+                error.Type == (int)ErrorType.UnmatchBalance ? param.OnRetry ?? param.OnComplete : param.OnComplete
+            )?.Invoke();
         context.Send();
     }
 

@@ -33,11 +33,17 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
         public string AssetPath =>
             Folder
             + (
-                data.IsUserGift ? data.IsLiveLimited ? "UserLimited" : "UserNormal"
-                : data.IsShopGift ? "Shop"
-                : data.IsRegistered ? "BookRegistered"
-                : data.IsKnown ? "BookUnregistered"
-                : "BookUnknown"
+                data.IsUserGift
+                    ? data.IsLiveLimited
+                        ? "UserLimited"
+                        : "UserNormal"
+                    : data.IsShopGift
+                        ? "Shop"
+                        : data.IsRegistered
+                            ? "BookRegistered"
+                            : data.IsKnown
+                                ? "BookUnregistered"
+                                : "BookUnknown"
             );
     }
 
@@ -209,10 +215,7 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
     public void OnClickSendToMainStageButton() => Close(ResultType.SendToMainStage);
 
     public void OnClickFavoriteButton() =>
-        m_Param.Dispatcher.Dispatch(
-            LiveGiftApiManager.RecieveEvent.FavoriteGift,
-            Data.GiftItemBook!.GiftItemBookId
-        );
+        m_Param.Dispatcher.Dispatch(LiveGiftApiManager.RecieveEvent.FavoriteGift, Data.GiftItemBook!.GiftItemBookId);
 
     void Close(ResultType result)
     {

@@ -49,10 +49,7 @@ public class UILiveOrnamentConfirm : LiveConfirmScreen<UILiveOrnamentConfirm.Par
     Param m_Param;
 
     protected override string CancelMessage =>
-        MessageDataManager.I.GetMessage(
-            MessageId.LiveData.LiveGiftConfirm_CancelOrnamentFormat,
-            m_Param.CategoryName
-        );
+        MessageDataManager.I.GetMessage(MessageId.LiveData.LiveGiftConfirm_CancelOrnamentFormat, m_Param.CategoryName);
 
     public override void OnEscape(Action? onComplete)
     {

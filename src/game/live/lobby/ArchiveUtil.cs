@@ -10,8 +10,7 @@ public static class ArchiveUtil
     /// The oldest first.
     public class FileInfoComparer : IComparer<FileInfo>
     {
-        public int Compare(FileInfo? a, FileInfo? b) =>
-            Nullable.Compare(a?.CreationTime, b?.CreationTime);
+        public int Compare(FileInfo? a, FileInfo? b) => Nullable.Compare(a?.CreationTime, b?.CreationTime);
     }
 
     public static string GetDir() => Path.Combine(AppNativeUtil.GetExternalFilesDir(), RootPath);
@@ -23,7 +22,8 @@ public static class ArchiveUtil
     public static string CreateFilePath(string fileName) => Path.Combine(GetDir(), fileName + Extension);
 
     /// The names, those of unfinished files last.
-    public static string[] GetFileList() => [.. Files("*" + Extension).Select(file => Path.GetFileNameWithoutExtension(file.Name))];
+    public static string[] GetFileList() =>
+        [.. Files("*" + Extension).Select(file => Path.GetFileNameWithoutExtension(file.Name))];
 
     /// None when there is no file.
     public static string? GetLatestCreationFilePath() =>

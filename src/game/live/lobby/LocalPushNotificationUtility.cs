@@ -22,11 +22,7 @@ public static class LocalPushNotificationUtility
     )
     {
         if (!NativeLocalNotification.IsAuthFinished)
-            NativeLocalNotification.RegisterChannel(
-                channelId,
-                "ローカル通知",
-                "ローカル通知チャンネル"
-            );
+            NativeLocalNotification.RegisterChannel(channelId, "ローカル通知", "ローカル通知チャンネル");
         NativeLocalNotification.AddSchedule(
             identifier,
             title,

@@ -30,8 +30,7 @@ public class UILiveArchiveListItem : ScrollViewItemBase<LiveArchiveInfo>
     IDispatcher? m_Dispatcher;
 
     protected override void OnCreated() =>
-        m_Button.Clicked += () =>
-            m_Dispatcher!.Dispatch(UILivePlayConfirmDialog.Event.PlayArchive, m_LiveArchiveInfo);
+        m_Button.Clicked += () => m_Dispatcher!.Dispatch(UILivePlayConfirmDialog.Event.PlayArchive, m_LiveArchiveInfo);
 
     protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 

@@ -129,11 +129,7 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
         if (live == null)
             return;
         m_TopBannerLiveID = live.Id;
-        m_TopItem.Initialize(
-            new LiveMenuItemParam(live, UILiveMenuItemBase.TitleType.AutoScroll),
-            m_Dispatcher,
-            false
-        );
+        m_TopItem.Initialize(new LiveMenuItemParam(live, UILiveMenuItemBase.TitleType.AutoScroll), m_Dispatcher, false);
     }
 
     void SetScrollItem()

@@ -1,5 +1,5 @@
-using Brevant.UI;
 using Brevant.Net;
+using Brevant.UI;
 
 namespace Brevant;
 

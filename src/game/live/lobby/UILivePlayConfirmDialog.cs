@@ -108,11 +108,7 @@ public class UILivePlayConfirmDialog : AppStackableUI<UILivePlayConfirmDialog.Pa
     {
         var api = new LiveBuyLiveApi
         {
-            Param =
-            {
-                LiveId = m_Param.ItemParam.LiveId,
-                BeforeAmount = m_Param.ItemParam.CostItem!.GetHeldAmount(),
-            },
+            Param = { LiveId = m_Param.ItemParam.LiveId, BeforeAmount = m_Param.ItemParam.CostItem!.GetHeldAmount() },
         };
         api.OnSuccess += response =>
         {

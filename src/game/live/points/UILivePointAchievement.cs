@@ -68,10 +68,7 @@ public class UILivePointAchievement : Component, IUILivePointTab
         );
     }
 
-    void Fill(
-        IEnumerable<UILivePointAchievementItem.Param> rows,
-        UILivePointAchievementItem.Param.ItemType title
-    )
+    void Fill(IEnumerable<UILivePointAchievementItem.Param> rows, UILivePointAchievementItem.Param.ItemType title)
     {
         m_ItemList = [.. rows];
         m_EmptyRoot.ActiveSelf = m_ItemList.Count == 0;

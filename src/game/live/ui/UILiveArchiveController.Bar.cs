@@ -1,7 +1,7 @@
+using Brevant.UI;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Streaming;
 using Quorix.SimpleEvent;
-using Brevant.UI;
 
 namespace Brevant.Live;
 

@@ -103,7 +103,10 @@ public partial class UILiveArchiveController : Component, IARObserver
     void Jump(long ticks, Func<IArchiveController, IFuture<bool>> jump)
     {
         var isSkip = ticks == 0;
-        if (m_Controller is not { } controller || !(isSkip ? PellomaCommBase.I.IsSkipable : PellomaCommBase.I.IsSeekable))
+        if (
+            m_Controller is not { } controller
+            || !(isSkip ? PellomaCommBase.I.IsSkipable : PellomaCommBase.I.IsSeekable)
+        )
             return;
         if (TransitionManager.I.IsTransitioning)
             m_Dispatcher!.Dispatch(

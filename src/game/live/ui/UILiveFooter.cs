@@ -90,7 +90,9 @@ public class UILiveFooter : Component, IARObserver
         var isShown = isRealTime || m_LiveInfo.LiveType == LiveController.LiveType.Opening;
         SetActiveGiftButton(isShown);
         SetActiveCommentButton(isShown);
-        SetActiveCrackerButton(m_LiveInfo.LiveType is not (LiveController.LiveType.Gift or LiveController.LiveType.News));
+        SetActiveCrackerButton(
+            m_LiveInfo.LiveType is not (LiveController.LiveType.Gift or LiveController.LiveType.News)
+        );
     }
 
     [EventHandler(LiveTrack.Event.ChangeState)]

@@ -110,15 +110,11 @@ public class UILiveInformationBanner : Component, IARObserver
     }
 
     [EventHandler(ReceiveEvent.HideBanner)]
-    void Hide() =>
-        Slide(
-            0,
-            () =>
-            {
-                OnCompleteOut();
-                m_Dispatcher?.Dispatch(UILiveHeader.ReceivedEvent.SetActiveInformationBanner, false);
-            }
-        );
+    void Hide() => Slide(0, () =>
+        {
+            OnCompleteOut();
+            m_Dispatcher?.Dispatch(UILiveHeader.ReceivedEvent.SetActiveInformationBanner, false);
+        });
 
     /// Closed: the next words open it.
     [EventHandler(ReceiveEvent.ShowBanner)]

@@ -53,7 +53,8 @@ public class UILiveTapCheer : Component
     /// What bursts when others tap.
     public record LoadOtherParam(string EffectName, float LifeTime, float Interval, IFuture<bool> Loading)
     {
-        public static LoadOtherParam Default(IFuture<bool> loading) => new("UICrackerEffectOthers", 2.5f, 0.2f, loading);
+        public static LoadOtherParam Default(IFuture<bool> loading) =>
+            new("UICrackerEffectOthers", 2.5f, 0.2f, loading);
     }
 
     UILiveTotalTapCheer m_TotalCheer;
@@ -200,7 +201,8 @@ public class UILiveTapCheer : Component
 
         public bool IsReady => m_Pool != null;
 
-        public void Setup(SceneObject template, Transform root) => m_Pool = new ObjectPool<Transform>(template.Transform, root, 0);
+        public void Setup(SceneObject template, Transform root) =>
+            m_Pool = new ObjectPool<Transform>(template.Transform, root, 0);
 
         public void Play(float seconds)
         {

@@ -66,7 +66,10 @@ public class UILiveTotalTapCheer : Component
         m_LocalAddTotal += add;
     }
 
-    int Unit => m_Setting is { CounterEffectIntervalCount: > 0 } setting ? m_CurrentViewTotalInt / setting.CounterEffectIntervalCount : 0;
+    int Unit =>
+        m_Setting is { CounterEffectIntervalCount: > 0 } setting
+            ? m_CurrentViewTotalInt / setting.CounterEffectIntervalCount
+            : 0;
 
     protected override void OnLateFrame()
     {

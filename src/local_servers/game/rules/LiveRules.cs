@@ -122,7 +122,9 @@ static class LiveRules
                 GaugeRewards = [],
                 CommentLevelSettings =
                 [
-                    .. Fans.CommentLevels.Select((point, i) => new UserCommentLevelSetting { Level = i + 1, Point = point }),
+                    .. Fans.CommentLevels.Select(
+                        (point, i) => new UserCommentLevelSetting { Level = i + 1, Point = point }
+                    ),
                 ],
                 LivePointResetTime = new DateTime(call.Now.Year, call.Now.Month, 1).AddMonths(1),
             },

@@ -11,7 +11,11 @@ static class RoomRules
         rules.Add<LiveAuthRoomRequest, LiveAuthRoomResponse>(
             (call, request, answer) =>
             {
-                answer.AuthInfos = call.Server.Relays.Invite(LiveRules.Find(call, request.LiveId).Id, call.UserId, User);
+                answer.AuthInfos = call.Server.Relays.Invite(
+                    LiveRules.Find(call, request.LiveId).Id,
+                    call.UserId,
+                    User
+                );
                 answer.AuthInfo = answer.AuthInfos[0];
             }
         );

@@ -108,13 +108,11 @@ public sealed class OrnamentDresser : IDisposable
     void Send(OrnamentRow row)
     {
         m_Dispatcher.Dispatch(UILiveGiftSelect.RecieveEvent.Close);
-        m_Api.Send(
-            new LiveOrnamentApiManager.OrnamentSendParam(row.PellomaId, row.Data, null, () =>
+        m_Api.Send(new LiveOrnamentApiManager.OrnamentSendParam(row.PellomaId, row.Data, null, () =>
             {
                 m_Dispatcher.Dispatch(UILiveGiftSelect.RecieveEvent.WaitingApiResopnce, false);
                 m_Dispatcher.Dispatch(UILiveGiftSelect.RecieveEvent.Open, new UILiveGiftSelect.OpenParam(-1, -1));
                 ShowConfirm(row);
-            })
-        );
+            }));
     }
 }

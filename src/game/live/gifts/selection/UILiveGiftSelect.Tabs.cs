@@ -88,7 +88,10 @@ public partial class UILiveGiftSelect
                 )
             );
         else if (info.IsCostume || info.IsAccessory)
-            AddOrnamentTab(info, GiftSelectOrder.Ornaments(m_Ornaments.GetValueOrDefault(info.LiveShopItemCategoryId, [])));
+            AddOrnamentTab(
+                info,
+                GiftSelectOrder.Ornaments(m_Ornaments.GetValueOrDefault(info.LiveShopItemCategoryId, []))
+            );
         else if (m_LiveGameShopDatas.FirstOrDefault(shop => shop.Category == info.LiveShopItemCategoryId) is { } shop)
             AddGiftTab(info, GiftSelectOrder.Articles(shop.ShopItems));
     }

@@ -1,7 +1,7 @@
 using System.Collections;
 using Brevant.Net;
-using Quorix.Pelloma.Media;
 using Quorix.FutureEx;
+using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
@@ -77,11 +77,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
         m_isWaitApiResponce,
         m_IsOpeningLive;
 
-    public IEnumerator Initialize(
-        LiveInfo liveInfo,
-        IDispatcher dispatcher,
-        Dictionary<int, float> tabScrollPositions
-    )
+    public IEnumerator Initialize(LiveInfo liveInfo, IDispatcher dispatcher, Dictionary<int, float> tabScrollPositions)
     {
         (m_LiveId, m_TargetPellomaId) = (liveInfo.LiveData.GetLiveId(), liveInfo.LiveData.GetPellomaId());
         (m_Dispatcher, m_TabScrollPositions) = (dispatcher, tabScrollPositions);
@@ -97,11 +93,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
         m_DefaultShopList = m_CurrentShopList = data?.LiveShopCategoryList ?? [];
         m_Root.ActiveSelf = true;
         Apply(
-            new DisplayParam(
-                data?.UsedOrnamentItemList ?? [],
-                data?.UsedOrnamentItemSetList ?? [],
-                m_DefaultShopList
-            )
+            new DisplayParam(data?.UsedOrnamentItemList ?? [], data?.UsedOrnamentItemSetList ?? [], m_DefaultShopList)
         );
         m_Root.ActiveSelf = false;
         UserManager.I.RegisterUserDataSetListener(this);

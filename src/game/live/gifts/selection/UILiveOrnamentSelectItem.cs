@@ -37,10 +37,7 @@ public class UILiveOrnamentSelectItem : GiftSelectCell<OrnamentRow>
         var offered = BoughtObj.ActiveSelf ? null : article;
         UILiveGiftSelectItem.ShowPrice(CostCoinObj, CostCoinText, offered, ShopPaymentType.Coin);
         UILiveGiftSelectItem.ShowPrice(CostGoldObj, CostGoldText, offered, ShopPaymentType.Gold);
-        ItemImage.Load(
-            row.Data.GetIconPath(row.PellomaId),
-            CommonItem.GetIconSizeName(CommonItem.IconSizeType.Normal)
-        );
+        ItemImage.Load(row.Data.GetIconPath(row.PellomaId), CommonItem.GetIconSizeName(CommonItem.IconSizeType.Normal));
         ShowPoints(LivePointObj, LivePointText, row.IsPaid ? null : row.Data.GetLivePoint());
     }
 
