@@ -51,6 +51,8 @@ public partial class UILiveChat : Component, IARObserver
     readonly Queue<UILiveChatContentBase> m_ContentList = [];
     readonly Queue<Action> m_Task = [];
     RunningTask? m_PlayApplyMessage;
+
+    [NonSerialized]
     ChatFormatList m_chatFormat;
     IDispatcher? m_Dispatcher;
     CanvasController m_canvasController;

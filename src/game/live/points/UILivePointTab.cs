@@ -15,7 +15,6 @@ public class UILivePointTab : Component
     }
 
     Button m_Button;
-    SceneObject m_ActiveImage;
     SceneObject m_Tab;
 
     [NonSerialized]
@@ -34,7 +33,6 @@ public class UILivePointTab : Component
             m_UI?.Open();
         else
             m_UI?.Close();
-        m_ActiveImage.ActiveSelf = isActive;
         m_Button.Interactable = !isActive;
     }
 }

@@ -12,8 +12,8 @@ public class UILiveActorName : Component
     /// A positive id shows that performer, the negative one takes her name away.
     public record EventParam(int id, string description);
 
-    Image Image;
-    Text Caption;
+    Image m_Image;
+    Text m_Caption;
     IDispatcher? _dispatcher;
     int prevId = -1;
 
@@ -25,7 +25,7 @@ public class UILiveActorName : Component
 
     public void Initialize(IDispatcher dispatcher)
     {
-        _setter = new AtlasSpriteSetter(AtlasType.LiveActorName, Image);
+        _setter = new AtlasSpriteSetter(AtlasType.LiveActorName, m_Image);
         _setter.PreLoad();
         _dispatcher = dispatcher;
         dispatcher.Bind(this);
@@ -46,7 +46,7 @@ public class UILiveActorName : Component
     {
         if (param.id > 0 && param.id != prevId)
         {
-            Caption.Value = string.IsNullOrEmpty(param.description)
+            m_Caption.Value = string.IsNullOrEmpty(param.description)
                 ? _chrData.Get(param.id)?.Caption ?? ""
                 : param.description;
             Object.ActiveSelf = true;

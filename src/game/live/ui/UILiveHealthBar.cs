@@ -3,9 +3,9 @@ namespace Brevant.Live;
 /// How much life is left; a second bar follows it down.
 public class UILiveHealthBar : Component
 {
-    FillKind _fillMethod = FillKind.Horizontal;
-    Image _healthBar;
-    Image _backgroundBar;
+    FillKind m_FillMethod = FillKind.Horizontal;
+    Image m_HealthBar;
+    Image m_BackgroundBar;
     float _damageDuration = 0.5f;
     int _startHealth,
         _beforeHealth;
@@ -15,7 +15,7 @@ public class UILiveHealthBar : Component
     public void Setup(int health)
     {
         _startHealth = health;
-        _healthBar.Fill = _backgroundBar.Fill = _fillMethod;
+        m_HealthBar.Fill = m_BackgroundBar.Fill = m_FillMethod;
     }
 
     /// `onDamage` comes with true when there is less than before, with false when there is more.
@@ -25,8 +25,8 @@ public class UILiveHealthBar : Component
             onDamage?.Invoke(health < _beforeHealth);
         var before = (float)_beforeHealth / _startHealth;
         _beforeHealth = health;
-        _healthBar.FillAmount = CurrentHealthRate = health < _startHealth ? (float)health / _startHealth : 1;
-        _backgroundBar.FillAmount = before;
-        _backgroundBar.FillTo(CurrentHealthRate, _damageDuration).InRealTime();
+        m_HealthBar.FillAmount = CurrentHealthRate = health < _startHealth ? (float)health / _startHealth : 1;
+        m_BackgroundBar.FillAmount = before;
+        m_BackgroundBar.FillTo(CurrentHealthRate, _damageDuration).InRealTime();
     }
 }

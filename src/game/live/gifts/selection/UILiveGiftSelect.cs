@@ -64,10 +64,13 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
     SceneObject m_EmptyObj;
     Text m_EmptyText;
     Text m_UserMemoryPieceText;
-    GiftRenderCamera m_RenderCamera;
+    GiftRenderCamera m_RenderCameraTemplate;
     UITransitionBase m_UITransition;
     int m_LiveId,
         m_TargetPellomaId;
+
+    [NonSerialized]
+    GiftRenderCamera? m_RenderCamera;
 
     [NonSerialized]
     IDispatcher m_Dispatcher;
@@ -85,6 +88,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
         m_GiftDisplay.SetUp(dispatcher);
         m_OrnamentDisplay.Setup(dispatcher, m_LiveId);
         m_UserGiftDisplay.Setup(dispatcher);
+        m_RenderCamera = m_RenderCameraTemplate.Copy();
         m_RenderCamera.Setup();
         m_CloseButton.Clicked += () => dispatcher.Dispatch(RecieveEvent.Close);
 
@@ -122,6 +126,8 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
         m_Dispatcher.Unbind(this);
         m_GiftApimanager?.Dispose();
         m_throwGiftDispatcher?.Dispose();
+        if (m_RenderCamera.Exists())
+            m_RenderCamera.Object.Destroy();
     }
 
     [EventHandler(RecieveEvent.Open)]
