@@ -9,6 +9,7 @@ public sealed class Guestbook
 
     readonly Lock gate = new();
     readonly List<Entry> entries = [];
+    readonly Dictionary<(string Viewer, int Question), IReadOnlyList<Dorne.PacketVoteSelection.Result>> votes = [];
 
     sealed record Entry(
         long Tick,
@@ -24,6 +25,24 @@ public sealed class Guestbook
     public void Gift(long tick, GiftNoticeData gift, int points) => Add(new Entry(tick, Gift: gift, Points: points));
 
     public void Clap(long tick, int count) => Add(new Entry(tick, Claps: count));
+
+    /// The last answer of each viewer counts.
+    public void Vote(string viewer, int question, IReadOnlyList<Dorne.PacketVoteSelection.Result> answer)
+    {
+        lock (gate)
+            votes[(viewer, question)] = answer;
+    }
+
+    /// How often each option of a question was chosen.
+    public Dictionary<int, int> VotesOf(int question)
+    {
+        lock (gate)
+            return votes
+                .Where(vote => vote.Key.Question == question)
+                .SelectMany(vote => vote.Value)
+                .GroupBy(result => result.Id, result => result.Count)
+                .ToDictionary(option => option.Key, option => option.Sum());
+    }
 
     /// Everything from one moment up to another, without that.
     internal (List<ChatData> Comments, List<GiftNoticeData> Gifts) Between(long from, long until)

@@ -22,8 +22,12 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
     readonly Lazy<SongBook> songs = new(() => new SongBook(new ContentFolder(settings.ContentFolder)));
 
+    /// The faster way to the viewers, without detours.
+    public SyncService Sync { get; private set; }
+
     public void Start(IEndpointRouteBuilder routes)
     {
+        Sync = new SyncService(Find);
         Brevant.Live.StaticSerializerWrapper.Init();
         Serve(routes, "master", live => Master(live, "playlist", CdnStatus.Archive));
         Serve(routes, "playlist", live => Find(live).Files.Archive());
@@ -39,7 +43,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             : Results.NotFound());
     }
 
-    public void Dispose() { }
+    public void Dispose() => Sync.Dispose();
 
     /// What opens the recording of a live.
     public CdnResource Archive(int live, string serverUrl) => Resource(live, serverUrl, "master");
@@ -58,6 +62,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         Find(live).Guests.Gift(Find(live).Tick, gift, points);
 
     public void Clap(int live, int count) => Find(live).Guests.Clap(Find(live).Tick, count);
+
+    /// How often each option of a question was chosen.
+    public Dictionary<int, int> VotesOf(int live, int question) => Find(live).Guests.VotesOf(question);
 
     CdnResource Resource(int live, string serverUrl, string master) =>
         new()

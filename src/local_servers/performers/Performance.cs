@@ -30,6 +30,7 @@ sealed class Performance : ILiveRecorder, IDisposable
 
     public Performance(Playbill playbill, Guestbook guests, long from = Playbill.FirstTick)
     {
+        from -= from % Step;
         this.playbill = playbill;
         samples = new MediaRecorder(numbers);
         samples.SetTimer(time);

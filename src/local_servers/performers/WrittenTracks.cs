@@ -81,7 +81,7 @@ sealed class PerformerTrack(Playbill playbill, int trackId)
     }
 }
 
-/// What the viewers do, for all others to see.
+/// What the viewers do, for all others to see. Each travels alone, since a datagram has little room.
 sealed class AudienceTracks(Guestbook guests)
 {
     const int Interval = 200,
@@ -89,14 +89,16 @@ sealed class AudienceTracks(Guestbook guests)
 
     public void PlayChat(WrittenTrack track, long tick)
     {
-        if (tick % Interval == 0 && guests.Between(tick - Interval, tick).Comments is { Count: > 0 } comments)
-            track.Record(new ChatMediaData { ChatList = comments }, tick);
+        if (tick % Interval == 0)
+            foreach (var comment in guests.Between(tick - Interval, tick).Comments)
+                track.Record(new ChatMediaData { ChatList = [comment] }, tick);
     }
 
     public void PlayGifts(WrittenTrack track, long tick)
     {
-        if (tick % Interval == 0 && guests.Between(tick - Interval, tick).Gifts is { Count: > 0 } gifts)
-            track.Record(new GiftNoticeMediaData { GiftNoticeList = gifts }, tick);
+        if (tick % Interval == 0)
+            foreach (var gift in guests.Between(tick - Interval, tick).Gifts)
+                track.Record(new GiftNoticeMediaData { GiftNoticeList = [gift] }, tick);
     }
 
     public void PlayCounts(WrittenTrack track, long tick)

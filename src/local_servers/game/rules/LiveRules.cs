@@ -35,10 +35,6 @@ static class LiveRules
         );
         rules.Add<LiveJoinRequest, LiveJoinResponse>(Join);
         rules.Add<LiveBuyLiveRequest, LiveBuyLiveResponse>(Buy);
-        rules.AddOpen<TosPaidLiveDisclaimerRequest, TosPaidLiveDisclaimerResponse>(
-            (call, _, answer) =>
-                answer.Disclaimer = new PaidLiveDisclaimer { Contents = [.. call.Master.Pages["paid_live"]] }
-        );
         rules.Add<LiveTogglePushNotificationRequest, LiveTogglePushNotificationResponse>(
             (call, request, _) =>
                 call.Change(
@@ -102,10 +98,9 @@ static class LiveRules
             );
         if (live.CostItem.Amount > 0 && !live.Purchased)
             throw new Refusal(ErrorType.Notification, "このライブには、チケットがいります。");
-        var key = LiveMedia.Admit(call, live);
-        answer.AuthInfo = key!;
+        answer.AuthInfo = LiveMedia.Admit(call, live);
         answer.LiveDataSet = DataSet(call, live);
-        answer.LiveDataSet.LiveType = request.Fallback || key == null ? LiveType.Cdn : LiveType.Dorne;
+        answer.LiveDataSet.LiveType = request.Fallback ? LiveType.Cdn : LiveType.Dorne;
     }
 
     static LiveDataSet DataSet(Call call, LiveForUser live) =>

@@ -30,7 +30,8 @@ public class ArchiveTests
             hall.Events,
             null
         );
-        hall.WaitFor(() => started.Completed, "the live");
+        hall.IsBusy = () => !started.Completed || archive.IsLoading || archive.IsSeek;
+        hall.Step();
         Assert.True(started.Succeeded, started.Error?.ToString());
         hall.WaitFor(() => archive.CurrentTick > 3000, "the first seconds");
         var dance = new ShowTable(Path.Combine(ServerSettings.FindContent(), "shows", "ToyBox.csv")).Perform(
@@ -65,14 +66,13 @@ public class ArchiveTests
         foreach (var place in (int[])[41000, 8000, 20000 + LiveFiles.SegmentLength / 2])
         {
             var jump = archive.SeekTime(place);
-            hall.WaitFor(() => jump.Completed, "the jump");
+            hall.Step();
             Assert.True(jump.Succeeded, jump.Error?.ToString());
             hall.WaitFor(() => archive.CurrentTick > place + 1000, "the new place");
             Assert.InRange(archive.CurrentTick, place + 1000, place + 1100);
             SeesTheDance();
         }
-        hall.Comm.Dispose();
-        hall.Step(2);
+        hall.AssertNoErrors();
         servers.Dispose();
         Directory.Delete(folder, recursive: true);
     }

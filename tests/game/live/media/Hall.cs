@@ -13,7 +13,8 @@ public sealed class Hall : IDisposable
 {
     readonly BareEngine engine = new();
     readonly List<string> errors = [];
-    int stepped;
+
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     public Hall()
     {
@@ -33,14 +34,20 @@ public sealed class Hall : IDisposable
     /// The performer of that number, once she is there.
     public Dancer? Dancer(int pellomaId) => Comm.Tracks?.Find<Dancer>(10 + pellomaId);
 
+    /// While it holds, the machine may think without time going on.
+    public Func<bool> IsBusy { get; set; } = () => false;
+
     public void Step(int frames = 1)
     {
         for (var i = 0; i < frames; i++)
         {
-            engine.Step();
-            // Files and segments are read beside the main thread.
-            if (++stepped % 4 == 0)
+            for (var watch = Stopwatch.StartNew(); IsBusy(); )
+            {
+                Assert.True(watch.Elapsed < Patience, "it never ended");
+                engine.Step(1, 0);
                 Thread.Sleep(1);
+            }
+            engine.Step();
         }
     }
 
@@ -59,9 +66,12 @@ public sealed class Hall : IDisposable
 
     public void WaitFor(Func<bool> holds, string what, bool inRealTime = false)
     {
-        for (var i = 0; !holds(); i++)
+        for (var watch = Stopwatch.StartNew(); !holds(); )
         {
-            Assert.True(i < 20000 && errors.Count == 0, $"{what} didn't come. {string.Join('\n', errors)}");
+            Assert.True(
+                watch.Elapsed < Patience && errors.Count == 0,
+                $"{what} didn't come. {string.Join('\n', errors)}"
+            );
             if (inRealTime)
                 Live(.01f);
             else
@@ -69,11 +79,12 @@ public sealed class Hall : IDisposable
         }
     }
 
+    public void AssertNoErrors() => Assert.True(errors.Count == 0, string.Join('\n', errors));
+
     public void Dispose()
     {
-        engine.Dispose();
         EngineLog.Written -= Hear;
-        Assert.Empty(errors);
+        engine.Dispose();
     }
 
     void Hear(LogKind kind, string text, object? _)

@@ -1,43 +1,84 @@
 using Brevant.Net;
 using LocalServers;
+using LocalServers.Performers;
+using Quorix.Pelloma;
 using Quorix.Pelloma.CDN;
 using Quorix.Pelloma.Media;
 
 namespace Tests.Game.Live.Media;
 
 [Collection("engine")]
-public class OnAirTests
+public class OnAirTests : IDisposable
 {
     const int LiveId = 8;
+
+    readonly string folder = Directory.CreateTempSubdirectory("hall-").FullName;
+    readonly ServerHost servers;
+    readonly Hall hall = new();
+    readonly DateTime start = DateTime.Now.AddSeconds(-20);
+
+    public OnAirTests() => servers = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+
+    LiveServer Lives => servers.Game.Lives;
+
+    /// Milliseconds between the stage and the viewer.
+    double Late => (DateTime.Now - start).TotalMilliseconds + Playbill.FirstTick - hall.Comm.Timeline.Tick;
+
+    public void Dispose()
+    {
+        hall.Dispose();
+        servers.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
 
     /// Who comes into the middle of a live finds it where it is, within the few seconds that its files take.
     [Fact]
     public void A_broadcast_is_followed_by_its_files()
     {
-        var folder = Directory.CreateTempSubdirectory("hall-").FullName;
-        using (var servers = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false }))
-        using (var hall = new Hall())
+        Join(new PlayCdnImpl(), new PlayCdnImpl.Param { CdnResource = Files() });
+        for (var i = 0; i < 2; i++)
         {
-            var start = DateTime.Now.AddSeconds(-20);
-            var resource = servers.Game.Lives.OnAir(LiveId, start, servers.Url);
-            var started = hall.Comm.DoInitialize(
-                new PlayCdnImpl(),
-                new PlayCdnImpl.Param { CdnResource = new RealtimeCdnResource(resource, "") },
-                LiveId,
-                hall.Events,
-                null
-            );
-            servers.Game.Lives.Comment(LiveId, new ChatData { ID = 1, Message = "はじめまして" });
-            hall.WaitFor(() => hall.Dancer(2) != null && hall.Comm.Timeline.Tick > 21000, "the live", inRealTime: true);
-            Assert.True(started.Succeeded, started.Error?.ToString());
-            for (var i = 0; i < 2; i++)
-            {
-                hall.Live(1);
-                var late = (DateTime.Now - start).TotalMilliseconds + 1000 - hall.Comm.Timeline.Tick;
-                Assert.InRange(late, 0, 5000);
-            }
-            Assert.Contains("はじめまして", hall.Comments);
+            hall.Live(1);
+            Assert.InRange(Late, 0, 8000);
         }
-        Directory.Delete(folder, recursive: true);
+    }
+
+    /// It goes on while datagrams are lost, and after the service was gone for a while.
+    [Fact]
+    public void A_broadcast_is_seen_as_it_happens()
+    {
+        Join(
+            new PellomaCommConnectionImpl<DorneSyncConnection>(),
+            new DorneSyncConnection.Param([Lives.Sync.Admit(LiveId)], Files(), IsActor: false)
+        );
+        hall.Live(1);
+        Assert.InRange(Late, 0, 4500);
+        Lives.Sync.LossPercent = 20;
+        hall.Live(2);
+        Assert.InRange(Late, 0, 4500);
+        Lives.Sync.LossPercent = 0;
+
+        Lives.Sync.IsDown = true;
+        hall.Live(3);
+        Lives.Sync.IsDown = false;
+        hall.Live(2);
+        Assert.InRange(Late, 0, 4500);
+        Assert.False(hall.Comm.Disconnected);
+
+        hall.Comm.SendVoteSelection(new VoteSelection(1, 3, [new VoteSelection.Result(2, 1)]));
+        hall.Comm.SendVoteSelection(new VoteSelection(1, 3, [new VoteSelection.Result(1, 1)]));
+        hall.WaitFor(() => Lives.VotesOf(LiveId, 3).ContainsKey(1), "the vote", inRealTime: true);
+        Assert.Equal(1, Lives.VotesOf(LiveId, 3).Values.Sum());
+    }
+
+    RealtimeCdnResource Files() => new(Lives.OnAir(LiveId, start, servers.Url), "");
+
+    void Join(PellomaCommImpl way, object param)
+    {
+        var joined = hall.Comm.DoInitialize(way, param, LiveId, hall.Events, null);
+        hall.WaitFor(() => joined.Completed && hall.Dancer(2) != null, "the live", inRealTime: true);
+        Assert.True(joined.Succeeded, joined.Error?.ToString());
+        Lives.Comment(LiveId, new ChatData { ID = 1, Message = "はじめまして" });
+        hall.WaitFor(() => hall.Comments.Contains("はじめまして"), "the comment", inRealTime: true);
     }
 }

@@ -124,12 +124,12 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
     public void Dispose()
     {
         m_Client.Dispose();
-        m_Downloader.Abort();
         foreach (var entry in m_Entries)
         {
             entry.Request?.Dispose();
             entry.Complete?.Dispose();
         }
+        m_Downloader.Abort();
         m_Entries = [];
         m_CurrentLoadIndex = 0;
     }

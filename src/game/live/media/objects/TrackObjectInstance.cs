@@ -1,4 +1,5 @@
 using Brevant.Share;
+using Brevant.Share.UserRoom;
 
 namespace Quorix.Pelloma.Media;
 
@@ -54,7 +55,7 @@ sealed class TrackObjectInstance : IDisposable
             handler.Bind(m_CustomData);
     }
 
-    public void ApplyAlpha(float alpha) { }
+    public void ApplyAlpha(float alpha) => m_Object.Get<ObjectTransparentBase>()?.ApplyTransparencyExternal(alpha);
 
     public void ApplyTransform(Vector3 position, Quaternion rotation, Vector3 scale)
     {

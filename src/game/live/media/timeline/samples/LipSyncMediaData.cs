@@ -57,4 +57,29 @@ public class LipSyncMediaData : MediaTrackData
             3 => WeightOh,
             _ => WeightO,
         };
+
+    /// False when it is the same as before.
+    public bool SetWeight(int index, float weight)
+    {
+        var before = GetWeight(index);
+        switch (index)
+        {
+            case 0:
+                WeightAa = weight;
+                break;
+            case 1:
+                WeightE = weight;
+                break;
+            case 2:
+                WeightIh = weight;
+                break;
+            case 3:
+                WeightOh = weight;
+                break;
+            default:
+                WeightO = weight;
+                break;
+        }
+        return GetWeight(index) != before;
+    }
 }

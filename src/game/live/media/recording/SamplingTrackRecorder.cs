@@ -1,0 +1,43 @@
+namespace Quorix.Pelloma.Media;
+
+/// Takes a sample again and again. A slow frame leaves some out.
+public abstract class SamplingTrackRecorder : TrackRecorder
+{
+    long? m_LastSamplingTick;
+
+    /// Seconds.
+    protected virtual float Interval => 0.2f;
+
+    public override void Update()
+    {
+        if (m_LastSamplingTick + (long)MathF.Round(Interval * 1000) > Tick)
+            return;
+        m_LastSamplingTick = Tick;
+        OnSamplingRecord();
+    }
+
+    /// The next sample comes a whole interval from now.
+    public void Reset() => m_LastSamplingTick = Tick;
+
+    protected abstract void OnSamplingRecord();
+}
+
+/// How often something is worth a sample: often while it changes, then less and less.
+public sealed class SamplingController(float changeInterval, float minInterval, float maxInterval, float exponent)
+{
+    double m_LatestChangeTime,
+        m_LatestSampleTime;
+
+    /// It has changed.
+    public void Dirty() => m_LatestChangeTime = Clock.RealTime;
+
+    public bool IsSample()
+    {
+        var quiet = Math.Clamp((float)(Clock.RealTime - m_LatestChangeTime) / changeInterval, 0, 1);
+        var interval = float.Lerp(minInterval, maxInterval, MathF.Pow(quiet, exponent));
+        if (Clock.RealTime - m_LatestSampleTime < interval)
+            return false;
+        m_LatestSampleTime = Clock.RealTime;
+        return true;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Quorix.Pelloma.Media;
+
+/// Where a thing is.
+public sealed class TransformTrackRecorder : SamplingTrackRecorder
+{
+    readonly TransformMediaData m_Data = new();
+    Transform? m_Target;
+
+    public void Setup(Transform target) => m_Target = target;
+
+    protected override void OnSamplingRecord()
+    {
+        if (!m_Target.Exists())
+            return;
+        var (position, scale, rotation) = (
+            new HalfVector3(m_Target.Position),
+            new HalfVector3(m_Target.LocalScale),
+            new HalfQuaternion(m_Target.Rotation)
+        );
+        if (!position.Equals(m_Data.Position) || !scale.Equals(m_Data.Scale) || !rotation.Equals(m_Data.Rotation))
+            m_Data.Revision++;
+        (m_Data.Position, m_Data.Scale, m_Data.Rotation) = (position, scale, rotation);
+        Record(m_Data);
+    }
+}
+
+/// The same, with the number of the group that the thing is in: players let it jump where that changes.
+public sealed class TransformGroupTrackRecorder : SamplingTrackRecorder
+{
+    readonly TransformGroupMediaData m_Data = new();
+    Transform? m_Target;
+    TransformGroup? m_Group;
+
+    public void Setup(Transform target, TransformGroup? group) => (m_Target, m_Group) = (target, group);
+
+    protected override void OnSamplingRecord()
+    {
+        if (!m_Target.Exists())
+            return;
+        var (position, scale, rotation, group) = (
+            new HalfVector3(m_Target.Position),
+            new HalfVector3(m_Target.LocalScale),
+            new HalfQuaternion(m_Target.Rotation),
+            m_Group?.Group ?? m_Data.Group
+        );
+        if (
+            !position.Equals(m_Data.Position)
+            || !scale.Equals(m_Data.Scale)
+            || !rotation.Equals(m_Data.Rotation)
+            || group != m_Data.Group
+        )
+            m_Data.Revision++;
+        (m_Data.Position, m_Data.Scale, m_Data.Rotation, m_Data.Group) = (position, scale, rotation, group);
+        Record(m_Data);
+    }
+}

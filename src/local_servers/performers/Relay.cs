@@ -1,0 +1,50 @@
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Performers;
+
+/// Performs a live by the clock, for those who watch it as it happens.
+sealed class Relay : IDisposable
+{
+    const int DatagramSize = 1100,
+        FlushInterval = 60;
+
+    /// So long after its end the viewers hear that it is over, and how often.
+    const int Goodbye = 8000,
+        GoodbyeInterval = 500,
+        Goodbyes = 5;
+
+    readonly Broadcast live;
+    readonly Performance performance;
+    readonly PacketPacker packer = new(DatagramSize);
+    long flushed,
+        goodbyes;
+
+    public Relay(Broadcast live, Action<byte[]> send)
+    {
+        this.live = live;
+        performance = new Performance(live.Playbill, live.Guests, Math.Max(live.Tick, Playbill.FirstTick));
+        performance.OnRecordStreamingData += Pack;
+        packer.OnFlush += send;
+    }
+
+    /// What has happened since the last call.
+    public void Play()
+    {
+        var now = live.Tick;
+        performance.AdvanceTo(now);
+        if (now > live.Playbill.EndTick + Goodbye + goodbyes * GoodbyeInterval && goodbyes < Goodbyes)
+        {
+            goodbyes++;
+            Pack(new FinishLiveRequest { Succeeded = true });
+        }
+        if (now - flushed < FlushInterval)
+            return;
+        packer.Flush();
+        flushed = now;
+    }
+
+    public void Dispose() => performance.Dispose();
+
+    void Pack(object record) => packer.Write(Serializer.Serialize(record));
+}

@@ -1,0 +1,165 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using Brevant.Net;
+using Dorne;
+
+namespace LocalServers.Performers;
+
+/// Sends lives to their viewers as they happen, in datagrams. It lets in who shows the key that the game server gave him, and passes on nothing that viewers send.
+public sealed class SyncService : IDisposable
+{
+    const int Interval = 20,
+        LongestDatagram = 65536;
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
+    readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+    readonly ConcurrentDictionary<string, Ticket> tickets = [];
+    readonly ConcurrentDictionary<(int Live, string Id), Viewer> viewers = [];
+    readonly ConcurrentDictionary<int, Relay> relays = [];
+    readonly Func<int, Broadcast> find;
+    readonly Timer timer;
+    readonly Lock playing = new();
+    int sent;
+
+    sealed record Ticket(int Live, string Key);
+
+    sealed record Viewer(EndPoint Place, int N, DateTime Seen);
+
+    internal SyncService(Func<int, Broadcast> find)
+    {
+        this.find = find;
+        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        new Thread(Receive) { IsBackground = true, Name = "lives" }.Start();
+        timer = new Timer(_ => Play(), null, Interval, Interval);
+    }
+
+    /// Troubles on purpose: it neither hears nor says anything, or loses so many of a hundred datagrams.
+    public bool IsDown { get; set; }
+    public int LossPercent { get; set; }
+
+    /// What lets one user into one live.
+    public DorneAuthInfo Admit(int live)
+    {
+        var (id, key) = (RandomNumberGenerator.GetHexString(16, true), RandomNumberGenerator.GetHexString(32, true));
+        tickets[id] = new Ticket(live, key);
+        return new DorneAuthInfo
+        {
+            Token = id,
+            SecurityKey = key,
+            ChannelId = live,
+            Connection = new DorneConnection { Host = "127.0.0.1", Port = ((IPEndPoint)socket.LocalEndPoint!).Port },
+        };
+    }
+
+    /// All who watch a live join it anew.
+    public void SendAway(int live) => Send(live, CMD.IDLeave, []);
+
+    public void Dispose()
+    {
+        timer.Dispose();
+        socket.Dispose();
+        lock (playing)
+            foreach (var relay in relays.Values)
+                relay.Dispose();
+    }
+
+    void Receive()
+    {
+        var buffer = new byte[LongestDatagram];
+        EndPoint from = new IPEndPoint(IPAddress.Any, 0);
+        while (true)
+            try
+            {
+                var length = socket.ReceiveFrom(buffer, ref from);
+                if (!IsDown && Packet.Read(buffer.AsSpan(0, length)) is { } packet)
+                    Take(packet, from);
+            }
+            catch (ObjectDisposedException)
+            {
+                return;
+            }
+            catch (SocketException) when (socket.SafeHandle.IsClosed)
+            {
+                return;
+            }
+            catch (Exception error) when (error is SocketException or ArgumentException or IndexOutOfRangeException)
+            {
+                // Nonsense from one viewer is nobody else's business.
+            }
+    }
+
+    void Take(Packet packet, EndPoint from)
+    {
+        var live = (int)packet.ChannelID;
+        if (packet.CmdID == CMD.IDRequestConnection)
+        {
+            var request = PacketRequestConnection.Read(packet.Data);
+            if (!IsSigned(request, live))
+                return;
+            viewers[(live, request.ID)] = new Viewer(from, request.N, DateTime.UtcNow);
+            Send(from, live, CMD.IDHeartbeat, []);
+        }
+        else if (packet.CmdID == CMD.IDVoteSelect)
+        {
+            var vote = PacketVoteSelection.Read(packet.Data);
+            if (viewers.TryGetValue((live, vote.ID), out var viewer) && viewer.Place.Equals(from))
+                find(live).Guests.Vote(vote.ID, vote.QuestionNumber, vote.Results);
+        }
+    }
+
+    /// Each signature counts once.
+    bool IsSigned(PacketRequestConnection request, int live) =>
+        tickets.TryGetValue(request.ID, out var ticket)
+        && ticket.Live == live
+        && (!viewers.TryGetValue((live, request.ID), out var known) || request.N > known.N)
+        && CryptographicOperations.FixedTimeEquals(
+            request.Signature,
+            PacketRequestConnection.Sign(request.ID, request.N, ticket.Key).Signature
+        );
+
+    void Play()
+    {
+        if (!playing.TryEnter())
+            return;
+        try
+        {
+            foreach (var (place, viewer) in viewers)
+                if (DateTime.UtcNow - viewer.Seen > Patience)
+                    viewers.TryRemove(place, out _);
+            var watched = viewers.Keys.Select(place => place.Live).ToHashSet();
+            foreach (var live in relays.Keys.Except(watched))
+                if (relays.TryRemove(live, out var unwatched))
+                    unwatched.Dispose();
+            foreach (var live in watched)
+                relays.GetOrAdd(live, _ => new Relay(find(live), data => Send(live, CMD.IDRelay, data))).Play();
+        }
+        finally
+        {
+            playing.Exit();
+        }
+    }
+
+    void Send(int live, CMD command, byte[] data)
+    {
+        foreach (var (place, viewer) in viewers)
+            if (place.Live == live)
+                Send(viewer.Place, live, command, data);
+    }
+
+    void Send(EndPoint to, int live, CMD command, byte[] data)
+    {
+        if (IsDown || Random.Shared.Next(100) < LossPercent)
+            return;
+        var seq = (ushort)Interlocked.Increment(ref sent);
+        try
+        {
+            socket.SendTo(new Packet(command, seq, live, data).Write(), to);
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // He will ask again, or not.
+        }
+    }
+}
