@@ -36,7 +36,8 @@ static class HomeRules
         answer.MyRoomShopItemIds = [.. call.Master.Tables.MyRoomShopItemList.Select(item => item.MyRoomShopItemId)];
         (answer.UnlockFloorCostItem, answer.LockFloorCostItem) = (OpenCost, CloseCost);
         answer.UserDataSet = new() { UserMyRoomStorageList = [.. call.All<UserMyRoomStorage>()] };
-        answer.LiveList = call.Master.Lives;
+        answer.LiveList = LiveRules.Coming(call);
+        answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
     }
 
     /// The next one can be bought as soon as the user's rank allows it.
