@@ -23,7 +23,7 @@ public sealed class Motion : Asset
     public float FrameRate { get; internal init; } = 60;
 
     /// Metres a second at which the figure must go forward for its feet not to slide.
-    internal float Speed { get; init; }
+    public float Speed { get; internal init; }
     public IReadOnlyList<(float Time, MotionEvent Event)> Events { get; }
     internal IReadOnlyList<MotionTrack> Tracks { get; }
 

@@ -58,6 +58,18 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     /// Whether `Give` would find room for all of it.
     public bool HasRoomFor(CommonItem item) => new Holdings(this).RoomFor(item) >= item.Amount;
 
+    /// Coins, sparks and the like.
+    public void PayItem(int itemId, int amount)
+    {
+        var item = Find<UserItem>(itemId.ToString());
+        if (amount > (item?.Amount ?? 0))
+            throw new Refusal(ErrorType.Notification, "足りないものがあります。");
+        if (item == null)
+            return;
+        item.Amount -= amount;
+        Change(item);
+    }
+
     /// Free gold goes first. The client says what it believes to have, so that nobody pays by a wrong count.
     public void PayGold(int amount, int believed)
     {

@@ -21,6 +21,8 @@ sealed class Rules
         PresentRules.AddTo(this);
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
+        WalkRules.AddTo(this);
+        GarageRules.AddTo(this);
         HomeRules.AddTo(this);
     }
 

@@ -1,7 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
 using Brevant.Net;
-using LocalServers.Assets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
@@ -20,7 +19,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     readonly Lock gate = new();
     readonly Dictionary<int, Broadcast> lives = [];
     readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
-    readonly Lazy<SongBook> songs = new(() => new SongBook(new ContentFolder(settings.ContentFolder)));
+    readonly Lazy<Repertoire> repertoire = new(() => new Repertoire(settings.ContentFolder));
 
     /// The faster way to the viewers, without detours.
     public SyncService Sync { get; private set; }
@@ -51,7 +50,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// What opens a live while it is broadcast.
     public CdnResource OnAir(int live, DateTime start, string serverUrl)
     {
-        Find(live).Start = new DateTimeOffset(start).ToUnixTimeMilliseconds();
+        Find(live).BeginAt(start);
         return Resource(live, serverUrl, "master_air");
     }
 
@@ -114,8 +113,5 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     }
 
     /// What the live consists of.
-    Playbill Write(int live) => new(live, [Dance("ToyBox", 1, 2, 3)]);
-
-    Act Dance(string song, params int[] cast) =>
-        new ShowTable(Path.Combine(settings.ContentFolder, "shows", $"{song}.csv")).Perform(songs.Value, cast);
+    Playbill Write(int live) => new(live, [repertoire.Value.Sing("ToyBox", [1, 2, 3])]);
 }

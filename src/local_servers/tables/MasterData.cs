@@ -176,6 +176,9 @@ public sealed class MasterData
             CultureInfo.InvariantCulture
         );
 
+    /// Regions that the table lacks are like the first one.
+    public Field Field(int id) => Array.Find(Tables.Fields, field => field.FieldId == id) ?? Tables.Fields[0];
+
     public Equipment? FindPart(EquipmentType type, int id) => Array.Find(PartsOf(type), part => part.EquipmentId == id);
 
     Equipment[] PartsOf(EquipmentType type) =>
@@ -247,6 +250,7 @@ public sealed class MasterData
                 [.. Items.Where(item => item.Type == ItemType.OrnamentItemMaterial)]
             ),
             MyRoomShopItemCategoryInfoList = Table("furniture_categories").Read<MyRoomShopItemCategoryInfo>(),
+            Fields = Table("fields").Read<Field>(),
             EquipmentInfoList = RobotParts.Kinds,
             Bodies = Of(EquipmentType.Body),
             Legs = Of(EquipmentType.Leg),

@@ -60,22 +60,23 @@ static class RobotParts
         leg.EquipmentType = EquipmentType.Leg;
         leg.DurabilityGrade =
             leg.Durability == 0 ? AlphabeticalGrade.S : Alphabetical(leg.Durability, 600, 700, 800, 900, 1000);
-        leg.SpeedLimit = leg.SpeedForRoad;
-        leg.SpeedGrade = Alphabetical(leg.SpeedForRoad, 24, 28, 30, 36, 44);
-        leg.FlexibilityGrade = Alphabetical((int)leg.Flexibility, 1, 2, 3, 4, 5);
-        leg.ElevationGrade = Alphabetical(leg.Elevation, 200, 300, 500, 1000, 2000);
+        leg.SpeedGrade = Alphabetical(Fastest(leg), 100, 115, 130, 150, 170);
+        leg.FlexibilityGrade = Alphabetical((int)leg.Flexibility, 15, 20, 25, 30, 38);
+        leg.ElevationGrade = Alphabetical(leg.Elevation, 560, 600, 800, 1200, 1500);
         leg.OnRoadGrade = Symbolic(leg.SpeedForRoad);
         leg.OffRoadGrade = Symbolic(leg.SpeedForGrass);
         leg.RailroadGrade = Symbolic(leg.SpeedForRailroad);
         leg.WaterGrade = Symbolic(leg.SpeedForWater);
-        leg.DistanceForWater = 20 * leg.SpeedForWater;
     }
+
+    static int Fastest(Equipment leg) =>
+        new[] { leg.SpeedForRoad, leg.SpeedForPath, leg.SpeedForGrass, leg.SpeedForRailroad, leg.SpeedForWater }.Max();
 
     static AlphabeticalGrade Alphabetical(int value, params int[] steps) =>
         AlphabeticalGrade.E + steps.Count(step => value >= step);
 
     static SymbolicGrade Symbolic(int speed) =>
-        speed >= 34 ? SymbolicGrade.Nijumaru
-        : speed >= 24 ? SymbolicGrade.Maru
+        speed >= 118 ? SymbolicGrade.Nijumaru
+        : speed >= 85 ? SymbolicGrade.Maru
         : SymbolicGrade.Sankaku;
 }

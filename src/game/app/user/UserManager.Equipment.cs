@@ -8,18 +8,7 @@ public partial class UserManager
     /// The leg of a robot without one.
     public const int DEFAULT_LEG_MODEL_ID = 2000001;
 
-    public string? GetCurrentUserEquipmentId(EquipmentType type) =>
-        type switch
-        {
-            EquipmentType.Body => UserCharacter?.UserBodyId,
-            EquipmentType.Leg => UserCharacter?.UserLegId,
-            EquipmentType.Accessory => UserCharacter?.UserAccessoryId,
-            EquipmentType.Eye => UserCharacter?.UserEyeId,
-            EquipmentType.Mouth => UserCharacter?.UserMouthId,
-            EquipmentType.Backpack => UserCharacter?.UserBackpackId,
-            EquipmentType.Pattern => UserCharacter?.UserPatternId,
-            _ => null,
-        };
+    public string? GetCurrentUserEquipmentId(EquipmentType type) => UserCharacter?.PartId(type);
 
     public UserEquipmentSet? GetUserEquipmentSet(string userEuipmentId) =>
         UserEquipmentSetList?.Find(part => part.UserEquipmentId == userEuipmentId);

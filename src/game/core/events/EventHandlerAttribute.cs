@@ -1,7 +1,7 @@
 namespace Quorix.SimpleEvent;
 
-/// Marks the method that handles an event. An event is named by an enum value (or by its text), and equal member names of two enums are two events.
-[AttributeUsage(AttributeTargets.Method)]
+/// Marks the method that handles an event, or several. An event is named by an enum value (or by its text), and equal member names of two enums are two events.
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public class EventHandlerAttribute : Attribute
 {
     readonly string? m_Name;

@@ -1,4 +1,7 @@
-public class MapFishingManager
+using Quorix.SimpleEvent;
+
+/// Fishing, from the rod to the fish.
+public class MapFishingManager : Component
 {
     public enum ReceiveEvent
     {
@@ -30,4 +33,15 @@ public class MapFishingManager
         Result = 3,
         End = 4,
     }
+
+    public void PreInit(IDispatcher dispatcher) { }
+
+    public void Init(MapManager map) { }
+
+    public void OnUpdate() { }
+
+    /// Whether the back key is its own.
+    public bool CheckEscapeKey => false;
+
+    public void OnEscape() { }
 }

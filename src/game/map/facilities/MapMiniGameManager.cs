@@ -1,4 +1,5 @@
-public class MapMiniGameManager
+/// The games inside facilities.
+public class MapMiniGameManager : Component
 {
     public enum Event
     {
@@ -19,4 +20,6 @@ public class MapMiniGameManager
     {
         Prepare = 0,
     }
+
+    public void Init(MapManager map) { }
 }

@@ -1,11 +1,24 @@
-public class UIMapMain
+using Brevant;
+using Quorix.UGUIExtension;
+
+public class UIMapMainParam : UIStacker.DefaultParam
 {
+    public MapManager Map;
+}
+
+/// What the player holds on the walk: the robot's remote control, and all that it tells.
+public class UIMapMain : AppStackableUI<UIMapMainParam>
+{
+    public const string AssetPath = "UI/UIMapMain";
+
     public enum Event
     {
         DungeonEscape = 0,
         FacilityExit = 1,
         GoStateDestination = 2,
         StorySelect = 3,
+
+        /// These two with a `MapStateMain.ItemParam`.
         OnClickPause = 4,
         OnClickItem = 5,
         OnBackMissionMenu = 6,
@@ -17,6 +30,8 @@ public class UIMapMain
         OnClickContact = 12,
         OnClickFishing = 13,
         OnClickCharge = 14,
+
+        /// With what follows the tutorial.
         OnClickQuickChargeTutorialBtn = 15,
     }
 
@@ -29,6 +44,12 @@ public class UIMapMain
         ReceiveLimitedNamedAreaInfo = 4,
         BreakBoostItem = 5,
         ClickPause = 6,
+
+        /// True: nothing on the screen can be touched.
         Block = 7,
     }
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    public override void OnEscape(Action? onComplete) { }
 }

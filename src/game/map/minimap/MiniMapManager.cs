@@ -1,4 +1,7 @@
-public class MiniMapManager
+using System.Collections;
+
+/// The folding map.
+public class MiniMapManager : Component
 {
     public enum ReceiveEvent
     {
@@ -35,5 +38,13 @@ public class MiniMapManager
         OpenHelp = 25,
         CloseHelp = 26,
         StartOpenMiniMap = 27,
+    }
+
+    /// Asks for a save, whose end comes in any case.
+    public record MapSaveParam(Action? OnComp);
+
+    public IEnumerator Init(MapManager map)
+    {
+        yield break;
     }
 }

@@ -1,4 +1,5 @@
 public interface IFishListener
 {
     MapFishManager? FishManager { get; }
+    Transform? GetNearestFish(Vector3 position);
 }

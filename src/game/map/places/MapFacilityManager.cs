@@ -1,4 +1,5 @@
-public class MapFacilityManager
+/// Facilities that the robot enters, and their shops.
+public class MapFacilityManager : Component
 {
     public enum Event
     {
@@ -23,4 +24,6 @@ public class MapFacilityManager
         OpenUIItemOverflow = 18,
         TrashRecoverItem = 20,
     }
+
+    public void Init(MapManager map) { }
 }

@@ -1,4 +1,4 @@
-public class MapStateInformationSpotArrival
+public class MapStateInformationSpotArrival : MapState
 {
     public enum Event
     {

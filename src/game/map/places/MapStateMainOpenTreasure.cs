@@ -1,4 +1,4 @@
-public class MapStateMainOpenTreasure
+public class MapStateMainOpenTreasure : MapSubState<MapStateMain>
 {
     public enum Event
     {

@@ -1,4 +1,4 @@
-public class MapStateSignboardArrival
+public class MapStateSignboardArrival : MapState
 {
     public enum Event
     {

@@ -1,4 +1,4 @@
-public class MapStateTransportation
+public class MapStateTransportation : MapState
 {
     public enum Event
     {

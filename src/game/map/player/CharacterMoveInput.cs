@@ -1,58 +1,389 @@
+using Brevant;
 using Brevant.Net;
 using Map.Command;
+using Quorix.SimpleEvent;
 
 namespace Map.Controller;
 
-/// The player steers the robot with the stick of the main screen.
-public class CharacterMoveInput(MapCharacter character) : ControllerCharacterMove(character), ICharacterMove
+/// The player steers the robot with the stick of the main screen. Speeds are kilometres an hour, distances metres unless they are called world.
+public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMove
 {
-    public enum InputEvent
-    {
-        Move = 0,
-        Idle = 1,
-    }
+    /// Where no leg says how fast it is.
+    const float DefaultSpeed = 100;
+    const float COVERT_KM_PER_HOUR_COEF = 3.6f;
 
-    public enum Event
-    {
-        MoveStart = 0,
-        CameraAutoRotate = 1,
-        WaterEvent = 2,
-        NearProhibitedArea = 3,
-        LeaveProhibitedArea = 4,
-        CheckNearWater = 5,
-        ApplyWaterPinch = 6,
-        ApplySink = 7,
-        MovementRawDistance = 8,
-        NearUnknownArea = 9,
-        LeaveUnknownArea = 10,
-        OpenTips = 11,
-        CloseTips = 12,
-        NearNonTerrainArea = 13,
-        LeaveNonTerrainArea = 14,
-    }
+    /// Slower than the root of this it rather stands.
+    const float IDLE_INPUT_BORDER = 50;
+    const float INPUT_MOVE_RANGE_MAX = 40;
 
-    /// A step on one kind of ground, in metres: as it tires the robot, and as it is.
-    public class AddUserMovementParam
-    {
-        public FieldType FieldType;
-        public SecureFloat MoveDistance,
-            MoveDistanceRaw;
-    }
+    /// Smaller turns are free.
+    const float Cos20 = 0.939692f;
+    const float TurnSpeed = 4,
+        LookDistance = 100;
 
-    public readonly record struct InputMoveParam(float Speed);
+    /// World units a second, gained each second; a drop of less than `FallHeight` is a step.
+    const float FakeGravity = 30,
+        FallHeight = 0.2f;
 
-    public readonly record struct MoveWaterParam(float SinkRate, float StepPosY);
+    /// The share of a move limit from which on the robot may turn at once.
+    const float LimitEdge = 0.95f;
 
-    /// Kilometres an hour.
+    readonly MapPlayerManager m_Mgr;
+    readonly IDispatcher m_Dispatcher;
+    readonly Transform m_CameraTrans;
+    readonly Vector3 m_MapScale;
+    readonly IUIMoveButton? m_MoveBtn;
+    readonly IUIMapElevation? m_UIElevation;
+    readonly IMapPlayerStamina m_PlayerStamina;
+    readonly MapControllerSlipController m_SlipController;
+    readonly MapSlopeSpeedController m_SlopSpeedController;
+    readonly MapPlayerPosAjuster m_PlayerPosAjuster;
+    readonly MapPlayerEventCheck m_EventCheck;
+    readonly MapCharacterPitchController m_PitchCtrl;
+    readonly float m_SlowSpeedCoef,
+        m_MiddleSpeedCoef;
+    readonly float m_TerrainCoefficientMin,
+        m_TerrainCoefficientMax;
+
+    // Used again in each frame.
+    readonly CharacterPosition m_PositionCommand;
+    readonly CharacterLookAt m_LookCommand;
+    readonly CharacterIdle m_IdleCommand;
+    readonly CharacterMove m_MoveCommand;
+    readonly AddUserMovementParam m_AddUserMovementParam = new();
+
+    float m_MaxSpeed = DefaultSpeed,
+        m_FallVelocity;
+    bool m_IsMoveStart,
+        m_IsFacility,
+        m_IsDungeon,
+        m_NoUseStamina;
+    Quaternion m_CameraRot = Quaternion.Identity,
+        m_KeepMoveAngle = Quaternion.Identity;
+    int m_CameraAutoRotate = 1;
+    float m_CameraAutoRotateSpeed,
+        m_CameraAutoMoveBackAngle;
+
     public float CurrentSpeed { get; private set; }
 
     /// The player holds the stick.
     public bool IsOperated { get; set; }
+    public Equipment? LegEquipment { get; private set; }
+    public PlayerElevationInfo ElevationInfo { get; } = new();
+    public MapPlayerSinkInfo SinkInfo { get; }
+    public IMapPlayerListener PlayerListener => m_Mgr;
+    public IMapDestinationListener? DestinationListener { get; }
+    public IGoogleMapServiceCoord Coord => m_Mgr.Coord;
+    public Vector3 MapScale => m_MapScale;
 
     /// How deep the robot has sunk, 0 to 1.
-    public float SinkRate => 0;
+    public float SinkRate => SinkInfo.SinkRate;
+    public bool Sinking => SinkRate > 0;
+    public bool IsOnWater => m_Mgr.FootFieldType == FieldType.Water;
+    public float AscendMaxAngle => m_SlopSpeedController.AscendMaxAngleX;
+    public float DiscendMaxAngleX => m_SlopSpeedController.DiscendMaxAngleX;
 
-    public void Update(List<MapCommand> list) => list.Add(new CharacterIdle(m_Character));
+    /// World units, as is the height that its legs allow.
+    public float CurrentHeight => m_Character.Transform.Position.Y;
+    public float LimitHeight => m_MapScale.Y * CurrentLegElevation;
+    public int CurrentLegElevation => LegEquipment?.Elevation ?? 0;
+    public int CurrentPlayerElevation => m_MapScale.Y == 0 ? 0 : (int)MathF.Ceiling(CurrentHeight / m_MapScale.Y);
+
+    /// The slope on which it stands, -180 to 180 degrees, below 0 uphill.
+    public float CurrentAngleX => m_Character.ModelRot.X is > 180 and var angle ? angle - 360 : m_Character.ModelRot.X;
+    public bool IsUpHill => CurrentAngleX < 0;
+
+    Vector3 Position => m_Character.Transform.LocalPosition;
+    bool IsInside => m_IsDungeon || m_IsFacility;
+
+    public CharacterMoveInput(
+        MapPlayerManager manager,
+        MapCharacter character,
+        MapPlayerParam map,
+        IMapPlayerStamina stamina,
+        ILegDurabilityController durability,
+        MapCharacterPitchController pitch,
+        float cameraAutoRotateSpeed,
+        float cameraAutoMoveBackAngle
+    )
+        : base(character)
+    {
+        (m_Mgr, m_PlayerStamina, m_PitchCtrl) = (manager, stamina, pitch);
+        (m_Dispatcher, m_MapScale) = (map.Dispatcher, map.MapScale);
+        (m_CameraTrans, DestinationListener) = (map.Camera.Transform, map.Destinations);
+        (m_MoveBtn, m_UIElevation) = (map.MoveButton, map.Elevation);
+        (m_CameraAutoRotateSpeed, m_CameraAutoMoveBackAngle) = (cameraAutoRotateSpeed, cameraAutoMoveBackAngle);
+        m_PositionCommand = new CharacterPosition(character, default, m_Dispatcher, false);
+        m_LookCommand = new CharacterLookAt(character, default, TurnSpeed, 0);
+        m_IdleCommand = new CharacterIdle(character);
+        m_MoveCommand = new CharacterMove(character);
+        m_Dispatcher.Bind(this);
+        m_SlipController = new MapControllerSlipController(this, character, m_Dispatcher, m_MapScale.Y, manager);
+        m_SlopSpeedController = character.Object.GetOrAdd<MapSlopeSpeedController>();
+        m_SlopSpeedController.Initialize();
+        m_EventCheck = new MapPlayerEventCheck(m_Dispatcher, this, durability);
+        pitch.SetOwner(this);
+        m_TerrainCoefficientMin = MapConstant.Get("StaminaCoefficientMin", 1);
+        m_TerrainCoefficientMax = MapConstant.Get("StaminaCoefficientMax", 1);
+        m_SlowSpeedCoef = MapConstant.Get("SlowSpeedCoef", 0.4f);
+        m_MiddleSpeedCoef = MapConstant.Get("MiddleSpeedCoef", 0.7f);
+        m_PlayerPosAjuster = character.Object.GetOrAdd<MapPlayerPosAjuster>();
+        SinkInfo = new MapPlayerSinkInfo(this, MapConstant.Get("SinkRate", 0.2f));
+    }
 
     public void OnEnd() { }
+
+    public void OnDestroy()
+    {
+        m_Dispatcher.Unbind(this);
+        m_SlipController.OnDestroy();
+    }
+
+    /// `None` in a table, or nothing, means 100.
+    public void SetSpeedInfo(Dictionary<FieldType, float> speeds)
+    {
+        m_MoveSpeedDict = speeds;
+        SetMoveSpeed();
+    }
+
+    Dictionary<FieldType, float> m_MoveSpeedDict = [];
+
+    void SetMoveSpeed()
+    {
+        m_MaxSpeed = m_MoveSpeedDict.GetValueOrDefault(m_Mgr.FootFieldType);
+        if (m_MaxSpeed <= 0)
+            m_MaxSpeed = m_IsDungeon ? m_MoveSpeedDict.GetValueOrDefault(FieldType.Road) : DefaultSpeed;
+    }
+
+    public void Update(List<MapCommand> list)
+    {
+        m_WaterClosedRequestTimer = MathF.Max(0, m_WaterClosedRequestTimer - Clock.Delta);
+        var speed = UpdateInput(list);
+        UpdateSinkEffect();
+        UpdateElevationInfo();
+        list.Add(speed > 0 ? m_MoveCommand : m_IdleCommand);
+    }
+
+    /// The speed that the player asks for.
+    float UpdateInput(List<MapCommand> list)
+    {
+        if (IsOperated)
+        {
+            var finger = InputManager.IsValid() ? InputManager.I.CurrentInfo : null;
+            var speed = finger?.IsMousePress == true ? Steer(m_MoveBtn?.CurrentPos ?? default, list) : 0;
+            if (finger is { IsMousePress: false, IsMouseUp: false } && !m_SlipController.IsSlipping)
+            {
+                IsOperated = false;
+                m_Dispatcher.Dispatch(UIMapMoveButton.ReceiveEvent.ResetMoveButton);
+            }
+            return speed;
+        }
+        if (m_SlipController.IsSlipping)
+            return 0;
+        if (m_MoveBtn?.IsKeepMoving == true)
+            return Steer(m_MoveBtn.LockPos, list);
+        UpdateIdlePosition(list);
+        m_Character.UpdateParts(0);
+        return 0;
+    }
+
+    float Steer(Vector2 offset, List<MapCommand> list)
+    {
+        var share = MathF.Min(1, offset.Length() / INPUT_MOVE_RANGE_MAX);
+        var speed = m_IsFacility ? DefaultSpeed : m_MaxSpeed * share;
+        m_Character.UpdateParts(share);
+        InputMove(offset == default ? default : Vector2.Normalize(offset), speed, list);
+        return speed;
+    }
+
+    void InputMove(Vector2 input, float inputSpeed, List<MapCommand> list)
+    {
+        if (m_SlipController.IsSlipping)
+            return;
+        var speed = inputSpeed * TiredSpeedCoef();
+        if (m_MoveBtn?.IsPrevKeeping != true && speed * speed < IDLE_INPUT_BORDER)
+        {
+            UpdateIdlePosition(list);
+            return;
+        }
+        var effort = ApplySlope(ref speed);
+        speed = m_SlipController.CalcSlip(speed);
+        m_PitchCtrl.CalcPitch(m_MaxSpeed, speed, CurrentAngleX, StaminaColor());
+        if (!m_IsMoveStart)
+        {
+            OnMoveStart(true);
+            m_SlipController.CheckSlipUI();
+        }
+        m_CameraRot = CameraYaw();
+        var direction = LimitTurn(WantedDirection(input), out var isTurnLimited);
+        var step = direction * (speed / COVERT_KM_PER_HOUR_COEF * m_MapScale.X * Clock.Delta);
+        CurrentSpeed = speed;
+        m_Character.SetPace(
+            speed / COVERT_KM_PER_HOUR_COEF * m_MapScale.X / MapPlayerManager.RobotScale,
+            -CurrentAngleX,
+            IsOnWater
+        );
+        m_Dispatcher.Dispatch(InputEvent.Move, new InputMoveParam(speed));
+        MoveBy(step, effort, list);
+        if (step == default)
+            return;
+        RotateCamera(input, isTurnLimited);
+        m_EventCheck.Check();
+    }
+
+    float TiredSpeedCoef() =>
+        IsInside ? 1
+        : m_PlayerStamina.Amount < m_PlayerStamina.DangerRate.Value * m_PlayerStamina.Limit ? m_SlowSpeedCoef
+        : m_PlayerStamina.Amount < m_PlayerStamina.CautionRate.Value * m_PlayerStamina.Limit ? m_MiddleSpeedCoef
+        : 1;
+
+    Stamina.Color StaminaColor() =>
+        UserManager.IsValid() && UserManager.I.UserDataSet?.Stamina is { } stamina
+            ? stamina.GetStaminaColor(m_PlayerStamina.DangerRate.Value, m_PlayerStamina.CautionRate.Value)
+            : Stamina.Color.Green;
+
+    /// What a metre costs here, as a share of one on flat ground.
+    float ApplySlope(ref float speed)
+    {
+        if (m_IsDungeon)
+            return 1;
+        var wanted = speed;
+        m_SlopSpeedController.ApplyAccel(CurrentAngleX, ref speed);
+        float effort;
+        if (speed >= m_SlopSpeedController.LimitSpeed)
+            effort = m_TerrainCoefficientMin;
+        else if (wanted <= speed)
+            effort = speed == 0 ? 1 : wanted / speed;
+        else
+        {
+            var slowest = m_SlopSpeedController.GetMinSpeed(wanted);
+            effort = wanted == slowest ? 1 : m_TerrainCoefficientMax * (wanted - speed) / (wanted - slowest);
+        }
+        return Math.Clamp(effort, m_TerrainCoefficientMin, m_TerrainCoefficientMax);
+    }
+
+    Quaternion CameraYaw() => Rotations.FromAngles(new Vector3(0, m_CameraTrans.Angles.Y, 0));
+
+    Vector3 WantedDirection(Vector2 input) =>
+        Vector3.Transform(
+            new Vector3(input.X, 0, input.Y),
+            m_MoveBtn?.IsKeepMoving == true ? m_KeepMoveAngle : m_CameraRot
+        );
+
+    /// The robot turns round only as quickly as its legs let it, on a curve.
+    Vector3 LimitTurn(Vector3 wanted, out bool isLimited)
+    {
+        isLimited = false;
+        var forward = ((m_Character.RotateRoot?.Forward ?? wanted) with { Y = 0 }).Unit();
+        if (wanted == default || Vector3.Dot(forward, wanted) > Cos20)
+            return wanted;
+        var turn = Vectors.SignedAngle(forward, wanted, Vector3.UnitY);
+        var most = IsAtLimitEdge() ? 180 : GetFlexibility();
+        if (MathF.Abs(turn) <= most)
+            return wanted;
+        isLimited = true;
+        return Vector3.Transform(forward, Rotations.FromAngles(new Vector3(0, turn < 0 ? -most : most, 0)));
+    }
+
+    float GetFlexibility() =>
+        IsInside || CurrentHeight > LimitHeight && IsUpHill ? 180 : LegEquipment?.Flexibility ?? 180;
+
+    void MoveBy(Vector3 step, float effort, List<MapCommand> list)
+    {
+        var here = m_Character.Transform.Position;
+        var probe = Position + step;
+        var ground = GoogleMapManager.GetRayCastPosition(GoogleMapManager.TerrainMask, probe, out var hit)
+            ? hit.Y
+            : here.Y;
+        var move = step with { Y = Fall(ground - here.Y) };
+        var target = Position + move;
+        var isAllowed = IsPainted(probe);
+        isAllowed &= WalkOnWater(ref target, ground);
+        isAllowed &= !IsBeyondLimit(target);
+        isAllowed &= !EntersUnknownArea(target);
+        var distance = step.Length() / m_MapScale.X;
+        if (isAllowed)
+        {
+            m_PositionCommand.Position = IsInside ? m_PlayerPosAjuster.CheckHitWallStart(here, target) : target;
+            list.Add(m_PositionCommand);
+            if (!m_NoUseStamina)
+                AddUserMovementDistance(distance, effort);
+        }
+        m_Dispatcher.Dispatch(Event.MovementRawDistance, distance);
+        m_Dispatcher.Dispatch(Event.CheckNearWater);
+        // Far ahead, so that it leads the same way after the step.
+        m_LookCommand.Target = here + (IsOnWater ? move with { Y = 0 } : move).Unit() * LookDistance;
+        list.Add(m_LookCommand);
+    }
+
+    /// How much lower or higher the robot stands after this frame, on its way to the ground.
+    float Fall(float way)
+    {
+        if (way >= -FallHeight)
+        {
+            m_FallVelocity = 0;
+            return way;
+        }
+        m_FallVelocity -= FakeGravity * Clock.Delta;
+        return MathF.Max(way, m_FallVelocity * Clock.Delta);
+    }
+
+    void AddUserMovementDistance(float distance, float effort)
+    {
+        if (m_Mgr.FootFieldType == FieldType.None)
+            return;
+        m_AddUserMovementParam.FieldType = m_Mgr.FootFieldType;
+        m_AddUserMovementParam.MoveDistance.Value = distance * effort;
+        m_AddUserMovementParam.MoveDistanceRaw.Value = distance;
+        m_Mgr.AddMovementDistance(m_AddUserMovementParam);
+        ResetMoveDistance();
+    }
+
+    public void ResetMoveDistance() =>
+        m_AddUserMovementParam.MoveDistance.Value = m_AddUserMovementParam.MoveDistanceRaw.Value = 0;
+
+    void UpdateIdlePosition(List<MapCommand> list)
+    {
+        var place = Position;
+        if (!IsOnWater && GoogleMapManager.GetRayCastPosition(GoogleMapManager.TerrainMask, place, out var ground))
+            place.Y += Fall(ground.Y - place.Y);
+        m_PositionCommand.Position = place;
+        list.Add(m_PositionCommand);
+        m_SlopSpeedController.ResetPoint();
+        CurrentSpeed = 0;
+        m_Dispatcher.Dispatch(InputEvent.Idle);
+    }
+
+    void RotateCamera(Vector2 input, bool isTurnLimited)
+    {
+        float amount;
+        switch (m_CameraAutoRotate)
+        {
+            case 1 when !isTurnLimited:
+                amount = input.X;
+                break;
+            case 2 or 3:
+                // From straight ahead, to the right above 0.
+                var angle = MathF.Atan2(input.X, input.Y) * 180 / MathF.PI;
+                amount = MathF.Abs(angle) >= 180 - m_CameraAutoMoveBackAngle ? 0 : angle / 90;
+                if (m_CameraAutoRotate == 2)
+                    amount = MathF.Min(amount, 1);
+                break;
+            default:
+                return;
+        }
+        m_Dispatcher.Dispatch(Event.CameraAutoRotate, amount * m_CameraAutoRotateSpeed);
+    }
+
+    public void SetCameraAutoRotate(int mode, float speed, float backAngle) =>
+        (m_CameraAutoRotate, m_CameraAutoRotateSpeed, m_CameraAutoMoveBackAngle) = (mode, speed, backAngle);
+
+    void UpdateElevationInfo()
+    {
+        var (before, now) = (ElevationInfo.CurrentElevation.Value, CurrentPlayerElevation);
+        ElevationInfo.OnUpdateCurrentElevation(now);
+        m_UIElevation?.SetElevation(IsOnWater ? 0 : now);
+        if (now != before)
+            m_SlipController.CheckSlipUI();
+    }
 }

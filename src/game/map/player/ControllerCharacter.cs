@@ -19,16 +19,10 @@ public abstract class ControllerCharacterMove(MapCharacter character)
 /// Asks the current way of steering, none or one, what the robot does.
 public class ControllerCharacter(ICharacterMove move)
 {
-    readonly List<MapCommand> m_List = [];
     ICharacterMove? m_Move = move;
     ICharacterMove m_DefaultMove = move;
 
-    public MapCommand[] Update()
-    {
-        m_List.Clear();
-        m_Move?.Update(m_List);
-        return [.. m_List];
-    }
+    public void Update(List<MapCommand> commands) => m_Move?.Update(commands);
 
     public ICharacterMove? GetMove() => m_Move;
 

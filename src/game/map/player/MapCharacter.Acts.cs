@@ -60,8 +60,23 @@ public partial class MapCharacter : IMotionEventReceiver
     public void SetMove(bool isMove)
     {
         SetBool(Parts.PARAMETER_NAME_MOVE, isMove);
-        if (!isMove)
-            ResetAngleXZ();
+        if (isMove)
+            return;
+        ResetAngleXZ();
+        if (m_CharaAnim != null)
+            m_CharaAnim.Speed = 1;
+    }
+
+    /// Metres a second and degrees uphill, as its body takes them. Its steps follow, so that no foot slides.
+    public void SetPace(float speed, float slope, bool isWading)
+    {
+        if (m_CharaAnim == null)
+            return;
+        m_CharaAnim.SetFloat("Speed", speed);
+        m_CharaAnim.SetFloat("Slope", slope);
+        m_CharaAnim.SetBool("Wades", isWading);
+        var stride = IsMove ? m_CharaAnim.Current().Motion?.Speed ?? 0 : 0;
+        m_CharaAnim.Speed = stride > 0 ? speed / stride : 1;
     }
 
     /// Asks its owner to stop it.

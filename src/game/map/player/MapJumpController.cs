@@ -1,8 +1,10 @@
+using System.Collections;
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// Carries the robot to another place of the map behind a covered screen.
-public class MapJumpController(IDispatcher dispatcher)
+/// Carries the robot to another place of the map behind a covered screen. One jump at a time: the next one waits for its turn.
+/// What never comes ends a jump after a while, so that the screen isn't covered for ever.
+public class MapJumpController(Component owner, IDispatcher dispatcher)
 {
     public enum Event
     {
@@ -18,10 +20,19 @@ public class MapJumpController(IDispatcher dispatcher)
 
     public readonly record struct MapJumpParam(LatLng LatLng);
 
+    /// Seconds of patience.
+    const float LongestWait = 40;
+
+    readonly Queue<IEnumerator> m_Waiting = [];
+    bool m_IsJumping,
+        m_IsFadeInPaused;
+    FadeInType? m_Arrived;
+
     /// At once, with nothing to hide it.
     public static void Execute(IDispatcher dispatcher, LatLng latLng) =>
         dispatcher.Dispatch(Event.MapJump, new MapJumpParam(latLng));
 
+    /// `onFadeOutEnd` while the screen is covered, before the jump; `onFadeInStart` when it begins to clear; `onCompleteIn` when it is clear.
     public void Execute(
         LatLng latLng,
         Action? onFadeOutEnd,
@@ -32,10 +43,50 @@ public class MapJumpController(IDispatcher dispatcher)
         Action? onCompleteIn
     )
     {
-        onCreate?.Invoke();
-        onFadeOutEnd?.Invoke();
-        Execute(dispatcher, latLng);
-        onFadeInStart?.Invoke();
-        onCompleteIn?.Invoke();
+        m_Waiting.Enqueue(Jump());
+        if (!m_IsJumping)
+            owner.Run(JumpAll());
+
+        IEnumerator Jump()
+        {
+            var cover =
+                transitionParam == null
+                    ? MapTransition.CreateTransition(null, null)
+                    : MapTransition.CreateTransition(transitionParam, null, null, null);
+            dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, true);
+            onCreate?.Invoke();
+            yield return cover.RequestOut();
+            onFadeOutEnd?.Invoke();
+            m_Arrived = null;
+            Execute(dispatcher, latLng);
+            var patience = LongestWait;
+            while ((m_Arrived != fadeInType || m_IsFadeInPaused) && (patience -= Clock.RealDelta) > 0)
+                yield return null;
+            onFadeInStart?.Invoke();
+            yield return cover.RequestIn();
+            onCompleteIn?.Invoke();
+            dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, false);
+        }
     }
+
+    IEnumerator JumpAll()
+    {
+        m_IsJumping = true;
+        dispatcher.Bind(this);
+        while (m_Waiting.TryDequeue(out var jump))
+            yield return jump;
+        dispatcher.Unbind(this);
+        m_IsJumping = false;
+    }
+
+    /// The screen stays covered until it is resumed.
+    public void PauseFadeIn() => m_IsFadeInPaused = true;
+
+    public void ResumeFadeIn() => m_IsFadeInPaused = false;
+
+    [EventHandler(GoogleMapManager.Event.MapJump)]
+    void OnMapJump() => m_Arrived = FadeInType.MapJump;
+
+    [EventHandler(MapHeliportManager.Event.TerrainHitLandHeliport)]
+    void OnCreateLandHeliport() => m_Arrived = FadeInType.TerrainHitLandHeliport;
 }

@@ -1,4 +1,11 @@
-public class MapPlayerLegDurabilityController
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using static Map.Controller.CharacterMoveInput;
+
+/// Wears the robot's legs and lets them break: then the next pair takes over, or the first legs, or the robot is carried to a town.
+public class MapPlayerLegDurabilityController : ILegDurabilityController
 {
     public enum Event
     {
@@ -6,5 +13,200 @@ public class MapPlayerLegDurabilityController
         StartBreakLeg = 1,
         FinishBreakLeg = 2,
         CheckLocationAfterJump = 3,
+    }
+
+    /// Where the robot was before it was carried away.
+    public class AfterJumpParam
+    {
+        public string? PreBreakPrefectureNameJapanese,
+            PreBreakCityName;
+        public UserLocation? UserLocation;
+        public InoperableReasonType InoperableType;
+    }
+
+    public const int DEFAULT_LEG_EQUIPMENT_ID = 1;
+
+    /// Seconds.
+    const float DESTROY_EFF_INTERVAL = 1;
+    const string ChatPath = "Tutorial/Scripts/General/ChatGeneralAfter";
+
+    readonly MapPlayerManager m_Mgr;
+    readonly MapPlayerStaminaManager m_StaminaMgr;
+    bool m_IsBreaking;
+
+    public MapPlayerLegDurability LegDurability { get; }
+    public bool IsCaution { get; private set; }
+    public UserEquipmentSet? CurrentLeg => LegDurability.CurrentLeg;
+
+    /// The robot is being carried away; nothing is saved meanwhile.
+    public bool WaitLegBreakProcess { get; private set; }
+
+    IDispatcher Dispatcher => m_Mgr.Dispatcher;
+
+    public MapPlayerLegDurabilityController(MapPlayerManager manager, MapPlayerStaminaManager staminaManager)
+    {
+        (m_Mgr, m_StaminaMgr) = (manager, staminaManager);
+        LegDurability = new MapPlayerLegDurability(staminaManager.MovementController);
+    }
+
+    public void OnUpdate()
+    {
+        if (LegDurability.CanBreak)
+            SetCaution(LegDurability.IsBelow(m_StaminaMgr.Stamina.DangerRate.Value));
+    }
+
+    void SetCaution(bool isCaution)
+    {
+        if (isCaution != IsCaution)
+            ShowEffect(RoboCustomLowerParameter.EffectType.Damage, isCaution);
+        IsCaution = isCaution;
+    }
+
+    void ShowEffect(RoboCustomLowerParameter.EffectType type, bool isShow) =>
+        m_Mgr.EffectController?.ActivateLegPartsEffect(type, isShow);
+
+    public void OnChangeLegParts(UserEquipmentSet? leg)
+    {
+        LegDurability.OnChangeLegParts(leg);
+        // The new model begins without it.
+        IsCaution = false;
+    }
+
+    public void OnSuccessMapSave() => LegDurability.OnSuccessMapSave();
+
+    public void AddMovementDistance(AddUserMovementParam step)
+    {
+        LegDurability.AddMovementDistance(step);
+        if (!m_IsBreaking && LegDurability is { CanBreak: true, Durability: <= 0 })
+            m_Mgr.Run(Break(CurrentLeg!));
+    }
+
+    IEnumerator Break(UserEquipmentSet leg)
+    {
+        m_IsBreaking = true;
+        var pairs = leg.Amount;
+        var isAnswered = false;
+        var param = new MapNetworkBreakLegParam { OnComplete = _ => isAnswered = true };
+        param.Tell(m_Mgr.SendLocationData, Dispatcher);
+        MapNetworkBreakLeg.Request(param);
+        m_StaminaMgr.Clear();
+        Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
+        m_Mgr.StopMove();
+        var locked = new Quorix.LockHandle(InputManager.I.UIBlocker.GetLockable());
+        SoundManager.I.PlaySe(SoundId.SE.MapBreakLeg);
+        ShowEffect(RoboCustomLowerParameter.EffectType.Destroy, true);
+        m_Mgr.Chara!.PlayAnimImmidiate("LegBreak");
+        yield return WaitFor.RealSeconds(DESTROY_EFF_INTERVAL);
+        locked.Dispose();
+        ShowEffect(RoboCustomLowerParameter.EffectType.Destroy, false);
+        while (!isAnswered)
+            yield return null;
+        m_Mgr.Chara!.PlayIdleImmidiate();
+        Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, false);
+        m_IsBreaking = false;
+        if (pairs >= 2)
+        {
+            PopExchangeUI(false, pairs - 1);
+            OnChangeLegParts(UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg));
+        }
+        else
+            BreakFully(leg.EquipmentId);
+    }
+
+    /// The last pair of its kind is gone. The first legs can't stand everywhere.
+    void BreakFully(int brokenLeg)
+    {
+        m_Mgr.PlayerStop();
+        var input = m_Mgr.MoveInput!;
+        if (
+            input.IsOnWater
+            && MapPlayerEventCheck.IsOverDefaultLegDistanceForWater((int)input.SinkInfo.MoveWaterDistance)
+        )
+            CarryToTown(InoperableReasonType.Sunk, m_Mgr.PlaySinkSequence);
+        else if (
+            !input.IsOnWater
+            && MapPlayerEventCheck.IsOverDefaultLegElevation(input.ElevationInfo.CurrentElevation.Value)
+        )
+            CarryToTown(InoperableReasonType.Distress, m_Mgr.PlaySlipSequence);
+        else
+            PutOnDefaultLeg(brokenLeg);
+    }
+
+    void PutOnDefaultLeg(int brokenLeg)
+    {
+        Dispatcher.Dispatch(Event.StartBreakLeg, false);
+        m_Mgr.RequestChangePartsDefaultLeg(() =>
+        {
+            m_Mgr.ChangePartsDefaultLeg(null);
+            m_Mgr.OnFinishBreakLegSequence();
+            if (FindOtherLegEquipment(brokenLeg))
+                m_Mgr.OnDestructLeg();
+            else
+                PopExchangeUI(true, 1);
+        });
+    }
+
+    /// The user has yet other legs that he could wear.
+    public static bool FindOtherLegEquipment(int equipmentId) =>
+        UserManager.I.UserEquipmentSetList?.Exists(set =>
+            set.EquipmentType == EquipmentType.Leg
+            && set.EquipmentId != equipmentId
+            && set.EquipmentId != DEFAULT_LEG_EQUIPMENT_ID
+            && set.Durability != 0
+        ) == true;
+
+    void PopExchangeUI(bool isDefault, int remain)
+    {
+        if (UserManager.I.GetCurrentEquipment(EquipmentType.Leg) is not { } leg)
+            return;
+        var text = MessageDataManager.I.GetMessage(
+            isDefault ? MessageId.MapData.ExchangeBreakLegDefault : MessageId.MapData.ExchangeBreakLegAnother
+        );
+        Dispatcher.Dispatch(
+            Event.PopBreakUI,
+            new UIMapBreakLeg.Param
+            {
+                IconPath = leg.ModelId.ToString(),
+                Msg = string.Format(text, leg.Name),
+                Remain = remain,
+                IsDefault = isDefault,
+            }
+        );
+    }
+
+    /// `play` shows how it happens and goes on with its argument.
+    void CarryToTown(InoperableReasonType reason, Action<Action> play)
+    {
+        var before = UserManager.I.UserDataSet!.UserLocation;
+        var jump = new AfterJumpParam
+        {
+            PreBreakPrefectureNameJapanese = before?.PrefectureNameJapanese,
+            PreBreakCityName = before?.CityName,
+            InoperableType = reason,
+        };
+        Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
+        Dispatcher.Dispatch(Event.StartBreakLeg, true);
+        WaitLegBreakProcess = true;
+        MapNetworkMapMoveToNearestCity.Request(
+            new()
+            {
+                InoperableReasonType = reason,
+                OnSuccess = _ => m_Mgr.ChangePartsDefaultLeg(_ => play(() => EndNearTownJump(jump))),
+            }
+        );
+    }
+
+    void EndNearTownJump(AfterJumpParam jump)
+    {
+        WaitLegBreakProcess = false;
+        m_Mgr.OnFinishBreakLegSequence();
+        Dispatcher.Dispatch(
+            MapCommonEventManager.ReceiveEvent.PlayEvent,
+            new MapCommonEventManager.EventParam(ChatPath + jump.InoperableType, () =>
+            {
+                jump.UserLocation = UserManager.I.UserDataSet?.UserLocation;
+                Dispatcher.Dispatch(Event.CheckLocationAfterJump, jump);
+            })
+        );
     }
 }

@@ -69,5 +69,8 @@ public partial class MapPlayerManager
 
     public record EpisodeRotateParam(Vector3 CharaPos, Vector3 DungeonPos);
 
+    /// The robot may go so many metres from there, to each side.
+    public record MoveLimitParam(float Distance, Vector3 Center);
+
     public record StatusUpParam(UserParameter UserParameter, Action? OnComp);
 }

@@ -2,9 +2,11 @@ using Brevant;
 using Brevant.Net;
 using Map.Command;
 using Map.Controller;
+using Quorix;
+using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// Owns the player's robot on the map.
+/// Owns the player's robot on the map: builds it, lets it do its part of each frame, and answers what happens around it.
 public partial class MapPlayerManager : Component, IMapPlayerListener
 {
     /// Where the robot walks.
@@ -15,35 +17,58 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         FACILITY = 2,
     }
 
+    /// A giant in a toy country: its own 1.2 metres are 12 of the country's.
+    public const float RobotScale = 2.2f;
+    const float SINK_RATE = 0.65f;
+
+    /// Pixels: the status plate hangs below the robot.
+    const float PLAYER_STATUS_UI_Y = -20;
+    const string CharacterPrefab = "Prefabs/MapCharacter";
+    const string NaviPrefab = "Prefabs/MapPlayerNavi";
+    const float TentScale = 1.5f;
+    const string TipsPath = "Textures/Map/MapTipsData";
+
+    /// How quickly the camera turns after a robot that walks sideways.
+    const float CameraAutoRotateSpeed = 1;
+    const int MostBuilds = 3;
+
     Condition m_Condition;
+    MapPlayerParam m_Map;
+    MapPlayerStaminaManager m_StaminaMgr;
+    MapCharacterMoveSe m_MoveSe;
+    MapJumpController m_MapJumpController;
+    readonly List<MapCommand> m_LateUpdateCommands = [];
 
     [NonSerialized]
     MapCharacter? m_MapChara;
-    CharacterMoveInput? m_Input;
-    IGoogleMapServiceCoord m_Coord;
-    IDispatcher m_Dispatcher;
-    Vector3 m_MapScale;
-    readonly List<MapCommand> m_LateUpdateCommands = [];
 
-    public IDispatcher Dispatcher => m_Dispatcher;
+    [NonSerialized]
+    RoboController? m_RoboController;
+    CharacterMoveInput? m_Input;
+    ControllerCharacter? m_Controller;
+
+    /// A battle runs, and the robot waits.
+    bool m_IsShooting;
+
+    public IDispatcher Dispatcher => m_Map.Dispatcher;
     public MapCharacter? Chara => m_MapChara;
+    public RoboController? Robot => m_RoboController;
     public CharacterMoveInput? MoveInput => m_Input;
-    public FieldType FootFieldType { get; set; }
+    public Vector3 MapScale => m_Map.MapScale;
+    public IGoogleMapServiceCoord Coord => m_Map.Coord;
     public MapPlayerSetting PlayerSetting { get; } = new();
     public SendLocationData SendLocationData { get; private set; }
-
-    /// Where the robot passed, until a request has told it.
-    public List<PositionData> MeasureMovementList { get; set; } = [];
     public MapTipsData? MapTipsData { get; private set; }
+    public IMapPlayerStamina PlayerStamina => m_StaminaMgr.Stamina;
 
     /// The robot is built and stands on the map.
     public bool IsInitialized { get; private set; }
-    public bool IsCurrentDefault { get; set; }
-    public bool IsMainState { get; set; }
+    public bool IsMainState { get; private set; }
+    public bool IsCurrentDefault { get; private set; }
 
     public Vector3 PlayerPos => m_MapChara?.Transform.LocalPosition ?? default;
     public LatLng PlayerPosToLatLng => GetPlayerPosToLatLng();
-    public float PlayerAltitude => PlayerPos.Y / m_MapScale.Y;
+    public float PlayerAltitude => PlayerPos.Y / MapScale.Y;
     public Vector3 PlayerRot => m_MapChara?.ModelRot ?? default;
     public float PlayerSpeed => m_Input?.CurrentSpeed ?? 0;
     public bool IsSink => m_Input?.SinkRate > SINK_RATE;
@@ -53,26 +78,164 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     public bool IsPlayerActive => m_MapChara?.Object.Active == true;
     public bool IsOperated => m_Input?.IsOperated == true;
 
-    const float SINK_RATE = 0.65f;
-
     public Condition GetCondition() => m_Condition;
 
     public void SetMapCondition(Condition condition) => m_Condition = condition;
 
-    public LatLng GetPlayerPosToLatLng() => m_Coord.FromVector3ToLatLng(PlayerPos, true);
+    public LatLng GetPlayerPosToLatLng() => Coord.FromVector3ToLatLng(PlayerPos, true);
 
-    /// What the robot does in this frame.
-    public MapCommand[]? OnUpdate() => null;
-
-    /// What the frame's events made of it since.
-    public MapCommand[] OnLateUpdate()
+    /// Returns at once; the robot stands there when `IsInitialized` says so.
+    public void Init(MapPlayerParam map)
     {
-        MapCommand[] commands = [.. m_LateUpdateCommands];
-        m_LateUpdateCommands.Clear();
-        return commands;
+        m_Map = map;
+        Dispatcher.Bind(this);
+        PlayerSetting.SetPlayerSetting();
+        m_StaminaMgr = new MapPlayerStaminaManager(this);
+        SendLocationData = new SendLocationData(this, m_StaminaMgr.MovementController);
+        var character = BuiltIn.Load<SceneObject>(CharacterPrefab)!.Copy(Object);
+        character.Name = "Chara";
+        m_MapChara = character.Get<MapCharacter>()!;
+        m_MapJumpController = new MapJumpController(this, Dispatcher);
+        m_MoveSe = MapCharacterMoveSe.Attach(this, m_MapChara, Dispatcher);
+        m_MapChara.AddListener(m_MoveSe);
+        if (map.Screen != null)
+            m_MapChara.AddListener(map.Screen);
+        ResourceManager.I.Load<MapTipsData>(TipsPath).ToFuture().ObserveSuccess(tips => MapTipsData = tips);
+        m_StaminaMgr.LegDurabilityController.OnChangeLegParts(UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg));
+        Build(UserManager.I.GetUserRoboParam(), 1);
     }
 
-    /// Tells the server how far the robot came.
-    public void RequestMapSave(bool isBlockUI, object[]? items, Action? onComplete, bool isForce) =>
-        m_Dispatcher.Dispatch(Event.MapSaveEnd);
+    /// What can't be loaded is tried again, in the end with the first parts, so that nobody waits for ever. What the user wears stays.
+    void Build(RoboBuildParam param, int tries)
+    {
+        param.IsCreateEffect = true;
+        RoboBuilder
+            .Create(param, m_MapChara!.Transform, false)
+            .Observe(
+                (robot, error) =>
+                {
+                    if (!this.Exists())
+                        return;
+                    if (error == null)
+                        Setup(robot);
+                    else if (tries < MostBuilds)
+                        Build(
+                            tries == MostBuilds - 1 ? RoboBuildParam.CreateTutorialRoboBuildParam() : param,
+                            tries + 1
+                        );
+                    else
+                        AppLog.Map.Error("the robot can't be built: {0}", error.Message);
+                }
+            );
+    }
+
+    void Setup(RoboController robot)
+    {
+        m_RoboController = robot;
+        var character = m_MapChara!;
+        var body = robot.GetPartsInfo(EquipmentType.Body)!.PartsModel!;
+        EnableEncountCollider(false);
+        character.Init(body, m_MoveSe.Stop, Dispatcher);
+        character.Object.SetLayer(Layer.Player, true);
+        character.SetupPartsController(body, robot.PartsInfos);
+        body.Transform.LocalPosition = default;
+        body.Transform.LocalScale = Vector3.One * RobotScale;
+        m_MoveSe.OnChangeLeg(robot.LowerParam);
+        EffectController = Object.Add<MapPlayerEffectController>();
+        EffectController.Init(Dispatcher, m_Map.Resources, character, robot);
+        m_Input = new CharacterMoveInput(
+            this,
+            character,
+            m_Map,
+            PlayerStamina,
+            m_StaminaMgr.LegDurabilityController,
+            new MapCharacterPitchController(m_MoveSe, robot.LowerParam?.PitchParam),
+            CameraAutoRotateSpeed,
+            0
+        );
+        m_Input.EndCharaLoad(UserManager.I.GetCurrentEquipment(EquipmentType.Leg));
+        var saved = UserManager.I.UserDataSet!.UserLocation;
+        if (saved is { Depth: > 0 })
+            m_Input.SetLastEnterWaterPosition(
+                m_Map.LatLng,
+                new LatLng(saved.CharaLatitudeOnLand, saved.CharaLongitudeOnLand),
+                true
+            );
+        m_Controller = new ControllerCharacter(m_Input);
+        ChangeField(saved?.FieldId ?? 0);
+        InitFootType(FieldType.Grass);
+        AddCompanions(character);
+        RequestMapSave(true, null, null, true);
+        Dispatcher.Dispatch(Event.EndSetUp);
+        IsInitialized = true;
+    }
+
+    /// Its tent, the ring of its radar and its arrows.
+    void AddCompanions(MapCharacter character)
+    {
+        m_Tent = new SceneObject("Tent", character.Object).Add<MapPlayerTent>();
+        m_Tent.Transform.LocalScale = Vector3.One * TentScale;
+        m_Tent.Init(this, m_Map);
+        if (m_Map.Resources.PlayerRadar is { } radar)
+            m_RadarCtrl = new MapPlayerRadarController(radar, character.Transform, MapScale.X, Dispatcher);
+        m_PlayerNavi = BuiltIn.Load<SceneObject>(NaviPrefab)!.Copy(character.Transform).Get<MapPlayerNavi>()!;
+        m_PlayerNavi.Setup(m_Map.Destinations, Dispatcher);
+        m_PlayerNavi.Object.ActiveSelf = false;
+    }
+
+    /// Adds what the robot does in this frame.
+    public void OnUpdate(List<MapCommand> commands)
+    {
+        if (m_IsShooting || !IsInitialized)
+            return;
+        if (IsTerrainMap)
+            UpdateLoad();
+        CheckMapObject();
+        SetFootField();
+        UpdatePlayerUI();
+        if (CanControllerUpdate)
+            m_Controller!.Update(commands);
+        MapSave(false, null);
+        UpdateNavi();
+        m_RadarCtrl?.UpdateRing();
+        CheckQuickChargeUI();
+        CheckTired();
+    }
+
+    /// Adds what the frame's events made of it since.
+    public void OnLateUpdate(List<MapCommand> commands)
+    {
+        commands.AddRange(m_LateUpdateCommands);
+        m_LateUpdateCommands.Clear();
+    }
+
+    bool CanControllerUpdate => IsPlayerActive && m_Map.Fishing?.DuringFishing != true && m_Input!.LegEquipment != null;
+
+    void UpdatePlayerUI()
+    {
+        if (m_Map.Status is not { } status)
+            return;
+        status.UpdatePos(
+            m_Map.Camera.WorldToScreen(m_MapChara!.Transform.Position) + new Vector3(0, PLAYER_STATUS_UI_Y, 0)
+        );
+        status.UpdateStamina();
+        status.UpdateDurability(m_StaminaMgr.LegDurabilityController.LegDurability.Durability);
+    }
+
+    /// Indoors it stays hidden.
+    void ShowStatusUI(bool isShow)
+    {
+        if (!isShow || IsTerrainMap)
+            m_Map.Status?.ShowStatus(isShow);
+    }
+
+    [EventHandler(MapManager.Event.UpdateMapDataSet)]
+    void OnUpdateMapDataSet() => PlayerSetting.SetPlayerSetting();
+
+    protected override void OnDestroyed()
+    {
+        m_StaminaMgr?.Dispose();
+        m_Input?.OnDestroy();
+        m_Map?.Dispatcher.Unbind(this);
+    }
 }

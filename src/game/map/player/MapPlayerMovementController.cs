@@ -66,6 +66,44 @@ public class MapPlayerMovementController
             movement.DistanceMoved = movement.DistanceMovedRaw = 0;
     }
 
+    /// What a refused save would have told goes with the next one.
+    public void GiveBack(UserMovement[] untold)
+    {
+        foreach (var movement in untold)
+        {
+            PlayerMovements[(int)movement.FieldType - 1].DistanceMoved += movement.DistanceMoved;
+            PlayerMovements[(int)movement.FieldType - 1].DistanceMovedRaw += movement.DistanceMovedRaw;
+        }
+    }
+
+    /// Sand and the water's edge cost nothing.
+    public void ChangeField(Field field)
+    {
+        SetCosts(
+            StaminaConsumptionCoefficients,
+            field.StaminaConsumptionCoefForRoad,
+            field.StaminaConsumptionCoefForPath,
+            field.StaminaConsumptionCoefForGrass,
+            field.StaminaConsumptionCoefForRailroad,
+            field.StaminaConsumptionCoefForWater
+        );
+        SetCosts(
+            DurabilityConsumptionCoefficients,
+            field.DurabilityConsumptionCoefForRoad,
+            field.DurabilityConsumptionCoefForPath,
+            field.DurabilityConsumptionCoefForGrass,
+            field.DurabilityConsumptionCoefForRailroad,
+            field.DurabilityConsumptionCoefForWater
+        );
+    }
+
+    static void SetCosts(Dictionary<FieldType, float> costs, params ReadOnlySpan<float> fromRoadOn)
+    {
+        costs.Clear();
+        for (var at = 0; at < fromRoadOn.Length; at++)
+            costs[FieldType.Road + at] = fromRoadOn[at];
+    }
+
     public List<UserMovement> GetUserMovements() =>
         [
             .. PlayerMovements.Select(movement =>

@@ -1,7 +1,77 @@
+using System.Runtime.InteropServices;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// The ring on the ground that shows how far the robot sees. Better eyes see further.
 public class MapPlayerRadarController
 {
     public enum Event
     {
+        /// With the new radius in world units.
         ChangeRadar = 0,
+    }
+
+    /// World units above the ground.
+    const float HeightOffset = 0.3f;
+
+    /// Seconds.
+    const float ChangeSeconds = 0.3f;
+
+    readonly IDispatcher m_Dispatcher;
+    readonly Transform m_Chara;
+    readonly float m_MapScaleX;
+    readonly SceneObject m_RadarObject;
+    readonly Transform m_Ring;
+    readonly Mesh? m_Mesh;
+    readonly List<Vector3> m_Points = [];
+    Vector3 m_OldPlayerPos = new(float.MaxValue);
+
+    public MapPlayerRadarController(SceneObject template, Transform character, float mapScaleX, IDispatcher dispatcher)
+    {
+        (m_Dispatcher, m_Chara, m_MapScaleX) = (dispatcher, character, mapScaleX);
+        m_RadarObject = template.Copy(character);
+        m_Ring = m_RadarObject.Find("Root/Ring")!.Transform;
+        if (m_Ring.Object.Get<MeshRenderer>() is { Mesh: { } shared } renderer)
+            renderer.Mesh = m_Mesh = new Mesh(shared);
+        m_Mesh?.ReadPositions(m_Points);
+        ChangeRadarSize();
+        m_RadarObject.ActiveSelf = false;
+    }
+
+    /// World units across.
+    float RadarSize =>
+        (
+            MasterDataManager.I.ClientMapSetting!.EnemyLoadDistance
+            + (UserManager.I.GetCurrentEquipment(EquipmentType.Eye)?.AdditionalLoadDistance ?? 0)
+        )
+        * m_MapScaleX
+        * 2;
+
+    public void ActivateRadar(bool isActive) => m_RadarObject.ActiveSelf = isActive;
+
+    /// After other eyes were put on.
+    public void ChangeRadarSize()
+    {
+        var size = RadarSize;
+        m_Ring.ScaleTo(Vector3.One * size, ChangeSeconds);
+        m_OldPlayerPos = new Vector3(float.MaxValue);
+        m_Dispatcher.Dispatch(Event.ChangeRadar, size / 2);
+    }
+
+    /// Lays the ring on the ground where the robot has come to.
+    public void UpdateRing()
+    {
+        if (m_Mesh == null || m_Chara.LocalPosition == m_OldPlayerPos || !m_RadarObject.Active)
+            return;
+        m_OldPlayerPos = m_Chara.LocalPosition;
+        var (middle, scale) = (m_Ring.Position, m_Ring.WorldScale);
+        for (var at = 0; at < m_Points.Count; at++)
+        {
+            var place = middle + m_Points[at] with { Y = 0 } * scale;
+            var height = GoogleMapManager.GetObjectPosFromTerrain(place, HeightOffset).Y - middle.Y;
+            m_Points[at] = m_Points[at] with { Y = height / scale.Y };
+        }
+        m_Mesh.SetPositions(CollectionsMarshal.AsSpan(m_Points));
     }
 }

@@ -1,4 +1,11 @@
-public class MapPlayerStaminaController
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using static Map.Controller.CharacterMoveInput;
+
+/// What happens as the robot gets tired: help is offered, explained once, and in the end it rests.
+public class MapPlayerStaminaController : IDisposable
 {
     public enum Event
     {
@@ -10,4 +17,217 @@ public class MapPlayerStaminaController
     {
         SyncStamina = 0,
     }
+
+    const string EventFolder = "Tutorial/Scripts/OtherTalkEvent/";
+    const string EmptyEventPathFirst = EventFolder + "LowBattery_Empty",
+        EmptyEventPathSecond = EventFolder + "LowBattery_Empty_Event_01",
+        HalfEventPath = EventFolder + "LowBattery_Half",
+        QuickChargeEventPath = EventFolder + "LowBattery_30Percent";
+    const float m_HalfTutorialRate = 0.5f;
+
+    readonly MapPlayerManager m_Mgr;
+    readonly MapPlayerStaminaManager m_StaminaMgr;
+    bool m_BlockTutorial,
+        m_IsStaminaTutorialState,
+        m_IsStopAutoRecovery;
+
+    /// The first time that the battery is empty, and until its story has begun.
+    bool m_WaitOutOfStaminaFlagUp,
+        m_ShowOutOfStaminaEvent;
+
+    public MapPlayerStamina PlayerStamina { get; }
+
+    /// The button for a quick charge stays.
+    public bool IsLockQuickCharge { get; set; }
+
+    IDispatcher Dispatcher => m_Mgr.Dispatcher;
+
+    public MapPlayerStaminaController(MapPlayerManager manager, MapPlayerStaminaManager staminaManager)
+    {
+        (m_Mgr, m_StaminaMgr) = (manager, staminaManager);
+        PlayerStamina = new MapPlayerStamina(staminaManager.MovementController);
+        Dispatcher.Bind(this);
+    }
+
+    public void Dispose() => Dispatcher.Unbind(this);
+
+    /// It fills by whole intervals, as on the server.
+    public void OnUpdate()
+    {
+        var (interval, amount) = (
+            m_Mgr.PlayerSetting.StaminaAutoRecoveryIntervalSeconds,
+            m_Mgr.PlayerSetting.StaminaAutoRecoveryAmount
+        );
+        if (m_IsStopAutoRecovery || interval <= 0)
+            return;
+        var intervals = Math.Floor((TimeManager.I.CurrentTime - PlayerStamina.RecoveryStartAt).TotalSeconds / interval);
+        if (intervals < 1)
+            return;
+        PlayerStamina.AddStaminaAmount((int)(amount * intervals));
+        PlayerStamina.RecoveryStartAt += TimeSpan.FromSeconds(interval * intervals);
+    }
+
+    public void AddMovementDistance(AddUserMovementParam step)
+    {
+        PlayerStamina.AddMovementDistance(step);
+        CheckStaminaEvent(false);
+    }
+
+    public void CheckStaminaEvent(bool forceOutOfMainState)
+    {
+        if (m_BlockTutorial || !forceOutOfMainState && !m_Mgr.IsMainState)
+            return;
+        if (PlayerStamina.Amount <= 0)
+        {
+            RunOut();
+            return;
+        }
+        var share = PlayerStamina.Amount / PlayerStamina.Limit;
+        if (share < PlayerStamina.CautionRate.Value)
+        {
+            if (!IsDone(DividedTutorialFlag.Consume70PercentOfStamina))
+                PlayQuickChargeTutorial();
+        }
+        else if (share < m_HalfTutorialRate && !IsDone(DividedTutorialFlag.ConsumeHalfStamina))
+            PlayHalfTutorial();
+    }
+
+    static bool IsDone(DividedTutorialFlag flag) => UserManager.I.IsEndDividedTutorial(flag);
+
+    void RunOut()
+    {
+        var param = new MapNetworkRunOutOfStaminaParam();
+        param.Tell(m_Mgr.SendLocationData, Dispatcher);
+        param.OnSuccess = _ =>
+        {
+            m_Mgr.GoTent();
+            if (IsDone(DividedTutorialFlag.OutOfStamina))
+                return;
+            m_WaitOutOfStaminaFlagUp = true;
+            RaiseFlag(DividedTutorialFlag.OutOfStamina, () =>
+                (m_WaitOutOfStaminaFlagUp, m_ShowOutOfStaminaEvent) = (false, true)
+            );
+        };
+        m_Mgr.StopMove();
+        MapNetworkRunOutOfStamina.Request(param);
+        m_StaminaMgr.Clear();
+    }
+
+    /// False when the map is busy with something else.
+    bool EnterTutorial()
+    {
+        Dispatcher.Dispatch(Event.ToTutorialState);
+        return m_IsStaminaTutorialState;
+    }
+
+    void PlayQuickChargeTutorial()
+    {
+        if (!EnterTutorial())
+            return;
+        Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
+        m_BlockTutorial = IsLockQuickCharge = true;
+        MapNetworkStopAutoRecovery.Request(new() { OnSuccess = _ => m_IsStopAutoRecovery = m_BlockTutorial });
+        Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
+        PlayEvent(QuickChargeEventPath, () =>
+        {
+            m_BlockTutorial = m_IsStopAutoRecovery = false;
+            LeaveTutorial();
+        });
+        m_Mgr.ShowChargeButtonByTutorial();
+    }
+
+    void PlayHalfTutorial()
+    {
+        if (!EnterTutorial())
+            return;
+        Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
+        RaiseFlag(DividedTutorialFlag.ConsumeHalfStamina, () => PlayEvent(HalfEventPath, LeaveTutorial));
+    }
+
+    void LeaveTutorial()
+    {
+        Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, true);
+        Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, false);
+        Dispatcher.Dispatch(Event.BackState);
+    }
+
+    void PlayEvent(string path, Action onFinish) =>
+        Dispatcher.Dispatch(
+            MapCommonEventManager.ReceiveEvent.PlayEvent,
+            new MapCommonEventManager.EventParam(path, onFinish)
+        );
+
+    /// `onComplete` comes in any case, so that what follows isn't lost.
+    void RaiseFlag(
+        DividedTutorialFlag flag,
+        Action? onComplete,
+        Action<TutorialDividedFlagUpResponse>? onSuccess = null
+    )
+    {
+        Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
+        Dispatcher.Dispatch(UIMapMoveButton.ReceiveEvent.Clear);
+        NetworkManager.I.Request(
+            new TutorialDividedFlagUpApi
+            {
+                Param = { Flag = flag },
+                OnSuccess = onSuccess,
+                OnComplete = _ => onComplete?.Invoke(),
+            },
+            true
+        );
+    }
+
+    /// The panel over the tent is open; it shows its buttons with `onPopUI`, after the story of the first time.
+    public void OnUIEnergyChargeEndAnim(Action onPopUI) => m_Mgr.Run(ShowPanelAfterStory(onPopUI));
+
+    IEnumerator ShowPanelAfterStory(Action onPopUI)
+    {
+        while (m_WaitOutOfStaminaFlagUp)
+            yield return null;
+        if (!m_ShowOutOfStaminaEvent)
+        {
+            onPopUI();
+            yield break;
+        }
+        m_ShowOutOfStaminaEvent = false;
+        PlayEvent(EmptyEventPathFirst, () =>
+        {
+            onPopUI();
+            PlayEvent(EmptyEventPathSecond, static () => { });
+        });
+    }
+
+    public void OnStartEventEndComplete()
+    {
+        if (
+            IsDone(DividedTutorialFlag.Consume70PercentOfStamina)
+            && !IsDone(DividedTutorialFlag.UseTutorialRecoveryItem)
+        )
+            OnMapEnergyQuickChargeItemStart();
+        else
+            CheckStaminaEvent(true);
+    }
+
+    [EventHandler(MapUIQuickChargeController.Event.MapEnergyQuickChargeItemStart)]
+    void OnMapEnergyQuickChargeItemStart() =>
+        RaiseFlag(
+            DividedTutorialFlag.UseTutorialRecoveryItem,
+            () => m_IsStopAutoRecovery = false,
+            response =>
+            {
+                if (response.UserDataSet?.Stamina is { } stamina)
+                    PlayerStamina.RecoveryStartAt = stamina.RecoveryStartedAt;
+            }
+        );
+
+    [EventHandler(UIMapMain.Event.OnClickQuickChargeTutorialBtn)]
+    void OnClickQuickChargeTutorialBtn(Action openCharge) =>
+        RaiseFlag(DividedTutorialFlag.Consume70PercentOfStamina, openCharge);
+
+    [EventHandler(MapStateMain.Event.ChangeSubTransition)]
+    void OnChangeSubTransition(MapStateMain.SubTransition state) =>
+        m_IsStaminaTutorialState = state == MapStateMain.SubTransition.StaminaTutorial;
+
+    [EventHandler(ReceiveEvent.SyncStamina)]
+    void OnSyncStamina(Stamina? stamina) => PlayerStamina.SyncStamina(stamina);
 }

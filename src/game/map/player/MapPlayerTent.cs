@@ -1,8 +1,193 @@
-public class MapPlayerTent
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// The robot's tent: it rests there until the server's rest is over, or the player ends it with gold or an item.
+public class MapPlayerTent : Component
 {
     public enum Event
     {
         End = 0,
         SwitchCamera = 1,
     }
+
+    /// Where the camera looks at the tent from.
+    public class CameraParam
+    {
+        public Vector3 TentPos;
+        public float Distance = 25.3f,
+            Height = 5,
+            AngleX = 11.8f;
+    }
+
+    MapPlayerManager m_Mgr;
+    MapPlayerParam m_Map;
+    LatLng m_LatLng;
+    bool m_IsUsedRecoveryItem,
+        m_IsTutorial,
+        m_EndTransition;
+
+    [NonSerialized]
+    SceneObject? m_Object;
+
+    [NonSerialized]
+    UIMapEnergyCharge? m_EnergyChargeUI;
+
+    public bool IsRest { get; private set; }
+
+    IDispatcher Dispatcher => m_Map.Dispatcher;
+    static ClientMapSetting Setting => MasterDataManager.I.ClientMapSetting!;
+
+    /// Seconds.
+    static float RemainTime =>
+        MathF.Max(
+            0,
+            (float)(UserManager.I.UserDataSet!.Stamina!.DowntimeEndAt - TimeManager.I.CurrentTime).TotalSeconds
+        );
+
+    public void Init(MapPlayerManager manager, MapPlayerParam map)
+    {
+        (m_Mgr, m_Map) = (manager, map);
+        Dispatcher.Bind(this);
+    }
+
+    public void Begin(LatLng latLng, Transform camera)
+    {
+        m_LatLng = latLng;
+        m_Object = m_Map.Resources.PlayerTent?.Copy(Object);
+        m_Object?.SetLayer(Layer.Player, true);
+        if (m_Object != null)
+            m_Object.Transform.Angles = new Vector3(0, camera.Angles.Y + 180, 0);
+        SoundManager.I.PlaySe(SoundId.SE.MapPopTent);
+        m_IsTutorial = !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.OutOfStamina);
+        IsRest = true;
+        m_Mgr.Run(CreateEnergyChargeUI());
+    }
+
+    /// Not before the map can be seen.
+    IEnumerator CreateEnergyChargeUI()
+    {
+        yield return WaitFor.Until(() => m_EndTransition);
+        if (!IsRest || m_Map.UICreator == null)
+            yield break;
+        m_EnergyChargeUI = UIMapEnergyCharge.Create(
+            new UIMapEnergyChargeParam
+            {
+                Dispatcher = Dispatcher,
+                IsTutorial = m_IsTutorial,
+                NotHasRecoverItem = !HasRecoverItem,
+                HavingGem = UserManager.I.GetCurrentTotalGoldCount(),
+                RequireGem = GetUseGoldAmound(Setting.StaminaDowntimeMinutes),
+                OnCharge = MaxChargeAction,
+                OnPopUI = () =>
+                    Dispatcher.Dispatch(Event.SwitchCamera, new CameraParam { TentPos = Transform.Position }),
+            },
+            m_Map.UICreator
+        );
+        UpdateText(Setting.StaminaDowntimeMinutes * 60);
+    }
+
+    static bool HasRecoverItem => UserManager.I.GetConsumableItemAmount(ItemEffectType.StaminaRecovery) > 0;
+
+    protected override void OnFrame()
+    {
+        if (!IsRest || m_IsTutorial || m_IsUsedRecoveryItem)
+            return;
+        var remain = RemainTime;
+        UpdateText(remain);
+        if (remain > 0)
+            return;
+        var param = m_Mgr.GetMapSaveParam(true);
+        param.LatLng = m_LatLng;
+        MapNetworkSave.Request(param);
+        m_Mgr.RecoverTentLimit();
+        End();
+    }
+
+    void UpdateText(float remain)
+    {
+        var (minutes, whole) = ((int)(remain / 60), Setting.StaminaDowntimeMinutes * 60f);
+        m_EnergyChargeUI?.UpdateRemainTimeText(
+            $"{minutes:D2}:{(int)remain % 60:D2}",
+            GetUseGoldAmound(minutes).ToString(),
+            whole == 0 ? 1 : 1 - remain / whole
+        );
+    }
+
+    /// Every begun share of the rest costs one.
+    public static int GetUseGoldAmound(int minutesLeft)
+    {
+        if (Setting.RecoverySpotGoldAmount == 0)
+            return 0;
+        var minutesForOne = Setting.StaminaDowntimeMinutes / Setting.RecoverySpotGoldAmount;
+        return Math.Min((minutesForOne == 0 ? 0 : minutesLeft / minutesForOne) + 1, Setting.RecoverySpotGoldAmount);
+    }
+
+    void MaxChargeAction()
+    {
+        var price = GetUseGoldAmound((int)(RemainTime / 60));
+        if (!UserManager.I.IsEnoughGold(price))
+        {
+            Dispatcher.Dispatch(UIHeader.Event.Shop);
+            return;
+        }
+        MapNetworkRecoverFully.Request(
+            new()
+            {
+                UseGoldAmount = price,
+                OnSuccess = _ =>
+                {
+                    Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI);
+                    m_Mgr.OnRecoverByJem();
+                    End();
+                },
+            }
+        );
+    }
+
+    public void End()
+    {
+        m_EnergyChargeUI?.Object.Destroy();
+        m_EnergyChargeUI = null;
+        m_Object?.Destroy();
+        m_Object = null;
+        m_IsUsedRecoveryItem = IsRest = false;
+        Dispatcher.Dispatch(Event.End);
+    }
+
+    void ShowTentUI(bool isShow)
+    {
+        if (m_EnergyChargeUI != null)
+            m_EnergyChargeUI.Object.ActiveSelf = isShow;
+    }
+
+    [EventHandler(UIMapMain.Event.OnClickHelp)]
+    void OnClickHelp() => ShowTentUI(false);
+
+    [EventHandler(UIMapHelpMenu.Event.OnClickClose)]
+    void OnCloseMainHelp() => ShowTentUI(true);
+
+    [EventHandler(MapRadioManager.Event.OnClickRadio)]
+    void OnOpenRadio() => ShowTentUI(false);
+
+    [EventHandler(MapRadioManager.Event.CloseRadioUI)]
+    void OnCloseRadio() => ShowTentUI(true);
+
+    [EventHandler(MapManager.Event.TransitionComplete)]
+    void OnTransitionComplete() => m_EndTransition = true;
+
+    /// The item itself wakes the robot, once the server has taken it.
+    [EventHandler(UIMapConsumeConfirm.Event.Consume)]
+    void OnConsumeConfirmConsume(UserConsumableItem item)
+    {
+        var effect = MasterDataManager.I.FindConsumableItem(item.ConsumableItemId)?.ItemEffectType;
+        if (effect != (int)ItemEffectType.StaminaRecovery || m_EnergyChargeUI == null)
+            return;
+        m_EnergyChargeUI.Object.Destroy();
+        m_EnergyChargeUI = null;
+        m_IsUsedRecoveryItem = true;
+    }
+
+    protected override void OnDestroyed() => m_Map?.Dispatcher.Unbind(this);
 }

@@ -1,4 +1,5 @@
-public class MapQuestManager
+/// Quests, from their beginning to the reward.
+public class MapQuestManager : Component
 {
     public enum Event
     {
@@ -36,4 +37,10 @@ public class MapQuestManager
         OnProgressQuest = 2,
         RequestOpenDetailCurrentLatLng = 3,
     }
+
+    public void Init(MapManager map) { }
+
+    public void OnUpdate() { }
+
+    public void OnLateUpdate() { }
 }

@@ -1,4 +1,4 @@
-public class MapStateMainQuestResult
+public class MapStateMainQuestResult : MapSubState<MapStateMain>
 {
     public enum Event
     {

@@ -1,4 +1,5 @@
-public class MapRadioManager
+/// The radio: it plays, and it talks.
+public class MapRadioManager : Component
 {
     public enum ReceiveEvent
     {
@@ -12,4 +13,6 @@ public class MapRadioManager
         OnClickRadio = 0,
         CloseRadioUI = 1,
     }
+
+    public void Init(MapManager map) { }
 }

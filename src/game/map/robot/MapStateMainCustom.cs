@@ -1,4 +1,6 @@
-public class MapStateMainCustom
+using Brevant;
+
+public class MapStateMainCustom : MapSubState<MapStateMain>
 {
     public enum Event
     {
@@ -8,6 +10,22 @@ public class MapStateMainCustom
         StartCustomZoom = 3,
         OpenPatternList = 4,
         ClosePatternList = 5,
+    }
+
+    /// What the garage needs; the robot's owner fills in what it knows of the robot.
+    public class Param
+    {
+        public IMapUIStacker? MapUIStacker;
+        public IMapUICreator? MapUICreator;
+        public MapCharacter? TargetChara;
+        public Camera? MainCamera;
+        public bool IsSinking;
+        public MapPlayerSinkInfo? SinkInfo;
+        public PlayerElevationInfo? ElevationInfo;
+        public Action? OnSuccessEquipment,
+            OnCloseComplete;
+        public IRoboUsedItem[]? UsedItems;
+        public RoboController? RoboController;
     }
 
     public enum ReceiveEvent

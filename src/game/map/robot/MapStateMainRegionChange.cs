@@ -1,4 +1,4 @@
-public class MapStateMainRegionChange
+public class MapStateMainRegionChange : MapSubState<MapStateMain>
 {
     public enum Event
     {

@@ -7,6 +7,11 @@ public static partial class RoboBuilder
 {
     public const int BODY_COLOR_MAX_NUM = 4;
 
+    /// One of the six, counted from 1. A gray one shows that it can't be chosen.
+    public record ColorParam(int ColorEntryNum, ColorType ColorType, bool IsGray = false);
+
+    public record MatCapParam(TextureType MatCapType);
+
     /// Places among the six.
     public const int PELL_COLOR_NO = 4,
         LEG_COLOR_NO = 5,
@@ -24,7 +29,7 @@ public static partial class RoboBuilder
     ];
     static readonly ShaderValues Values = new();
 
-    /// Paints the whole robot; without colours in those that belong to the pattern and the legs.
+    /// Paints the whole robot; without colours in those that belong to the pattern and the legs. The entry `gray`, counted from 1, is much darker.
     public static void SetPattern(
         PartsInfo[]? partsInfos,
         SceneObject mark,
@@ -32,18 +37,24 @@ public static partial class RoboBuilder
         RoboCustomPattern pattern,
         ColorType[]? colorTypes,
         TextureType matCapType,
-        RoboCustomLeg? customLeg
+        RoboCustomLeg? customLeg,
+        int gray = 0
     )
     {
         if (partsInfos == null)
             return;
         colorTypes ??= GetDefaultColorTypes(pattern, customLeg);
+        Color ColorAt(int place)
+        {
+            colorData.TryGetValue(colorTypes[place], out var color, gray == place + 1);
+            return color;
+        }
         var body = GetPartsInfo(partsInfos, EquipmentType.Body).Renderers![0];
         // A copy, so that two robots with one pattern can have two colours.
         body.Material = pattern.GetPattern(colorTypes[BODY_COLOR0_NO]);
         for (var number = 0; number < BODY_COLOR_MAX_NUM; number++)
         {
-            colorData.TryGetValue(colorTypes[number], out var color, false);
+            var color = ColorAt(number);
             body.OwnMaterial.Values.Set(BodyColorIds[number], color);
             foreach (
                 var type in (EquipmentType[])
@@ -51,10 +62,9 @@ public static partial class RoboBuilder
             )
                 SetRenderersColor(GetPartsInfo(partsInfos, type).Renderers, color, BodyColorIds[number]);
         }
-        colorData.TryGetValue(colorTypes[PELL_COLOR_NO], out var markColor, false);
-        SetRenderersColor(mark.GetAllInChildren<Renderer>(true).Take(1), markColor, MulColorId);
-        colorData.TryGetValue(colorTypes[LEG_COLOR_NO], out var legColor, false);
-        SetRenderersColor(GetPartsInfo(partsInfos, EquipmentType.Leg).Renderers, legColor, MulColorId);
+        SetRenderersColor(mark.GetAllInChildren<Renderer>(true).Take(1), ColorAt(PELL_COLOR_NO), MulColorId);
+        foreach (var (name, place) in LegColors(customLeg))
+            SetRenderersColor(GetPartsInfo(partsInfos, EquipmentType.Leg).Renderers, ColorAt(place), name);
 
         var power = matCapType == TextureType.Shiny ? ShinyPower : 0;
         body.OwnMaterial.Values.Set(MatCapPowerId, power);
@@ -64,6 +74,16 @@ public static partial class RoboBuilder
 
     public static ColorType[] GetDefaultColorTypes(RoboCustomPattern pattern, RoboCustomLeg? customLeg) =>
         [.. pattern.GetDefaultColorTypes(false), customLeg?.ColorType ?? ColorType.None];
+
+    /// Legs have one colour, or a table of shader values that take any of the six.
+    static IEnumerable<(NameId Name, int Place)> LegColors(RoboCustomLeg? leg)
+    {
+        string[] names = leg?.SetColorIds.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [],
+            places = leg?.ColorTableIdxs.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [];
+        return names.Length > 0 && names.Length == places.Length
+            ? names.Zip(places, (name, place) => ((NameId)name, int.Parse(place)))
+            : [(MulColorId, LEG_COLOR_NO)];
+    }
 
     public static void SetRenderersColor(IEnumerable<Renderer>? renderers, Color color, NameId name) =>
         ChangeValues(renderers, values => values.Set(name, color));

@@ -25,6 +25,7 @@ public static partial class RoboBuilder
     public const int BACKPACK_GOKOU_MODEL_ID = 6000027;
 
     public const string BodyName = "Root";
+    const string BODY_MESH_PATH = "MapPlayer";
     const string IdleMotion = ":idle";
 
     /// One place of a robot, with or without a part in it.
@@ -34,6 +35,27 @@ public static partial class RoboBuilder
         public SceneObject? PartsModel;
         public int ModelId;
         public Renderer[]? Renderers;
+    }
+
+    /// A part in the lists of the garage and on its way onto the robot.
+    public class PartsParam
+    {
+        public EquipmentType PartsType;
+
+        /// 0 for none.
+        public int PartsId;
+        public string? UserEquipmentId;
+        public bool IsDropButton;
+        public int ModelId,
+            Amount,
+            MaxAmount;
+        public bool IsInfinity;
+        public AlphabeticalGrade Grade;
+        public int Capacity;
+        public IRoboUsedItem? RoboUsedItem;
+
+        /// With the new part's model.
+        public Action<SceneObject>? OnComp;
     }
 
     /// Succeeds once the robot stands complete under `roboRoot`, with which it goes. A secret backpack shows only its outline.
@@ -65,8 +87,8 @@ public static partial class RoboBuilder
                             data.Item3
                         );
                         var controller = partsInfos[0].PartsModel!.Add<RoboController>();
-                        controller.Init(partsInfos, mark, data.Item2, roboBuildParam, data.Item3);
-                        StandIdly(partsInfos[0], partsInfos[1], roboRoot)
+                        controller
+                            .Init(partsInfos, mark, data.Item1, data.Item2, roboBuildParam, data.Item3)
                             .ObserveSuccess(() => robot.Success(controller));
                     })
             );
@@ -87,6 +109,31 @@ public static partial class RoboBuilder
                     (int)ColorType.Color4,
                 ])
             );
+
+    public static IFuture<RoboCustomLeg> LoadCustomLeg(int modelId, Transform owner) =>
+        Load<RoboCustomLeg>(string.Format(MODEL_PATH_FORMAT_LEGDATA, modelId), owner);
+
+    public static IFuture<RoboCustomPattern> LoadPattern(int patternId, Transform owner) =>
+        Load<RoboCustomPattern>(string.Format(MODEL_PATH_FORMAT_PATTERN, patternId), owner);
+
+    /// The template of any part but bodies and patterns.
+    public static IFuture<SceneObject> LoadParts(EquipmentType type, int modelId, Transform owner) =>
+        Load<SceneObject>(
+            string.Format(type == EquipmentType.Leg ? MODEL_PATH_FORMAT_LEG : MODEL_PATH_FORMAT_ACCESSORY, modelId),
+            owner
+        );
+
+    /// For eyes that are painted on the body, and back.
+    public static void ChangeMesh(PartsInfo body, bool isDefEye, Transform owner) =>
+        Load<SceneObject>(
+                string.Format(MODEL_PATH_FORMAT_BODY, body.ModelId) + (isDefEye ? EYE_DEFAULT_ADD_NAME : ""),
+                owner
+            )
+            .ObserveSuccess(template =>
+            {
+                if (body.PartsModel?.Find(BODY_MESH_PATH)?.Get<SkinnedRenderer>() is { } shown)
+                    shown.Mesh = template.Find(BODY_MESH_PATH)!.Get<SkinnedRenderer>()!.Mesh;
+            });
 
     static IFuture<T> Load<T>(string path, Transform? owner = null)
         where T : class
@@ -143,7 +190,7 @@ public static partial class RoboBuilder
     }
 
     /// The body and the legs each have their share of a motion.
-    static IFuture StandIdly(PartsInfo body, PartsInfo leg, Transform owner) =>
+    public static IFuture StandIdly(PartsInfo body, PartsInfo leg, Transform owner) =>
         FutureHelper.Combine([
             LoadIdle(body, MODEL_PATH_FORMAT_BODY, owner),
             LoadIdle(leg, MODEL_PATH_FORMAT_LEG, owner),

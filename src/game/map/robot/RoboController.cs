@@ -1,38 +1,208 @@
 using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// A built robot, on its body.
-public class RoboController : Component
+/// A built robot, on its body: changes its parts and their colours, and what it holds. How it is painted stands in `RoboController.Paint.cs`.
+public partial class RoboController : Component
 {
+    public enum PartsLocatorType
+    {
+        RightHand = 0,
+        LeftHand = 1,
+    }
+
+    public record AttachmentParam(PartsLocatorType LocatorType, SceneObject Attachment);
+
+    public record ActivateAttachmentParam(PartsLocatorType LocatorType, bool IsShow);
+
+    /// A part to put on; legs take their own colour with `IsDefColor`.
+    public class ChangePartsParam
+    {
+        public RoboBuilder.PartsParam? PartsParam;
+        public bool IsDefColor;
+    }
+
+    const string AnimatorPath = "Map/Player/Animator/MapPlayerAnim_{0:D7}";
+    const string HandPath = RoboBuilder.BODY_LOCATOR_PATH + "/j_upperarm_{0}/j_forearm_{0}/j_hand_{0}";
+
+    /// Seconds in which the body rises over the legs' own height.
+    const float OffsetSeconds = 0.5f;
+
     RoboBuilder.PartsInfo[] m_PartsInfos = [];
-    ColorType[] m_ColorTypes = [];
-
-    [NonSerialized]
-    RoboCustomPattern m_PatternData;
-
-    [NonSerialized]
-    RoboCustomLeg m_CustomLeg;
+    readonly Dictionary<PartsLocatorType, SceneObject> m_Attachments = [];
+    readonly Dictionary<EquipmentType, int> m_Changes = [];
+    SceneObject m_PellModel;
+    bool m_HasEffects;
+    Tween? m_OffsetTween;
 
     /// The body first; `GetPartsInfo` finds one by its kind.
     public RoboBuilder.PartsInfo[] PartsInfos => m_PartsInfos;
-    public ColorType[] ColorTypes => m_ColorTypes;
-    public RoboCustomPattern PatternData => m_PatternData;
-    public RoboCustomLeg CustomLeg => m_CustomLeg;
 
-    public void Init(
+    [NonSerialized]
+    public RoboEquipEffectController EquipEffCrtl;
+    public RoboCustomLowerParameter? LowerParam => m_CustomLeg?.Parameter;
+    public Transform BodyOffset => Object.Find(RoboBuilder.OFFSET_PATH)!.Transform;
+
+    /// Succeeds when it can be used.
+    public IFuture Init(
         RoboBuilder.PartsInfo[] partsInfos,
         SceneObject pellModel,
+        CustomColorData colorData,
         RoboCustomPattern pattern,
         RoboBuildParam param,
         RoboCustomLeg customLeg
     )
     {
-        (m_PartsInfos, m_PatternData, m_CustomLeg) = (partsInfos, pattern, customLeg);
+        (m_PartsInfos, m_PellModel, m_ColorData, m_PatternData, m_CustomLeg) = (
+            partsInfos,
+            pellModel,
+            colorData,
+            pattern,
+            customLeg
+        );
         m_ColorTypes = param.ColorTypes ?? RoboBuilder.GetDefaultColorTypes(pattern, customLeg);
+        m_MatCapType = param.MatCapType;
+        m_HasEffects = param.IsCreateEffect;
+        EquipEffCrtl = new RoboEquipEffectController(Transform);
         pellModel.ActiveSelf = GetPartsInfo(EquipmentType.Backpack)!.PartsModel == null;
+        return m_HasEffects ? ApplyLeg() : RoboBuilder.StandIdly(partsInfos[0], partsInfos[1], Transform);
     }
 
     public RoboBuilder.PartsInfo? GetPartsInfo(EquipmentType type) =>
         m_PartsInfos.Length > 0 ? RoboBuilder.GetPartsInfo(m_PartsInfos, type) : null;
+
+    /// The new part's model, none for an id below 1. Of two changes of one place the later one wins, and the earlier one never succeeds.
+    public Future<SceneObject?> ChangeParts(
+        EquipmentType type,
+        int modelId,
+        bool isEmitEff,
+        bool isDefColor,
+        ColorType userDefColor
+    )
+    {
+        var changed = new Future<SceneObject?>();
+        var change = m_Changes[type] = m_Changes.GetValueOrDefault(type) + 1;
+        var info = GetPartsInfo(type)!;
+        var eyes = GetPartsInfo(EquipmentType.Eye)!.ModelId;
+        if (type == EquipmentType.Eye && RoboBuilder.IsDefEye(eyes) != RoboBuilder.IsDefEye(modelId))
+            RoboBuilder.ChangeMesh(m_PartsInfos[0], RoboBuilder.IsDefEye(modelId), Transform);
+        info.PartsModel?.Destroy();
+        (info.PartsModel, info.Renderers, info.ModelId) = (null, null, modelId);
+        if (isEmitEff)
+            EquipEffCrtl.ChangeParts(type, info.Locator);
+        if (type == EquipmentType.Backpack)
+            m_PellModel.ActiveSelf = modelId < 1;
+        if (modelId < 1)
+        {
+            changed.Success(null);
+            return changed;
+        }
+        var legData =
+            type == EquipmentType.Leg
+                ? RoboBuilder.LoadCustomLeg(modelId, Transform)
+                : FutureHelper.Success<RoboCustomLeg>(null!);
+        Future
+            .Combine(RoboBuilder.LoadParts(type, modelId, Transform), legData)
+            .ObserveSuccess(loaded =>
+            {
+                if (!this.Exists() || m_Changes[type] != change)
+                    return;
+                info.PartsModel = loaded.Item1.Copy(info.Locator);
+                info.PartsModel.SetLayer(Object.Layer, true);
+                info.Renderers = [.. info.PartsModel.GetAllInChildren<Renderer>()];
+                if (type == EquipmentType.Leg)
+                {
+                    m_CustomLeg = loaded.Item2;
+                    if (isDefColor)
+                        m_ColorTypes[RoboBuilder.LEG_COLOR_NO] =
+                            userDefColor > 0 ? userDefColor : m_CustomLeg.ColorType;
+                }
+                Repaint();
+                if (type == EquipmentType.Leg && m_HasEffects)
+                    ApplyLeg().ObserveSuccess(() => changed.Success(info.PartsModel));
+                else
+                    changed.Success(info.PartsModel);
+            });
+        return changed;
+    }
+
+    /// The one for jumps; items have another one than stations.
+    public Future<SceneObject?> ApplyJetPack(bool isItem) =>
+        ChangeParts(
+            EquipmentType.Backpack,
+            isItem ? Equipment.JETITEM_MODEL_ID : Equipment.JET_MODEL_ID,
+            true,
+            false,
+            ColorType.None
+        );
+
+    public void ActivateParts(EquipmentType type, bool isActive)
+    {
+        if (GetPartsInfo(type)?.PartsModel is { } part)
+            part.ActiveSelf = isActive;
+    }
+
+    /// All that it does, it does on these legs: one animator on the body moves both.
+    IFuture ApplyLeg()
+    {
+        var leg = GetPartsInfo(EquipmentType.Leg)!;
+        if (leg.PartsModel == null)
+            return FutureHelper.Successed;
+        return FutureHelper.Combine([
+            EquipEffCrtl.SetLowerEffect(leg.PartsModel, LowerParam ?? new RoboCustomLowerParameter()),
+            ResourceManager
+                .I.Load<AnimatorController>(string.Format(AnimatorPath, leg.ModelId))
+                .AddOwner(Transform)
+                .ToFuture()
+                .ObserveSuccess(controller =>
+                {
+                    var animator = Object.GetOrAdd<Animator>();
+                    animator.Override = null;
+                    animator.Controller = controller;
+                    animator.Rebind();
+                }),
+        ]);
+    }
+
+    /// Higher, so that it looks over the prompts round it.
+    public void SetBodyExtraOffset(bool immediate) => MoveBody(LowerParam?.ExtraOffsetY ?? 0, immediate);
+
+    public void ResetBodyExtraOffset(bool immediate) => MoveBody(0, immediate);
+
+    void MoveBody(float height, bool immediate)
+    {
+        m_OffsetTween?.Kill();
+        m_OffsetTween = null;
+        if (immediate)
+            Transform.LocalPosition = Transform.LocalPosition with { Y = height };
+        else if (Transform.LocalPosition.Y != height)
+            m_OffsetTween = Transform.MoveTo(Transform.LocalPosition with { Y = height }, OffsetSeconds);
+    }
+
+    public void ChangeEffect(RoboCustomLowerParameter.EffectType type, bool enable) =>
+        EquipEffCrtl.ChangeEffect(type, enable);
+
+    public void ActivateEffRoot(bool isActive) => EquipEffCrtl.ActivateEffRoot(isActive);
+
+    public void ChangeFieldType(FieldType fieldType) => EquipEffCrtl.ChangeFieldType(fieldType);
+
+    /// Into its hand. What it held there is its owner's to destroy.
+    public void SetAttachement(AttachmentParam param)
+    {
+        var hand = string.Format(HandPath, param.LocatorType == PartsLocatorType.RightHand ? "r" : "l");
+        param.Attachment.SetParent(Object.Find(hand), keepWorldPlace: false);
+        m_Attachments[param.LocatorType] = param.Attachment;
+    }
+
+    public void RemoveAttachment(PartsLocatorType type) => m_Attachments.Remove(type);
+
+    public void ShowAttachment(ActivateAttachmentParam param)
+    {
+        if (GetAttachment(param.LocatorType) is { } attachment)
+            attachment.ActiveSelf = param.IsShow;
+    }
+
+    public SceneObject? GetAttachment(PartsLocatorType type) => m_Attachments.GetValueOrDefault(type);
 }

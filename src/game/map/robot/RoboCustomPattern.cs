@@ -38,10 +38,11 @@ public class RoboCustomPattern : DataAsset
         ColorTypeMaterials?.FirstOrDefault(entry => entry.ColorType == colorType)?.Material ?? Pattern;
 }
 
-/// How a leg is coloured.
+/// How a pair of legs is coloured, sounds and works.
 public class RoboCustomLeg : DataAsset
 {
     public int Version;
+    public RoboCustomLowerParameter Parameter = new();
     public ColorType ColorType;
 
     /// Names of shader values with commas between them, and for each the place of its colour among the robot's six.

@@ -1,12 +1,43 @@
-/// How the map's screen is covered for a moment.
+using Brevant;
+
+/// Covers the screen for a jump, a battle, or the way into a facility or a dungeon.
 public static class MapTransition
 {
     public class Param
     {
-        public string AssetPath,
-            AssetName;
+        public string AssetPath = "";
+        public string AssetName = "";
 
-        /// In front of the usual place.
+        /// How far before other covers it lies.
         public int Offset;
     }
+
+    static readonly Param s_Battle = new()
+    {
+        AssetPath = "Map/Transition/ui_transition_mapbattle",
+        AssetName = "ui_transition_mapbattle",
+    };
+
+    public static TransitionController CreateTransition(Action? onCompleteOut, Action? onCompleteIn) =>
+        CreateTransition(s_Battle, onCompleteOut, onCompleteIn, null);
+
+    /// The caller runs it: out, in, or both. `onStartSE` is the moment for its sound.
+    public static TransitionController CreateTransition(
+        Param param,
+        Action? onCompleteOut,
+        Action? onCompleteIn,
+        Action? onStartSE
+    ) =>
+        TransitionController.Create(
+            new SceneTransitionConfig
+            {
+                AssetPath = param.AssetPath,
+                AssetName = param.AssetName,
+                Parent = UIManager.I.Transform,
+                OnCompleteOut = onCompleteOut,
+                OnCompleteIn = onCompleteIn,
+                OnStartSE = onStartSE,
+                OrderOffset = param.Offset,
+            }
+        );
 }

@@ -1,7 +1,55 @@
-public class MapUI3DManager
+using Brevant;
+using Quorix.SimpleEvent;
+
+/// What hangs at places in the world: balloons, labels. It is away while something else covers the map.
+public class MapUI3DManager : Component, IMapUI3DCreator
 {
     public enum ReceiveEvent
     {
         ShowUI = 0,
+    }
+
+    const string RootPath = "Prefabs/MapUI3DRoot";
+
+    IDispatcher m_Dispatcher;
+    SceneObject? m_Root;
+
+    public void Init(IDispatcher dispatcher)
+    {
+        m_Dispatcher = dispatcher;
+        m_Dispatcher.Bind(this);
+        m_Root = BuiltIn.Load<SceneObject>(RootPath)!.Copy(Object);
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    public SceneObject Create(string path) => BuiltIn.Load<SceneObject>(path)!.Copy(m_Root);
+
+    [EventHandler(ReceiveEvent.ShowUI)]
+    [EventHandler(MapCameraManager.Event.CameraEnable)]
+    public void ShowUI(bool isShow)
+    {
+        if (m_Root != null)
+            m_Root.ActiveSelf = isShow;
+    }
+
+    [EventHandler(SequenceStart.Event.ShowUI)]
+    [EventHandler(UIMapHelpMenu.Event.OnClickClose)]
+    [EventHandler(MapUIManager.Event.CloseContact)]
+    void Show() => ShowUI(true);
+
+    [EventHandler(SequenceStart.Event.HideUI)]
+    [EventHandler(UIMapMain.Event.GoToHome)]
+    [EventHandler(UIMapMain.Event.OnClickHelp)]
+    [EventHandler(UIMapMain.Event.OnClickContact)]
+    [EventHandler(MapPlayerTent.Event.SwitchCamera)]
+    void Hide() => ShowUI(false);
+
+    /// The tent is gone when it is false.
+    [EventHandler(MapPlayerManager.Event.ShowTent)]
+    void ShowTent(bool isTent)
+    {
+        if (!isTent)
+            Show();
     }
 }

@@ -1,4 +1,11 @@
-public class MapUIManager
+using Brevant;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// All screens of the map, and the canvas for what isn't one.
+public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
 {
     public enum ReceiveEvent
     {
@@ -20,4 +27,97 @@ public class MapUIManager
         OnPauseMenuActive = 2,
         OnPauseMenuCompleteClose = 3,
     }
+
+    const string StackerPath = "Prefabs/MapUIStacker";
+    const string RootPath = "Prefabs/MapUIRoot";
+
+    readonly Stack<UIBackGround> m_UIBackStack = [];
+    IDispatcher m_Dispatcher;
+    MapManager m_Map;
+    AppUIStacker m_Stacker;
+    Transform m_Root;
+    bool m_IsShowStacker;
+
+    public AppUIStacker Stacker => m_Stacker;
+    public Transform UIRoot => m_Root;
+
+    /// The back key is for the top screen here.
+    public bool CheckEscapeKey => m_IsShowStacker && m_Stacker is { IsEmpty: false };
+
+    public void Init(MapManager map)
+    {
+        m_Map = map;
+        m_Dispatcher = map.Dispatcher;
+        m_Dispatcher.Bind(this);
+        m_Stacker = BuiltIn.Load<AppUIStacker>(StackerPath)!.Copy(Object);
+        m_Root = BuiltIn.Load<SceneObject>(RootPath)!.Copy(Object).Transform;
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    public void Push<T>(string path, UIStacker.DefaultParam? param = null, Action<T?>? onComplete = null)
+        where T : class, IStackableUI =>
+        m_Stacker.Push<T>(path, param).Observe((screen, _) => onComplete?.Invoke(screen));
+
+    public void Pop(Action? onComplete = null) => m_Stacker.Pop().ObserveComplete(() => onComplete?.Invoke());
+
+    public void PopTo<T>(Action? onComplete = null, UIStacker.PopToParam param = default)
+        where T : class, IStackableUI => m_Stacker.PopTo<T>(param).ObserveSuccess(_ => onComplete?.Invoke());
+
+    public IStackableUI? Peak => m_Stacker.Peek();
+
+    public SceneObject Create(string path) => Create(BuiltIn.Load<SceneObject>(path)!);
+
+    public SceneObject Create(SceneObject template) => template.Copy(m_Root);
+
+    public IFuture<T> Create<T>(string path)
+        where T : Component => UIManager.I.CreateUI<T>(path, m_Root);
+
+    public void CreateBackGround(string path, string name, float planeDistance, Action<SceneObject>? onComplete) =>
+        UIManager
+            .I.CreateUI<UIBackGround>(UIBackGround.AssetPath, Transform)
+            .ObserveSuccess(background =>
+            {
+                m_UIBackStack.Push(background);
+                background.Initialize(m_Map.MainCamera, planeDistance, path, name, onComplete);
+            });
+
+    public void ChangeBackGroundMode(CanvasKind mode) => TopBackGround?.ChangeRendererMode(mode);
+
+    public void ClearBackGround()
+    {
+        if (TopBackGround is not { } top)
+            return;
+        m_UIBackStack.Pop();
+        top.Object.Destroy();
+    }
+
+    UIBackGround? TopBackGround => m_UIBackStack.TryPeek(out var top) && top.Exists() ? top : null;
+
+    [EventHandler(MapCameraManager.Event.ChangeBackGroundBGCamera)]
+    void ChangeBackGroundCamera(Camera camera) => TopBackGround?.ChangeCamera(camera);
+
+    [EventHandler(ReceiveEvent.ShowRoot)]
+    void ShowRoot(bool isShow) => m_Root.Object.ActiveSelf = isShow;
+
+    [EventHandler(ReceiveEvent.ShowStacker)]
+    void ShowStacker(bool isShow)
+    {
+        m_IsShowStacker = isShow;
+        m_Stacker.Object.ActiveSelf = isShow;
+        m_Dispatcher.Dispatch(Event.ShowStacker, isShow);
+    }
+
+    [EventHandler(MapCameraManager.Event.CameraEnable)]
+    void OnCameraEnable(bool isEnable)
+    {
+        ShowRoot(isEnable);
+        ShowStacker(isEnable);
+    }
+
+    [EventHandler(SequenceStart.Event.HideUI)]
+    void OnSequenceStart() => ShowRoot(false);
+
+    [EventHandler(SequenceStart.Event.ShowUI)]
+    void OnSequenceEnd() => ShowRoot(true);
 }

@@ -1,4 +1,4 @@
-public class MapEnemy
+public class MapEnemy : Component
 {
     public enum Event
     {

@@ -1,4 +1,5 @@
-public class MapShootingManager
+/// Battles.
+public class MapShootingManager : Component
 {
     public enum Event
     {
@@ -9,4 +10,8 @@ public class MapShootingManager
         StartOpeningShooting = 4,
         OnEscapeBoss = 5,
     }
+
+    public void Init(MapManager map) { }
+
+    public void OnUpdate() { }
 }

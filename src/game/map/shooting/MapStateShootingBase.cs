@@ -1,4 +1,4 @@
-public class MapStateShootingBase
+public class MapStateShootingBase : MapState
 {
     public enum Event
     {

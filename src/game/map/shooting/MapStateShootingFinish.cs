@@ -1,4 +1,4 @@
-public class MapStateShootingFinish
+public class MapStateShootingFinish : MapState
 {
     public enum Event
     {

@@ -1,4 +1,4 @@
-public class MapStateShootingOpeningBase
+public class MapStateShootingOpeningBase : MapState
 {
     public enum Event
     {

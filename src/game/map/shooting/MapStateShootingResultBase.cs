@@ -1,4 +1,4 @@
-public class MapStateShootingResultBase
+public class MapStateShootingResultBase : MapState
 {
     public enum StoryEvent
     {

@@ -1,4 +1,9 @@
-public class MapState
+using Brevant;
+using Quorix;
+using Quorix.SimpleEvent;
+
+/// One thing that the player can be doing on the map. While it is active it hears the events of the map's dispatcher.
+public abstract class MapState : State<AppGameScene>
 {
     public enum Transition
     {
@@ -24,14 +29,67 @@ public class MapState
         SignboardArrival = 19,
         InformationSpotArrival = 20,
         GoBreakLegRescue = 21,
+        MiniGameStart = 22,
+        MiniGamePrepare = 23,
+        MiniGameInGame = 24,
+        MiniGameResult = 25,
+        MiniGameEnd = 26,
     }
 
     public enum BaseEvent
     {
+        /// The name of the state's class.
         OnChanged = 0,
         HideUI = 1,
+
+        /// The enemy that is looked at no more.
         UnFocus = 2,
         ShowUI = 3,
         PauseCamera = 4,
     }
+
+    protected IDispatcher m_Dispatcher { get; private set; }
+    protected IMapUIStacker m_Stacker { get; private set; }
+
+    /// True: the back key is its own, and `OnEscape` answers it.
+    public virtual bool CheckEscape => false;
+
+    public virtual void OnEscape() { }
+
+    public void SetDispatcher(IDispatcher dispatcher) => m_Dispatcher = dispatcher;
+
+    public void FetchStacker() => m_Stacker = ((MapScene)Owner).UIStacker!;
+
+    protected sealed override void Start()
+    {
+        m_Dispatcher.Bind(this);
+        Manager.OnChanged += OnChanged;
+        FetchStacker();
+        OnStart();
+    }
+
+    protected sealed override void Finish()
+    {
+        OnFinish();
+        m_Dispatcher.Unbind(this);
+    }
+
+    protected virtual void OnStart() { }
+
+    protected virtual void OnFinish() { }
+
+    /// The change that led here: told once to everybody.
+    protected virtual void OnChanged(TransitionEntry transition)
+    {
+        Manager.OnChanged -= OnChanged;
+        var name = transition.To.GetType().Name;
+        AppCrashlytics.SetCustomKey("MapState", name);
+        m_Dispatcher.Dispatch(BaseEvent.OnChanged, name);
+    }
+
+    protected void HideUI() => m_Dispatcher.Dispatch(BaseEvent.HideUI);
+
+    protected void ShowUI() => m_Dispatcher.Dispatch(BaseEvent.ShowUI);
+
+    protected void UnFocus(MapEnemy? enemy) => m_Dispatcher.Dispatch(BaseEvent.UnFocus, enemy);
 }

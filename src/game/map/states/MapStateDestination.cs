@@ -1,4 +1,4 @@
-public class MapStateDestination
+public class MapStateDestination : MapState
 {
     public enum Event
     {

@@ -1,4 +1,4 @@
-public class MapStateMainAlterDirection
+public class MapStateMainAlterDirection : MapSubState<MapStateMain>
 {
     public enum Event
     {

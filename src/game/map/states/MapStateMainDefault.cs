@@ -1,4 +1,4 @@
-public class MapStateMainDefault
+public class MapStateMainDefault : MapSubState<MapStateMain>
 {
     public enum Event
     {

@@ -1,4 +1,4 @@
-public class MapStateMainDrop
+public class MapStateMainDrop : MapSubState<MapStateMain>
 {
     public enum Event
     {

@@ -1,4 +1,4 @@
-public class MapStateMainFacility
+public class MapStateMainFacility : MapSubState<MapStateMain>
 {
     public enum Event
     {

@@ -1,4 +1,4 @@
-public class MapStateMainMiniGame
+public class MapStateMainMiniGame : MapSubState<MapStateMain>
 {
     public enum ReceiveEvent
     {

@@ -1,4 +1,4 @@
-public class MapStateMainPause
+public class MapStateMainPause : MapSubState<MapStateMain>
 {
     public enum Event
     {

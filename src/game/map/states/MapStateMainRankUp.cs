@@ -1,4 +1,4 @@
-public class MapStateMainRankUp
+public class MapStateMainRankUp : MapSubState<MapStateMain>
 {
     public enum Event
     {

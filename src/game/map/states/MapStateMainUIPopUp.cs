@@ -1,4 +1,4 @@
-public class MapStateMainUIPopUp
+public class MapStateMainUIPopUp : MapSubState<MapStateMain>
 {
     public enum Event
     {

@@ -1,4 +1,4 @@
-public class MapStateRegionChange
+public class MapStateRegionChange : MapState
 {
     public enum ReceiveEvent
     {

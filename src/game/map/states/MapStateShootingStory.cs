@@ -1,4 +1,4 @@
-public class MapStateShootingStory
+public class MapStateShootingStory : MapState
 {
     public enum StoryEvent
     {

@@ -1,4 +1,4 @@
-public class MapStateStart
+public class MapStateStart : MapState
 {
     public enum Event
     {

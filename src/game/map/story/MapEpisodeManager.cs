@@ -1,4 +1,7 @@
-public class MapEpisodeManager
+using System.Collections;
+
+/// The story, as far as it plays in the town.
+public class MapEpisodeManager : Component
 {
     public enum ReceiveEvent
     {
@@ -33,4 +36,23 @@ public class MapEpisodeManager
         SetMainEpisode = 32,
         EndEpisodeAsset = 33,
     }
+
+    public IEnumerator Init(MapManager map)
+    {
+        yield break;
+    }
+
+    /// Gets the current episode ready behind the transition.
+    public IEnumerator CreateEpisodeEvent()
+    {
+        yield break;
+    }
+
+    public void OnStartTransitionIn(bool isEvent) { }
+
+    public bool IsShowEvent => false;
+
+    public bool IsShowAlbumEvent => false;
+
+    public void OnEscape() { }
 }

@@ -1,8 +1,11 @@
-public class MapPellomaManager
+/// Performers whom the robot meets.
+public class MapPellomaManager : Component
 {
     public enum Event
     {
         StoryMove = 0,
         LoadEndModel = 1,
     }
+
+    public void Init(MapManager map) { }
 }

@@ -1,4 +1,4 @@
-public class MapStateStoryArrival
+public class MapStateStoryArrival : MapState
 {
     public enum Event
     {

@@ -1,4 +1,4 @@
-public class MapStateStoryClear
+public class MapStateStoryClear : MapState
 {
     public enum Event
     {

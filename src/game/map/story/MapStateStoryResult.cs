@@ -1,4 +1,4 @@
-public class MapStateStoryResult
+public class MapStateStoryResult : MapState
 {
     public enum Event
     {

@@ -1,4 +1,4 @@
-public class MapStateStorySelect
+public class MapStateStorySelect : MapState
 {
     public enum Event
     {

@@ -142,6 +142,12 @@ public static class MessageId
     {
         MapTest,
         QuestCheckSetDestination,
+        ExchangeBreakLegAnother,
+        ExchangeBreakLegDefault,
+        BreakLooksGood,
+        BreakEnemyBoost,
+        QuickChargeAlreadyMax,
+        BrokenLegRemain,
     }
 
     public enum LiveData

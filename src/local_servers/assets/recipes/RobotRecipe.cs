@@ -50,12 +50,58 @@ sealed class RobotRecipe : IRecipe
             .. ((Equipment[])[.. tables.Accessories, .. tables.Eyes, .. tables.Mouths, .. tables.Backpacks]).SelectMany(
                 part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY, part)
             ),
-            .. tables.Legs.Select(part =>
-                Text(RoboBuilder.MODEL_PATH_FORMAT_LEGDATA, part, ".json", $$"""{ "ColorType": "{{LegColor}}" }""")
-            ),
+            .. tables.Legs.Select(LegData),
             .. tables.Legs.Select(part => RobotMotions.For(part.ModelId)),
             .. tables.Patterns.SelectMany(Pattern),
         ];
+    }
+
+    /// In the order of the legs: motors run on a sound of their own, feet have one for each ground.
+    static readonly SoundId.SE[] Motors =
+    [
+        SoundId.SE.None,
+        SoundId.SE.None,
+        SoundId.SE.None,
+        SoundId.SE.None,
+        SoundId.SE.None,
+        SoundId.SE.MapMoveLegScooter,
+        SoundId.SE.MapMoveSteamRail,
+    ];
+
+    static ContentFile LegData(Equipment part)
+    {
+        var motor = Motors.ElementAtOrDefault(part.EquipmentId - 1);
+        static string Steps(SoundId.SE first) => $"[{string.Join(", ", Enumerable.Range((int)first, 4))}]";
+        var sounds =
+            motor != SoundId.SE.None
+                ? $$"""{ "MoveSeType": "Engine", "AlwaysSE": [{{(int)motor}}] }"""
+                : $$"""
+                    {
+                      "MoveSeType": "Foot", "AlwaysSE": {{Steps(SoundId.SE.MapMoveLegBipedalWalkingPath1)}},
+                      "RoadSE": {{Steps(SoundId.SE.MapMoveLegBipedalWalkingRoad1)}},
+                      "GrassSE": {{Steps(SoundId.SE.MapMoveLegBipedalWalkingGrass1)}},
+                      "WaterSE": {{Steps(SoundId.SE.MapMoveLegBipedalWalkingWater1)}},
+                      "BeachSE": {{Steps(SoundId.SE.MapMoveLegBipedalWalkingBeach1)}}
+                    }
+                    """;
+        return Text(
+            RoboBuilder.MODEL_PATH_FORMAT_LEGDATA,
+            part,
+            ".json",
+            $$"""
+            {
+              "ColorType": "{{LegColor}}",
+              "Parameter": {
+                "EffectInfos": [
+                  { "EffectType": "Damage", "EffectNames": ["EffMove_Damage_M"] },
+                  { "EffectType": "Destroy", "EffectNames": ["EffMove_Destroy_M"] }
+                ],
+                "MoveSEParam": {{sounds}},
+                "PitchParam": { "UseAngle": true, "AnglePitchMax": 0.85, "AnglePitchMin": 1.15 }
+              }
+            }
+            """
+        );
     }
 
     /// A part that nobody has built yet looks like the first of its kind.

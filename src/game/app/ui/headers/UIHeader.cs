@@ -22,6 +22,9 @@ public class UIHeader : Component
     {
         Profile = 0,
         ProfileClosed = 1,
+
+        /// Somebody lacks gold.
+        Shop = 2,
     }
 
     /// With a bool: from now on the gold changes only when it is told to.

@@ -29,7 +29,10 @@ public sealed class CharacterStopMove(MapCharacter character) : CharacterCommand
 public sealed class CharacterLookAt(MapCharacter character, Vector3 target, float speed, float lockTime)
     : CharacterCommand(character)
 {
-    public override void Execute() => m_Character.LookAt(target, speed, lockTime);
+    /// May change until it is carried out.
+    public Vector3 Target { get; set; } = target;
+
+    public override void Execute() => m_Character.LookAt(Target, speed, lockTime);
 }
 
 public sealed class CharacterModelAngle(MapCharacter character, Vector3 angle) : CharacterCommand(character)

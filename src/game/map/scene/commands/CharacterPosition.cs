@@ -18,15 +18,18 @@ public sealed class CharacterPosition(
 
     public readonly record struct CharaMoveParam(Vector3 Position, Quaternion Rotation);
 
+    /// May change until it is carried out.
+    public Vector3 Position { get; set; } = position;
+
     public override void Execute()
     {
         if (isForce || !m_Character.Object.Active)
-            m_Character.SetPosition(position);
+            m_Character.SetPosition(Position);
         else
-            m_Character.SerRigidPosition(position);
+            m_Character.SerRigidPosition(Position);
         dispatcher.Dispatch(
             Event.CharaMove,
-            new CharaMoveParam(position, m_Character.GetRotation() ?? Quaternion.Identity)
+            new CharaMoveParam(Position, m_Character.GetRotation() ?? Quaternion.Identity)
         );
         onComp?.Invoke();
     }

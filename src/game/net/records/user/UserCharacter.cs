@@ -17,6 +17,20 @@ public class UserCharacter
     public int[] Colors;
     public int TextureType;
 
+    /// None, or empty, where it wears nothing.
+    public string? PartId(EquipmentType type) =>
+        type switch
+        {
+            EquipmentType.Body => UserBodyId,
+            EquipmentType.Leg => UserLegId,
+            EquipmentType.Accessory => UserAccessoryId,
+            EquipmentType.Eye => UserEyeId,
+            EquipmentType.Mouth => UserMouthId,
+            EquipmentType.Backpack => UserBackpackId,
+            EquipmentType.Pattern => UserPatternId,
+            _ => null,
+        };
+
     public void ApplyEquipmentId(EquipmentType type, string userEquipmentId)
     {
         switch (type)

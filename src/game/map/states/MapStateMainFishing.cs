@@ -1,4 +1,4 @@
-public class MapStateMainFishing
+public class MapStateMainFishing : MapSubState<MapStateMain>
 {
     public enum ReceiveEvent
     {

@@ -14,6 +14,15 @@ public class MapSceneParam
 /// The town, where the robot walks.
 public class MapScene : SceneWithSign<MapSceneParam>
 {
+    public enum Event
+    {
+        ChangeStory = 0,
+        OnErrorDialogEvent = 1,
+    }
+
+    /// None until the map is there.
+    public IMapUIStacker? UIStacker => null;
+
     protected override string SignText => "マップ";
 
     protected override string GetRequiredSceneName() => "Map";

@@ -1,0 +1,5 @@
+public interface IUIMapElevation
+{
+    /// Metres.
+    void SetElevation(int elevation);
+}

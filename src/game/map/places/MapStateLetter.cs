@@ -1,0 +1,2 @@
+/// A letter is written at a post box.
+public class MapStateLetter : MapState;

@@ -1,0 +1,176 @@
+using Brevant;
+using Brevant.Net;
+
+namespace Map.Controller;
+
+// Where the robot can't go: too far out on the water, beyond what is drawn, what is known, or what a story allows.
+public partial class CharacterMoveInput
+{
+    /// Seconds.
+    const float WarterClosedRequestInterval = 10;
+    const int DirectionsAround = 8;
+
+    /// Metres that the robot must come back before the warning goes.
+    const float ProhibitedEdge = 5;
+
+    float m_WaterClosedRequestTimer;
+    bool m_IsEnteredProhibitArea,
+        m_IsUnknownArea;
+    bool m_IsPaintedPos = true;
+
+    /// The ground that wasn't drawn yet when the robot came to it.
+    LatLng? m_NotPaintLatLng;
+
+    Vector3 m_LimitMoveCenter;
+
+    /// World units; 0 for none.
+    SecureFloat m_LimitMoveDistance;
+
+    bool IsPainted(Vector3 place)
+    {
+        if (IsInside)
+            return true;
+        var isPainted = Coord.DidPaintPos(place);
+        m_NotPaintLatLng = isPainted ? null : Coord.FromVector3ToLatLng(place, true);
+        if (isPainted != m_IsPaintedPos)
+            m_Dispatcher.Dispatch(isPainted ? Event.LeaveNonTerrainArea : Event.NearNonTerrainArea);
+        return m_IsPaintedPos = isPainted;
+    }
+
+    bool IsBeyondLimit(Vector3 place) => IsOutside(place, m_LimitMoveDistance.Value);
+
+    bool IsAtLimitEdge() => IsOutside(m_Character.Transform.Position, m_LimitMoveDistance.Value * LimitEdge);
+
+    bool IsOutside(Vector3 place, float distance) =>
+        distance > 0
+        && (
+            MathF.Abs(place.X - m_LimitMoveCenter.X) >= distance || MathF.Abs(place.Z - m_LimitMoveCenter.Z) >= distance
+        );
+
+    bool EntersUnknownArea(Vector3 place)
+    {
+        var isUnknown = DestinationListener?.IsInUnknownArea(place) == true;
+        if (isUnknown != m_IsUnknownArea)
+            m_Dispatcher.Dispatch(isUnknown ? Event.NearUnknownArea : Event.LeaveUnknownArea);
+        return m_IsUnknownArea = isUnknown;
+    }
+
+    /// False where its legs carry it no further from the shore. `target` sinks with it.
+    bool WalkOnWater(ref Vector3 target, float ground)
+    {
+        if (m_Mgr.FootFieldType == FieldType.None)
+            return true;
+        if (!IsOnWater)
+        {
+            if (SinkInfo.LastEnterWaterLatLng != null)
+                SinkInfo.ResetLastEnterPos();
+            return true;
+        }
+        if (SinkInfo.LastEnterWaterLatLng is not { } entry)
+        {
+            if (IsAroundWater(target))
+                SinkInfo.SetLastEnterPos(Coord.FromVector3ToLatLng(target, true));
+            return true;
+        }
+        // Found anew each time, since the world's origin moves.
+        var shore = Coord.FromLatLngToVector3(entry, true);
+        var before = DistanceFrom(shore, Position);
+        SinkInfo.UpdateMoveWaterDistance(DistanceFrom(shore, target));
+        if (SinkInfo.CanWalkWaterRadius >= SinkInfo.MoveWaterDistance)
+        {
+            CheckProhibitedArea(false);
+            return true;
+        }
+        m_Dispatcher.Dispatch(Event.ApplyWaterPinch, SinkRate);
+        m_Dispatcher.Dispatch(Event.ApplySink, new MoveWaterParam(SinkRate, ground));
+        target.Y = GetSinkingPosY(ground);
+        var isTooFar =
+            SinkInfo.MoveWaterDistance > (LegEquipment?.DistanceForWater ?? 0) && SinkInfo.MoveWaterDistance > before;
+        if (isTooFar)
+            RequestGetWaterClosedTalk();
+        var isAtEnd = SinkInfo.MoveWaterDistance > (LegEquipment?.DistanceForWater ?? 0) - ProhibitedEdge;
+        CheckProhibitedArea(isTooFar || m_IsEnteredProhibitArea && isAtEnd);
+        return !isTooFar;
+    }
+
+    float DistanceFrom(Vector3 shore, Vector3 place) => ((place - shore) with { Y = 0 }).Length() / m_MapScale.X;
+
+    /// The shore lies as near as the robot can walk without sinking, so that the way back is open.
+    public bool IsAroundWater(Vector3 center)
+    {
+        var radius = MathF.Min(m_Mgr.RadarRadius, SinkInfo.CanWalkWaterRadius * m_MapScale.X);
+        var way = (m_Character.Transform.Forward with { Y = 0 }).Unit() * radius;
+        for (var part = 0; part < DirectionsAround; part++)
+        {
+            var turn = Rotations.FromAngles(new Vector3(0, part * 360f / DirectionsAround, 0));
+            if (
+                GoogleMapManager.GetTopFootType(center + Vector3.Transform(way, turn))
+                is not (FieldType.Water or FieldType.None)
+            )
+                return false;
+        }
+        return true;
+    }
+
+    public float GetSinkingPosY(float ground) => ground - m_CharaHeight * SinkRate;
+
+    /// After it was put somewhere.
+    public void ApplyCurrentSinkCondition()
+    {
+        var isSinking = SinkInfo.CanWalkWaterRadius < SinkInfo.MoveWaterDistance;
+        var isTooFar = isSinking && SinkInfo.MoveWaterDistance > (LegEquipment?.DistanceForWater ?? 0);
+        if (isSinking)
+            m_Dispatcher.Dispatch(Event.ApplyWaterPinch, SinkRate);
+        if (isTooFar)
+            RequestGetWaterClosedTalk();
+        CheckProhibitedArea(isTooFar);
+    }
+
+    public void SetLastEnterWaterPosition(LatLng charaLatLng, LatLng lastEnterLatLng, bool doUpdateSinkInfo)
+    {
+        SinkInfo.SetLastEnterPos(lastEnterLatLng);
+        if (doUpdateSinkInfo)
+            SinkInfo.UpdateMoveWaterDistance(
+                DistanceFrom(SinkInfo.LastEnterWaterPos, Coord.FromLatLngToVector3(charaLatLng, true))
+            );
+    }
+
+    public void EndJump(LatLng latLng)
+    {
+        SinkInfo.ResetLastEnterPos();
+        if (IsAroundWater(Coord.FromLatLngToVector3(latLng, true)))
+            SinkInfo.SetLastEnterPos(latLng);
+    }
+
+    void UpdateSinkEffect() =>
+        m_Mgr.SinkEffectController?.Update(
+            SinkRate,
+            GoogleMapManager.GetObjectPosFromTerrain(m_Character.Transform.Position).Y
+        );
+
+    void CheckProhibitedArea(bool isEnter)
+    {
+        if (m_IsEnteredProhibitArea == isEnter)
+            return;
+        m_IsEnteredProhibitArea = isEnter;
+        m_Dispatcher.Dispatch(isEnter ? Event.NearProhibitedArea : Event.LeaveProhibitedArea);
+        if (
+            isEnter
+            && MapTips.ShowOnce(
+                DividedTutorialFlag.CanNotGoAnymoreOnWater,
+                m_Dispatcher,
+                m_Mgr.MapTipsData?.FirstCanNotGoAnymoreOnWaterTips,
+                () => m_Dispatcher.Dispatch(Event.CloseTips)
+            )
+        )
+            m_Dispatcher.Dispatch(Event.OpenTips);
+    }
+
+    void RequestGetWaterClosedTalk()
+    {
+        if (m_WaterClosedRequestTimer > 0)
+            return;
+        m_WaterClosedRequestTimer = WarterClosedRequestInterval;
+        MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = MapGeneralTalkType.WaterClosed });
+    }
+}

@@ -1,0 +1,207 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+namespace Map.Controller;
+
+// What the steering tells the map, and what it hears from it.
+public partial class CharacterMoveInput
+{
+    public enum InputEvent
+    {
+        Move = 0,
+        Idle = 1,
+    }
+
+    public enum Event
+    {
+        MoveStart = 0,
+        CameraAutoRotate = 1,
+        WaterEvent = 2,
+        NearProhibitedArea = 3,
+        LeaveProhibitedArea = 4,
+        CheckNearWater = 5,
+        ApplyWaterPinch = 6,
+        ApplySink = 7,
+        MovementRawDistance = 8,
+        NearUnknownArea = 9,
+        LeaveUnknownArea = 10,
+        OpenTips = 11,
+        CloseTips = 12,
+        NearNonTerrainArea = 13,
+        LeaveNonTerrainArea = 14,
+    }
+
+    /// A step on one kind of ground: as it tires the robot, and as it is.
+    public class AddUserMovementParam
+    {
+        public FieldType FieldType;
+        public SecureFloat MoveDistance,
+            MoveDistanceRaw;
+    }
+
+    public readonly record struct InputMoveParam(float Speed);
+
+    public readonly record struct MoveWaterParam(float SinkRate, float StepPosY);
+
+    /// A little of it stays above the water.
+    const float WATER_HEIGHT_OFFSET = 0.1f;
+    const int PaintZoom = 16;
+
+    float m_CharaHeight;
+
+    /// After the robot is built.
+    public void EndCharaLoad(Equipment? leg)
+    {
+        if (leg == null)
+            return;
+        ApplyLeg(leg);
+        MeasureHeight();
+    }
+
+    public void ChangeParts(Equipment leg, RoboLowerPitchParam? pitchParam)
+    {
+        ApplyLeg(leg);
+        m_PitchCtrl.OnChangeLeg(pitchParam);
+        if (m_Character.Object.Active)
+            m_Character.Run(MeasureNextFrame());
+        m_EventCheck.OnChangeLeg(leg);
+    }
+
+    void ApplyLeg(Equipment leg)
+    {
+        LegEquipment = leg;
+        SinkInfo.UpdateCanWalkWaterRadius(SinkInfo.StartSinkRate * leg.DistanceForWater);
+        m_SlopSpeedController.ApplyLeg(leg);
+    }
+
+    void MeasureHeight() => m_CharaHeight = m_Character.GetHeight() + WATER_HEIGHT_OFFSET;
+
+    System.Collections.IEnumerator MeasureNextFrame()
+    {
+        yield return null;
+        MeasureHeight();
+    }
+
+    public void OnEndInAnim()
+    {
+        if (LegEquipment != null)
+            m_EventCheck.OnChangeLeg(LegEquipment);
+    }
+
+    public void OnPlaySinkSequence() => m_EventCheck.HideCautionSink();
+
+    /// It slides down by itself, on its way to being rescued.
+    public void DistressSlip()
+    {
+        m_SlipController.PlayDistressSlip();
+        IsOperated = false;
+    }
+
+    public void EndDistressSlip() => m_SlipController.KillSlipSequence();
+
+    /// The ground under the robot is another one.
+    public void ChangeFieldType(FieldType fieldType)
+    {
+        if (fieldType != FieldType.Water)
+            CheckProhibitedArea(false);
+        SetMoveSpeed();
+    }
+
+    void OnMoveStart(bool isStart)
+    {
+        m_IsMoveStart = isStart;
+        m_Dispatcher.Dispatch(Event.MoveStart, isStart);
+    }
+
+    void OnStopAction()
+    {
+        OnMoveStart(false);
+        if (!m_SlipController.WaitSlip || m_IsDungeon)
+            return;
+        m_SlipController.PlayStickSequence();
+        IsOperated = false;
+    }
+
+    [EventHandler(UIMapMoveButton.Event.PointerDown)]
+    void OnPointerDown()
+    {
+        m_Dispatcher.Dispatch(Event.ApplyWaterPinch, SinkRate);
+        m_KeepMoveAngle = CameraYaw();
+    }
+
+    [EventHandler(UIMapMoveButton.Event.PointerUp)]
+    void OnPointerUp()
+    {
+        if (m_IsMoveStart && m_MoveBtn?.IsKeepMoving == true)
+            m_KeepMoveAngle = CameraYaw();
+        else if (m_IsMoveStart)
+            OnStopAction();
+        IsOperated = false;
+    }
+
+    [EventHandler(MapDungeonManager.Event.EnterDungeon)]
+    void GoDungeon() => m_IsDungeon = m_NoUseStamina = true;
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    void EscapeDungeon() => m_IsDungeon = m_NoUseStamina = false;
+
+    [EventHandler(MapFacilityManager.Event.Start)]
+    void OnStartFacility() => m_IsFacility = m_NoUseStamina = true;
+
+    [EventHandler(UIMapMain.Event.FacilityExit)]
+    void OnExitFacility() => m_IsFacility = m_NoUseStamina = false;
+
+    [EventHandler(MapPlayerManager.Event.SetupMoveLimit)]
+    void MoveLimit(MapPlayerManager.MoveLimitParam limit)
+    {
+        m_LimitMoveDistance.Value = limit.Distance * m_MapScale.X;
+        m_LimitMoveCenter = limit.Center;
+    }
+
+    [EventHandler(MapPlayerManager.Event.CompleteRescureJump)]
+    void OnCompleteRescureJump()
+    {
+        UpdateElevationInfo();
+        m_EventCheck.Check();
+    }
+
+    [EventHandler(MapPlayerManager.Event.GoStateTent)]
+    void GoStateTent()
+    {
+        OnStopAction();
+        m_Dispatcher.Dispatch(InputEvent.Idle);
+    }
+
+    [EventHandler(MapStateMain.Event.PlayStory)]
+    void PlayStory()
+    {
+        m_LimitMoveDistance.Value = 0;
+        m_NoUseStamina = false;
+    }
+
+    [EventHandler(MapStateMain.Event.ChangeSubTransition)]
+    void OnChangeTransition(MapStateMain.SubTransition subTransition)
+    {
+        if (subTransition != MapStateMain.SubTransition.Default)
+            OnMoveStart(false);
+    }
+
+    [EventHandler(MapStateMain.Event.EndMain)]
+    void OnEndMain() => OnMoveStart(false);
+
+    /// Ground that stopped the robot may have been drawn since.
+    [EventHandler(MapTilesLoader.Event.DidCreatePaint)]
+    void DidCreatePaint(MapTileCoord tile)
+    {
+        if (
+            IsOperated
+            || m_NotPaintLatLng is not { } place
+            || MapMathUtil.LatLngToTile(place, PaintZoom) != (tile.X, tile.Y)
+        )
+            return;
+        m_NotPaintLatLng = null;
+        m_IsPaintedPos = true;
+        m_Dispatcher.Dispatch(Event.LeaveNonTerrainArea);
+    }
+}

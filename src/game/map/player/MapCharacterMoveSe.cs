@@ -1,0 +1,110 @@
+using Brevant;
+using Brevant.Audio;
+using Brevant.Net;
+using Map.Controller;
+using Quorix.SimpleEvent;
+
+/// The sound of the robot's legs on the ground that they tread.
+public class MapCharacterMoveSe : Component, IMapCharacterListener
+{
+    /// Seconds.
+    public const float StopDelay = 0.4f;
+
+    readonly Dictionary<FieldType, SoundId.SE[]> m_MoveSeList = [];
+    readonly Dictionary<FieldType, SoundId.SE> m_NoiseSeIds = [];
+    IDispatcher m_Dispatcher;
+    MapPlayerManager m_Mgr;
+    MapCharacter m_Character;
+    IMapMoveSePlayer? m_SePlayer;
+    LegMoveSEParam? m_LegMoveSeParam;
+    float m_MovedDistance,
+        m_NextInterval;
+
+    public FieldType FootFieldType => m_Mgr.FootFieldType;
+
+    public static MapCharacterMoveSe Attach(MapPlayerManager manager, MapCharacter character, IDispatcher dispatcher)
+    {
+        var sound = character.Object.Add<MapCharacterMoveSe>();
+        (sound.m_Mgr, sound.m_Character, sound.m_Dispatcher) = (manager, character, dispatcher);
+        dispatcher.Bind(sound);
+        return sound;
+    }
+
+    /// One of those for the ground; `None` when it is silent there.
+    public SoundId.SE PickMoveSe() =>
+        m_MoveSeList.TryGetValue(FootFieldType, out var sounds) && sounds.Length > 0
+            ? sounds[Dice.Random.Next(sounds.Length)]
+            : SoundId.SE.None;
+
+    public SoundId.SE NoiseSe => m_NoiseSeIds.GetValueOrDefault(FootFieldType);
+
+    public void OnChangeLeg(RoboCustomLowerParameter? leg)
+    {
+        m_SePlayer?.StopAll();
+        m_SePlayer = null;
+        m_LegMoveSeParam = leg?.MoveSEParam;
+        if (m_LegMoveSeParam is not { } param)
+            return;
+        SetSounds(FieldType.Road, param.RoadSE, param.RoadNoise);
+        SetSounds(FieldType.Path, param.PathSE, param.PathNoise);
+        SetSounds(FieldType.Grass, param.GrassSE, param.GrassNoise);
+        SetSounds(FieldType.Railroad, param.RailroadSE, param.RailroadNoise);
+        SetSounds(FieldType.Water, param.WaterSE, param.WaterNoise);
+        SetSounds(FieldType.Beach, param.BeachSE, SoundId.SE.None);
+        SetSounds(FieldType.WaterEdge, param.WaterEdgeSE, SoundId.SE.None);
+        if (param.RegularSE != SoundId.SE.None)
+            SoundManager.I.LoadSe(param.RegularSE);
+        m_NextInterval = NextInterval(param);
+        m_SePlayer =
+            param.MoveSeType == RoboCustomLowerParameter.MoveSeType.Engine
+                ? new MapMoveSePlayerEngine(this)
+                : new MapMoveSePlayerFoot(this, m_Character);
+    }
+
+    void SetSounds(FieldType ground, SoundId.SE[] own, SoundId.SE noise)
+    {
+        var sounds = own.Length > 0 ? own : m_LegMoveSeParam!.AlwaysSE;
+        m_MoveSeList[ground] = sounds;
+        m_NoiseSeIds[ground] = noise;
+        foreach (var sound in sounds)
+            SoundManager.I.LoadSe(sound);
+    }
+
+    public void Move() => m_SePlayer?.StartMove();
+
+    public void Idle() => Stop();
+
+    public void Touch() { }
+
+    public void Stop() => m_SePlayer?.Stop();
+
+    public void ChangeFieldType() => m_SePlayer?.ChangeFieldType();
+
+    public void ApplyPitch(float pitch) => m_SePlayer?.ApplyPitch(pitch);
+
+    [EventHandler(CharacterMoveInput.Event.MovementRawDistance)]
+    void OnAddMovementDistance(float distance)
+    {
+        if (m_LegMoveSeParam is not { RegularSE: not SoundId.SE.None } param)
+            return;
+        m_MovedDistance += distance;
+        if (m_MovedDistance <= m_NextInterval)
+            return;
+        SoundManager.I.PlaySe(param.RegularSE);
+        m_MovedDistance = 0;
+        m_NextInterval = NextInterval(param);
+    }
+
+    static float NextInterval(LegMoveSEParam param) =>
+        param.SoundInterval + param.FluctuationWidth * (Dice.Random.NextSingle() - 0.5f);
+
+    protected override void OnFrame() => m_SePlayer?.Update();
+
+    protected override void OnDisabled() => Stop();
+
+    protected override void OnDestroyed()
+    {
+        m_SePlayer?.StopAll();
+        m_Dispatcher.Unbind(this);
+    }
+}

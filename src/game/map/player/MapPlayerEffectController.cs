@@ -1,0 +1,130 @@
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+/// What shines, steams and sparkles round the robot.
+public class MapPlayerEffectController : Component, IMapCharacterListener
+{
+    const string JetEffectPath = RoboCustomLowerParameter.EFFECT_PATH + "Attached/EffMove_Attached_JetPack_";
+
+    /// Seconds.
+    const float IntervalStaminaEff = 5;
+
+    readonly Dictionary<ItemEffectType, SceneObject> m_UsedItemEff = [];
+    IDispatcher m_Dispatcher;
+    MapResourcePlayer m_Resources;
+    RoboController m_RoboController;
+    Transform m_BodyEffectRoot,
+        m_GroundEffectRoot;
+
+    [NonSerialized]
+    SceneObject? m_OutOfChargeEff;
+
+    [NonSerialized]
+    Animator? m_JetEffAnim;
+
+    public MapMoveEffectController MoveEffectController { get; private set; }
+
+    /// The gate through which the robot comes and goes, once it did.
+    [NonSerialized]
+    public SceneObject? PellGate;
+
+    public void Init(IDispatcher dispatcher, MapResourcePlayer resources, MapCharacter character, RoboController robot)
+    {
+        (m_Dispatcher, m_Resources, m_RoboController) = (dispatcher, resources, robot);
+        dispatcher.Bind(this);
+        character.AddListener(this);
+        m_GroundEffectRoot = new SceneObject("GroundEffectRoot", character.Object).Transform;
+        m_BodyEffectRoot = new SceneObject("BodyEffectRoot", character.BodyOffset!.Object).Transform;
+        MoveEffectController = new MapMoveEffectController(resources.PlayerSinkingEffect, m_GroundEffectRoot);
+    }
+
+    public void Move() => m_RoboController.EquipEffCrtl.SetMoving(true);
+
+    public void Idle() => m_RoboController.EquipEffCrtl.SetMoving(false);
+
+    public void Touch() { }
+
+    public void CreteRecoverEffect() =>
+        m_Resources.GetStaminaEffect?.Copy(m_GroundEffectRoot).Destroy(IntervalStaminaEff);
+
+    /// `onTrigger` hears its moments by name.
+    public void CreatePellGate(bool isIn, Action<string> onTrigger)
+    {
+        PellGate ??= m_Resources.PlayerPellGate?.Copy(m_GroundEffectRoot);
+        if (PellGate == null)
+        {
+            // Without a gate the robot is simply there, or gone.
+            onTrigger("OnShow");
+            onTrigger("OnEnd");
+            return;
+        }
+        PellGate.GetOrAdd<AnimEventReceiver>().UpdateTrigger(onTrigger);
+        PellGate.Get<Animator>()!.Play(isIn ? "MapIn" : "MapOut", 0, 0);
+    }
+
+    public void ActivateOutOfCharge(bool isActive)
+    {
+        if (isActive)
+            m_OutOfChargeEff ??= m_Resources.PlayerOutOfCharge?.Copy(m_BodyEffectRoot);
+        else
+        {
+            m_OutOfChargeEff?.Destroy();
+            m_OutOfChargeEff = null;
+        }
+    }
+
+    public void ActivateEffLocator(bool isActive) =>
+        m_BodyEffectRoot.Object.ActiveSelf = m_GroundEffectRoot.Object.ActiveSelf = isActive;
+
+    public IFuture<SceneObject> CreateJetEffect(Transform parent, bool isItem) =>
+        ResourceManager
+            .I.Load<SceneObject>(JetEffectPath + (isItem ? "002" : "001"))
+            .AddOwner(parent)
+            .ToFuture()
+            .ObserveSuccess(effect => m_JetEffAnim = effect.Copy(parent).GetInChildren<Animator>(true));
+
+    public void PlayLanding()
+    {
+        if (m_JetEffAnim.Exists())
+            m_JetEffAnim.Play("Out");
+    }
+
+    [EventHandler(MapControllerSlipController.Event.StartSlip)]
+    void OnStartSlip() => ActivateLegPartsEffect(RoboCustomLowerParameter.EffectType.Marks, false);
+
+    [EventHandler(MapControllerSlipController.Event.EndSlip)]
+    void OnEndSlip() => ActivateLegPartsEffect(RoboCustomLowerParameter.EffectType.Marks, true);
+
+    public void ActivateLegPartsEffect(RoboCustomLowerParameter.EffectType type, bool isActive) =>
+        m_RoboController.EquipEffCrtl.ActivateLegPartsEffect(type, isActive);
+
+    public void ActivateSinkEffect(bool isActive) => MoveEffectController.ActivateSinkEffect(isActive);
+
+    public void EnableLegDamageSE(bool isEnabled) => m_RoboController.EquipEffCrtl.IsDamageHeard = isEnabled;
+
+    public void ActivateLegEffect(bool isActive)
+    {
+        if (isActive)
+            m_RoboController.EquipEffCrtl.ShowLegEffect();
+        else
+            m_RoboController.EquipEffCrtl.HideLegEffect();
+    }
+
+    /// One for each kind of item; a new one takes the old one's place.
+    public SceneObject? CreateBodyEffect(ItemEffectType type, SceneObject? template)
+    {
+        DeleteBodyEffect(type);
+        return template == null ? null : m_UsedItemEff[type] = template.Copy(m_BodyEffectRoot);
+    }
+
+    public void DeleteBodyEffect(ItemEffectType type)
+    {
+        if (m_UsedItemEff.Remove(type, out var effect))
+            effect.Destroy();
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+}

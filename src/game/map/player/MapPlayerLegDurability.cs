@@ -1,0 +1,48 @@
+using Brevant;
+using Brevant.Net;
+using static Map.Controller.CharacterMoveInput;
+
+public interface IMapPlayerLegDurability
+{
+    float Durability { get; }
+}
+
+/// How worn the robot's legs are: a fraction finer than the user's record, which holds whole numbers.
+public class MapPlayerLegDurability(MapPlayerMovementController movement) : IMapPlayerLegDurability
+{
+    int m_DurabilityMax;
+
+    public float Durability { get; private set; }
+    public UserEquipmentSet? CurrentLeg { get; private set; }
+
+    /// The first ones never break.
+    public bool CanBreak =>
+        CurrentLeg is { } leg && leg.EquipmentId != MapPlayerLegDurabilityController.DEFAULT_LEG_EQUIPMENT_ID;
+
+    public bool IsBelow(float rate) => Durability <= m_DurabilityMax * rate;
+
+    public void AddMovementDistance(AddUserMovementParam step)
+    {
+        if (CurrentLeg == null)
+            return;
+        var wear =
+            step.MoveDistance.Value * movement.DurabilityConsumptionCoefficients.GetValueOrDefault(step.FieldType);
+        Durability = MathF.Max(Durability - wear, 0);
+        CurrentLeg.Durability = (int)Durability;
+    }
+
+    public void OnChangeLegParts(UserEquipmentSet? leg)
+    {
+        if (leg?.Equipment() is not { } master)
+            return;
+        (CurrentLeg, Durability, m_DurabilityMax) = (leg, leg.Durability, master.Durability);
+    }
+
+    /// The server may know of more wear, never of less.
+    public void OnSuccessMapSave()
+    {
+        CurrentLeg = UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg);
+        if (CurrentLeg != null)
+            Durability = MathF.Min(Durability, CurrentLeg.Durability);
+    }
+}

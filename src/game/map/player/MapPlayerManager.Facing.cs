@@ -1,0 +1,108 @@
+using Brevant;
+using Quorix.SimpleEvent;
+
+// What the robot looks at, and the arrows that show the way.
+public partial class MapPlayerManager
+{
+    [NonSerialized]
+    MapPlayerNavi? m_PlayerNavi;
+
+    [NonSerialized]
+    MapPlayerRadarController? m_RadarCtrl;
+    int m_DestEnemyHash;
+
+    /// An enemy holds the robot: the arrow stays as it is.
+    bool m_IsEnemyHit;
+
+    /// Where an enemy is said to be that hasn't appeared yet.
+    Vector3? m_DummyEnemyTargetPos;
+
+    bool WantsEnemy => m_Map.Destinations?.MapDestination?.IsEnemyTarget == true;
+
+    /// Its radar and its arrows.
+    void ShowGuides(bool isShow)
+    {
+        m_RadarCtrl?.ActivateRadar(isShow && m_Condition != Condition.DUNGEON);
+        if (m_PlayerNavi != null)
+            m_PlayerNavi.Object.ActiveSelf = isShow;
+    }
+
+    /// The camera turns with it.
+    void TellRotation() => Dispatcher.Dispatch(Event.SetRotate, m_MapChara!.ModelRot.Y);
+
+    void LookTo(Vector3 target)
+    {
+        m_MapChara!.LookAtImmediate(target);
+        m_MapChara.ResetAngleXZ();
+        TellRotation();
+    }
+
+    /// The map begins to show.
+    public void OnStartTransitionIn(bool isEvent)
+    {
+        PutOnGround();
+        if (m_Map.Destinations?.MapDestination != null)
+            LookAtTarget(null);
+        else
+        {
+            m_MapChara!.SetRotation(m_Map.Camera.Transform.Rotation);
+            TellRotation();
+        }
+        m_MapChara!.ResetAngleXZ();
+        PushAwayRecoverySpots();
+        if (!isEvent)
+            PlayGateSound(SoundId.SE.MapPellGateIn, 0);
+    }
+
+    /// Towards what the player should go to.
+    public void LookAtTarget(MapDungeonInside? dungeon)
+    {
+        if (m_Condition == Condition.MAP && m_Map.Destinations is { MapDestination: not null } destinations)
+        {
+            if (!WantsEnemy)
+                LookTo(destinations.GetPlayerNearPosition());
+            else if (GetNearyEnemy() is { } enemy)
+                LookTo(enemy.Position);
+            else if (m_Map.Enemies is { NearestEnemyLatLng: null })
+                TellRotation();
+        }
+    }
+
+    [EventHandler(MapDestinationManager.Event.SetDestination)]
+    void SetDestination(MapDestinationManager.SetDestinationParam param)
+    {
+        if (param.IsForMiniMap && m_MapChara?.RotateRoot != null)
+            LookAtTarget(null);
+    }
+
+    [EventHandler(ReceiveEvent.LookTarget)]
+    void LookTarget(Vector3 position) => m_MapChara?.LookAtImmediate(position);
+
+    [EventHandler(ReceiveEvent.GetBodyOffset)]
+    void GetBodyOffset(Action<Transform> callback) => callback(m_MapChara!.BodyOffset!);
+
+    [EventHandler(ReceiveEvent.ActivateNavi)]
+    void ActivateNavi(bool isShow) => m_PlayerNavi?.ActivateRoot(isShow);
+
+    /// The nearest enemy, or fish where the story wants one.
+    Transform? GetNearyEnemy()
+    {
+        var here = m_MapChara!.Transform.Position;
+        return IsFishEnemyTarget ? m_Map.Fish?.GetNearestFish(here) : m_Map.Enemies?.GetNearlyEnemy(here)?.Transform;
+    }
+
+    bool IsFishEnemyTarget =>
+        m_Map.Destinations?.MapDestination?.MainEpisodeParam?.ClearConditionType
+        == Brevant.Net.ClearConditionType.CompleteGiftItemByFishing;
+
+    void UpdateNavi()
+    {
+        if (m_IsEnemyHit || m_PlayerNavi == null)
+            return;
+        var target = WantsEnemy ? GetNearyEnemy()?.Position ?? m_DummyEnemyTargetPos : null;
+        if (target is { } place)
+            m_PlayerNavi.UpdateEnemyNavi(place);
+        m_PlayerNavi.ShowEnemyNavi(target != null);
+        m_PlayerNavi.UpdateDestNavi(WantsEnemy);
+    }
+}

@@ -1,0 +1,93 @@
+using Brevant;
+using Map.Command;
+using Quorix.SimpleEvent;
+
+// The map puts the robot somewhere, or stops it.
+public partial class MapPlayerManager
+{
+    /// After the frame's updates, or at once with `isForce`.
+    public void SetPlayerPosition(Vector3 position, bool isSave, bool isForce)
+    {
+        var command = new CharacterPosition(
+            m_MapChara!,
+            position,
+            Dispatcher,
+            isForce,
+            isSave ? () => MapSave(true, null) : null
+        );
+        if (isForce)
+            command.Execute();
+        else
+            m_LateUpdateCommands.Add(command);
+    }
+
+    /// Level, towards the target, or away from it with a distance below 0.
+    public void MovePlayerPos(Vector3 target, float distance) =>
+        SetPlayerPosition(m_MapChara!.Transform.Position + GetPlayerPosDiff(target, distance), false, false);
+
+    /// Who stands on the target goes the way that he faces.
+    Vector3 GetPlayerPosDiff(Vector3 target, float distance)
+    {
+        var way = (target - m_MapChara!.Transform.Position) with { Y = 0 };
+        if (way.LengthSquared() < float.Epsilon)
+            way = (m_MapChara.RotateRoot?.Forward ?? Vector3.UnitZ) with { Y = 0 };
+        return way.Unit() * distance;
+    }
+
+    void PutOnGround() =>
+        m_MapChara!.SetPosition(GoogleMapManager.GetObjectPosFromTerrain(m_MapChara.Transform.Position));
+
+    /// At once; the stick lets go too.
+    public void StopMove()
+    {
+        m_MapChara!.PlayIdleImmidiate();
+        if (m_Input != null)
+            m_Input.IsOperated = false;
+        m_MoveSe.Stop();
+        Dispatcher.Dispatch(UIMapMoveButton.ReceiveEvent.Clear);
+    }
+
+    /// With the frame's other movements.
+    public void PlayerStop() => m_LateUpdateCommands.Add(new CharacterStopMove(m_MapChara!));
+
+    [EventHandler(UIMapMoveButton.Event.Operated)]
+    public void InputOperated(bool isOperated)
+    {
+        if (m_Input != null)
+            m_Input.IsOperated = isOperated;
+        if (isOperated || m_MapChara == null)
+            return;
+        m_MoveSe.Stop();
+        m_MapChara.SetMove(false);
+    }
+
+    [EventHandler(ReceiveEvent.DisableMove)]
+    void DisableMove() => StopMove();
+
+    [EventHandler(MapCharacter.Event.StopMove)]
+    void CharaStopMove() => StopMove();
+
+    /// The world is about to be built anew around another place.
+    [EventHandler(MapJumpController.Event.MapJump)]
+    void MapJump(MapJumpController.MapJumpParam param)
+    {
+        m_IsMapJump = true;
+        var middle = new Vector3(0, m_MapChara!.Transform.Position.Y, 0);
+        m_OldPosMoveFloatOrigin = m_OldPosRequest = m_OldPosLoadMap = m_OldPosUnLoadAsset = middle;
+        SetPlayerPosition(middle, true, false);
+        m_MapChara.ResetAngleXZ();
+    }
+
+    /// It is built.
+    [EventHandler(GoogleMapManager.Event.MapJump)]
+    void EndMapJump()
+    {
+        m_Condition = Condition.MAP;
+        PutOnGround();
+        m_Input?.EndJump(GetPlayerPosToLatLng());
+        ResetFootType();
+        m_MapChara!.EnableMove();
+        m_IsMapJump = false;
+        MapSave(true, null);
+    }
+}

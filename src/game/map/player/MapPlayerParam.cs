@@ -1,0 +1,36 @@
+using Brevant;
+using Quorix.SimpleEvent;
+
+/// What the robot needs of the map.
+public class MapPlayerParam
+{
+    public required IDispatcher Dispatcher { get; init; }
+    public required Camera Camera { get; init; }
+    public required IGoogleMapServiceCoord Coord { get; init; }
+
+    /// World units for a metre.
+    public required Vector3 MapScale { get; init; }
+
+    /// Where it stands at first.
+    public required LatLng LatLng { get; init; }
+    public required MapResourcePlayer Resources { get; init; }
+    public required MapResourceEffect Effects { get; init; }
+
+    // Of the map's main screen, as far as it has them.
+    public IUIMoveButton? MoveButton { get; init; }
+    public IUIMapElevation? Elevation { get; init; }
+    public IUISliderButton? ChargeButton { get; init; }
+    public IMapPlayerUIListener? Status { get; init; }
+    public IMapCharacterListener? Screen { get; init; }
+
+    // What else there is on the map, as far as it is there.
+    public IMapUIStacker? Stacker { get; init; }
+    public IMapUICreator? UICreator { get; init; }
+    public IMapUI3DCreator? UI3DCreator { get; init; }
+    public IMapDestinationListener? Destinations { get; init; }
+    public IMapEnemyListener? Enemies { get; init; }
+    public IFishListener? Fish { get; init; }
+    public IMapFishingListener? Fishing { get; init; }
+    public IMapCityListener? Cities { get; init; }
+    public IMapDungeonListener? Dungeons { get; init; }
+}

@@ -1,0 +1,45 @@
+using Brevant;
+using Brevant.Net;
+using Map.Controller;
+
+/// How far out on the water the robot is, in metres, and how deep it has sunk there.
+public class MapPlayerSinkInfo(CharacterMoveInput input, float startSinkRate)
+{
+    SecureFloat m_CanWalkWaterRadius,
+        m_MoveWaterDistance,
+        m_SinkRate;
+
+    /// Where it left the land; none while it is ashore.
+    public LatLng? LastEnterWaterLatLng { get; private set; }
+    public Vector3 LastEnterWaterPos { get; private set; }
+
+    /// The share of its legs' way on water that it walks without sinking.
+    public float StartSinkRate => startSinkRate;
+    public float SinkRate => m_SinkRate.Value;
+    public float CanWalkWaterRadius => m_CanWalkWaterRadius.Value;
+    public float MoveWaterDistance => m_MoveWaterDistance.Value;
+
+    public void UpdateCanWalkWaterRadius(float radius) => m_CanWalkWaterRadius.Value = radius;
+
+    public void UpdateMoveWaterDistance(float distance)
+    {
+        m_MoveWaterDistance.Value = distance;
+        var span = (input.LegEquipment?.DistanceForWater ?? 0) - CanWalkWaterRadius;
+        m_SinkRate.Value = span > 0 ? Math.Clamp((distance - CanWalkWaterRadius) / span, 0, 1) : 0;
+    }
+
+    public void SetLastEnterPos(LatLng latLng)
+    {
+        LastEnterWaterLatLng = latLng;
+        LastEnterWaterPos = input.Coord.FromLatLngToVector3(latLng, true);
+    }
+
+    public void ResetLastEnterPos()
+    {
+        LastEnterWaterLatLng = null;
+        m_SinkRate.Value = m_MoveWaterDistance.Value = 0;
+    }
+
+    /// Whether it would sink here on these legs.
+    public bool IsSink(Equipment leg) => MoveWaterDistance > StartSinkRate * leg.DistanceForWater;
+}

@@ -1,0 +1,66 @@
+using Brevant;
+using Brevant.Net;
+using static Map.Controller.CharacterMoveInput;
+
+/// The robot's battery: a fraction finer than the user's record, which holds whole numbers.
+public class MapPlayerStamina : IMapPlayerStamina
+{
+    readonly MapPlayerMovementController m_Movement;
+    SecureFloat m_Amount;
+
+    public int Limit { get; private set; }
+    public SecureFloat CautionRate { get; } = new(MapConstant.Get("StaminaCautionRate", 0));
+    public SecureFloat DangerRate { get; } = new(MapConstant.Get("StaminaDangerRate", 0));
+
+    /// From then on it fills by itself.
+    public DateTime RecoveryStartAt { get; set; }
+
+    static Stamina Record => UserManager.I.UserDataSet!.Stamina!;
+
+    public MapPlayerStamina(MapPlayerMovementController movement)
+    {
+        m_Movement = movement;
+        RecoveryStartAt = Record.RecoveryStartedAt;
+        EndRankUp();
+    }
+
+    /// Never above `Limit`.
+    public float Amount
+    {
+        get => m_Amount.Value;
+        set
+        {
+            m_Amount.Value = Math.Clamp(value, 0, Limit);
+            Record.Amount = (int)Amount;
+        }
+    }
+    public bool IsStaminaMax => Amount >= Limit;
+
+    public void AddMovementDistance(AddUserMovementParam step)
+    {
+        if (UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartEpisodeConsumingStamina))
+            Amount -=
+                step.MoveDistance.Value
+                * m_Movement.StaminaConsumptionCoefficients.GetValueOrDefault(step.FieldType)
+                * Record.ConsumptionCoef;
+    }
+
+    public void AddStaminaAmount(int value) => Amount += value;
+
+    public void OnRecoverByJem() => Amount = Limit;
+
+    /// What the server says.
+    public void SyncStamina(Stamina? stamina)
+    {
+        if (stamina == null)
+            return;
+        Amount = stamina.Amount;
+        RecoveryStartAt = stamina.RecoveryStartedAt;
+    }
+
+    public void EndRankUp()
+    {
+        Limit = Record.Limit;
+        Amount = Record.Amount;
+    }
+}

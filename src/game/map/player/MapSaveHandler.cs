@@ -1,0 +1,78 @@
+using Brevant.Net;
+
+/// Tells the server how far the robot came: one save at a time. Those that must not be lost wait for their turn, the others are dropped meanwhile.
+public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager staminaManager)
+{
+    readonly Queue<Action> m_RequestQueue = [];
+    bool m_IsWaiting;
+
+    /// Whoever waits for `onComplete` is never forgotten: such a save counts as one that must not be lost.
+    public void RequestMapSave(bool isBlockUI, MapItem[]? items, Action? onComplete, bool isForce)
+    {
+        if (!m_IsWaiting)
+            Send(isBlockUI, items, onComplete);
+        else if (isForce || onComplete != null)
+            m_RequestQueue.Enqueue(() => Send(isBlockUI, items, onComplete));
+    }
+
+    public void OnUpdateMapSave()
+    {
+        if (!m_IsWaiting && m_RequestQueue.TryDequeue(out var save))
+            save();
+    }
+
+    void Send(bool isBlockUI, MapItem[]? items, Action? onComplete)
+    {
+        switch (manager.GetCondition())
+        {
+            case MapPlayerManager.Condition.MAP:
+                SendMapSave(isBlockUI, onComplete);
+                break;
+            case MapPlayerManager.Condition.DUNGEON:
+                SendDungeonSave(isBlockUI, items, onComplete);
+                break;
+            default:
+                onComplete?.Invoke();
+                break;
+        }
+    }
+
+    void SendMapSave(bool isBlockUI, Action? onComplete)
+    {
+        var param = manager.GetMapSaveParam(isBlockUI);
+        m_IsWaiting = true;
+        staminaManager.Clear();
+        param.OnSuccess = _ => manager.OnSuccessMapSave();
+        param.OnComplete = isSaved =>
+        {
+            if (!isSaved)
+                staminaManager.MovementController.GiveBack(param.UserMovements);
+            End(onComplete);
+        };
+        MapNetworkSave.Request(param);
+    }
+
+    /// Nothing that is walked inside is told.
+    void SendDungeonSave(bool isBlockUI, MapItem[]? items, Action? onComplete)
+    {
+        staminaManager.MovementController.PreMapSave();
+        m_IsWaiting = true;
+        MapNetworkDungeonSave.Request(
+            new MapNetworkDungeonSaveParam
+            {
+                IsBlockUI = isBlockUI,
+                Items = items,
+                UserMovements = [.. staminaManager.MovementController.GetUserMovements()],
+                OnSuccess = _ => manager.OnSuccessMapSave(),
+                OnComplete = _ => End(onComplete),
+            }
+        );
+        manager.AfterRequestMapSave();
+    }
+
+    void End(Action? onComplete)
+    {
+        m_IsWaiting = false;
+        onComplete?.Invoke();
+    }
+}

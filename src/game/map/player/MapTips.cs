@@ -1,0 +1,22 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// Pictures that explain something when it happens for the first time.
+public static class MapTips
+{
+    /// False when they don't open: the user has seen them, or there are none.
+    public static bool ShowOnce(DividedTutorialFlag flag, IDispatcher dispatcher, string[]? pictures, Action onClose)
+    {
+        if (UserManager.I.IsEndDividedTutorial(flag))
+            return false;
+        TutorialDividedFlagUp.Request(new TutorialDividedFlagUpParam { Flag = flag });
+        if (pictures == null)
+            return false;
+        dispatcher.Dispatch(
+            MapUIManager.ReceiveEvent.OpenScrollDialog,
+            new UIScrollDialog.Param { ImagePaths = pictures, OnOkAction = onClose }
+        );
+        return true;
+    }
+}

@@ -1,0 +1,62 @@
+using Brevant;
+using Brevant.Net;
+
+public class MapNetworkPoiParam : MapRequestParam<MapPoiResponse>
+{
+    public LatLng LatLng;
+    public float Velocity,
+        Azimuth;
+    public bool IsBlockUI;
+}
+
+/// Towns, stations and other places around one.
+public static class MapNetworkPoi
+{
+    public static void Request(MapNetworkPoiParam param) =>
+        MapRequest.Send(
+            new MapPoiApi
+            {
+                Param =
+                {
+                    Latitude = param.LatLng.Lat,
+                    Longitude = param.LatLng.Lng,
+                    Velocity = param.Velocity,
+                    Azimuth = param.Azimuth,
+                },
+            },
+            param,
+            param.IsBlockUI
+        );
+}
+
+public class MapNetworkMiniMapPoiParam
+{
+    public LatLng LatLng;
+    public int ZoomLevel;
+
+    /// Handed back with the answer.
+    public IGoogleMapServiceCoord Coord;
+    public Action<MapPoiForMiniMapResponse, IGoogleMapServiceCoord>? OnSuccess;
+    public bool IsBlockUI;
+}
+
+public static class MapNetworkMiniMapPoi
+{
+    public static void Request(MapNetworkMiniMapPoiParam param) =>
+        MapRequest.Send(
+            new MapPoiForMiniMapApi
+            {
+                Param =
+                {
+                    Latitude = param.LatLng.Lat,
+                    Longitude = param.LatLng.Lng,
+                    ZoomLevel = param.ZoomLevel,
+                },
+            },
+            new MapRequestParam<MapPoiForMiniMapResponse>
+            {
+                OnSuccess = response => param.OnSuccess?.Invoke(response, param.Coord),
+            },
+            param.IsBlockUI
+        );
+}

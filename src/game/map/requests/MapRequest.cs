@@ -1,0 +1,86 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.Net;
+using Quorix.SimpleEvent;
+
+/// What the map asks the server, and who hears the answer.
+public class MapRequestParam<TResponse>
+{
+    public Action<TResponse>? OnSuccess;
+
+    /// After the dialog in which the server said why not.
+    public Action? OnNotification;
+
+    /// Last, whatever came: true after a success.
+    public Action<bool>? OnComplete;
+}
+
+/// A question that also tells where the robot went. Once the server knows it, the map forgets what it told.
+public class MapReportParam<TResponse> : MapRequestParam<TResponse>
+{
+    public LatLng LatLng;
+    public double Depth;
+    public UserMovement[] UserMovements = [];
+    public PositionData[] PassedPositions = [];
+    public IDispatcher? Dispatcher;
+
+    /// As the robot is now.
+    public void Tell(SendLocationData walk, IDispatcher dispatcher)
+    {
+        LatLng = walk.PlayerLatLng;
+        Depth = walk.Depth;
+        UserMovements = walk.UserMovements;
+        PassedPositions = walk.PassedPositions;
+        Dispatcher = dispatcher;
+    }
+}
+
+/// Sends them.
+static class MapRequest
+{
+    /// With the turning key and blocked input, unless `isBlockUI` says otherwise.
+    public static void Send<TRequest, TResponse>(
+        Api<TRequest, TResponse> api,
+        MapRequestParam<TResponse> param,
+        bool isBlockUI = true
+    )
+        where TRequest : class, new()
+        where TResponse : class
+    {
+        var isAccepted = false;
+        var request = NetworkManager.I.ToApiContext(api);
+        request.IsBlockUI = isBlockUI;
+        request.OnSuccess += response =>
+        {
+            isAccepted = true;
+            param.OnSuccess?.Invoke(response);
+        };
+        api.OnComplete += _ => param.OnComplete?.Invoke(isAccepted);
+        request.OnNotification += param.OnNotification;
+        request.Send();
+    }
+
+    public static void SendReport<TRequest, TResponse>(
+        Api<TRequest, TResponse> api,
+        MapReportParam<TResponse> param,
+        bool isBlockUI = true
+    )
+        where TRequest : MovementReportRequest, new()
+        where TResponse : class
+    {
+        (api.Param.Latitude, api.Param.Longitude) = (param.LatLng.Lat, param.LatLng.Lng);
+        api.Param.Depth = param.Depth;
+        api.Param.UserMovements = param.UserMovements;
+        api.Param.PassedPositions = param.PassedPositions;
+        ForgetPassed(param);
+        Send(api, param, isBlockUI);
+    }
+
+    /// After the caller has heard the answer.
+    public static void ForgetPassed<TResponse>(MapReportParam<TResponse> param) =>
+        param.OnSuccess += _ =>
+        {
+            if (param.Dispatcher != null)
+                MapNetworkRequestPassedPosition.RemovePositionData(param.Dispatcher, param.PassedPositions);
+        };
+}

@@ -1,0 +1,106 @@
+using Brevant;
+using Brevant.Net;
+
+// The robot's parts, and what it carries.
+
+public class MapNetworkCustomPartsListParam : MapRequestParam<EquipmentListResponse>
+{
+    public EquipmentType EqipmentType;
+}
+
+public static class MapNetworkCustomPartsList
+{
+    public static void Request(MapNetworkCustomPartsListParam param) =>
+        MapRequest.Send(new EquipmentListApi { Param = { EquipmentType = (int)param.EqipmentType } }, param);
+}
+
+public class MapNetworkCustomEquipParam : MapReportParam<EquipmentEquipResponse>
+{
+    public UserCharacter UserCharacter;
+    public string[] UserEquipmentIds;
+    public bool IsEnabledEnemyBoostEquipment;
+    public bool IsEnabledSearchBoostEquipment;
+    public bool FromQuestRewardDialog;
+}
+
+public static class MapNetworkCustomEquip
+{
+    public static void Request(MapNetworkCustomEquipParam param) =>
+        MapRequest.SendReport(
+            new EquipmentEquipApi
+            {
+                Param =
+                {
+                    UserCharacter = param.UserCharacter,
+                    UserEquipmentIds = param.UserEquipmentIds,
+                    IsEnabledEnemyBoostEquipment = param.IsEnabledEnemyBoostEquipment,
+                    IsEnabledSearchBoostEquipment = param.IsEnabledSearchBoostEquipment,
+                    FromQuestRewardDialog = param.FromQuestRewardDialog,
+                },
+            },
+            param
+        );
+}
+
+public class MapNetworkCustomCancelParam : MapRequestParam<EquipmentCancelResponse>
+{
+    public string[] UserEquipmentIds;
+}
+
+public static class MapNetworkCustomCancel
+{
+    public static void Request(MapNetworkCustomCancelParam param) =>
+        MapRequest.Send(new EquipmentCancelApi { Param = { UserEquipmentIds = param.UserEquipmentIds } }, param);
+}
+
+public class MapNetworkItemDisableAllNewBadgeForConsumableParam
+    : MapRequestParam<ItemDisableAllNewBadgeForConsumableResponse>;
+
+public static class MapNetworkItemDisableAllNewBadgeForConsumable
+{
+    public static void Request(MapNetworkItemDisableAllNewBadgeForConsumableParam param) =>
+        MapRequest.Send(new ItemDisableAllNewBadgeForConsumableApi(), param);
+}
+
+public class MapNetworkItemDisableBadgeParam : MapRequestParam<ItemDisableNewBadgeResponse>
+{
+    public string UserConsumableItemId;
+    public int ItemId;
+}
+
+public static class MapNetworkItemDisableBadge
+{
+    public static void Request(MapNetworkItemDisableBadgeParam param) =>
+        MapRequest.Send(
+            new ItemDisableNewBadgeApi
+            {
+                Param = { UserConsumableItemId = param.UserConsumableItemId, ItemId = param.ItemId },
+            },
+            param
+        );
+}
+
+/// Sent by the robot's owner, who adds where it is.
+public class ItemUseConsumableParam : MapReportParam<ItemUseConsumableResponse>
+{
+    public string UserConsumableItemId;
+    public MiniMapIconType DestinationMiniMapIconType;
+    public int? DestinationQuestId;
+}
+
+public static class MapNetworkUseConsumable
+{
+    public static void Request(ItemUseConsumableParam param) =>
+        MapRequest.SendReport(
+            new ItemUseConsumableApi
+            {
+                Param =
+                {
+                    UserConsumableItemId = param.UserConsumableItemId,
+                    DestinationMiniMapIconType = param.DestinationMiniMapIconType,
+                    DestinationQuestId = param.DestinationQuestId,
+                },
+            },
+            param
+        );
+}

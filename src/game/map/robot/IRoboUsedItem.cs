@@ -1,0 +1,17 @@
+namespace Brevant;
+
+/// An item that the robot wears for as long as it works, as screens show it.
+public interface IRoboUsedItem
+{
+    TimeSpan GetRemain();
+    int GetConsumableID();
+    int GetModelID();
+    Color GetColor();
+    string GetBreakText();
+    string GetName();
+    string GetDescription();
+
+    /// A path and the name of a picture there.
+    (string Path, string Name) GetIconAssetPath();
+    (string Path, string Name) GetDetailImgAssetPath();
+}

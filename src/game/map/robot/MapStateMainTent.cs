@@ -1,0 +1,2 @@
+/// The robot rests in its tent.
+public class MapStateMainTent : MapSubState<MapStateMain>;

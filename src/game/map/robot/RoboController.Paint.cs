@@ -1,0 +1,100 @@
+using Brevant.Net;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+public partial class RoboController
+{
+    /// Counted from 1.
+    public record SetColorParam(int ColorNum, ColorType ColorType);
+
+    ColorType[] m_ColorTypes = [];
+    TextureType m_MatCapType;
+    int m_PatternChange;
+
+    [NonSerialized]
+    CustomColorData m_ColorData;
+
+    [NonSerialized]
+    RoboCustomPattern m_PatternData;
+
+    [NonSerialized]
+    RoboCustomLeg? m_CustomLeg;
+
+    public ColorType[] ColorTypes => m_ColorTypes;
+    public RoboCustomPattern PatternData => m_PatternData;
+    public RoboCustomLeg? CustomLeg => m_CustomLeg;
+
+    void Repaint(ColorType[]? colors = null) =>
+        RoboBuilder.SetPattern(
+            m_PartsInfos,
+            m_PellModel,
+            m_ColorData,
+            m_PatternData,
+            colors ?? m_ColorTypes,
+            m_MatCapType,
+            m_CustomLeg
+        );
+
+    /// One entry among these colours, which it has from now on.
+    public void ChangeColor(RoboBuilder.ColorParam param, ColorType[] colors)
+    {
+        m_ColorTypes = colors;
+        ChangePartsColor(param);
+    }
+
+    /// A gray one only shows that it can't be chosen: the robot doesn't keep it.
+    public void ChangePartsColor(RoboBuilder.ColorParam param)
+    {
+        m_ColorTypes[param.ColorEntryNum - 1] = param.ColorType;
+        RoboBuilder.SetPattern(
+            m_PartsInfos,
+            m_PellModel,
+            m_ColorData,
+            m_PatternData,
+            m_ColorTypes,
+            m_MatCapType,
+            m_CustomLeg,
+            param.IsGray ? param.ColorEntryNum : 0
+        );
+    }
+
+    /// The pattern's own; legs keep theirs.
+    public void ResetBodyColor()
+    {
+        var colors = RoboBuilder.GetDefaultColorTypes(m_PatternData, m_CustomLeg);
+        colors[RoboBuilder.LEG_COLOR_NO] = m_ColorTypes[RoboBuilder.LEG_COLOR_NO];
+        m_ColorTypes = colors;
+        Repaint();
+    }
+
+    /// Without painting it.
+    public void SetColorType(SetColorParam param) => m_ColorTypes[param.ColorNum - 1] = param.ColorType;
+
+    public void SetColorTypes(int[]? colors)
+    {
+        for (var entry = 0; entry < Math.Min(colors?.Length ?? 0, m_ColorTypes.Length); entry++)
+            m_ColorTypes[entry] = (ColorType)colors![entry];
+    }
+
+    /// The last one asked for wins.
+    public void ChangePattern(int patternId)
+    {
+        var change = ++m_PatternChange;
+        RoboBuilder
+            .LoadPattern(patternId, Transform)
+            .ObserveSuccess(pattern =>
+            {
+                if (!this.Exists() || change != m_PatternChange)
+                    return;
+                m_PatternData = pattern;
+                Repaint();
+            });
+    }
+
+    public void ChangeMatCap(TextureType type)
+    {
+        m_MatCapType = type;
+        Repaint();
+    }
+}

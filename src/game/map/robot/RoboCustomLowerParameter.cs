@@ -1,0 +1,110 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// What a pair of legs sounds like and stirs up, and how high the body sits on it. It stands in the data of the legs.
+[Serializable]
+public class RoboCustomLowerParameter
+{
+    /// Below this the names of moving effects go on with their type.
+    public const string EFFECT_PATH = "Map/Player/MoveEffects/";
+
+    public enum EffectType
+    {
+        Marks = 0,
+        Splatter = 1,
+        Attached = 2,
+        Damage = 3,
+        Destroy = 4,
+    }
+
+    public enum MoveSeType
+    {
+        Foot = 0,
+        Engine = 1,
+    }
+
+    /// Metres of the robot: what is added while it stands and walks, to let it look over the prompts.
+    public float ExtraOffsetY;
+    public EffectInfo[] EffectInfos = [];
+
+    /// What flies up from each ground.
+    public FieldEffect[] FieldEffects =
+    [
+        new() { Type = FieldType.Road, Path = "EffMove_Splatter_WhiteSmoke_M" },
+        new() { Type = FieldType.Path, Path = "EffMove_Splatter_NormalSmoke_M" },
+        new() { Type = FieldType.Grass, Path = "EffMove_Splatter_NormalSmoke_M" },
+        new() { Type = FieldType.Railroad, Path = "EffMove_Splatter_NormalSmoke_M" },
+        new() { Type = FieldType.Water, Path = "EffMove_Splatter_Splash_M" },
+    ];
+    public LegMoveSEParam MoveSEParam = new();
+    public RoboLowerPitchParam PitchParam = new();
+
+    [Serializable]
+    public class EffectInfo
+    {
+        public EffectType EffectType;
+        public string[] EffectNames = [];
+    }
+
+    [Serializable]
+    public class FieldEffect
+    {
+        public FieldType Type;
+        public string Path;
+    }
+}
+
+/// The sounds of a pair of legs. A ground without any has those of `AlwaysSE`.
+[Serializable]
+public class LegMoveSEParam
+{
+    public RoboCustomLowerParameter.MoveSeType MoveSeType = RoboCustomLowerParameter.MoveSeType.Engine;
+    public SoundId.SE[] AlwaysSE = [SoundId.SE.MapMoveLegCaterpillar];
+
+    /// One of them at a time.
+    public SoundId.SE[] RoadSE = [],
+        PathSE = [],
+        GrassSE = [],
+        RailroadSE = [],
+        WaterSE = [],
+        BeachSE = [],
+        WaterEdgeSE = [];
+
+    /// When they are put on.
+    public SoundId.SE EquipSE;
+
+    /// The ground's own noise under them.
+    public SoundId.SE RoadNoise = SoundId.SE.MapNoiseRoad,
+        PathNoise = SoundId.SE.MapNoisePath,
+        GrassNoise = SoundId.SE.MapNoiseGrass,
+        RailroadNoise = SoundId.SE.MapNoisePath,
+        WaterNoise = SoundId.SE.MapNoiseWater;
+
+    /// Now and then besides: after so many metres, more or less.
+    public SoundId.SE RegularSE;
+    public float SoundInterval,
+        FluctuationWidth;
+}
+
+/// How a slope, tiredness and speed bend the sounds.
+[Serializable]
+public class RoboLowerPitchParam
+{
+    public bool UseAngle;
+
+    /// On the steepest way up and down.
+    public float AnglePitchMax = 0.7f,
+        AnglePitchMin = 1.3f;
+    public float CautionMaxAnglePitch = 0.5f,
+        CautionMinAnglePitch = 1.1f;
+    public float DangerMaxAnglePitch = 0.5f,
+        DangerMinAnglePitch = 0.7f;
+    public bool UseSpeed;
+    public float TimeStretchMax = 1.2f,
+        TimeStretchMin = 0.8f;
+
+    /// Kilometres an hour above and below the legs' own speed.
+    public float UpperRange = 180,
+        LowerRange = 180;
+}

@@ -1,0 +1,21 @@
+using Quorix;
+
+/// Makes what lies on the map's canvas and isn't a screen of its own.
+public interface IMapUICreator
+{
+    /// From a template of the program itself.
+    SceneObject Create(string path);
+
+    SceneObject Create(SceneObject template);
+
+    IFuture<T> Create<T>(string path)
+        where T : Component;
+
+    /// A picture behind all screens, drawn by the map's camera at that distance. A newer one covers the older.
+    void CreateBackGround(string path, string name, float planeDistance, Action<SceneObject>? onComplete);
+
+    /// These two are about the newest one.
+    void ChangeBackGroundMode(CanvasKind mode);
+
+    void ClearBackGround();
+}

@@ -1,0 +1,2 @@
+/// An event ends with this battle.
+public class MapStateShootingEventClear : MapState;

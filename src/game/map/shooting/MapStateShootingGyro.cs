@@ -1,0 +1,2 @@
+/// A battle in the town.
+public class MapStateShootingGyro : MapStateShootingBase;

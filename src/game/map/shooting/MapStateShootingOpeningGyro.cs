@@ -1,0 +1,2 @@
+/// An enemy is met.
+public class MapStateShootingOpeningGyro : MapStateShootingOpeningBase;

@@ -1,0 +1,2 @@
+/// A boss is met.
+public class MapStateShootingOpeningGyroBoss : MapStateShootingOpeningBase;

@@ -1,0 +1,2 @@
+/// The story leads into a battle.
+public class MapStateShootingOpeningStory : MapStateShootingOpeningBase;

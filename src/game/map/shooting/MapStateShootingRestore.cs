@@ -1,0 +1,2 @@
+/// The freed gift goes home.
+public class MapStateShootingRestore : MapState;

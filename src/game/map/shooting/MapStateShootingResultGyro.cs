@@ -1,0 +1,2 @@
+/// What a battle brought.
+public class MapStateShootingResultGyro : MapStateShootingResultBase;

@@ -1,0 +1,2 @@
+/// What a battle of the story brought.
+public class MapStateShootingResultStory : MapStateShootingResultBase;

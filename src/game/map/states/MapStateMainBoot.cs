@@ -1,0 +1,2 @@
+/// Until the walk knows what comes first.
+public class MapStateMainBoot : MapSubState<MapStateMain>;

@@ -1,0 +1,2 @@
+/// The rod is put away.
+public class MapStateMainFishingEnd : MapSubState<MapStateMainFishing>;

@@ -1,0 +1,2 @@
+/// The player aims at a fish.
+public class MapStateMainFishingReady : MapSubState<MapStateMainFishing>;

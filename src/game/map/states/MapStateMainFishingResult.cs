@@ -1,0 +1,2 @@
+/// A fish, or none.
+public class MapStateMainFishingResult : MapSubState<MapStateMainFishing>;

@@ -1,0 +1,2 @@
+/// The rod comes out.
+public class MapStateMainFishingStart : MapSubState<MapStateMainFishing>;

@@ -1,0 +1,2 @@
+/// The float lies on the water.
+public class MapStateMainFishingStay : MapSubState<MapStateMainFishing>;

@@ -1,0 +1,2 @@
+/// The pages of help are open.
+public class MapStateMainHelp : MapSubState<MapStateMain>;

@@ -1,0 +1,2 @@
+/// The player leaves the game.
+public class MapStateMainMiniGameEnd : MapSubState<MapStateMainMiniGame>;

@@ -1,0 +1,2 @@
+/// The game runs.
+public class MapStateMainMiniGameInGame : MapSubState<MapStateMainMiniGame>;

@@ -1,0 +1,2 @@
+/// Bets are laid, places taken.
+public class MapStateMainMiniGamePrepare : MapSubState<MapStateMainMiniGame>;

@@ -1,0 +1,2 @@
+/// Who won.
+public class MapStateMainMiniGameResult : MapSubState<MapStateMainMiniGame>;

@@ -1,0 +1,2 @@
+/// The game is chosen.
+public class MapStateMainMiniGameStart : MapSubState<MapStateMainMiniGame>;

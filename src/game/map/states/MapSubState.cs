@@ -1,0 +1,12 @@
+using Quorix;
+
+/// A part of another state. Its coming and going is nobody else's matter.
+public abstract class MapSubState<T> : MapState
+    where T : MapState
+{
+    public T ParentState { get; private set; }
+
+    public void SetParentState(T parent) => ParentState = parent;
+
+    protected override void OnChanged(TransitionEntry transition) => Manager.OnChanged -= OnChanged;
+}

@@ -1,0 +1,107 @@
+using Brevant;
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// What a robot's way costs, counted as the client counts it, so that no answer makes a gauge jump.
+static class Walk
+{
+    /// The report that comes with many requests.
+    public static void Report(Call call, MovementReportRequest report) =>
+        Report(call, new LatLng(report.Latitude, report.Longitude), report.Depth, report.UserMovements);
+
+    public static void Report(Call call, LatLng at, double depth, UserMovement[]? movements)
+    {
+        WalkedPlace.Keep(call, at);
+        var place = call.Find<UserLocation>()!;
+        place.Depth = (float)depth;
+        if (depth == 0)
+            (place.CharaLatitudeOnLand, place.CharaLongitudeOnLand) = (at.Lat, at.Lng);
+        call.Change(place);
+        var field = call.Master.Field(place.FieldId);
+        Spend(call, movements ?? [], field);
+        Wear(call, movements ?? [], field);
+    }
+
+    /// It fills by whole intervals, whoever asks.
+    public static Stamina Recover(Call call)
+    {
+        var (stamina, setting) = (call.Find<Stamina>()!, call.Master.MapSetting);
+        var interval = setting.StaminaAutoRecoveryIntervalSeconds;
+        var intervals = Math.Floor((call.Now - stamina.RecoveryStartedAt).TotalSeconds / interval);
+        if (intervals < 1 || stamina.AutoRecoveryStopped)
+            return stamina;
+        stamina.AddStaminaAmount((int)(intervals * setting.StaminaAutoRecoveryAmount));
+        stamina.RecoveryStartedAt += TimeSpan.FromSeconds(interval * intervals);
+        return stamina;
+    }
+
+    static void Spend(Call call, UserMovement[] movements, Field field)
+    {
+        var stamina = Recover(call);
+        if (HasDone(call, DividedTutorialFlag.StartEpisodeConsumingStamina))
+            stamina.Amount = Take(
+                call,
+                "stamina",
+                stamina.Amount,
+                stamina.ConsumptionCoef * movements.Sum(step => step.DistanceMoved * StaminaCost(field, step.FieldType))
+            );
+        call.Change(stamina);
+    }
+
+    static void Wear(Call call, UserMovement[] movements, Field field)
+    {
+        if (WornLeg(call) is not { } leg)
+            return;
+        leg.Durability = Take(
+            call,
+            leg.UserEquipmentId,
+            leg.Durability,
+            movements.Sum(step => step.DistanceMoved * WearCost(field, step.FieldType))
+        );
+        call.Change(leg);
+    }
+
+    public static UserEquipmentSet? WornLeg(Call call) =>
+        call.Find<UserCharacter>()?.UserLegId is { Length: > 0 } id ? call.Find<UserEquipmentSet>(id) : null;
+
+    public static bool HasDone(Call call, DividedTutorialFlag flag) => call.User.IsEndDividedTutorial(flag);
+
+    /// Records hold whole numbers; what is left of the last one is kept beside them.
+    static int Take(Call call, string what, int amount, double cost)
+    {
+        var rest = call.Find<Fraction>(what) ?? new Fraction();
+        var left = Math.Max(0, amount + rest.Value - cost);
+        rest.Value = left - Math.Floor(left);
+        call.Save(rest, what);
+        return (int)left;
+    }
+
+    static float StaminaCost(Field field, FieldType ground) =>
+        ground switch
+        {
+            FieldType.Road => field.StaminaConsumptionCoefForRoad,
+            FieldType.Path => field.StaminaConsumptionCoefForPath,
+            FieldType.Grass => field.StaminaConsumptionCoefForGrass,
+            FieldType.Railroad => field.StaminaConsumptionCoefForRailroad,
+            FieldType.Water => field.StaminaConsumptionCoefForWater,
+            _ => 0,
+        };
+
+    static float WearCost(Field field, FieldType ground) =>
+        ground switch
+        {
+            FieldType.Road => field.DurabilityConsumptionCoefForRoad,
+            FieldType.Path => field.DurabilityConsumptionCoefForPath,
+            FieldType.Grass => field.DurabilityConsumptionCoefForGrass,
+            FieldType.Railroad => field.DurabilityConsumptionCoefForRailroad,
+            FieldType.Water => field.DurabilityConsumptionCoefForWater,
+            _ => 0,
+        };
+
+    [Serializable]
+    class Fraction
+    {
+        public double Value;
+    }
+}

@@ -1,0 +1,65 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// The robot's parts: what the user has, and what he puts on.
+static class GarageRules
+{
+    static readonly EquipmentType[] Needed = [EquipmentType.Body, EquipmentType.Leg, EquipmentType.Pattern];
+
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<EquipmentListRequest, EquipmentListResponse>(
+            (call, request, answer) =>
+                answer.UserEquipmentSetList = [
+                    .. call.All<UserEquipmentSet>()
+                        .Where(part => (int)part.EquipmentType == request.EquipmentType && part.Amount > 0),
+                ]
+        );
+        rules.Add<EquipmentEquipRequest, EquipmentEquipResponse>(
+            (call, request, _) =>
+            {
+                Walk.Report(call, request);
+                if (request.UserCharacter != null)
+                    Equip(call, request.UserCharacter);
+                Forget(call, request.UserEquipmentIds);
+                var boosts = call.Find<UserMapAttribute>()!;
+                boosts.IsEnabledEnemyBoostEquipment = request.IsEnabledEnemyBoostEquipment;
+                boosts.IsEnabledSearchBoostEquipment = request.IsEnabledSearchBoostEquipment;
+                call.Change(boosts);
+            }
+        );
+        rules.Add<EquipmentCancelRequest, EquipmentCancelResponse>(
+            (call, request, _) => Forget(call, request.UserEquipmentIds)
+        );
+    }
+
+    /// Only what the user owns, each part in its own place.
+    static void Equip(Call call, UserCharacter wanted)
+    {
+        var character = call.Find<UserCharacter>()!;
+        foreach (var type in Enum.GetValues<EquipmentType>())
+        {
+            var id = wanted.PartId(type);
+            if (string.IsNullOrEmpty(id) && !Needed.Contains(type))
+                character.ApplyEquipmentId(type, "");
+            else if (call.Find<UserEquipmentSet>(id ?? "") is { Amount: > 0 } part && part.EquipmentType == type)
+                character.ApplyEquipmentId(type, part.UserEquipmentId);
+            else
+                throw new Refusal(ErrorType.Notification, "そのパーツは、もう手もとにありません。");
+        }
+        (character.Colors, character.TextureType) = (wanted.Colors, wanted.TextureType);
+        call.Change(character);
+    }
+
+    /// They were looked at: no longer new.
+    static void Forget(Call call, string[]? looked)
+    {
+        foreach (var id in looked ?? [])
+            if (call.Find<UserEquipmentSet>(id) is { IsNew: true } part)
+            {
+                part.IsNew = false;
+                call.Change(part);
+            }
+    }
+}

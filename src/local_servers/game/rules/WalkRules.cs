@@ -1,0 +1,134 @@
+using Brevant;
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// The robot on its way: where it is, how it tires, rests, breaks its legs and is rescued.
+static class WalkRules
+{
+    /// Each rescue of a day costs so many coins more than the one before.
+    const int RescueFee = 50;
+
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<MapSaveRequest, MapSaveResponse>(
+            (call, request, _) =>
+                Walk.Report(call, new LatLng(request.Latitude, request.Longitude), request.Depth, request.UserMovements)
+        );
+        rules.Add<MapRunOutOfStaminaRequest, MapRunOutOfStaminaResponse>(
+            (call, request, _) =>
+            {
+                Walk.Report(call, request);
+                var stamina = call.Find<Stamina>()!;
+                stamina.Amount = 0;
+                stamina.DowntimeEndAt = call.Now.AddMinutes(call.Master.MapSetting.StaminaDowntimeMinutes);
+                call.Change(stamina);
+            }
+        );
+        rules.Add<MapStopAutoRecoveryRequest, MapStopAutoRecoveryResponse>(
+            (call, _, _) => Change(call, stamina => stamina.AutoRecoveryStopped = true)
+        );
+        rules.Add<MapRecoverRequest, MapRecoverResponse>(
+            (call, request, _) =>
+            {
+                Walk.Report(call, request);
+                Change(call, stamina => stamina.AddStaminaAmount(call.Master.MapSetting.RecoverySpotRecoveryAmount));
+            }
+        );
+        rules.Add<MapRecoverFullyRequest, MapRecoverFullyResponse>(
+            (call, request, _) =>
+            {
+                call.PayGold(request.UseGoldAmount, request.BeforeGoldAmount);
+                Change(call, Fill);
+            }
+        );
+        rules.Add<MapBreakLegRequest, MapBreakLegResponse>(
+            (call, request, _) =>
+            {
+                Walk.Report(call, request);
+                if (Walk.WornLeg(call) is { } leg)
+                    Break(call, leg);
+            }
+        );
+        rules.Add<MapMoveToNearestCityRequest, MapMoveToNearestCityResponse>(
+            (call, _, _) =>
+            {
+                // The robot arrives on legs that carry it.
+                if (Walk.WornLeg(call) is not { Durability: > 0 })
+                    Garage.Wear(call, EquipmentType.Leg, Garage.FirstLeg(call).UserEquipmentId);
+                MoveToCity(call);
+            }
+        );
+        rules.Add<MapListRescueFeeRequest, MapListRescueFeeResponse>(
+            (call, _, answer) => answer.RescueFee = FeeFor(Rescues(call).Count + 1)
+        );
+        rules.Add<MapRequestRescueRequest, MapRequestRescueResponse>(
+            (call, request, answer) =>
+            {
+                var rescues = Rescues(call);
+                var fee = FeeFor(rescues.Count + 1);
+                if (request.Number != fee.Number)
+                    throw new Refusal(ErrorType.Notification, "むかえの代金が変わりました。もう一度たのんでください。");
+                call.PayItem(CommonItem.COIN_ITEM_ID, fee.RequiredCoin);
+                rescues.Count++;
+                call.Save(rescues);
+                MoveToCity(call);
+                answer.NextRescueFee = FeeFor(rescues.Count + 1);
+            }
+        );
+    }
+
+    static void Change(Call call, Action<Stamina> change)
+    {
+        var stamina = Walk.Recover(call);
+        change(stamina);
+        call.Change(stamina);
+    }
+
+    static void Fill(Stamina stamina)
+    {
+        stamina.Amount = stamina.Limit;
+        stamina.DowntimeEndAt = default;
+    }
+
+    /// The next pair is new; without one the robot has no legs until it puts on others.
+    static void Break(Call call, UserEquipmentSet leg)
+    {
+        if (leg.EquipmentId == Garage.FirstLegId)
+            return;
+        leg.Amount--;
+        leg.Durability = leg.Amount > 0 ? call.Master.FindPart(EquipmentType.Leg, leg.EquipmentId)?.Durability ?? 0 : 0;
+        call.Change(leg);
+        var character = call.Find<UserCharacter>()!;
+        if (leg.Amount == 0)
+            character.UserLegId = "";
+        call.Change(character);
+    }
+
+    static void MoveToCity(Call call)
+    {
+        var here = call.Find<UserLocation>()!;
+        var at = new LatLng(here.Latitude, here.Longitude);
+        var city = call.Master.Tables.Cities.MinBy(city =>
+            MapMathUtil.CalculateDistanceSqr(at, new LatLng(city.Latitude, city.Longitude))
+        )!;
+        WalkedPlace.Keep(call, new LatLng(city.LandingLatitude, city.LandingLongitude));
+        var place = call.Find<UserLocation>()!;
+        place.Depth = 0;
+        call.Change(place);
+    }
+
+    static RescueFee FeeFor(int number) => new() { Number = number, RequiredCoin = RescueFee * number };
+
+    static RescuesOfToday Rescues(Call call) =>
+        call.Find<RescuesOfToday>() is { } today && today.Day == call.Now.Date
+            ? today
+            : new RescuesOfToday { Day = call.Now.Date };
+
+    [Serializable]
+    class RescuesOfToday
+    {
+        public DateTime Day;
+        public int Count;
+    }
+}

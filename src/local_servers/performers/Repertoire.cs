@@ -1,0 +1,54 @@
+using LocalServers.Tables;
+using Sounds;
+
+namespace LocalServers.Performers;
+
+/// Every live that there is, as its acts: `evenings.csv` says which, `shows` what happens in them.
+sealed class Repertoire
+{
+    readonly string folder;
+    readonly Dictionary<string, CsvRow> talks;
+    readonly Dictionary<string, string> readings;
+    readonly CsvRow[] evenings;
+
+    public Repertoire(string contentFolder)
+    {
+        CsvTable Table(string name) => new(Path.Combine(contentFolder, "tables", $"{name}.csv"));
+        folder = Path.Combine(contentFolder, "shows");
+        talks = Table("acts").Rows.ToDictionary(row => row["Act"]);
+        readings = Table("readings")
+            .Rows.DistinctBy(row => row["text"])
+            .ToDictionary(row => row["text"], row => row["reading"]);
+        evenings = [.. Table("evenings").Rows];
+    }
+
+    /// Of a row of the table of lives, with the performers who sing in it.
+    public Playbill Get(int live, int row, int[] cast)
+    {
+        var evening = evenings.First(evening => int.Parse(evening["Id"]) == row);
+        return new Playbill(live, [.. evening["acts"].Split(' ').Where(name => name != "game").Select(Act)]);
+
+        // Each song has somebody else in front.
+        Act Act(string name, int i) =>
+            talks.TryGetValue(name, out var talk)
+                ? Talk(talk)
+                : Sing(name, [.. cast[(i % cast.Length)..], .. cast[..(i % cast.Length)]]);
+    }
+
+    public Act Sing(string song, int[] cast) => new ShowTable(Path.Combine(folder, $"{song}.csv")).Sing(cast);
+
+    Act Talk(CsvRow talk) =>
+        new ShowTable(Path.Combine(folder, $"{talk["Act"]}.csv")).Talk(
+            talk["Name"],
+            [.. talk["PellomaIds"].Split('|').Select(int.Parse)],
+            int.Parse(talk["seconds"]) * 1000,
+            Read
+        );
+
+    /// How a line sounds, without what is only done.
+    string Read(string words)
+    {
+        var reading = readings.GetValueOrDefault(words, words);
+        return words.StartsWith('（') ? reading[(reading.IndexOf('、') + 1)..] : reading;
+    }
+}

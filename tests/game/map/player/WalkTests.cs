@@ -1,0 +1,147 @@
+using System.Numerics;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+namespace Tests.Game.Maps;
+
+[Collection("engine")]
+public sealed class WalkTests
+{
+    static readonly Vector2 Ahead = new(0, 40),
+        Back = new(0, -40),
+        Right = new(40, 0);
+
+    [Fact]
+    public void The_robot_goes_as_its_legs_and_the_ground_let_it()
+    {
+        // Level, up by 6 degrees from 300 metres on, level again, and down.
+        using var map = new WalkingGround(place =>
+            place.Y < 300 ? 0
+            : place.Y < 900 ? (place.Y - 300) * 0.105f
+            : place.Y < 1000 ? 63
+            : 63 - (place.Y - 1000) * 0.105f
+        );
+        map.Lay(FieldType.Road, new(-20, -50), new(20, 200));
+
+        map.Stick.CurrentPos = Ahead;
+        map.Run(1);
+        Assert.Equal(110, map.Speed(2), 2.0);
+        map.WaitForPlace(place => place.Z > 220);
+        Assert.Equal(96, map.Speed(1), 2.0);
+        map.WaitForPlace(place => place.Z > 500);
+        var up = map.Speed(2);
+        Assert.InRange(up, 50, 88);
+        map.WaitForPlace(place => place.Z > 1150);
+        Assert.InRange(map.Speed(2), 110, 205);
+        Assert.Equal(63 - (map.Place.Z - 1000) * 0.105f, map.Place.Y, 0.5);
+        map.Player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void It_turns_round_on_a_curve_and_stands_when_the_stick_is_let_go()
+    {
+        using var map = new WalkingGround();
+        map.Stick.CurrentPos = Ahead;
+        map.Run(2);
+        map.Stick.CurrentPos = Back;
+        map.Run(0.5f);
+        Assert.InRange(map.Robot.PlayerRot.Y, 10, 350);
+        Assert.NotInRange(map.Robot.PlayerRot.Y, 150, 210);
+        map.Run(3);
+        Assert.InRange(map.Robot.PlayerRot.Y, 170, 190);
+
+        map.Stick.CurrentPos = default;
+        map.Run(0.2f);
+        var there = map.Place;
+        map.Run(0.5f);
+        Assert.Equal(there, map.Place);
+        Assert.Equal("HumanoidIdle", map.Robot.Chara!.CharaAnim!.Current().Name);
+    }
+
+    [Fact]
+    public void On_water_it_sinks_further_out_and_only_the_way_back_is_open_at_the_end()
+    {
+        using var map = new WalkingGround();
+        map.Lay(FieldType.Water, new(-1500, 100), new(1500, 1500));
+        var alarms = new List<string>();
+        map.Dispatcher.Bind(new Alarm(alarms));
+
+        map.Stick.CurrentPos = Ahead;
+        map.WaitForPlace(place => place.Z > 170);
+        var depth = map.Robot.SendLocationData.Depth;
+        Assert.InRange(depth, 0.01, 0.9);
+        map.Run(12);
+        var end = map.Place;
+        Assert.InRange(map.Robot.SendLocationData.Depth, depth + 0.1, 1);
+        map.Run(1);
+        Assert.Equal(end.Z, map.Place.Z, 1.0);
+        Assert.Equal(["near"], alarms);
+
+        map.Stick.CurrentPos = Back;
+        map.WaitForPlace(place => place.Z < 80);
+        Assert.Equal(["near", "left"], alarms);
+        Assert.Equal(0, map.Robot.SendLocationData.Depth);
+        Assert.Equal(0, map.Place.Y, 0.1);
+    }
+
+    class Alarm(List<string> heard)
+    {
+        [EventHandler(Map.Controller.CharacterMoveInput.Event.NearProhibitedArea)]
+        void Near() => heard.Add("near");
+
+        [EventHandler(Map.Controller.CharacterMoveInput.Event.LeaveProhibitedArea)]
+        void Leave() => heard.Add("left");
+    }
+
+    [Fact]
+    public void The_server_counts_the_way_as_the_game_does()
+    {
+        using var map = new WalkingGround();
+        TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.StartEpisodeConsumingStamina });
+        map.Player.WaitFor(
+            () => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartEpisodeConsumingStamina),
+            "the flag"
+        );
+        map.Stick.CurrentPos = Ahead;
+        map.WaitForPlace(place => place.Z > 1900);
+        map.Stick.CurrentPos = default;
+        map.Run(0.1f);
+        var (stamina, place) = (map.Robot.PlayerStamina.Amount, map.Robot.GetPlayerPosToLatLng());
+        Assert.InRange(stamina, 88, 95);
+
+        // In a test the game's time runs ahead.
+        map.Player.Servers.Game.Clock.Now = TimeManager.I.CurrentTime;
+        var isSaved = false;
+        map.Robot.RequestMapSave(false, null, () => isSaved = true, true);
+        map.Player.WaitFor(() => isSaved, "the save");
+        var told = UserManager.I.UserDataSet!;
+        Assert.Equal((int)stamina, told.Stamina!.Amount);
+        Assert.Equal(place.Lat, told.UserLocation!.Latitude, 6);
+        Assert.Equal(place.Lng, told.UserLocation.Longitude, 6);
+        map.Run(0.1f);
+        Assert.Equal(stamina, map.Robot.PlayerStamina.Amount, 0.01);
+    }
+
+    [Fact]
+    public void Metres_of_a_save_that_was_refused_go_with_the_next_one()
+    {
+        using var map = new WalkingGround();
+        map.Stick.CurrentPos = Right;
+        map.Run(4);
+        map.Stick.CurrentPos = default;
+        map.Run(0.1f);
+        var walked = map.Robot.SendLocationData.UserMovements.Sum(step => step.DistanceMovedRaw);
+        map.Player.MakeTrouble("""{ "path": "/api/map/save", "times": 1, "error": 1 }""");
+        var isOver = false;
+        map.Robot.RequestMapSave(false, null, () => isOver = true, true);
+        map.Player.WaitFor(() => isOver, "the end of the refused save");
+        map.Player.Tap("OK");
+        Assert.Equal(walked, map.Robot.SendLocationData.UserMovements.Sum(step => step.DistanceMovedRaw), 0.01);
+
+        isOver = false;
+        map.Robot.RequestMapSave(false, null, () => isOver = true, false);
+        map.Player.WaitFor(() => isOver, "the next save");
+        Assert.Equal(0, map.Robot.SendLocationData.UserMovements.Sum(step => step.DistanceMovedRaw));
+    }
+}

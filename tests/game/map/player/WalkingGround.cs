@@ -1,0 +1,182 @@
+using System.Numerics;
+using Brevant;
+using Brevant.Net;
+using Map.Command;
+using Quorix.SimpleEvent;
+
+namespace Tests.Game.Maps;
+
+/// The user's robot on a ground of the test's own, steered by a stick. Metres of the country; the robot begins at 0, 0 and looks north.
+sealed class WalkingGround : IDisposable
+{
+    static readonly Vector3 Scale = GoogleMapManager.MapScale;
+
+    readonly List<MapCommand> commands = [];
+    Ground ground = null!;
+    public readonly Player Player;
+    public readonly EventDispatcher<EventHandlerAttribute> Dispatcher = new();
+    public readonly Stick Stick = new();
+    public Camera Camera { get; private set; }
+    public MapPlayerManager Robot { get; private set; }
+
+    /// `height` in metres by place.
+    public WalkingGround(Func<Vector2, float>? height = null, EngineMode mode = EngineMode.Bare)
+    {
+        Player = new Player(mode: mode);
+        try
+        {
+            Player.EnterRoom();
+            Begin(height ?? (_ => 0));
+        }
+        catch
+        {
+            // The engine is free again for the next test.
+            Player.Dispose();
+            throw;
+        }
+    }
+
+    void Begin(Func<Vector2, float> height)
+    {
+        ground = new Ground(height);
+        Dispatcher.Bind(ground);
+        Camera = new SceneObject("camera").Add<Camera>();
+        Robot = new SceneObject("Player").Add<MapPlayerManager>();
+        Robot.Init(
+            new MapPlayerParam
+            {
+                Dispatcher = Dispatcher,
+                Camera = Camera,
+                Coord = ground,
+                MapScale = Scale,
+                LatLng = new LatLng(35, 135),
+                Resources = new MapResourcePlayer(true),
+                Effects = new MapResourceEffect(true),
+                MoveButton = Stick,
+            }
+        );
+        Player.WaitFor(() => Robot.IsInitialized, "the robot");
+        Robot.Chara!.SetShow(true);
+        Robot.Chara.SetRotation(Quaternion.Identity);
+        Dispatcher.Dispatch(MapStateMain.Event.ChangeSubTransition, MapStateMain.SubTransition.Default);
+    }
+
+    /// Metres east, up and north of where it began.
+    public Vector3 Place => (Robot.PlayerPos + ground.Origin) / Scale;
+
+    /// A surface of that kind between two corners, in metres.
+    public void Lay(FieldType kind, Vector2 from, Vector2 to)
+    {
+        var middle = (from + to) / 2 * Scale.X;
+        var surface = new SceneObject(kind.ToString(), ground.Object) { Layer = (int)Layer.IgnoreMapRaycast };
+        surface.Transform.LocalPosition = new Vector3(middle.X, 0, middle.Y);
+        var box = surface.Add<BoxCollider>();
+        box.Size = new Vector3(MathF.Abs(to.X - from.X) * Scale.X, 0.1f, MathF.Abs(to.Y - from.Y) * Scale.X);
+        var feature = surface.Add<MapFeature>();
+        (feature.Kind, feature.Usage) = kind switch
+        {
+            FieldType.Water => (MapFeatureKind.AreaWater, 0),
+            FieldType.Railroad => (MapFeatureKind.Segment, (int)MapSegmentUsage.Rail),
+            FieldType.Path => (MapFeatureKind.Segment, (int)MapSegmentUsage.LocalRoad),
+            _ => (MapFeatureKind.Segment, (int)MapSegmentUsage.ArterialRoad),
+        };
+    }
+
+    /// Lets it run for that long; the stick stays as it is.
+    public void Run(float seconds)
+    {
+        for (var end = Clock.Time + seconds; Clock.Time < end; )
+            Step();
+    }
+
+    public void Step()
+    {
+        commands.Clear();
+        Robot.OnUpdate(commands);
+        Robot.OnLateUpdate(commands);
+        foreach (var command in commands)
+            command.Execute();
+        Player.Step();
+    }
+
+    public void WaitForPlace(Func<Vector3, bool> holds)
+    {
+        for (var end = Clock.Time + 90; !holds(Place); Step())
+            if (Clock.Time > end)
+                Assert.Fail($"the robot stays at {Place}");
+    }
+
+    /// Kilometres an hour over that many seconds.
+    public float Speed(float seconds)
+    {
+        var (from, since) = (Place, Clock.Time);
+        Run(seconds);
+        return (Place - from).Length() / (Clock.Time - since) * 3.6f;
+    }
+
+    public void Dispose() => Player.Dispose();
+}
+
+sealed class Stick : IUIMoveButton
+{
+    public Vector2 CurrentPos { get; set; }
+    public Vector2 LockPos => CurrentPos;
+    public bool IsKeepMoving => CurrentPos != default;
+    public bool IsPrevKeeping => false;
+}
+
+/// Four kilometres each way.
+sealed class Ground : IGoogleMapServiceCoord
+{
+    const int Cells = 80;
+    const float Cell = 50;
+
+    /// Degrees for a metre, near enough.
+    const double Degree = 1 / 111000.0;
+
+    public Ground(Func<Vector2, float> height)
+    {
+        var (points, corners) = (new List<Vector3>(), new List<int>());
+        for (var z = 0; z <= Cells; z++)
+        for (var x = 0; x <= Cells; x++)
+        {
+            var place = new Vector2(x - Cells / 2, z - Cells / 2) * Cell;
+            points.Add(new Vector3(place.X, height(place), place.Y) * GoogleMapManager.MapScale);
+            if (x == Cells || z == Cells)
+                continue;
+            var (at, above) = (z * (Cells + 1) + x, (z + 1) * (Cells + 1) + x);
+            corners.AddRange([at, above, at + 1, at + 1, above, above + 1]);
+        }
+        var mesh = new Mesh();
+        mesh.SetPositions(points.ToArray());
+        mesh.SetTriangles(0, corners.ToArray());
+        mesh.ComputeNormals();
+        mesh.ComputeBounds();
+        Object = new SceneObject("ground") { Layer = (int)Layer.StepOver };
+        Object.Add<MeshCollider>().Mesh = mesh;
+    }
+
+    public readonly SceneObject Object;
+    public Vector3 Origin { get; private set; }
+
+    [EventHandler(MapPlayerManager.Event.MoveFloatOrigin)]
+    void MoveOrigin(MapPlayerManager.MovePosParam param)
+    {
+        var way = param.Pos with { Y = 0 };
+        Origin += way;
+        Object.Transform.Position -= way;
+    }
+
+    public Vector3 FromLatLngToVector3(LatLng latLng, bool isMapScale) =>
+        new Vector3((float)((latLng.Lng - 135) / Degree), 0, (float)((latLng.Lat - 35) / Degree))
+            * GoogleMapManager.MapScale
+        - Origin;
+
+    public LatLng FromVector3ToLatLng(Vector3 pos, bool isMapScale) =>
+        new(
+            35 + (pos + Origin).Z / GoogleMapManager.MapScale_z * Degree,
+            135 + (pos + Origin).X / GoogleMapManager.MapScale_x * Degree
+        );
+
+    public bool DidPaintPos(Vector3 pos) => true;
+}
