@@ -77,6 +77,15 @@ static class LiveRules
                 ?? throw new Refusal(ErrorType.Notification, "このライブは、もう見つかりません。")
         );
 
+    /// What the home shows of it.
+    public static HomeLiveThumbnail Thumbnail(LiveForUser live) =>
+        new()
+        {
+            ThumbnailId = live.ThumbnailId,
+            ThumbnailPath = "",
+            State = live.State,
+        };
+
     public static LiveForUser[] Coming(Call call) =>
         Array.ConvertAll(call.Server.Programme.Coming(call.Now), live => Own(call, live));
 

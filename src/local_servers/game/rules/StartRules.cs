@@ -79,6 +79,7 @@ static class StartRules
             {
                 answer.NextHeartbeatIntervalSeconds = HeartbeatSeconds;
                 answer.LiveList = LiveRules.Coming(call);
+                answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
                 answer.ListTopBannerLiveId = answer.LiveList[0].Id;
                 answer.DeviceSyncInfo = Balance(call);
                 if (call.Server.Troubles.Notice is { Length: > 0 } notice)
