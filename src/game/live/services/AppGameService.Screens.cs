@@ -38,7 +38,8 @@ public abstract partial class AppGameService<T>
 
     protected void ForceShowARHiddenUI() => SetARCalibratingHiddenUI(false);
 
-    protected void RestoreARHiddenUI() => SetARCalibratingHiddenUI(ArCalibrationState == ARCalibrationState.Calibrating);
+    protected void RestoreARHiddenUI() =>
+        SetARCalibratingHiddenUI(ArCalibrationState == ARCalibrationState.Calibrating);
 
     /// Behind the camera, so that nothing of them takes a touch either.
     void SetARCalibratingHiddenUI(bool hidden)

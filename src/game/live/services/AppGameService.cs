@@ -10,7 +10,11 @@ using Quorix.SimpleEvent;
 namespace Brevant.Live;
 
 /// The base of all games and corners inside a live: a stack of screens of its own, and the rule that who comes late to a round sits it out.
-public abstract partial class AppGameService<T> : GameService<T>, IRequireDispatcher, IRequireLiveGamePrepares, IARObserver
+public abstract partial class AppGameService<T>
+    : GameService<T>,
+        IRequireDispatcher,
+        IRequireLiveGamePrepares,
+        IARObserver
     where T : GameServiceTrackInfo
 {
     /// Seconds from the start of a round in which one still joins it.
@@ -167,8 +171,7 @@ public abstract partial class AppGameService<T> : GameService<T>, IRequireDispat
         AppCrashlytics.SetCustomKey("LiveGameService", service == "" ? "" : $"{service}:{status}");
     }
 
-    protected override void OnAutoDispose() =>
-        UIManager.I.OpenOkDialog("", MessageId.LiveData.DisablePlayMinigame);
+    protected override void OnAutoDispose() => UIManager.I.OpenOkDialog("", MessageId.LiveData.DisablePlayMinigame);
 
     protected override void OnDispose()
     {

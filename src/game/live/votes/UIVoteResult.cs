@@ -29,7 +29,12 @@ public class UIVoteResult : Component
             mine < 0 ? NothingColor : SelectedColor[mine],
             mine < 0 ? NothingSelected : info.Options[mine].Option
         );
-        foreach (var hidden in m_Graph.Select(slice => slice.Object).Concat(m_Bar).Concat(m_DetailItem.Select(row => row.Object)))
+        foreach (
+            var hidden in m_Graph
+                .Select(slice => slice.Object)
+                .Concat(m_Bar)
+                .Concat(m_DetailItem.Select(row => row.Object))
+        )
             hidden.ActiveSelf = false;
         Run(ShowAnswers(info.Options));
     }

@@ -36,7 +36,15 @@ public class SingService : AppGameService<SingServiceInfo>
     protected override void OnInitializeImpl(SingServiceInfo info)
     {
         m_Steps = Manage(new GameServiceSteps<SingService, SingStatus>(this, new Begin(), new End()));
-        foreach (var status in new[] { SingStatus.Prepared, SingStatus.BeforeSingTalk, SingStatus.Singing, SingStatus.AfterSingTalk })
+        foreach (
+            var status in new[]
+            {
+                SingStatus.Prepared,
+                SingStatus.BeforeSingTalk,
+                SingStatus.Singing,
+                SingStatus.AfterSingTalk,
+            }
+        )
             m_Steps.Add(status, new GameServiceSteps<SingService, SingStatus>.Plain());
         m_Steps.Add(SingStatus.PrepareEnd, new PrepareEnd());
 

@@ -57,16 +57,14 @@ public class UISing : AppStackableUI<UISing.Param>
 
     /// Once.
     [EventHandler(SingService.Event.LoadTitleSprite)]
-    void LoadTitles(string[] urls) =>
-        m_TitleSprites ??= Array.ConvertAll(
-            urls,
-            url =>
-            {
-                var title = new Future<Sprite?>();
-                WebRequestImage.DownloadSprite(this, url, TitleSize.X, TitleSize.Y, title.Success, () => title.Success(null));
-                return title;
-            }
-        );
+    void LoadTitles(string[] urls) => m_TitleSprites ??= Array.ConvertAll(urls, url =>
+        {
+            var title = new Future<Sprite?>();
+            WebRequestImage.DownloadSprite(this, url, TitleSize.X, TitleSize.Y, title.Success, () =>
+                title.Success(null)
+            );
+            return title;
+        });
 
     [EventHandler(SingService.Event.DisplayTitle)]
     void OnDisplayTitle(SongData song)
