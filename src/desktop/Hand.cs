@@ -134,7 +134,7 @@ sealed class Hand(EngineHost host)
 
     static IEnumerable<string> ScreenWords() =>
         from text in SceneObject.FindAll<Text>()
-        where text.Value.Length > 0
+        where text.Value.Length > 0 && text.Object.GetInParents<Canvas>() != null
         let place = PlaceOf(text.Box)
         where place is { X: >= 0, Y: >= 0 } && place.X <= Screen.WindowWidth && place.Y <= Screen.WindowHeight
         select $"{place.X:0} {place.Y:0} {text.Value.Replace('\n', ' ')}";

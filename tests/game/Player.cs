@@ -134,16 +134,29 @@ public sealed class Player : IDisposable
         if (!IsIn<MyRoomScene>())
             Tap("はじめる");
         WaitFor(IsIn<MyRoomScene>, "the room");
+        EndGreetings();
     }
+
+    /// What welcomes him home is put away, one thing after the other.
+    public void EndGreetings() =>
+        WaitFor(
+            () =>
+            {
+                if (IsAtRest && !OutGameUIManager.I.UIStacker.IsEmpty)
+                    Press(Key.Escape);
+                return IsAtRest && OutGameUIManager.I.UIStacker.IsEmpty && !OutGameUIManager.I.IsShowingNoticeUI;
+            },
+            "the home alone"
+        );
+
+    /// No screen of the home comes or goes.
+    static bool IsAtRest =>
+        OutGameUIManager.IsValid() && !OutGameUIManager.I.UIStacker.IsBusy && !InputManager.I.UIBlocker.IsLocked;
 
     /// From the home, with the back key. The question that follows is the test's.
     public void LeaveToTitle()
     {
-        WaitFor(
-            () =>
-                OutGameUIManager.I.UIStacker is { IsBusy: false, IsEmpty: true } && !InputManager.I.UIBlocker.IsLocked,
-            "the home alone"
-        );
+        EndGreetings();
         Press(Key.Escape);
     }
 

@@ -2,6 +2,8 @@
 // beats a second
 float _AnimationSpeed = 2.1
 float _AnimationOffset = 0
+// 0 idles, 1 goes up and down, 2 sways, 3 goes round
+float _AnimationType = 2
 color _GlobalColor = #FFFFFF
 // all in one colour
 keyword _GLOBAL_COLOR
@@ -9,12 +11,14 @@ queue 2900
 cull back
 --- vertex
 void bend(inout vec3 point, inout vec3 normal) {
-    float far = color.a, swing = 0.42 * sin(3.1416 * (eyeAt.w * _AnimationSpeed + _AnimationOffset) + uv.x * 1.6) + (uv.x - 0.5) * 0.9;
+    float far = color.a, turn = 3.1416 * (eyeAt.w * _AnimationSpeed + _AnimationOffset) + uv.x * 1.6;
+    bool sways = _AnimationType > 1.5, leaps = _AnimationType > 2.5 || _AnimationType > 0.5 && !sways;
+    float swing = (sways ? 0.42 : 0.08) * sin(turn) + (uv.x - 0.5) * 0.9;
 #if PASS == 1
     point += normal * 0.035;
 #endif
     point.x += swing * far * 0.19;
-    point.y -= swing * swing * far * 0.08;
+    point.y += (leaps ? 0.07 * abs(cos(turn)) : 0.0) - swing * swing * far * 0.08;
 }
 --- blend none
 vec4 paint() {

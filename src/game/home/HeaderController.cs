@@ -6,6 +6,11 @@ namespace Brevant;
 /// Opens the letters from the header.
 public class HeaderController : OutGameController
 {
+    public enum Event
+    {
+        CloseShop = 0,
+    }
+
     public enum ReceiveEvent
     {
         AGiftMessage = 0,

@@ -18,10 +18,3 @@ public class MessageController : OutGameController
 
     public void OnUpdate(float deltaTime) { }
 }
-
-/// From where a letter was started: there the player returns.
-public class MessageLiveParam
-{
-    public bool IsFirstPriority;
-    public bool FromNoticeUI;
-}

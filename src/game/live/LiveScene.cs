@@ -1,13 +1,29 @@
 using System.Collections;
+using Brevant.Live;
 using Brevant.Net;
+using Brevant.Share;
 using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// A live. Whoever plays for the first time sees his first ones here, after he has chosen how good the pictures shall be.
-public partial class LiveScene : SceneWithSign<LiveScene.LiveParam>
+/// One live, on air or recorded. All that belongs to it lies below one object, and its parts talk through one dispatcher.
+public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
 {
-    LiveStageColorHandler? m_ColorHandler;
+    const string SettingAssetPath = "Setting/LiveSetting";
+    const float BgmFade = 1.8f;
+
+    readonly EventDispatcher<EventHandlerAttribute> m_Dispatcher = new();
+    SceneObject? RootObject;
+    SceneObject? m_LiveSetting;
+    LiveController? m_LiveController;
+    AppearancePool? m_AppearancePool;
+    OpeningLiveController? m_OpeningLiveController;
+    bool m_IsBound,
+        m_CompleteBootLive;
+    FadeConfig m_FadeConfig = FadeConfig.NONE;
+    FadeArgument m_FadeArgument = FadeArgument.Default;
 
     public enum ReceiveEvent
     {
@@ -28,50 +44,223 @@ public partial class LiveScene : SceneWithSign<LiveScene.LiveParam>
         ShowOpeningLiveUI = 1,
     }
 
+    public IDispatcher Dispatcher => m_Dispatcher;
+    public LiveUIController? UIController { get; private set; }
     bool IsOpening => Param?.LiveInfo.LiveType == LiveController.LiveType.Opening;
+    bool IsFirstOptionDue => IsOpening && !SaveData.I.Tutorial.IsOpenedFirstOption;
 
-    protected override string SignText => IsOpening ? "はじめてのライブ" : "ライブ";
-    protected override TipTransitionCategory Tips => TipTransitionCategory.Live;
+    public override FadeConfig GetFadeConfig() => m_FadeConfig;
+
+    public override FadeArgument GetFadeArgument() => m_FadeArgument;
+
+    public override MultiTouchConfig GetMultiTouchInitConfig() => MultiTouchConfig.Enable;
 
     protected override string GetRequiredSceneName() => "Live";
 
-    protected override SoundId.BGM[] GetBgmId() => [SoundId.BGM.Live];
+    protected override MainMixer.Snapshot GetSnapshot() => MainMixer.Snapshot.Live;
 
-    protected override object? ReOpened => Param?.ReOpenUI;
-    protected override bool HasUser => !IsOpening;
-    protected override (string Text, Action Run)? Deed => IsOpening ? ("町へ行く", FinishOpening) : null;
+    protected override float GetSnapShotChangeDuration() => IsOpening ? 3 : base.GetSnapShotChangeDuration();
+
+    protected override AudioSettingMode GetAudioMode() => AudioSettingMode.Live;
+
+    public override SceneTransitionConfig GetSceneTransitionConfig()
+    {
+        var isGift = Param?.LiveInfo.LiveType == LiveController.LiveType.Gift;
+        var own = Param?.OpeningLive?.TransitionPath ?? "";
+        var path =
+            isGift ? "Live/Common/Transition/ui_a_gift_message"
+            : IsOpening && own != "" ? own
+            : TransitionManager.Trainsition_Path + TransitionManager.Transition_Name_PellGatePink;
+        return new SceneTransitionConfig
+        {
+            AssetPath = path,
+            AssetName = Path.GetFileName(path),
+            Parent = UIManager.I.Transform,
+            IsBlockUI = !IsOpening,
+            IsShowTips = !isGift && !(IsOpening && own != ""),
+            TipTransitionCategory = TipTransitionCategory.Live,
+        };
+    }
 
     protected override IEnumerator OnCreateSceneImpl()
     {
-        yield return base.OnCreateSceneImpl();
-        if (!IsOpening || SaveData.I.Tutorial.IsOpenedFirstOption)
-            yield break;
+        if (!IsFirstOptionDue)
+            SoundManager.I.StopBgm(BgmFade);
+        NetworkManager.I.OnClientError += OnError;
+        RootObject = new SceneObject(GetRequiredSceneName());
+        m_CompleteBootLive = false;
+        if (Param!.IsRealtimeLive)
+        {
+            if (Param.IsError)
+            {
+                OnErrorLive();
+                yield break;
+            }
+            var joining = RequestJoin();
+            yield return joining.WaitForCompletion();
+            if (joining.Error != null)
+                yield break;
+        }
+        if (Param.LiveInfo.LiveData is var live && live.GetLiveId() != -1 && live.GetLiveArchiveId() == 0)
+            SaveData.I.Live.CheckLiveId(live.GetLiveId());
+        if (!IsFirstOptionDue)
+        {
+            yield return InitializeLive();
+            m_CompleteBootLive = true;
+        }
+        if (Param.IsRealtimeLive)
+            SaveData.I.Save();
+    }
+
+    protected override void OnCompleteCreateSceneImpl()
+    {
+        if (IsFirstOptionDue)
+            Run(AskFirstOptions());
+    }
+
+    /// Whoever plays for the first time chooses how good the pictures shall be, before he sees any.
+    IEnumerator AskFirstOptions()
+    {
         UserStepToRegister.Request(UserStepToRegisterType.FirstDataDownload);
+        var isOpen = true;
         UIManager.I.UIGameStacker.Push<UIOptionFirstBoot>(
             UIOptionFirstBoot.AssetPath,
-            new UIOptionFirstBoot.Param
+            new UIOptionFirstBoot.Param { Option = SaveData.I.Option, OnClose = () => isOpen = false }
+        );
+        yield return WaitFor.While(() => isOpen);
+        SoundManager.I.StopBgm(BgmFade);
+        UserStepToRegister.Request(UserStepToRegisterType.GraphicSetting);
+        yield return TransitionManager.I.RequestOut(GetSceneTransitionConfig());
+        yield return InitializeLive();
+        m_CompleteBootLive = true;
+        yield return TransitionManager.I.RequestIn();
+    }
+
+    /// The live as the server lets this viewer in. A refusal leads back to the list.
+    IFuture<LiveParam> RequestJoin()
+    {
+        var param = Param!;
+        var joining = new LiveJoinRequester
+        {
+            FallbackCDN = param.FallbackCDN,
+            RejoinCount = param.RejoinCount,
+            PrevLiveType = LiveController.ToWire(param.LiveInfo.LiveType),
+        }.RequestLiveJoin(param.RealtimeLiveId);
+        joining.Observe(
+            (joined, error) =>
             {
-                Option = SaveData.I.Option,
-                OnClose = () => UserStepToRegister.Request(UserStepToRegisterType.GraphicSetting),
+                if (error != null)
+                {
+                    ExitLive(new LiveExitParam { IsOpenLiveMenu = true });
+                    return;
+                }
+                joined.SetPrevSceneType(param.PrevSceneType);
+                param.Apply(joined);
             }
         );
+        return joining;
     }
 
-    /// Gives the stage its colours.
-    public void UpdateColor(LiveColorData data)
+    IEnumerator InitializeLive()
     {
-        if (!m_ColorHandler.Exists())
-            m_ColorHandler = SceneObject.FindAny<LiveStageColorHandler>();
-        if (m_ColorHandler.Exists() && data.Objects.Length > 0)
-            m_ColorHandler.Set(data.Objects[0]);
+        var param = Param!;
+        var root = RootObject!;
+        Bind();
+        m_AppearancePool = new AppearancePool(root.Transform);
+        yield return m_AppearancePool.Setup().WaitForCompletion();
+        m_LiveSetting = ResourcesUtility.Instantiate(SettingAssetPath, root.Transform);
+        LiveCameraManager.I.Initialize(Dispatcher, param.LiveInfo.LiveType);
+        SaveData.I.Live.CheckKingdomBoughtInfo();
+
+        UIController ??= LiveUIController.Create(root);
+        var screen = UIController.Initialize(param, Dispatcher, root.Transform);
+        yield return screen.WaitForCompletion();
+        if (screen.Error != null)
+        {
+            UIManager
+                .I.OpenErrorDialog(ErrorCode.LIVE_UI_CONTROLLER_INIT_FAIL)
+                .ObserveComplete(() => ExitLive(new LiveExitParam { IsOpenLiveMenu = true }));
+            yield return WaitFor.While(() => true);
+        }
+
+        if (IsOpening)
+            m_OpeningLiveController = new OpeningLiveController(Dispatcher, param, ExitLive);
+        m_LiveController ??= LiveController.Create(root);
+        yield return m_LiveController.Initialize(this, param, OnEndView, OnErrorLive).WaitForCompletion();
+        UIController.PostInitialize();
+        if (IsLiveErrorState)
+            yield break;
+        Dispatcher.Dispatch(Event.StartLive, PellomaCommunication.I is { IsRealtimeLive: true });
+        yield return m_LiveController.WaitTrackLoading();
+        if (IsOpening)
+        {
+            Dispatcher.Dispatch(Event.ShowOpeningLiveUI);
+            SoundManager.I.FadeOutVoiceOnOpening();
+        }
+        SetupCustomRendering();
+        yield return SetupSceneRenderingSetting(30);
+        if (param.ReOpenUI != null)
+            Dispatcher.Dispatch(UILiveStacker.ReceiveEvent.ReOpenUI, param.ReOpenUI);
+        m_CurrentLivePoint = param.LiveInfo.DataSet?.LivePoint ?? 0;
     }
 
-    void FinishOpening()
+    void Bind()
     {
-        UserStepToRegister.Request(UserStepToRegisterType.OpeningLive);
-        SaveData.I.Live.EnableOpeningLive(false);
-        SaveData.I.Tutorial.SetOpeningStep(TutorialSaveData.OpeningTutorialStep.BeforeShooting);
-        SaveData.I.Save();
-        Change<MapOpeningScene>();
+        if (!m_IsBound)
+            Dispatcher.Bind(this);
+        m_IsBound = true;
     }
+
+    protected override IEnumerator OnPauseSceneImpl()
+    {
+        DisposeLive();
+        yield break;
+    }
+
+    /// Comes back from a game that lay over it.
+    protected override IEnumerator OnResumeSceneImpl()
+    {
+        m_CompleteBootLive = false;
+        yield return RequestJoin().WaitForCompletion();
+        yield return InitializeLive();
+        m_CompleteBootLive = true;
+    }
+
+    protected override IEnumerator OnDestroySceneImpl()
+    {
+        UIManager.I.UIGameStacker.AllPop();
+        NetworkManager.I.OnClientError -= OnError;
+        DisposeLive();
+        RootObject?.Destroy();
+        yield break;
+    }
+
+    void DisposeLive()
+    {
+        Dispatcher.Unbind(this);
+        m_IsBound = false;
+        UIController?.Dispose();
+        m_LiveController?.Dispose();
+        m_InErrorPolling?.Stop();
+        m_InErrorPolling = null;
+        m_LiveSetting?.Destroy();
+        m_OpeningLiveController?.Dispose();
+        DisposeCustomRendering();
+        m_AppearancePool?.Dispose();
+        m_AppearancePool = null;
+    }
+
+    protected override void OnUpdateImpl() => m_OpeningLiveController?.Update();
+
+    protected override void OnAppPause()
+    {
+        m_LiveController?.OnAppPause();
+        if (Param is { LiveInfo.IsAGiftWithPresent: false })
+            Dispatcher.Dispatch(UILiveArchiveController.ReceiveEvent.OnAppPause);
+    }
+
+    protected override bool Escape() => UIController?.Escape() == true || base.Escape();
+
+    [EventHandler(ReceiveEvent.AddTimeSkipLog)]
+    void AddTimeSkipLog(TimeSkipLog log) => m_LiveController?.AddTimeSkipLog(log);
 }

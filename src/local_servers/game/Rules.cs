@@ -22,6 +22,7 @@ sealed class Rules
         PresentRules.AddTo(this);
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
+        MapRules.AddTo(this);
         WalkRules.AddTo(this);
         GarageRules.AddTo(this);
         HomeRules.AddTo(this);

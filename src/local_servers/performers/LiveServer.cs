@@ -47,6 +47,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// What opens the recording of a live.
     public CdnResource Archive(int live, string serverUrl) => Resource(live, serverUrl, "master");
 
+    /// A channel of the show for new players: the same song, each with another performer.
+    public CdnResource Opening(int performer, string serverUrl) => Archive(-performer, serverUrl);
+
     /// What opens a live while it is broadcast.
     public CdnResource OnAir(int live, DateTime start, string serverUrl)
     {
@@ -113,5 +116,5 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     }
 
     /// What the live consists of.
-    Playbill Write(int live) => new(live, [repertoire.Value.Sing("ToyBox", [1, 2, 3])]);
+    Playbill Write(int live) => new(live, [repertoire.Value.Sing("ToyBox", live < 0 ? [-live] : [1, 2, 3])]);
 }

@@ -46,7 +46,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     static IEnumerable<Func<TrackInfo>> Always() =>
         [
             () => Status(LiveStatus.Play),
-            () => new SceneTrackInfo { TrackID = TrackIds.Scene, SceneList = ["Live/Stage/Theatre"] },
+            () => new SceneTrackInfo { TrackID = TrackIds.Scene, SceneList = ["Live/Scenes/LiveStage_0000001"] },
             () =>
                 new AudioTrackInfo
                 {

@@ -233,8 +233,14 @@ public sealed class MasterData
                     );
                 }
             );
+        var land = LandCells.Find();
         return new FixedDataList
         {
+            MasterHex5List = land,
+            AllowedMasterHex5List = land,
+            // there must be one, and nobody comes to this one
+            RestrictedMasterHex6List = [new() { Code = "0_0", EndAt = LandCells.Forever }],
+            Fields = Table("fields").Read<Field>(),
             Tips = Table("tips").Read<Tip>(),
             PrefectureInfoList = prefectures,
             Cities = cities,
@@ -250,7 +256,6 @@ public sealed class MasterData
                 [.. Items.Where(item => item.Type == ItemType.OrnamentItemMaterial)]
             ),
             MyRoomShopItemCategoryInfoList = Table("furniture_categories").Read<MyRoomShopItemCategoryInfo>(),
-            Fields = Table("fields").Read<Field>(),
             EquipmentInfoList = RobotParts.Kinds,
             Bodies = Of(EquipmentType.Body),
             Legs = Of(EquipmentType.Leg),

@@ -34,7 +34,6 @@ public class RoadTests
         player.WaitFor<UIOptionFirstBoot>();
         player.Tap("軽い");
         player.Tap("決める");
-        player.Tap("町へ行く");
         player.WaitFor<UIRegisterName>();
         player.Type(SceneObject.FindAny<TextInput>()!, "みなと");
         player.Tap("決める");

@@ -1,3 +1,5 @@
+using Quorix.Pelloma.Media;
+
 namespace Brevant.Share;
 
 /// What others need to know of a performer's model: her face, her hands, where things hang on her.
@@ -7,6 +9,8 @@ public class ActorInfomation : Component
     [
         .. Enum.GetValues<Net.OrnamentPosition>().Select(AvatarOrnament.ConvertPositionName).Distinct(),
     ];
+
+    static readonly string[] Moods = ["Normal", "Smile", "Joy", "Angry", "Sad", "Surprise"];
 
     public int PellomaId;
 
@@ -27,6 +31,7 @@ public class ActorInfomation : Component
     public BlendshapInfo? NormalBlendShapeInfo,
         SingBlendShapeInfo,
         AGiftBlendShapeInfo;
+    public BlinkSetting? BlinkSetting;
     public Transform? WaistBone;
 
     /// Of the model, and of what hangs on it.
@@ -73,6 +78,29 @@ public class ActorInfomation : Component
         /// In the order of the vowels 0 to 4.
         public int[] ToIndexList() => [LipSync_A, LipSync_E, LipSync_Ih, LipSync_Oh, LipSync_O];
     }
+
+    /// A line for each state of `Motions/Face`; the joyful one has its eyes shut.
+    internal static BlinkSetting BlinkOf(Mesh face) =>
+        new()
+        {
+            Param = new BlinkParam
+            {
+                CloseIndex = face.BlendShape("Blink"),
+                CloseLIndex = face.BlendShape("Blink_L"),
+                CloseRIndex = face.BlendShape("Blink_R"),
+                TwiceRate = 20,
+            },
+            AnimParam =
+            [
+                .. Moods.Select(mood => new BlinkAnimParam
+                {
+                    AnimName = mood,
+                    IsBlink = mood != "Joy",
+                    IsCrossFade = true,
+                    CloseMax = 100,
+                }),
+            ],
+        };
 
     /// The node of that name on which things may hang.
     public Transform? GetAccessoryNode(string name) =>

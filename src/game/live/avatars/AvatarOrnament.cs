@@ -4,7 +4,7 @@ using Brevant.Share;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
-using PartsType = Brevant.ModelCombine.PartsType;
+using Holder = Quorix.AssetBundles.Holder;
 
 namespace Brevant;
 
@@ -285,6 +285,48 @@ public sealed partial class AvatarOrnament : IDisposable
         SolveDispState();
         return true;
     }
+
+    /// The same behind an effect, while the live goes on.
+    public async IFuture<bool> CreateLocalAccessory(List<AccessoryInfo> infos, Holder? holder, bool isCreateShadow)
+    {
+        if (_actorInfo.Exists())
+            await PlayChange(holder, infos);
+        return await CreateLocalAccessory(infos, isCreateShadow);
+    }
+
+    public void DeleteLocalAccessory(Holder? holder, Action? onComplete) =>
+        PlayChange(holder, [])
+            .ObserveSuccess(_ =>
+            {
+                DeleteAccessory(AccessoryType.Local);
+                SolveDispState();
+                onComplete?.Invoke();
+            });
+
+    /// Over each place where something comes or goes; head and face count as one.
+    IFuture<bool[]> PlayChange(Holder? holder, List<AccessoryInfo> infos)
+    {
+        if (holder != null)
+            SoundManager.I.PlaySe(SoundId.SE.LiveAccessoryChange);
+        var coming = infos
+            .Select(info => _actorInfo!.GetAccessoryNode(ConvertPositionName(info.Position)))
+            .Select(node => TippingChangeEffect.Play(holder, TippingChangeEffect.eType.ChangeAccessory, node, node));
+        var going = _AccessoryList[(int)AccessoryType.Local]
+            .Where(old => !infos.Exists(info => IsSamePlace(info.Position, old.Position)))
+            .Select(old =>
+                TippingChangeEffect.Play(
+                    holder,
+                    TippingChangeEffect.eType.RemoveAccessory,
+                    _actorInfo!.GetAccessoryNode(old.NodeName),
+                    old.Self
+                )
+            );
+        return Future.Combine(coming.Concat(going).ToList());
+    }
+
+    static bool IsSamePlace(OrnamentPosition a, OrnamentPosition b) =>
+        a == b
+        || a is OrnamentPosition.Head or OrnamentPosition.Face && b is OrnamentPosition.Head or OrnamentPosition.Face;
 
     /// One that can't be had is left out.
     IFuture<bool> CreateAll(IEnumerable<AccessoryInfo> infos, bool isCreateShadow)

@@ -11,7 +11,7 @@ namespace Brevant;
 public sealed partial class ModelCombine : Component
 {
     const string kRootName = "Root",
-        EffectBundle = "Live/Effect/TippingEffect";
+        FaceStates = "Motions/Face";
 
     readonly string?[] FileNameList = new string?[(int)PartsType.Max];
     readonly Dictionary<string, Transform> m_bones = [];
@@ -68,8 +68,8 @@ public sealed partial class ModelCombine : Component
     public async IFuture<FirstResponse> FirstCombine(string[] files, bool isCreateDefaultAccessory, bool isCreateShadow)
     {
         var holder =
-            ResourceManager.IsValid() && ResourceManager.I.IsListed(EffectBundle)
-                ? await ResourceManager.I.LoadBundle(EffectBundle).ToFuture()
+            ResourceManager.IsValid() && ResourceManager.I.IsListed(TippingChangeEffect.kBundleName)
+                ? await ResourceManager.I.LoadBundle(TippingChangeEffect.kBundleName).ToFuture()
                 : null;
         return new FirstResponse(
             this,
@@ -206,8 +206,10 @@ public sealed partial class ModelCombine : Component
         {
             case "mdl_face":
                 actorInfo.FaceRenderer = skin;
-                actorInfo.FacialAnimator = skin.Object.Get<Animator>();
-                actorInfo.NormalBlendShapeInfo ??= ActorInfomation.BlendshapInfo.Of(skin.Mesh!);
+                actorInfo.FacialAnimator = skin.Object.GetOrAdd<Animator>();
+                actorInfo.FacialAnimator.Controller ??= BuiltIn.Load<AnimatorController>(FaceStates);
+                actorInfo.NormalBlendShapeInfo = ActorInfomation.BlendshapInfo.Of(skin.Mesh!);
+                actorInfo.BlinkSetting = ActorInfomation.BlinkOf(skin.Mesh!);
                 break;
             case "mdl_hair":
                 actorInfo.HeadRenderer = skin;
@@ -241,8 +243,18 @@ public sealed partial class ModelCombine : Component
             PlaneShadow.Create([.. m_grafts.SelectMany(grafts => grafts)]);
     }
 
-    /// The moment at which the effect of a change hides her; at once without one.
-    IFuture<bool> ChangeAnim(Holder? holder) => FutureHelper.Successed;
+    /// The moment at which the effect of a change hides her.
+    IFuture<bool> ChangeAnim(Holder? holder)
+    {
+        if (holder != null)
+            SoundManager.I.PlaySe(SoundId.SE.LiveCostumeChange);
+        return TippingChangeEffect.Play(
+            holder,
+            TippingChangeEffect.eType.ChangeCostume,
+            rootBone?.Transform,
+            actorInfo?.WaistBone
+        );
+    }
 
     async IFuture<SceneObject[]> LoadAccessories()
     {

@@ -1,16 +1,32 @@
 using Quorix;
+using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The live's cameras: the show's own, the viewer's, and the one for throwing gifts.
-public class LiveCameraManager : Singleton<LiveCameraManager>
+/// The live's cameras: the show's own, the viewer's, and the one for throwing gifts. A touch of the stage takes the camera over; a cut gives it back when the
+/// viewer has let go of it for a while, if he wants that.
+public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARObserver
 {
+    /// Seconds without a gesture.
+    const float kBackRuravazoCameraThreshold = 5;
+
+    // The viewer's camera lies between the first two.
+    const int RuravazoOff = 9,
+        RuravazoOn = 11,
+        THROW_CAMERA_PRIORITY = 12;
+
     Camera m_MainCamera;
-    Camera? m_CurrentCamera;
+    LiveUserCamera m_UserCamera;
     VirtualCamera m_SyncCamera,
         m_ThrowCamera;
+    Camera? m_CurrentCamera;
     IDispatcher? m_Dispatcher;
+    LockHandle? m_TransitionLockHandle;
+
+    [NonSerialized]
+    CameraCollider m_CameraCollider;
+    bool m_isARActive;
 
     /// `RuravazoCamera` is the show's.
     public enum CameraMode
@@ -29,21 +45,125 @@ public class LiveCameraManager : Singleton<LiveCameraManager>
 
     /// What renders the stage now.
     public Camera? Current => m_CurrentCamera;
+    public LiveUserCamera UserCamera => m_UserCamera;
     public VirtualCamera SyncCamera => m_SyncCamera;
     public VirtualCamera ThrowCamera => m_ThrowCamera;
     public CameraMode Mode { get; private set; }
+    public int LayerMask { get; private set; }
 
-    protected override void Init() => m_CurrentCamera = m_MainCamera;
+    protected override void Init()
+    {
+        LayerMask = m_MainCamera.Layers;
+        ServiceLocator<ILiveCamera>.Provide(this);
+        m_CurrentCamera = m_MainCamera;
+        m_SyncCamera.Priority = RuravazoOn;
+        m_UserCamera.SetUp(defaultActive: false);
+        m_UserCamera.OnInteract += OnInteract;
+        m_CameraCollider = CameraCollider.Create(m_MainCamera.Transform, .25f, default);
+        m_MainCamera.Object.GetOrAdd<CameraEventDispatcher>();
+    }
 
     public void Initialize(IDispatcher dispatcher, LiveController.LiveType liveType)
     {
         m_Dispatcher = dispatcher;
         dispatcher.Bind(this);
+        dispatcher.Dispatch<IARObserver>(ARHandler.ReceivedEvent.Register, this);
+        ChangeUserCamera(
+            liveType == LiveController.LiveType.Gift
+                ? LiveUserCamera.SettingType.AGift
+                : LiveUserCamera.SettingType.Standard
+        );
+    }
+
+    public void ChangeUserCamera(LiveUserCamera.SettingType type) => m_UserCamera.ChangeCameraSetting(type);
+
+    /// None for the main one.
+    public void SetCamera(Camera? camera)
+    {
+        m_CurrentCamera = camera ?? m_MainCamera;
+        m_CameraCollider.Enabled = camera == null;
     }
 
     /// The other of the two modes.
     public void ToggleCamera() =>
         m_Dispatcher?.Dispatch(Mode == CameraMode.RuravazoCamera ? CameraMode.UserCamera : CameraMode.RuravazoCamera);
 
-    public static Transform? GetCameraView() => IsValid() ? I.Current?.Transform : null;
+    public static Transform? GetCameraView() => IsValid() ? I.GetCurrentView() : null;
+
+    public Transform? GetCurrentView() => m_CurrentCamera?.Transform;
+
+    protected override void OnEnabled() => BackTvMode(ignoreNoInputTime: true);
+
+    protected override void OnRelease()
+    {
+        m_UserCamera.OnInteract -= OnInteract;
+        m_Dispatcher?.Dispatch<IARObserver>(ARHandler.ReceivedEvent.Unregister, this);
+        m_Dispatcher?.Unbind(this);
+    }
+
+    [EventHandler(CameraMode.RuravazoCamera)]
+    void UseRuravazoCamera()
+    {
+        m_SyncCamera.Priority = RuravazoOn;
+        m_UserCamera.Deactivate();
+        Mode = CameraMode.RuravazoCamera;
+    }
+
+    [EventHandler(CameraMode.UserCamera)]
+    void UseUserCamera()
+    {
+        m_UserCamera.Reactivate();
+        m_SyncCamera.Priority = RuravazoOff;
+        Mode = CameraMode.UserCamera;
+    }
+
+    /// The handle is the caller's.
+    [EventHandler(Event.DisableUserInput)]
+    void OnDisableUserInput(Action<LockHandle> onLock) => onLock(m_UserCamera.DisableUserInput());
+
+    [EventHandler(Event.EnableThrowCamera)]
+    void OnEnableThrowCamera(bool isEnable)
+    {
+        if (!m_isARActive)
+            m_ThrowCamera.Priority = isEnable ? THROW_CAMERA_PRIORITY : 0;
+    }
+
+    [EventHandler(LiveTransition.Event.SetInteractive)]
+    void SetInteractive(bool isInteractive)
+    {
+        m_TransitionLockHandle?.Dispose();
+        m_TransitionLockHandle = isInteractive ? null : m_UserCamera.DisableUserInput();
+    }
+
+    [EventHandler(CameraTrack.Event.ChangeCut)]
+    void ChangeCut() => BackTvMode(ignoreNoInputTime: false);
+
+    void BackTvMode(bool ignoreNoInputTime)
+    {
+        if (
+            SaveData.IsValid()
+            && SaveData.I.Option.IsBackTVMode
+            && !m_isARActive
+            && Mode == CameraMode.UserCamera
+            && (ignoreNoInputTime || m_UserCamera.NoInputTime >= kBackRuravazoCameraThreshold)
+        )
+            ToggleCamera();
+    }
+
+    void OnInteract()
+    {
+        if (Mode != CameraMode.UserCamera)
+            m_Dispatcher?.Dispatch(CameraMode.UserCamera);
+    }
+
+    public void OnChangeARActive(bool active)
+    {
+        m_isARActive = active;
+        if (active)
+            OnInteract();
+    }
+
+    public void OnChangeARCaliblate(ARCalibrationState state) { }
+
+    public void OnChangeScale(float scale) { }
 }

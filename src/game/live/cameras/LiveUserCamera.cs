@@ -29,7 +29,7 @@ public class LiveUserCamera : Component
     /// What it looks at, and where it wants to be.
     public ConfinedTransform Aim => m_AimTarget;
     public ConfinedTransform Cam => m_CameraTarget;
-    public LiveUserCameraTransposer Transposer { get; private set; }
+    public LiveUserCameraTransposer Transposer => m_VirtualCamera.Object.GetOrAdd<LiveUserCameraTransposer>();
 
     /// Seconds since the last gesture that it followed.
     public float NoInputTime { get; private set; }
@@ -42,7 +42,6 @@ public class LiveUserCamera : Component
             distance => OnGesture(() => m_impl.OnDoubleSwipe(distance))
         );
         m_IsControllable = defaultActive;
-        Transposer = m_VirtualCamera.Object.GetOrAdd<LiveUserCameraTransposer>();
         ChangeCameraSetting(SettingType.Standard);
     }
 

@@ -1,10 +1,26 @@
+using System.Collections;
+using Brevant;
+using Quorix.FutureEx;
+
 namespace Quorix.Pelloma.Media;
 
-/// Brings in the scenes of a live's stage. There is one for all, and it outlives changes of the game's scenes.
+/// Brings in the scenes of a live's stage, one list after another. There is one for all, and it outlives changes of the game's scenes.
 public class SceneHandler : Component
 {
+    readonly List<string> m_CurrentSceneList = [];
+    readonly Queue<List<string>> m_ScheduledRequest = [];
+    Future<bool>? m_Loading;
+
+    /// With the path of each scene that was loaded, also when it can't be had: whoever covers the stage for it must uncover it.
+    public event Action<string>? OnLoadEnd;
+
+    /// Before each scene that goes, which waits for the last one's task.
+    public event Func<IEnumerator>? OnPreUnload;
+    public string? LatestLoadEndScene { get; set; }
+
     /// The change that is under way, or none.
-    public IFuture<bool>? Loading { get; protected set; }
+    public IFuture<bool>? Loading => m_Loading;
+    public bool IsLoading => m_Loading != null || m_ScheduledRequest.Count > 0;
 
     public static SceneHandler LoadOrCreate()
     {
@@ -13,5 +29,61 @@ public class SceneHandler : Component
         var created = new SceneObject("SceneHandler").Add<SceneHandler>();
         created.Object.KeepAcrossScenes();
         return created;
+    }
+
+    public static string ConvertFileName(string path) => Path.GetFileName(path);
+
+    public void Enqueue(SceneTrackInfo info) => m_ScheduledRequest.Enqueue(info.SceneList);
+
+    /// Unloads all, after the change that is under way. It may take new lists afterwards.
+    public void Dispose()
+    {
+        m_ScheduledRequest.Clear();
+        if (m_Loading == null)
+            UnloadAllImmidiate();
+        else
+            m_Loading.Observe((_, _) => UnloadAllImmidiate());
+    }
+
+    public void UnloadAllImmidiate()
+    {
+        foreach (var path in m_CurrentSceneList)
+            EngineScene.Find(ConvertFileName(path))?.Unload();
+        m_CurrentSceneList.Clear();
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_Loading == null && m_ScheduledRequest.TryDequeue(out var next))
+        {
+            m_Loading = new Future<bool>();
+            Run(Change(next));
+        }
+    }
+
+    IEnumerator Change(List<string> next)
+    {
+        foreach (var path in m_CurrentSceneList.Except(next).ToList())
+        {
+            if (OnPreUnload != null)
+                yield return OnPreUnload();
+            yield return EngineScene.Find(ConvertFileName(path))?.Unload();
+            m_CurrentSceneList.Remove(path);
+        }
+        foreach (var path in next.Except(m_CurrentSceneList).ToList())
+        {
+            yield return ResourceManager.I.LoadScene(path, ConvertFileName(path)).ManualHandling().WaitForCompletion();
+            if (EngineScene.Find(ConvertFileName(path)) is { } scene)
+            {
+                yield return WaitFor.Until(() => scene.IsLoaded);
+                EngineScene.Active = scene;
+                m_CurrentSceneList.Add(path);
+            }
+            LatestLoadEndScene = path;
+            OnLoadEnd?.Invoke(path);
+        }
+        var done = m_Loading!;
+        m_Loading = null;
+        done.Success(true);
     }
 }

@@ -1,22 +1,193 @@
+using System.Collections;
 using Brevant.Net;
+using Brevant.Share;
+using Quorix;
+using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
+using Quorix.Pelloma.Service;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The base of all games that are played inside a live.
-public abstract class AppGameService<T> : Component
+/// The base of all games and corners inside a live: a stack of screens of its own, and the rule that who comes late to a round sits it out.
+public abstract partial class AppGameService<T>
+    : GameService<T>,
+        IRequireDispatcher,
+        IRequireLiveGamePrepares,
+        IARObserver
     where T : GameServiceTrackInfo
 {
+    /// Seconds from the start of a round in which one still joins it.
+    const float JoinTimeOut = 3;
+
+    /// What the shop sells during a game of the first lives.
+    static readonly int[] OpeningShopCategories = [5, 6];
+
+    SecureInt m_IsPlayedGame;
+    float PreStartTick;
+    int m_TransitionCount;
+    bool m_IsSetStateName,
+        m_isUIStackerHidden;
+    CanvasGroup? m_UIStackerCanvasGroup;
+
     public IDispatcher Dispatcher { get; private set; }
     public LiveGamePrepare[]? LiveGamePrepares { get; private set; }
+
+    /// What the server prepared for this game, once the viewer has entered it.
     public LiveGamePrepare? CurrentLiveGamePrepare { get; private set; }
     public AppGameUIStacker UIStacker { get; private set; }
 
-    /// The player takes part in the present round.
+    /// The viewer takes part in the present round; only then does the game hear of changes.
     public bool IsJoined { get; private set; }
+    public bool IsPlayedGame
+    {
+        get => m_IsPlayedGame.Value == 1;
+        set => m_IsPlayedGame = new SecureInt(value ? 1 : 0);
+    }
+    public ARCalibrationState ArCalibrationState { get; private set; }
 
+    /// Shown by the live's effects; empty for none.
     protected abstract string LogoAssetPath { get; }
+    protected virtual bool IgnoreLoadLogo => false;
+
+    /// In AR the floor hides what is below it, unless the game plays there.
+    protected virtual bool IgnoreMaskFloor => false;
+    bool HasLogo => LogoAssetPath != "" && !IgnoreLoadLogo;
+
+    protected virtual SoundId.SE[] GetSE() => [];
 
     protected virtual void OnSyncImpl(T info) { }
+
+    public void SetDispatcher(IDispatcher? dispatcher)
+    {
+        Dispatcher = dispatcher!;
+        Dispatcher.Bind(this);
+    }
+
+    public void SetLiveGamePrepares(LiveGamePrepare[]? liveGamePrepares) => LiveGamePrepares = liveGamePrepares;
+
+    protected override void OnInitialize(T info)
+    {
+        if (HasLogo)
+            Dispatcher.Dispatch(UILiveEffect.ReceivedEvent.Register, new UILiveEffect.RegisterParam(LogoAssetPath));
+        CreateUIStacker();
+        foreach (var sound in GetSE())
+            SoundManager.I.LoadSe(sound);
+        if (IgnoreMaskFloor)
+            Dispatcher.Dispatch(ARController.ReceiveEvent.IgnoreMaskFloor, true);
+        Dispatcher.Dispatch<IARObserver>(ARHandler.ReceivedEvent.Register, this);
+        base.OnInitialize(info);
+    }
+
+    protected override void OnSync(T info)
+    {
+        if (UpdateJointStatus(Timeline.Tick))
+            OnSyncImpl(info);
+    }
+
+    /// The viewer goes in: the shop sells what belongs to this game.
+    protected virtual void OnEntry(LiveController.LiveType liveType, int liveGameSettingId)
+    {
+        CurrentLiveGamePrepare = GetCurrentLiveGamePrepare(liveType, liveGameSettingId);
+        OnEntry(CurrentLiveGamePrepare?.LiveShopCategoryList ?? []);
+    }
+
+    protected virtual void OnEntry(int[] liveShopCategoryList)
+    {
+        Dispatcher.Dispatch(UILiveGiftSelect.RecieveEvent.ApplyShopList, liveShopCategoryList);
+        Dispatcher.Dispatch(
+            UILiveGiftSelect.RecieveEvent.Update,
+            new UILiveGiftSelect.DisplayParam(null, null, liveShopCategoryList)
+        );
+        if (UpdateJointStatus(0))
+            OnSyncImpl(Info);
+    }
+
+    protected LiveGamePrepare? GetCurrentLiveGamePrepare(LiveController.LiveType liveType, int liveGameSettingId) =>
+        liveType == LiveController.LiveType.Opening
+            ? new LiveGamePrepare { LiveShopCategoryList = OpeningShopCategories }
+            : LiveGamePrepares?.SingleOrDefault(prepare => prepare.LiveGameSettingId == liveGameSettingId);
+
+    bool UpdateJointStatus(long fromTick)
+    {
+        var start = Info.StartTick;
+        if (start > 0 && PreStartTick != start)
+        {
+            var late = (fromTick - start) / 1000;
+            IsJoined = late is > 0 and < JoinTimeOut;
+            if (IsJoined)
+                PreStartTick = start;
+        }
+        else
+            IsJoined = true;
+        if (start < 0)
+            UIEffectPlayer.CommomEffectAllHide();
+        else if (start > 0)
+            UIEffectPlayer.HideLogo(LogoAssetPath);
+        Dispatcher.Dispatch(UILiveWait.ReceiveEvent.SetActiveWait, !IsJoined);
+        return IsJoined;
+    }
+
+    /// Points that the server gives for a game; they show when their picture arrives.
+    protected virtual LivePointUpEvent CreateAndRegistLivePtUpEvent(int addPoint, int totalPoint)
+    {
+        var pointUp = new LivePointUpEvent(addPoint, totalPoint, UILivePointUp.PointType.Game);
+        Dispatcher.Dispatch(LivePointEffectController.RecieveEvent.ScheduleLivePointUp, pointUp);
+        return pointUp;
+    }
+
+    public void OutTransition(LiveTransition.TransitionParam? param)
+    {
+        m_TransitionCount++;
+        Dispatcher.Dispatch(LiveTransition.ReceivedEvent.Out, param ?? new LiveTransition.TransitionParam());
+    }
+
+    public void InTransition(LiveTransition.TransitionParam? param)
+    {
+        m_TransitionCount--;
+        Dispatcher.Dispatch(LiveTransition.ReceivedEvent.In, param ?? new LiveTransition.TransitionParam());
+    }
+
+    public IEnumerator WaitOutTransition() => WaitTransition(OutTransition);
+
+    public IEnumerator WaitInTransition() => WaitTransition(InTransition);
+
+    static IEnumerator WaitTransition(Action<LiveTransition.TransitionParam> request)
+    {
+        var isOver = false;
+        request(new LiveTransition.TransitionParam { OnComplete = () => isOver = true });
+        yield return WaitFor.Until(() => isOver);
+    }
+
+    /// Until the handle is disposed, or the game ends.
+    protected IDisposable? BlockUI() => InputManager.IsValid() ? Manage(InputManager.I.UIBlocker.HandledLock()) : null;
+
+    protected LiveInfo? GetLiveInfo() => (Comm as PellomaCommunication)?.LiveInfo;
+
+    /// For reports of crashes.
+    protected void SetStateName(string service, string status)
+    {
+        m_IsSetStateName = true;
+        AppCrashlytics.SetCustomKey("LiveGameService", service == "" ? "" : $"{service}:{status}");
+    }
+
+    protected override void OnAutoDispose() => UIManager.I.OpenOkDialog("", MessageId.LiveData.DisablePlayMinigame);
+
+    protected override void OnDispose()
+    {
+        SetActiveEscape(false);
+        Dispatcher.Unbind(this);
+        Dispatcher.Dispatch(UILiveGiftSelect.RecieveEvent.UpdateDefault);
+        if (HasLogo)
+            Dispatcher.Dispatch(UILiveEffect.ReceivedEvent.Unregister, LogoAssetPath);
+        UIStacker.Dispose();
+        if (IgnoreMaskFloor)
+            Dispatcher.Dispatch(ARController.ReceiveEvent.IgnoreMaskFloor, false);
+        Dispatcher.Dispatch<IARObserver>(ARHandler.ReceivedEvent.Unregister, this);
+        while (m_TransitionCount > 0)
+            InTransition(null);
+        if (m_IsSetStateName)
+            SetStateName(GetType().Name, "");
+        base.OnDispose();
+    }
 }

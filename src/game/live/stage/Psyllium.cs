@@ -8,4 +8,8 @@ public class Psyllium : Component
         Horizontal,
         VerticalRotate,
     }
+
+    /// Whatever else the live sends is at rest.
+    public static AnimationType Convert(Brevant.Live.Service.PsylliumAnimationType type) =>
+        Enum.IsDefined((AnimationType)type) ? (AnimationType)type : AnimationType.None;
 }

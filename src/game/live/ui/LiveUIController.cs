@@ -178,6 +178,9 @@ public class LiveUIController : Component
     IEnumerator Load<T>(string path, Func<T, IEnumerator?> initialize)
         where T : Component
     {
+        // panels that aren't drawn yet stay away
+        if (BuiltIn.Load<SceneObject>(path) == null)
+            yield break;
         var loading = UIManager.I.CreateUI<T>(path, Root);
         yield return Succeed(loading);
         if (initialize(loading.Value) is { } work)
@@ -201,6 +204,8 @@ public class LiveUIController : Component
 
     IEnumerator CreateStacker(LiveInfo info)
     {
+        if (BuiltIn.Load<SceneObject>(UILiveStacker.AssetPath) == null)
+            yield break;
         var creating = UILiveStacker.Create(Root, m_Dispatcher, info);
         yield return Succeed(creating);
         OnEscapeRegist(new EscapeParam { isRegist = true, func = creating.Value.Escape }, () => SortOrder_Stacker);

@@ -1,8 +1,11 @@
 using Brevant;
+using Brevant.Net;
+using Map.Command;
+using PostProcess;
 using Quorix.SimpleEvent;
 
 /// All cameras of the map, and where the main one stands.
-public class MapCameraManager : Component
+public partial class MapCameraManager : Component
 {
     public enum ReceiveEvent
     {
@@ -10,6 +13,8 @@ public class MapCameraManager : Component
         CameraEnable = 1,
         EndChangeParts = 2,
         EnableTerrainHit = 3,
+
+        /// True: black while nothing else is shown, else white.
         UpdateClearCameraColor = 4,
     }
 
@@ -41,9 +46,158 @@ public class MapCameraManager : Component
         public IDispatcher Dispatcher;
     }
 
+    const string ProfileFolder = "PostProcessProfile/";
+
+    Transform m_Root;
     Camera m_MainCamera;
     Camera m_DistantViewCamera;
 
+    /// One colour while the others are off.
+    Camera m_ClearCamera;
+
+    /// Plays what the camera does by itself, above the way that the player steers it.
+    Animator m_CameraAnim;
+
+    [NonSerialized]
+    PostEffectController m_PostEffect;
+
+    /// The points that bend the way on which the camera comes closer.
+    public readonly Vector3 CtrlAnglePoint = new(24.5f, 0, 10);
+    public readonly Vector3 CtrlPosPoint = new(0, 9.5f, -19.5f);
+
+    static readonly NameId IdleState = "Idle",
+        UnfocusState = "Unfocus",
+        FocusName = "Focus";
+
+    /// Commands of event handlers, for the next frame.
+    [NonSerialized]
+    readonly List<MapCommand> m_LateUpdateCommands = [];
+    IDispatcher m_Dispatcher;
+    MapControllerCameraInput m_Input;
+    ControllerCamera m_Controller;
+
+    [NonSerialized]
+    Transform m_Target;
+
+    [NonSerialized]
+    Profile m_BaseProfile,
+        m_PauseProfile;
+    MapCommandCameraRootPosition m_FollowPosition;
+    MapCommandCameraRootRotation m_FollowRotation;
+
     public Camera MainCamera => m_MainCamera;
     public Camera DistantViewCamera => m_DistantViewCamera;
+    public IMapPlayerListener? PlayerListener { get; private set; }
+
+    /// Turns the camera around the robot, and lifts it over hills.
+    public Transform TerrainHitController { get; private set; }
+
+    public void PreInit(
+        IDispatcher dispatcher,
+        UserMainEpisode? userEpisode,
+        LatLng fromLatLng,
+        IMapPlayerListener? playerListener
+    )
+    {
+        m_Dispatcher = dispatcher;
+        m_Dispatcher.Bind(this);
+        PlayerListener = playerListener;
+        TerrainHitController = new SceneObject("TerrainHit", m_Root.Object).Transform;
+        m_CameraAnim.Transform.SetParent(TerrainHitController, false);
+        m_FollowPosition = new(m_Root);
+        m_FollowRotation = new(m_Root);
+        m_Input = new MapControllerCameraInput(m_MainCamera, HeadingTo(userEpisode, fromLatLng), this, dispatcher);
+        var isCleared = userEpisode?.Cleared == true;
+        CameraEnable(isCleared);
+    }
+
+    /// The walk begins with a look at where the story leads.
+    static float HeadingTo(UserMainEpisode? episode, LatLng from)
+    {
+        if (episode == null)
+            return 0;
+        var to = new LatLng(episode.DestinationLatitude, episode.DestinationLongitude);
+        MapMathUtil.CalculateDistance(from, to, out var east, out var north);
+        return (float)double.RadiansToDegrees(Math.Atan2(east, north));
+    }
+
+    public void Init(Transform target)
+    {
+        m_Target = target;
+        m_Controller = new ControllerCamera(m_Input, m_MainCamera, target, m_Dispatcher);
+        m_BaseProfile = BuiltIn.Load<Profile>(ProfileFolder + "MapProfile")!;
+        m_PauseProfile = BuiltIn.Load<Profile>(ProfileFolder + "NormalBlurProfile")!;
+        m_Input.Init();
+        m_PostEffect = m_MainCamera.Object.Get<PostEffectController>()!;
+        m_PostEffect.SetProfile(m_BaseProfile);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Dispatcher?.Unbind(this);
+        m_Input?.Dispose();
+    }
+
+    /// Adds what the camera does in this frame.
+    public void OnUpdate(List<MapCommand> commands)
+    {
+        var state = m_CameraAnim.Current().Name;
+        if (state == UnfocusState)
+            m_Input.UpdateCamera(m_MainCamera);
+        m_Controller.Update(commands);
+        if (state == IdleState && m_Controller.CanMove && m_Target.Exists() && !m_CameraAnim.GetBool(FocusName))
+        {
+            commands.Add(m_FollowPosition.With(m_Target.Position));
+            commands.Add(m_FollowRotation.With(m_Target.Rotation));
+        }
+        commands.AddRange(m_LateUpdateCommands);
+        m_LateUpdateCommands.Clear();
+    }
+
+    [EventHandler(ReceiveEvent.CameraEnable)]
+    [EventHandler(FixedDispatch.DispatchEvent.MapCameraEnable)]
+    public void CameraEnable(bool isEnable)
+    {
+        m_Dispatcher.Dispatch(Event.CameraEnable, isEnable);
+        m_MainCamera.Enabled = m_DistantViewCamera.Enabled = isEnable;
+        m_ClearCamera.Enabled = !isEnable;
+    }
+
+    [EventHandler(SequenceStart.Event.Start)]
+    void OnSequenceStart() => CameraEnable(false);
+
+    [EventHandler(FixedDispatch.DispatchEvent.ClearColorBlack)]
+    [EventHandler(ReceiveEvent.UpdateClearCameraColor)]
+    void ClearColorBlack(bool isBlack) => m_ClearCamera.Background = isBlack ? Color.Black : Color.White;
+
+    [EventHandler(CharacterPosition.Event.CharaMove)]
+    void CharaMove(CharacterPosition.CharaMoveParam param)
+    {
+        if (m_CameraAnim.GetBool(FocusName))
+            return;
+        m_Root.Place(param.Position, param.Rotation);
+        m_Input.UpdateCamera(m_MainCamera);
+    }
+
+    public void OnStartTransitionIn(bool isEvent)
+    {
+        if (isEvent)
+            EventEndComplete();
+    }
+
+    /// After an event: behind the robot, as at the beginning.
+    void EventEndComplete()
+    {
+        m_CameraAnim.SetBool(FocusName, false);
+        m_CameraAnim.Play(IdleState);
+        m_CameraAnim.Advance(0);
+        m_Input.IsBlocked = false;
+        m_Input.PlayOnEndFadeIn(m_MainCamera);
+    }
+
+    [EventHandler(ReceiveEvent.EnableUpdate)]
+    void EnableUpdate(bool isEnable) => m_Input.IsUpdateEnabled = isEnable;
+
+    [EventHandler(MapPlayerManager.Event.EndSetUp)]
+    void EndSetUpChara() => m_Input.IsTerrainHitEnabled = true;
 }

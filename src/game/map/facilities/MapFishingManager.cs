@@ -44,4 +44,7 @@ public class MapFishingManager : Component
     public bool CheckEscapeKey => false;
 
     public void OnEscape() { }
+
+    /// There is a rod, and fish near the robot.
+    public bool CanFishing => false;
 }

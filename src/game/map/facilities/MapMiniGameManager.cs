@@ -18,7 +18,11 @@ public class MapMiniGameManager : Component
 
     public enum StateEvent
     {
-        Prepare = 0,
+        Start = 0,
+        Prepare = 1,
+        InGame = 2,
+        Result = 3,
+        End = 4,
     }
 
     public void Init(MapManager map) { }

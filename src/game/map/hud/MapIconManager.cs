@@ -1,11 +1,14 @@
 using Brevant;
 
-public class MapIconManager
+/// Labels and signs at places in the world.
+public class MapIconManager : Component
 {
     public enum ReceiveEvent
     {
         ShowRoot = 0,
     }
+
+    public void Init(MapManager map) { }
 
     /// A name in the world. `PlaceId` tells names of the same place apart.
     public class CreateStructureLabelParam

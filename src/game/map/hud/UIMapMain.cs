@@ -1,4 +1,8 @@
+using System.Collections;
 using Brevant;
+using Brevant.Net;
+using Map.Controller;
+using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
 public class UIMapMainParam : UIStacker.DefaultParam
@@ -7,7 +11,7 @@ public class UIMapMainParam : UIStacker.DefaultParam
 }
 
 /// What the player holds on the walk: the robot's remote control, and all that it tells.
-public class UIMapMain : AppStackableUI<UIMapMainParam>
+public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterListener
 {
     public const string AssetPath = "UI/UIMapMain";
 
@@ -49,7 +53,268 @@ public class UIMapMain : AppStackableUI<UIMapMainParam>
         Block = 7,
     }
 
+    const float PlayerMoveUIAlpha = 0.3f;
+
+    SceneObject m_TransitionRoot;
+    SceneObject m_MainRoot;
+    SceneObject m_Header;
+    SceneObject m_IndicatorRoot;
+    SceneObject m_MoveRoot;
+    UIMapMoveButton m_MoveButton;
+    UIMapSpeedMeter m_UISpeedMeter;
+    UIMapElevation m_UIMapElevation;
+    UIMapOverhead m_UIOverhead;
+    UIMapPlayerStatus m_PlayerStatus;
+    UIMapMainSliderButton m_UIFishingButton;
+    UIMapMainSliderButton m_UIChargeButton;
+    UIMapMoveAlert m_UIMoveAlert;
+    UIMapMunicipality m_Municipality;
+    MapObjectRaderController m_MapObjectRaderController;
+    UIMapRadioButton m_RadioButton;
+    UIMapMissionInfo m_MissionInfo;
+    Button m_MiniMapButton;
+    Button m_EscapeButton;
+    Button m_FacilityExitButton;
+    Button m_PauseButton;
+    Button m_BackButton;
+    Button m_HelpButton;
+    SceneObject m_MiniMapBadgeRoot;
+
+    /// What the player learns of in the first episodes.
+    SceneObject m_PauseRoot;
+    SceneObject m_EventRoot;
+
+    /// Pale while the robot runs.
+    CanvasGroup m_CanvasGroup;
+    CanvasGroup m_HelpCanvasGroup;
+    Transform m_Compass;
+    SceneObject m_UIBlocker;
+    SceneObject m_MessageRoot;
+    UIMapMessage m_UIMessage;
+    SceneObject m_UIPopup;
+
+    [NonSerialized]
+    MapManager m_Map;
+    IDispatcher? m_Dispatcher;
+    readonly Queue<UIMapMessage.Param> m_MessageQueue = [];
+    bool m_IsMessageShow;
+
+    /// In a dungeon, in a facility: there the way out takes the place of the way home.
+    bool m_EnableEscapeButton,
+        m_EnableFacilityExitButton;
+    bool m_EnableMainUI,
+        m_IsBackButtonEnable = true;
+
+    /// Something else needs the whole screen.
+    bool m_IsStateHide;
+
+    /// The robot is on its way into a dungeon.
+    bool m_InTransition;
+    int m_HomeStartEpisodeNum,
+        m_MiniMapStartEpisodeNum,
+        m_MapMenuStartEpisodeNum,
+        m_StationStartEpisodeNum;
+
+    Animator m_Animator => Object.Get<Animator>()!;
+    public IUIMoveButton MoveButton => m_MoveButton;
+    public IUIMapElevation Elevation => m_UIMapElevation;
+    public IUISliderButton QuickCharge => m_UIChargeButton;
+    public UIMapRadioButton RadioButton => m_RadioButton;
+    public UIMapPlayerStatus PlayerStatus => m_PlayerStatus;
+
+    /// Nothing here takes a finger.
+    public bool IsBlocked => m_UIBlocker.Active;
+
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
-    public override void OnEscape(Action? onComplete) { }
+    /// Two fingers bring the camera nearer.
+    public override bool GetMultiTouchBlockSetting() => false;
+
+    protected override IEnumerator OnOpen(UIMapMainParam? param)
+    {
+        m_Map = param!.Map;
+        m_Dispatcher = m_Map.Dispatcher;
+        m_Dispatcher.Bind(this);
+        m_MoveButton.Init(this, m_Dispatcher);
+        m_UISpeedMeter.Init(m_Dispatcher);
+        m_MiniMapButton.Clicked += OnClickMiniMap;
+        m_EscapeButton.Clicked += OnClickEscape;
+        m_FacilityExitButton.Clicked += OnClickFacilityExit;
+        m_PauseButton.Clicked += OnClickPause;
+        m_BackButton.Clicked += OnClickBack;
+        m_HelpButton.Clicked += OnClickHelp;
+        m_MissionInfo.Button.Clicked += OnClickMissionInfo;
+        m_MapObjectRaderController.Init(m_Dispatcher, m_Map.GoogleMapManager);
+        m_UIMoveAlert.Init(UserManager.I.GetCurrentEquipment(EquipmentType.Leg));
+        m_UIFishingButton.Init(OnClickFishing);
+        m_UIChargeButton.Init(OnClickCharge);
+        m_Municipality.Init(UserManager.I.UserDataSet?.UserLocation, m_Dispatcher, m_Map.PlayerManager);
+        m_UIMessage.Init(() => m_MessageRoot.ActiveSelf = m_IsMessageShow = false);
+        m_EnableMainUI = true;
+        SetEscapeButton(false);
+        SetFacilityExitButton(false);
+        m_HomeStartEpisodeNum = Constant("HomeStartEpisodeNum");
+        m_MiniMapStartEpisodeNum = Constant("MiniMapStartEpisodeNum");
+        m_MapMenuStartEpisodeNum = Constant("MapMenuStartEpisodeNum");
+        m_StationStartEpisodeNum = Constant("StationStartEpisodeNum");
+        yield break;
+    }
+
+    static int Constant(string key) => (int)MasterDataManager.I.GetTmpDataFromKey(key);
+
+    /// Once robot, camera and story are there.
+    public void Setup()
+    {
+        var chara = m_Map.PlayerManager.Chara!.Transform;
+        m_UIMapElevation.Setup(chara, GoogleMapManager.MapScale_y);
+        m_UIOverhead.Setup(m_Dispatcher!, m_Map.MainCamera, chara);
+        m_MapObjectRaderController.SetListener(m_Map.PlayerManager, m_Map.DestinationManager);
+        m_IsBackButtonEnable = IsUnlocked(m_HomeStartEpisodeNum);
+        m_BackButton.Object.ActiveSelf = m_IsBackButtonEnable;
+        ShowUnlocked();
+        SetMission();
+    }
+
+    bool IsUnlocked(int episode) => m_Map.EpisodeManager.CheckUnlockEpisode(episode);
+
+    void ShowUnlocked()
+    {
+        m_EventRoot.ActiveSelf = IsUnlocked(m_MapMenuStartEpisodeNum);
+        m_PauseRoot.ActiveSelf = IsUnlocked(m_MiniMapStartEpisodeNum);
+    }
+
+    protected override IEnumerator OnShow()
+    {
+        m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Show);
+        yield break;
+    }
+
+    protected override IEnumerator OnHide()
+    {
+        m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Hide);
+        yield break;
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    protected override void OnFrame()
+    {
+        if (m_IsMessageShow || !m_MessageQueue.TryDequeue(out var message))
+            return;
+        m_MessageRoot.ActiveSelf = m_IsMessageShow = true;
+        m_UIMessage.Setup(message);
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        if (m_EnableMainUI && !m_IsStateHide)
+        {
+            if (m_EnableFacilityExitButton)
+                OnClickFacilityExit();
+            else if (m_EnableEscapeButton)
+                OnClickEscape();
+            else if (m_IsBackButtonEnable)
+                OnClickBack();
+        }
+        onComplete?.Invoke();
+    }
+
+    void OnClickMiniMap()
+    {
+        if (!m_InTransition)
+            m_Dispatcher!.Dispatch<Event, IGoogleMapLoadListener?>(Event.GoStateDestination, m_Map.GoogleMapManager);
+    }
+
+    void OnClickEscape() => m_Dispatcher!.Dispatch(Event.DungeonEscape);
+
+    void OnClickFacilityExit() => m_Dispatcher!.Dispatch(Event.FacilityExit);
+
+    [EventHandler(ReceiveEvent.ClickPause)]
+    void OnClickPause()
+    {
+        if (m_InTransition)
+            return;
+        m_Dispatcher!.Dispatch(
+            Event.OnClickPause,
+            new MapStateMain.ItemParam
+            {
+                PlayerListener = m_Map.PlayerManager,
+                CanFishing = m_Map.FishingManager.CanFishing,
+            }
+        );
+    }
+
+    void OnClickBack()
+    {
+        if (!m_EnableMainUI || m_IsStateHide)
+            return;
+        HideUI();
+        m_MoveButton.Stop();
+        m_Dispatcher!.Dispatch(Event.GoToHome);
+    }
+
+    void OnClickHelp() => m_Dispatcher!.Dispatch(Event.OnClickHelp);
+
+    void OnClickFishing() => m_Dispatcher!.Dispatch(Event.OnClickFishing);
+
+    void OnClickCharge() => m_Dispatcher!.Dispatch(Event.OnClickCharge);
+
+    void OnClickMissionInfo()
+    {
+        m_Dispatcher!.Dispatch(Event.OnClickEpisodeInfo);
+        m_Dispatcher.Dispatch(
+            MapEpisodeManager.ReceiveEvent.ShowEpisodeDetail,
+            new MapEpisodeManager.OpenEpisodeDetailParam
+            {
+                MainEpisode = m_Map.EpisodeManager.MainEpisode,
+                OnCloseComplete = () =>
+                {
+                    m_Dispatcher.Dispatch(Event.OnCloseEpisodeDetail);
+                    m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
+                },
+            }
+        );
+    }
+
+    // A touch of the robot opens his wardrobe.
+
+    public void Idle() { }
+
+    public void Move() { }
+
+    public void Touch() =>
+        m_Dispatcher!.Dispatch(
+            MapPlayerManager.ReceiveEvent.OnClickCustom,
+            new MapStateMainCustom.Param { MapUIStacker = m_Map.UIManager, MapUICreator = m_Map.UIManager }
+        );
+
+    /// The edges step back while the robot runs.
+    [EventHandler(CharacterMoveInput.Event.MoveStart)]
+    public void ToClear(bool isClear)
+    {
+        var alpha = isClear ? PlayerMoveUIAlpha : 1;
+        m_CanvasGroup.FadeTo(alpha, PlayerMoveUIAlpha);
+        m_HelpCanvasGroup.FadeTo(alpha, PlayerMoveUIAlpha);
+        if (!isClear)
+            m_UIOverhead.CloseOneline(UIMapOverhead.OnelinePartsType.SlipArea);
+    }
+
+    void SetEscapeButton(bool isActive)
+    {
+        m_EnableEscapeButton = isActive;
+        SetEscapeButtonActive(isActive);
+    }
+
+    void SetEscapeButtonActive(bool isActive)
+    {
+        m_EscapeButton.Object.ActiveSelf = isActive;
+        m_BackButton.Object.ActiveSelf = m_IsBackButtonEnable && !isActive;
+    }
+
+    void SetFacilityExitButton(bool isActive) =>
+        m_FacilityExitButton.Object.ActiveSelf = m_EnableFacilityExitButton = isActive;
+
+    [EventHandler(MapEpisodeManager.Event.SetMainEpisode)]
+    void SetMission() =>
+        m_MissionInfo.SetMission(m_Map.EpisodeManager.MainEpisode, m_Map.EpisodeManager.UserMainEpisode);
 }

@@ -1,7 +1,12 @@
-public class UIMapMoveButton
+using Brevant;
+using Quorix.SimpleEvent;
+
+/// The stick that drives the robot. Pulled straight up to its rim and let go, it keeps him running.
+public class UIMapMoveButton : Component, IUIMoveButton
 {
     public enum Event
     {
+        /// True while a finger holds it.
         Operated = 0,
         RequestCameraEnable = 1,
         PointerDown = 2,
@@ -13,5 +18,186 @@ public class UIMapMoveButton
         ResetButton = 0,
         ResetMoveButton = 1,
         Clear = 2,
+    }
+
+    /// How far the knob can be pulled.
+    const float Reach = 40;
+
+    /// Degrees beside straight up at which it still locks.
+    const float AutoMoveAngleThreshold = 10;
+
+    Image m_MoveBtnImg;
+    Image m_AutoMoveBtnImg;
+    Image m_AutoMoveText;
+
+    [NonSerialized]
+    UIMapMain m_UIMain;
+    IDispatcher? m_Dispatcher;
+    bool m_IsAuto,
+        m_IsTouched,
+        m_IsPrevKeeping;
+
+    /// Something over the robot's head could be missed while he runs by himself.
+    bool m_IsIgnoreAuto;
+
+    public Vector2 CurrentPos => Box.Anchored;
+    public Vector2 LockPos => new(0, Reach);
+    public bool IsKeepMoving => m_IsAuto && !m_IsTouched;
+    public bool IsPrevKeeping => m_IsPrevKeeping;
+
+    public void Init(UIMapMain main, IDispatcher dispatcher)
+    {
+        m_UIMain = main;
+        m_Dispatcher = dispatcher;
+        m_Dispatcher.Bind(this);
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    protected override void OnDisabled() => Center();
+
+    public void Center() => Box.Anchored = default;
+
+    protected override void OnFrame()
+    {
+        if (!m_IsTouched || m_UIMain.IsBlocked || !InputManager.I.CurrentInfo.IsMousePress)
+            return;
+        Box.Anchored = Pull() is var pull && pull.Length() > Reach ? Vector2.Normalize(pull) * Reach : pull;
+        ShowAuto(IsPulledToLock());
+    }
+
+    /// From the middle of its ground to the finger.
+    Vector2 Pull()
+    {
+        var finger = InputManager.I.CurrentInfo.InputPosition;
+        var ground = Object.Parent!.Get<Box>()!;
+        return ground.ScreenToLocal(new Vector2(finger.X, finger.Y), out var at) ? at - ground.Rect.Center : default;
+    }
+
+    bool IsPulledToLock()
+    {
+        var knob = Box.Anchored;
+        return !m_UIMain.IsBlocked
+            && !m_IsIgnoreAuto
+            && knob.Length() >= Reach - 0.01f
+            && float.RadiansToDegrees(MathF.Abs(MathF.Atan2(knob.X, knob.Y))) <= AutoMoveAngleThreshold;
+    }
+
+    void ShowAuto(bool isAuto)
+    {
+        if (m_IsAuto == isAuto)
+            return;
+        m_IsAuto = isAuto;
+        m_MoveBtnImg.Color = m_MoveBtnImg.Color with { A = isAuto ? 0 : 1 };
+        m_AutoMoveBtnImg.Enabled = m_AutoMoveText.Enabled = isAuto;
+    }
+
+    public void PointerDown()
+    {
+        m_IsTouched = true;
+        EnableCamera(false);
+        m_Dispatcher?.Dispatch(Event.Operated, true);
+        m_Dispatcher?.Dispatch(Event.PointerDown);
+        m_IsPrevKeeping |= m_IsAuto;
+        ShowAuto(false);
+    }
+
+    [EventHandler(ReceiveEvent.ResetMoveButton)]
+    public void PointerUp()
+    {
+        m_IsTouched = false;
+        EnableCamera(true);
+        if (IsPulledToLock())
+        {
+            ShowAuto(true);
+            Center();
+            VibrationUtil.PlayShortVibration();
+        }
+        else
+            Stop();
+        m_Dispatcher?.Dispatch(Event.PointerUp);
+    }
+
+    void EnableCamera(bool isEnable) => m_Dispatcher?.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, isEnable);
+
+    /// The robot stands still.
+    [EventHandler(UIMapOverhead.Event.OnClickFacilityShop)]
+    [EventHandler(MapCommonEventManager.Event.MoveBlock)]
+    [EventHandler(MapStateMain.Event.EndMain)]
+    [EventHandler(MapEnemy.Event.EventHit)]
+    [EventHandler(MapFishingManager.Event.FirstTimeNearFish)]
+    [EventHandler(MapHeliportManager.Event.FirstNearHeliport)]
+    public void Stop()
+    {
+        m_Dispatcher?.Dispatch(Event.Operated, false);
+        ResetInput();
+    }
+
+    [EventHandler(ReceiveEvent.Clear)]
+    [EventHandler(FixedDispatch.DispatchEvent.DisableMoveInput)]
+    public void ResetInput()
+    {
+        Center();
+        ShowAuto(false);
+        m_UIMain.ToClear(false);
+        m_IsTouched = m_IsPrevKeeping = false;
+    }
+
+    [EventHandler(UIMapOverhead.Event.OnClickStationRelease)]
+    [EventHandler(MapDungeonManager.Event.StartEnterWait)]
+    [EventHandler(MapFacilityManager.Event.StartEnterWait)]
+    [EventHandler(MapQuestManager.Event.LoadFirstEnterPrefecture)]
+    [EventHandler(MapStateMainRankUp.Event.Start)]
+    [EventHandler(MapStateStoryClear.Event.StartRankUp)]
+    [EventHandler(MapStateMainUIPopUp.Event.Start)]
+    public void HideUI()
+    {
+        EnableCamera(false);
+        Stop();
+    }
+
+    /// The robot may rest just now: his manager decides whether the camera can be turned.
+    [EventHandler(MapStateMainUIPopUp.Event.Finish)]
+    public void ShowUI() => m_Dispatcher?.Dispatch(Event.RequestCameraEnable);
+
+    [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
+    [EventHandler(MapTreasureBoxManager.Event.OnOpenTreasureNotificationError)]
+    [EventHandler(UIMapStationRelease.Event.Hide)]
+    [EventHandler(MapTransportationManager.Event.OnVisitStationNotificationError)]
+    [EventHandler(MapStateMainRankUp.Event.Finish)]
+    [EventHandler(MapStateStoryClear.Event.FinishRankUp)]
+    void ReleaseCamera() => EnableCamera(true);
+
+    [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
+    void HoldCamera() => EnableCamera(false);
+
+    /// He runs on by himself afterwards, if he did before.
+    [EventHandler(MapTalkEventManager.Event.PlayEvent)]
+    void OnTalk()
+    {
+        EnableCamera(false);
+        m_Dispatcher?.Dispatch(Event.Operated, false);
+        Center();
+    }
+
+    [EventHandler(ReceiveEvent.ResetButton)]
+    void OnResetButton() => Center();
+
+    [EventHandler(UIMapOverhead.Event.OpenColliderAreaOverhead)]
+    void OnPromptOpen()
+    {
+        if (IsKeepMoving)
+            Stop();
+        m_IsIgnoreAuto = true;
+    }
+
+    [EventHandler(UIMapOverhead.Event.CloseAll)]
+    void OnPromptClose() => m_IsIgnoreAuto = false;
+
+    [EventHandler(MapStateMain.Event.ChangeSubTransition)]
+    void OnSubTransition(MapStateMain.SubTransition sub)
+    {
+        if (!MapStateMain.IsDefaultorRegionChange(sub))
+            Stop();
     }
 }

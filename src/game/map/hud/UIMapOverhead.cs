@@ -1,19 +1,228 @@
-public class UIMapOverhead
+using Brevant;
+using Quorix.SimpleEvent;
+
+/// What can be done here, offered over the robot's head.
+public class UIMapOverhead : Component
 {
     public enum Event
     {
         OnClickTreasureOpen = 0,
+
+        /// With the facility's `FacilityInfo`.
         OnClickFacilityEnter = 1,
         OnClickFacilityExit = 2,
         OnClickFacilityShop = 3,
         OnClickMiniGameStart = 4,
         OnClickSideStory = 5,
+
+        /// These three with what the prompt was opened with.
         OnClickStationEnter = 6,
         OnClickStationRelease = 7,
         OnClickHeliportJump = 8,
         OnClickDelivery = 9,
         OnClickRescue = 10,
+
+        /// A prompt opens, and none is open any more.
         OpenColliderAreaOverhead = 11,
         CloseAll = 12,
+    }
+
+    public enum PartsType
+    {
+        TreasureOpen = 0,
+        FacilityEnter = 1,
+        FacilityExit = 2,
+        FacilityShop = 3,
+        CasinoShop = 4,
+        GameCenter = 5,
+        SideStory = 6,
+        StationEnter = 7,
+        StationRelease = 8,
+        HeliportJump = 9,
+        Delivery = 10,
+        Rescue = 11,
+    }
+
+    public enum OnelinePartsType
+    {
+        ProhibitedArea = 0,
+        LockRank = 1,
+        SlipArea = 2,
+        CautionSink = 3,
+        LockEpisode = 4,
+        UnknownArea = 5,
+        NonTerrainArea = 6,
+    }
+
+    public class OpenGameCenterParam
+    {
+        public int MiniGameType;
+        public int Price;
+        public bool IsEnoughCoin;
+    }
+
+    const string GAME_POSTER_PATH = "Textures/Map/MiniGame/Poster";
+
+    /// World units above the robot's feet; more the steeper the camera looks down.
+    const float BaseHeight = 2.8f,
+        IndoorHeight = 2,
+        HEIGHT_PER_ANGLE = 0.03f;
+
+    readonly List<SceneObject> m_PartsRoot = [];
+    readonly List<SceneObject> m_OnelinePartsRoot = [];
+    Box m_AnchorRoot;
+    Box m_AnchormPivot;
+    ImageBundleHelper m_GamePosterHelper;
+    Text m_GamePriceText;
+    Color m_EnoughColor,
+        m_LackingColor;
+
+    readonly List<SceneObject> m_ShowingUI = [];
+    readonly object?[] m_Arguments = new object?[Enum.GetValues<PartsType>().Length];
+    IDispatcher? m_Dispatcher;
+
+    [NonSerialized]
+    Camera m_Camera;
+
+    [NonSerialized]
+    Transform m_Chara;
+    float m_BaseHeight = BaseHeight;
+
+    public void Setup(IDispatcher dispatcher, Camera camera, Transform chara)
+    {
+        m_Camera = camera;
+        m_Chara = chara;
+        CloseAll();
+        m_Dispatcher = dispatcher;
+        foreach (var line in m_OnelinePartsRoot)
+            line.Get<AnimEventReceiver>()!
+                .UpdateTrigger(name =>
+                {
+                    if (name == "Closed")
+                        line.ActiveSelf = false;
+                });
+    }
+
+    /// In place of any other, but for those at a facility's door and counter, which may stand together. The argument comes with the event of its tap.
+    public void Open(PartsType part, object? argument = null)
+    {
+        if (part is not (PartsType.FacilityExit or PartsType.FacilityShop))
+            CloseAll();
+        if (part != PartsType.Rescue)
+            m_Dispatcher?.Dispatch(Event.OpenColliderAreaOverhead);
+        m_Arguments[(int)part] = argument;
+        m_BaseHeight = part is PartsType.FacilityExit or PartsType.FacilityShop ? IndoorHeight : BaseHeight;
+        var root = m_PartsRoot[(int)part];
+        root.ActiveSelf = true;
+        m_ShowingUI.Add(root);
+    }
+
+    public void OpenGameCenter(OpenGameCenterParam game)
+    {
+        Open(PartsType.GameCenter, game);
+        m_GamePosterHelper.Load(GAME_POSTER_PATH, game.MiniGameType.ToString());
+        m_GamePriceText.Value = game.Price.ToString();
+        m_GamePriceText.Color = game.IsEnoughCoin ? m_EnoughColor : m_LackingColor;
+    }
+
+    public void Close(PartsType part)
+    {
+        var root = m_PartsRoot[(int)part];
+        root.ActiveSelf = false;
+        m_ShowingUI.Remove(root);
+    }
+
+    /// The robot has left a door or a counter; what he came to since stays.
+    public void ClosePrev()
+    {
+        if (m_ShowingUI.Count == 0)
+            return;
+        m_ShowingUI[0].ActiveSelf = false;
+        m_ShowingUI.RemoveAt(0);
+        if (m_ShowingUI.Count == 0)
+            m_Dispatcher?.Dispatch(Event.CloseAll);
+    }
+
+    public void CloseAll()
+    {
+        foreach (var root in m_PartsRoot)
+            root.ActiveSelf = false;
+        m_ShowingUI.Clear();
+        m_Dispatcher?.Dispatch(Event.CloseAll);
+    }
+
+    /// One line that needs no answer. `text` replaces its own.
+    public void OpenOneline(OnelinePartsType line, string? text = null)
+    {
+        m_BaseHeight = BaseHeight;
+        var root = m_OnelinePartsRoot[(int)line];
+        if (text != null)
+            root.GetInChildren<Text>(true)!.Value = text;
+        if (root.ActiveSelf)
+            return;
+        root.ActiveSelf = true;
+        root.Get<Animator>()!.SetTrigger("Open");
+    }
+
+    public void CloseOneline(OnelinePartsType line)
+    {
+        if (m_OnelinePartsRoot[(int)line] is { ActiveSelf: true } root)
+            root.Get<Animator>()!.SetTrigger("Close");
+    }
+
+    public void CloseOneline()
+    {
+        foreach (var line in Enum.GetValues<OnelinePartsType>())
+            CloseOneline(line);
+    }
+
+    public void OnClickTreasureOpen() => Tell(Event.OnClickTreasureOpen);
+
+    public void OnClickFacilityEnter() => Tell(Event.OnClickFacilityEnter, PartsType.FacilityEnter);
+
+    public void OnClickFacilityExit() => Tell(Event.OnClickFacilityExit);
+
+    public void OnClickFacilityShop() => Tell(Event.OnClickFacilityShop);
+
+    public void OnClickMiniGameStart() => Tell(Event.OnClickMiniGameStart);
+
+    public void OnClickSideStory() => Tell(Event.OnClickSideStory, PartsType.SideStory);
+
+    public void OnClickStationEnter() => Tell(Event.OnClickStationEnter, PartsType.StationEnter);
+
+    public void OnClickStationRelease() => Tell(Event.OnClickStationRelease, PartsType.StationRelease);
+
+    public void OnClickHeliportJump() => Tell(Event.OnClickHeliportJump, PartsType.HeliportJump);
+
+    public void OnClickDelivery() => Tell(Event.OnClickDelivery);
+
+    public void OnClickRescue()
+    {
+        CloseOneline(OnelinePartsType.ProhibitedArea);
+        CloseOneline(OnelinePartsType.SlipArea);
+        Tell(Event.OnClickRescue);
+    }
+
+    void Tell(Event happening)
+    {
+        CloseAll();
+        m_Dispatcher?.Dispatch(happening);
+    }
+
+    void Tell(Event happening, PartsType part)
+    {
+        CloseAll();
+        m_Dispatcher?.Dispatch((object)happening, m_Arguments[(int)part]);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (m_Dispatcher == null || m_ShowingUI.Count == 0 && !m_OnelinePartsRoot.Exists(line => line.ActiveSelf))
+            return;
+        var pitch = m_Camera.Transform.LocalAngles.X;
+        var up = Vector3.Transform(Vector3.UnitY, Rotations.Around(m_Camera.Transform.Right, pitch));
+        var point = m_Chara.Position + up * (m_BaseHeight + HEIGHT_PER_ANGLE * pitch);
+        if (m_AnchorRoot.Locate(point, m_Camera, out var at))
+            m_AnchormPivot.LocalPosition = new Vector3(at, 0);
     }
 }

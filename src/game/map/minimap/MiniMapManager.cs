@@ -1,4 +1,5 @@
 using System.Collections;
+using Brevant.Net;
 
 /// The folding map.
 public class MiniMapManager : Component
@@ -38,6 +39,25 @@ public class MiniMapManager : Component
         OpenHelp = 25,
         CloseHelp = 26,
         StartOpenMiniMap = 27,
+    }
+
+    public enum JumpType
+    {
+        Real = 0,
+        Heliport = 1,
+    }
+
+    /// A way to fly from a heliport.
+    public class WarpParam;
+
+    public class GoStateJumpParam
+    {
+        public MapJumpController JumpController;
+        public UserLocation UserLocation;
+        public JumpType JumpType;
+        public Transform? PlayerLocater;
+        public Action? OnComplete;
+        public Quest[]? ClearedQuests;
     }
 
     /// Asks for a save, whose end comes in any case.

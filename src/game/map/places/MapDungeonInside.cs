@@ -12,4 +12,7 @@ public class MapDungeonInside
         FinishAlterDirection = 7,
         OnDeliverComplete = 8,
     }
+
+    /// What plays in it just now.
+    public SoundId.BGM SoundId => global::SoundId.BGM.MapDungeon;
 }

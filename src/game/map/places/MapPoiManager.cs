@@ -11,4 +11,6 @@ public class MapPoiManager : Component
     public void OnUpdate() { }
 
     public void OnStartTransitionIn(bool isEvent) { }
+
+    public IMapDungeonListener? DungeonListener => null;
 }

@@ -1,4 +1,4 @@
-public class MapPlayerDropController
+public partial class MapPlayerDropController
 {
     public enum Event
     {

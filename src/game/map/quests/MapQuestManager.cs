@@ -1,3 +1,6 @@
+using Brevant;
+using Brevant.Net;
+
 /// Quests, from their beginning to the reward.
 public class MapQuestManager : Component
 {
@@ -36,6 +39,19 @@ public class MapQuestManager : Component
         OnNotifyFirstEnterPrefecture = 1,
         OnProgressQuest = 2,
         RequestOpenDetailCurrentLatLng = 3,
+    }
+
+    public class ProgressQuestParam;
+
+    public class MinimapParam
+    {
+        public IGoogleMapLoadListener? LoadListener;
+        public Quest? FocusQuest;
+        public bool IsDungeon,
+            IsFacility;
+        public QuestLocation[]? OpenQuestLocations;
+        public QuestLocation? NearestQuestLocation;
+        public ProgressQuestParam? ProgressQuestParam;
     }
 
     public void Init(MapManager map) { }

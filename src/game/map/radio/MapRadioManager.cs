@@ -14,5 +14,8 @@ public class MapRadioManager : Component
         CloseRadioUI = 1,
     }
 
+    /// The player may hear now how the radio works.
+    public static bool IsTutorialPlayTiming => false;
+
     public void Init(MapManager map) { }
 }

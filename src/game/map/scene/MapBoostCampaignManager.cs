@@ -1,4 +1,5 @@
-public class MapBoostCampaignManager
+/// Tells of days on which everything counts more.
+public class MapBoostCampaignManager : Component
 {
     public enum Event
     {
@@ -14,4 +15,6 @@ public class MapBoostCampaignManager
         Show = 2,
         Hide = 3,
     }
+
+    public void Init(MapManager map) { }
 }

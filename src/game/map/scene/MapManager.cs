@@ -1,8 +1,10 @@
 using Brevant;
+using Brevant.Net;
+using Map.Command;
 using Quorix.SimpleEvent;
 
 /// The walk itself: it makes everything that belongs to the map, gets it ready in its order, and lets each do its part of every frame.
-public class MapManager : Component
+public partial class MapManager : Component
 {
     public enum Event
     {
@@ -11,21 +13,163 @@ public class MapManager : Component
         UpdateMapDataSet = 1,
     }
 
+    const float DungeonBgmFadeIn = 1.5f,
+        BgmFadeOut = 1.8f;
+    const float DataSetCheckSeconds = 1;
+
+    readonly List<MapCommand> m_CommandList = [];
+    bool m_IsInit,
+        m_IsStateStartFinish,
+        m_IsAskingDataSet;
+    bool m_CanUpdateMapDataSet = true;
+    float m_UpdateMapDataSetTimer;
+
     public IDispatcher Dispatcher { get; private set; }
+    public MapResource Resource { get; private set; }
+
+    /// The map can't begin: nobody knows where the player is, or the server refused.
+    public bool IsError { get; private set; }
+
+    /// The scene with which the map opens is over.
+    public bool IsEndComplete { get; set; }
+
+    /// Where the map begins.
+    public LatLng LatLng { get; private set; }
+
+    /// What the server said of it.
+    public MapInitResponse InitialState { get; private set; }
+    public MapFieldData FieldData { get; private set; }
+    public MapRouteData RouteData { get; private set; }
+    public UIMapMain MainScreen { get; private set; }
+
+    public LocationManager LocationManager { get; private set; }
+    public GoogleMapManager GoogleMapManager { get; private set; }
+    public MapPlayerManager PlayerManager { get; private set; }
     public MapCameraManager CameraManager { get; private set; }
     public MapDestinationManager DestinationManager { get; private set; }
     public MapUIManager UIManager { get; private set; }
     public MapUI3DManager UI3DManager { get; private set; }
+    public MapToastManager ToastManager { get; private set; }
+    public MapCollectManager CollectManager { get; private set; }
+    public MapNoticeManager NoticeManager { get; private set; }
+    public MapBoostCampaignManager BoostCampaignManager { get; private set; }
+    public MapIconManager IconManager { get; private set; }
+    public MapLightManager LightManager { get; private set; }
+    public MapTimeZoneManager TimeZoneManager { get; private set; }
+    public MapMaterialManager MaterialManager { get; private set; }
+    public MapEnvironmentSoundManager EnvironmentSoundManager { get; private set; }
+    public MapTilesLoader.EventSet TilesLoaderEventSet { get; private set; }
     public MapPoiManager PoiManager { get; private set; }
     public MapEntityManager EntityManager { get; private set; }
+    public MapFacilityManager FacilityManager { get; private set; }
     public MapShootingManager ShootingManager { get; private set; }
     public MiniMapManager MiniMapManager { get; private set; }
+    public MapPellomaManager PellomaManager { get; private set; }
     public MapEpisodeManager EpisodeManager { get; private set; }
-    public MapFacilityManager FacilityManager { get; private set; }
-    public MapFishingManager FishingManager { get; private set; }
     public MapQuestManager QuestManager { get; private set; }
     public MapCommonEventManager CommonEventManager { get; private set; }
+    public MapFishingManager FishingManager { get; private set; }
+    public MapMiniGameManager MiniGameManager { get; private set; }
     public MapRadioManager RadioManager { get; private set; }
 
     public Camera MainCamera => CameraManager.MainCamera;
+
+    /// From now on it runs with every frame.
+    public void Init() => m_IsInit = true;
+
+    protected override void OnDestroyed() => Dispatcher?.Unbind(this);
+
+    protected override void OnFrame()
+    {
+        if (!m_IsInit)
+            return;
+        PlayerManager.OnUpdate(m_CommandList);
+        CameraManager.OnUpdate(m_CommandList);
+        PoiManager.OnUpdate();
+        FishingManager.OnUpdate();
+        QuestManager.OnUpdate();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!m_IsInit)
+            return;
+        PlayerManager.OnLateUpdate(m_CommandList);
+        for (var i = 0; i < m_CommandList.Count; i++)
+            m_CommandList[i].Execute();
+        m_CommandList.Clear();
+        ShootingManager.OnUpdate();
+        NoticeManager.OnUpdate();
+        QuestManager.OnLateUpdate();
+        CheckUpdateMapDataSet();
+    }
+
+    /// What the server tunes of the map may hold for some hours only.
+    void CheckUpdateMapDataSet()
+    {
+        if (!m_CanUpdateMapDataSet || m_IsAskingDataSet || MasterDataManager.I?.MapDataSet?.NextUpdateAt is not { } end)
+            return;
+        m_UpdateMapDataSetTimer += Clock.Delta;
+        if (m_UpdateMapDataSetTimer < DataSetCheckSeconds)
+            return;
+        m_UpdateMapDataSetTimer = 0;
+        if (end >= TimeManager.I.CurrentTime)
+            return;
+        m_IsAskingDataSet = true;
+        var api = new MapUpdateMapDataSetApi();
+        api.OnSuccess += response =>
+        {
+            MasterDataManager.I.SetMapDataSet(response.MapDataSet);
+            Dispatcher.Dispatch(Event.UpdateMapDataSet);
+        };
+        api.OnComplete += _ => m_IsAskingDataSet = false;
+        NetworkManager.I.Request(api, isBlockUI: false);
+    }
+
+    public void OnStartTransitionIn()
+    {
+        var isEvent = !m_IsStateStartFinish;
+        PlayerManager.OnStartTransitionIn(isEvent);
+        EpisodeManager.OnStartTransitionIn(isEvent);
+        CameraManager.OnStartTransitionIn(isEvent);
+        PoiManager.OnStartTransitionIn(isEvent);
+    }
+
+    public void OnCompleteTransitionIn() => Dispatcher.Dispatch(Event.TransitionComplete);
+
+    public void OnDestroyScene()
+    {
+        if (PlayerManager.Exists())
+            PlayerManager.OnDestroyScene();
+    }
+
+    [EventHandler(MapStateStart.Event.Finish)]
+    void OnStartFinish() => m_IsStateStartFinish = true;
+
+    [EventHandler(FixedDispatch.DispatchEvent.EndComplete)]
+    void OnEventEnd() => IsEndComplete = true;
+
+    [EventHandler(BackBgm.Event.BackBgm)]
+    [EventHandler(MapQuestManager.Event.BackBgm)]
+    void PlayPlaceBgm()
+    {
+        if (PoiManager.DungeonListener?.InsideDungeon is { } dungeon)
+            SoundManager.I.PlayBgm(dungeon.SoundId, false, DungeonBgmFadeIn);
+        else
+            SoundManager.I.StopBgm(BgmFadeOut);
+    }
+
+    /// While an enemy is looked at, nothing about him may change.
+    [EventHandler(MapEnemy.Event.Focus)]
+    void OnFocus() => m_CanUpdateMapDataSet = false;
+
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    void OnUnFocus(MapEnemy? enemy) => m_CanUpdateMapDataSet = enemy?.IsCleared != true;
+
+    [EventHandler(MapBoostCampaignManager.Event.ShowBoostCampaignForDrop)]
+    void OnShowCampaign() => m_CanUpdateMapDataSet = true;
+
+    [EventHandler(MapFirstControllerManager.Event.Entry)]
+    void RemindOfWalking() =>
+        new SceneObject("FirstController", Object).Add<MapFirstControllerManager>().Init(Dispatcher);
 }

@@ -1,5 +1,10 @@
+using System.Collections;
 using Brevant;
 using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+using Rendering;
 using ReceiveEvent = Brevant.MenuController.ReceiveEvent;
 
 public class MapSceneParam
@@ -9,10 +14,13 @@ public class MapSceneParam
     /// Dispatched in the menu once the map is there, with its parameter.
     public ReceiveEvent TransitionEvent;
     public object? TransitionParam;
+
+    /// The caller has asked the server already.
+    public MapInitResponse? MapInitResponse;
 }
 
 /// The town, where the robot walks.
-public class MapScene : SceneWithSign<MapSceneParam>
+public partial class MapScene : AppGameScene<MapSceneParam>
 {
     public enum Event
     {
@@ -20,23 +28,184 @@ public class MapScene : SceneWithSign<MapSceneParam>
         OnErrorDialogEvent = 1,
     }
 
-    /// None until the map is there.
-    public IMapUIStacker? UIStacker => null;
+    const int FirstControllerEpisodeNum = 1;
 
-    protected override string SignText => "マップ";
+    readonly EventDispatcher<EventHandlerAttribute> m_EventDispatcher = new();
+    MapManager? m_Mgr;
+    MapResource? m_Resource;
+
+    /// While it covers the screen.
+    UISceneTransition? m_SceneTransition;
+
+    /// None until the map is there.
+    public IMapUIStacker? UIStacker => m_Mgr?.UIManager;
+
+    MapResource Resource => m_Resource ??= new MapResource(isOpening: false);
 
     protected override string GetRequiredSceneName() => "Map";
 
-    protected override SoundId.BGM[] GetBgmId() => [SoundId.BGM.Map];
+    public override FadeConfig GetFadeConfig() => FadeConfig.NONE;
 
-    protected override string Gate => TransitionManager.Transition_Name_PellGateGreen;
-    protected override TipTransitionCategory Tips => TipTransitionCategory.Map;
-    protected override object? ReOpened =>
-        Param?.TransitionEvent == ReceiveEvent.ShowReOpenUI ? Param.TransitionParam : null;
+    public override MultiTouchConfig GetMultiTouchInitConfig() => MultiTouchConfig.Enable;
+
+    protected override IEnumerable<AtlasType> GetPreDownloadAtlas() => SceneConstants.MapRequiredAtlas;
+
+    protected override IEnumerable<string> PreDownloadListImpl() => Resource.PreDownloadList();
+
+    protected override MainMixer.Snapshot GetSnapshot() => MainMixer.Snapshot.Map;
+
+    protected override AudioSettingMode GetAudioMode() => AudioSettingMode.OutGame;
+
+    public override SceneTransitionConfig? GetSceneTransitionConfig() =>
+        new()
+        {
+            AssetPath = TransitionManager.Trainsition_Path + TransitionManager.Transition_Name_PellGateGreen,
+            AssetName = TransitionManager.Transition_Name_PellGateGreen,
+            Parent = UIManager.I.Transform,
+            TipTransitionCategory = TipTransitionCategory.Map,
+            OnStartIn = () => m_Mgr?.OnStartTransitionIn(),
+            OnCompleteIn = () => m_Mgr?.OnCompleteTransitionIn(),
+            OnCreate = transition => m_SceneTransition = transition,
+            OnDestroy = () => m_SceneTransition = null,
+        };
+
+    protected override IEnumerator OnCreateSceneImpl()
+    {
+        Rendering.Settings.Push(BuiltIn.Load<OverrideSettings>("Settings/MapOverride")!, true);
+        OutGameUIManager.Create(this, m_EventDispatcher);
+        var homeStart = (int)MasterDataManager.I.GetTmpDataFromKey("HomeStartEpisodeNum");
+        var isPastStart = Param == null || Param.EpisodeNum >= homeStart;
+        m_EventDispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
+        yield return Resource.PreLoad();
+
+        m_Mgr = new SceneObject("MapManager").Add<MapManager>();
+        yield return m_Mgr.PrePreInit(Resource, m_EventDispatcher, Param?.MapInitResponse);
+        if (isPastStart)
+            m_EventDispatcher.Dispatch(NoticeController.ReceiveEvent.FirstTime, m_Mgr.InitialState?.LiveRewards);
+        if (m_Mgr.IsError)
+        {
+            if (isPastStart)
+                Change<MyRoomScene>();
+            else
+                OnReturnTitle();
+            yield break;
+        }
+        yield return Resource.Load();
+        yield return m_Mgr.PreInit(m_SceneTransition);
+        yield return WaitFor.Until(() => m_Mgr.PlayerManager.IsInitialized);
+        m_Mgr.Init();
+        SetIgnoreLayerCollision(true);
+        SetupCustomRendering();
+        if (Param is { TransitionEvent: not (ReceiveEvent.None or ReceiveEvent.ShowReOpenUI) } param)
+            m_EventDispatcher.Dispatch(param.TransitionEvent, param.TransitionParam);
+        yield return m_Mgr.EpisodeManager.CreateEpisodeEvent();
+    }
 
     protected override void OnCompleteCreateSceneImpl()
     {
-        base.OnCompleteCreateSceneImpl();
         HeartbeatManager.I.GeneralNotice.Start();
+        UIManager.I.OnErrorDialogEvent += OnErrorDialogEvent;
+    }
+
+    protected override bool CreateStateMachineImpl()
+    {
+        if (m_Mgr is not { IsError: false } map)
+            return false;
+        var (start, main) = MapStateGraph.Build(this);
+        start.IsFirstController = Param?.EpisodeNum == FirstControllerEpisodeNum;
+        start.EpisodeManager = map.EpisodeManager;
+        start.DefaultCityWarpId = map.InitialState.DefaultCityIdOfWarp ?? 0;
+        start.NearestCityWarpId = map.InitialState.NearestCityIdOfWarp ?? 0;
+        start.IsEndComplete = map.IsEndComplete;
+        main.MainCamera = map.MainCamera;
+        main.LoadListener = map.GoogleMapManager;
+        main.PlayerStamina = map.PlayerManager.PlayerStamina;
+        main.SendLocationData = map.PlayerManager.SendLocationData;
+        return true;
+    }
+
+    public T AddState<T>()
+        where T : MapState, new()
+    {
+        var state = StateManager!.Add<T>();
+        state.SetDispatcher(m_EventDispatcher);
+        return state;
+    }
+
+    public T AddSubState<T, TParent>(T state, TParent parent)
+        where T : MapSubState<TParent>
+        where TParent : MapState
+    {
+        parent.Add(state);
+        state.SetParentState(parent);
+        state.SetDispatcher(m_EventDispatcher);
+        return state;
+    }
+
+    /// What belongs to the map's things alone doesn't stop the robot.
+    static void SetIgnoreLayerCollision(bool ignore)
+    {
+        Physics.Ignore((int)Layer.ObjectOnMap, (int)Layer.Player, ignore);
+        Physics.Ignore((int)Layer.IgnoreMapRaycast, (int)Layer.Player, ignore);
+    }
+
+    protected override void OnStartPauseSceneImpl() => DisposeCustomRendering();
+
+    protected override void OnCompleteResumeSceneImpl() => SetupCustomRendering();
+
+    protected override void OnAppResume() => m_EventDispatcher.Dispatch(MessageController.ReceiveEvent.UpdateGift);
+
+    void OnErrorDialogEvent() => m_EventDispatcher.Dispatch(Event.OnErrorDialogEvent);
+
+    [SceneEventHandler(Event.ChangeStory)]
+    public bool ChangeStory() => true;
+
+    protected override IEnumerator OnDestroySceneImpl()
+    {
+        m_Mgr?.OnDestroyScene();
+        DisposeCustomRendering();
+        SetIgnoreLayerCollision(false);
+        m_Resource?.Dispose();
+        m_Resource = null;
+        m_Mgr = null;
+        m_EventDispatcher.Clear();
+        yield break;
+    }
+
+    protected override void OnCompleteDestroySceneImpl()
+    {
+        if (OutGameUIManager.IsValid())
+            OutGameUIManager.I.DestroyOutGameUIManager();
+        if (UIManager.IsValid())
+            UIManager.I.OnErrorDialogEvent -= OnErrorDialogEvent;
+        Rendering.Settings.Pop();
+    }
+
+    /// The topmost thing that can be left takes the key.
+    protected override bool Escape()
+    {
+        if (LeaveTop(UIManager.I.UIGameStacker) || OutGameUIManager.IsValid() && LeaveTop(OutGameUIManager.I.UIStacker))
+            return true;
+        if (m_Mgr is not { IsError: false } map)
+            return base.Escape();
+        if (map.FishingManager.CheckEscapeKey)
+            map.FishingManager.OnEscape();
+        else if (map.EpisodeManager.IsShowEvent || map.EpisodeManager.IsShowAlbumEvent)
+            map.EpisodeManager.OnEscape();
+        else if (map.CommonEventManager.IsShowEvent)
+            map.CommonEventManager.OnEscape();
+        else if (StateManager?.ActiveChild is MapState { CheckEscape: true } state)
+            state.OnEscape();
+        else
+            return map.UIManager.CheckEscapeKey && LeaveTop(map.UIManager.Stacker) || base.Escape();
+        return true;
+    }
+
+    static bool LeaveTop(UIStacker stacker)
+    {
+        if (stacker.Peek() is not { } screen)
+            return false;
+        screen.OnEscape(() => { });
+        return true;
     }
 }

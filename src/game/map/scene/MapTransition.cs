@@ -18,6 +18,13 @@ public static class MapTransition
         AssetName = "ui_transition_mapbattle",
     };
 
+    /// The robot flies away, and lands elsewhere.
+    public static readonly Param PellJump = new()
+    {
+        AssetPath = "Map/Transition/ui_transition_pellJump",
+        AssetName = "ui_transition_pellJump",
+    };
+
     public static TransitionController CreateTransition(Action? onCompleteOut, Action? onCompleteIn) =>
         CreateTransition(s_Battle, onCompleteOut, onCompleteIn, null);
 

@@ -120,4 +120,13 @@ public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
 
     [EventHandler(SequenceStart.Event.ShowUI)]
     void OnSequenceEnd() => ShowRoot(true);
+
+    public class PauseUIParam
+    {
+        public Action? OnClose;
+
+        /// The robot rests in its tent.
+        public bool IsCharging;
+        public MapStateMain.ItemParam ItemParam;
+    }
 }

@@ -22,6 +22,9 @@ public class MapEnemy : Component
         MovePosition = 17,
     }
 
+    /// Beaten, or gone.
+    public bool IsCleared => false;
+
     /// An enemy that wants to look like a tree.
     public class RequestTreeEnemyInfo
     {

@@ -1,15 +1,235 @@
-public class MapStateDestination : MapState
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+/// The folding map is open: the player looks for a way, or jumps.
+public class MapStateDestination : MapState, IRequireParameter<MapStateDestinationParam?>
 {
     public enum Event
     {
+        /// With a `StartParam`.
         StartMiniMap = 0,
         EndMiniMap = 1,
         EpisodeStartOpening = 2,
         ChangeState = 3,
+
+        /// With what follows.
         StartRealJump = 4,
+
+        /// With a `HeliportJumpStartParam`.
         StartHeliportJump = 5,
+
+        /// With what follows.
         PlayJetPack = 6,
+
+        /// With the `MiniMapManager.GoStateJumpParam`.
         TeleportEnd = 7,
         ShowUI = 8,
     }
+
+    public class StartParam
+    {
+        public MainEpisode? MainEpisode;
+        public SideEpisode[]? SideEpisode;
+        public TimeLimitedNamedAreaEventInfo? TimeLimitedNamedAreaEventInfo;
+        public MiniMapManager.WarpParam? WarpParam;
+        public Quest? FocusQuest;
+        public QuestLocation[]? OpenQuestLocations;
+        public QuestLocation? NearestQuestLocation;
+        public MapQuestManager.ProgressQuestParam? ProgressQuestParam;
+    }
+
+    public class HeliportJumpStartParam
+    {
+        public Action OnComplete;
+        public Transform? PlayerLocater;
+    }
+
+    const float SideStoryWait = 3;
+
+    static readonly MapTransition.Param s_MiniMapTransition = new()
+    {
+        AssetPath = "Map/transition/ui_transition_miniMap",
+        AssetName = "ui_transition_miniMap",
+    };
+
+    /// Kept while a story is chosen.
+    MapStateDestinationParam? m_TempParam;
+    Future<bool> m_UIMimimapFuture = new();
+    bool m_IsHeliportJump;
+    MapGeneralTalk? m_FirstEnterPrefectureTalk;
+
+    public MapStateDestinationParam? Parameter { get; set; }
+
+    protected override void OnStart()
+    {
+        m_FirstEnterPrefectureTalk = null;
+        m_Dispatcher.Dispatch(MapUserLocation.ReceiveEvent.Pause);
+        if (Parameter is { IsBackStorySelect: false })
+            m_TempParam = null;
+        if (m_TempParam != null)
+        {
+            Parameter = m_TempParam;
+            m_TempParam = null;
+            return;
+        }
+        HideUI();
+        Owner.Run(Open());
+    }
+
+    protected override void OnFinish()
+    {
+        m_Dispatcher.Dispatch(MapUserLocation.ReceiveEvent.Resume);
+        if (m_TempParam == null && !m_IsHeliportJump)
+        {
+            ShowUI();
+            m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, true);
+        }
+        m_IsHeliportJump = false;
+    }
+
+    IEnumerator Open()
+    {
+        var param = Parameter ?? new MapStateDestinationParam();
+        if (param is { Episode: null, SideEpisode: not null })
+            yield return WaitFor.Seconds(SideStoryWait);
+        m_UIMimimapFuture = new Future<bool>();
+        var cover = MapTransition.CreateTransition(s_MiniMapTransition, null, null, null);
+        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, false);
+        yield return cover.RequestOut();
+        param.LoadListener?.StopNextMapLoad();
+        yield return Until(param.LoadListener, (listener, done) => listener.WaitMapLoad(done));
+        m_Dispatcher.Dispatch(
+            Event.StartMiniMap,
+            new StartParam
+            {
+                MainEpisode = param.Episode,
+                SideEpisode = param.SideEpisode,
+                TimeLimitedNamedAreaEventInfo = param.TimeLimitedNamedAreaEventInfo,
+                WarpParam = param.WarpParam,
+                FocusQuest = param.FocusQuest,
+                OpenQuestLocations = param.OpenQuestLocations,
+                NearestQuestLocation = param.NearestQuestLocation,
+                ProgressQuestParam = param.ProgressQuestParam,
+            }
+        );
+        SoundManager.I.PlaySe(SoundId.SE.MapMiniMapTransition);
+        yield return cover.RequestIn();
+        yield return m_UIMimimapFuture.WaitForCompletion();
+        m_Dispatcher.Dispatch(Event.ShowUI);
+    }
+
+    static IWait? Until(IGoogleMapLoadListener? listener, Action<IGoogleMapLoadListener, Action> ask)
+    {
+        if (listener == null)
+            return null;
+        var isDone = false;
+        ask(listener, () => isDone = true);
+        return WaitFor.Until(() => isDone);
+    }
+
+    /// The world behind the map is there again.
+    void RestartWorld(Action onComplete)
+    {
+        if (Parameter is { LoadListener: { } listener, IsDungen: false, IsFacility: false })
+            listener.StartMapLoad(onComplete);
+        else
+            onComplete();
+    }
+
+    void CloseMiniMap()
+    {
+        m_Dispatcher.Dispatch(Event.ChangeState);
+        m_Dispatcher.Dispatch(Event.EndMiniMap);
+    }
+
+    [EventHandler(MiniMapManager.Event.FinishOpenMinimap)]
+    void OnMiniMapOpened() => m_UIMimimapFuture.Success(true);
+
+    [EventHandler(MiniMapManager.Event.GoStateMain)]
+    void GoStateMain(Quest[]? clearedQuests) =>
+        RestartWorld(() =>
+        {
+            CloseMiniMap();
+            Manager.Dispatch(Transition.Main, new MapStateMainParam { ClearedQuests = clearedQuests });
+        });
+
+    [EventHandler(MiniMapManager.Event.GoStateMapJump)]
+    void GoStateMapJump(MiniMapManager.GoStateJumpParam param) =>
+        RestartWorld(() =>
+        {
+            CloseMiniMap();
+            m_IsHeliportJump = param.JumpType == MiniMapManager.JumpType.Heliport;
+            void Fly() => m_Dispatcher.Dispatch(Event.PlayJetPack, (Action)(() => Jump(param)));
+            if (m_IsHeliportJump)
+                m_Dispatcher.Dispatch(
+                    Event.StartHeliportJump,
+                    new HeliportJumpStartParam { OnComplete = Fly, PlayerLocater = param.PlayerLocater }
+                );
+            else
+                m_Dispatcher.Dispatch(Event.StartRealJump, (Action)Fly);
+        });
+
+    void Jump(MiniMapManager.GoStateJumpParam param) =>
+        param.JumpController.Execute(
+            new LatLng(param.UserLocation.Latitude, param.UserLocation.Longitude),
+            null,
+            () =>
+            {
+                param.OnComplete += () => ReturnFromJump(param);
+                m_Dispatcher.Dispatch(Event.TeleportEnd, param);
+            },
+            MapTransition.PellJump,
+            m_IsHeliportJump
+                ? MapJumpController.FadeInType.TerrainHitLandHeliport
+                : MapJumpController.FadeInType.MapJump,
+            null,
+            null
+        );
+
+    void ReturnFromJump(MiniMapManager.GoStateJumpParam param)
+    {
+        if (m_FirstEnterPrefectureTalk == null && param.ClearedQuests == null)
+        {
+            Manager.Dispatch(Transition.Main);
+            return;
+        }
+        var main = new MapStateMainParam { ClearedQuests = param.ClearedQuests };
+        if (m_FirstEnterPrefectureTalk != null)
+            main.FirstEnterPrefectureEventParam = new MapStateRegionChangeParam
+            {
+                Talk = m_FirstEnterPrefectureTalk,
+                IsHeliportJump = m_IsHeliportJump,
+            };
+        Manager.Dispatch(Transition.Main, main);
+    }
+
+    [EventHandler(MapEpisodeManager.Event.GoStateStorySelect)]
+    void GoToStorySelect()
+    {
+        m_TempParam = Parameter;
+        Manager.Dispatch(Transition.StorySelect, new MapStateStorySelectParam { IsPrevMiniMap = true });
+    }
+
+    [EventHandler(MapGeneralEventManager.Event.ReceiveGeneralEvent)]
+    void OnTalk(MapGeneralTalk talk)
+    {
+        if (IsAboutPrefecture(talk))
+            m_FirstEnterPrefectureTalk = talk;
+    }
+
+    [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
+    void OnTalkEnd(MapGeneralTalk talk)
+    {
+        if (IsAboutPrefecture(talk))
+            m_FirstEnterPrefectureTalk = null;
+    }
+
+    static bool IsAboutPrefecture(MapGeneralTalk talk) =>
+        talk.Type
+            is MapGeneralTalkType.FirstEnterPrefecture
+                or MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture;
 }

@@ -1,8 +1,29 @@
 using Brevant;
 using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
 
-/// The walk: what lies over it comes and goes as its sub-states.
-public class MapStateMain : MapState
+/// What brings the player to the walk; all of it may be missing.
+public class MapStateMainParam
+{
+    public MapPlayerDropController.DropParam? Drop;
+    public MainEpisode? MainEpisode;
+    public SideEpisode[]? SideEpisode;
+    public UserSideEpisode[]? UserSideEpisode;
+
+    /// Just used, such as a fishing rod.
+    public UserConsumableItem? UserConsumableItem;
+    public Quest[]? ClearedQuests;
+    public Treasure[]? NamedAreaTreasures;
+    public bool IsEscapeNamedArea;
+    public MapStateRegionChangeParam? FirstEnterPrefectureEventParam;
+
+    /// A battle follows at once.
+    public bool ImmidiateBattle;
+}
+
+/// The walk. What lies over it comes and goes as its sub-states, and its stack remembers what lies over what.
+public partial class MapStateMain : MapState, IRequireParameter<MapStateMainParam?>
 {
     public enum Event
     {
@@ -83,11 +104,37 @@ public class MapStateMain : MapState
     /// What the bag needs to know of the walk.
     public class ItemParam
     {
+        public IMapPlayerListener? PlayerListener;
         public bool CanFishing;
         public ItemEffectType[] ShowEffectTypes = [];
         public MiniMapIconType DestinationMiniMapIconType;
         public int? DestinationQuestId;
     }
+
+    readonly Stack<SubTransition> m_SubStateStacker = [];
+    MapJumpController? m_MapJumpController;
+    SubTransition m_CurrentSub;
+    bool m_IsUIPopUp;
+    bool m_IsRankUp;
+
+    /// Kept back while an episode plays in which the robot walks.
+    MapPlayerDropController.DropParam? m_DropCache;
+
+    /// Its result is still to be shown.
+    bool m_ExistsClearedQuest;
+    Action? m_OnClosePause;
+
+    public MapStateMainParam? Parameter { get; set; }
+    public Camera? MainCamera { get; set; }
+    public IGoogleMapLoadListener? LoadListener { get; set; }
+    public IMapPlayerStamina? PlayerStamina { get; set; }
+    public SendLocationData? SendLocationData { get; set; }
+
+    /// The robot got tired for the first time.
+    public bool IsTentTutorial { get; private set; }
+
+    /// Where the player is when what lies on top closes.
+    public SubTransition BackSubTransition => m_SubStateStacker.TryPeek(out var top) ? top : SubTransition.Default;
 
     public static bool IsDefault(SubTransition sub) => sub == SubTransition.Default;
 
@@ -101,4 +148,163 @@ public class MapStateMain : MapState
     public static bool IsStaminaTutorial(SubTransition sub) => sub == SubTransition.StaminaTutorial;
 
     public static bool IsDrop(SubTransition sub) => sub == SubTransition.Drop;
+
+    /// Everybody hears of it, even if the present sub-state has no way there.
+    void ChangeSubTransition(SubTransition sub, object? param = null)
+    {
+        m_CurrentSub = sub;
+        Manager.Dispatch(sub, param);
+        if (sub == SubTransition.Default)
+            m_Dispatcher.Dispatch(Event.EnableDiscover);
+        m_Dispatcher.Dispatch(Event.ChangeSubTransition, sub);
+    }
+
+    void PushSubTransition(SubTransition sub, object? param = null)
+    {
+        m_SubStateStacker.Push(sub);
+        ChangeSubTransition(sub, param);
+    }
+
+    [EventHandler(ReceiveEvent.BackSubState)]
+    void BackSubState()
+    {
+        if (!m_SubStateStacker.TryPop(out _))
+            AppLog.Map.Error("m_SubStateStacker.Countが0の状態でBackSubStateしようとしてる");
+        Return();
+    }
+
+    void PushPopUp()
+    {
+        m_IsUIPopUp = true;
+        PushSubTransition(SubTransition.UIPopUp);
+    }
+
+    protected override void OnStart()
+    {
+        FrameRates.Walk();
+        m_IsRankUp = false;
+        if (Parameter != null && FollowParameter(Parameter) || ReOpen())
+            return;
+        if (
+            UserManager.I.GetCurrentEquipment(EquipmentType.Leg) != null
+            && UserManager.I.UserDataSet?.Stamina?.Amount <= 0
+        )
+        {
+            GoStateTent();
+            return;
+        }
+        m_Dispatcher.Dispatch(Event.ShowHUDStatus);
+        m_MapJumpController = new MapJumpController(Owner, m_Dispatcher);
+        ChangeSubTransition(SubTransition.Default);
+    }
+
+    /// True when something else than the walk comes first.
+    bool FollowParameter(MapStateMainParam param)
+    {
+        m_SubStateStacker.Clear();
+        if (param.SideEpisode is { Length: > 0 })
+            m_Dispatcher.Dispatch(
+                MapEpisodeManager.ReceiveEvent.LoadSideStory,
+                new MapEpisodeManager.LoadSideStoryParam
+                {
+                    SideEpisode = param.SideEpisode,
+                    UserSideEpisode = param.UserSideEpisode,
+                }
+            );
+        if (param.MainEpisode is { } episode)
+        {
+            if (episode.HasMovePart)
+                m_DropCache = param.Drop;
+            m_Dispatcher.Dispatch(Event.PlayStory, episode);
+            if (param.UserConsumableItem != null)
+                AfterFishing(param.UserConsumableItem, isEnd: true);
+            return true;
+        }
+        if (param.FirstEnterPrefectureEventParam != null)
+            Manager.Dispatch(Transition.RegionChange, param.FirstEnterPrefectureEventParam);
+        if (EffectOf(param.UserConsumableItem) == ItemEffectType.Fishing)
+            m_Dispatcher.Dispatch(MapFishingManager.ReceiveEvent.ShowFishingRod, true);
+        if (param.ClearedQuests is { Length: > 0 })
+            m_Dispatcher.Dispatch(MapQuestManager.Event.RequestResult, param.ClearedQuests);
+        if (param.NamedAreaTreasures is { Length: > 0 })
+            m_Dispatcher.Dispatch(Event.CreateDungeonTreasure, param.NamedAreaTreasures);
+        if (param.IsEscapeNamedArea)
+            m_Dispatcher.Dispatch(Event.RequestEscapeDungeon);
+        var drop = m_DropCache ?? param.Drop;
+        if (drop is { DropItem: not null })
+        {
+            m_DropCache = null;
+            GoToDrop(drop, param.IsEscapeNamedArea);
+            return true;
+        }
+        if (param.UserConsumableItem == null || !AfterFishing(param.UserConsumableItem, isEnd: false))
+            return false;
+        m_Dispatcher.Dispatch(Event.ShowHUDStatus);
+        return true;
+    }
+
+    /// The screens that were open when the player left for another scene.
+    bool ReOpen()
+    {
+        if (Owner.Param is not MapSceneParam { TransitionEvent: MenuController.ReceiveEvent.ShowReOpenUI } scene)
+            return false;
+        m_Dispatcher.Dispatch(scene.TransitionEvent, scene.TransitionParam);
+        scene.TransitionEvent = MenuController.ReceiveEvent.None;
+        return true;
+    }
+
+    protected override void OnFinish()
+    {
+        m_Dispatcher.Dispatch(Event.DisableDiscover);
+        m_Dispatcher.Dispatch(Event.EndMain);
+        FrameRates.Read();
+    }
+
+    void GoToDrop(MapPlayerDropController.DropParam drop, bool isClearedBoss)
+    {
+        m_Dispatcher.Dispatch(Event.DisableDiscover);
+        m_IsRankUp = drop.IsRankUp;
+        if (m_IsRankUp)
+            HideUI();
+        ChangeSubTransition(
+            SubTransition.Drop,
+            new MapStateMainDropParam
+            {
+                Drop = drop,
+                ExistsClearedQuest = m_ExistsClearedQuest,
+                IsClearedNamedAreaBoss = isClearedBoss,
+            }
+        );
+    }
+
+    static ItemEffectType? EffectOf(UserConsumableItem? item) => (ItemEffectType?)item?.ConsumableItem?.ItemEffectType;
+
+    /// Whether the player fishes on with the same rod.
+    bool AfterFishing(UserConsumableItem used, bool isEnd)
+    {
+        if (
+            !IsDefaultorRegionChange(m_CurrentSub)
+            || !UserManager.IsValid()
+            || EffectOf(used) != ItemEffectType.Fishing
+        )
+            return false;
+        Parameter!.UserConsumableItem = null;
+        if (MasterDataManager.I.FindConsumableItem(used.ConsumableItemId) is not { } master)
+            return false;
+        if (master.UsageNum >= 1 && !used.CanUsed)
+        {
+            m_Dispatcher.Dispatch(MapFishingManager.ReceiveEvent.BreakFishingRod);
+            return false;
+        }
+        var rod = UserManager.I.UserConsumeItemList?.Find(item =>
+            item.UserConsumableItemId == used.UserConsumableItemId
+        );
+        if (rod == null)
+            return false;
+        if (isEnd)
+            m_Dispatcher.Dispatch(UIMapFishing.Event.Back);
+        else
+            m_Dispatcher.Dispatch(MapFishingManager.ReceiveEvent.Start, rod);
+        return !isEnd;
+    }
 }

@@ -1,9 +1,29 @@
+using Quorix.SimpleEvent;
+
+/// An altar shows what it does.
 public class MapStateMainAlterDirection : MapSubState<MapStateMain>
 {
     public enum Event
     {
-        Finish = 0,
-        Close = 1,
-        Start = 2,
+        Start = 0,
+        Finish = 1,
+        Close = 2,
     }
+
+    protected override void OnStart()
+    {
+        m_Dispatcher.Dispatch(Event.Start);
+        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
+        FrameRates.Read();
+    }
+
+    protected override void OnFinish()
+    {
+        m_Dispatcher.Dispatch(Event.Finish);
+        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
+        FrameRates.Walk();
+    }
+
+    [EventHandler(MapDungeonInside.Event.FinishAlterDirection)]
+    void Close() => m_Dispatcher.Dispatch(Event.Close);
 }

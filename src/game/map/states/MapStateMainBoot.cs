@@ -1,2 +1,5 @@
 /// Until the walk knows what comes first.
-public class MapStateMainBoot : MapSubState<MapStateMain>;
+public class MapStateMainBoot : MapSubState<MapStateMain>
+{
+    protected override void OnStart() => FrameRates.Walk();
+}

@@ -1,10 +1,19 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// The robot walks where the player steers it. Only now the map may speak up by itself.
 public class MapStateMainDefault : MapSubState<MapStateMain>
 {
     public enum Event
     {
         Start = 0,
         Finish = 1,
+
+        /// With a `MapStateMainRegionChangeParam`.
         RequestRegionChangeSubTransition = 2,
+
+        /// With a `MapGeneralTalk`.
         RequestRegionChangeTransition = 3,
     }
 
@@ -13,4 +22,36 @@ public class MapStateMainDefault : MapSubState<MapStateMain>
         RequestShowLocationUI = 0,
         RequestStartChangeRegion = 1,
     }
+
+    protected override void OnStart()
+    {
+        m_Dispatcher.Dispatch(Event.Start);
+        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
+        m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Resume);
+        m_Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Resume);
+        if (!LeadsToBattle)
+            m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
+        m_Dispatcher.Dispatch(MapBoostCampaignManager.ReceiveEvent.Resume);
+    }
+
+    protected override void OnFinish()
+    {
+        m_Dispatcher.Dispatch(Event.Finish);
+        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
+        m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Pause);
+        m_Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Pause);
+        if (!LeadsToBattle)
+            m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
+        m_Dispatcher.Dispatch(MapBoostCampaignManager.ReceiveEvent.Pause);
+    }
+
+    /// News would only disturb what comes at once.
+    bool LeadsToBattle => ParentState.Parameter?.ImmidiateBattle == true;
+
+    [EventHandler(ReceiveEvent.RequestShowLocationUI)]
+    void ShowLocation(MapStateMainRegionChangeParam param) =>
+        m_Dispatcher.Dispatch(Event.RequestRegionChangeSubTransition, param);
+
+    [EventHandler(ReceiveEvent.RequestStartChangeRegion)]
+    void ChangeRegion(MapGeneralTalk talk) => m_Dispatcher.Dispatch(Event.RequestRegionChangeTransition, talk);
 }

@@ -1,8 +1,51 @@
-public class MapStateMainDrop : MapSubState<MapStateMain>
+using Quorix;
+using Quorix.SimpleEvent;
+
+public class MapStateMainDropParam
+{
+    public MapPlayerDropController.DropParam Drop;
+
+    /// Its result is shown afterwards.
+    public bool ExistsClearedQuest;
+    public bool IsClearedNamedAreaBoss;
+}
+
+/// What a battle, a story or a dungeon brought.
+public class MapStateMainDrop : MapSubState<MapStateMain>, IRequireParameter<MapStateMainDropParam>
 {
     public enum Event
     {
+        /// With a `DropAppearParam`.
         DropAppear = 0,
         EscapeDungeon = 1,
     }
+
+    public MapStateMainDropParam Parameter { get; set; }
+
+    protected override void OnStart()
+    {
+        if (Parameter.Drop.IsRankUp || Parameter.ExistsClearedQuest || Parameter.IsClearedNamedAreaBoss)
+            HideUI();
+        m_Dispatcher.Dispatch(
+            Event.DropAppear,
+            new DropAppearParam { DropParam = Parameter.Drop, ExistsClearedQuest = Parameter.ExistsClearedQuest }
+        );
+        m_Dispatcher.Dispatch(MapBoostCampaignManager.ReceiveEvent.Resume);
+    }
+
+    protected override void OnFinish()
+    {
+        if (Parameter.ExistsClearedQuest)
+            m_Dispatcher.Dispatch(MapQuestManager.Event.Complete, false);
+        else if (!Parameter.Drop.IsRankUp)
+            m_Dispatcher.Dispatch(Event.EscapeDungeon);
+        m_Dispatcher.Dispatch(MapBoostCampaignManager.ReceiveEvent.Pause);
+    }
+
+    [EventHandler(MapPlayerDropController.Event.RankUp)]
+    void RankUp(MapStateMainRankUpParam param) =>
+        m_Dispatcher.Dispatch(
+            MapStateMain.ReceiveEvent.ChangeSubState,
+            new MapStateMain.GoSubTransitionParam { SubTransition = MapStateMain.SubTransition.RankUp, Param = param }
+        );
 }

@@ -1,7 +1,34 @@
-public class MapStateMainFacility : MapSubState<MapStateMain>
+using Brevant;
+using Quorix;
+using Quorix.SimpleEvent;
+
+/// The robot is inside a facility.
+public class MapStateMainFacility : MapSubState<MapStateMain>, IRequireParameter<MapFacilityBehavior.FacilityInfo?>
 {
     public enum Event
     {
+        /// With the `FacilityInfo`.
         Start = 0,
     }
+
+    public MapFacilityBehavior.FacilityInfo? Parameter { get; set; }
+
+    protected override void OnStart()
+    {
+        if (Parameter != null)
+            m_Dispatcher.Dispatch(Event.Start, Parameter);
+        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
+        m_Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Resume);
+        m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
+    }
+
+    protected override void OnFinish()
+    {
+        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
+        m_Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Pause);
+        m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
+    }
+
+    [EventHandler(MapFacilityManager.Event.Finish)]
+    void Leave() => m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.BackSubState);
 }

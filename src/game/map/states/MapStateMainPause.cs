@@ -1,7 +1,14 @@
-public class MapStateMainPause : MapSubState<MapStateMain>
+/// The menu is open.
+public class MapStateMainPause : MapStateMainHelp
 {
     public enum Event
     {
         Finish = 0,
+    }
+
+    protected override void OnFinish()
+    {
+        base.OnFinish();
+        m_Dispatcher.Dispatch(Event.Finish);
     }
 }

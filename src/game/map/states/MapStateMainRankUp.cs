@@ -1,9 +1,66 @@
-public class MapStateMainRankUp : MapSubState<MapStateMain>
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+
+public class MapStateMainRankUpParam
+{
+    public int BeforeRank,
+        AfterRank;
+    public CommonItem[] Reward = [];
+    public UserRankUpParameter[] RankUpParameter = [];
+    public IMapUIStacker Stacker;
+
+    /// Its result is shown afterwards.
+    public bool ExistsClearedQuest;
+}
+
+/// The player's rank rises.
+public class MapStateMainRankUp : MapSubState<MapStateMain>, IRequireParameter<MapStateMainRankUpParam>
 {
     public enum Event
     {
         Start = 0,
         Finish = 1,
         EscapeDungeon = 2,
+    }
+
+    public MapStateMainRankUpParam Parameter { get; set; }
+
+    protected override void OnStart()
+    {
+        m_Dispatcher.Dispatch(Event.Start);
+        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, true);
+        Parameter.Stacker.Push<UIUserRankUp>(
+            UIUserRankUp.AssetPath,
+            new UIUserRankUp.Param
+            {
+                Dispatcher = m_Dispatcher,
+                BeforeRank = Parameter.BeforeRank,
+                AfterRank = Parameter.AfterRank,
+                Reward = Parameter.Reward,
+                RankUpParameter = Parameter.RankUpParameter,
+                BulletSpeedParameterInfo = MasterDataManager.I.FindUserParamter(UserParameterType.BulletSpeed),
+                CoolTimeParameterInfo = MasterDataManager.I.FindUserParamter(UserParameterType.CoolTime),
+            }
+        );
+        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, false);
+        FrameRates.Read();
+    }
+
+    protected override void OnFinish()
+    {
+        m_Dispatcher.Dispatch(Event.Finish);
+        if (!Parameter.ExistsClearedQuest)
+            m_Dispatcher.Dispatch(Event.EscapeDungeon);
+        FrameRates.Walk();
+    }
+
+    [EventHandler(UIUserRankUp.Event.Finish)]
+    void RankUpFinish()
+    {
+        Parameter.Stacker.Pop();
+        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
+        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, true);
     }
 }

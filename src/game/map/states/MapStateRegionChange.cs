@@ -1,14 +1,59 @@
-public class MapStateRegionChange : MapState
-{
-    public enum ReceiveEvent
-    {
-        CompleteWalkAfterTalk = 0,
-    }
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
 
+public class MapStateRegionChangeParam
+{
+    public MapGeneralTalk? Talk;
+    public bool IsHeliportJump;
+}
+
+/// The robot is in a region for the first time, and somebody has something to say about it.
+public class MapStateRegionChange : MapState, IRequireParameter<MapStateRegionChangeParam?>
+{
     public enum Event
     {
         Start = 0,
         Finish = 1,
         OnHeliportJump = 2,
     }
+
+    public enum ReceiveEvent
+    {
+        CompleteWalkAfterTalk = 0,
+    }
+
+    public MapStateRegionChangeParam? Parameter { get; set; }
+
+    protected override void OnStart()
+    {
+        if (Parameter?.Talk is { } talk)
+        {
+            m_Dispatcher.Dispatch(MapQuestManager.ReceiveEvent.OnNotifyFirstEnterPrefecture, talk);
+            if (talk.Type == MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture)
+                m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
+        }
+        if (Parameter?.IsHeliportJump == true)
+            m_Dispatcher.Dispatch(Event.OnHeliportJump);
+        m_Dispatcher.Dispatch(Event.Start);
+        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
+    }
+
+    protected override void OnFinish()
+    {
+        m_Dispatcher.Dispatch(Event.Finish);
+        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
+    }
+
+    [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
+    void OnTalkEnd(MapGeneralTalk talk)
+    {
+        if (talk.Type == MapGeneralTalkType.FirstEnterPrefecture)
+            Return();
+    }
+
+    [EventHandler(MapQuestManager.Event.CloseBossClearTips)]
+    [EventHandler(ReceiveEvent.CompleteWalkAfterTalk)]
+    void Return() => Manager.Dispatch(Transition.Main);
 }

@@ -1,9 +1,106 @@
+using Brevant;
+using Quorix;
+using Quorix.SimpleEvent;
+
+/// The map opens: the story begins behind the cover, the robot makes its entrance, and then the player can steer it.
 public class MapStateStart : MapState
 {
     public enum Event
     {
+        /// With what follows the entrance.
         InAnim = 0,
         EndComplete = 1,
         Finish = 2,
+    }
+
+    const float BgmFadeSeconds = 1.8f;
+
+    /// The player learns to walk first.
+    public bool IsFirstController;
+    public MapEpisodeManager? EpisodeManager;
+    public MapEntityManager? EntityManager;
+
+    /// Towns to which the robot was carried meanwhile; 0 for none.
+    public long DefaultCityWarpId,
+        NearestCityWarpId;
+
+    bool m_IsEndTransition;
+
+    /// The scene with which the map opens is over.
+    public bool IsEndComplete { get; set; }
+
+    protected override void OnStart()
+    {
+        ShowAll(false);
+        EpisodeManager?.StartEpisode();
+    }
+
+    protected override void OnFinish() => m_Dispatcher.Dispatch(Event.Finish);
+
+    void ShowAll(bool isShow)
+    {
+        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, isShow);
+        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, isShow);
+        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowStacker, isShow);
+    }
+
+    [EventHandler(FixedDispatch.DispatchEvent.EndComplete)]
+    void OnEventEnd()
+    {
+        IsEndComplete = true;
+        TryEnter();
+    }
+
+    [EventHandler(MapManager.Event.TransitionComplete)]
+    [EventHandler(MenuController.Event.OnBackShowNews)]
+    void OnTransitionEnd()
+    {
+        m_IsEndTransition = true;
+        TryEnter();
+    }
+
+    [EventHandler(NextStoryJump.Event.Jump)]
+    void OnJump(Action? onComplete) => onComplete?.Invoke();
+
+    void TryEnter()
+    {
+        if (!m_IsEndTransition || !IsEndComplete)
+            return;
+        SoundManager.I.StopBgm(BgmFadeSeconds);
+        m_Dispatcher.Dispatch(Event.InAnim, TellCarried);
+    }
+
+    void TellCarried()
+    {
+        var (city, message) =
+            DefaultCityWarpId != 0
+                ? (DefaultCityWarpId, MessageId.MapData.DefaultCityWarpConfirm)
+                : (NearestCityWarpId, MessageId.MapData.NearCityWarpConfirm);
+        if (city == 0)
+        {
+            TeachWalking();
+            return;
+        }
+        UIManager.I.OpenOkDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+            string.Format(MessageDataManager.I.GetMessage(message), MasterDataManager.I.FindCity((int)city)?.Name),
+            TeachWalking
+        );
+    }
+
+    void TeachWalking()
+    {
+        if (IsFirstController)
+            MapFirstControllerManager.StartOpenUI(m_Dispatcher, GoToMain);
+        else
+            GoToMain();
+    }
+
+    void GoToMain()
+    {
+        ShowAll(true);
+        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowAnim, true);
+        m_Dispatcher.Dispatch(Event.EndComplete);
+        Manager.Dispatch(Transition.Main);
     }
 }

@@ -1,7 +1,10 @@
 using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
 
 /// The story, as far as it plays in the town.
-public class MapEpisodeManager : Component
+public class MapEpisodeManager : Component, IMapEpisodeListener
 {
     public enum ReceiveEvent
     {
@@ -37,8 +40,21 @@ public class MapEpisodeManager : Component
         EndEpisodeAsset = 33,
     }
 
+    public class LoadSideStoryParam
+    {
+        public SideEpisode[] SideEpisode = [];
+        public UserSideEpisode[]? UserSideEpisode;
+    }
+
+    [NonSerialized]
+    IDispatcher? m_Dispatcher;
+
     public IEnumerator Init(MapManager map)
     {
+        m_Dispatcher = map.Dispatcher;
+        LatestMainEpisode = map.InitialState.LatestMainEpisode;
+        MainEpisode = map.InitialState.Episode;
+        UserMainEpisode = map.InitialState.UserMainEpisode;
         yield break;
     }
 
@@ -48,6 +64,13 @@ public class MapEpisodeManager : Component
         yield break;
     }
 
+    /// The user's episode goes on where it stood. One that has nothing to show tells at once that it is complete.
+    public void StartEpisode()
+    {
+        m_Dispatcher!.Dispatch(FixedDispatch.DispatchEvent.MapCameraEnable, true);
+        m_Dispatcher.Dispatch(FixedDispatch.DispatchEvent.EndComplete, true);
+    }
+
     public void OnStartTransitionIn(bool isEvent) { }
 
     public bool IsShowEvent => false;
@@ -55,4 +78,17 @@ public class MapEpisodeManager : Component
     public bool IsShowAlbumEvent => false;
 
     public void OnEscape() { }
+
+    public class OpenEpisodeDetailParam
+    {
+        public MainEpisode? MainEpisode;
+        public Action? OnCloseComplete;
+    }
+
+    public MainEpisode? LatestMainEpisode { get; private set; }
+    public MainEpisode? MainEpisode { get; private set; }
+    public UserMainEpisode? UserMainEpisode { get; private set; }
+
+    /// The user has come as far as this episode.
+    public bool CheckUnlockEpisode(float episodeNum) => LatestMainEpisode?.EpisodeNum >= episodeNum;
 }

@@ -3,6 +3,7 @@ public static class MessageId
 {
     public enum CommonData
     {
+        LockConditionFormat_Rank,
         CoinShortage,
         CofirmTitle,
         ConfirmTitle,
@@ -90,7 +91,6 @@ public static class MessageId
         MyRoomRequireUserRankDialogMessageFormat,
         MyRoomUneditableCharacterFloorErrorMessage,
         MyRoomStoreObjectsByFloorLockUnLock,
-        LockConditionFormat_Rank,
         ARCameraOpenSettingsErrorMessage,
         ARCameraUnsupportedErrorMessage,
         ARCameraUninstalledErrorMessage,
@@ -128,6 +128,9 @@ public static class MessageId
         UnauthorizedLivePrivate,
         UnauthorizedLiveLimited,
         UnauthorizedLiveEmergencyStop,
+        LiveExitAsk,
+        QuitWatchingConfirmMessage,
+        LiveExit,
         PermissionLocationUseDialogMessage,
         PermissionLocationOpenSettingConfirmMessage,
         PermissionLocationUnabledErrorMessage,
@@ -140,6 +143,9 @@ public static class MessageId
 
     public enum MapData
     {
+        ClearedEpisodeDescription,
+        DefaultCityWarpConfirm,
+        NearCityWarpConfirm,
         MapTest,
         QuestCheckSetDestination,
         ExchangeBreakLegAnother,
@@ -163,6 +169,8 @@ public static class MessageId
         LiveOptionCallOn,
         UserBlocked,
         LiveRewardDesc,
+        LiveSatusMain_Discontinued,
+        LiveSatusSub_Discontinued,
         DisablePlayMinigame,
         LiveGiftConfirm_CancelYell,
         LiveGiftConfirm_CancelOrnamentFormat,

@@ -13,7 +13,19 @@ sealed class SoundRecipe : IRecipe
     const int StereoBits = 112_000,
         MonoBits = 56_000;
 
-    public IEnumerable<ContentFile> Files(ContentFolder content) => Output.All().SelectMany(FilesOf);
+    /// Who calls out when the player's rank rises; the screen asks for them by names of its own.
+    static readonly int[] RankUpCallers = [1, 2, 3, 7];
+
+    public IEnumerable<ContentFile> Files(ContentFolder content) =>
+        Output.All().SelectMany(output => (Output[])[output, .. CallsOf(output)]).SelectMany(FilesOf);
+
+    static IEnumerable<Output> CallsOf(Output output) =>
+        from caller in RankUpCallers
+        where output.Path.EndsWith($"Performer{caller}_Congratulations")
+        select output with
+        {
+            Path = $"{Path.GetDirectoryName(output.Path)}/GeneralRankUp_{caller:D2}_00",
+        };
 
     static IEnumerable<ContentFile> FilesOf(Output output)
     {

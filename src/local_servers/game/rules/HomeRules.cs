@@ -28,7 +28,8 @@ static class HomeRules
         answer.MyRoomShopItemIds = [.. call.Master.Tables.MyRoomShopItemList.Select(item => item.MyRoomShopItemId)];
         (answer.UnlockFloorCostItem, answer.LockFloorCostItem) = (OpenCost, CloseCost);
         answer.UserDataSet = new() { UserMyRoomStorageList = Homes.Storage(call) };
-        answer.LiveList = call.Master.Lives;
+        answer.LiveList = LiveRules.Coming(call);
+        answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
     }
 
     /// The next one can be bought as soon as the user's rank allows it.

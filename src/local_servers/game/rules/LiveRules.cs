@@ -83,6 +83,15 @@ static class LiveRules
             ? live
             : throw new Refusal(ErrorType.Notification, "このライブは、おわりました。");
 
+    /// What the home shows of it.
+    public static HomeLiveThumbnail Thumbnail(LiveForUser live) =>
+        new()
+        {
+            ThumbnailId = live.ThumbnailId,
+            ThumbnailPath = "",
+            State = live.State,
+        };
+
     public static LiveForUser[] Coming(Call call) =>
         Array.ConvertAll(call.Server.Programme.Coming(call.Now), live => Own(call, live));
 

@@ -58,7 +58,10 @@ static class StartRules
                     .. OpeningPerformers.Select(performer => new TutorialLiveDataSet
                     {
                         PellomaId = performer,
-                        LiveDataSet = new LiveDataSet(),
+                        LiveDataSet = new LiveDataSet
+                        {
+                            CdnResource = call.Server.Lives.Opening(performer, call.Server.Address),
+                        },
                     }),
                 ];
             }
@@ -76,6 +79,7 @@ static class StartRules
             {
                 answer.NextHeartbeatIntervalSeconds = HeartbeatSeconds;
                 answer.LiveList = LiveRules.Coming(call);
+                answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
                 answer.ListTopBannerLiveId = answer.LiveList[0].Id;
                 answer.DeviceSyncInfo = Balance(call);
                 if (call.Server.Troubles.Notice is { Length: > 0 } notice)

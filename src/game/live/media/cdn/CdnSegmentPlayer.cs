@@ -1,3 +1,4 @@
+using Brevant.Live;
 using Brevant.Live.Service;
 using Quorix.Net;
 using Quorix.Pelloma.Media;

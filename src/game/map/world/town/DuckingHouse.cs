@@ -4,6 +4,7 @@ namespace Brevant;
 sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
 {
     const float Lowest = 0.06f,
+        SinksBelow = 0.15f,
         Stiffness = 170,
         Damping = 15;
 
@@ -60,6 +61,9 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
         }
         if (!ducks && Math.Abs(m_Share - 1) < 0.003f && Math.Abs(m_Speed) < 0.02f)
             (m_Share, m_Speed) = (1, 0);
+        // its roof goes under too
+        float sunk = 1 - Math.Clamp((m_Share - Lowest) / SinksBelow, 0, 1);
         group.Places[index].M22 = m_FullHeight * m_Share;
+        group.Places[index].M42 = m_At.Y - sunk * house.Height * Lowest * 1.5f;
     }
 }

@@ -18,8 +18,15 @@ sealed class TownPlan
     /// Each house with what it may duck from.
     public readonly List<House> Houses = [];
 
-    /// A thing of a crowd. Half sizes across and along its front are units of the world.
-    public readonly record struct House(int Model, int Index, Vector3 At, Vector2 Front, Vector2 HalfSize);
+    /// A thing of a crowd. Half sizes across and along its front and the height are units of the world.
+    public readonly record struct House(
+        int Model,
+        int Index,
+        Vector3 At,
+        Vector2 Front,
+        Vector2 HalfSize,
+        float Height
+    );
 
     public TileMap Map => m_Map;
 
@@ -109,7 +116,8 @@ sealed class TownPlan
                 Add(model, at, building.Front, scale, TownLooks.OfHouse(building, luck)),
                 at,
                 new((float)building.Front.X, (float)-building.Front.Y),
-                new Vector2((float)building.HalfWidth, (float)building.HalfDepth) * GoogleMapManager.MapScale_x
+                new Vector2((float)building.HalfWidth, (float)building.HalfDepth) * GoogleMapManager.MapScale_x,
+                (float)height * GoogleMapManager.MapScale_y
             )
         );
     }

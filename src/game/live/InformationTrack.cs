@@ -1,9 +1,0 @@
-namespace Brevant.Live;
-
-public class InformationTrack
-{
-    public enum Event
-    {
-        UpdateInformation = 0,
-    }
-}

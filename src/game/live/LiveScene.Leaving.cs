@@ -1,0 +1,266 @@
+using System.Collections;
+using Brevant.Live;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+// How a live ends or is left, and where that leads.
+public partial class LiveScene
+{
+    const int Kicked = 1,
+        EmergencyStop = 2,
+        Gone = 1001;
+
+    bool m_ExitLive,
+        m_IsConfirmExitLive;
+    ISystemDialogContext? m_ExitDialogCtx;
+    RunningTask? m_InErrorPolling;
+    int m_CurrentLivePoint;
+
+    bool IsLiveErrorState => m_InErrorPolling != null;
+
+    /// Who has taken part is asked once how it was.
+    bool IsShowOpinionDialog => Param!.LiveInfo.DataSet is { HasSentOpinion: false } && m_CurrentLivePoint > 0;
+
+    [EventHandler(ReceiveEvent.Exit)]
+    void ExitLive() => ExitLive(new LiveExitParam());
+
+    [EventHandler(ReceiveEvent.OnKick)]
+    void OnKick() => ExitLive(new LiveExitParam { IsKick = true, IsShowOpinionDialog = IsShowOpinionDialog });
+
+    [EventHandler(ReceiveEvent.OnDisconnect)]
+    void OnDisconnect() => ExitLive(new LiveExitParam { IsOpenLiveMenu = true, IsDisconnect = true });
+
+    [EventHandler(ApiErrorEvent.BackToLiveList)]
+    void OnErrorBackToLiveList() => ExitLive(new LiveExitParam { IsOpenLiveMenu = true });
+
+    [EventHandler(ReceiveEvent.OnRejoin)]
+    void OnRejoin(RejoinParam param)
+    {
+        Param!.SetFallbackCDN(Param.FallbackCDN || param.FallbackCDN);
+        Param.IncrementRejoinCount();
+        ReloadScene();
+    }
+
+    [EventHandler(ReceiveEvent.ExitToMyRoom)]
+    void ExitToMyRoom() =>
+        Leave(() => Change<MyRoomScene>(new MyRoomScene.SceneParam { ToState = MyRoomState.Transition.Edit }));
+
+    [EventHandler(ReceiveEvent.ExitToMap)]
+    void ExitToMap() => Leave(ChangeMapScene);
+
+    void OnError(int code)
+    {
+        if (code is not (Kicked or EmergencyStop or Gone))
+            return;
+        ExitLive(
+            new LiveExitParam
+            {
+                IsOpenLiveMenu = code == Gone,
+                IsKick = code == Kicked,
+                IsEmergency = code == EmergencyStop,
+                IsShowOpinionDialog = IsShowOpinionDialog,
+            }
+        );
+    }
+
+    /// Only the first way out counts.
+    void Leave(Action go)
+    {
+        if (m_ExitLive)
+            return;
+        m_ExitLive = true;
+        UIManager.I.LiveNotice?.RequestHide();
+        go();
+        SoundManager.I.StopBgm(BgmFade);
+    }
+
+    void ExitLive(LiveExitParam exit) =>
+        Leave(() =>
+        {
+            if (IsOpening)
+                LeaveOpening(exit);
+            else
+                LeaveLive(exit);
+        });
+
+    void LeaveOpening(LiveExitParam exit)
+    {
+        if (exit.IsDisconnect)
+        {
+            ReturnTitle();
+            return;
+        }
+        SaveData.I.Live.EnableOpeningLive(false);
+        SaveData.I.Tutorial.SetOpeningStep(TutorialSaveData.OpeningTutorialStep.BeforeShooting);
+        SaveData.I.Save();
+        UserStepToRegister.Request(UserStepToRegisterType.OpeningLive);
+        Change<MapOpeningScene>();
+    }
+
+    void LeaveLive(LiveExitParam exit)
+    {
+        if (Param!.PrevSceneType == typeof(MapScene))
+            ChangeMapScene();
+        else
+            ChangeMyRoomScene(exit);
+        if (Param.IsRealtimeLive)
+            NetworkManager.I.Request(new LiveEndViewingApi { Param = { LiveId = Param.RealtimeLiveId } }, false);
+        else if (Param.LiveInfo.LiveType == LiveController.LiveType.Archive)
+            m_LiveController?.RequestLiveArchiveEnd();
+    }
+
+    void ChangeMapScene() =>
+        Change<MapScene>(
+            new MapSceneParam
+            {
+                EpisodeNum = UserManager.I.MainEpisode?.EpisodeNum ?? int.MaxValue,
+                TransitionEvent =
+                    Param!.LiveInfo.LiveType == LiveController.LiveType.News
+                        ? MenuController.ReceiveEvent.ShowNewsList
+                        : MenuController.ReceiveEvent.None,
+            }
+        );
+
+    void ChangeMyRoomScene(LiveExitParam exit) =>
+        Change<MyRoomScene>(
+            new MyRoomScene.SceneParam
+            {
+                ToState = Param!.IsPrevSceneMyRoomEdit ? MyRoomState.Transition.Edit : MyRoomState.Transition.None,
+                TransitionEvent = GetMenuAfter(exit),
+            }
+        );
+
+    MenuController.ReceiveEvent GetMenuAfter(LiveExitParam exit) =>
+        Param!.LiveInfo.LiveType switch
+        {
+            LiveController.LiveType.Archive => MenuController.ReceiveEvent.ShowArchiveList,
+            LiveController.LiveType.News => MenuController.ReceiveEvent.ShowNewsList,
+            LiveController.LiveType.Gift => Param.MessageLive switch
+            {
+                { IsFirstPriority: true } when !MasterDataManager.I.IsPopUpLive() => MenuController
+                    .ReceiveEvent
+                    .ShowLiveList,
+                { IsFirstPriority: false, FromNoticeUI: false } => MenuController.ReceiveEvent.ShowMessageList,
+                _ => MenuController.ReceiveEvent.None,
+            },
+            LiveController.LiveType.Dorne or LiveController.LiveType.Cdn when exit.IsOpenLiveMenu => MenuController
+                .ReceiveEvent
+                .ShowLiveList,
+            _ => MenuController.ReceiveEvent.None,
+        };
+
+    /// The exit button. Only an archive is left without a question.
+    [EventHandler(UILiveHeader.Event.Exit)]
+    void OnExitLive()
+    {
+        if (m_ExitLive)
+            return;
+        if (Param!.LiveInfo.LiveType == LiveController.LiveType.Archive)
+        {
+            ExitLive();
+            return;
+        }
+        m_ExitDialogCtx?.Cancel();
+        m_IsConfirmExitLive = false;
+        var message = Param.IsRealtimeLive
+            ? MessageId.CommonData.LiveExitAsk
+            : MessageId.CommonData.QuitWatchingConfirmMessage;
+        m_ExitDialogCtx = UIManager.I.OpenSystemConform("", MessageDataManager.I.GetMessage(message));
+        m_ExitDialogCtx.Observe(
+            (isYes, _) =>
+            {
+                if (!isYes)
+                    return;
+                m_IsConfirmExitLive = !Param.IsRealtimeLive;
+                ExitLive(new LiveExitParam { IsShowOpinionDialog = Param.IsRealtimeLive && IsShowOpinionDialog });
+            }
+        );
+    }
+
+    void OnEndView()
+    {
+        if (m_ExitLive || m_IsConfirmExitLive)
+            return;
+        m_ExitDialogCtx?.Cancel();
+        m_ExitDialogCtx = null;
+        switch (Param!.LiveInfo.LiveType)
+        {
+            case LiveController.LiveType.Opening:
+                ExitLive();
+                break;
+            default:
+                UIManager.I.OpenSystemDialog("", MessageId.CommonData.LiveExit).Observe((_, _) => ExitLive());
+                break;
+        }
+        Dispatcher.Dispatch(LiveTrack.Event.ChangeState, LiveStatus.End);
+    }
+
+    /// A fresh scene with the same live.
+    void ReloadScene() =>
+        Manager.Dispatch(
+            AbstractEvent.ChangeScene,
+            new ChangeSceneParam
+            {
+                Change = typeof(LiveScene),
+                Param = Param,
+                ReloadEngineSceneIfSameType = true,
+            }
+        );
+
+    /// The broadcast has broken down. It may come back.
+    void OnErrorLive()
+    {
+        Bind();
+        if (m_CompleteBootLive)
+            UIController!.CreateTrouble(Param!.LiveInfo, true);
+        else
+        {
+            HeartbeatManager.I.GeneralNotice.Stop();
+            UILiveTrouble.Create(
+                RootObject!.Transform,
+                Dispatcher,
+                Param!.LiveInfo.LiveData.GetPellomaId(),
+                needTransition: false
+            );
+        }
+        m_InErrorPolling = Run(InErrorPolling());
+    }
+
+    IEnumerator InErrorPolling()
+    {
+        while (true)
+        {
+            LiveBroadcastStatusResponse? answer = null;
+            var api = new LiveBroadcastStatusApi { Param = { LiveId = Param!.RealtimeLiveId } };
+            api.OnSuccess += response => answer = response;
+            yield return NetworkManager.I.RequestWait(api, false);
+            if (answer?.NotificationNotice is { } notice)
+                UIManager.I.LiveNotice?.RequestShow(notice.Message);
+            else
+                UIManager.I.LiveNotice?.RequestHide();
+            if (answer?.Live.IsOnAired == true)
+            {
+                UIManager.I.LiveNotice?.RequestHide();
+                Param.SetLiveInfo(new LiveInfo(answer.Live));
+                ReloadScene();
+                yield break;
+            }
+            if (answer?.Live.State == LiveStatusState.Discontinued)
+                break;
+            yield return WaitFor.RealSeconds(answer?.NextHeartbeatIntervalSeconds ?? 3);
+        }
+        UIManager
+            .I.OpenSystemDialog(
+                MessageDataManager.I.GetMessage(MessageId.LiveData.LiveSatusMain_Discontinued),
+                MessageDataManager.I.GetMessage(MessageId.LiveData.LiveSatusSub_Discontinued)
+            )
+            .Observe((_, _) => ExitLive());
+        m_InErrorPolling = null;
+    }
+}

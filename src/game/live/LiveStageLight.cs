@@ -1,7 +1,0 @@
-public class LiveStageLight
-{
-    public enum RecvEvent
-    {
-        ChangeColor = 0,
-    }
-}

@@ -1,9 +1,0 @@
-namespace Brevant.Live;
-
-public class TransitionTrack
-{
-    public enum Event
-    {
-        CancelGift = 0,
-    }
-}

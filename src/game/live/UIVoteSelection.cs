@@ -1,9 +1,0 @@
-namespace Brevant.Live;
-
-public class UIVoteSelection
-{
-    public enum Event
-    {
-        ChangeSelection = 0,
-    }
-}

@@ -1,9 +1,0 @@
-namespace Brevant.Live;
-
-public class AccessoryTrack
-{
-    public enum Event
-    {
-        Create = 0,
-    }
-}

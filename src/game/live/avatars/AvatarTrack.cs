@@ -1,9 +1,0 @@
-namespace Brevant.Live;
-
-public class AvatarTrack
-{
-    public enum Event
-    {
-        DispActorName = 0,
-    }
-}

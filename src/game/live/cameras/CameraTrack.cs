@@ -1,9 +1,0 @@
-namespace Brevant.Live;
-
-public class CameraTrack
-{
-    public enum Event
-    {
-        ChangeCut = 0,
-    }
-}

@@ -1,0 +1,57 @@
+using Quorix;
+using Quorix.AssetBundles;
+
+namespace Brevant.Live;
+
+/// Hides a performer, or what she wears, for the moment in which it changes.
+public class TippingChangeEffect : Component
+{
+    public const string kAssetName = "TippingChangeEffect",
+        kBundleName = "Live/Effect/TippingEffect";
+    const string kChangeTriggerEventName = "ChangeModel",
+        kDestroyTriggerEventName = "Destroy";
+
+    Animator animator;
+    AnimEventReceiver receiver;
+
+    // By the type.
+    TypeInfo[] infos = [];
+
+    public enum eType
+    {
+        ChangeCostume = 0,
+        ChangeAccessory = 1,
+        RemoveAccessory = 2,
+    }
+
+    [Serializable]
+    public class TypeInfo
+    {
+        public string AnimName = "";
+    }
+
+    /// At once without a holder, or when it hasn't got the effect. Succeeds in the moment in which the change can't be seen.
+    public static IFuture<bool> Play(Holder? holder, eType type, Transform? parent, Transform? at)
+    {
+        var moment = new Future<bool>();
+        if (holder?.LoadAsset(kAssetName) is SceneObject template && parent.Exists())
+            template.Copy(parent.Object).Get<TippingChangeEffect>()!.Play(type, at, moment);
+        else
+            moment.Success(true);
+        return moment;
+    }
+
+    void Play(eType type, Transform? at, Future<bool> moment)
+    {
+        if (at.Exists())
+            Transform.Position = at.Position;
+        receiver.SetTrigger(name =>
+        {
+            if (name == kChangeTriggerEventName)
+                moment.Success(true);
+            else if (name == kDestroyTriggerEventName)
+                Object.Destroy();
+        });
+        animator.Play(infos[(int)type].AnimName);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Quorix.Pelloma.Media;
+
+/// Sets the live's clock right when the live says so.
+public sealed class DelayRefreshTrackPlayer : TrackPlayer
+{
+    /// Milliseconds after which it is too late.
+    const int AllowedTriggerTick = 3000;
+
+    TrackDataReceiver<DelayRefreshMediaData> m_Receiver;
+    long m_LastRevision;
+
+    protected override void OnInitialize() => m_Receiver = AddReceiver<DelayRefreshMediaData>();
+
+    public override void Update()
+    {
+        m_Receiver.Seek(Timeline.Tick);
+        if (
+            m_Receiver.Current is not { } trigger
+            || trigger.Revision <= m_LastRevision
+            || trigger.Tick < Timeline.Tick - AllowedTriggerTick
+        )
+            return;
+        Timeline.TimeRefresh();
+        m_LastRevision = trigger.Revision;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Quorix.Pelloma.Media;
+
+/// The viewers' comments, as soon as they arrive.
+public sealed class ChatTrackPlayer : TrackPlayer
+{
+    TrackDataReceiver<ChatMediaData> m_Receiver;
+
+    public Action<ChatData>? OnApplyChat;
+
+    protected override void OnInitialize() => m_Receiver = AddReceiver<ChatMediaData>();
+
+    public override void Update() => m_Receiver.Dequeue()?.ChatList?.ForEach(chat => OnApplyChat?.Invoke(chat));
+}
+
+/// The same for their gifts.
+public sealed class GiftNoticeTrackPlayer : TrackPlayer
+{
+    TrackDataReceiver<GiftNoticeMediaData> m_Receiver;
+
+    public Action<GiftNoticeData>? OnApplyGiftNoitce;
+
+    protected override void OnInitialize() => m_Receiver = AddReceiver<GiftNoticeMediaData>();
+
+    public override void Update() =>
+        m_Receiver.Dequeue()?.GiftNoticeList?.ForEach(notice => OnApplyGiftNoitce?.Invoke(notice));
+}

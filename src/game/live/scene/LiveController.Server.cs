@@ -1,0 +1,190 @@
+using System.Collections;
+using Brevant.Live;
+using Brevant.Net;
+
+namespace Brevant;
+
+// What the server hears of a live while it plays, and says about it.
+public partial class LiveController
+{
+    const float UpdateSeekTimeInterval = 10,
+        PollingInterval = 3;
+
+    readonly List<TimeSkipLog> m_TimeSkipLogs = [];
+    RunningTask? m_BeginHeartbeat,
+        m_BeginPolling,
+        m_ArchiveUpdateSeekTimePolling;
+    bool m_CheckLiveStatus,
+        m_ArchiveEndApiRequested;
+    float m_ArchivePollingInterval = 10;
+
+    public void AddTimeSkipLog(TimeSkipLog log) => m_TimeSkipLogs.Add(log);
+
+    /// The server knows by it that somebody watches.
+    void BeginHeartbeat(int liveId)
+    {
+        HeartbeatManager.I.GeneralNotice.Stop();
+        m_BeginHeartbeat = Run(Heartbeats(liveId));
+    }
+
+    IEnumerator Heartbeats(int liveId)
+    {
+        while (true)
+        {
+            var context = new LiveHeartbeatHeartbeatApi
+            {
+                Param = new LiveHeartbeatHeartbeatRequest
+                {
+                    LiveId = liveId,
+                    LiveType = ToWire(m_LiveInfo.LiveType),
+                    PlayQuality = m_PlayQuality!.Dump(),
+                },
+            }.ToApiContext();
+            (context.IsBlockUI, context.IgnoreTimeout) = (false, true);
+            LiveHeartbeatHeartbeatResponse? answer = null;
+            bool isOver = false,
+                isSentBack = false;
+            context.OnSuccess += response => (answer, isOver) = (response, true);
+            context.OnIgnoreTimeout += _ => isOver = true;
+            context.OnNotification += () => isOver = true;
+            context.HandleError = error =>
+            {
+                isOver = true;
+                isSentBack = error.Error.Type == (int)ErrorType.BackToLiveList;
+                return false;
+            };
+            context.Send();
+            yield return WaitFor.Until(() => isOver);
+            if (isSentBack)
+                yield break;
+            if (answer != null)
+                OnHeartbeatSuccess(answer);
+            yield return WaitFor.RealSeconds(answer?.NextHeartbeatIntervalSeconds ?? PollingInterval);
+        }
+    }
+
+    void OnHeartbeatSuccess(LiveHeartbeatHeartbeatResponse answer)
+    {
+        if (DeviceSyncManager.IsValid())
+            DeviceSyncManager.I.ApplyDeviceSyncInfo(answer.DeviceSyncInfo);
+        m_Scene.Dispatcher.Dispatch(Event.HeartbeatSuccess, answer);
+        if (m_Communication.Exists() && answer.CdnResource != null)
+            m_Communication.UpdateCdnResource(answer.CdnResource);
+        // whole seconds: a clock that agrees with them is the more exact one
+        var real = answer.CurrentRealUnixtime * 1000;
+        if (!TimeManager.IsValid() || Math.Abs(TimeManager.I.RealUnixtimeMillisecond - real) < 1500)
+            return;
+        TimeManager.I.SetServerTime(answer.CurrentUnixtime * 1000);
+        TimeManager.I.SetRealServerUnixtime(real);
+    }
+
+    /// Until something is to be seen: the live may have ended or broken down before.
+    IEnumerator BeginPolling(PellomaCommunication communication, int liveId)
+    {
+        while (communication.Exists() && !communication.HasMediaData)
+        {
+            LiveBroadcastStatusResponse? answer = null;
+            var isOver = false;
+            RequestStatus(liveId, response => answer = response, () => isOver = true);
+            yield return WaitFor.Until(() => isOver);
+            if (answer != null && OnStatus(answer.Live.State, answer.NotificationNotice))
+                yield break;
+            yield return WaitFor.RealSeconds(PollingInterval);
+        }
+    }
+
+    void OnCheckLiveStatus()
+    {
+        if (m_CheckLiveStatus || !m_Communication.Exists())
+            return;
+        m_CheckLiveStatus = true;
+        RequestStatus(
+            m_Communication.LiveID,
+            response => OnStatus(response.Live.State, response.NotificationNotice),
+            () => m_CheckLiveStatus = false
+        );
+    }
+
+    static void RequestStatus(int liveId, Action<LiveBroadcastStatusResponse> onSuccess, Action onComplete)
+    {
+        var api = new LiveBroadcastStatusApi { IgnoreError = true, Param = { LiveId = liveId } };
+        api.OnSuccess += onSuccess;
+        api.OnComplete += _ => onComplete();
+        NetworkManager.I.Request(api, false);
+    }
+
+    /// True when the live doesn't go on.
+    bool OnStatus(LiveStatusState state, NotificationNotice? notice)
+    {
+        if (state == LiveStatusState.Error)
+            OnError(notice);
+        else if (state == LiveStatusState.Finish)
+            OnEndView();
+        else
+            return false;
+        return true;
+    }
+
+    IEnumerator BeginArchivePolling(int archiveId)
+    {
+        while (true)
+        {
+            yield return WaitFor.Seconds(m_ArchivePollingInterval);
+            if (m_ArchiveController is not { IsEnd: false })
+                yield break;
+            var api = new LiveArchiveHeartbeatApi
+            {
+                IgnoreError = true,
+                Param = { LiveArchiveId = archiveId, Log = TakeLog(0) },
+            };
+            api.OnSuccess += response =>
+            {
+                m_ArchivePollingInterval = response.NextHeartbeatIntervalSeconds;
+                if (m_Communication.Exists() && response.CdnResource != null)
+                    m_Communication.UpdateCdnResource(response.CdnResource);
+            };
+            NetworkManager.I.Request(api, false);
+        }
+    }
+
+    /// So that the viewer can go on tomorrow.
+    IEnumerator BeginArchiveSeekTimePolling(int archiveId)
+    {
+        while (true)
+        {
+            yield return WaitFor.Seconds(UpdateSeekTimeInterval);
+            if (m_ArchiveController is not { IsEnd: false })
+                yield break;
+            SaveSeekTime(archiveId);
+        }
+    }
+
+    void SaveSeekTime(int archiveId) =>
+        SaveData.I.LiveArchive.UpdateSeekTime(archiveId, m_ArchiveController!.CurrentTick);
+
+    /// Once.
+    public void RequestLiveArchiveEnd()
+    {
+        if (m_ArchiveEndApiRequested || m_ArchiveController == null)
+            return;
+        m_ArchiveEndApiRequested = true;
+        NetworkManager.I.Request(
+            new LiveArchiveEndApi
+            {
+                Param =
+                {
+                    LiveArchiveId = m_LiveInfo.LiveData.GetLiveArchiveId(),
+                    Log = TakeLog((int)m_ArchiveController.CurrentTick),
+                },
+            },
+            false
+        );
+    }
+
+    LiveArchiveShowLog TakeLog(int endTime)
+    {
+        var log = new LiveArchiveShowLog { SkipLogs = [.. m_TimeSkipLogs], EndTime = endTime };
+        m_TimeSkipLogs.Clear();
+        return log;
+    }
+}

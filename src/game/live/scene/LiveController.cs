@@ -1,0 +1,196 @@
+using System.Collections;
+using Brevant.Live;
+using Brevant.Net;
+using Quorix;
+using Quorix.Pelloma;
+using Quorix.Pelloma.CDN;
+using Quorix.Pelloma.Media;
+
+namespace Brevant;
+
+/// Runs a live: where it comes from, what the server hears of it, and how it ends.
+public partial class LiveController : Component
+{
+    static readonly Type[] RequiredTracks =
+    [
+        typeof(AudioTrack),
+        typeof(CameraTrack),
+        typeof(LiveTrack),
+        typeof(SceneTrack),
+    ];
+
+    Action? m_OnEndViewEventCallback,
+        m_OnErrorEventCallback;
+    LiveScene m_Scene;
+    LiveScene.LiveParam m_LiveParam;
+    PellomaCommunication? m_Communication;
+    IArchiveController? m_ArchiveController;
+    IHeartbeatContext? m_unloadAssetsHeartbeat;
+    PlayQualityCollector? m_PlayQuality;
+    Future<bool>? m_Initialize;
+
+    public enum LiveType
+    {
+        Dorne = 0,
+        Cdn = 1,
+        Archive = 2,
+        Gift = 3,
+        News = 4,
+        Opening = 5,
+    }
+
+    public enum Event
+    {
+        BindArchiveController = 0,
+        HeartbeatSuccess = 1,
+    }
+
+    LiveInfo m_LiveInfo => m_LiveParam.LiveInfo;
+
+    public static LiveController Create(SceneObject root) => root.Add<LiveController>();
+
+    internal static Net.LiveType ToWire(LiveType type) => type == LiveType.Cdn ? Net.LiveType.Cdn : Net.LiveType.Dorne;
+
+    /// Succeeds once the live is there. `onError`: it is in trouble, and may come back.
+    public IFuture<bool> Initialize(LiveScene scene, LiveScene.LiveParam param, Action onEndView, Action onError)
+    {
+        (m_Scene, m_LiveParam) = (scene, param);
+        (m_OnEndViewEventCallback, m_OnErrorEventCallback) = (onEndView, onError);
+        m_PlayQuality = param.IsRealtimeLive ? new PlayQualityCollector(param) : null;
+        m_TimeSkipLogs.Clear();
+        (m_EndView, m_Disconnected, m_ArchiveEndApiRequested) = (false, false, false);
+        m_Initialize = new Future<bool>();
+        var initialized = m_Initialize;
+        CreateCommunication();
+        return initialized;
+    }
+
+    void CreateCommunication()
+    {
+        if (PellomaCommBase.IsValid())
+            PellomaCommBase.Release();
+        var communication = m_Communication = new SceneObject(
+            "PellomaCommunication",
+            Object
+        ).Add<PellomaCommunication>();
+        communication.OnDisconnection += OnDisconnected;
+        communication.OnEndView += OnEndView;
+        communication.OnCheckLiveStatus += OnCheckLiveStatus;
+        communication.OnCheckNoneMessageIndicateTime += OnCheckNoneMessageIndicateTime;
+        var (impl, param) = CreateCommImpl();
+        communication
+            .DoInitialize(impl, param, m_LiveInfo, m_Scene.Dispatcher)
+            .Observe(
+                (_, error) =>
+                {
+                    if (error != null)
+                        OnDisconnected(error);
+                    else
+                        OnStarted(communication);
+                }
+            );
+    }
+
+    /// Where the live comes from.
+    (PellomaCommImpl, object) CreateCommImpl()
+    {
+        switch (m_LiveInfo.LiveType)
+        {
+            case LiveType.Archive or LiveType.Gift or LiveType.News or LiveType.Opening:
+                var archive = new PlayArchiveCdnImpl();
+                m_ArchiveController = archive;
+                m_Scene.Dispatcher.Dispatch<IArchiveController>(Event.BindArchiveController, archive);
+                HeartbeatManager.I.GeneralNotice.Stop();
+                return (
+                    archive,
+                    new PlayArchiveCdnImpl.Param
+                    {
+                        ArchiveId = m_LiveInfo.LiveData.GetLiveArchiveId(),
+                        CdnResource = m_LiveInfo.DataSet!.CdnResource,
+                        StartTick = m_LiveInfo.StartTick,
+                    }
+                );
+            case LiveType.Cdn:
+                BeginHeartbeat(m_LiveInfo.LiveData.GetLiveId());
+                return (
+                    new PlayCdnImpl(),
+                    new PlayCdnImpl.Param
+                    {
+                        UnixtimeMillisecond = () => TimeManager.I.RealUnixtimeMillisecond,
+                        CdnResource = RealtimeResource(),
+                    }
+                );
+            case LiveType.Dorne:
+                BeginHeartbeat(m_LiveInfo.LiveData.GetLiveId());
+                return (
+                    new PellomaCommConnectionImpl<DorneSyncConnection>(),
+                    new DorneSyncConnection.Param([m_LiveParam.DorneAuthInfo!], RealtimeResource(), IsActor: false)
+                );
+            default:
+                throw new InvalidOperationException("指定の内部実装が見つかりませんでした。");
+        }
+    }
+
+    RealtimeCdnResource RealtimeResource() => new(m_LiveInfo.DataSet!.CdnResource, m_LiveInfo.DataSet.CdnCacheKey);
+
+    void OnStarted(PellomaCommunication communication)
+    {
+        m_PlayQuality?.Start();
+        if (communication.IsRealtimeLive)
+            m_BeginPolling = Run(BeginPolling(communication, m_LiveInfo.LiveData.GetLiveId()));
+        if (m_LiveInfo.LiveType == LiveType.Archive)
+        {
+            m_BeginPolling = Run(BeginArchivePolling(m_LiveInfo.LiveData.GetLiveArchiveId()));
+            m_ArchiveUpdateSeekTimePolling = Run(BeginArchiveSeekTimePolling(m_LiveInfo.LiveData.GetLiveArchiveId()));
+        }
+        m_unloadAssetsHeartbeat = new UnloadAssetsHeartbeatInvoker();
+        HeartbeatManager.I.Add(m_unloadAssetsHeartbeat);
+        m_unloadAssetsHeartbeat.Start();
+        m_Initialize?.Success(true);
+        m_Initialize = null;
+    }
+
+    /// Until stage, camera and sound are there, and no track is loading.
+    public IEnumerator WaitTrackLoading()
+    {
+        using var block = m_Communication?.BlockLoading.HandledLock();
+        yield return WaitFor.While(() => m_Communication.Exists() && !HasLoadedTracks(m_Communication));
+    }
+
+    static bool HasLoadedTracks(PellomaCommunication communication)
+    {
+        var tracks = communication.Tracks?.Provider.GetTracks().ToList() ?? [];
+        return !tracks.Exists(track => track.IsLoading)
+            && RequiredTracks.All(type => tracks.Exists(track => track.GetType() == type));
+    }
+
+    protected override void OnLateFrame() => m_PlayQuality?.Update();
+
+    public void OnAppPause() => m_PlayQuality?.OnAppPause();
+
+    public void Dispose()
+    {
+        HideIndicator();
+        m_BeginHeartbeat?.Stop();
+        if (m_Communication.Exists())
+        {
+            Unsubscribe(m_Communication);
+            PellomaCommBase.Release();
+            m_Communication.Object.Destroy();
+        }
+        m_Communication = null;
+        if (m_unloadAssetsHeartbeat == null || !HeartbeatManager.IsValid())
+            return;
+        m_unloadAssetsHeartbeat.Stop();
+        HeartbeatManager.I.Remove(m_unloadAssetsHeartbeat);
+        m_unloadAssetsHeartbeat = null;
+    }
+
+    void Unsubscribe(PellomaCommunication communication)
+    {
+        communication.OnDisconnection -= OnDisconnected;
+        communication.OnEndView -= OnEndView;
+        communication.OnCheckLiveStatus -= OnCheckLiveStatus;
+        communication.OnCheckNoneMessageIndicateTime -= OnCheckNoneMessageIndicateTime;
+    }
+}

@@ -1,0 +1,139 @@
+using Brevant.Net;
+using Quorix.Pelloma.CDN;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live;
+
+/// A new user's first lives: three channels of one show. Every fifteen seconds one more opens; each begins where the show is, so that its song goes on.
+public sealed class OpeningLiveController : IDisposable
+{
+    // Milliseconds of the show.
+    const long ChangeElapcedTick = 15000,
+        EndElapcedTick = 42000;
+
+    /// By the performer's id.
+    const string TransitionPath = "Live/Common/Transition/ui_transition_openingLive_{0:D3}";
+    const int TransitionCount = 3;
+
+    readonly IDispatcher m_Dispatcher;
+    readonly LiveScene.LiveParam m_LiveParam;
+    readonly OpeningLiveParam m_Show;
+    readonly Action m_OnComplete;
+    readonly long m_StartTick,
+        m_TargetTick;
+    IArchiveController? m_ArchiveCtrl;
+    bool m_IsChange;
+
+    public enum ReceiveEvent
+    {
+        ClickButton = 0,
+        Change = 1,
+    }
+
+    public enum Event
+    {
+        OnOpeningLive = 0,
+        OnNext = 1,
+        OnButtonAnim = 2,
+        EndAnimation = 3,
+    }
+
+    /// `OnComplete` is to run once the end has been shown.
+    public record EndAnimParam(Action OnComplete);
+
+    public OpeningLiveController(IDispatcher dispatcher, LiveScene.LiveParam param, Action onComplete)
+    {
+        (m_Dispatcher, m_LiveParam, m_Show, m_OnComplete) = (dispatcher, param, param.OpeningLive!, onComplete);
+        dispatcher.Bind(this);
+        SoundManager.I.SetMuteVoiceOnOpening(.1f);
+        m_StartTick = m_Show.GetCurrent().StartTick;
+        m_TargetTick = m_Show.ElapsedTick + ChangeElapcedTick;
+        dispatcher.Dispatch(Event.OnOpeningLive, m_Show);
+    }
+
+    public void Dispose() => m_Dispatcher.Unbind(this);
+
+    /// Each frame.
+    public void Update()
+    {
+        if (m_ArchiveCtrl == null || m_IsChange)
+            return;
+        m_Show.ElapsedTick = m_ArchiveCtrl.CurrentTick - m_StartTick;
+        if (!m_Show.isReachLast)
+        {
+            if (m_Show.ElapsedTick < m_TargetTick)
+                return;
+            m_IsChange = true;
+            m_Dispatcher.Dispatch(
+                Event.OnNext,
+                new UIOpeningLive.ChangeParam(m_Show.LastIndex + 1, m_Show.Index, OpenNext)
+            );
+        }
+        else if (m_Show.ElapsedTick >= EndElapcedTick)
+        {
+            m_IsChange = true;
+            m_Dispatcher.Dispatch(Event.EndAnimation, new EndAnimParam(m_OnComplete));
+        }
+    }
+
+    [EventHandler(LiveController.Event.BindArchiveController)]
+    void OnBindArchiveController(IArchiveController controller) => m_ArchiveCtrl = controller;
+
+    void OpenNext()
+    {
+        m_Show.LastIndex++;
+        ChangeTo(m_Show.LastIndex);
+    }
+
+    /// Not shortly before the end while others are still to open.
+    [EventHandler(ReceiveEvent.ClickButton)]
+    void ClickButton(int index)
+    {
+        if (
+            m_ArchiveCtrl == null
+            || m_IsChange
+            || index == m_Show.Index
+            || !m_Show.isReachLast && m_Show.ElapsedTick + ChangeElapcedTick > EndElapcedTick
+        )
+            return;
+        m_IsChange = true;
+        m_Dispatcher.Dispatch(Event.OnButtonAnim, m_Show.Index);
+    }
+
+    [EventHandler(ReceiveEvent.Change)]
+    void ChangeTo(int index)
+    {
+        if (m_ArchiveCtrl == null || !m_Show.SetIndex(index))
+            return;
+        SoundManager.I.SetMuteVoiceOnOpening(1);
+        m_Show.ElapsedTick = m_ArchiveCtrl.CurrentTick - m_StartTick;
+        var channel = m_Show.GetCurrent();
+        var live = (LiveArchive)m_LiveParam.LiveInfo.LiveData;
+        live.LiveArchiveId = index;
+        live.PellomaId = live.Live.PellomaId = channel.PellomaId;
+        live.PellomaIds = live.Live.PellomaIds = channel.PellomaIds;
+        m_Show.TransitionPath = channel.PellomaId is >= 1 and <= TransitionCount
+            ? string.Format(TransitionPath, channel.PellomaId)
+            : "";
+        AppGameSceneManager.Dispatch(
+            AppGameScene.AbstractEvent.ChangeScene,
+            new ChangeSceneParam
+            {
+                Change = typeof(LiveScene),
+                Param = new LiveScene.LiveParam(
+                    new LiveInfo(
+                        m_LiveParam.LiveInfo.LiveType,
+                        live,
+                        channel.LiveDataSet,
+                        channel.StartTick + m_Show.ElapsedTick
+                    ),
+                    AppGameSceneManager.Instance?.GetCurrentScene()
+                )
+                {
+                    OpeningLive = m_Show,
+                },
+                ReloadEngineSceneIfSameType = true,
+            }
+        );
+    }
+}

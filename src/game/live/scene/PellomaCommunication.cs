@@ -1,0 +1,49 @@
+using Brevant.Live.Service;
+using Quorix;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live;
+
+/// The live that is being watched, with a component for each kind of track that it may have.
+public sealed class PellomaCommunication : PellomaCommBase
+{
+    public static new PellomaCommunication? I => PellomaCommBase.I as PellomaCommunication;
+
+    public LiveInfo LiveInfo { get; private set; }
+
+    public IFuture<bool> DoInitialize(PellomaCommImpl impl, object? param, LiveInfo liveInfo, IDispatcher dispatcher)
+    {
+        LiveInfo = liveInfo;
+        Serializer.Install<StaticSerializerWrapper>();
+        return DoInitialize(impl, param, liveInfo.LiveData.GetLiveId(), dispatcher, liveInfo.DataSet?.LiveGamePrepares);
+    }
+
+    protected override void OnInitialize()
+    {
+        Register<AudioTrackInfo, AudioTrack>();
+        Register<AvatarTrackInfo, AvatarTrack>();
+        Register<CameraTrackInfo, CameraTrack>();
+        Register<ObjectTrackInfo, ObjectTrack>();
+        Register<InstrumentTrackInfo, InstrumentTrack>();
+        Register<AccessoryTrackInfo, AccessoryTrack>();
+        Register<SceneTrackInfo, SceneTrack>();
+        Register<SoundTrackInfo, SoundTrack>();
+        Register<LiveTrackInfo, LiveTrack>();
+        Register<LiveUITrackInfo, LiveUITrack>();
+        Register<ChatTrackInfo, ChatTrack>();
+        Register<GiftNoticeTrackInfo, GiftNoticeTrack>();
+        Register<VoteQuestionTrackInfo, VoteQuestionTrack>();
+        Register<LiveTrackInformationBanner, InformationTrack>();
+        Register<NoticeTrackInfo, NoticeTrack>();
+        Register<SingServiceInfo, SingService>();
+        Register<TransitionTrackInfo, TransitionTrack>();
+        Register<NamePlateTrackInfo, NamePlateTrack>();
+        Register<DelayRefreshTrackInfo, DelayRefreshTrack>();
+    }
+
+    void Register<TInfo, TTrack>()
+        where TInfo : TrackInfo
+        where TTrack : Component, ITrack, new() => Tracks!.Provider.Register<TInfo, TTrack>(Transform);
+}

@@ -1,0 +1,55 @@
+namespace Brevant.Live;
+
+// Its screens: they take the back key, and hide while the AR looks for a floor.
+public abstract partial class AppGameService<T>
+{
+    void CreateUIStacker()
+    {
+        var screens = new SceneObject($"UIStacker_{Object.Name}", Object.Parent);
+        UIStacker = screens.Add<AppGameUIStacker>();
+        UIStacker.SetOnEndPushAction(() => SetARCalibratingHiddenUI(m_isUIStackerHidden));
+        m_UIStackerCanvasGroup = screens.Add<CanvasGroup>();
+        SetActiveEscape(true);
+    }
+
+    void SetActiveEscape(bool enable) =>
+        Dispatcher.Dispatch(
+            LiveUIController.ReceiveEvent.EscapeRegist_AppGameService,
+            new LiveUIController.EscapeParam { isRegist = enable, func = OnEscape }
+        );
+
+    bool OnEscape()
+    {
+        var isTaken = false;
+        if (UIStacker.Exists())
+            UIStacker.Peek()?.OnEscape(() => isTaken = true);
+        return isTaken;
+    }
+
+    public virtual void OnChangeARCaliblate(ARCalibrationState state)
+    {
+        ArCalibrationState = state;
+        SetARCalibratingHiddenUI(state == ARCalibrationState.Calibrating);
+    }
+
+    public void OnChangeARActive(bool active) { }
+
+    public void OnChangeScale(float scale) { }
+
+    protected void ForceShowARHiddenUI() => SetARCalibratingHiddenUI(false);
+
+    protected void RestoreARHiddenUI() =>
+        SetARCalibratingHiddenUI(ArCalibrationState == ARCalibrationState.Calibrating);
+
+    /// Behind the camera, so that nothing of them takes a touch either.
+    void SetARCalibratingHiddenUI(bool hidden)
+    {
+        if (!m_UIStackerCanvasGroup.Exists() || !UIStacker.Exists())
+            return;
+        m_UIStackerCanvasGroup.Interactable = !hidden;
+        m_UIStackerCanvasGroup.Alpha = hidden ? 0 : 1;
+        foreach (var canvas in UIStacker.Object.GetAllInChildren<Canvas>())
+            canvas.Distance = hidden ? -MathF.Abs(canvas.Distance) : MathF.Abs(canvas.Distance);
+        m_isUIStackerHidden = hidden;
+    }
+}

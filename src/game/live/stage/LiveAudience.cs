@@ -1,0 +1,83 @@
+using Quorix.SimpleEvent;
+
+/// The audience's light sticks: all move and shine as the live wants it.
+public class LiveAudience : Component
+{
+    static readonly NameId AnimationSpeed = "_AnimationSpeed",
+        AnimationOffset = "_AnimationOffset",
+        AnimationKind = "_AnimationType",
+        GlobalColor = "_GlobalColor";
+    const string GlobalColorKey = "_GLOBAL_COLOR";
+
+    Psyllium.AnimationType m_Animation = Psyllium.AnimationType.Horizontal;
+
+    /// Beats a second.
+    float m_AnimationSpeed = 2.1f;
+    float m_AnimationOffset;
+    Material[] m_PenMaterials = [];
+    IDispatcher? m_Dispatcher;
+
+    public enum RecvEvent
+    {
+        ChangePsylliumAnimation = 0,
+        ChangePsylliumColor = 1,
+    }
+
+    public record ChangePsylliumAnimationParam(Psyllium.AnimationType Type, float Speed, float Offset);
+
+    /// Without data the sticks have their own colours.
+    public record ChangePsylliumColorParam(int ColorId, LiveColorData.PsylliumColorData? ColorData, bool IsClear);
+
+    public void Setup(IDispatcher dispatcher)
+    {
+        Dispose();
+        m_Dispatcher = dispatcher;
+        dispatcher.Bind(this);
+    }
+
+    public void Dispose()
+    {
+        m_Dispatcher?.Unbind(this);
+        m_Dispatcher = null;
+    }
+
+    /// The same again changes nothing.
+    public void ChangeAnimation(Psyllium.AnimationType type, float speed, float offset, bool force)
+    {
+        if (!force && (type, speed, offset) == (m_Animation, m_AnimationSpeed, m_AnimationOffset))
+            return;
+        (m_Animation, m_AnimationSpeed, m_AnimationOffset) = (type, speed, offset);
+        foreach (var material in m_PenMaterials)
+        {
+            material.Values.Set(AnimationKind, (float)type);
+            material.Values.Set(AnimationSpeed, speed);
+            material.Values.Set(AnimationOffset, offset);
+        }
+    }
+
+    public void ChangeColor(LiveColorData.PsylliumColorData? data)
+    {
+        foreach (var material in m_PenMaterials)
+        {
+            material.SetKeyword(GlobalColorKey, data != null);
+            if (data != null)
+                material.Values.Set(GlobalColor, data.PenColor);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        if (m_PenMaterials.Length == 0)
+            m_PenMaterials = [.. Object.GetAllInChildren<Renderer>().Select(renderer => renderer.OwnMaterial)];
+        ChangeAnimation(m_Animation, m_AnimationSpeed, 0, force: true);
+    }
+
+    protected override void OnDestroyed() => Dispose();
+
+    [EventHandler(RecvEvent.ChangePsylliumAnimation)]
+    void OnChangeAnimation(ChangePsylliumAnimationParam param) =>
+        ChangeAnimation(param.Type, param.Speed, param.Offset, force: false);
+
+    [EventHandler(RecvEvent.ChangePsylliumColor)]
+    void OnChangeColor(ChangePsylliumColorParam param) => ChangeColor(param.ColorData);
+}

@@ -1,0 +1,21 @@
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+
+namespace Brevant.Live;
+
+/// When a viewer who lags behind is set right.
+public class DelayRefreshTrack : TrackBase<DelayRefreshTrackInfo>
+{
+    protected override void OnInitialize(DelayRefreshTrackInfo info)
+    {
+        OnSync(info);
+        Manage(AddPlayer<DelayRefreshTrackPlayer>(info));
+    }
+
+    protected override void OnSync(DelayRefreshTrackInfo info) =>
+        (Timeline.ForceRefreshDelay, Timeline.ForceRefreshTime, Timeline.DelayThreshold) = (
+            info.ForceRefreshDelay,
+            info.ForceRefreshTime,
+            info.DelayThreshold
+        );
+}

@@ -1,0 +1,26 @@
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live;
+
+/// What the band in the live's header says.
+public class InformationTrack : TrackBase<LiveTrackInformationBanner>, IRequireDispatcher
+{
+    IDispatcher? m_Dispatcher;
+
+    public enum Event
+    {
+        UpdateInformation = 0,
+    }
+
+    public void SetDispatcher(IDispatcher? dispatcher) => m_Dispatcher = dispatcher;
+
+    protected override void OnInitialize(LiveTrackInformationBanner info) { }
+
+    protected override void OnSync(LiveTrackInformationBanner info) => Tell(info);
+
+    protected override void OnDispose() => Tell(null);
+
+    void Tell(LiveTrackInformationBanner? info) => m_Dispatcher?.Dispatch(Event.UpdateInformation, info);
+}

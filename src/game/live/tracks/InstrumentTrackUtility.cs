@@ -1,0 +1,36 @@
+using Brevant.Share;
+using Quorix.Pelloma.Media;
+
+namespace Brevant.Live;
+
+/// Which player moves which part of a thing.
+public static class InstrumentTrackUtility
+{
+    static readonly Dictionary<Type, Func<InstrumentTrack, TrackPlayer>> InfoToComponentFunction = new()
+    {
+        [typeof(InstrumentTextInformation)] = track => track.AddExtendPlayer<TextListTrackPlayer>(),
+    };
+
+    /// A part that its player can't work with ends the track, and the rest stays unbound.
+    public static List<TrackPlayer> BindPlayers(InstrumentTrack track, List<IInstrumentCustomData> parts)
+    {
+        var players = new List<TrackPlayer>(parts.Count);
+        foreach (var part in parts)
+        {
+            if (
+                !InfoToComponentFunction.TryGetValue(part.GetType(), out var add)
+                || add(track) is not IInstrumentExtendPlayer player
+            )
+                continue;
+            players.Add((TrackPlayer)player);
+            if (!player.Setup(part))
+            {
+                players.ForEach(bound => bound.Dispose());
+                track.Dispose();
+                return [];
+            }
+            (player as IRequireDispatcher)?.SetDispatcher(track.Dispatcher);
+        }
+        return players;
+    }
+}

@@ -1,0 +1,56 @@
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live;
+
+/// How far the live has come, and how often it was applauded.
+public class LiveTrack : TrackBase<LiveTrackInfo>, IRequireDispatcher
+{
+    IDispatcher? m_Dispatcher;
+    LiveStatus m_CurrentStatus;
+    int m_ForcePerfectScoreCount;
+
+    public enum Event
+    {
+        EntryTapCheer = 0,
+        TotalTapCheer = 1,
+        ChangeState = 2,
+        UpdateInformation = 3,
+        ActiveInformation = 4,
+        Talking = 5,
+        ForcePerfectScore = 6,
+    }
+
+    public void SetDispatcher(IDispatcher? dispatcher)
+    {
+        m_Dispatcher = dispatcher;
+        dispatcher?.Bind(this);
+    }
+
+    protected override void OnInitialize(LiveTrackInfo info)
+    {
+        var player = Manage(AddPlayer<LiveTrackPlayer>(info));
+        player.OnEntryTapCheer += count => m_Dispatcher?.Dispatch(Event.EntryTapCheer, count);
+        player.OnTapCheerCountChanged += count => m_Dispatcher?.Dispatch(Event.TotalTapCheer, count);
+        m_ForcePerfectScoreCount = info.ForceReplacePerfectScoreCount;
+    }
+
+    protected override void OnSync(LiveTrackInfo info)
+    {
+        m_CurrentStatus = info.Status;
+        m_Dispatcher?.Dispatch(Event.ChangeState, info.Status);
+        if (info.ForceReplacePerfectScoreCount <= m_ForcePerfectScoreCount)
+            return;
+        m_ForcePerfectScoreCount = info.ForceReplacePerfectScoreCount;
+        m_Dispatcher?.Dispatch(Event.ForcePerfectScore);
+    }
+
+    /// A live that loses this track in its midst waits.
+    protected override void OnDispose()
+    {
+        if (m_CurrentStatus == LiveStatus.Play && PellomaCommBase.IsValid())
+            m_Dispatcher?.Dispatch(Event.ChangeState, LiveStatus.Wait);
+        m_Dispatcher?.Unbind(this);
+    }
+}

@@ -1,0 +1,30 @@
+using Quorix.Pelloma.Media;
+
+namespace Brevant.Live;
+
+/// One answer.
+public class UIVoteButton : Component
+{
+    Text m_Text;
+    Button m_Button;
+    SceneObject m_SelectedImage,
+        m_LockImage;
+
+    public bool IsSelected { get; private set; }
+
+    /// Of the answer.
+    public int Id { get; private set; }
+
+    /// None: there aren't so many answers.
+    public void Setup(VoteQuestionOption? option, Action<UIVoteButton> onSelected)
+    {
+        m_LockImage.ActiveSelf = option == null;
+        m_Button.Interactable = option != null;
+        m_Text.Value = option?.Option ?? "";
+        Id = option?.ID ?? 0;
+        m_Button.Clicked += () => onSelected(this);
+        ChangeSelect(false);
+    }
+
+    public void ChangeSelect(bool isSelected) => m_SelectedImage.ActiveSelf = IsSelected = isSelected;
+}

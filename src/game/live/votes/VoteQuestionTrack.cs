@@ -1,0 +1,100 @@
+using Quorix.FutureEx;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live;
+
+/// A question to all viewers. Who came too late to answer waits for the result.
+public class VoteQuestionTrack : TrackBase<VoteQuestionTrackInfo>, IRequireDispatcher
+{
+    /// An answer may get lost on its way, so it goes out several times; the server counts the last one.
+    const float SendInterval = .5f;
+    const int SendCount = 3;
+    const float ResultEffectPermissibleSec = 5;
+
+    IDispatcher? m_Dispatcher;
+    double m_LatestSendTime;
+    int m_SendRemainCount;
+    VoteSelection? m_CurrentSelection;
+    VoteStatus m_PrevStatus;
+    UIVoteSelection? m_uiSelection;
+
+    public void SetDispatcher(IDispatcher? dispatcher)
+    {
+        m_Dispatcher = dispatcher;
+        dispatcher?.Bind(this);
+    }
+
+    protected override void OnInitialize(VoteQuestionTrackInfo info)
+    {
+        if (info.Status != VoteStatus.Voting)
+            return;
+        if (info.StartTick < Timeline.Tick)
+        {
+            UILiveWait
+                .CreateVoteUI(Transform, m_Dispatcher!)
+                .ObserveSuccess(_ => m_Dispatcher?.Dispatch(UILiveWait.ReceiveEvent.SetActiveWait, true));
+            return;
+        }
+        FoldGame(true);
+        UIManager
+            .I.CreateUI<UIVoteSelection>(UIVoteSelection.AssetPath, Transform)
+            .ObserveSuccess(screen =>
+            {
+                m_uiSelection = screen;
+                screen.Setup(m_Dispatcher!, info, Timeline.Tick);
+            });
+    }
+
+    protected override void OnSync(VoteQuestionTrackInfo info)
+    {
+        if (info.Status == VoteStatus.End && Timeline.Tick - info.Tick < ResultEffectPermissibleSec * 1000)
+            ShowResult(info);
+        else if (info.Status == VoteStatus.CutOff && m_PrevStatus != VoteStatus.CutOff)
+        {
+            UIEffectPlayer.PlayTimeup(SoundId.SE.LiveGameEndSynthe);
+            m_uiSelection?.CutOff();
+        }
+        m_PrevStatus = info.Status;
+    }
+
+    protected override void OnDispose()
+    {
+        m_Dispatcher?.Unbind(this);
+        FoldGame(false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_SendRemainCount == 0 || Clock.RealTime - m_LatestSendTime < SendInterval)
+            return;
+        m_LatestSendTime = Clock.RealTime;
+        m_SendRemainCount--;
+        Comm?.SendVoteSelection(m_CurrentSelection!.Value);
+    }
+
+    [EventHandler(UIVoteSelection.Event.ChangeSelection)]
+    void OnChangeSelection(VoteSelection selection) => (m_CurrentSelection, m_SendRemainCount) = (selection, SendCount);
+
+    void ShowResult(VoteQuestionTrackInfo info)
+    {
+        m_Dispatcher?.Dispatch(UILiveWait.ReceiveEvent.SetActiveWait, false);
+        FoldGame(true);
+        UIManager
+            .I.CreateUI<UIVoteResult>(UIVoteResult.AssetPath, Transform)
+            .ObserveSuccess(screen =>
+            {
+                m_uiSelection?.Close();
+                screen.Play(info, GetResultIndex(info));
+            });
+    }
+
+    /// Of the viewer's own answer; -1 without one.
+    int GetResultIndex(VoteQuestionTrackInfo info) =>
+        m_CurrentSelection is { Results: [var first, ..] }
+            ? Array.FindIndex(info.Options, option => option.ID == first.Id)
+            : -1;
+
+    void FoldGame(bool isFolded) => m_Dispatcher?.Dispatch(UILiveBackButton.ReceiveEvent.SetActive, isFolded);
+}

@@ -1,0 +1,42 @@
+using Quorix.Pelloma.Media;
+
+namespace Brevant.Live.Service;
+
+/// How the song moves light sticks and beams.
+public sealed class AudioSyncMediaPlayer : TrackPlayer
+{
+    TrackDataReceiver<PsylliumAnimationMediaData> m_PsylliumReceiver;
+    TrackDataReceiver<StageLightMediaData> m_StageLightReceiver;
+    long? m_PsylliumCachedRevision,
+        m_StageLightCachedRevision;
+
+    /// Until the stage is there, each frame tells again.
+    bool m_IsForceUpdate = true;
+
+    public event Action<PsylliumAnimationMediaData>? OnPsylliumAnimationChanged;
+    public event Action<StageLightMediaData>? OnStageLightChanged;
+
+    public void DisableForceUpdate() => m_IsForceUpdate = false;
+
+    protected override void OnInitialize()
+    {
+        m_PsylliumReceiver = AddReceiver<PsylliumAnimationMediaData>();
+        m_StageLightReceiver = AddReceiver<StageLightMediaData>();
+    }
+
+    public override void Update()
+    {
+        Tell(m_PsylliumReceiver, ref m_PsylliumCachedRevision, OnPsylliumAnimationChanged);
+        Tell(m_StageLightReceiver, ref m_StageLightCachedRevision, OnStageLightChanged);
+    }
+
+    void Tell<T>(TrackDataReceiver<T> receiver, ref long? revision, Action<T>? onChanged)
+        where T : MediaTrackData
+    {
+        receiver.Seek(Timeline.Tick);
+        if (receiver.Current is not { } current || !m_IsForceUpdate && revision == current.Revision)
+            return;
+        revision = current.Revision;
+        onChanged?.Invoke(current);
+    }
+}

@@ -1,0 +1,62 @@
+using Quorix;
+using Quorix.Pelloma.Service;
+
+namespace Brevant.Live.Service;
+
+/// The way of a game inside a live: a beginning, a step for each status that the live names, and an end. From every step the live may go to every other.
+public sealed class GameServiceSteps<TService, TStatus> : IDisposable
+    where TStatus : struct, Enum
+{
+    readonly ServiceStateManager<TService> m_Manager;
+    readonly ServiceState<TService> m_Init,
+        m_Main,
+        m_End;
+    readonly List<State<TService>> m_Steps = [];
+    readonly List<(TStatus Status, State<TService> Step)> m_Named = [];
+
+    /// `begin` asks the server for what the game needs, and then enters.
+    public GameServiceSteps(TService service, ServiceState<TService> begin, ServiceState<TService> end)
+    {
+        m_Manager = new ServiceStateManager<TService>(service);
+        m_Init = m_Manager.Add(begin);
+        m_Main = m_Manager.Add(new Plain());
+        m_End = m_Manager.Add(end);
+        var boot = m_Manager.AddWithParent(new Plain(), m_Main);
+        m_Steps.Add(boot);
+        m_Manager.StrictTransition(m_Init, boot, EntryStatus.Entry);
+        m_Manager.StrictTransition(m_Init, boot, EntryStatus.Expired);
+        m_Manager.StrictTransition(m_Init, m_End, EntryStatus.End);
+    }
+
+    public void Add(TStatus status, ServiceState<TService> step)
+    {
+        m_Manager.AddWithParent(step, m_Main);
+        foreach (var other in m_Steps)
+            m_Manager.StrictTransition(other, step, status);
+        foreach (var (named, earlier) in m_Named)
+            m_Manager.StrictTransition(step, earlier, named);
+        m_Steps.Add(step);
+        m_Named.Add((status, step));
+    }
+
+    /// The status that ends the game.
+    public void EndsWith(TStatus status) => m_Manager.StrictTransition(m_Main, m_End, status);
+
+    public void Start() => m_Manager.Start();
+
+    /// The viewer comes in, at whatever step the live is.
+    public void Enter(EntryStatus entry, TStatus now, object? info)
+    {
+        m_Manager.Dispatch(entry);
+        Follow(now, info);
+    }
+
+    public void Follow(TStatus status, object? info) => m_Manager.Dispatch(status, info);
+
+    public void Update() => m_Manager.Update();
+
+    public void Dispose() => m_Manager.Dispose();
+
+    /// A step that only marks where the game is.
+    public sealed class Plain : ServiceState<TService>;
+}

@@ -1,0 +1,23 @@
+using Quorix.Pelloma.Media;
+
+namespace Brevant.Live.Service;
+
+/// Tells each line of a song once, when its time comes.
+public sealed class SingLyricTrackPlayer : TrackPlayer
+{
+    TrackDataReceiver<LyricMediaData> m_Receiver;
+    long? m_CachedRevision;
+
+    public event Action<LyricMediaData>? OnChange;
+
+    protected override void OnInitialize() => m_Receiver = AddReceiver<LyricMediaData>();
+
+    public override void Update()
+    {
+        m_Receiver.Seek(Timeline.Tick);
+        if (m_Receiver.Current is not { } current || m_CachedRevision == current.Revision)
+            return;
+        m_CachedRevision = current.Revision;
+        OnChange?.Invoke(current);
+    }
+}

@@ -1,0 +1,215 @@
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma.Media;
+using Quorix.Pelloma.Service;
+
+namespace Brevant.Live.Service;
+
+/// A song: its lines are written along, and audience, beams and stage take its colours.
+public class SingService : AppGameService<SingServiceInfo>
+{
+    readonly Dictionary<int, LiveColorData> m_ColorAssetCache = [];
+    GameServiceSteps<SingService, SingStatus> m_Steps;
+    AudioSyncMediaPlayer m_SyncPlayer;
+    IFuture<UISing> m_UICreating;
+    LiveAudience? m_Audience;
+    LiveStageLight? m_StageLight;
+    LiveStageColorHandler? m_ColorHandler;
+    int m_CurrentColorId;
+
+    public enum Event
+    {
+        ChangeLyric = 0,
+        ClearLyric = 1,
+        DisplayTitle = 2,
+        HideTitle = 3,
+        LoadTitleSprite = 4,
+    }
+
+    public override bool IsArchiveSeekable => true;
+    public override bool IsArchiveSkipable => true;
+    protected override string LogoAssetPath => "";
+    protected override bool IgnoreLoadLogo => true;
+    LiveColorData? ColorData => m_ColorAssetCache.GetValueOrDefault(m_CurrentColorId);
+
+    protected override void OnInitializeImpl(SingServiceInfo info)
+    {
+        m_Steps = Manage(new GameServiceSteps<SingService, SingStatus>(this, new Begin(), new End()));
+        foreach (
+            var status in new[]
+            {
+                SingStatus.Prepared,
+                SingStatus.BeforeSingTalk,
+                SingStatus.Singing,
+                SingStatus.AfterSingTalk,
+            }
+        )
+            m_Steps.Add(status, new GameServiceSteps<SingService, SingStatus>.Plain());
+        m_Steps.Add(SingStatus.PrepareEnd, new PrepareEnd());
+
+        m_UICreating = UIStacker.Push<UISing>(UISing.AssetPath, new UISing.Param { Dispatcher = Dispatcher });
+        m_UICreating.ObserveSuccess(_ => LoadTitles(info));
+        foreach (var id in info.ColorAssetIDList ?? [])
+            LoadColors(id);
+        Manage(AddPlayer<SingLyricTrackPlayer>(info)).OnChange += OnChangeLyric;
+        m_SyncPlayer = Manage(AddPlayer<AudioSyncMediaPlayer>(info));
+        m_SyncPlayer.OnPsylliumAnimationChanged += OnChangePsyllium;
+        m_SyncPlayer.OnStageLightChanged += OnChangeStageLight;
+        m_Steps.Start();
+    }
+
+    protected override void OnEntry(LiveController.LiveType liveType, int liveGameSettingId)
+    {
+        base.OnEntry(liveType, liveGameSettingId);
+        m_Steps.Enter(EntryStatus.Expired, Info.Status, Info);
+    }
+
+    /// Nobody comes too late for a song.
+    protected override void OnSync(SingServiceInfo info)
+    {
+        SetStateName(GetType().Name, info.Status.ToString());
+        m_Steps.Follow(info.Status, info);
+        LoadTitles(info);
+        if (info.CurrentColorAssetID == m_CurrentColorId)
+            return;
+        m_CurrentColorId = info.CurrentColorAssetID;
+        ApplyColors();
+    }
+
+    protected override void OnForceSync(long tick, SingServiceInfo info)
+    {
+        if (m_UICreating.Succeeded)
+            Dispatcher.Dispatch(Event.ClearLyric);
+        base.OnForceSync(tick, info);
+    }
+
+    /// The stage may come later than the song.
+    protected override void OnUpdate()
+    {
+        if (!m_Audience.Exists())
+        {
+            m_Audience = SceneObject.FindAny<LiveAudience>();
+            m_Audience?.Setup(Dispatcher);
+        }
+        if (!m_StageLight.Exists())
+        {
+            m_StageLight = SceneObject.FindAny<LiveStageLight>();
+            m_StageLight?.Setup(Dispatcher);
+        }
+        if (!m_ColorHandler.Exists())
+            ApplyColors();
+    }
+
+    protected override void OnDispose()
+    {
+        Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, false);
+        m_Audience?.ChangeColor(null);
+        m_Audience?.Dispose();
+        m_StageLight?.ChangeColor(null);
+        m_StageLight?.Dispose();
+        base.OnDispose();
+    }
+
+    void LoadTitles(SingServiceInfo info)
+    {
+        if (info.SongTitleUrls != null)
+            Dispatcher.Dispatch(Event.LoadTitleSprite, info.SongTitleUrls);
+    }
+
+    void LoadColors(int id) =>
+        AppAssetBundleLoader
+            .Load<LiveColorData>(string.Format(LiveColorData.AssetBundlePathFormat, id))
+            .ObserveSuccess(colors =>
+            {
+                if (this.Exists() && m_ColorAssetCache.TryAdd(id, colors) && id == m_CurrentColorId)
+                    ApplyColors();
+            });
+
+    void ApplyColors()
+    {
+        if (ColorData is not { Objects: [var first, ..] })
+            return;
+        m_ColorHandler = SceneObject.FindAny<LiveStageColorHandler>();
+        m_ColorHandler?.Set(first);
+    }
+
+    void OnChangeLyric(LyricMediaData lyric)
+    {
+        if (!m_UICreating.Completed)
+            return;
+        if (lyric.LyricType != LyricDataType.Title)
+            Dispatcher.Dispatch(Event.ChangeLyric, lyric);
+        else if (string.IsNullOrEmpty(lyric.CurrentLyric))
+            Dispatcher.Dispatch(Event.HideTitle);
+        else
+            Dispatcher.Dispatch(Event.DisplayTitle, Info.SongData);
+    }
+
+    void OnChangePsyllium(PsylliumAnimationMediaData data)
+    {
+        Dispatcher.Dispatch(
+            LiveAudience.RecvEvent.ChangePsylliumAnimation,
+            new LiveAudience.ChangePsylliumAnimationParam(
+                Psyllium.Convert(data.AnimationType),
+                data.AnimationSpeed,
+                data.AnimationOffset
+            )
+        );
+        Dispatcher.Dispatch(
+            LiveAudience.RecvEvent.ChangePsylliumColor,
+            new LiveAudience.ChangePsylliumColorParam(
+                data.ColorID,
+                ColorData?.FindPsylliumColorData(data.ColorID),
+                IsClear: false
+            )
+        );
+    }
+
+    void OnChangeStageLight(StageLightMediaData data)
+    {
+        if (m_Audience.Exists())
+            m_SyncPlayer.DisableForceUpdate();
+        Dispatcher.Dispatch(
+            LiveStageLight.RecvEvent.ChangeColor,
+            new LiveStageLight.ChangeColorParam(
+                data.ColorID,
+                ColorData?.FindBeamLightColorData(data.ColorID),
+                IsClear: false
+            )
+        );
+    }
+
+    LiveController.LiveType LiveType => GetLiveInfo()?.LiveType ?? LiveController.LiveType.Archive;
+
+    sealed class Begin : ServiceState<SingService>
+    {
+        protected override void Start()
+        {
+            var request = new AppLiveGameSingPrepareApi
+            {
+                Param = { LiveId = Owner.Comm!.LiveID, LiveGameSettingId = Owner.Info.LiveGameSettingID },
+            };
+            LiveNetWorkRequest.RequestPrepare(request, Owner.LiveType, false, null);
+            Owner.OnEntry(Owner.LiveType, Owner.Info.LiveGameSettingID);
+        }
+    }
+
+    /// Who is about to throw a gift puts it back.
+    sealed class PrepareEnd : ServiceState<SingService>
+    {
+        protected override void Start() => Owner.Dispatcher.Dispatch(TransitionTrack.Event.CancelGift, true);
+    }
+
+    sealed class End : ServiceState<SingService>
+    {
+        protected override void Start() =>
+            LiveNetWorkRequest.RequestEnd(
+                new AppLiveGameSingEndApi
+                {
+                    Param = { LiveId = Owner.Comm!.LiveID, LiveGameSettingId = Owner.Info.LiveGameSettingID },
+                },
+                Owner.LiveType
+            );
+    }
+}

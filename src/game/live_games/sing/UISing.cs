@@ -1,0 +1,96 @@
+using System.Collections;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Live.Service;
+
+/// The line that is sung, and the song's title: a picture where there is one, else its words.
+public class UISing : AppStackableUI<UISing.Param>
+{
+    public const string AssetPath = "UI/Sing/UISing";
+
+    Vector2 TitleSize = new(450, 50);
+    Text m_Lyric,
+        m_TitleText;
+    SongTitleUI m_SongTitleUI;
+
+    [NonSerialized]
+    IDispatcher m_Dispatcher;
+    Future<Sprite?>[]? m_TitleSprites;
+    RunningTask? m_DisplayTitleCoroutine;
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public required IDispatcher Dispatcher;
+    }
+
+    public override void OnEscape(Action? onComplete) { }
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Dispatcher = param!.Dispatcher;
+        m_Dispatcher.Bind(this);
+        m_Lyric.Value = "";
+        m_TitleText.Object.ActiveSelf = m_SongTitleUI.Object.ActiveSelf = false;
+        yield break;
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Dispatcher?.Unbind(this);
+        foreach (var title in m_TitleSprites ?? [])
+            title.ObserveSuccess(sprite => sprite?.Dispose());
+    }
+
+    [EventHandler(SingService.Event.ChangeLyric)]
+    void OnChangeLyric(LyricMediaData lyric) => m_Lyric.Value = lyric.CurrentLyric ?? "";
+
+    [EventHandler(SingService.Event.ClearLyric)]
+    void OnClearLyric()
+    {
+        m_DisplayTitleCoroutine?.Stop();
+        HideTitle();
+        m_Lyric.Value = "";
+    }
+
+    /// Once.
+    [EventHandler(SingService.Event.LoadTitleSprite)]
+    void LoadTitles(string[] urls) => m_TitleSprites ??= Array.ConvertAll(urls, url =>
+        {
+            var title = new Future<Sprite?>();
+            WebRequestImage.DownloadSprite(this, url, TitleSize.X, TitleSize.Y, title.Success, () =>
+                title.Success(null)
+            );
+            return title;
+        });
+
+    [EventHandler(SingService.Event.DisplayTitle)]
+    void OnDisplayTitle(SongData song)
+    {
+        m_TitleText.Value = song.Title;
+        m_DisplayTitleCoroutine?.Stop();
+        m_DisplayTitleCoroutine = Run(DisplayTitle(song.TrackNumber));
+    }
+
+    IEnumerator DisplayTitle(int number)
+    {
+        m_TitleText.Object.ActiveSelf = false;
+        var title = m_TitleSprites?.ElementAtOrDefault(number);
+        if (title != null)
+            yield return title;
+        if (title?.Value is { } sprite)
+            m_SongTitleUI.PlayIn(sprite);
+        else
+            m_TitleText.Object.ActiveSelf = true;
+    }
+
+    [EventHandler(SingService.Event.HideTitle)]
+    void HideTitle()
+    {
+        if (m_SongTitleUI.Object.Active)
+            m_SongTitleUI.PlayOut();
+        m_TitleText.Object.ActiveSelf = false;
+    }
+}

@@ -1,0 +1,275 @@
+using Brevant;
+using Map.Command;
+using Quorix.SimpleEvent;
+
+/// The camera behind the robot: a swipe turns it around him, a pinch brings it nearer.
+public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
+{
+    public enum Event
+    {
+        /// With the camera's transform.
+        UpdateTargetCamera = 0,
+        FlareFire = 1,
+
+        /// With the robot's transform.
+        UpdateViewport = 2,
+        UpdatePinchRate = 3,
+    }
+
+    /// Degrees that the view turns before others hear of it.
+    const float FlareAngle = 5,
+        ViewportUpdateAngle = 6;
+
+    /// Degrees for a radian around the robot on the screen.
+    const float m_AngleTune = 40;
+    const float NearClip = 0.3f,
+        FarClip = 1500;
+
+    // The near and the far end of the way on which the camera comes closer; the manager has the point that bends it.
+    public const float Pinch_0_AngleX = 20.5f,
+        Pinch_1_AngleX = 37;
+    public static readonly Vector3 Pinch0Pos = new(0, 11, -22.5f),
+        Pinch1Pos = new(0, 19, -21);
+    const float FirstPinchRate = 0.5f;
+
+    readonly MapCameraManager m_Mgr;
+    readonly IDispatcher m_Dispatcher;
+    readonly MapCameraTerrainHitController m_TerrainHitController;
+    readonly MapCommandTerrainHitControllerAngleY m_Turn;
+    readonly MapCommandCameraAngleX m_Pitch;
+    readonly MapCommandCameraHeight m_Height;
+    readonly MapCommandCameraDistance m_Distance;
+    float m_PinchRate = FirstPinchRate,
+        m_PinchRateMin;
+    float m_FlareAngle,
+        m_ViewportUpdateAngle;
+    Vector3 m_OldPos;
+    bool m_EnablePinch = true;
+    bool m_Pinched,
+        m_Swiped,
+        m_PrevSwipe;
+
+    /// While it is set the player can't move the camera.
+    public bool IsBlocked { get; set; }
+    public bool IsUpdateEnabled { get; set; }
+
+    /// Hills lift the camera.
+    public bool IsTerrainHitEnabled { get; set; }
+
+    /// Degrees around the robot.
+    public float AngleY { get; private set; }
+
+    /// 0 is near, 1 far.
+    public float PinchRate
+    {
+        get => m_PinchRate;
+        set
+        {
+            m_PinchRate = value;
+            m_Dispatcher.Dispatch(Event.UpdatePinchRate, value);
+        }
+    }
+
+    public bool IgnoreUITouch => true;
+    public float DoubleSwipeThleshold => 0.1f;
+
+    public MapControllerCameraInput(Camera camera, float angleY, MapCameraManager mgr, IDispatcher dispatcher)
+    {
+        m_Mgr = mgr;
+        m_Dispatcher = dispatcher;
+        if (InputManager.IsValid())
+            InputManager.I.InputHandleCtrl.AddHandler(this);
+        m_TerrainHitController = mgr.TerrainHitController.Object.Add<MapCameraTerrainHitController>();
+        m_TerrainHitController.Initialize(camera);
+        m_Turn = new(mgr.TerrainHitController);
+        m_Pitch = new(camera.Transform);
+        m_Height = new(camera.Transform);
+        m_Distance = new(camera.Transform);
+        AngleY = angleY;
+        ForceUpdate(camera);
+        IsUpdateEnabled = true;
+    }
+
+    public void Init() => PinchRate = FirstPinchRate;
+
+    public void Dispose()
+    {
+        if (InputManager.IsValid())
+            InputManager.I.InputHandleCtrl.RemoveHandler(this);
+    }
+
+    /// As at the beginning, when the screen clears after an event.
+    public void PlayOnEndFadeIn(Camera camera)
+    {
+        PinchRate = FirstPinchRate;
+        IsUpdateEnabled = true;
+        ForceUpdate(camera);
+        camera.Transform.LocalAngles = camera.Transform.LocalAngles with { Z = 0 };
+    }
+
+    /// Puts the camera at once where it belongs.
+    public void ForceUpdate(Camera camera)
+    {
+        camera.Transform.LocalAngles = camera.Transform.LocalAngles with { Y = 0 };
+        m_Turn.With(AngleY).Execute();
+        ApplyPinch();
+    }
+
+    public void RotateDestination(Camera camera, float angleY, bool isForceUpdate)
+    {
+        AngleY = angleY;
+        if (isForceUpdate)
+            ForceUpdate(camera);
+    }
+
+    public void PinchDestination(Camera camera, float rate)
+    {
+        PinchRate = rate;
+        ForceUpdate(camera);
+    }
+
+    public void AutoRotate(Camera camera, float addAngleY)
+    {
+        AngleY += addAngleY;
+        ForceUpdate(camera);
+    }
+
+    public void AutoUpdateCamera(Camera camera, float addAngleY)
+    {
+        AutoRotate(camera, addAngleY);
+        UpdateCamera(camera);
+    }
+
+    /// Tells everybody where the camera stands.
+    public void UpdateCamera(Camera camera) => m_Dispatcher.Dispatch(Event.UpdateTargetCamera, camera.Transform);
+
+    /// The camera comes no nearer than this.
+    public void ApplyPinchRateMin(float rate, Camera camera)
+    {
+        m_PinchRateMin = Math.Clamp(rate, 0, 1);
+        PinchRate = Math.Clamp(PinchRate, m_PinchRateMin, 1);
+        ApplyPinch();
+        UpdateCamera(camera);
+    }
+
+    /// Forgets gestures that have begun.
+    public void Clear() => m_Pinched = m_Swiped = m_PrevSwipe = false;
+
+    public void OnFacilityEnter() => m_EnablePinch = false;
+
+    public void OnFacilityExit() => m_EnablePinch = true;
+
+    public void SetMiniMap(List<MapCommand> list) => m_TerrainHitController.SetMiniMap(list);
+
+    public void EndMiniMap() => m_TerrainHitController.EndMiniMap();
+
+    public void OnPreChangeMain() => m_TerrainHitController.OnPreChangeMain();
+
+    public void OnSwipe(InputInfo info) => m_Swiped = true;
+
+    public void OnPinch(InputInfo info) => m_Pinched = true;
+
+    public void OnDoubleSwipe(InputInfo info) { }
+
+    public void OnFlick(Vector2 direction) { }
+
+    public void Change(Camera camera)
+    {
+        ForceUpdate(camera);
+        camera.Near = NearClip;
+        camera.Far = FarClip;
+    }
+
+    public void Reset(List<MapCommand> list, Camera camera, LatLng latLng, IGoogleMapServiceCoord coord) { }
+
+    public void Update(List<MapCommand> list, Camera camera, Transform target, IDispatcher dispatcher)
+    {
+        if (IsTerrainHitEnabled && m_Mgr.PlayerListener is { IsPlayerActive: true })
+            m_TerrainHitController.OnUpdate(list);
+        if (!IsUpdateEnabled || IsBlocked || !InputManager.IsValid())
+            return;
+        var info = InputManager.I.CurrentInfo;
+        if (m_EnablePinch && m_Pinched)
+        {
+            PinchRate = Math.Clamp(PinchRate + info.GetDiffPinchDistance(), m_PinchRateMin, 1);
+            Pinch(list);
+        }
+        if (m_Swiped)
+        {
+            if (!m_PrevSwipe)
+            {
+                m_FlareAngle = m_ViewportUpdateAngle = 0;
+                m_OldPos = info.InputPosition;
+            }
+            Rotate(list, info.InputPosition, camera, target);
+            Pinch(list);
+        }
+        if (m_Swiped || m_Pinched)
+            UpdateCamera(camera);
+        m_PrevSwipe = m_Swiped;
+        m_Pinched = m_Swiped = false;
+    }
+
+    void Rotate(List<MapCommand> list, Vector3 finger, Camera camera, Transform target)
+    {
+        var middle = camera.WorldToScreen(target.Position);
+        var turn = AngleAround(middle, finger) - AngleAround(middle, m_OldPos);
+        // the short way round
+        if (MathF.Abs(turn) > MathF.PI)
+            turn += turn < 0 ? MathF.Tau : -MathF.Tau;
+        turn *= m_AngleTune;
+        AngleY += turn;
+        list.Add(m_Turn.With(AngleY));
+        if (MathF.Abs(m_FlareAngle += turn) > FlareAngle)
+        {
+            m_Dispatcher.Dispatch(Event.FlareFire);
+            m_FlareAngle = 0;
+        }
+        if (MathF.Abs(m_ViewportUpdateAngle += turn) > ViewportUpdateAngle)
+        {
+            m_Dispatcher.Dispatch(Event.UpdateViewport, target);
+            m_ViewportUpdateAngle = 0;
+        }
+        m_OldPos = finger;
+    }
+
+    static float AngleAround(Vector3 middle, Vector3 point) => MathF.Atan2(point.Y - middle.Y, point.X - middle.X);
+
+    void Pinch(List<MapCommand> list)
+    {
+        FollowCurve();
+        list.Add(m_Pitch);
+        list.Add(m_Height);
+        list.Add(m_Distance);
+    }
+
+    void ApplyPinch()
+    {
+        FollowCurve();
+        m_Pitch.Execute();
+        m_Height.Execute();
+        m_Distance.Execute();
+    }
+
+    void FollowCurve()
+    {
+        var place = PlaceOnCurve;
+        m_Pitch.Value = OnCurve(Pinch_0_AngleX, Pinch_1_AngleX, m_Mgr.CtrlAnglePoint.X);
+        m_Height.Value = place.Y;
+        m_Distance.Value = place.Z;
+    }
+
+    /// Height and distance behind the robot, in the rig's own measure.
+    public Vector3 PlaceOnCurve =>
+        new(
+            0,
+            OnCurve(Pinch0Pos.Y, Pinch1Pos.Y, m_Mgr.CtrlPosPoint.Y),
+            OnCurve(Pinch0Pos.Z, Pinch1Pos.Z, m_Mgr.CtrlPosPoint.Z)
+        );
+
+    float OnCurve(float near, float far, float bend)
+    {
+        var t = MathF.Min(PinchRate, 1);
+        return (1 - t) * (1 - t) * near + 2 * (1 - t) * t * bend + t * t * far;
+    }
+}

@@ -1,0 +1,20 @@
+using Brevant;
+using Brevant.Net;
+
+/// How long the robot's legs will last.
+public class UIMapDurabilityMain : Component
+{
+    Image m_Gauge;
+    int m_DurabilityMax;
+
+    /// Some legs last for ever, and have no gauge.
+    public void OnChangeLegParts(UserEquipmentSet? leg)
+    {
+        m_DurabilityMax =
+            leg == null ? 0 : MasterDataManager.I.FindEquipment(leg.EquipmentType, leg.EquipmentId)?.Durability ?? 0;
+        UpdateGauge(leg?.Durability ?? 0);
+    }
+
+    public void UpdateGauge(float durability) =>
+        m_Gauge.FillAmount = m_DurabilityMax <= 0 ? 1 : Math.Clamp(durability / m_DurabilityMax, 0, 1);
+}

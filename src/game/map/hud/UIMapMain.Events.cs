@@ -1,0 +1,363 @@
+using Brevant;
+using Brevant.Net;
+using Map.Controller;
+using Quorix.SimpleEvent;
+using Line = UIMapOverhead.OnelinePartsType;
+using Part = UIMapOverhead.PartsType;
+
+/// What happens on the map, and what the screen makes of it.
+public partial class UIMapMain
+{
+    static readonly NameId OpenState = "Open";
+
+    [EventHandler(MapState.BaseEvent.HideUI)]
+    [EventHandler(MapStateMain.ItemEvent.UseTeleportItem)]
+    [EventHandler(MapDungeonManager.Event.EscapePlayer)]
+    [EventHandler(MapFacilityManager.Event.FadeOut)]
+    void HideUI()
+    {
+        m_IsStateHide = true;
+        m_UIBlocker.ActiveSelf = true;
+        GetTransition()!
+            .Hide(() =>
+            {
+                m_TransitionRoot.ActiveSelf = false;
+                m_MoveButton.HideUI();
+            });
+        m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Hide);
+    }
+
+    [EventHandler(MapState.BaseEvent.ShowUI)]
+    [EventHandler(MapPlayerManager.Event.ShowUIMain)]
+    [EventHandler(MapFacilityManager.Event.FadeIn)]
+    void ShowUI()
+    {
+        m_TransitionRoot.ActiveSelf = true;
+        m_Animator.SetTrigger("Open");
+        m_MoveButton.ShowUI();
+        m_IsStateHide = false;
+        m_UIBlocker.ActiveSelf = false;
+        m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Show);
+    }
+
+    [EventHandler(ReceiveEvent.ShowAnim)]
+    void ShowAnimator(bool isShow) => m_Animator.SetTrigger(isShow ? "Open" : "Close");
+
+    /// What covered the map has let it go again.
+    [EventHandler(MapUIManager.Event.ShowStacker)]
+    void OnStackerShown(bool isShow)
+    {
+        if (isShow && Stacker.Peek() == this && !m_Animator.Current().Is(OpenState))
+            ShowUI();
+    }
+
+    [EventHandler(ReceiveEvent.HideMainUI)]
+    void HideMainUI() => ShowMain(false);
+
+    [EventHandler(ReceiveEvent.ShowMainUI)]
+    [EventHandler(MapQuestManager.Event.CloseBossClearTips)]
+    void ShowMainUI() => ShowMain(true);
+
+    void ShowMain(bool isShow)
+    {
+        m_MainRoot.ActiveSelf = m_IndicatorRoot.ActiveSelf = m_EnableMainUI = isShow;
+        TellCampaign(isShow);
+    }
+
+    void TellCampaign(bool isShow) =>
+        m_Dispatcher!.Dispatch(
+            isShow ? MapBoostCampaignManager.ReceiveEvent.Show : MapBoostCampaignManager.ReceiveEvent.Hide
+        );
+
+    /// Fishing needs the place.
+    [EventHandler(MapFishingManager.Event.HideOtherUI)]
+    void HideOtherUI() => ShowOther(false);
+
+    [EventHandler(MapFishingManager.Event.ShowOtherUI)]
+    void ShowOtherUI() => ShowOther(true);
+
+    void ShowOther(bool isShow)
+    {
+        m_Header.ActiveSelf = m_MoveRoot.ActiveSelf = m_IndicatorRoot.ActiveSelf = m_EnableMainUI = isShow;
+        m_CanvasGroup.Object.ActiveSelf = m_UIOverhead.Object.ActiveSelf = isShow;
+        m_PlayerStatus.ActivateStamina(isShow);
+        m_PlayerStatus.ActivateDurabiity(isShow);
+        TellCampaign(isShow);
+    }
+
+    [EventHandler(SequenceStart.Event.Start)]
+    [EventHandler(MapQuestManager.Event.StartFirstEnterPrefectureSequence)]
+    void OnSequenceStart()
+    {
+        m_TransitionRoot.ActiveSelf = false;
+        m_MoveButton.HideUI();
+    }
+
+    [EventHandler(SequenceStart.Event.ShowUI)]
+    [EventHandler(MapQuestManager.Event.FinishFirstEnterPrefectureSequence)]
+    void OnSequenceEnd()
+    {
+        m_TransitionRoot.ActiveSelf = true;
+        m_MoveButton.ShowUI();
+    }
+
+    [EventHandler(FixedDispatch.DispatchEvent.EndComplete)]
+    void OnStoryEnd()
+    {
+        if (!m_IsStateHide)
+            OnSequenceEnd();
+    }
+
+    [EventHandler(MapPlayerManager.Event.ShowTent)]
+    void ShowTent(bool isTent)
+    {
+        m_MoveRoot.ActiveSelf = !isTent;
+        m_MiniMapButton.Object.ActiveSelf = m_PauseButton.Object.ActiveSelf = !isTent;
+        if (isTent || m_EnableEscapeButton)
+            SetEscapeButtonActive(!isTent);
+        if (!isTent)
+        {
+            m_MoveButton.ShowUI();
+            return;
+        }
+        m_MoveButton.HideUI();
+        m_UIOverhead.CloseAll();
+        m_UIChargeButton.Hide();
+    }
+
+    [EventHandler(ReceiveEvent.Block)]
+    void OnBlock(bool isBlock) => m_UIBlocker.ActiveSelf = isBlock;
+
+    [EventHandler(ReceiveEvent.SetMessage)]
+    void SetMessage(UIMapMessage.Param message) => m_MessageQueue.Enqueue(message);
+
+    [EventHandler(MapStateMainRegionChange.Event.Start)]
+    void OnRegionChange() => m_EventRoot.ActiveSelf = m_PauseRoot.ActiveSelf = false;
+
+    [EventHandler(MapStateMainRegionChange.Event.Finish)]
+    void OnRegionChanged()
+    {
+        ShowUnlocked();
+        m_Dispatcher!.Dispatch(MapUserLocation.ReceiveEvent.ImmediateEndUI, false);
+    }
+
+    [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
+    void OnCameraMoved(Transform camera) => m_Compass.LocalAngles = m_Compass.LocalAngles with { Z = camera.Angles.Y };
+
+    [EventHandler(Event.UpdateFisshingButton)]
+    void OnFishingPossible(bool isPossible) => m_UIFishingButton.ShowButton(isPossible);
+
+    [EventHandler(MapPlayerManager.Event.ShowCharge)]
+    void OnShowCharge(bool isShow) => m_UIChargeButton.ShowButton(isShow);
+
+    // Dungeons.
+
+    [EventHandler(MapDungeonManager.Event.OnTouchDungeon)]
+    void OnTouchDungeon() => m_InTransition = true;
+
+    [EventHandler(MapDungeonManager.Event.EnterDungeon)]
+    void OnEnterDungeon()
+    {
+        HideUI();
+        m_UIMoveAlert.HideAll();
+    }
+
+    [EventHandler(MapDungeonManager.Event.CompleteFadeIn)]
+    void OnDungeonShown()
+    {
+        ShowUI();
+        m_InTransition = false;
+    }
+
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    void OnGoDungeon()
+    {
+        SetEscapeButton(true);
+        m_MiniMapButton.Object.ActiveSelf = false;
+        m_UIChargeButton.Hide();
+    }
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    void OnEscapeDungeon()
+    {
+        SetEscapeButton(false);
+        m_MiniMapButton.Object.ActiveSelf = true;
+    }
+
+    [EventHandler(MapJumpController.Event.MapJump)]
+    void OnJump()
+    {
+        m_UIOverhead.CloseAll();
+        OnEscapeDungeon();
+    }
+
+    // Facilities.
+
+    [EventHandler(MapFacilityManager.Event.Start)]
+    void OnFacilityStart() => ShowFacility(true);
+
+    [EventHandler(MapFacilityManager.Event.Finish)]
+    void OnFacilityFinish()
+    {
+        ShowFacility(false);
+        SetMission();
+    }
+
+    void ShowFacility(bool isInside)
+    {
+        m_MiniMapButton.Object.ActiveSelf = m_PauseButton.Object.ActiveSelf = !isInside;
+        m_EscapeButton.Object.ActiveSelf = false;
+        m_BackButton.Object.ActiveSelf = !isInside && m_IsBackButtonEnable;
+        SetFacilityExitButton(isInside);
+        m_MissionInfo.SetIsFacility(isInside);
+        if (!isInside)
+            return;
+        m_UIChargeButton.Hide();
+        m_UIMoveAlert.HideAll();
+    }
+
+    [EventHandler(UIMapOverhead.Event.OnClickFacilityExit)]
+    void OnExitPrompt() => OnClickFacilityExit();
+
+    // Prompts over the robot's head.
+
+    [EventHandler(MapTreasureBoxManager.Event.NearTreasureBox)]
+    void OnNearTreasure() => m_UIOverhead.Open(Part.TreasureOpen);
+
+    [EventHandler(MapTreasureBoxManager.Event.LeaveTreasureBox)]
+    [EventHandler(MapDungeonInside.Event.OnExitDeliveryArea)]
+    [EventHandler(MapStation.Event.Leave)]
+    void OnLeavePrompt() => m_UIOverhead.CloseAll();
+
+    [EventHandler(MapDungeonManager.Event.NearFacility)]
+    void OnNearFacility(object? facility) => m_UIOverhead.Open(Part.FacilityEnter, facility);
+
+    [EventHandler(MapDungeonManager.Event.LeaveFacility)]
+    void OnLeaveFacility()
+    {
+        m_UIOverhead.CloseAll();
+        m_UIOverhead.CloseOneline();
+    }
+
+    [EventHandler(MapFacilityManager.Event.NearExit)]
+    void OnNearExit() => m_UIOverhead.Open(Part.FacilityExit);
+
+    [EventHandler(MapFacilityManager.Event.LeaveExit)]
+    [EventHandler(MapFacilityManager.Event.LeaveShop)]
+    void OnLeaveCounter() => m_UIOverhead.ClosePrev();
+
+    [EventHandler(MapFacilityManager.Event.NearShop)]
+    [EventHandler(MapFacilityManager.Event.UnFocus)]
+    void OnNearShop(int facilityType)
+    {
+        if (facilityType > 0 && facilityType != (int)FacilityType.GameCenter)
+            m_UIOverhead.Open(facilityType == (int)FacilityType.Casino ? Part.CasinoShop : Part.FacilityShop);
+    }
+
+    [EventHandler(MapFacilityManager.Event.NearGameCenter)]
+    void OnNearGameCenter(UIMapOverhead.OpenGameCenterParam game) => m_UIOverhead.OpenGameCenter(game);
+
+    [EventHandler(MapCityManager.Event.NearHeliport)]
+    void OnNearHeliport(MiniMapManager.WarpParam jump) => m_UIOverhead.Open(Part.HeliportJump, jump);
+
+    [EventHandler(MapCityManager.Event.NearLockRank)]
+    void OnNearLockRank(int rank)
+    {
+        m_UIOverhead.CloseAll();
+        m_UIOverhead.OpenOneline(
+            Line.LockRank,
+            MessageDataManager.I.GetMessage(MessageId.CommonData.LockConditionFormat_Rank, rank)
+        );
+    }
+
+    [EventHandler(MapCityManager.Event.NearLockEpisode)]
+    void OnNearLockEpisode()
+    {
+        m_UIOverhead.CloseAll();
+        m_UIOverhead.OpenOneline(Line.LockEpisode);
+    }
+
+    [EventHandler(MapDungeonInside.Event.OnEnterDeliveryArea)]
+    void OnNearDelivery() => m_UIOverhead.Open(Part.Delivery);
+
+    [EventHandler(MapStation.Event.NearUnLock)]
+    void OnNearStation(object? station)
+    {
+        if (IsUnlocked(m_StationStartEpisodeNum))
+            m_UIOverhead.Open(Part.StationEnter, station);
+    }
+
+    [EventHandler(MapStation.Event.NearLock)]
+    void OnNearLockedStation(object? station)
+    {
+        if (IsUnlocked(m_StationStartEpisodeNum))
+            m_UIOverhead.Open(Part.StationRelease, station);
+    }
+
+    [EventHandler(CharacterMoveInput.Event.NearProhibitedArea)]
+    void OnNearProhibited()
+    {
+        m_UIOverhead.OpenOneline(Line.ProhibitedArea);
+        m_UIOverhead.Open(Part.Rescue);
+    }
+
+    [EventHandler(CharacterMoveInput.Event.LeaveProhibitedArea)]
+    void OnLeaveProhibited()
+    {
+        m_UIOverhead.CloseOneline(Line.ProhibitedArea);
+        m_UIOverhead.Close(Part.Rescue);
+    }
+
+    [EventHandler(CharacterMoveInput.Event.NearUnknownArea)]
+    [EventHandler(CharacterMoveInput.Event.NearNonTerrainArea)]
+    void OnNearUnknown() => m_UIOverhead.OpenOneline(Line.UnknownArea);
+
+    [EventHandler(CharacterMoveInput.Event.LeaveUnknownArea)]
+    [EventHandler(CharacterMoveInput.Event.LeaveNonTerrainArea)]
+    void OnLeaveUnknown() => m_UIOverhead.CloseOneline(Line.UnknownArea);
+
+    [EventHandler(MapControllerSlipController.Event.ReachTopHeight)]
+    void OnTop(bool isAtTop)
+    {
+        if (isAtTop)
+        {
+            m_UIOverhead.OpenOneline(Line.SlipArea);
+            m_UIOverhead.Open(Part.Rescue);
+            return;
+        }
+        m_UIOverhead.CloseOneline(Line.SlipArea);
+        m_UIOverhead.CloseAll();
+    }
+
+    [EventHandler(MapPlayerManager.Event.PlaySinkSequence)]
+    void OnSink() => m_UIOverhead.CloseOneline();
+
+    // Slopes and water.
+
+    [EventHandler(MapControllerSlipController.Event.EnterNormalHeight)]
+    void OnNormalHeight() => m_UIMapElevation.ApplyNormalHeightColor();
+
+    [EventHandler(MapControllerSlipController.Event.EnterSlowHeight)]
+    void OnSlowHeight() => m_UIMapElevation.ApplySlowHeightColor();
+
+    [EventHandler(MapControllerSlipController.Event.EnterSlipHeight)]
+    void OnSlipHeight() => m_UIMapElevation.ApplySlipHeightColor();
+
+    [EventHandler(MapControllerSlipController.Event.StartSlipDown)]
+    void OnSlipDown() => m_MoveButton.Center();
+
+    [EventHandler(MapPlayerEventCheck.Event.AlertSink)]
+    [EventHandler(MapPlayerEventCheck.Event.AlertHighLand)]
+    void OnAlert() => m_UIMoveAlert.PlayCaution();
+
+    [EventHandler(MapPlayerEventCheck.Event.DangerSink)]
+    [EventHandler(MapPlayerEventCheck.Event.DangerHighLand)]
+    void OnDanger() => m_UIMoveAlert.PlayDanger();
+
+    [EventHandler(MapPlayerEventCheck.Event.HideSink)]
+    [EventHandler(MapPlayerEventCheck.Event.HideHighLand)]
+    void OnSafe() => m_UIMoveAlert.Hide();
+
+    [EventHandler(MapPlayerEventCheck.Event.ChangeParts)]
+    void OnChangeLeg(MapPlayerEventCheck.ChangeLegParam change) => m_UIMoveAlert.OnChangeLeg(change);
+}

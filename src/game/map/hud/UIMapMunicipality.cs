@@ -1,0 +1,98 @@
+using Brevant;
+using Brevant.Net;
+using Map.Controller;
+using Quorix.SimpleEvent;
+using Sub = MapStateMain.SubTransition;
+
+/// The sign that says where the robot stands. It shows while he rests.
+public class UIMapMunicipality : Component, IUserDataSetListener
+{
+    Text m_PrefectureName;
+    Text m_CityName;
+    Box m_SliderRoot;
+    UIMapSlide m_Slide;
+
+    [NonSerialized]
+    IDispatcher? m_Dispatcher;
+    IMapPlayerListener? m_MapPlayerListener;
+    bool m_CanShowState;
+
+    /// The robot is being carried to a town.
+    bool m_IgnoreUpdate;
+
+    /// Nobody has a name for this place.
+    bool m_IgnoreLocation;
+
+    public void Init(UserLocation? location, IDispatcher dispatcher, IMapPlayerListener player)
+    {
+        m_Dispatcher = dispatcher;
+        m_Dispatcher.Bind(this);
+        m_MapPlayerListener = player;
+        var away = new Vector3(m_SliderRoot.Size.X, 0, 0);
+        m_Slide = new UIMapSlide(m_SliderRoot, m_SliderRoot.LocalPosition, m_SliderRoot.LocalPosition - away);
+        m_Slide.Park();
+        SetNames(location);
+        UserManager.I.RegisterUserDataSetListener(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Dispatcher?.Unbind(this);
+        if (UserManager.IsValid())
+            UserManager.I.UnRegisterUserDataSetListener(this);
+    }
+
+    void SetNames(UserLocation? location)
+    {
+        if (location == null)
+            return;
+        m_PrefectureName.Value = location.PrefectureNameJapanese ?? "";
+        m_CityName.Value = location.CityName ?? "";
+    }
+
+    public void InitializeNotify(UserDataSet? dataSet) { }
+
+    public void Notify(UserDataSet dataSet)
+    {
+        if (dataSet.UserLocation is not { } location)
+            return;
+        m_IgnoreLocation =
+            string.IsNullOrEmpty(location.PrefectureNameJapanese) && string.IsNullOrEmpty(location.CityName);
+        if (m_IgnoreLocation)
+            m_Slide.Slide(false);
+        else if (!m_IgnoreUpdate)
+            SetNames(location);
+    }
+
+    [EventHandler(CharacterMoveInput.InputEvent.Move)]
+    void OnMove()
+    {
+        if (m_Slide.IsVisible)
+            m_Slide.Slide(false);
+    }
+
+    [EventHandler(CharacterMoveInput.InputEvent.Idle)]
+    void OnIdle()
+    {
+        if (!m_IgnoreLocation && m_CanShowState && m_MapPlayerListener!.IsTerrainMap)
+            m_Slide.Slide(true);
+    }
+
+    [EventHandler(MapStateMain.Event.ChangeSubTransition)]
+    void OnSubTransition(Sub sub)
+    {
+        m_CanShowState = sub is Sub.Default or Sub.StaminaTutorial;
+        if (!m_CanShowState)
+            OnMove();
+    }
+
+    [EventHandler(MapStateMain.Event.EndMain)]
+    void OnEndMain()
+    {
+        m_CanShowState = false;
+        OnMove();
+    }
+
+    [EventHandler(MapPlayerLegDurabilityController.Event.StartBreakLeg)]
+    void OnBreakLeg(bool isNearTown) => m_IgnoreUpdate |= isNearTown;
+}

@@ -1,0 +1,43 @@
+using Brevant;
+
+/// Tells what the robot has used up, and goes by itself.
+public class UIMapPopup : Component
+{
+    static readonly NameId OutState = "Out";
+
+    public class Param
+    {
+        public string Msg = "";
+
+        /// The bundle and the picture in it.
+        public (string Path, string Name) IconAssetPath = ("", "");
+    }
+
+    Text m_Text;
+
+    /// In place of a picture.
+    SceneObject m_Interpolation;
+    ImageBundleHelper m_ImgHelper;
+    MapAnimObserver m_AnimObserver;
+
+    public static UIMapPopup Create(SceneObject template, SceneObject parent, Param param)
+    {
+        var popup = template.Copy(parent).Get<UIMapPopup>()!;
+        popup.Initialize(param);
+        return popup;
+    }
+
+    void Initialize(Param param)
+    {
+        m_Text.Value = param.Msg;
+        m_AnimObserver.Observe(OutState, 0, () => Object.Destroy(), null, 1);
+        var (path, name) = param.IconAssetPath;
+        if (path != "" || name != "")
+        {
+            m_ImgHelper.Load(path, name);
+            return;
+        }
+        m_ImgHelper.Image.Enabled = false;
+        m_Interpolation.ActiveSelf = true;
+    }
+}

@@ -1,0 +1,27 @@
+/// Slides a piece of the screen in from its edge and out again. It turns back from wherever it is.
+public class UIMapSlide(Transform root, Vector3 shown, Vector3 hidden)
+{
+    public const float Seconds = 0.5f;
+
+    Tween? m_Tween;
+
+    /// From the moment in which it begins to come in.
+    public bool IsVisible { get; private set; }
+
+    /// Ignored while it is on that way already.
+    public void Slide(bool isShow, Action? onComplete = null)
+    {
+        if (m_Tween is { IsPlaying: true } && IsVisible == isShow)
+            return;
+        IsVisible = isShow;
+        m_Tween?.Kill();
+        m_Tween = root.MoveTo(isShow ? shown : hidden, Seconds).OnComplete(() => onComplete?.Invoke());
+    }
+
+    public void Park()
+    {
+        m_Tween?.Kill();
+        IsVisible = false;
+        root.LocalPosition = hidden;
+    }
+}

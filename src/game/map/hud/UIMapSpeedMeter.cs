@@ -1,0 +1,45 @@
+using Map.Controller;
+using Quorix.SimpleEvent;
+
+/// How fast the robot runs.
+public class UIMapSpeedMeter : Component
+{
+    const float POINTER_ANGLE_MAX = 240,
+        SPEED_MAX = 400;
+
+    Transform m_MeterPointer;
+    Text m_SpeedLabel;
+
+    [NonSerialized]
+    IDispatcher? m_Dispatcher;
+    float m_Speed;
+    int m_Shown;
+
+    public void Init(IDispatcher dispatcher)
+    {
+        m_Dispatcher = dispatcher;
+        m_Dispatcher.Bind(this);
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    /// It follows in steps, each half of what is missing.
+    [EventHandler(CharacterMoveInput.InputEvent.Move)]
+    void SetMeter(CharacterMoveInput.InputMoveParam param)
+    {
+        m_Speed = (m_Speed + param.Speed) / 2;
+        Show(m_Speed);
+    }
+
+    [EventHandler(CharacterMoveInput.InputEvent.Idle)]
+    void SetIdle() => Show(0);
+
+    void Show(float speed)
+    {
+        m_MeterPointer.LocalAngles = new Vector3(0, 0, -POINTER_ANGLE_MAX * Math.Clamp(speed / SPEED_MAX, 0, 1));
+        if ((int)speed == m_Shown)
+            return;
+        m_Shown = (int)speed;
+        m_SpeedLabel.Value = m_Shown.ToString();
+    }
+}

@@ -1,0 +1,16 @@
+using Brevant.Net;
+
+public partial class MapPlayerDropController
+{
+    /// What a battle, a story or a dungeon brought.
+    public class DropParam
+    {
+        public CommonItem[]? DropItem,
+            BonusItem,
+            RankUpItem;
+        public UserRankUpParameter[]? RankUpParameter;
+        public LevelUp? Level;
+
+        public bool IsRankUp => Level is { After: not null } && (Level.Before?.Level ?? 0) < Level.After.Level;
+    }
+}

@@ -1,0 +1,233 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+
+/// How the map gets ready.
+public partial class MapManager
+{
+    const string FieldDataPath = "Map/Field/MapFieldData",
+        RouteDataPath = "Map/Field/MapRouteData";
+    const string FirstLiveScript = "Tutorial/Scripts/Tutorial_FirstWatchedLive";
+
+    MapLoadWait m_LoadWait;
+    bool m_IsPlayingFirstWatchedLiveEvent;
+
+    /// Asks where the robot is, unless the caller knows already, and makes the managers.
+    public IEnumerator PrePreInit(
+        MapResource resource,
+        Quorix.SimpleEvent.IDispatcher dispatcher,
+        MapInitResponse? known
+    )
+    {
+        Resource = resource;
+        Dispatcher = dispatcher;
+        Dispatcher.Bind(this);
+        m_LoadWait = new MapLoadWait(dispatcher);
+        var field = ResourceManager.I.Load<MapFieldData>(FieldDataPath).AddOwner(this).ToFuture();
+        var routes = ResourceManager.I.Load<MapRouteData>(RouteDataPath).AddOwner(this).ToFuture();
+        yield return field.WaitForCompletion();
+        yield return routes.WaitForCompletion();
+        (FieldData, RouteData) = (field.Value, routes.Value);
+
+        LocationManager = Make<LocationManager>("Location");
+        LocationManager.Init();
+        yield return LocationManager.StartLocation();
+        IsError = LocationManager.IsError;
+        if (IsError)
+            yield break;
+        LocationManager.StopLocation();
+        LatLng = StoredLocation ?? LocationManager.CurrentLatLng;
+
+        var sawFirstLive = known?.IsPrevFirstWatchedLive ?? HasSeenFirstLive;
+        if (known != null)
+            InitialState = known;
+        else
+            yield return AskInitialState();
+        if (IsError)
+            yield break;
+        m_IsPlayingFirstWatchedLiveEvent = sawFirstLive != HasSeenFirstLive;
+        TellNews();
+        Run(MapDestination.Restore(InitialState));
+        MakeManagers();
+    }
+
+    static bool HasSeenFirstLive => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstWatchedLive);
+
+    static LatLng? StoredLocation =>
+        UserManager.I.UserDataSet?.UserLocation is { } place && (place.Latitude > 0 || place.Longitude > 0)
+            ? new LatLng(place.Latitude, place.Longitude)
+            : null;
+
+    IEnumerator AskInitialState()
+    {
+        MapInitResponse? answer = null;
+        var param = new MapNetworkInitParam
+        {
+            Latitude = LatLng.Lat,
+            Longitude = LatLng.Lng,
+            IsInUnrecommendedArea = FieldData.IsInUnrecommendedArea(LatLng),
+            OnSuccess = response => answer = response,
+            OnNotification = () => IsError = true,
+        };
+        MapNetworkInit.Request(param);
+        yield return WaitFor.Until(() => answer != null || IsError);
+        if (answer == null)
+            yield break;
+        InitialState = answer;
+        UserManager.I.ApplyUserStation(answer.UserDataSet?.UserStations);
+        LatLng = StoredLocation ?? LatLng;
+        if (answer.MapDataSet != null)
+            MasterDataManager.I.SetMapDataSet(answer.MapDataSet);
+    }
+
+    void TellNews()
+    {
+        if (InitialState.UserMainEpisode is { DestinationNamedArea: { } area } episode)
+            (area.Latitude, area.Longitude) = (episode.DestinationLatitude, episode.DestinationLongitude);
+        Dispatcher.Dispatch(MessageController.ReceiveEvent.Notice, InitialState.UserGiftMessage);
+        Dispatcher.Dispatch(UIAGiftMessageButton.ReceiveEvent.ActiveBadge, InitialState.HasUnreadGiftMessage);
+    }
+
+    T Make<T>(string name)
+        where T : Component => new SceneObject(name, Object).Add<T>();
+
+    T MakeFrom<T>(string name, string template)
+        where T : Component
+    {
+        var made = BuiltIn.Load<T>(template)!.Copy(Object);
+        made.Object.Name = name;
+        return made;
+    }
+
+    void MakeManagers()
+    {
+        EpisodeManager = Make<MapEpisodeManager>("Episode");
+        TilesLoaderEventSet = new MapTilesLoader.EventSet();
+        ToastManager = Make<MapToastManager>("Toast");
+        CollectManager = Make<MapCollectManager>("Collect");
+        GoogleMapManager = Make<GoogleMapManager>("GoogleMap");
+        PoiManager = Make<MapPoiManager>("POI");
+        PoiManager.Setup(this);
+        EntityManager = Make<MapEntityManager>("Entities");
+        EntityManager.PreInit(Dispatcher);
+        ShootingManager = Make<MapShootingManager>("Shooting");
+        MiniMapManager = Make<MiniMapManager>("MiniMap");
+        PellomaManager = Make<MapPellomaManager>("Pelloma");
+        PlayerManager = Make<MapPlayerManager>("Player");
+        CameraManager = MakeFrom<MapCameraManager>("Camera", "Prefabs/MapCamera");
+        CameraManager.PreInit(Dispatcher, InitialState.UserMainEpisode, LatLng, PlayerManager);
+        FacilityManager = Make<MapFacilityManager>("Facility");
+        IconManager = Make<MapIconManager>("Icon");
+        UI3DManager = Make<MapUI3DManager>("UI3D");
+        DestinationManager = Make<MapDestinationManager>("Destination");
+        DestinationManager.Setup(this);
+        UIManager = Make<MapUIManager>("UI");
+        LightManager = MakeFrom<MapLightManager>("Light", "Prefabs/MapLight");
+        LightManager.Init(Dispatcher);
+        MaterialManager = Object.Add<MapMaterialManager>();
+        MaterialManager.Init();
+        EnvironmentSoundManager = Make<MapEnvironmentSoundManager>("EnvironmentSound");
+        EnvironmentSoundManager.Init(Dispatcher, PlayerManager, MainCamera);
+        MiniGameManager = Make<MapMiniGameManager>("MiniGame");
+        TimeZoneManager = GoogleMapManager.Object.Add<MapTimeZoneManager>();
+        TimeZoneManager.Init(Resource.GoogleMap, Dispatcher);
+        NoticeManager = Make<MapNoticeManager>("Notice");
+        FishingManager = Make<MapFishingManager>("Fishing");
+        FishingManager.PreInit(Dispatcher);
+        QuestManager = Make<MapQuestManager>("Quest");
+        CommonEventManager = Make<MapCommonEventManager>("CommonEvent");
+        RadioManager = Make<MapRadioManager>("Radio");
+        BoostCampaignManager = Make<MapBoostCampaignManager>("BoostCampaignManager");
+        GoogleMapManager.Init(
+            new GoogleMapParam
+            {
+                Dispatcher = Dispatcher,
+                Resource = Resource.GoogleMap,
+                LatLng = LatLng,
+                MainCamera = MainCamera,
+                DistantViewCamera = CameraManager.DistantViewCamera,
+                LightListener = LightManager,
+                TimeZoneListener = TimeZoneManager,
+                TilesLoaderEventSet = TilesLoaderEventSet,
+                PlayerListener = PlayerManager,
+                EpisodeListener = EpisodeManager,
+            }
+        );
+    }
+
+    /// Gives the managers what they need of one another, and waits until robot and ground are there.
+    public IEnumerator PreInit(UISceneTransition? transition)
+    {
+        UI3DManager.Init(Dispatcher);
+        UIManager.Init(this);
+        UIManager.Push<UIMapMain>(UIMapMain.AssetPath, new UIMapMainParam { Map = this }, screen =>
+            MainScreen = screen!
+        );
+        yield return WaitFor.While(() => MainScreen == null);
+
+        PlayerManager.Init(
+            new MapPlayerParam
+            {
+                Dispatcher = Dispatcher,
+                Camera = MainCamera,
+                Coord = GoogleMapManager,
+                MapScale = GoogleMapManager.MapScale,
+                LatLng = LatLng,
+                Screen = MainScreen,
+                MoveButton = MainScreen.MoveButton,
+                Elevation = MainScreen.Elevation,
+                ChargeButton = MainScreen.QuickCharge,
+                Status = MainScreen.PlayerStatus,
+                Stacker = UIManager,
+                UICreator = UIManager,
+                UI3DCreator = UI3DManager,
+                Resources = Resource.Player,
+                Effects = Resource.Effect,
+                Destinations = DestinationManager,
+            }
+        );
+        ToastManager.Init(this);
+        CollectManager.Init(this);
+        IconManager.Init(this);
+        DestinationManager.Init(this);
+        yield return EpisodeManager.Init(this);
+        CommonEventManager.Init(this);
+        PoiManager.Init(this);
+        EntityManager.Init(this);
+        CameraManager.Init(PlayerManager.Chara!.Transform);
+        FacilityManager.Init(this);
+        ShootingManager.Init(this);
+        PellomaManager.Init(this);
+        QuestManager.Init(this);
+        yield return MiniMapManager.Init(this);
+        MiniGameManager.Init(this);
+        MainScreen.Setup();
+        NoticeManager.Init(this);
+        FishingManager.Init(this);
+        RadioManager.Init(this);
+        BoostCampaignManager.Init(this);
+        yield return WaitFor.While(() => GoogleMapManager.IsMainLoading);
+        yield return m_LoadWait.WaitMapObjects();
+        if (m_IsPlayingFirstWatchedLiveEvent)
+            yield return PlayAfterFirstLive(transition);
+        foreach (var talk in InitialState.UserDataSet?.MapGeneralTalkList ?? [])
+            Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.ReceiveEvent, talk);
+    }
+
+    /// Who comes from his first live hears first what the town has to do with it.
+    IEnumerator PlayAfterFirstLive(UISceneTransition? transition)
+    {
+        transition?.SetLayer((int)Layer.Hide);
+        Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, false);
+        Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, false);
+        Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowStacker, false);
+        Dispatcher.Dispatch(
+            MapCommonEventManager.ReceiveEvent.PlayEvent,
+            new MapCommonEventManager.EventParam(FirstLiveScript, () => m_IsPlayingFirstWatchedLiveEvent = false)
+        );
+        yield return WaitFor.While(() => m_IsPlayingFirstWatchedLiveEvent);
+        transition?.SetLayer((int)Layer.UI);
+    }
+}

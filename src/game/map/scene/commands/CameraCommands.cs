@@ -1,0 +1,90 @@
+namespace Map.Command;
+
+/// A change to one of the camera's transforms. Whoever sends one in each frame keeps it and changes its value.
+public abstract class MapCommandCamera<T>(Transform transform, T value) : MapCommand
+{
+    protected readonly Transform m_Transform = transform;
+
+    public T Value = value;
+
+    public MapCommandCamera<T> With(T value)
+    {
+        Value = value;
+        return this;
+    }
+}
+
+public class MapCommandCameraPosition(Transform camera, Vector3 pos = default) : MapCommandCamera<Vector3>(camera, pos)
+{
+    public override void Execute() => m_Transform.LocalPosition = Value;
+}
+
+public class MapCommandCameraHeight(Transform camera, float posY = 0) : MapCommandCamera<float>(camera, posY)
+{
+    public override void Execute() => m_Transform.LocalPosition = m_Transform.LocalPosition with { Y = Value };
+}
+
+/// Straight ahead of itself, or behind when it is negative.
+public class MapCommandCameraDistance(Transform camera, float distance = 0) : MapCommandCamera<float>(camera, distance)
+{
+    public override void Execute()
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(m_Transform.LocalAngles.Y));
+        m_Transform.LocalPosition = new Vector3(sin * Value, m_Transform.LocalPosition.Y, cos * Value);
+    }
+}
+
+public class MapCommandCameraAngleX(Transform camera, float angleX = 0) : MapCommandCamera<float>(camera, angleX)
+{
+    public override void Execute() => m_Transform.LocalAngles = m_Transform.LocalAngles with { X = Value };
+}
+
+public class MapCommandCameraAngleY(Transform camera, float angleY = 0) : MapCommandCamera<float>(camera, angleY)
+{
+    public override void Execute() => m_Transform.LocalAngles = m_Transform.LocalAngles with { Y = Value };
+}
+
+public class MapCommandCameraRootPosition(Transform root, Vector3 pos = default) : MapCommandCamera<Vector3>(root, pos)
+{
+    public override void Execute() => m_Transform.Position = Value;
+}
+
+public class MapCommandCameraRootRotation(Transform root, Quaternion rot = default)
+    : MapCommandCamera<Quaternion>(root, rot)
+{
+    public override void Execute() => m_Transform.Rotation = Value;
+}
+
+/// Where the camera stands in a battle.
+public sealed class MapCommandShootingCameraTargetPosition(Transform target, Vector3 pos)
+    : MapCommandCameraRootPosition(target, pos);
+
+public sealed class MapCommandShootingCameraTargetLocalAngleX(Transform target, float angleX)
+    : MapCommandCameraAngleX(target, angleX);
+
+/// Where it goes back to afterwards.
+public sealed class MapCommandShootingCameraReturnPosition(Transform target, Vector3 pos)
+    : MapCommandCameraRootPosition(target, pos);
+
+public sealed class MapCommandShootingCameraReturnAngleX(Transform target, float angleX)
+    : MapCommandCameraAngleX(target, angleX);
+
+// What turns the camera around the robot, and lifts it over hills.
+
+public sealed class MapCommandTerrainHitControllerPos(Transform controller, Vector3 pos = default)
+    : MapCommandCameraPosition(controller, pos);
+
+public sealed class MapCommandTerrainHitControllerPosY(Transform controller, float posY = 0)
+    : MapCommandCameraHeight(controller, posY);
+
+public sealed class MapCommandTerrainHitControllerAngle(Transform controller, Vector3 angle = default)
+    : MapCommandCamera<Vector3>(controller, angle)
+{
+    public override void Execute() => m_Transform.LocalAngles = Value;
+}
+
+public sealed class MapCommandTerrainHitControllerAngleX(Transform controller, float angleX = 0)
+    : MapCommandCameraAngleX(controller, angleX);
+
+public sealed class MapCommandTerrainHitControllerAngleY(Transform controller, float angleY = 0)
+    : MapCommandCameraAngleY(controller, angleY);

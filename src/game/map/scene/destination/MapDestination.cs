@@ -1,0 +1,123 @@
+using System.Collections;
+using System.Globalization;
+using Brevant;
+using Brevant.Net;
+
+/// Where the player wants to go on the map. It is kept on the device too.
+public class MapDestination
+{
+    /// Ids of places from another map application begin with this; their number follows.
+    public const string ExternalPrefix = "External";
+
+    public string? Id;
+    public string? Title;
+
+    /// The main or side episode that leads there; kept only while the map is open.
+    [NonSerialized]
+    public object? Param;
+
+    /// 0 when no main episode leads there.
+    public int EpisodeId;
+
+    /// Degrees, from where the robot stood when it was set.
+    public float InitDirAngleY;
+    public Quest? Quest;
+    public double Latitude;
+    public double Longitude;
+    public LocationSourceType LocationType;
+    public MiniMapIconType MiniMapIconType;
+
+    /// From where the robot stood.
+    [NonSerialized]
+    public List<LatLng> Route = [];
+
+    /// The thing on the map itself; none for a bare place.
+    public string? EntityId;
+
+    public LatLng LatLng
+    {
+        get => new(Latitude, Longitude);
+        set => (Latitude, Longitude) = (value.Lat, value.Lng);
+    }
+    public bool IsEpisode => EpisodeId > 0;
+    public bool IsExternal => Id?.StartsWith(ExternalPrefix, StringComparison.Ordinal) == true;
+    public bool IsQuest => Quest is { QuestId: > 0 };
+
+    /// A quest that begins at its sign.
+    public bool IsSignboard => IsQuest && !Quest!.IsOpened;
+    public MainEpisode? MainEpisodeParam => Param as MainEpisode;
+    public SideEpisode? SideEpisodeParam => Param as SideEpisode;
+    public bool IsEnemyTarget => IsEpisode && MainEpisodeParam?.IsEnemyTarget() == true;
+
+    public bool IsTargetId(string? id) => Id == id;
+
+    public bool IsTargetEntityId(string? entityId) => !string.IsNullOrEmpty(EntityId) && EntityId == entityId;
+
+    /// A town is known by either of its ids.
+    public bool IsMatch(string? id, LocationSourceType location) =>
+        IsTargetId(id) || location == LocationSourceType.City && IsTargetEntityId(id);
+
+    public void Update(MapInitResponse response)
+    {
+        if (response.DestinationId != 0)
+            LocationType = response.DestinationLocationSourceType;
+        else if (response.DestinationQuestLocation != null)
+            LocationType = response.DestinationQuestLocation.LocationSourceType;
+        EntityId = response.DestinationId?.ToString(CultureInfo.InvariantCulture) ?? "";
+        if (response.DestinationQuestLocation is not { Quest: { } quest } place || !string.IsNullOrEmpty(Id))
+            return;
+        LatLng = new LatLng(place.Latitude, place.Longitude);
+        Id =
+            MasterDataManager.I.GetTmpDataFromKey("QuestIdForTutorial") == quest.QuestId
+                ? quest.QuestId.ToString(CultureInfo.InvariantCulture)
+                : quest.UniqueId();
+        Quest = quest;
+        Title = quest.Title;
+    }
+
+    /// When the map opens: what the server knows counts more than what the device kept.
+    public static IEnumerator Restore(MapInitResponse state)
+    {
+        var saved = SaveData.I.Map;
+        if (
+            state.DestinationId == null
+            || saved.Destination == null && state.DestinationQuestLocation == null && state.DestinationId == 0
+        )
+            yield break;
+        var destination = saved.Destination ?? new MapDestination();
+        var id = state.DestinationId.Value.ToString(CultureInfo.InvariantCulture);
+        var isEntityChanged = state.DestinationId != 0 && destination.EntityId != id;
+        var isQuestChanged = state.DestinationQuestLocation?.Quest is { } quest && quest.UniqueId() != destination.Id;
+        if (!isEntityChanged && !isQuestChanged)
+            yield break;
+        destination.Update(state);
+        if (string.IsNullOrEmpty(destination.Id) && state.DestinationLocationSourceType == LocationSourceType.City)
+            yield return destination.FindQuest();
+        saved.SetDestination(destination);
+        SaveData.I.Save();
+    }
+
+    /// The quest that leads to a town.
+    IEnumerator FindQuest()
+    {
+        var api = new QuestListApi();
+        api.OnSuccess += response =>
+        {
+            if (response.Quests?.FirstOrDefault(quest => quest.IsDestination) is not { } quest)
+                return;
+            LatLng = new LatLng(quest.Latitude, quest.Longitude);
+            Id = quest.UniqueId();
+            Title = quest.Title;
+            Quest = quest;
+        };
+        return NetworkManager.I.RequestWait(api, isBlockUI: true);
+    }
+
+    public void Update(MapSetDestinationResponse response)
+    {
+        if (response.Id == 0)
+            return;
+        LocationType = response.LocationSourceType;
+        EntityId = response.Id.ToString(CultureInfo.InvariantCulture);
+    }
+}

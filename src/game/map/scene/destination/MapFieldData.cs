@@ -1,0 +1,44 @@
+using Brevant;
+
+/// Squares of a web map to which no robot is sent: the sea, and what no leg climbs.
+public class MapFieldData : DataAsset
+{
+    [Serializable]
+    public class Matrix
+    {
+        /// 0 is open.
+        public byte[] Column = [];
+    }
+
+    public int ZoomLevel;
+
+    /// Both included.
+    public (int X, int Y) TileRectMin => (MinX, MinY);
+    public (int X, int Y) TileRectMax => (MaxX, MaxY);
+    public int MinX,
+        MinY,
+        MaxX,
+        MaxY;
+
+    /// From north to south.
+    public Matrix[] Row = [];
+
+    public (int X, int Y) GetRectSize() => MaxX != MinX && MaxY != MinY ? (MaxX - MinX + 1, MaxY - MinY + 1) : (0, 0);
+
+    public bool IsOutRange((int X, int Y) grid) => grid.X < MinX || grid.Y < MinY || grid.X > MaxX || grid.Y > MaxY;
+
+    /// Counted from the rectangle's corner.
+    public byte GetTileData((int X, int Y) pos) => Row[pos.Y].Column[pos.X];
+
+    public byte GetTileDataFromGrid((int X, int Y) grid) => GetTileData((grid.X - MinX, grid.Y - MinY));
+
+    public void SetTileData((int X, int Y) pos, byte data) => Row[pos.Y].Column[pos.X] = data;
+
+    public void SetTileDataFromGrid((int X, int Y) grid, byte data) =>
+        SetTileData((grid.X - MinX, grid.Y - MinY), data);
+
+    public (int X, int Y) ToGrid(LatLng place) => MapMathUtil.LatLngToTile(place, ZoomLevel);
+
+    public bool IsInUnrecommendedArea(LatLng place) =>
+        ToGrid(place) is var grid && (IsOutRange(grid) || GetTileDataFromGrid(grid) != 0);
+}

@@ -1,0 +1,5 @@
+public class DropAppearParam
+{
+    public MapPlayerDropController.DropParam DropParam;
+    public bool ExistsClearedQuest;
+}

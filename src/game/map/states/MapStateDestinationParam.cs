@@ -1,0 +1,22 @@
+using Brevant;
+using Brevant.Net;
+
+/// What the folding map opens with.
+public class MapStateDestinationParam
+{
+    public MainEpisode? Episode;
+    public IGoogleMapLoadListener? LoadListener;
+
+    /// It is still open behind the choice of a story.
+    public bool IsBackStorySelect;
+    public SideEpisode[]? SideEpisode;
+    public TimeLimitedNamedAreaEventInfo? TimeLimitedNamedAreaEventInfo;
+    public Quest? FocusQuest;
+    public MiniMapManager.WarpParam? WarpParam;
+    public bool IsDungen,
+        IsFacility;
+    public QuestLocation[]? OpenQuestLocations;
+    public QuestLocation? NearestQuestLocation;
+    public MapQuestManager.ProgressQuestParam? ProgressQuestParam;
+    public bool IsBlockUI;
+}

@@ -1,0 +1,346 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// What happens on the map, and where it leads.
+public partial class MapStateMain
+{
+    /// The button of a story's script that opens the folding map.
+    const int MiniMapFocusId = 2101;
+
+    [EventHandler(ReceiveEvent.ChangeSubState)]
+    void OnChangeSubState(GoSubTransitionParam param) => ChangeSubTransition(param.SubTransition, param.Param);
+
+    [EventHandler(ReceiveEvent.PushSubState)]
+    void OnPushSubState(GoSubTransitionParam param) => PushSubTransition(param.SubTransition, param.Param);
+
+    [EventHandler(ReceiveEvent.OpenPopUpUI)]
+    [EventHandler(MenuController.ReceiveEvent.ShowMessageList)]
+    [EventHandler(NoticeController.Event.Show)]
+    [EventHandler(MapQuestManager.Event.OpenTimeoutDialog)]
+    [EventHandler(UIHeader.Event.Shop)]
+    [EventHandler(MapBoostCampaignManager.Event.OpenNews)]
+    [EventHandler(UIMapMain.Event.OnClickContact)]
+    [EventHandler(UIUsedItem.Event.OnClick)]
+    [EventHandler(MapPlayerEventCheck.Event.OpenDirtyTips)]
+    [EventHandler(Map.Controller.CharacterMoveInput.Event.OpenTips)]
+    [EventHandler(MapControllerSlipController.Event.OpenTips)]
+    void OpenPopUpUI() => PushPopUp();
+
+    [EventHandler(ReceiveEvent.ClosePopUpUI)]
+    [EventHandler(NoticeController.Event.Hide)]
+    [EventHandler(MapQuestManager.Event.CloseTimeoutDialog)]
+    [EventHandler(HeaderController.Event.CloseShop)]
+    [EventHandler(MapBoostCampaignManager.Event.CloseNews)]
+    [EventHandler(MapUIManager.Event.CloseContact)]
+    [EventHandler(MapRoboUsedItemManager.Event.CloseDetail)]
+    [EventHandler(MapPlayerEventCheck.Event.CloseDirtyTips)]
+    [EventHandler(Map.Controller.CharacterMoveInput.Event.CloseTips)]
+    [EventHandler(MapControllerSlipController.Event.CloseTips)]
+    void ClosePopUpUI()
+    {
+        BackSubState();
+        m_IsUIPopUp = BackSubTransition == SubTransition.UIPopUp;
+    }
+
+    [EventHandler(ReceiveEvent.OpenReOpenUI)]
+    void OpenReOpenUI()
+    {
+        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
+        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, true);
+        PushPopUp();
+        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.OpenReOpenUI);
+    }
+
+    [EventHandler(ReceiveEvent.CloseReOpenUI)]
+    void CloseReOpenUI(bool opensPause)
+    {
+        ClosePopUpUI();
+        if (opensPause)
+        {
+            m_OnClosePause = () =>
+            {
+                m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
+                m_OnClosePause = null;
+            };
+            m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ClickPause);
+            return;
+        }
+        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
+        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
+    }
+
+    void EnableCamera(bool isEnable) => m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, isEnable);
+
+    [EventHandler(UIMapMain.Event.OnClickPause)]
+    void OnClickPause(ItemParam param)
+    {
+        m_Dispatcher.Dispatch(Event.DisableDiscover);
+        EnableCamera(false);
+        var pause = new MapUIManager.PauseUIParam
+        {
+            ItemParam = param,
+            IsCharging = BackSubTransition == SubTransition.Tent,
+            OnClose = () =>
+            {
+                OnCloseEpisodeDetail();
+                m_OnClosePause?.Invoke();
+            },
+        };
+        PushSubTransition(SubTransition.Pause);
+        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.OpenPauseMenu, pause);
+    }
+
+    [EventHandler(UIMapMain.Event.OnClickEpisodeInfo)]
+    void OnClickEpisodeInfo()
+    {
+        m_Dispatcher.Dispatch(Event.DisableDiscover);
+        EnableCamera(false);
+        PushSubTransition(SubTransition.Pause);
+    }
+
+    [EventHandler(UIMapMain.Event.OnCloseEpisodeDetail)]
+    void OnCloseEpisodeDetail()
+    {
+        BackSubState();
+        if (BackSubTransition == SubTransition.Default)
+            EnableCamera(true);
+    }
+
+    [EventHandler(UIMapMain.Event.OnClickHelp)]
+    void OnClickHelp() => ChangeSubTransition(SubTransition.Help);
+
+    /// What was shown without a place on the stack is over.
+    [EventHandler(UIMapHelpMenu.Event.OnClickClose)]
+    [EventHandler(MapStateMainAlterDirection.Event.Close)]
+    [EventHandler(MapStateMainOpenTreasure.Event.Close)]
+    [EventHandler(MapTreasureBoxManager.Event.OnOpenTreasureNotificationError)]
+    [EventHandler(MapTransportationManager.Event.OnCloseStationDialog)]
+    [EventHandler(MapTransportationManager.Event.OnVisitStationNotificationError)]
+    [EventHandler(MapQuestManager.Event.CloseQuestResult)]
+    void Return() => ChangeSubTransition(BackSubTransition);
+
+    [EventHandler(MapDungeonInside.Event.StartAlterDirection)]
+    void StartAlterDirection() => ChangeSubTransition(SubTransition.AlterDirection);
+
+    [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
+    void OnClickTreasureOpen() => ChangeSubTransition(SubTransition.OpenTreasure);
+
+    [EventHandler(UIMapOverhead.Event.OnClickStationRelease)]
+    void OnClickStationRelease() => ChangeSubTransition(SubTransition.UIPopUp);
+
+    [EventHandler(MapFacilityManager.Event.GoToFacility)]
+    void GoToFacility(MapFacilityBehavior.FacilityInfo facility) => PushSubTransition(SubTransition.Facility, facility);
+
+    [EventHandler(MapQuestManager.Event.Complete)]
+    void OnQuestComplete(bool isShownNow)
+    {
+        if (isShownNow)
+            ChangeSubTransition(SubTransition.QuestResult);
+        m_ExistsClearedQuest = !isShownNow;
+    }
+
+    [EventHandler(MapStateMainDefault.Event.Start)]
+    void OnDefaultStart()
+    {
+        if (m_ExistsClearedQuest)
+        {
+            m_Dispatcher.Dispatch(Event.DefaultStartEventCheck);
+            m_ExistsClearedQuest = false;
+        }
+        else if (MapRadioManager.IsTutorialPlayTiming)
+            m_Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.StartTutorial);
+        else if (Parameter?.UserConsumableItem is { } item)
+            AfterFishing(item, isEnd: false);
+    }
+
+    [EventHandler(MapStateMainDefault.Event.RequestRegionChangeSubTransition)]
+    void OnRegionChange(MapStateMainRegionChangeParam param) => ChangeSubTransition(SubTransition.RegionChange, param);
+
+    [EventHandler(MapStateMainRegionChange.Event.Complete)]
+    void OnRegionChangeComplete()
+    {
+        if (m_SubStateStacker.Count > 0)
+            BackSubState();
+        else
+            ChangeSubTransition(SubTransition.Default);
+    }
+
+    [EventHandler(MapStateMainUIPopUp.Event.Start)]
+    void OnPopUpStart() => m_Dispatcher.Dispatch(Event.DisableDiscover);
+
+    [EventHandler(MapPlayerManager.Event.GoStateTent)]
+    void GoStateTent()
+    {
+        if (BackSubTransition == SubTransition.Tent)
+            return;
+        m_Dispatcher.Dispatch(Event.DisableDiscover);
+        if (BackSubTransition == SubTransition.RegionChange)
+            BackSubState();
+        IsTentTutorial = !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.OutOfStamina);
+        PushSubTransition(SubTransition.Tent);
+    }
+
+    [EventHandler(MapPlayerTent.Event.End)]
+    void OnTentEnd()
+    {
+        m_SubStateStacker.TryPop(out _);
+        if (!m_IsUIPopUp)
+            ChangeSubTransition(SubTransition.Default);
+        IsTentTutorial = false;
+    }
+
+    [EventHandler(MapControllerSlipController.Event.EndSlip)]
+    void OnSlipEnd()
+    {
+        if (!m_SubStateStacker.TryPop(out _))
+            ChangeSubTransition(SubTransition.Default);
+    }
+
+    [EventHandler(MapPlayerStaminaController.Event.ToTutorialState)]
+    void ToStaminaTutorial()
+    {
+        if (BackSubTransition == SubTransition.RegionChange)
+            BackSubState();
+        ChangeSubTransition(SubTransition.StaminaTutorial);
+    }
+
+    [EventHandler(MapFirstControllerManager.Event.OpenUI)]
+    void OpenFirstController(Action? onClose)
+    {
+        MapFirstControllerManager.OpenUI(() =>
+        {
+            ClosePopUpUI();
+            onClose?.Invoke();
+        });
+        PushPopUp();
+        MapNetworkGetMapGeneralTalk.Request(
+            new MapNetworkGetMapGeneralTalkParam { GeneralTalkType = MapGeneralTalkType.LetsMove }
+        );
+    }
+
+    [EventHandler(MapTalkEventManager.Event.PlayEvent)]
+    void OnTalk()
+    {
+        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
+        m_Dispatcher.Dispatch(Event.DisableDiscover);
+    }
+
+    [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
+    void OnTalkEnd()
+    {
+        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, false);
+        m_Dispatcher.Dispatch(Event.EnableDiscover);
+    }
+
+    [EventHandler(MapEnemy.Event.EnemyHit)]
+    void OnEnemyHit() => HideUI();
+
+    [EventHandler(MapPlayerManager.Event.EndDrop)]
+    void OnDropEnd()
+    {
+        if (m_IsRankUp)
+            ShowUI();
+        if (m_SubStateStacker.Count == 0)
+            ChangeSubTransition(SubTransition.Default);
+    }
+
+    [EventHandler(MapPlayerDropController.Event.NoRankUp)]
+    void OnNoRankUp()
+    {
+        m_Dispatcher.Dispatch(Event.ShowHUDStatus);
+        if (Parameter?.MainEpisode == null)
+            OnDropEnd();
+        else
+            m_Dispatcher.Dispatch(Event.RecoverEffect);
+    }
+
+    [EventHandler(MapPlayerLegDurabilityController.Event.StartBreakLeg)]
+    void OnBreakLeg(bool isNearTown)
+    {
+        if (isNearTown)
+            Manager.Dispatch(Transition.GoBreakLegRescue);
+    }
+
+    [EventHandler(MapStateMainDefault.Event.RequestRegionChangeTransition)]
+    void GoToRegionChange(MapGeneralTalk talk) =>
+        Manager.Dispatch(Transition.RegionChange, new MapStateRegionChangeParam { Talk = talk });
+
+    [EventHandler(MapEnemyManager.Event.ShootingOpening)]
+    void GoToBattle(object? param) => Manager.Dispatch(Transition.ShootingOpeningGyro, param);
+
+    [EventHandler(MapEnemyManager.Event.ShootingOpeningBoss)]
+    void GoToBossBattle(object? param) => Manager.Dispatch(Transition.ShootingOpeningGyroBoss, param);
+
+    [EventHandler(MapEnemyManager.Event.ShootingOpeningContinuous)]
+    void GoToNextBattle(object? param) => Manager.Dispatch(Transition.ShootingOpeningGyroContinuous, param);
+
+    [EventHandler(MapPelloma.Event.Arrival)]
+    void GoToStory(object? param) => Manager.Dispatch(Transition.StoryArrival, param);
+
+    [EventHandler(MapSignboardManager.Event.SignboardArrival)]
+    void GoToSignboard(object? param) => Manager.Dispatch(Transition.SignboardArrival, param);
+
+    [EventHandler(MapInformationSpotManager.Event.Arrival)]
+    void GoToInformationSpot(object? param) => Manager.Dispatch(Transition.InformationSpotArrival, param);
+
+    [EventHandler(MapPostBox.Event.GoStateLetter)]
+    void GoToLetter(object? param) => Manager.Dispatch(Transition.Letter, param);
+
+    [EventHandler(UIMapOverhead.Event.OnClickStationEnter)]
+    void GoToStation(object? param) => Manager.Dispatch(Transition.Transportation, param);
+
+    [EventHandler(ReceiveEvent.GoToDestination)]
+    void GoToDestinationWithStories(MapStateDestinationParam param)
+    {
+        if (Parameter != null)
+            param.SideEpisode = Parameter.SideEpisode;
+        GoToDestination(param);
+    }
+
+    [EventHandler(MiniMapManager.Event.GoToDestination)]
+    [EventHandler(MapTransportationManager.Event.HeliportJump)]
+    void GoToDestination(MapStateDestinationParam param) => Manager.Dispatch(Transition.Destination, param);
+
+    [EventHandler(MapEpisodeManager.Event.StartSideStory)]
+    void GoToSideStory(IGoogleMapLoadListener listener) =>
+        GoToDestination(new MapStateDestinationParam { LoadListener = listener, SideEpisode = Parameter?.SideEpisode });
+
+    [EventHandler(MapEpisodeManager.Event.GoStateStorySelect)]
+    void GoToStorySelect(MainEpisode episode) =>
+        Manager.Dispatch(Transition.StorySelect, new MapStateStorySelectParam { Episode = episode });
+
+    [EventHandler(UIMapMain.Event.GoStateDestination)]
+    void OpenMiniMap(IGoogleMapLoadListener? listener) =>
+        m_Dispatcher.Dispatch(
+            MiniMapManager.ReceiveEvent.OpenMiniMap,
+            new MapStateDestinationParam { LoadListener = listener, IsBlockUI = true }
+        );
+
+    [EventHandler(BgFocusButton.Event.Push)]
+    void OnFocusButton(int id)
+    {
+        if (id == MiniMapFocusId)
+            OpenMiniMap(LoadListener);
+    }
+
+    [EventHandler(MapQuestManager.Event.OpenMinimap)]
+    void OpenMiniMapOfQuest(MapQuestManager.MinimapParam param)
+    {
+        m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
+        m_Dispatcher.Dispatch(
+            MiniMapManager.ReceiveEvent.OpenMiniMap,
+            new MapStateDestinationParam
+            {
+                LoadListener = param.LoadListener,
+                FocusQuest = param.FocusQuest,
+                IsDungen = param.IsDungeon,
+                IsFacility = param.IsFacility,
+                OpenQuestLocations = param.OpenQuestLocations,
+                NearestQuestLocation = param.NearestQuestLocation,
+                IsBlockUI = true,
+                ProgressQuestParam = param.ProgressQuestParam,
+            }
+        );
+    }
+}

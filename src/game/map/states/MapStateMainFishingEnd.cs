@@ -1,2 +1,0 @@
-/// The rod is put away.
-public class MapStateMainFishingEnd : MapSubState<MapStateMainFishing>;

@@ -1,2 +1,0 @@
-/// The player aims at a fish.
-public class MapStateMainFishingReady : MapSubState<MapStateMainFishing>;

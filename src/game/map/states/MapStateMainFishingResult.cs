@@ -1,2 +1,0 @@
-/// A fish, or none.
-public class MapStateMainFishingResult : MapSubState<MapStateMainFishing>;

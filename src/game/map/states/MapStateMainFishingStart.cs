@@ -1,2 +1,0 @@
-/// The rod comes out.
-public class MapStateMainFishingStart : MapSubState<MapStateMainFishing>;

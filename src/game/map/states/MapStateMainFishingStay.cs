@@ -1,2 +1,0 @@
-/// The float lies on the water.
-public class MapStateMainFishingStay : MapSubState<MapStateMainFishing>;

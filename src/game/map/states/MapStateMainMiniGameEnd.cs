@@ -1,2 +1,0 @@
-/// The player leaves the game.
-public class MapStateMainMiniGameEnd : MapSubState<MapStateMainMiniGame>;

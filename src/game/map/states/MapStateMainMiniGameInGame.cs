@@ -1,2 +1,0 @@
-/// The game runs.
-public class MapStateMainMiniGameInGame : MapSubState<MapStateMainMiniGame>;

@@ -1,2 +1,0 @@
-/// Bets are laid, places taken.
-public class MapStateMainMiniGamePrepare : MapSubState<MapStateMainMiniGame>;

@@ -1,2 +1,0 @@
-/// Who won.
-public class MapStateMainMiniGameResult : MapSubState<MapStateMainMiniGame>;

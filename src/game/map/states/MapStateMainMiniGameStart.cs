@@ -1,2 +1,0 @@
-/// The game is chosen.
-public class MapStateMainMiniGameStart : MapSubState<MapStateMainMiniGame>;

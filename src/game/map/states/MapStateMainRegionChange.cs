@@ -1,0 +1,35 @@
+using Quorix;
+using Quorix.SimpleEvent;
+
+public class MapStateMainRegionChangeParam
+{
+    /// A new town, else a new prefecture.
+    public bool IsChangeCity;
+}
+
+/// The sign of a new region shows, while the robot walks on.
+public class MapStateMainRegionChange : MapSubState<MapStateMain>, IRequireParameter<MapStateMainRegionChangeParam?>
+{
+    public enum Event
+    {
+        Start = 0,
+
+        /// With `IsChangeCity`.
+        ShowUI = 1,
+        Finish = 2,
+        Complete = 3,
+    }
+
+    public MapStateMainRegionChangeParam? Parameter { get; set; }
+
+    protected override void OnStart()
+    {
+        m_Dispatcher.Dispatch(Event.Start);
+        m_Dispatcher.Dispatch(Event.ShowUI, Parameter?.IsChangeCity == true);
+    }
+
+    protected override void OnFinish() => m_Dispatcher.Dispatch(Event.Finish);
+
+    [EventHandler(MapUserLocation.Event.OnHideUI)]
+    void OnHidden() => m_Dispatcher.Dispatch(Event.Complete);
+}

@@ -1,7 +1,0 @@
-public class MapEnvironmentSoundManager
-{
-    public enum ReceiveEvent
-    {
-        PlayEnvSound = 0,
-    }
-}

@@ -1,0 +1,61 @@
+using Brevant;
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// The walk's beginning and end, and where it leads.
+static class MapRules
+{
+    static readonly TimeSpan DataSetHolds = TimeSpan.FromHours(6);
+
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<MapInitRequest, MapInitResponse>(Begin);
+        rules.Add<MapExitRequest, MapExitResponse>((call, request, _) => Walk.Report(call, request));
+        rules.Add<MapUpdateMapDataSetRequest, MapUpdateMapDataSetResponse>(
+            (call, _, answer) => answer.MapDataSet = DataSet(call)
+        );
+        rules.Add<MapSetDestinationRequest, MapSetDestinationResponse>(
+            (call, request, answer) =>
+            {
+                call.Save(new ChosenDestination { QuestId = request.DestinationQuestId ?? 0 });
+                answer.LocationSourceType =
+                    request.DestinationQuestId > 0 ? LocationSourceType.Quest : LocationSourceType.None;
+            }
+        );
+    }
+
+    static void Begin(Call call, MapInitRequest request, MapInitResponse answer)
+    {
+        var progress = call.Find<UserMainEpisode>()!;
+        var episodes = call.Master.Episodes;
+        var current = episodes.First(episode => episode.MainEpisodeId == progress.MainEpisodeId);
+        answer.MapDataSet = DataSet(call);
+        answer.IsPrevFirstWatchedLive = HasDone(call.User, DividedTutorialFlag.FirstWatchedLive);
+        answer.Episode = answer.LatestMainEpisode = current;
+        answer.UserMainEpisode = answer.LatestUserMainEpisode = progress;
+        answer.MainEpisodes = episodes;
+        answer.UserMainEpisodes = [progress];
+        var place = call.Find<UserLocation>()!;
+        if (request.UserLatitude != 0 || request.UserLongitude != 0)
+            (place.UserLatitude, place.UserLongitude) = (request.UserLatitude, request.UserLongitude);
+        call.Change(place);
+    }
+
+    static bool HasDone(User user, DividedTutorialFlag flag) => (user.DividedTutorialFlag & 1L << (int)flag - 1) != 0;
+
+    static MapDataSet DataSet(Call call) =>
+        new()
+        {
+            ClientMapSetting = call.Master.MapSetting,
+            BoostCampaignList = [],
+            NextUpdateAt = call.Now + DataSetHolds,
+        };
+
+    /// The quest to which the player walks; 0 for any other place.
+    [Serializable]
+    class ChosenDestination
+    {
+        public int QuestId;
+    }
+}
