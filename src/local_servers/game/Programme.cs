@@ -47,6 +47,9 @@ sealed class Programme(MasterData master)
         return master.Lives[order[id % order.Length]];
     }
 
+    /// Those of the neighbours.
+    static int ClapsOf(int id) => new Random(id).Next(2000, 30000);
+
     static int Quarter(DateTime time) => (int)((time - First).TotalMinutes / MinutesApart);
 
     LiveForUser Live(int id, DateTime now)
@@ -69,6 +72,7 @@ sealed class Programme(MasterData master)
             PushTitle = "もうすぐライブです",
             PushBody = $"「{row.Title}」が、10分後にはじまります。",
             ShareMsgLiveMenu = $"「{row.Title}」を見にいこう！",
+            CrackerCount = now < start + Length ? null : ClapsOf(id),
             OnAirScheduleStartAt = start,
             OnAirScheduleEndAt = start + Length,
             State =

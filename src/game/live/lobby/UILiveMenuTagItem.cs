@@ -45,9 +45,8 @@ public class UILiveMenuTagItem : Component
 
     void Initialize(LiveTagInfo tag)
     {
-        m_Base.Color = Color.White;
         m_Frame.Object.ActiveSelf = true;
-        m_Frame.Color = m_TagName.Color = GetColor(tag.ColorCode);
+        (m_Frame.Color, m_TagName.Color) = (GetColor(tag.ColorCode), Color.White);
         m_TagName.Value = tag.Text;
     }
 

@@ -4,38 +4,155 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The channels of a new user's first lives. It stays from one to the next.
+/// The channels of a new user's first lives. One after another lights up; the bar stays from one to the next.
 public class UIOpeningLive : Component
 {
     public const string AssetPath = "UI/UIOpeningLive";
 
-    IDispatcher? m_Dispatcher;
+    [Serializable]
+    public class ButtonInfo
+    {
+        public Button Button;
+        public Animator Animator;
+        public AnimEventReceiver Receiver;
+    }
 
     /// So many channels are open then; `Action` changes to the new one.
     public record ChangeParam(int Count, int Index, Action Action);
+
+    SceneObject m_ButtonRootObj;
+    ButtonInfo[] m_ButtonInfo = [];
+
+    /// Covers the change by itself.
+    Animator m_ChangeAnimator;
+    AnimEventReceiver m_ChangeReceiver;
+    SceneObject m_NoiseEffect;
+    AnimEventReceiver m_NoiseAnimEventReceiver;
+
+    [NonSerialized]
+    IDispatcher? m_Dispatcher;
+
+    [NonSerialized]
+    ChangeParam? m_Param;
+    int m_ClickIndex;
 
     public static IFuture<UIOpeningLive> Create(Transform parent) =>
         UIManager.I.CreateUI<UIOpeningLive>(AssetPath, parent);
 
     public IEnumerator LoadEffect()
     {
+        m_ButtonRootObj.ActiveSelf = false;
+        m_ChangeReceiver.SetTrigger(OnChangeEffect);
+        for (var i = 0; i < m_ButtonInfo.Length; i++)
+        {
+            var index = i;
+            m_ButtonInfo[i].Button.Clicked += () => Click(index);
+            m_ButtonInfo[i].Receiver.SetTrigger(_ => OnTriggerOpen());
+        }
         yield break;
     }
 
+    /// Again for each live.
     public void Setup(IDispatcher dispatcher)
     {
         m_Dispatcher?.Unbind(this);
         m_Dispatcher = dispatcher;
         dispatcher.Bind(this);
+        m_NoiseEffect.ActiveSelf = false;
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    int OpenCount => m_Param == null ? 1 : Math.Min(m_Param.Count + 1, m_ButtonInfo.Length);
+
+    [EventHandler(LiveScene.Event.ShowOpeningLiveUI)]
+    void OnShowOpeningLiveUI()
+    {
+        if (!m_ButtonRootObj.ActiveSelf)
+            SoundManager.I.PlaySe(SoundId.SE.OPLive_TrackUpSE);
+        m_ButtonRootObj.ActiveSelf = true;
+    }
+
+    [EventHandler(UIOpeningLiveBegin.Event.End)]
+    void OnBeginEffectEnd() => OpenFirst(0);
+
+    void OpenFirst(int index)
+    {
+        SoundManager.I.PlaySe(SoundId.SE.OPLive_GlowIcon);
+        m_ButtonInfo[index].Button.Interactable = true;
+        m_ButtonInfo[index].Animator.Play("OpenFirst");
+        for (var i = 0; i < m_Param?.Count; i++)
+            if (i != index)
+                m_ButtonInfo[i].Animator.Play("Close");
+    }
+
+    void Click(int index)
+    {
+        m_ClickIndex = index;
+        m_Dispatcher?.Dispatch(OpeningLiveController.ReceiveEvent.ClickButton, index);
+    }
+
+    [EventHandler(OpeningLiveController.Event.OnButtonAnim)]
+    void OnButtonAnim(int playing)
+    {
+        SetInteractable(false);
+        for (var i = 0; i < OpenCount; i++)
+            m_ButtonInfo[i].Animator.Play(i == m_ClickIndex ? "Open" : "Close");
+    }
+
+    void OnTriggerOpen()
+    {
+        m_Dispatcher?.Dispatch(OpeningLiveController.ReceiveEvent.Change, m_ClickIndex);
+        SetInteractable(true);
+    }
+
+    void SetInteractable(bool isInteractable)
+    {
+        for (var i = 0; i < OpenCount; i++)
+            m_ButtonInfo[i].Button.Interactable = isInteractable;
     }
 
     [EventHandler(OpeningLiveController.Event.OnNext)]
-    void OnNext(ChangeParam param) => param.Action();
+    void OnNext(ChangeParam param)
+    {
+        m_Param = param;
+        SoundManager.I.PlaySe(SoundId.SE.OPLive_TheScreenDisappears);
+        m_ChangeAnimator.Play("In");
+    }
+
+    void OnChangeEffect(string name)
+    {
+        if (name == "TransitionOn")
+            m_Param!.Action();
+        if (name == "ChannelButtonOn")
+            OpenFirst(m_Param!.Count);
+    }
 
     [EventHandler(OpeningLiveController.Event.EndAnimation)]
-    void OnEndAnimation(OpeningLiveController.EndAnimParam param)
+    void EndAnimation(OpeningLiveController.EndAnimParam param)
     {
-        Object.Destroy();
-        param.OnComplete();
+        m_NoiseAnimEventReceiver.UpdateTrigger(name => OnNoise(name, param.OnComplete));
+        m_NoiseEffect.ActiveSelf = true;
+    }
+
+    void OnNoise(string name, Action onComplete)
+    {
+        switch (name)
+        {
+            case "begin":
+                SoundManager.I.PlaySe(SoundId.SE.OPLive_Noise);
+                m_Dispatcher?.Dispatch(TransitionTrack.Event.CancelGift, false);
+                break;
+            case "voiceFade":
+                SoundManager.I.SetMuteVoiceOnOpening(1);
+                break;
+            case "hide":
+                m_ButtonRootObj.ActiveSelf = false;
+                onComplete();
+                break;
+            case "end":
+                Object.Destroy();
+                break;
+        }
     }
 }

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The film before a new user's first live.
+/// What a new user sees before his first live begins.
 public class UIOpeningLiveBegin : Component
 {
     public const string AssetPath = "UI/UIOpeningLiveBegin";
@@ -13,8 +13,32 @@ public class UIOpeningLiveBegin : Component
         End = 0,
     }
 
+    SceneObject m_Root;
+    AnimEventReceiver m_Receiver;
+
+    [NonSerialized]
+    IDispatcher? m_Dispatcher;
+
     public static IFuture<UIOpeningLiveBegin> Create(Transform parent) =>
         UIManager.I.CreateUI<UIOpeningLiveBegin>(AssetPath, parent);
 
-    public IFuture Setup(IDispatcher dispatcher) => FutureHelper.Successed;
+    public IFuture Setup(IDispatcher dispatcher)
+    {
+        m_Dispatcher = dispatcher;
+        dispatcher.Bind(this);
+        m_Receiver.SetTrigger(_ => Finish());
+        m_Root.ActiveSelf = false;
+        return FutureHelper.Successed;
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    [EventHandler(LiveScene.Event.ShowOpeningLiveUI)]
+    void OnShowOpeningLiveUI() => m_Root.ActiveSelf = true;
+
+    void Finish()
+    {
+        m_Dispatcher!.Dispatch(Event.End);
+        Object.Destroy();
+    }
 }
