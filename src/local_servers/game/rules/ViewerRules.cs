@@ -62,11 +62,7 @@ static class ViewerRules
         rules.Add<GiftItemBookReceiveRewardRequest, GiftItemBookReceiveRewardResponse>(
             (call, request, answer) =>
             {
-                answer.RewardItems = YellBook.Receive(
-                    call,
-                    Book(call).First(page => page.GiftItemBookId == request.GiftItemBookId),
-                    request.MissionType
-                );
+                answer.RewardItems = YellBook.Receive(call, PageFor(call, request.GiftItemBookId), request.MissionType);
                 answer.UserGiftItemBook = YellBook.PageOf(call, request.GiftItemBookId)!;
             }
         );
@@ -101,6 +97,10 @@ static class ViewerRules
 
     static IEnumerable<GiftItemBook> Book(Call call) =>
         call.Master.Tables.GiftItemBookList.Concat(call.Master.Tables.LocalGiftItemBookList);
+
+    static GiftItemBook PageFor(Call call, int gift) =>
+        Book(call).FirstOrDefault(page => page.GiftItemBookId == gift)
+        ?? throw new Refusal(ErrorType.Notification, "このエールは、図鑑にありません。");
 
     static void Comment(Call call, LiveSendMessageRequest request, LiveSendMessageResponse answer)
     {
@@ -148,7 +148,7 @@ static class ViewerRules
             throw new Refusal(ErrorType.Notification, "このエールは、まだそろっていません。");
         else if (request.TransmitType == GiftItemTransmitType.Gold)
         {
-            call.PayGold(Book(call).First(known => known.GiftItemId == gift.Id).TransmitGoldAmount, request.BeforeAmount);
+            call.PayGold(PageFor(call, gift.Id).TransmitGoldAmount, request.BeforeAmount);
             points = gift.LivePointForTransmitTypeGold;
         }
         else
