@@ -24,6 +24,7 @@ sealed class Rules
         WalkRules.AddTo(this);
         GarageRules.AddTo(this);
         HomeRules.AddTo(this);
+        FurnishingRules.AddTo(this);
     }
 
     /// The answer comes empty; the rule fills it, or refuses.
