@@ -19,6 +19,7 @@ sealed class Rules
         NewsRules.AddTo(this);
         ReportRules.AddTo(this);
         PresentRules.AddTo(this);
+        LetterRules.AddTo(this);
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
         WalkRules.AddTo(this);
