@@ -73,8 +73,8 @@ static class Qualities
         ModelCombine.Build(
             [.. CharacterData.Load().GetModelPath(1)],
             new SceneObject("performer").Transform,
-            isCreateDefaultAccessory: false,
-            isCreateShadow: false
+            true,
+            true
         );
         BuiltIn
             .Load<SceneObject>("UI/Samples/Widgets")!
