@@ -136,6 +136,41 @@ public sealed class Player : IDisposable
         WaitFor(IsIn<MyRoomScene>, "the room");
     }
 
+    /// From anywhere on the way to the room, until the robot can be steered.
+    public void GoToTown()
+    {
+        EnterRoom();
+        WaitFor(
+            () =>
+            {
+                // the way out, and what a device asks once
+                foreach (var answer in (string[])["おでかけ", "許可", "OK"])
+                    if (Controls(answer).LastOrDefault(IsInFront) is { } button)
+                        Tap(button);
+                return IsIn<MapScene>()
+                    && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map
+                    && map.StateManager!.FindActive<MapStateMainDefault>() != null;
+            },
+            "the walk"
+        );
+    }
+
+    /// Pulls a thing by so many units, and lets it go after `meanwhile`.
+    public void Drag(Box box, Vector2 way, Action meanwhile)
+    {
+        var from = PlaceOf(box);
+        var to = from + way / box.Object.GetInParents<Canvas>(true)!.Root.Object.Get<Box>()!.Size;
+        engine.Touch(0, TouchPhase.Began, from);
+        for (var i = 1; i <= 5; i++)
+        {
+            Step();
+            engine.Touch(0, TouchPhase.Moved, Vector2.Lerp(from, to, i / 5f));
+        }
+        meanwhile();
+        engine.Touch(0, TouchPhase.Ended, to);
+        Step();
+    }
+
     /// From the home, with the back key. The question that follows is the test's.
     public void LeaveToTitle()
     {
