@@ -25,9 +25,12 @@ public partial class MyRoomEntranceState
     void PushCapture(bool isHide = true, string path = UICaptureImage3DScene.AssetPathMyRoom) =>
         OutGameStacker.Push<UICaptureImage3DScene>(path, new UICaptureImage3DScene.Param(Dispatcher, isHide));
 
-    /// The list of lives isn't open yet.
     [EventHandler(UIHome.Event.Live)]
-    public void OnLiveEvent() => BackHome();
+    public void OnLiveEvent()
+    {
+        PushCapture(path: UICaptureImage3DScene.AssetPathMyRoomLiveMenu);
+        Dispatcher.Dispatch(LiveMenuController.ReceiveEvent.Show, new UILiveMenuParam { OnBack = BackHome });
+    }
 
     [EventHandler(UIHome.Event.Map)]
     public void OnMapEvent(Action? onSuccess)
