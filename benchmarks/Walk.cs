@@ -42,9 +42,7 @@ static class Walk
         Vector3 at = default;
         void Load() =>
             map.Load(
-                new MapRegion()
-                    .AddCircle(at / GoogleMapManager.MapScale, 300)
-                    .AddView(camera, root.Transform, 1000),
+                new MapRegion().AddCircle(at / GoogleMapManager.MapScale, 300).AddView(camera, root.Transform, 1000),
                 options
             );
         void Follow()

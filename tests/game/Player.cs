@@ -165,7 +165,7 @@ public sealed class Player : IDisposable
         WaitFor(
             () =>
             {
-                foreach (var answer in (string[])["おでかけ", "許可", "OK"])
+                foreach (var answer in (string[])["おでかけ", "許可", "OK", "あとで"])
                     if (Controls(answer).LastOrDefault(IsInFront) is { } button)
                         Tap(button);
                 return IsIn<MapScene>()

@@ -194,11 +194,7 @@ public partial class CharacterMoveInput
     [EventHandler(MapTilesLoader.Event.DidCreatePaint)]
     void DidCreatePaint((int X, int Y) tile)
     {
-        if (
-            IsOperated
-            || m_NotPaintLatLng is not { } place
-            || MapMathUtil.LatLngToTile(place, PaintZoom) != tile
-        )
+        if (IsOperated || m_NotPaintLatLng is not { } place || MapMathUtil.LatLngToTile(place, PaintZoom) != tile)
             return;
         m_NotPaintLatLng = null;
         m_IsPaintedPos = true;

@@ -100,7 +100,11 @@ public class DistantView : Component
                 bool isSea = ground.DryFromAfar(at) < 0;
                 // the innermost ring lies below the ground, so that no gap can be seen
                 double height = ring == 0 || isSea ? -2 : ground.Height(at) * Exaggeration;
-                points[i] = new((float)(sine * distance), (float)height * GoogleMapManager.MapScale_y, (float)(cosine * distance));
+                points[i] = new(
+                    (float)(sine * distance),
+                    (float)height * GoogleMapManager.MapScale_y,
+                    (float)(cosine * distance)
+                );
                 colors[i] = isSea ? Color.White : Color.Black;
                 if (ring == 0)
                     continue;

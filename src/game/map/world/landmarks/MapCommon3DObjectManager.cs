@@ -137,8 +137,7 @@ public class MapCommon3DObjectManager : Component, IMapCommon3DObjectListener
     {
         landmark.Hide(
             Reason.Destination,
-            m_Param.IsNearEpisodeDestination?.Invoke(landmark.Transform.Position, landmark.GetReserveSqrRange())
-                == true
+            m_Param.IsNearEpisodeDestination?.Invoke(landmark.Transform.Position, landmark.GetReserveSqrRange()) == true
         );
         landmark.Apply();
     }
@@ -196,10 +195,7 @@ public class MapCommon3DObjectManager : Component, IMapCommon3DObjectListener
     void HideNearCamera()
     {
         foreach (var landmark in m_List.Values)
-            if (
-                Vector3.Distance(landmark.Transform.Position, m_Param.WorldCamera.Transform.Position)
-                < CloseUpDistance
-            )
+            if (Vector3.Distance(landmark.Transform.Position, m_Param.WorldCamera.Transform.Position) < CloseUpDistance)
             {
                 landmark.Hide(Reason.CloseUp);
                 landmark.Apply();

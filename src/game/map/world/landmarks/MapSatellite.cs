@@ -11,18 +11,7 @@ public class MapSatellite : Component
     const float TerrainHitOffset = 0.5f;
     const string OwnBuildings = "Extruded";
 
-    static readonly int[] BuildingIDList =
-    [
-        201101,
-        201102,
-        201103,
-        201201,
-        201202,
-        201203,
-        201301,
-        201302,
-        201303,
-    ];
+    static readonly int[] BuildingIDList = [201101, 201102, 201103, 201201, 201202, 201203, 201301, 201302, 201303];
 
     State m_State;
     Param m_Param;

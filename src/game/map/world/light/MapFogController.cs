@@ -30,9 +30,7 @@ public class MapFogController : Component
 
     /// The camera's height in map units.
     public void SetEndDistance(float posY) =>
-        Thicken(
-            float.Lerp(m_FogDensityDefault, m_FogDensityForHeight, Math.Clamp(posY / FogEndMaxPosY, 0, 1))
-        );
+        Thicken(float.Lerp(m_FogDensityDefault, m_FogDensityForHeight, Math.Clamp(posY / FogEndMaxPosY, 0, 1)));
 
     static void Thicken(float density)
     {

@@ -1,8 +1,8 @@
 using Brevant;
 using Brevant.Audio;
-using Quorix.Pelloma.Media;
 using Brevant.Net;
 using Map.Controller;
+using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
 /// What one hears of the surroundings: the hum of the day or night, now and then a bird or a crow, the river near by, and in a dungeon what belongs there.
@@ -98,10 +98,7 @@ public class MapEnvironmentSoundManager : Component
     void PlayEnvSound(SoundId.SE id)
     {
         if (id != SoundId.SE.None && !m_EnvSoundList.ContainsKey(id))
-            m_EnvSoundList[id] = new()
-            {
-                Context = SoundManager.I.PlaySe(id, m_IsStoped ? 0 : 1, loop: true),
-            };
+            m_EnvSoundList[id] = new() { Context = SoundManager.I.PlaySe(id, m_IsStoped ? 0 : 1, loop: true) };
     }
 
     void StopEnvSound(SoundId.SE id)

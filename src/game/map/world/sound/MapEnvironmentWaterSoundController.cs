@@ -1,11 +1,7 @@
 namespace Brevant;
 
 /// Finds the water near the robot.
-class MapEnvironmentWaterSoundController(
-    MapEnvironmentSoundManager manager,
-    IMapPlayerListener player,
-    Camera camera
-)
+class MapEnvironmentWaterSoundController(MapEnvironmentSoundManager manager, IMapPlayerListener player, Camera camera)
 {
     const float CHECK_WATER_RADIUS = 15;
     const float LookAgainAfter = 0.5f;
@@ -29,7 +25,9 @@ class MapEnvironmentWaterSoundController(
         }
         var way = water - robot;
         float distance = (way with { Y = 0 }).Length();
-        manager.SetRiver((Math.Max(1 - distance / CHECK_WATER_RADIUS, 0), Vector3.Dot(way.Unit(), camera.Transform.Right)));
+        manager.SetRiver(
+            (Math.Max(1 - distance / CHECK_WATER_RADIUS, 0), Vector3.Dot(way.Unit(), camera.Transform.Right))
+        );
     }
 
     static Vector3? Find(Vector3 robot)

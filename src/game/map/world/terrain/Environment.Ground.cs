@@ -12,7 +12,9 @@ public partial class Environment
         var hits = GoogleMapManager.RaycastAllTerrain(position, GroundMask);
         foreach (var hit in hits)
             if (hit.Collider.Object.Get<MapFeature>() is { Kind: MapFeatureKind.Region } region)
-                return region.Usage == (int)MapRegionUsage.Park ? FieldEnvironmentType.Park : FieldEnvironmentType.Normal;
+                return region.Usage == (int)MapRegionUsage.Park
+                    ? FieldEnvironmentType.Park
+                    : FieldEnvironmentType.Normal;
         // the ground's own place is the corner of its tile: how high one stands is where it is met
         return hits.Exists(hit => hit.Collider.Object.Get<MapTerrain>() != null && hit.Point.Y > mountainHeight)
             ? FieldEnvironmentType.Mountain
