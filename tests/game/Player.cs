@@ -153,6 +153,44 @@ public sealed class Player : IDisposable
     static bool IsAtRest =>
         OutGameUIManager.IsValid() && !OutGameUIManager.I.UIStacker.IsBusy && !InputManager.I.UIBlocker.IsLocked;
 
+    /// From anywhere on the way to the room, until the robot can be steered.
+    public void GoToTown()
+    {
+        EnterRoom();
+        WaitForTown();
+    }
+
+    /// Answers what is asked on the way there.
+    public void WaitForTown() =>
+        WaitFor(
+            () =>
+            {
+                foreach (var answer in (string[])["おでかけ", "許可", "OK", "あとで"])
+                    if (Controls(answer).LastOrDefault(IsInFront) is { } button)
+                        Tap(button);
+                return IsIn<MapScene>()
+                    && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map
+                    && map.StateManager!.FindActive<MapStateMainDefault>() != null;
+            },
+            "the walk"
+        );
+
+    /// Pulls a thing by so many units, and lets it go after `meanwhile`.
+    public void Drag(Box box, Vector2 way, Action meanwhile)
+    {
+        var from = PlaceOf(box);
+        var to = from + way / box.Object.GetInParents<Canvas>(true)!.Root.Object.Get<Box>()!.Size;
+        engine.Touch(0, TouchPhase.Began, from);
+        for (var i = 1; i <= 5; i++)
+        {
+            Step();
+            engine.Touch(0, TouchPhase.Moved, Vector2.Lerp(from, to, i / 5f));
+        }
+        meanwhile();
+        engine.Touch(0, TouchPhase.Ended, to);
+        Step();
+    }
+
     /// From the home, with the back key. The question that follows is the test's.
     public void LeaveToTitle()
     {

@@ -11,6 +11,9 @@ public partial class MyRoomEntranceState
 
     bool m_IsShowNews;
 
+    /// The way to the town: a second touch doesn't begin it again.
+    RunningTask? m_Leaving;
+
     static UIGameStacker OutGameStacker => OutGameUIManager.I.UIStacker;
 
     void BackHome() => Dispatcher.Dispatch(UIHome.ReceiveEvent.Enter);
@@ -30,7 +33,11 @@ public partial class MyRoomEntranceState
     }
 
     [EventHandler(UIHome.Event.Map)]
-    public void OnMapEvent(Action? onSuccess) => MyRoomManager.I.Run(UpdateLocation(onSuccess));
+    public void OnMapEvent(Action? onSuccess)
+    {
+        if (m_Leaving is not { IsRunning: true })
+            m_Leaving = MyRoomManager.I.Run(UpdateLocation(onSuccess));
+    }
 
     [EventHandler(UIHome.Event.Letter)]
     public void OnLetterEvent()

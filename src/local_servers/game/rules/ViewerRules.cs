@@ -173,16 +173,7 @@ static class ViewerRules
         var article = LiveShop.Find(call, live, request.ShopItemId);
         var gift = Gift(call, article.ItemId);
         call.PayGold(article.Price, request.BeforeAmount);
-        answer.TotalLivePoint = Show(
-            call,
-            live,
-            gift,
-            request.GiftId,
-            request.Message,
-            false,
-            gift.LivePoint,
-            answer
-        );
+        answer.TotalLivePoint = Show(call, live, gift, request.GiftId, request.Message, false, gift.LivePoint, answer);
         (answer.User, answer.Id) = (call.User, request.GiftId.ToString());
     }
 
