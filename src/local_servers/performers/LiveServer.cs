@@ -24,6 +24,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
     readonly Lazy<Repertoire> repertoire = new(() => new Repertoire(settings.ContentFolder));
 
+    /// The row of the table of lives that a live is; without it all sing the same song.
+    public Func<int, LiveForUser>? RowOf { get; set; }
+
     /// The faster way to the viewers, without detours.
     public SyncService Sync { get; private set; }
 
@@ -123,8 +126,13 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     }
 
     /// What the live consists of.
-    Playbill Write(int live) =>
-        live >= FirstLetter
-            ? repertoire.Value.Letter(live, live - FirstLetter)
-            : new(live, [repertoire.Value.Sing("ToyBox", live < 0 ? [-live] : [1, 2, 3])]);
+    Playbill Write(int live)
+    {
+        if (live >= FirstLetter)
+            return repertoire.Value.Letter(live, live - FirstLetter);
+        if (live < 0 || RowOf == null)
+            return new(live, [repertoire.Value.Sing("ToyBox", live < 0 ? [-live] : [1, 2, 3])]);
+        var row = RowOf(live);
+        return repertoire.Value.Get(live, row.Id, row.PellomaIds);
+    }
 }

@@ -60,7 +60,6 @@ public sealed class MasterData
             .Read<LiveForUser>(
                 (live, row) =>
                 {
-                    Acts.Add(live.Id, row["acts"].Split('|'));
                     live.PellomaId = live.PellomaIds[0];
                     live.ThumbnailId = live.Id;
                     live.CostItem = new CommonItem
@@ -139,9 +138,6 @@ public sealed class MasterData
         [LiveTag.Dance] = new() { Text = "ダンス", ColorCode = "5A3FA8" },
         [LiveTag.Music] = new() { Text = "うた", ColorCode = "A0221A" },
     };
-
-    /// What a live's evening is made of, by its id: talks and songs by the names of their tables in `content/shows`, and `game` where a game fits.
-    public Dictionary<int, string[]> Acts { get; } = [];
 
     /// How many times a medal's deed is asked for, by the medal's id.
     public Dictionary<int, int> MedalAmounts { get; } = [];

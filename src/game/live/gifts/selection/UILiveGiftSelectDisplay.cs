@@ -10,7 +10,7 @@ public class UILiveGiftSelectDisplay : GiftSelectList<UILiveGiftSelectDisplay.Di
     [NonSerialized]
     IDispatcher m_Dispatcher;
 
-    protected override int CellCount => 20;
+    protected override int CellCount => 24;
 
     public void SetUp(IDispatcher dispatcher) => m_Dispatcher = dispatcher;
 

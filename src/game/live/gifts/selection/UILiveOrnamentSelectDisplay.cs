@@ -12,7 +12,7 @@ public class UILiveOrnamentSelectDisplay : GiftSelectList<OrnamentRow>
     OrnamentDresser? m_Dresser;
 
     public OrnamentIdControl IdControl { get; private set; }
-    protected override int CellCount => 10;
+    protected override int CellCount => 24;
 
     public void Setup(IDispatcher dispatcher, int liveId)
     {

@@ -17,7 +17,7 @@ public class UILiveUserGiftSelectDisplay : GiftSelectList<UILiveUserGiftSelectDi
     [NonSerialized]
     IDispatcher m_Dispatcher;
 
-    protected override int CellCount => 10;
+    protected override int CellCount => 24;
 
     public void Setup(IDispatcher dispatcher)
     {

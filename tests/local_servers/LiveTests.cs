@@ -1,0 +1,107 @@
+using Brevant.Net;
+using LocalServers;
+
+namespace Tests.LocalServers;
+
+/// Two viewers in the lives of a day.
+public sealed class LiveTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly ServerHost host;
+    readonly ServerClient game,
+        other;
+
+    public LiveTests()
+    {
+        host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        (game, other) = (new ServerClient(host.Url), new ServerClient(host.Url));
+        game.Register();
+        other.Register();
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        other.Dispose();
+        host.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    LiveForUser[] Lives => game.Send(new LiveListApi())!.LiveList;
+
+    /// Waits for the middle of a live.
+    LiveForUser Begin(Func<LiveForUser, bool> which)
+    {
+        var live = Lives.First(live => live.State == LiveStatusState.Init && which(live));
+        host.Game.Clock.Now = live.OnAirScheduleStartAt!.Value.AddMinutes(3);
+        return live;
+    }
+
+    LiveJoinResponse? Join(int live) => game.Send(new LiveJoinApi { Param = { LiveId = live } });
+
+    [Fact]
+    public void A_ticket_is_paid_once_and_opens_its_live_while_that_runs()
+    {
+        var live = Begin(live => live.CostItem.Amount > 0);
+        int gold = 300;
+        Assert.Null(Join(live.Id));
+        for (int i = 0; i < 2; i++)
+        {
+            var answer = game.Send(new LiveBuyLiveApi { Param = { LiveId = live.Id, BeforeAmount = gold } });
+            gold = answer!.UserDataSet?.CurrentGold?.Gold ?? gold;
+        }
+        Assert.Equal(300 - live.CostItem.Amount, gold);
+        Assert.Equal(live.Id, Join(live.Id)!.Live.Id);
+        host.Game.Clock.Now = host.Game.Clock.Now.AddMinutes(15);
+        Assert.Null(Join(live.Id));
+    }
+
+    [Fact]
+    public void A_yell_is_spent_and_its_points_stand_in_the_ranking_that_others_see()
+    {
+        var live = Begin(live => live.CostItem.Amount == 0);
+        var set = Join(live.Id)!.LiveDataSet;
+        Assert.Equal(0, set.LivePoint);
+
+        LiveConsumeItemResponse? Give(GiftItemTransmitType type, int before) =>
+            game.Send(
+                new LiveConsumeItemApi
+                {
+                    Param =
+                    {
+                        LiveId = live.Id,
+                        ItemId = 3000001,
+                        TransmitType = type,
+                        BeforeAmount = before,
+                        Message = "",
+                    },
+                }
+            );
+        Assert.Null(Give(GiftItemTransmitType.UserItem, 0));
+        Assert.Null(Give(GiftItemTransmitType.Gold, 299));
+        int first = Give(GiftItemTransmitType.MemorialPiece, 20)!.TotalLivePoint,
+            second = Give(GiftItemTransmitType.Gold, 300)!.TotalLivePoint;
+        Assert.True(first > 0 && second > first);
+
+        var ranking = other.Send(
+            new RankingShowApi
+            {
+                Param =
+                {
+                    RankingType = RankingType.Live,
+                    RankingId = live.Id.ToString(),
+                    Amount = 100,
+                    Page = 1,
+                },
+            }
+        )!;
+        Assert.Equal(second, ranking.RankingUsers.Single(row => row.UserId == game.User!.Id).Score);
+    }
+
+    [Fact]
+    public void Every_live_has_an_evening()
+    {
+        foreach (var live in Lives)
+            Assert.NotEmpty(host.Game.Lives.OnAir(live.Id, live.OnAirScheduleStartAt!.Value, "").MasterPlaylistPath);
+    }
+}
