@@ -16,6 +16,8 @@ public class ArchiveTests
     {
         var folder = Directory.CreateTempSubdirectory("hall-").FullName;
         using var servers = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        // One song, not the evening of some live.
+        servers.Game.Lives.RowOf = null;
         using var hall = new Hall();
         var archive = new PlayArchiveCdnImpl();
         var started = hall.Comm.DoInitialize(
