@@ -192,6 +192,9 @@ public static class MessageId
         LiveSatusMain_05,
         LiveSatusSub_05,
         LiveGiftConfirm_NoComment,
+        GiftItemTag_01,
+        GiftItemTag_02,
+        GiftItemTag_03,
     }
 
     public enum EnumData

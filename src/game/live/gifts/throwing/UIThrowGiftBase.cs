@@ -103,7 +103,7 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
 
     /// What flies already flies on.
     [EventHandler(ReceiveEvent.Close)]
-    void NormalClose() => Close(m_throwEffect.Current != ThrowState.Throwing);
+    protected void NormalClose() => Close(m_throwEffect.Current != ThrowState.Throwing);
 
     void Close(bool hidesGift)
     {
