@@ -35,6 +35,21 @@ public sealed class TownTests : IDisposable
 
         player.Drag(Stick.Box, new Vector2(30, 0), () => player.Step(5));
         Assert.False(Stick.IsKeepMoving);
+
+        player.Tap(
+            SceneObject
+                .FindAny<UIMapMain>()!
+                .Object.GetAllInChildren<Button>()
+                .First(button => button.Object.Name == "m_PauseButton")
+        );
+        player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() != null, "the menu");
+        player.Step(60);
+        player.Press(Key.Escape);
+        player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() == null, "the town again");
+        player.Step(60);
+        start = Map.PlayerManager.PlayerPos;
+        player.Drag(Stick.Box, new Vector2(0, 30), () => player.Step(60));
+        Assert.True((Map.PlayerManager.PlayerPos - start).Length() > 1, "the robot still waits");
         player.Press(Key.Escape);
         player.WaitFor(Player.IsIn<MyRoomScene>, "the room again");
         player.AssertNoErrors();

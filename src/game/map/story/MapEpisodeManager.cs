@@ -52,11 +52,14 @@ public class MapEpisodeManager : Component, IMapEpisodeListener
     public IEnumerator Init(MapManager map)
     {
         m_Dispatcher = map.Dispatcher;
+        m_Dispatcher.Bind(this);
         LatestMainEpisode = map.InitialState.LatestMainEpisode;
         MainEpisode = map.InitialState.Episode;
         UserMainEpisode = map.InitialState.UserMainEpisode;
         yield break;
     }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
     /// Gets the current episode ready behind the transition.
     public IEnumerator CreateEpisodeEvent()
@@ -70,6 +73,10 @@ public class MapEpisodeManager : Component, IMapEpisodeListener
         m_Dispatcher!.Dispatch(FixedDispatch.DispatchEvent.MapCameraEnable, true);
         m_Dispatcher.Dispatch(FixedDispatch.DispatchEvent.EndComplete, true);
     }
+
+    /// There is nothing to read yet.
+    [EventHandler(ReceiveEvent.ShowEpisodeDetail)]
+    void ShowEpisodeDetail(OpenEpisodeDetailParam param) => param.OnCloseComplete?.Invoke();
 
     public void OnStartTransitionIn(bool isEvent) { }
 
