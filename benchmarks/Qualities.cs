@@ -70,7 +70,12 @@ static class Qualities
             }
         )
             BuiltIn.Load<SceneObject>("Things/" + thing)!.Copy().Transform.Position = new Vector3(x, 0, z);
-        ModelCombine.Build(CharacterData.Load().GetModelPath(1));
+        ModelCombine.Build(
+            [.. CharacterData.Load().GetModelPath(1)],
+            new SceneObject("performer").Transform,
+            true,
+            true
+        );
         BuiltIn
             .Load<SceneObject>("UI/Samples/Widgets")!
             .Copy(new SceneObject("screen", null, withBox: true).Add<Canvas>().Object);

@@ -1,5 +1,7 @@
 using Figures;
 using LocalServers;
+using LocalServers.Performers;
+using LocalServers.Tables;
 
 namespace Tests.Content;
 
@@ -37,52 +39,60 @@ public class MoveTests
         Check(evening, beat);
     }
 
-    [Theory]
-    [InlineData(1, 2, 3)]
-    [InlineData(4, 6, 8)]
-    [InlineData(5, 4, 1)]
-    [InlineData(7, 3, 4)]
-    public void Who_dances_together_touches_nobody(params int[] performers)
+    /// Songs are danced by anybody, in the end by all; an act of talk has its own cast.
+    [Fact]
+    public void Who_is_on_the_stage_together_touches_nobody()
     {
-        foreach (string file in Directory.EnumerateFiles(Path.Combine(ServerSettings.FindContent(), "shows"), "*.csv"))
+        var content = ServerSettings.FindContent();
+        CsvTable Table(string name) => new(Path.Combine(content, "tables", $"{name}.csv"));
+        var talks = Table("acts")
+            .Rows.Select(row => (Act: row["Act"], Cast: row["PellomaIds"], Seconds: row["seconds"]))
+            .Concat(
+                Table("letters").Rows.Select(row => (Act: row["Act"], Cast: row["PellomaId"], Seconds: row["seconds"]))
+            )
+            .ToDictionary(talk => talk.Act);
+        Parallel.ForEach(Directory.GetFiles(Path.Combine(content, "shows"), "*.csv"), file =>
         {
-            string[][] rows = [.. File.ReadLines(file).Skip(1).Select(line => line.Split(','))];
-            Vector2[] marks =
-            [
-                .. rows[0]
-                    [3..]
-                    .Select(mark => mark.Split(' '))
-                    .Select(mark => new Vector2(float.Parse(mark[0]), float.Parse(mark[1]))),
-            ];
-            var song = Sounds.Song.All.Single(song => song.Name == Path.GetFileNameWithoutExtension(file)).Score;
-            float Beat(int row) =>
-                row < rows.Length ? (int.Parse(rows[row][0].Split(' ')[^1]) - 1) * song.Beats : (float)song.Length;
-            var scores = marks
-                .Select(
-                    (_, i) =>
-                    {
-                        var evening = new Evening(performers[i], i + 1, marks);
-                        for (int row = 1; row < rows.Length; row++)
-                            evening.Do(Beat(row), Beat(row + 1), rows[row][3 + i], song.Beats);
-                        return Check(evening, Beat(rows.Length), (float)song.Tempo);
-                    }
-                )
-                .ToArray();
-            for (float beat = 0; beat < Beat(rows.Length); beat += .1f)
+            var name = Path.GetFileNameWithoutExtension(file);
+            if (talks.TryGetValue(name, out var talk))
             {
-                var figures = scores
-                    .Select((score, i) => new Figure(score, beat) { Stand = new(marks[i].X, 0, marks[i].Y) })
-                    .ToArray();
-                for (int i = 0; i < figures.Length; i++)
-                    foreach (var other in figures.Take(i))
-                        Assert.True(
-                            figures[i]
-                                .Limbs.Min(a =>
-                                    other.Limbs.Min(b => Vector3.Distance(a.Place, b.Place) - a.Size - b.Size)
-                                ) > 0,
-                            $"{performers[i]} touches another at bar {beat / song.Beats + 1:0.0} of {file}"
-                        );
+                Perform(file, [.. talk.Cast.Split('|').Select(int.Parse)], 4, int.Parse(talk.Seconds) / .6f, 100);
+                return;
             }
+            var song = Sounds.Song.All.Single(song => song.Name == name).Score;
+            foreach (
+                int[] cast in (int[][])
+                    [
+                        [1, 2, 3],
+                        [4, 6, 8],
+                        [5, 4, 1],
+                        [7, 3, 4],
+                        [1, 2, 3, 4, 5, 6, 7, 8],
+                    ]
+            )
+                Perform(file, cast, song.Beats, (float)song.Length, (float)song.Tempo);
+        });
+    }
+
+    static void Perform(string file, int[] cast, int bar, float beats, float tempo)
+    {
+        var parts = new ShowTable(file).Play(cast, bar, (int)beats);
+        var scores = parts.Select(part => Check(part.Evening, (int)beats, tempo)).ToArray();
+        // Those in the back row move little.
+        for (float beat = 0; beat < beats; beat += cast.Length > 3 ? .5f : .1f)
+        {
+            var figures = scores
+                .Select((score, i) => new Figure(score, beat) { Stand = new(parts[i].Place.X, 0, parts[i].Place.Y) })
+                .ToArray();
+            for (int i = 0; i < figures.Length; i++)
+            for (int other = 0; other < i; other++)
+                Assert.True(
+                    figures[i]
+                        .Limbs.Min(a =>
+                            figures[other].Limbs.Min(b => Vector3.Distance(a.Place, b.Place) - a.Size - b.Size)
+                        ) > 0,
+                    $"{cast[i]} touches {cast[other]} at bar {beat / bar + 1:0.0} of {file}"
+                );
         }
     }
 

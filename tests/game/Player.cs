@@ -134,16 +134,67 @@ public sealed class Player : IDisposable
         if (!IsIn<MyRoomScene>())
             Tap("はじめる");
         WaitFor(IsIn<MyRoomScene>, "the room");
+        EndGreetings();
+    }
+
+    /// What welcomes him home is put away, one thing after the other.
+    public void EndGreetings() =>
+        WaitFor(
+            () =>
+            {
+                if (IsAtRest && !OutGameUIManager.I.UIStacker.IsEmpty)
+                    Press(Key.Escape);
+                return IsAtRest && OutGameUIManager.I.UIStacker.IsEmpty && !OutGameUIManager.I.IsShowingNoticeUI;
+            },
+            "the home alone"
+        );
+
+    /// No screen of the home comes or goes.
+    static bool IsAtRest =>
+        OutGameUIManager.IsValid() && !OutGameUIManager.I.UIStacker.IsBusy && !InputManager.I.UIBlocker.IsLocked;
+
+    /// From anywhere on the way to the room, until the robot can be steered.
+    public void GoToTown()
+    {
+        EnterRoom();
+        WaitForTown();
+    }
+
+    /// Answers what is asked on the way there.
+    public void WaitForTown() =>
+        WaitFor(
+            () =>
+            {
+                foreach (var answer in (string[])["おでかけ", "許可", "OK", "あとで"])
+                    if (Controls(answer).LastOrDefault(IsInFront) is { } button)
+                        Tap(button);
+                return IsIn<MapScene>()
+                    && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map
+                    && map.StateManager!.FindActive<MapStateMainDefault>() != null;
+            },
+            "the walk"
+        );
+
+    /// Pulls a thing by so many units, and lets it go after `meanwhile`.
+    public void Drag(Box box, Vector2 way, Action meanwhile)
+    {
+        var from = PlaceOf(box);
+        var to = from + way / box.Object.GetInParents<Canvas>(true)!.Root.Object.Get<Box>()!.Size;
+        engine.Touch(0, TouchPhase.Began, from);
+        for (var i = 1; i <= 5; i++)
+        {
+            Step();
+            engine.Touch(0, TouchPhase.Moved, Vector2.Lerp(from, to, i / 5f));
+        }
+        meanwhile();
+        engine.Touch(0, TouchPhase.Ended, to);
+        Step();
     }
 
     /// From the home, with the back key. The question that follows is the test's.
     public void LeaveToTitle()
     {
-        WaitFor(
-            () =>
-                OutGameUIManager.I.UIStacker is { IsBusy: false, IsEmpty: true } && !InputManager.I.UIBlocker.IsLocked,
-            "the home alone"
-        );
+        EndGreetings();
         Press(Key.Escape);
     }
 

@@ -17,7 +17,7 @@ void bend(inout vec3 point, inout vec3 normal) { rest = point; }
 ---
 in vec3 rest;
 
-float stroke(vec2 at, vec2 half) { return step(abs(at.x), half.x) * step(abs(at.y), half.y); }
+float stroke(vec2 at, vec2 reach) { return step(abs(at.x), reach.x) * step(abs(at.y), reach.y); }
 
 vec4 paint() {
     vec2 toLine = abs(fract(rest.xz * _Cells + 0.5) - 0.5) / _Cells;

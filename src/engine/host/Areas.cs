@@ -24,6 +24,7 @@ internal static class Areas
         PhysicsWorld.JoinShowing();
         Hooks.Join();
         SwingJoint.Join();
+        VirtualCamera.Join();
         PhysicsWorld.Join();
         Tweens.Join();
         SceneChanges.Join();

@@ -204,16 +204,21 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
             if (against >= 0)
                 return null;
             float distance = Vector3.Dot(a - from, Normal) / against;
-            return distance >= 0 && Holds(from + direction * distance) ? distance : null;
+            return distance >= 0 && Holds(from + direction * distance, Seam) ? distance : null;
         }
 
-        /// For points in its plane.
-        bool Holds(Vector3 point)
+        /// A ray that meets the edge between two triangles must not slip through.
+        const float Seam = 0.001f;
+
+        /// For points in its plane; `reach` is how far beside it one may lie.
+        bool Holds(Vector3 point, float reach = 0)
         {
+            if (reach > 0)
+                reach *= (b - a).Length() + (c - b).Length();
             float one = Vector3.Dot(Vector3.Cross(b - a, point - a), Normal);
             float two = Vector3.Dot(Vector3.Cross(c - b, point - b), Normal);
             float three = Vector3.Dot(Vector3.Cross(a - c, point - c), Normal);
-            return one >= 0 && two >= 0 && three >= 0 || one <= 0 && two <= 0 && three <= 0;
+            return one >= -reach && two >= -reach && three >= -reach || one <= reach && two <= reach && three <= reach;
         }
 
         public Vector3 ClosestPoint(Vector3 point)

@@ -22,6 +22,7 @@ public class OutGameUIManager : Singleton<OutGameUIManager>
     UIGameStacker m_UIStacker;
     readonly HeaderController m_HeaderController = new();
     readonly MenuController m_MenuController = new();
+    readonly LiveMenuController m_LiveMenuController = new();
     readonly MessageController m_MessageController = new();
     readonly NoticeController m_NoticeController = new();
     AppGameScene? m_Scene;
@@ -32,7 +33,8 @@ public class OutGameUIManager : Singleton<OutGameUIManager>
     /// A notice is open or waits.
     public bool IsShowingNoticeUI => m_NoticeController.IsShowingUI;
 
-    OutGameController[] Controllers => [m_HeaderController, m_MenuController, m_MessageController, m_NoticeController];
+    OutGameController[] Controllers =>
+        [m_HeaderController, m_MenuController, m_LiveMenuController, m_MessageController, m_NoticeController];
 
     public static void Create(AppGameScene scene, IDispatcher dispatcher) =>
         BuiltIn.Load<OutGameUIManager>(AssetPath)!.Copy().Initialize(scene, dispatcher);
@@ -58,8 +60,8 @@ public class OutGameUIManager : Singleton<OutGameUIManager>
     [EventHandler(ReceiveEvent.GoToMain)]
     void GoToMain(GoToMainParam? param)
     {
-        if (m_Scene is MyRoomScene)
-            m_Dispatcher!.Dispatch(UIHome.Event.MyRoom);
+        if (m_Scene is MyRoomScene room)
+            room.GoToEdit();
         else if (m_Scene != null)
             AppGameSceneManager.Dispatch(
                 AppGameScene.AbstractEvent.ChangeScene,

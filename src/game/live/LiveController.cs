@@ -12,4 +12,11 @@ public class LiveController
         News = 4,
         Opening = 5,
     }
+
+    /// With the recording's controls; with the server's answer.
+    public enum Event
+    {
+        BindArchiveController = 0,
+        HeartbeatSuccess = 1,
+    }
 }

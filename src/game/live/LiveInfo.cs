@@ -7,30 +7,26 @@ public class LiveInfo(
     LiveController.LiveType liveType,
     ILiveInfoData liveData,
     LiveDataSet? dataSet = null,
-    long startTick = -1
+    long startTick = -1,
+    List<LiveArchiveInfo>? liveArchiveInfoList = null
 )
 {
     public LiveController.LiveType LiveType => liveType;
     public ILiveInfoData LiveData => liveData;
+
+    /// What the viewer got on coming in; none before.
     public LiveDataSet? DataSet => dataSet;
 
     /// Milliseconds of the live's own time; -1 when it isn't set.
-    public long StartTick => startTick;
+    public long StartTick { get; private set; } = startTick;
 
-    /// A performer's message that brings presents.
-    public bool IsAGiftWithPresent => liveType == LiveController.LiveType.Gift && dataSet?.IsExistPresents == true;
-}
+    /// The list from which an archive was chosen, to find the next one.
+    public List<LiveArchiveInfo>? LiveArchiveInfoList => liveArchiveInfoList;
 
-/// A new user's first lives, one after another.
-public class OpeningLiveParam
-{
-    public class OpLiveSet
-    {
-        public required LiveDataSet LiveDataSet;
-        public long StartTick;
-        public int PellomaId;
-        public int[] PellomaIds = [];
-    }
+    public bool IsAGiftWithPresent => liveType == LiveController.LiveType.Gift && dataSet is { IsExistPresents: true };
 
-    public required OpLiveSet[] OpLiveSetList;
+    public LiveInfo(ILiveInfoData liveData)
+        : this(LiveController.LiveType.Dorne, liveData) { }
+
+    public void SetStartTick(long startTick) => StartTick = startTick;
 }

@@ -5,20 +5,27 @@ using Quorix;
 namespace Brevant;
 
 /// A live. Whoever plays for the first time sees his first ones here, after he has chosen how good the pictures shall be.
-public class LiveScene : SceneWithSign<LiveScene.LiveParam>
+public partial class LiveScene : SceneWithSign<LiveScene.LiveParam>
 {
     LiveStageColorHandler? m_ColorHandler;
 
-    public class LiveParam(LiveInfo liveInfo, GameScene? scene)
+    public enum ReceiveEvent
     {
-        public LiveInfo LiveInfo => liveInfo;
+        ChangeState = 0,
+        GoToRealtimeGame = 1,
+        OnKick = 2,
+        OnRejoin = 3,
+        OnDisconnect = 4,
+        Exit = 5,
+        ExitToMyRoom = 6,
+        ExitToMap = 7,
+        AddTimeSkipLog = 8,
+    }
 
-        /// From where the live was entered.
-        public Type? PrevSceneType { get; } = scene?.GetType();
-        public OpeningLiveParam? OpeningLive;
-
-        /// Screens to open again.
-        public MyRoomScene.ReOpenUIParam? ReOpenUI;
+    public enum Event
+    {
+        StartLive = 0,
+        ShowOpeningLiveUI = 1,
     }
 
     bool IsOpening => Param?.LiveInfo.LiveType == LiveController.LiveType.Opening;

@@ -13,4 +13,13 @@ public class LiveTutorialController
     {
         Transparent = 0,
     }
+
+    public enum Type
+    {
+        None = 0,
+        Transparent = 1,
+        ChangeSimple = 2,
+    }
+
+    public record OpenTutorialParam(UILiveTutorial.TutorialType TutorialType, Type Type);
 }

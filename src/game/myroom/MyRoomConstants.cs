@@ -36,6 +36,12 @@ public static class MyRoomConstants
     public static readonly MyRoomShopItemCategoryInfo AllwaysCategory = new();
     public static readonly MyRoomTabItemInfo AllwaysTabInfo = new() { Data = AllwaysCategory };
 
+    static readonly Color EnableColor = new(40 / 255f, 38 / 255f, 74 / 255f),
+        DisableColor = new(176 / 255f, 42 / 255f, 31 / 255f);
+
+    /// Of a price that the player can pay, or can't.
+    public static Color PriceColor(bool isEnough) => isEnough ? EnableColor : DisableColor;
+
     /// Coins for each sold piece.
     public const int SellPrice = 10;
     public const int BuyCount = 1;

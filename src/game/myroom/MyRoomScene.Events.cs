@@ -1,3 +1,4 @@
+using Brevant.Net;
 using PostProcess;
 using Quorix.SimpleEvent;
 using Rendering;
@@ -48,11 +49,23 @@ public partial class MyRoomScene
     /// The picture behind menus has another size now.
     public void OnChangeQualitySetting(GraphicsSettings.Quality quality) => SendCaptureCamera();
 
+    /// A present for the room goes straight into its storage.
+    [EventHandler(MenuController.Event.ReceivePresent)]
+    public void OnReceivePresentEvent(UserDataSet? changes) =>
+        MyRoomManager.I.GenerateStoreList(changes?.UserMyRoomStorageList ?? []);
+
     protected override void OnAppResume() => m_dispatcher.Dispatch(MessageController.ReceiveEvent.UpdateGift);
 
     protected override bool Escape()
     {
-        if (!OutGameUIManager.I.UIStacker.IsEmpty)
+        if (m_ARController is { } controller)
+        {
+            if (controller.IsActiveShareDialog)
+                m_dispatcher.Dispatch(UIARShareDialog.Event.OnClickCancel);
+            else
+                m_dispatcher.Dispatch(UIARCommon.Event.ChangeOff);
+        }
+        else if (!OutGameUIManager.I.UIStacker.IsEmpty)
             OutGameUIManager.I.UIStacker.Peek()!.OnEscape(() => { });
         else if (ActiveState?.CheckEscape() == true)
             ActiveState.OnEscape();

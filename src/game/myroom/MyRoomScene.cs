@@ -111,6 +111,14 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
 
     protected override void OnDestroyed() => Settings.Unregister(this);
 
+    protected override IEnumerator OnDestroySceneImpl()
+    {
+        var isDone = false;
+        EndAR(() => isDone = true);
+        while (!isDone)
+            yield return null;
+    }
+
     protected override void OnCompleteDestroySceneImpl()
     {
         if (OutGameUIManager.IsValid())

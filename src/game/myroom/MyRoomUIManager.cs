@@ -32,6 +32,9 @@ public class MyRoomUIManager : Singleton<MyRoomUIManager>
     Vector2 m_canvasSize;
 
     public AppUIStacker UIStacker => m_stacker;
+
+    /// What the turntable shows.
+    public Texture? CaptureTexture => m_captureCamera.Target;
     public UIBackGround UIBack => m_uiBack;
     public Vector2 CanvasSize => m_canvasSize;
 
@@ -82,7 +85,7 @@ public class MyRoomUIManager : Singleton<MyRoomUIManager>
         m_captureCamera.Enabled = false;
     }
 
-    /// A screen that lies on no stack and goes by itself.
-    public void CreateUI<T>(string path, Action<T> onCreate)
+    /// What lies on no stack and goes by itself.
+    public void CreateUI<T>(string path, Action<T>? onCreate = null)
         where T : Component => UIManager.I.CreateUI<T>(path, m_stackerRoot).ObserveSuccess(onCreate);
 }

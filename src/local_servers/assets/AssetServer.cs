@@ -46,7 +46,10 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
             if (trouble?.Status is { } status)
                 return Results.StatusCode(status);
             if (Find(folder, file) is not { } path)
+            {
+                Console.WriteLine($"there is no asset {address}{file}");
                 return Results.NotFound();
+            }
             if (trouble is { Cut: true })
             {
                 await SendHalf(path, context);

@@ -17,6 +17,8 @@ static class MadeFiles
             "made"
         );
 
+    public static bool Has(string path, string stamp) => File.Exists(Path.Combine(Folder, stamp, path));
+
     /// The file of this stamp; made when it isn't there.
     public static byte[] Get(string path, string stamp, Func<byte[]> make)
     {

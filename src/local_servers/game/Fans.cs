@@ -2,31 +2,51 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// What viewers have given to each performer: the points of a month, which make a ranking, and the deeds that win medals.
-/// The neighbours' points are drawn by lot, always the same ones; the user's are kept.
+/// The one book of what viewers give to the performers: the points of each live and of each month, which make rankings, and the deeds that win medals.
+/// The neighbours' points are drawn by lot, always the same ones.
 static class Fans
 {
-    const int MostPoints = 9000;
+    const int MostPointsInMonth = 9000,
+        MostPointsInLive = 2400;
 
-    public static void AddPoints(UserStore store, string user, int performer, DateTime month, int points)
+    /// What a month's points must reach for each comment level.
+    public static readonly int[] CommentLevels = [0, 100, 400, 1000, 2000, 4000, 7000, 12000, 20000, 35000];
+
+    /// A gift, a costume or a game of this live: they count for it and for the month. The user's points in the live are returned.
+    public static int Earn(Call call, LiveForUser live, int points)
     {
-        var own = store.Find<MonthPoints>(user, Key(performer, month)) ?? new MonthPoints();
-        own.Points += points;
-        store.Save(user, own, Key(performer, month));
+        AddPoints(call.Server.Store, call.UserId, live.PellomaId, call.Now, points);
+        call.Change(CommentLevel(call, live.PellomaId));
+        return Add(call.Server.Store, OfLive(live.Id), call.UserId, points);
     }
 
-    /// All who gave anything, the first on top.
-    public static RankingUser[] Ranking(Call call, int performer, DateTime month)
+    public static void AddPoints(UserStore store, string user, int performer, DateTime month, int points) =>
+        Add(store, OfMonth(performer, month), user, points);
+
+    public static int PointsInLive(Call call, int live) => PointsOf(call.Server.Store, OfLive(live), call.UserId);
+
+    /// By the points of the month, so it begins anew with each.
+    public static UserCommentLevel CommentLevel(Call call, int performer)
     {
-        var rows = call
-            .Master.Neighbours.Select((user, i) => Row(user, NeighbourPoints(i, performer, month)))
-            .Append(Row(call.User, call.Find<MonthPoints>(Key(performer, month))?.Points ?? 0))
-            .Where(row => row.IsAttended)
-            .OrderByDescending(row => row.Score)
-            .ToArray();
-        for (int i = 0; i < rows.Length; i++)
-            rows[i].Rank = i + 1;
-        return rows;
+        int points = PointsOf(call.Server.Store, OfMonth(performer, call.Now), call.UserId);
+        return new UserCommentLevel
+        {
+            PellomaId = performer,
+            Point = points,
+            Level = CommentLevels.Count(needed => points >= needed),
+        };
+    }
+
+    /// All who gave anything in the month, the first on top.
+    public static RankingUser[] Ranking(Call call, int performer, DateTime month) =>
+        Ranking(call, OfMonth(performer, month), MostPointsInMonth, performer * 104729 + month.Year * 12 + month.Month);
+
+    /// The neighbours' points grow while the live runs.
+    public static RankingUser[] Ranking(Call call, LiveForUser live)
+    {
+        var (start, end) = (live.OnAirScheduleStartAt!.Value, live.OnAirScheduleEndAt!.Value);
+        var part = Math.Clamp((call.Now - start) / (end - start), 0, 1);
+        return Ranking(call, OfLive(live.Id), (int)(MostPointsInLive * part), live.Id);
     }
 
     public static RankingUser RowOf(Call call, User user, RankingUser[] ranking) =>
@@ -47,6 +67,25 @@ static class Fans
         : deed.Count >= required ? CommonMissionStatus.NotReceive
         : CommonMissionStatus.NotClear;
 
+    static RankingUser[] Ranking(Call call, string ranking, int most, int seed)
+    {
+        var store = call.Server.Store;
+        var rows = call
+            .Master.Neighbours.Select((user, i) => Row(user, NeighbourPoints(most, i * 7919 + seed)))
+            .Concat(
+                from entry in store.All<Points>(ranking)
+                let user = store.Find<User>(entry.UserId)
+                where user != null
+                select Row(user, entry.Total)
+            )
+            .Where(row => row.IsAttended)
+            .OrderByDescending(row => row.Score)
+            .ToArray();
+        for (int i = 0; i < rows.Length; i++)
+            rows[i].Rank = i + 1;
+        return rows;
+    }
+
     static RankingUser Row(User user, int points) =>
         new()
         {
@@ -58,18 +97,32 @@ static class Fans
             Rank = -1,
         };
 
-    static int NeighbourPoints(int neighbour, int performer, DateTime month)
+    static int NeighbourPoints(int most, int seed)
     {
-        var lot = new Random(neighbour * 7919 + performer * 104729 + month.Year * 12 + month.Month);
-        return lot.Next(4) == 0 ? 0 : lot.Next(1, MostPoints / 10) * 10;
+        var lot = new Random(seed);
+        return lot.Next(4) == 0 ? 0 : (int)(lot.NextDouble() * most / 10) * 10;
     }
 
-    static string Key(int performer, DateTime month) => $"{performer}/{month:yyyy-MM}";
+    static string OfMonth(int performer, DateTime month) => $"fans/{performer}/{month:yyyy-MM}";
 
-    [Serializable]
-    public class MonthPoints
+    static string OfLive(int live) => $"live/{live}";
+
+    static int PointsOf(UserStore store, string ranking, string user) => store.Find<Points>(ranking, user)?.Total ?? 0;
+
+    static int Add(UserStore store, string ranking, string user, int points)
     {
-        public int Points;
+        var own = store.Find<Points>(ranking, user) ?? new Points { UserId = user };
+        own.Total += points;
+        store.Save(ranking, own, user);
+        return own.Total;
+    }
+
+    /// They lie in the store under their ranking, so that it finds all its users.
+    [Serializable]
+    public class Points
+    {
+        public string UserId;
+        public int Total;
     }
 
     /// What a user has done towards a medal.

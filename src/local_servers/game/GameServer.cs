@@ -40,6 +40,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     public Relays Relays { get; } = new();
 
     internal MasterData Master { get; private set; }
+    internal Programme Programme { get; private set; }
     internal MasterTables Tables { get; private set; }
     internal UserStore Store { get; private set; }
     internal Accounts Accounts { get; private set; }
@@ -48,6 +49,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     public void Start(IEndpointRouteBuilder routes)
     {
         Master = new MasterData(settings.ContentFolder);
+        Programme = new Programme(Master);
         Tables = new MasterTables(Master.Tables);
         Store = new UserStore(Path.Combine(settings.DataFolder, "users.db"));
         Accounts = new Accounts(Store);

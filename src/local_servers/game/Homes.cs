@@ -124,6 +124,26 @@ static class Homes
         return Array.Find(plans, room => room.Owner == owner.Name) ?? plans[neighbour % plans.Length];
     }
 
+    public static string StorageId(MyRoomItemType type, uint id) => $"{type}-{id}";
+
+    public static UserMyRoomStorage MakeStorage(MyRoomItemType type, uint id) =>
+        new()
+        {
+            UserMyRoomStorageId = StorageId(type, id),
+            Type = type,
+            MyRoomItemId = id,
+        };
+
+    /// All that the user ever had, also what is all in use: the client counts there.
+    public static UserMyRoomStorage[] Storage(Call call)
+    {
+        var stored = call.All<UserMyRoomStorage>();
+        var used = call.All<UserMyRoomObject>()
+            .Select(piece => MakeStorage(MyRoomItemType.Object, piece.MyRoomObjectId))
+            .DistinctBy(item => item.UserMyRoomStorageId);
+        return [.. stored.UnionBy(used, item => item.UserMyRoomStorageId)];
+    }
+
     public static string NewId() => Guid.NewGuid().ToString("N");
 
     static string IdOf(int number) => number.ToString();

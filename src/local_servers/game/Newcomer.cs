@@ -57,6 +57,7 @@ static class Newcomer
         Fans.CountDeed(store, id, 101, 1);
         Fans.CountDeed(store, id, 102, 2);
         Fans.CountDeed(store, id, 105, 4);
+        Letters.Write(store, master, id, 1, Letters.FirstLive, now);
         store.Save("", new FirstUser { Id = id });
         return id;
     }

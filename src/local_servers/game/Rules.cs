@@ -15,15 +15,18 @@ sealed class Rules
         ProfileRules.AddTo(this);
         SettingRules.AddTo(this);
         FanRules.AddTo(this);
+        LiveRules.AddTo(this);
         NewsRules.AddTo(this);
         ReportRules.AddTo(this);
         PresentRules.AddTo(this);
+        LetterRules.AddTo(this);
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
         MapRules.AddTo(this);
         WalkRules.AddTo(this);
         GarageRules.AddTo(this);
         HomeRules.AddTo(this);
+        FurnishingRules.AddTo(this);
     }
 
     /// The answer comes empty; the rule fills it, or refuses.

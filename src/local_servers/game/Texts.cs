@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using Brevant.Net;
 
@@ -22,12 +23,14 @@ static class Texts
     public static string Tidy(string? text)
     {
         var tidy = new StringBuilder();
-        foreach (char c in text ?? "")
+        foreach (Rune sign in (text ?? "").EnumerateRunes())
             if (
-                c == '\n'
-                || !char.IsControl(c) && char.GetUnicodeCategory(c) != System.Globalization.UnicodeCategory.Format
+                sign.Value == '\n'
+                || !Rune.IsControl(sign)
+                    && sign != Rune.ReplacementChar
+                    && Rune.GetUnicodeCategory(sign) != UnicodeCategory.Format
             )
-                tidy.Append(c);
+                tidy.Append(sign);
         return tidy.ToString().Trim();
     }
 
@@ -35,7 +38,9 @@ static class Texts
     public static string? Fault(TextValidationType type, string text)
     {
         var (least, most) = Limits(type);
-        if (text.Length < least || text.Length > most)
+        // As a person counts them: an emoji is one.
+        int length = Engine.TextSigns.Count(text);
+        if (length < least || length > most)
             return least == 0 ? $"{most}文字までで入れてください" : $"{least}〜{most}文字で入れてください";
         return type is TextValidationType.UserName or TextValidationType.UserNickname && text.Contains('\n')
             ? "一行で入れてください"

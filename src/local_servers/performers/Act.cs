@@ -3,19 +3,51 @@ using Quorix.Pelloma.Media;
 namespace LocalServers.Performers;
 
 /// A part of a live, as it is written: who is on the stage, what is heard and seen. All times are milliseconds from its beginning.
-sealed record Act(string Name, string Title, int Length)
+/// Sounds and movements are made when somebody first wants them, and may take seconds then.
+sealed class Act(string name, string title, int length, int[] cast)
 {
-    /// Packets of sound, 20 ms each; silence where there are none.
-    public IReadOnlyList<ReadOnlyMemory<byte>> Sound { get; init; } = [];
-    public IReadOnlyList<Actor> Actors { get; init; } = [];
-    public ICameraWork Camera { get; init; } = new StillCamera();
+    readonly Lazy<IReadOnlyList<ReadOnlyMemory<byte>>> sound = new(() => []);
+    readonly Lazy<IReadOnlyList<Actor>> actors = new(() => []);
+
+    public string Name => name;
+    public string Title => title;
+    public int Length => length;
+
+    /// The performers' ids.
+    public int[] Cast => cast;
+    public required Func<IReadOnlyList<ReadOnlyMemory<byte>>> MakeSound
+    {
+        init => sound = new(value);
+    }
+    public required Func<IReadOnlyList<Actor>> MakeActors
+    {
+        init => actors = new(value);
+    }
+
+    /// Work that is better done before the act begins.
+    public Action Prepare { get; init; } = () => { };
+
+    /// Packets of 20 ms each; silence where there are none.
+    public IReadOnlyList<ReadOnlyMemory<byte>> Sound => sound.Value;
+    public IReadOnlyList<Actor> Actors => actors.Value;
+    public required ICameraWork Camera { get; init; }
+
+    /// What is said, or sung.
+    public IReadOnlyList<Line> Lines { get; init; } = [];
 
     /// Whatever else comes, changes or goes.
     public IReadOnlyList<Cue> Cues { get; init; } = [];
 }
 
+/// What a performer says, for as long as the balloon over her head stays.
+sealed record Line(int At, int Until, int PellomaId, string Words);
+
 /// At its moment a track is announced or changes, or ends. The information is made anew for each performance.
-sealed record Cue(int At, Func<TrackInfo> Info, bool Ends = false);
+sealed record Cue(int At, Func<TrackInfo> Info, bool Ends = false)
+{
+    /// Records the track's samples for as long as it is there: called at every step, with the live's tick.
+    public Action<WrittenTrack, long>? Play { get; init; }
+}
 
 /// How the stage is seen at each moment.
 interface ICameraWork
@@ -25,8 +57,3 @@ interface ICameraWork
 
 /// Another number is another cut. The angle of view is its height in degrees.
 readonly record struct Shot(int Cut, Vector3 Position, Vector3 Target, float Angle);
-
-sealed class StillCamera : ICameraWork
-{
-    public Shot At(int time) => new(0, new Vector3(0, 1.26f, 5.3f), new Vector3(0, .35f, 0), 46);
-}

@@ -18,7 +18,7 @@ sealed class Actor(int pellomaId, Evening evening, Vector2 place, Func<int, floa
     public int PellomaId => pellomaId;
 
     /// The files of her figure.
-    public string Model => $"{pellomaId}0001:{pellomaId}1001:{pellomaId}2001:{pellomaId}3001";
+    public static string ModelOf(int pellomaId) => $"{pellomaId}0001:{pellomaId}1001:{pellomaId}2001:{pellomaId}3001";
 
     public PoseMediaData Pose(int time)
     {

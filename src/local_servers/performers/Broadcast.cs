@@ -8,7 +8,35 @@ sealed class Broadcast(Playbill playbill)
     public LiveFiles Files => field ??= new LiveFiles(playbill, Guests);
 
     /// Unix milliseconds.
-    public long Start { get; set; }
+    public long Start { get; private set; }
+
+    /// Whoever is the first to look lets the rest be prepared, beside everything else.
+    public void BeginAt(DateTime start)
+    {
+        if (Start != 0)
+            return;
+        Start = new DateTimeOffset(start).ToUnixTimeMilliseconds();
+        var rest = playbill.Acts().Where(act => act.Tick + act.Act.Length > Tick).Select(act => act.Act).ToArray();
+        new Thread(() => Prepare(rest))
+        {
+            IsBackground = true,
+            Priority = ThreadPriority.Lowest,
+            Name = $"preparing live {playbill.LiveId}",
+        }.Start();
+    }
+
+    static void Prepare(Act[] acts)
+    {
+        foreach (var act in acts)
+            try
+            {
+                act.Prepare();
+            }
+            catch (Exception error)
+            {
+                Console.Error.WriteLine($"{act.Name} can't be prepared: {error}");
+            }
+    }
 
     static long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 

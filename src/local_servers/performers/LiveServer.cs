@@ -1,7 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
 using Brevant.Net;
-using LocalServers.Assets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
@@ -17,10 +16,13 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     const string Address = "/live/",
         Pass = "pass";
 
+    /// Letters are recordings too; their ids come after those of all lives.
+    const int FirstLetter = 1_000_000_000;
+
     readonly Lock gate = new();
     readonly Dictionary<int, Broadcast> lives = [];
     readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
-    readonly Lazy<SongBook> songs = new(() => new SongBook(new ContentFolder(settings.ContentFolder)));
+    readonly Lazy<Repertoire> repertoire = new(() => new Repertoire(settings.ContentFolder));
 
     /// The faster way to the viewers, without detours.
     public SyncService Sync { get; private set; }
@@ -48,10 +50,14 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// What opens the recording of a live.
     public CdnResource Archive(int live, string serverUrl) => Resource(live, serverUrl, "master");
 
+    /// What opens a letter, or a film of the news, by the name of its act.
+    public CdnResource Letter(string act, string serverUrl) =>
+        Archive(FirstLetter + repertoire.Value.NumberOf(act), serverUrl);
+
     /// What opens a live while it is broadcast.
     public CdnResource OnAir(int live, DateTime start, string serverUrl)
     {
-        Find(live).Start = new DateTimeOffset(start).ToUnixTimeMilliseconds();
+        Find(live).BeginAt(start);
         return Resource(live, serverUrl, "master_air");
     }
 
@@ -114,8 +120,8 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     }
 
     /// What the live consists of.
-    Playbill Write(int live) => new(live, [Dance("ToyBox", 1, 2, 3)]);
-
-    Act Dance(string song, params int[] cast) =>
-        new ShowTable(Path.Combine(settings.ContentFolder, "shows", $"{song}.csv")).Perform(songs.Value, cast);
+    Playbill Write(int live) =>
+        live >= FirstLetter
+            ? repertoire.Value.Letter(live, live - FirstLetter)
+            : new(live, [repertoire.Value.Sing("ToyBox", [1, 2, 3])]);
 }

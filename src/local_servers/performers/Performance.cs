@@ -16,7 +16,7 @@ sealed class Performance : ILiveRecorder, IDisposable
     readonly MediaRecorder samples;
     readonly TrackInfoSynchronizer tracks;
     readonly Queue<(long Tick, Cue Cue)> cues;
-    readonly Dictionary<int, WrittenTrack> performers = [];
+    readonly Dictionary<int, WrittenTrack> played = [];
     readonly bool isHeard;
 
     public event Action<object>? OnRecordStreamingData;
@@ -72,20 +72,12 @@ sealed class Performance : ILiveRecorder, IDisposable
     public T AddRecorder<T>(int trackId)
         where T : TrackRecorder, new() => samples.AddTrack<T>(trackId);
 
-    public void SyncTrack(TrackInfo info)
-    {
-        tracks.SyncTrack(info);
-        if (info is not AvatarTrackInfo || performers.ContainsKey(info.TrackID))
-            return;
-        var recorder = AddRecorder<WrittenTrack>(info.TrackID);
-        recorder.Setup(new PerformerTrack(playbill, info.TrackID).Play);
-        performers.Add(info.TrackID, recorder);
-    }
+    public void SyncTrack(TrackInfo info) => tracks.SyncTrack(info);
 
     public void RemoveTrack(TrackInfo info)
     {
         tracks.RemoveTrack(info);
-        if (performers.Remove(info.TrackID, out var gone))
+        if (played.Remove(info.TrackID, out var gone))
             gone.Dispose();
     }
 
@@ -99,10 +91,17 @@ sealed class Performance : ILiveRecorder, IDisposable
 
     void Take(Cue cue)
     {
+        var info = cue.Info();
         if (cue.Ends)
-            RemoveTrack(cue.Info());
-        else
-            SyncTrack(cue.Info());
+        {
+            RemoveTrack(info);
+            return;
+        }
+        SyncTrack(info);
+        if (cue.Play == null || played.ContainsKey(info.TrackID))
+            return;
+        played.Add(info.TrackID, AddRecorder<WrittenTrack>(info.TrackID));
+        played[info.TrackID].Setup(cue.Play);
     }
 
     void Send(object data)

@@ -31,13 +31,13 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         HashSet<int> present = [];
         foreach (var (tick, act) in Acts())
         {
-            var cast = act.Actors.Select(actor => actor.PellomaId).ToHashSet();
+            var cast = act.Cast.ToHashSet();
             foreach (var gone in present.Except(cast))
                 yield return (tick, new Cue(0, () => new AvatarTrackInfo { TrackID = TrackIds.Of(gone) }, Ends: true));
-            foreach (var actor in act.Actors.Where(actor => !present.Contains(actor.PellomaId)))
-                yield return (tick, new Cue(0, () => Appear(actor)));
+            foreach (var come in cast.Except(present))
+                yield return (tick, new Cue(0, () => Appear(come)) { Play = new PerformerTrack(this, come).Play });
             present = cast;
-            foreach (var cue in act.Cues)
+            foreach (var cue in act.Cues.Concat(act.Lines.SelectMany(line => Say(act, line))))
                 yield return (tick + cue.At, cue);
         }
         yield return (EndTick, new Cue(0, () => Status(LiveStatus.After)));
@@ -62,13 +62,24 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             () => new GiftNoticeTrackInfo { TrackID = TrackIds.GiftNotice },
         ];
 
+    /// A balloon over her head. It stays while her next line follows at once.
+    IEnumerable<Cue> Say(Act act, Line line)
+    {
+        TrackInfo Balloon() => BalloonTrack.Appear(line.PellomaId);
+        var own = act.Lines.Where(other => other.PellomaId == line.PellomaId);
+        if (!own.Any(other => other.Until == line.At))
+            yield return new Cue(line.At, Balloon) { Play = new BalloonTrack(this, line.PellomaId).Play };
+        if (!own.Any(other => other.At == line.Until))
+            yield return new Cue(line.Until, Balloon, Ends: true);
+    }
+
     static LiveTrackInfo Status(LiveStatus status) => new() { TrackID = TrackIds.Live, Status = status };
 
-    static AvatarTrackInfo Appear(Actor actor) =>
+    static AvatarTrackInfo Appear(int pellomaId) =>
         new()
         {
-            TrackID = TrackIds.Of(actor.PellomaId),
-            CharaID = actor.Model,
+            TrackID = TrackIds.Of(pellomaId),
+            CharaID = Actor.ModelOf(pellomaId),
             IsActive = true,
         };
 }

@@ -1,13 +1,28 @@
 using System.Globalization;
-using Engine;
 using Figures;
+using Sounds;
 
 namespace LocalServers.Performers;
 
-/// An act as it is written in a table: a row a moment, with the camera, the light, and what each performer does. It begins with the name of its song.
+/// An act as it is written: a row a moment, with the camera, the light, and what each performer does and says. It begins with the name of its song, or with "talk".
 sealed class ShowTable
 {
     const int FirstPerformer = 3;
+
+    /// Talk has a beat too, for its movements.
+    const int TalkBeats = 4;
+    const float TalkBeatLength = 600;
+
+    /// Who isn't in the table stands behind those who are, and dances along in a small way.
+    static readonly Vector2[] BackRow =
+    [
+        new(0, -1.6f),
+        new(.85f, -1.6f),
+        new(-.85f, -1.6f),
+        new(1.7f, -1.5f),
+        new(-1.7f, -1.5f),
+    ];
+    static readonly string[] BackRowMoves = ["sway", "clap", "nod", "twist"];
 
     readonly string name;
     readonly string[][] rows;
@@ -21,32 +36,107 @@ sealed class ShowTable
         rows = lines[1..];
     }
 
-    /// The cast in the order of the columns.
-    public Act Perform(SongBook songs, int[] cast)
+    /// In the voices of these performers, the first in front.
+    public Act Sing(int[] cast)
     {
-        var song = songs.Get(name);
-        var beats = song.Sheet.BeatsPerBar;
-        float BeatOf(int row) =>
-            row < rows.Length ? (int.Parse(rows[row][0].Split(' ')[^1]) - 1) * beats : song.Sheet.Beats.Length - 1;
-
-        Actor Cast(int pellomaId, int column)
+        var song = SongBook.Get(name, cast);
+        var sheet = SongSheet.Of(song.Title, song.Score);
+        float BeatAt(int time)
         {
-            var evening = new Evening(pellomaId, column + 1, marks);
-            for (var row = 0; row < rows.Length; row++)
-                evening.Do(BeatOf(row), BeatOf(row + 1), rows[row][FirstPerformer + column].Split(':')[0], beats);
-            return new Actor(pellomaId, evening, marks[column], song.BeatAt, song.MouthOf(pellomaId));
+            var seconds = time / 1000.0;
+            var next = Array.BinarySearch(sheet.Beats, seconds);
+            next = Math.Clamp(next < 0 ? ~next : next + 1, 1, sheet.Beats.Length - 1);
+            return (float)(next - 1 + (seconds - sheet.Beats[next - 1]) / (sheet.Beats[next] - sheet.Beats[next - 1]));
         }
-
-        return new Act(name, song.Sheet.Title, song.Length)
+        var beats = sheet.Beats.Length - 1;
+        return new Act(name, song.Title, (int)(sheet.Beats[^1] * 1000), cast)
         {
-            Sound = song.Packets,
-            Actors = [.. cast.Take(marks.Length).Select(Cast)],
-            Camera = new CameraTable(
-                [.. rows.Select((row, i) => ((int)(song.Sheet.Beats[(int)BeatOf(i)] * 1000), row[1]))],
-                marks
-            ),
+            Prepare = () => SongBook.Recording(song),
+            MakeSound = () => SongBook.Sound(song),
+            MakeActors = () =>
+            {
+                var mouths = SongBook.Mouths(song);
+                return Actors(cast, sheet.BeatsPerBar, beats, BeatAt, id => mouths.GetValueOrDefault($"Performer{id}"));
+            },
+            Camera = Shots(cast, row => (int)(sheet.Beats[BeatOf(row, sheet.BeatsPerBar, beats)] * 1000)),
         };
     }
+
+    /// `read` knows how a line is spoken.
+    public Act Talk(string title, int[] cast, int length, Func<string, string> read)
+    {
+        int TimeOf(int row) => row < rows.Length ? (int)(BeatOf(row, TalkBeats, 0) * TalkBeatLength) : length;
+        Line[] spoken =
+        [
+            .. from row in Enumerable.Range(0, rows.Length)
+            from column in Enumerable.Range(0, cast.Length)
+            let words = rows[row][FirstPerformer + column].Split(':', 2)
+            where words.Length == 2
+            select new Line(TimeOf(row), TimeOf(row + 1), cast[column], words[1].Trim()),
+        ];
+        var voices = new TalkVoices(
+            name,
+            length,
+            [.. spoken.Select(line => new TalkVoices.Spoken(line.At, line.PellomaId, read(line.Words)))]
+        );
+        return new Act(name, title, length, cast)
+        {
+            Prepare = () => voices.Sound(),
+            MakeSound = voices.Sound,
+            MakeActors = () =>
+            {
+                var mouths = voices.Mouths();
+                return Actors(
+                    cast,
+                    TalkBeats,
+                    (int)(length / TalkBeatLength),
+                    time => time / TalkBeatLength,
+                    mouths.GetValueOrDefault
+                );
+            },
+            Camera = Shots(cast, TimeOf),
+            Lines = [.. spoken.Select(line => line with { Words = Shown(line.Words) })],
+        };
+    }
+
+    Actor[] Actors(int[] cast, int beatsPerBar, int beats, Func<int, float> beatAt, Func<int, float[][]?> mouthOf) =>
+        [
+            .. Play(cast, beatsPerBar, beats)
+                .Select((part, i) => new Actor(cast[i], part.Evening, part.Place, beatAt, mouthOf(cast[i]))),
+        ];
+
+    /// What each of the cast does, and where she begins.
+    public (Figures.Evening Evening, Vector2 Place)[] Play(int[] cast, int beatsPerBar, int beats)
+    {
+        Vector2[] places = [.. marks, .. BackRow];
+        return [.. cast.Select((pellomaId, i) => (Write(pellomaId, i), places[i]))];
+
+        Figures.Evening Write(int pellomaId, int place)
+        {
+            var evening = new Figures.Evening(pellomaId, place + 1, places);
+            for (var row = 0; row < rows.Length; row++)
+                evening.Do(
+                    BeatOf(row, beatsPerBar, beats),
+                    BeatOf(row + 1, beatsPerBar, beats),
+                    place < marks.Length
+                        ? rows[row][FirstPerformer + place].Split(':')[0]
+                        : BackRowMoves[row % BackRowMoves.Length],
+                    beatsPerBar
+                );
+            return evening;
+        }
+    }
+
+    /// What stands in brackets before the words is done, not said.
+    static string Shown(string words) => words.StartsWith('（') ? words[(words.IndexOf('）') + 1)..].Trim() : words;
+
+    CameraTable Shots(int[] cast, Func<int, int> timeOf) =>
+        new([.. rows.Select((row, i) => (timeOf(i), row[1]))], marks[..Math.Min(marks.Length, cast.Length)]);
+
+    int BeatOf(int row, int beatsPerBar, int end) =>
+        row < rows.Length
+            ? (int.Parse(rows[row][0].Split(' ')[^1], CultureInfo.InvariantCulture) - 1) * beatsPerBar
+            : end;
 
     static Vector2 Mark(string cell) =>
         cell.Split(' ') is [var left, var forward] ? new Vector2(Number(left), Number(forward)) : default;

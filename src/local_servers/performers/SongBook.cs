@@ -1,48 +1,50 @@
-using System.Text.Json;
 using Engine;
 using LocalServers.Assets;
-using LocalServers.Assets.Recipes;
 using Sounds;
 
 namespace LocalServers.Performers;
 
-/// The songs of lives, with their beats and the mouths of who sings them. Made when they aren't there.
-sealed class SongBook(ContentFolder content)
+/// The songs of lives, in anybody's voices. Each is made once, and kept by the machine.
+static class SongBook
 {
-    readonly Dictionary<string, ContentFile> files = new SoundRecipe()
-        .Files(content)
-        .Where(file => file.Path.StartsWith("Audio/Live/"))
-        .ToDictionary(file => file.Path);
+    const int Bits = 112_000;
 
-    public sealed record Recording(
-        IReadOnlyList<ReadOnlyMemory<byte>> Packets,
-        SongSheet Sheet,
-        Dictionary<string, MouthTrack> Mouths
-    )
-    {
-        /// Milliseconds.
-        public int Length => (int)(Sheet.Beats[^1] * 1000);
-
-        /// Of that performer; none when she doesn't sing.
-        public float[][]? MouthOf(int pellomaId) => Mouths.GetValueOrDefault($"Performer{pellomaId}")?.Weights;
-
-        /// The beat that this millisecond falls on.
-        public float BeatAt(int time)
+    /// The voices of these performers, in the order of the song's parts.
+    public static Song Get(string name, int[] cast) =>
+        Song.All.First(song => song.Name == name) with
         {
-            var seconds = time / 1000.0;
-            var beats = Sheet.Beats;
-            var next = Array.BinarySearch(beats, seconds);
-            next = Math.Clamp(next < 0 ? ~next : next + 1, 1, beats.Length - 1);
-            return (float)(next - 1 + (seconds - beats[next - 1]) / (beats[next] - beats[next - 1]));
-        }
+            Cast = [.. cast.Select(VoiceOf)],
+        };
+
+    public static Sounds.Performer VoiceOf(int pellomaId) => Cast.Performers[pellomaId - 1];
+
+    /// In the voices of those whose song it is until these voices have been made, which takes some seconds.
+    public static IReadOnlyList<ReadOnlyMemory<byte>> Sound(Song song)
+    {
+        if (!MadeFiles.Has(PathOf(song), ContentFile.SignOf(typeof(Output))))
+            song = Song.All.First(original => original.Name == song.Name);
+        return OpusFile.Packets(Recording(song));
     }
 
-    public Recording Get(string song) =>
-        new(
-            OpusFile.Packets(Read(song, $"{song}.opus")),
-            JsonSerializer.Deserialize<SongSheet>(Read(song, "song.json"))!,
-            JsonSerializer.Deserialize<Dictionary<string, MouthTrack>>(Read(song, "mouth.json"))!
-        );
+    /// Makes the sound when it isn't there.
+    public static byte[] Recording(Song song) =>
+        ContentFile.Made(PathOf(song), typeof(Output), () => Encode(Output.Sung(song).Render().Sound)).Read();
 
-    byte[] Read(string song, string file) => files[$"Audio/Live/{song}.bundle/{file}"].Read();
+    /// By performers' names, 50 rows a second.
+    public static Dictionary<string, float[][]> Mouths(Song song) =>
+        Output.Sung(song).Mouths().ToDictionary(mouth => mouth.Who, mouth => mouth.Mouth.Weights);
+
+    public static byte[] Encode(Clip sound)
+    {
+        var samples = new float[sound.Length * 2];
+        for (var i = 0; i < sound.Length; i++)
+            (samples[2 * i], samples[2 * i + 1]) = (sound.Left[i], sound.Right[i]);
+        return OpusFile.Write(samples, 2, Bits);
+    }
+
+    /// The original recordings are those that are packed.
+    static string PathOf(Song song) =>
+        Song.All.Any(original => original.Name == song.Name && original.Cast.SequenceEqual(song.Cast))
+            ? $"Audio/Live/{song.Name}.bundle/{song.Name}.opus"
+            : $"Live/Songs/{song.Name}.{string.Join('-', song.Cast.Select(who => who.Name))}.opus";
 }

@@ -11,4 +11,6 @@ static class TrackIds
         GiftNotice = 6;
 
     public static int Of(int pellomaId) => 10 + pellomaId;
+
+    public static int BalloonOf(int pellomaId) => 30 + pellomaId;
 }

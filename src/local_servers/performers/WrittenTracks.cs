@@ -1,3 +1,4 @@
+using Brevant.Live;
 using Engine;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
@@ -61,7 +62,7 @@ sealed class ShotTrack(Playbill playbill)
 }
 
 /// One performer: her pose, her mouth, her face.
-sealed class PerformerTrack(Playbill playbill, int trackId)
+sealed class PerformerTrack(Playbill playbill, int pellomaId)
 {
     const int PoseInterval = 30,
         MouthInterval = 40,
@@ -70,7 +71,7 @@ sealed class PerformerTrack(Playbill playbill, int trackId)
     public void Play(WrittenTrack track, long tick)
     {
         var (act, at) = playbill.At(tick);
-        if (act.Actors.FirstOrDefault(actor => TrackIds.Of(actor.PellomaId) == trackId) is not { } actor)
+        if (act.Actors.FirstOrDefault(actor => actor.PellomaId == pellomaId) is not { } actor)
             return;
         if (tick % PoseInterval == 0)
             track.Record(actor.Pose(at), tick);
@@ -78,6 +79,58 @@ sealed class PerformerTrack(Playbill playbill, int trackId)
             track.Record(mouth, tick);
         if (tick % FaceInterval == 0)
             track.Record(actor.Face(at), tick);
+    }
+}
+
+/// What a performer says, over her head.
+sealed class BalloonTrack(Playbill playbill, int pellomaId)
+{
+    const string Model = "Balloon",
+        Words = "Words";
+    const float Height = 1.85f;
+    const int Interval = 200;
+
+    string? said;
+
+    public static InstrumentTrackInfo Appear(int pellomaId) =>
+        new()
+        {
+            TrackID = TrackIds.BalloonOf(pellomaId),
+            ObjID = Model,
+            Name = Model,
+            StateInfo = new InstrumentStateInfo { State = InstrumentState.Normal },
+            InitialScale = new HalfVector3(Vector3.One),
+            InitialRotation = new HalfQuaternion(Quaternion.Identity),
+            InitialPosition = new HalfVector3(0, Height, 0),
+        };
+
+    public void Play(WrittenTrack track, long tick)
+    {
+        var (act, at) = playbill.At(tick);
+        var line = act.Lines.FirstOrDefault(line => line.PellomaId == pellomaId && line.At <= at && at < line.Until);
+        if (line == null || tick % Interval != 0 && line.Words == said)
+            return;
+        var begin = tick - at + line.At;
+        said = line.Words;
+        track.Record(
+            new InstrumentTextEventData
+            {
+                Revision = begin,
+                OccuredTick = begin,
+                TextList = [new TextEventData { ID = Words, Text = said }],
+            },
+            tick
+        );
+        var place = act.Actors.First(actor => actor.PellomaId == pellomaId).Pose(at).BodyPosition;
+        track.Record(
+            new TransformMediaData
+            {
+                Position = new HalfVector3(place.X, Height, place.Z),
+                Rotation = new HalfQuaternion(Quaternion.Identity),
+                Scale = new HalfVector3(Vector3.One),
+            },
+            tick
+        );
     }
 }
 

@@ -27,6 +27,9 @@ public sealed class MasterData
     /// What waits for a newcomer, and how many days; none for ever.
     public (CommonItem Item, string Message, int? Days)[] Presents { get; }
 
+    /// What performers write, each once: `On` says when.
+    public CsvRow[] Letters { get; }
+
     /// What each day of a calendar brings. The calendars take turns.
     public LoginBonusDayCountReward[][] LoginBonuses { get; }
 
@@ -60,7 +63,13 @@ public sealed class MasterData
                     Acts.Add(live.Id, row["acts"].Split('|'));
                     live.PellomaId = live.PellomaIds[0];
                     live.ThumbnailId = live.Id;
-                    live.VisibleOnTimeline = true;
+                    live.CostItem = new CommonItem
+                    {
+                        Type = CommonItemType.Gold,
+                        Amount = int.Parse(row["gold"]),
+                        Name = "ゴールド",
+                    };
+                    live.TagInfos = Array.ConvertAll(live.Tags, tag => LiveTags[tag]);
                 }
             );
         Constants = Table("constants")
@@ -97,6 +106,7 @@ public sealed class MasterData
                     )
                 ),
         ];
+        Letters = [.. Table("letters").Rows];
         LoginBonuses =
         [
             .. Table("login_bonus")
@@ -117,6 +127,18 @@ public sealed class MasterData
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>();
         Tables = ReadTables();
     }
+
+    static readonly Dictionary<LiveTag, LiveTagInfo> LiveTags = new()
+    {
+        [LiveTag.Recommend] = new() { Text = "おすすめ", ColorCode = "D93A2C" },
+        [LiveTag.OnAir] = new() { Text = "生放送", ColorCode = "D93A2C" },
+        [LiveTag.ReAir] = new() { Text = "もう一度", ColorCode = "676383" },
+        [LiveTag.Game] = new() { Text = "ゲーム", ColorCode = "168653" },
+        [LiveTag.Talk] = new() { Text = "トーク", ColorCode = "1F74D6" },
+        [LiveTag.Letter] = new() { Text = "ハガキ", ColorCode = "8A5200" },
+        [LiveTag.Dance] = new() { Text = "ダンス", ColorCode = "5A3FA8" },
+        [LiveTag.Music] = new() { Text = "うた", ColorCode = "A0221A" },
+    };
 
     /// What a live's evening is made of, by its id: talks and songs by the names of their tables in `content/shows`, and `game` where a game fits.
     public Dictionary<int, string[]> Acts { get; } = [];
@@ -215,8 +237,14 @@ public sealed class MasterData
                     );
                 }
             );
+        var land = LandCells.Find();
         return new FixedDataList
         {
+            MasterHex5List = land,
+            AllowedMasterHex5List = land,
+            // there must be one, and nobody comes to this one
+            RestrictedMasterHex6List = [new() { Code = "0_0", EndAt = LandCells.Forever }],
+            Fields = Table("fields").Read<Field>(),
             Tips = Table("tips").Read<Tip>(),
             PrefectureInfoList = prefectures,
             Cities = cities,
@@ -232,7 +260,6 @@ public sealed class MasterData
                 [.. Items.Where(item => item.Type == ItemType.OrnamentItemMaterial)]
             ),
             MyRoomShopItemCategoryInfoList = Table("furniture_categories").Read<MyRoomShopItemCategoryInfo>(),
-            Fields = Table("fields").Read<Field>(),
             EquipmentInfoList = RobotParts.Kinds,
             Bodies = Of(EquipmentType.Body),
             Legs = Of(EquipmentType.Leg),

@@ -34,7 +34,9 @@ static class Faces
         (["Joy"], [Heart(Red, .17f, .05f), Heart(Pink, .11f, .04f, .2f, .24f)]),
     ];
 
-    public const int Smiling = 5;
+    public const int Sorry = 3,
+        Smiling = 5,
+        Delighted = 7;
 
     /// Moods are counted from 1.
     public static Part[]? Of(int id, int mood = Smiling)

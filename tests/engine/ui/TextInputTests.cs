@@ -85,6 +85,7 @@ public sealed class TextInputTests : IDisposable
     [InlineData(TextInputKind.Number, 0, "1.5.x", "1.5")]
     [InlineData(TextInputKind.Email, 0, "a b@c@d.jp", "ab@cd.jp")]
     [InlineData(TextInputKind.Anything, 3, "あいうえ", "あいう")]
+    [InlineData(TextInputKind.Anything, 3, "あい🎀🎀", "あい🎀")]
     [InlineData(TextInputKind.Anything, 0, "<b>1\n2", "<b>12")]
     public void Only_what_its_kind_allows_is_taken(TextInputKind kind, int length, string typed, string taken)
     {

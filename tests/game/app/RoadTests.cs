@@ -38,7 +38,7 @@ public class RoadTests
         player.WaitFor<UIRegisterName>();
         player.Type(SceneObject.FindAny<TextInput>()!, "みなと");
         player.Tap("決める");
-        player.WaitFor(Player.IsIn<MapScene>, "the town");
+        player.WaitForTown();
 
         Assert.Equal("みなと", UserManager.I.UserName);
         player.AssertNoErrors();

@@ -12,7 +12,7 @@ public sealed class Crowd : Renderer
 
     public Mesh? Mesh { get; set; }
 
-    /// Drawn instead from that distance on.
+    /// Drawn instead from that distance on, and for shadows.
     public Mesh? FarMesh { get; set; }
     public float FarFrom { get; set; } = float.PositiveInfinity;
 
@@ -64,10 +64,10 @@ public sealed class Crowd : Renderer
             eye = camera.Transform.Position;
         foreach (CrowdGroup group in groups)
             if (sight.Reaches(group.Bounds) && DistanceTo(group.Bounds) < Reach)
-                AddGroup(list, group, sight);
+                AddGroup(list, group, sight, camera is null);
     }
 
-    void AddGroup(DrawList list, CrowdGroup group, in Sight sight)
+    void AddGroup(DrawList list, CrowdGroup group, in Sight sight, bool isShadow)
     {
         for (int i = 0; i < group.Places.Length; i++)
         {
@@ -80,7 +80,7 @@ public sealed class Crowd : Renderer
                 continue;
             if (distance > Reach - GrowsOver)
                 Lower(ref place, (Reach - distance) / GrowsOver);
-            Mesh mesh = distance > FarFrom && FarMesh.Exists() ? FarMesh : Mesh;
+            Mesh mesh = (isShadow || distance > FarFrom) && FarMesh.Exists() ? FarMesh : Mesh;
             for (int part = 0; part < mesh.PartCount && part < Materials.Count; part++)
                 list.Add(mesh, part, Materials[part]!, LookOf(group, i), place, bounds.Center);
         }

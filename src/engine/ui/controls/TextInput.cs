@@ -26,8 +26,8 @@ public class TextInput : Control, IPointerClick
         set
         {
             string taken = value ?? "";
-            if (MaximumLength > 0 && taken.Length > MaximumLength)
-                taken = taken[..(char.IsHighSurrogate(taken[MaximumLength - 1]) ? MaximumLength - 1 : MaximumLength)];
+            if (MaximumLength > 0)
+                taken = TextSigns.First(taken, MaximumLength);
             if (field == taken)
                 return;
             field = taken;
@@ -51,7 +51,7 @@ public class TextInput : Control, IPointerClick
     } = null!;
     public Graphic? Placeholder { get; set; }
 
-    /// 0: as long as it likes.
+    /// As a person counts: an emoji is one. 0: as long as it likes.
     public int MaximumLength { get; set; }
     public TextInputKind Kind { get; set; }
     public bool ManyLines { get; set; }
@@ -191,10 +191,13 @@ public class TextInput : Control, IPointerClick
             return;
         if (Filter is not null)
             typed = Filter(Value, caret.Place, typed);
-        if (typed == '\0' || MaximumLength > 0 && Value.Length >= MaximumLength)
+        if (typed == '\0')
             return;
-        int place = caret.Place++;
-        Value = Value.Insert(Math.Min(place, Value.Length), typed.ToString());
+        string longer = Value.Insert(Math.Min(caret.Place, Value.Length), typed.ToString());
+        if (MaximumLength > 0 && TextSigns.Count(longer) > MaximumLength)
+            return;
+        caret.Place++;
+        Value = longer;
     }
 
     void Show()

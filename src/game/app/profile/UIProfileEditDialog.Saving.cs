@@ -37,7 +37,7 @@ public partial class UIProfileEditDialog
         var missing = texts.GetMessage(MessageId.CommonData.ProfileEditErrorMessageNoneInput);
         if (NameInput.Value.Length == 0)
             return Refuse(MessageId.CommonData.ProfileEditErrorTitleUserName, missing);
-        if (NameInput.Value.Length is < UserNameWordCountMin or > UserNameWordCountMax)
+        if (TextSigns.Count(NameInput.Value) is < UserNameWordCountMin or > UserNameWordCountMax)
             return Refuse(
                 MessageId.CommonData.ProfileEditErrorTitleUserName,
                 texts.GetMessage(
@@ -46,7 +46,7 @@ public partial class UIProfileEditDialog
                     UserNameWordCountMax
                 )
             );
-        if (NicknameInput.Value.Length > NickNameWordCountMax)
+        if (TextSigns.Count(NicknameInput.Value) > NickNameWordCountMax)
             return Refuse(
                 MessageId.CommonData.ProfileEditErrorTitleNickName,
                 texts.GetMessage(MessageId.CommonData.ProfileEditErrorMessageNickName, NickNameWordCountMax)

@@ -168,15 +168,20 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
     public void OnClickPicture()
     {
         var texts = MessageDataManager.I;
-        var isFree = Cost == 0;
-        UIManager.I.OpenOkDialog(
-            "確認",
-            isFree
-                ? texts.GetMessage(MessageId.CommonData.ProfileEditFirstChangePictureMainMessage)
-                : texts.GetMessage(MessageId.CommonData.ProfileEditChangePictureMessageFormat, Cost),
-            () => m_Param.Dispatcher.Dispatch(Event.Picture),
-            subMessage: isFree ? texts.GetMessage(MessageId.CommonData.ProfileEditFirstChangePictureSubMessage) : ""
-        );
+        void TakePicture() => m_Param.Dispatcher.Dispatch(Event.Picture);
+        if (Cost > 0)
+            UIManager.I.OpenYesNoDialog(
+                "確認",
+                texts.GetMessage(MessageId.CommonData.ProfileEditChangePictureMessageFormat, Cost),
+                TakePicture
+            );
+        else
+            UIManager.I.OpenOkDialog(
+                "確認",
+                texts.GetMessage(MessageId.CommonData.ProfileEditFirstChangePictureMainMessage),
+                TakePicture,
+                subMessage: texts.GetMessage(MessageId.CommonData.ProfileEditFirstChangePictureSubMessage)
+            );
     }
 
     public void OnClickCustom() => m_Param.Dispatcher.Dispatch(Event.Custom);

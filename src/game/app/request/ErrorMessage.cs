@@ -16,6 +16,6 @@ public class ErrorMessage
     public string GetMessage(params object[] parameters) =>
         parameters.Length == 0 ? RawMessage : string.Format(RawMessage, parameters);
 
-    /// The line that a player quotes to support.
-    public string GetCodeMessage() => $"お問い合わせ番号：{Code}";
+    /// The line that a player quotes to support; an ordinary refusal has none.
+    public string GetCodeMessage() => Code == 0 ? "" : $"お問い合わせ番号：{Code}";
 }

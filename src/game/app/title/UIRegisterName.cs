@@ -41,7 +41,7 @@ public class UIRegisterName : AppStackableUI<UIRegisterNameParam>
         var name = m_NameInputEntry.InputField.Value;
         if (string.IsNullOrEmpty(name))
             ShowError(MessageDataManager.I.GetMessage(MessageId.CommonData.UserNameErrorMessageNonInput));
-        else if (name.Length is < UserNameWordCountMin or > UserNameWordCountMax)
+        else if (TextSigns.Count(name) is < UserNameWordCountMin or > UserNameWordCountMax)
             ShowError(
                 MessageDataManager.I.GetMessage(
                     MessageId.CommonData.UserNameErrorMessageWordCountOver,

@@ -1,17 +1,64 @@
+using Brevant.Live;
 using Brevant.Net;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// What each notice opens. All of them end with `OnCloseUI`.
+/// What each notice opens. All of them end with `OnCloseUI`, also when the server refuses something.
 public partial class NoticeController
 {
     void Open(Param notice)
     {
-        switch (notice.Type)
+        switch (notice)
         {
-            case Type.CommonDialog:
-                OpenCommonDialog((CommonDialog)notice.Parameter!);
+            case { Parameter: UIUnauthorizedLiveDialog.Param dialog }:
+                UIManager.I.UIGameStacker.Push<UIUnauthorizedLiveDialog>(dialog.AssetPath, dialog);
+                break;
+            case { Parameter: OpinionDialogParam opinion }:
+                UIManager.I.OpenOpinionDialog(
+                    opinion.LiveId,
+                    opinion.PellomaId,
+                    opinion.OnOKAction,
+                    opinion.canHideAnimation
+                );
+                break;
+            case { Parameter: UILiveRewardList.Param rewards }:
+                Push<UILiveRewardList>(UILiveRewardList.AssetPath, rewards);
+                break;
+            case { Parameter: UIAGiftMessageNotice.Param letter }:
+                Push<UIAGiftMessageNotice>(UIAGiftMessageNotice.AssetPath, letter);
+                break;
+            case { Parameter: UINewsListItemDetail.Param article }:
+                article.OnBack = PopAndClose;
+                Push<UINewsListItemDetail>(UINewsListItemDetail.AssetPath, article);
+                break;
+            case { Parameter: UINewsList.Param news }:
+                news.OnBack = PopAndClose;
+                Push<UINewsList>(UINewsList.AssetPath, news);
+                break;
+            case { Parameter: UILiveRankingRewardList.Param ranking }:
+                Push<UILiveRankingRewardList>(
+                    UILiveRankingRewardList.GetAssetPath(ranking.RankingResult.PellomaId),
+                    ranking
+                );
+                break;
+            case { Parameter: UILiveShow.Param show }:
+                MasterDataManager.I.PopedUpLive(show.Live);
+                Push<UILiveShow>(UILiveShow.AssetPath, show);
+                break;
+            case { Parameter: CommonDialog dialog }:
+                OpenCommonDialog(dialog);
+                break;
+            case { Type: Type.LoginBonus }:
+                OpenLoginBonusUI();
+                break;
+            case { Type: Type.AccountSetting }:
+                OpenAccountSettingNoticeUI();
+                break;
+            case { Type: Type.InAppReview }:
+                RequestReview(OnCloseUI);
                 break;
             default:
                 OnCloseUI();
@@ -19,10 +66,93 @@ public partial class NoticeController
         }
     }
 
+    /// What can't be opened holds up nothing.
+    void Push<T>(string path, UIStacker.DefaultParam param)
+        where T : class, IStackableUI => m_UIStacker.Push<T>(path, param).ObserveFail(_ => OnCloseUI());
+
+    void PopAndClose() => m_UIStacker.Pop().ObserveComplete(OnCloseUI);
+
     void OpenCommonDialog(CommonDialog dialog) => UIManager.I.OpenOkDialog(dialog.Title, dialog.Message, () =>
         {
             var api = new UserReadCommonDialogApi { Param = { CommonDialogIds = [dialog.Id] } };
             api.OnComplete += _ => OnCloseUI();
             NetworkManager.I.Request(api);
         });
+
+    /// Whatever the player answers.
+    static void RequestReview(Action onComplete) => AppNativeUtil.RequestStoreReview(allowAppSwitch: false, _ =>
+        {
+            NetworkManager.I.Request(new InAppReviewStoreShowedStatusApi());
+            onComplete();
+        });
+
+    /// The recommendation comes once.
+    void OpenAccountSettingNoticeUI()
+    {
+        SaveData.I.Option.SetEnableAccountSettingNotice(false);
+        SaveData.I.Option.SetDirty(false);
+        Push<UIAccountSettingNotice>(
+            UIAccountSettingNotice.AssetPath,
+            new UIAccountSettingNoticeParam
+            {
+                OnBack = PopAndClose,
+                OnOk = () =>
+                    m_UIStacker
+                        .Pop()
+                        .ObserveComplete(() =>
+                            Push<UIAccountSettingDialog>(
+                                UIAccountSettingDialog.AssetPath,
+                                new UIAccountSettingParam { OnBack = PopAndClose }
+                            )
+                        ),
+            }
+        );
+    }
+
+    void OpenLoginBonusUI()
+    {
+        if (!IsHome)
+        {
+            OnCloseUI();
+            return;
+        }
+        // The header counts up only when the player sees why.
+        m_Dispatcher.Dispatch(UIHeader.ReceiveEvent.ChangeUserGoldManually, true);
+        var gold = UserManager.I.GetCurrentTotalGoldCount();
+        Request(
+            new UserLoginBonusApi(),
+            response => ShowLoginBonus(response, 0, gold),
+            () => EndLoginBonus(isReviewed: false)
+        );
+    }
+
+    void ShowLoginBonus(UserLoginBonusResponse response, int index, int gold)
+    {
+        if (index >= response.UserLoginBonus.Length)
+        {
+            EndLoginBonus(response.IsShowInAppReview && index > 0);
+            return;
+        }
+        m_UIStacker
+            .Push<UILoginBonus>(
+                UILoginBonus.AssetPath,
+                new UILoginBonus.Param
+                {
+                    PrevGoldAmount = gold,
+                    UserLoginBonus = response.UserLoginBonus[index],
+                    Dispatcher = m_Dispatcher,
+                    OnClose = now => ShowLoginBonus(response, index + 1, now),
+                }
+            )
+            .ObserveFail(_ => EndLoginBonus(isReviewed: false));
+    }
+
+    void EndLoginBonus(bool isReviewed)
+    {
+        m_Dispatcher.Dispatch(UIHeader.ReceiveEvent.ChangeUserGoldManually, false);
+        if (isReviewed)
+            RequestReview(OnCloseUI);
+        else
+            OnCloseUI();
+    }
 }

@@ -1,5 +1,4 @@
 using Quorix.SimpleEvent;
-using Quorix.UGUIExtension;
 
 namespace Brevant;
 
@@ -48,7 +47,7 @@ public partial class NoticeController : OutGameController
     /// What a live leaves for the home when it ends.
     public class ExitLiveParam
     {
-        public UIStacker.DefaultParam? UnauthorizedLiveParam;
+        public UIUnauthorizedLiveDialog.Param? UnauthorizedLiveParam;
         public OpinionDialogParam? OpinionDialogParam;
 
         public bool NeedUnauthorizedLive => UnauthorizedLiveParam != null;
@@ -86,8 +85,6 @@ public partial class NoticeController : OutGameController
         m_PauseCount = Math.Max(0, m_PauseCount - 1);
         OpenUI();
     }
-
-    public void OnUpdate() { }
 
     void OpenUI()
     {

@@ -10,7 +10,7 @@ namespace Brevant;
 public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
 {
     public const string AssetPath = "UI/UILoginBonus";
-    const string DefaultReferenceAssetPath = "Common/UI/UILoginBonusReference_Default";
+    const string DefaultReferenceAssetPath = "UI/UILoginBonusReference_Default";
 
     public class Param : UIStacker.DefaultParam
     {
@@ -98,7 +98,10 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
                 continue;
             item.Setup(days[i], bonus.RewardDayCount, isNext);
             if (days[i].DayCount == bonus.NextRewardDayCount && (isNext || IsNextOnThisPage))
+            {
                 m_Reference.NextRoot.SetParent(item.Object, keepWorldPlace: false);
+                m_Reference.NextRoot.Transform.LocalPosition = Vector3.Zero;
+            }
         }
         m_Reference.NextRoot.ActiveSelf = false;
     }

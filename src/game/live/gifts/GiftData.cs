@@ -45,4 +45,14 @@ public class GiftData
     public bool IsRegistered => IsBookGift && UserGiftItemBook?.IsRegistered == true;
     public bool IsFavorite => IsRegistered && UserGiftItemBook!.Favorite;
     public bool IsNew => UserGiftItem?.IsNew ?? (IsRegistered && !UserGiftItemBook!.HasTransmitEvenOnce);
+
+    /// After the player has marked a page, or taken the mark away. False when this isn't the page.
+    public bool TakeFavorite(int bookId)
+    {
+        if (!IsRegistered || UserGiftItemBook!.GiftItemBookId != bookId)
+            return false;
+        UserGiftItemBook.Favorite = UserManager.I.UserBookList?.Find(book => book.GiftItemBookId == bookId)?.Favorite
+            ?? UserGiftItemBook.Favorite;
+        return true;
+    }
 }

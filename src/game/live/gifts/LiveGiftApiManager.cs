@@ -1,10 +1,235 @@
+using Brevant.Net;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+
 namespace Brevant.Live;
 
-public class LiveGiftApiManager
+/// Sends gifts: one that the player holds, a page of the yell book, or an article of the live's shop. What has a message shows at once on his own screen.
+public sealed class LiveGiftApiManager : IDisposable
 {
+    const int TokenLength = 32;
+    const string GuestName = "名無しさん";
+
     public enum RecieveEvent
     {
         SendGift = 0,
         FavoriteGift = 1,
+    }
+
+    /// `onRetry` comes when the balance had changed meanwhile, `onFail` when nothing was sent for another reason.
+    public class SendGiftParam(
+        GiftData giftData,
+        string sendMessage,
+        GiftItemTransmitType transmitType,
+        Action<LivePointUpEvent>? onComplete,
+        Action? onRetry,
+        Action? onFail = null
+    )
+    {
+        public GiftData GiftData => giftData;
+        public string SendMessage => sendMessage;
+        public GiftItemTransmitType TransmitType => transmitType;
+        public Action<LivePointUpEvent>? OnComplete => onComplete;
+        public Action? OnRetry => onRetry;
+        public Action? OnFail => onFail;
+    }
+
+    readonly int m_LiveId,
+        m_PellomaId;
+    readonly UserRankingPlate? m_RankingPlate;
+    readonly IDispatcher m_Dispatcher;
+    bool m_IsOpening;
+
+    public LiveGiftApiManager(LiveInfo liveInfo, IDispatcher dispatcher)
+    {
+        (m_LiveId, m_PellomaId) = (liveInfo.LiveData.GetLiveId(), liveInfo.LiveData.GetPellomaId());
+        (m_RankingPlate, m_Dispatcher) = (liveInfo.DataSet?.RankingPlate, dispatcher);
+        dispatcher.Bind(this);
+    }
+
+    public void Dispose() => m_Dispatcher.Unbind(this);
+
+    [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
+    void OnOpeningLive(OpeningLiveParam param) => m_IsOpening = true;
+
+    [EventHandler(RecieveEvent.SendGift)]
+    public void SendGift(SendGiftParam param)
+    {
+        if (m_IsOpening)
+            LocalConsume(param);
+        else if (param.GiftData.IsShopGift)
+            ConsumeWithBuyGiftRequest(param);
+        else
+            ConsumeGiftRequest(param);
+    }
+
+    void ConsumeGiftRequest(SendGiftParam param)
+    {
+        var gift = param.GiftData;
+        var giftId = MathUtility.GenerateHash(UserManager.I.UserData.Id);
+        var isPaid = param.TransmitType != GiftItemTransmitType.UserItem;
+        var context = new LiveConsumeItemApi
+        {
+            Param =
+            {
+                LiveId = m_LiveId,
+                ItemId = gift.GiftItemId,
+                VrAccessToken = "",
+                Message = param.SendMessage,
+                GiftId = giftId,
+                IsTransmit = true,
+                TransmitType = param.TransmitType,
+                BeforeAmount = param.TransmitType switch
+                {
+                    GiftItemTransmitType.MemorialPiece => UserManager.I.GetItemAmount(CommonItem.MEMORY_PIECE_ID),
+                    GiftItemTransmitType.Gold => UserManager.I.GetCurrentTotalGoldCount(),
+                    _ => 0,
+                },
+                Token = isPaid ? Utility.GenerateRandomString(TokenLength) : null!,
+            },
+        }.ToApiContext();
+        context.OnSuccess += response =>
+        {
+            var isLocal =
+                gift is { IsUserGift: true, GiftItem.UserNoticeType: UserNoticeType.CutInAndMessage }
+                || gift.IsBookGift && param.TransmitType == GiftItemTransmitType.Gold;
+            var points = param.TransmitType switch
+            {
+                GiftItemTransmitType.Gold => gift.GiftItem?.LivePointForTransmitTypeGold,
+                GiftItemTransmitType.MemorialPiece => gift.UserGiftItemBook?.LivePoint ?? gift.GiftItem?.LivePoint,
+                _ => gift.GiftItem?.LivePoint,
+            };
+            Complete(param, giftId, param.TransmitType, isLocal, points ?? 0, response.TotalLivePoint);
+        };
+        Send(context, param);
+    }
+
+    void ConsumeWithBuyGiftRequest(SendGiftParam param)
+    {
+        var giftId = MathUtility.GenerateHash(UserManager.I.UserData.Id);
+        var context = new LiveConsumeItemWithBuyApi
+        {
+            Param =
+            {
+                ShopItemId = param.GiftData.ShopItem!.ShopItemId,
+                BeforeAmount = UserManager.I.GetCurrentTotalGoldCount(),
+                Token = Utility.GenerateRandomString(TokenLength),
+                LiveId = m_LiveId,
+                Message = param.SendMessage,
+                GiftId = giftId,
+                VrAccessToken = "",
+            },
+        }.ToApiContext();
+        context.OnSuccess += response =>
+            Complete(
+                param,
+                giftId,
+                GiftItemTransmitType.Gold,
+                true,
+                param.GiftData.GiftItem?.LivePoint ?? 0,
+                response.TotalLivePoint
+            );
+        Send(context, param);
+    }
+
+    static void Send<TReq, TRes>(IApiContext<TReq, TRes> context, SendGiftParam param)
+        where TReq : class, new()
+        where TRes : class
+    {
+        context.OnContinuableError += error =>
+            (error.Type == (int)ErrorType.UnmatchBalance ? param.OnRetry : param.OnFail)?.Invoke();
+        context.OnNotification += () => param.OnFail?.Invoke();
+        context.OnEmergencyNotification += () => param.OnFail?.Invoke();
+        context.Send();
+    }
+
+    void Complete(
+        SendGiftParam param,
+        int giftId,
+        GiftItemTransmitType transmitType,
+        bool isLocal,
+        int points,
+        int total
+    )
+    {
+        m_Dispatcher.Dispatch(GiftNoticeTrack.ReceiveEvent.OnSend, giftId);
+        if (isLocal)
+            ApplyLocalGiftNotice(giftId, transmitType, param);
+        var pointUp = new LivePointUpEvent(points, total, UILivePointUp.PointType.Yell);
+        m_Dispatcher.Dispatch(LivePointEffectController.RecieveEvent.ScheduleLivePointUp, pointUp);
+        param.OnComplete?.Invoke(pointUp);
+    }
+
+    /// The live itself will tell of it too; that is passed over then.
+    void ApplyLocalGiftNotice(int giftId, GiftItemTransmitType transmitType, SendGiftParam param)
+    {
+        var gift = param.GiftData;
+        var type =
+            gift.IsBookGift && transmitType == GiftItemTransmitType.Gold
+                ? UserNoticeType.CutInAndMessage
+                : gift.GiftItem?.UserNoticeType ?? UserNoticeType.None;
+        if (type == UserNoticeType.CutInAndMessage && param.SendMessage == "")
+            type = UserNoticeType.CutIn;
+        var user = UserManager.I.UserData;
+        var notice = Notice(gift, user.Name, param.SendMessage);
+        (notice.ID, notice.UserID, notice.ProfImgURL) = (giftId, user.Id, user.ProfileImageUrl);
+        notice.Level = UserManager.I.UserDataSet?.GetCommentLevel(m_PellomaId)?.Level ?? 1;
+        notice.SetRankingPlate(m_RankingPlate);
+        m_Dispatcher.Dispatch(GiftNoticeTrack.Event.GiftNotice, new GiftNoticeTrack.NoticeParam(type, notice, true));
+        m_Dispatcher.Dispatch(GiftNoticeTrack.ReceiveEvent.AddAppliedId, giftId);
+    }
+
+    static GiftNoticeData Notice(GiftData gift, string name, string message) =>
+        new()
+        {
+            Name = name,
+            GiftID = gift.GiftItemId.ToString(),
+            Level = 1,
+            Message = message,
+            UserID = "",
+            ProfImgURL = "",
+            RankingPlatePath = "",
+            RankingPlateColor = "",
+        };
+
+    /// In a new user's first lives the stage answers by itself.
+    void LocalConsume(SendGiftParam param)
+    {
+        var gift = param.GiftData;
+        m_Dispatcher.Dispatch(
+            InstrumentLocalCreater.ReceiveEvent.Create,
+            new InstrumentLocalCreater.Param { Gift = gift.GiftItem! }
+        );
+        Tween.Call(1, () =>
+        {
+            m_Dispatcher.Dispatch(
+                GiftNoticeTrack.Event.GiftNotice,
+                new GiftNoticeTrack.NoticeParam(
+                    gift.GiftItem!.UserNoticeType,
+                    Notice(gift, GuestName, param.SendMessage),
+                    true
+                )
+            );
+            m_Dispatcher.Dispatch(LiveCameraManager.Event.EnableThrowCamera, false);
+        });
+        if (!UserManager.IsValid() || UserManager.I.UserGiftList == null || gift.UserGiftItem is not { } held)
+            return;
+        held.Amount = Math.Max(held.Amount - 1, 0);
+        UserManager.I.ApplyUserGift(held);
+    }
+
+    /// Turns it on, or off again: the server knows how it stands.
+    [EventHandler(RecieveEvent.FavoriteGift)]
+    public void FavoriteGift(int giftItemBookId)
+    {
+        var api = new GiftItemBookFavoriteApi { Param = { GiftItemBookId = giftItemBookId } };
+        api.OnSuccess += response =>
+        {
+            if (!UserManager.IsValid() || response.UserGiftItemBook == null)
+                return;
+            UserManager.I.ApplyUserBook(response.UserGiftItemBook);
+            m_Dispatcher.Dispatch(UILiveGiftSelect.Event.ChangeFavorite, giftItemBookId);
+        };
+        NetworkManager.I.Request(api);
     }
 }

@@ -1,9 +1,158 @@
+using Brevant.Net;
+using Quorix.Net;
+using Quorix.SimpleEvent;
+
 namespace Brevant.Live;
 
-public class LiveOrnamentApiManager
+/// Asks the server to dress a performer: with what the player holds, with what he buys for it, or again with what he has used on her before.
+public sealed class LiveOrnamentApiManager : IDisposable
 {
+    /// With the ornament's id, after a use.
     public enum Event
     {
         OnUseOrnament = 0,
+    }
+
+    /// `OnRetry` comes when the player's gold had changed meanwhile, `OnComplete` at every other end.
+    public class OrnamentSendParam(
+        int pellomaId,
+        OrnamentData ornamentData,
+        Action? onComplete = null,
+        Action? onRetry = null
+    )
+    {
+        public int PellomaId => pellomaId;
+        public OrnamentData OrnamentData => ornamentData;
+        public Action? OnComplete { get; set; } = onComplete;
+        public Action? OnRetry => onRetry;
+    }
+
+    readonly IDispatcher m_Dispatcher;
+    readonly int m_LiveId;
+    bool m_IsOpening;
+
+    public LiveOrnamentApiManager(IDispatcher dispatcher, int liveId)
+    {
+        (m_Dispatcher, m_LiveId) = (dispatcher, liveId);
+        dispatcher.Bind(this);
+    }
+
+    public void Dispose() => m_Dispatcher.Unbind(this);
+
+    [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
+    void OnOpeningLive(OpeningLiveParam param) => m_IsOpening = true;
+
+    /// After the player has confirmed it. The gift screen waits meanwhile, and closes.
+    public void Send(OrnamentSendParam param)
+    {
+        if (m_IsOpening)
+            return;
+        m_Dispatcher.Dispatch(UILiveGiftSelect.RecieveEvent.WaitingApiResopnce, true);
+        param.OnComplete += () =>
+        {
+            m_Dispatcher.Dispatch(UILiveGiftSelect.RecieveEvent.Close);
+            m_Dispatcher.Dispatch(UILiveGiftSelect.RecieveEvent.WaitingApiResopnce, false);
+        };
+        if (param.OrnamentData.IsUserHaving() || param.OrnamentData.IsUsed(param.PellomaId))
+            UseRequest(param, true);
+        else
+            UseWithBuyRequest(param);
+    }
+
+    /// Without `necessaryResponse` the caller has dressed her already.
+    public void UseRequest(OrnamentSendParam param, bool necessaryResponse)
+    {
+        if (m_IsOpening)
+            return;
+        var context = new LiveUseOrnamentApi
+        {
+            Param =
+            {
+                LiveId = m_LiveId,
+                PellomaId = param.PellomaId,
+                ItemId = param.OrnamentData.Id,
+                ItemType = param.OrnamentData.GetCommonItemTypeInt(),
+            },
+        }.ToApiContext();
+        context.OnSuccess += response =>
+        {
+            if (necessaryResponse)
+                UseResponse(param, response.TotalLivePoint, response.UserDataSet != null);
+        };
+        Send(context, param);
+    }
+
+    public void UseWithBuyRequest(OrnamentSendParam param)
+    {
+        var context = new LiveUseOrnamentWithBuyApi
+        {
+            Param =
+            {
+                ShopItemId = param.OrnamentData.ShopItem!.ShopItemId,
+                BeforeAmount = UserManager.I.GetCurrentTotalGoldCount(),
+                Token = Utility.GenerateRandomString(32),
+                VrAccessToken = "",
+                LiveId = m_LiveId,
+            },
+        }.ToApiContext();
+        context.OnSuccess += response => UseResponse(param, response.TotalLivePoint, response.UserDataSet != null);
+        Send(context, param);
+    }
+
+    public void RemoveRequest(OrnamentSendParam param)
+    {
+        if (m_IsOpening)
+            return;
+        var context = new LiveRemoveOrnamentApi
+        {
+            Param =
+            {
+                LiveId = m_LiveId,
+                PellomaId = param.PellomaId,
+                ItemId = param.OrnamentData.Id,
+                ItemType = param.OrnamentData.GetCommonItemTypeInt(),
+            },
+        }.ToApiContext();
+        Send(context, param);
+    }
+
+    /// However it ends, nobody is left waiting.
+    static void Send<TReq, TRes>(IApiContext<TReq, TRes> context, OrnamentSendParam param)
+        where TReq : class, new()
+        where TRes : class
+    {
+        context.OnSuccess += _ => param.OnComplete?.Invoke();
+        context.OnNotification += () => param.OnComplete?.Invoke();
+        context.OnEmergencyNotification += () => param.OnComplete?.Invoke();
+        context.OnContinuableError += error =>
+            (
+                error.Type == (int)ErrorType.UnmatchBalance ? param.OnRetry ?? param.OnComplete : param.OnComplete
+            )?.Invoke();
+        context.Send();
+    }
+
+    void UseResponse(OrnamentSendParam param, int total, bool hasUserData)
+    {
+        var data = param.OrnamentData;
+        m_Dispatcher.Dispatch(
+            OrnamentIdControl.RecieveEvent.PutOn,
+            new OrnamentIdControl.EventParam
+            {
+                pellomaId = param.PellomaId,
+                type = data.GetOrnamentType(),
+                id = data.Id,
+                ids = data.GetOrnamentMainIds(),
+                subIds = data.GetOrnamentSubIds(),
+            }
+        );
+        m_Dispatcher.Dispatch(Event.OnUseOrnament, data.Id);
+        if (hasUserData)
+        {
+            var pointUp = new LivePointUpEvent(data.GetLivePoint(), total, UILivePointUp.PointType.Costume);
+            m_Dispatcher.Dispatch(LivePointEffectController.RecieveEvent.ScheduleLivePointUp, pointUp);
+            if (!data.IsUsed(param.PellomaId) && pointUp.AddPoint >= 1)
+                m_Dispatcher.Dispatch(LivePointEffectController.RecieveEvent.LivePointUp_Yell, pointUp);
+        }
+        data.SubHavingAmount(param.PellomaId);
     }
 }

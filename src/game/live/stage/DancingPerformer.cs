@@ -1,5 +1,5 @@
-using Brevant.Live;
 using Brevant.Share;
+using Quorix.FutureEx;
 
 namespace Brevant;
 
@@ -12,8 +12,13 @@ public class DancingPerformer : Component
 
     protected override void OnCreated()
     {
-        var files = CharacterData.Load().GetModelPath(PellomaId);
-        var model = ModelCombine.Build(files, Transform);
-        model.Get<Animator>()!.Override = MotionNode.Of(BuiltIn.Load<Motion>($"{files[0]}:{Dance.Text}")!);
+        var files = CharacterData.Load().Get(PellomaId)!.ModelName.Split(':');
+        ModelCombine
+            .Build(files, Transform, isCreateDefaultAccessory: true, isCreateShadow: true)
+            .ObserveSuccess(built =>
+                built.Common.Model.Get<Animator>()!.Override = MotionNode.Of(
+                    BuiltIn.Load<Motion>($"{AvatarOrnament.GetCostumeAssetPath(files[0])}:{Dance.Text}")!
+                )
+            );
     }
 }

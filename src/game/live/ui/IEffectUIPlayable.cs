@@ -9,15 +9,16 @@ public interface IEffectUIPlayable
     void OnPlay(object? userParam);
 }
 
-/// Shows the number that the effect was shown with, on the number widget beside it.
+/// Shows the number that the effect was shown with, on the number widget beside it or as a text.
 public class UIEffectNumberPlayable : Component, IEffectUIPlayable
 {
     public void OnPlay(object? userParam)
     {
-        if (
-            Object.TryGet<IUINumber>(out var widget)
-            && int.TryParse(userParam?.ToString(), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
-        )
+        if (!int.TryParse(userParam?.ToString(), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number))
+            return;
+        if (Object.TryGet<IUINumber>(out var widget))
             widget.Set(number);
+        else if (Object.TryGet<Text>(out var text))
+            text.Value = $"+{number}";
     }
 }

@@ -152,7 +152,9 @@ public class LiveUIController : Component
                 ui.Initialize(info, m_Dispatcher, m_GiftSelectTabScrollPositions)
             );
             yield return Load<UILivePractice>(UILivePractice.AssetPath, ui => ui.Initialize(m_Dispatcher));
-            yield return Load<UILiveState>(UILiveState.AssetPath, ui => ui.Initialize(pellomaId, m_Dispatcher));
+            yield return Load<UILiveState>(UILiveState.AssetPath, ui =>
+                ui.Initialize(pellomaId, m_Dispatcher, data?.LiveInitialize?.OpeningMovie != null)
+            );
             yield return type == LiveController.LiveType.Opening
                 ? CreateOpLive()
                 : LivePointEffectController

@@ -12,10 +12,42 @@ public class UILiveAGiftSkip : Component
         SetActive = 0,
     }
 
+    /// With the place to go on from, in milliseconds.
     public enum Event
     {
         Skip = 0,
     }
 
-    public void Initialize(IDispatcher dispatcher, long skipTick) { }
+    Button m_SkipButton;
+    UILiveComponent m_UILiveComponent;
+    IDispatcher? m_Dispatcher;
+    long m_SkipTick;
+
+    public void Initialize(IDispatcher dispatcher, long skipTick)
+    {
+        (m_Dispatcher, m_SkipTick) = (dispatcher, skipTick);
+        dispatcher.Bind(this);
+        m_UILiveComponent.Setup(() => SetUsable(false), () => SetUsable(true), () => SetUsable(false));
+        m_SkipButton.Clicked += OnClickSkip;
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    void SetUsable(bool isUsable) => m_SkipButton.Enabled = isUsable;
+
+    void OnClickSkip()
+    {
+        m_Dispatcher?.Dispatch(Event.Skip, m_SkipTick);
+        m_UILiveComponent.Hide();
+    }
+
+    [EventHandler(ReceiveEvent.SetActive)]
+    void OnSetActive() => m_UILiveComponent.ShowImmediately();
+
+    [EventHandler(UIAGiftMessagePresent.Event.Open)]
+    void OnOpenPresent()
+    {
+        if (m_UILiveComponent.IsShow)
+            m_UILiveComponent.Hide();
+    }
 }

@@ -1,11 +1,20 @@
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma;
+using Quorix.Pelloma.CDN;
+using Quorix.Pelloma.Streaming;
 using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// The bar with which a recording is wound and stopped.
-public class UILiveArchiveController : Component
+/// The bar with which a recording is wound, skipped and stopped. A tap on the stage opens it, and it goes by itself.
+public partial class UILiveArchiveController : Component, IARObserver
 {
     public const string AssetPath = "UI/UILiveArchiveController";
+    const long SeekTicks = 30000;
+    const int SortOrder = 1600;
 
     public enum ReceiveEvent
     {
@@ -15,5 +24,177 @@ public class UILiveArchiveController : Component
         ToggleOpen = 3,
     }
 
-    public void Setup(IDispatcher dispatcher, bool needController) { }
+    IDispatcher? m_Dispatcher;
+    IArchiveController? m_Controller;
+    CdnIndexInfo[] m_IndexInfos = [];
+    LockHandle? m_InputBlock;
+    IDisposable? m_LoadingShow,
+        m_LockPause;
+
+    [NonSerialized]
+    ActivationLocker m_ResumeMaskLocker;
+
+    [NonSerialized]
+    ActivationLocker m_ExitButtonLocker;
+
+    int LastIndexInfoIndex => m_IndexInfos.Length - 1;
+
+    /// `needController`: the viewer may use it.
+    public void Setup(IDispatcher dispatcher, bool needController)
+    {
+        m_Dispatcher = dispatcher;
+        dispatcher.Bind(this);
+        if (needController)
+            SetActiveEscape(true);
+        else
+        {
+            m_ClickHandler.SetEnable(false);
+            m_OpenPart.Hide(true);
+        }
+        dispatcher.Dispatch(ARHandler.ReceivedEvent.Register, (IARObserver)this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        SetActiveEscape(false);
+        m_Dispatcher?.Unbind(this);
+        ShowLoading(false);
+        m_LockPause?.Dispose();
+        m_Dispatcher?.Dispatch(ARHandler.ReceivedEvent.Unregister, (IARObserver)this);
+    }
+
+    void SetActiveEscape(bool isEnabled) =>
+        m_Dispatcher?.Dispatch(
+            LiveUIController.ReceiveEvent.EscapeRegist_LiveUI,
+            new LiveUIController.EscapeParam
+            {
+                isRegist = isEnabled,
+                func = OnEscape,
+                GetSortOrder = GetSortingOrder,
+            }
+        );
+
+    /// While it is stopped it lies over all else.
+    int GetSortingOrder() => m_Controller?.IsPause == true ? m_Canvas.Root.SortingOrder : SortOrder;
+
+    bool OnEscape()
+    {
+        OnPauseToggle();
+        return true;
+    }
+
+    [EventHandler(LiveController.Event.BindArchiveController)]
+    void BindArchiveController(IArchiveController controller)
+    {
+        m_Controller = controller;
+        controller.OnChangeState += OnChangeState;
+        controller.OnLoadIndexInofs += SetIndexInfos;
+    }
+
+    void OnForwardTime() => Jump(SeekTicks, controller => controller.SeekTime(controller.CurrentTick + SeekTicks));
+
+    void OnBackwardTime() => Jump(-SeekTicks, controller => controller.SeekTime(controller.CurrentTick - SeekTicks));
+
+    void OnForward() => Jump(0, controller => controller.Skip(1));
+
+    void OnBackward() => Jump(0, controller => controller.Skip(-1));
+
+    /// By time, or with 0 by chapters. The server is told of each.
+    void Jump(long ticks, Func<IArchiveController, IFuture<bool>> jump)
+    {
+        var isSkip = ticks == 0;
+        if (
+            m_Controller is not { } controller
+            || !(isSkip ? PellomaCommBase.I.IsSkipable : PellomaCommBase.I.IsSeekable)
+        )
+            return;
+        if (TransitionManager.I.IsTransitioning)
+            m_Dispatcher!.Dispatch(
+                LiveTransition.ReceivedEvent.OutIn,
+                new LiveTransition.TransitionOutInParam(LiveTransition.TransitionType.PellGate, null)
+            );
+        var log = new TimeSkipLog { BeforeTime = (int)controller.CurrentTick };
+        jump(controller)
+            .ObserveComplete(() =>
+            {
+                log.AfterTime = (int)controller.CurrentTick;
+                if (isSkip)
+                    log.AfterChapterSkip = controller.CurrentIndex + 1;
+                m_Dispatcher?.Dispatch(LiveScene.ReceiveEvent.AddTimeSkipLog, log);
+            });
+    }
+
+    void OnPauseToggle()
+    {
+        if (m_Controller is not { IsLoading: false, IsSeek: false } controller)
+            return;
+        if (controller.IsPause)
+            controller.Resume();
+        else
+            controller.Pause();
+        OnChangeState();
+    }
+
+    void OnChangeState()
+    {
+        var controller = m_Controller!;
+        ShowLoading(controller.IsLoading);
+        ShowPause(controller.IsPause);
+        var isHeld = controller is { IsPause: true, IsLoading: false };
+        if (isHeld && m_LockPause == null)
+            m_LockPause = GetPauseHandle();
+        if (isHeld)
+            return;
+        m_LockPause?.Dispose();
+        m_LockPause = null;
+    }
+
+    void ShowLoading(bool isLoading)
+    {
+        if (isLoading == (m_InputBlock != null))
+            return;
+        if (isLoading)
+        {
+            m_InputBlock = InputManager.I.UIBlocker.HandledLock();
+            Action<IDisposable> keep = handle => m_LoadingShow = handle;
+            m_Dispatcher!.Dispatch(UILiveIndicator.Event.InProgress, keep);
+            return;
+        }
+        m_InputBlock!.Dispose();
+        m_LoadingShow?.Dispose();
+        (m_InputBlock, m_LoadingShow) = (null, null);
+    }
+
+    /// Time, the camera and the stage wait.
+    IDisposable GetPauseHandle()
+    {
+        var handles = new DisposableManager();
+        Action<LockHandle> keep = handle => handles.Manage(handle);
+        m_Dispatcher!.Dispatch(LiveCameraManager.Event.DisableUserInput, keep);
+        handles.Manage(m_ResumeMaskLocker.HandledLock());
+        handles.Manage(m_ExitButtonLocker.HandledLock());
+        handles.Manage(TimeManager.I.TimeScale.StopHandle());
+        return handles;
+    }
+
+    [EventHandler(ReceiveEvent.Restart)]
+    void OnRestart()
+    {
+        m_HideTimer = s_HideDuration;
+        m_ClickHandler.SetEnable(true);
+        m_LastCurrntSec = 0;
+        m_Controller?.SeekTime(-1);
+    }
+
+    [EventHandler(UILiveAGiftSkip.Event.Skip)]
+    void OnAGiftSkip(long tick) => m_Controller?.SeekTime(tick);
+
+    [EventHandler(ReceiveEvent.OnAppPause)]
+    void OnAppPause()
+    {
+        if (m_Controller is { IsPause: false })
+            OnPauseToggle();
+    }
+
+    void OnExit() => m_Dispatcher!.Dispatch(UILiveHeader.Event.Exit);
 }

@@ -1,13 +1,19 @@
 using System.Collections;
+using Brevant.Net;
+using Brevant.UI;
+using Quorix.FutureEx;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The buttons at the lower edge of a live: gifts, comments, claps.
-public class UILiveFooter : Component
+/// The buttons at the lower edge of a live: comments, gifts, claps. Which of them show depends on how far the live has come.
+public class UILiveFooter : Component, IARObserver
 {
     public const string AssetPath = "UI/UILiveFooter";
 
+    /// `Dispose` is its own: the field for comments goes with it.
     public enum ReceivedEvent
     {
         SetActiveGiftButton = 0,
@@ -17,8 +23,134 @@ public class UILiveFooter : Component
         Dispose = 4,
     }
 
+    CanvasGroup m_canvasGroup;
+    Button m_GiftButton;
+    SceneObject m_GiftBadge;
+    Button m_CommentButton;
+    UILiveTapCheer m_UITapCheer;
+    CanvasController m_commentCanvasController;
+    CanvasGroup m_RightButtonsCanvasGroup;
+
+    [NonSerialized]
+    LiveInfo m_LiveInfo;
+    IDispatcher? m_Dispatcher;
+
     public IEnumerator Initialize(LiveInfo liveInfo, IDispatcher dispatcher)
     {
-        yield break;
+        (m_LiveInfo, m_Dispatcher) = (liveInfo, dispatcher);
+        dispatcher.Bind(this);
+        m_GiftButton.Clicked += OnClickGiftButton;
+        m_CommentButton.Clicked += OnClickCommentButton;
+        m_GiftBadge.ActiveSelf = false;
+        yield return m_UITapCheer.Initialize(
+            new UILiveTapCheer.Param
+            {
+                Dispatcher = dispatcher,
+                LiveID = liveInfo.LiveData.GetLiveId(),
+                Setting = liveInfo.DataSet?.CrackerSetting,
+                IsArchive = liveInfo.LiveType == LiveController.LiveType.Archive,
+            }
+        );
+        yield return LiveCommentUI.Create(Object.Parent!.Transform, dispatcher, liveInfo).WaitForCompletion();
+        dispatcher.Dispatch(ARHandler.ReceivedEvent.Register, (IARObserver)this);
     }
+
+    protected override void OnDestroyed()
+    {
+        if (m_Dispatcher == null)
+            return;
+        m_Dispatcher.Dispatch(ReceivedEvent.Dispose);
+        m_Dispatcher.Unbind(this);
+        m_Dispatcher.Dispatch(ARHandler.ReceivedEvent.Unregister, (IARObserver)this);
+    }
+
+    /// Who has never given anything is shown how.
+    void OnClickGiftButton()
+    {
+        var isTutorial = LiveTutorials.IsYellTutorial;
+        m_Dispatcher!.Dispatch(
+            UILiveGiftSelect.RecieveEvent.Open,
+            new UILiveGiftSelect.OpenParam(-1, isTutorial ? (int)LiveShopItemCategoryType.Book : -1)
+        );
+        if (isTutorial)
+            m_Dispatcher.Dispatch(
+                LiveTutorialController.ReceiveEvent.OpenTutorial,
+                new LiveTutorialController.OpenTutorialParam(
+                    UILiveTutorial.TutorialType.SelectYell,
+                    LiveTutorialController.Type.Transparent
+                )
+            );
+    }
+
+    void OnClickCommentButton() => m_Dispatcher!.Dispatch(LiveCommentUI.ReceiveEvent.Open);
+
+    [EventHandler(LiveScene.Event.StartLive)]
+    void OnStartLive(bool isRealTime)
+    {
+        var isShown = isRealTime || m_LiveInfo.LiveType == LiveController.LiveType.Opening;
+        SetActiveGiftButton(isShown);
+        SetActiveCommentButton(isShown);
+        SetActiveCrackerButton(
+            m_LiveInfo.LiveType is not (LiveController.LiveType.Gift or LiveController.LiveType.News)
+        );
+    }
+
+    [EventHandler(LiveTrack.Event.ChangeState)]
+    void SetActiveByState(LiveStatus state)
+    {
+        if (state == LiveStatus.Prepare)
+            DeactiveButton();
+        if (!PellomaCommBase.IsValid())
+            return;
+        var isRealtime = PellomaCommBase.I.IsRealtimeLive;
+        switch (state)
+        {
+            case LiveStatus.Before:
+                SetActiveCommentButton(isRealtime);
+                break;
+            case LiveStatus.Play:
+                OnStartLive(isRealtime);
+                break;
+            case LiveStatus.After:
+                DeactiveButton();
+                SetActiveCommentButton(isRealtime);
+                break;
+            case LiveStatus.End:
+                SetActiveCommentButton(false);
+                break;
+        }
+    }
+
+    void DeactiveButton()
+    {
+        SetActiveGiftButton(false);
+        SetActiveCommentButton(false);
+        SetActiveCrackerButton(false);
+    }
+
+    [EventHandler(ReceivedEvent.SetActiveGiftButton)]
+    void SetActiveGiftButton(bool isActive) => m_GiftButton.Object.ActiveSelf = isActive;
+
+    [EventHandler(ReceivedEvent.SetActiveCommentButton)]
+    void SetActiveCommentButton(bool isActive) => m_CommentButton.Object.ActiveSelf = isActive;
+
+    void SetActiveCrackerButton(bool isActive) => m_UITapCheer.Object.ActiveSelf = isActive;
+
+    [EventHandler(ReceivedEvent.EnableGiftButton)]
+    void SetEnableGiftButton(bool isEnabled) => m_GiftButton.Interactable = isEnabled;
+
+    [EventHandler(ReceivedEvent.SetGiftBadge)]
+    void SetGiftBadge(bool isShown) => m_GiftBadge.ActiveSelf = isShown;
+
+    [EventHandler(LiveTransition.Event.SetInteractive)]
+    void SetInteractiveRightButtons(bool isInteractive) => m_RightButtonsCanvasGroup.Interactable = isInteractive;
+
+    [EventHandler(Service.UILiveChat.ReceiveEvent.SetOrderFront)]
+    void SetOrderFront(bool isFront) => m_commentCanvasController.SetOrderFront(isFront);
+
+    public void OnChangeARActive(bool active) { }
+
+    public void OnChangeARCaliblate(ARCalibrationState state) => m_canvasGroup.FollowCalibration(state);
+
+    public void OnChangeScale(float scale) { }
 }

@@ -1,28 +1,28 @@
 using System.Collections;
+using Brevant.UI;
+using Quorix;
+using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The upper part of a live's screen. So far it knows only the camera button of its AR.
-public class UILiveHeader : Component
+/// The upper part of a live: the way out, whether it is on, the player's points, settings, and the cameras at the right.
+public partial class UILiveHeader : Component, IARObserver
 {
     public const string AssetPath = "UI/UILiveHeader";
 
-    Button m_ARCameraButton;
-    IDispatcher m_Dispatcher;
-
     public enum Event
     {
-        Exit,
-        AROn,
-        AROff,
-        ARScale,
-        ARReset,
-        ARCamera,
-        Archive,
-        ChannelLeft,
-        ChannelRight,
-        SwitchARMode,
+        Exit = 0,
+        AROn = 1,
+        AROff = 2,
+        ARScale = 3,
+        ARReset = 4,
+        ARCamera = 5,
+        Archive = 6,
+        ChannelLeft = 7,
+        ChannelRight = 8,
+        SwitchARMode = 9,
     }
 
     public enum ReceivedEvent
@@ -37,25 +37,124 @@ public class UILiveHeader : Component
         SetActiveRightButtons = 7,
     }
 
-    public void Init(IDispatcher dispatcher)
+    CanvasController m_canvasController;
+    Button m_ExitButton;
+    UILiveOption m_Option;
+    UILiveOnAir m_OnAir;
+    UILiveInformationBanner m_LiveInformationBanner;
+    UILivePoint m_UILivePoint;
+    IDispatcher? m_Dispatcher;
+    int m_LiveId;
+
+    /// They stay away in this live.
+    bool m_isHideOption,
+        m_isHideLivePoint;
+
+    /// For a live that failed before its screen was built.
+    public static IFuture<UILiveHeader> CreateErrorState(
+        Transform parent,
+        IDispatcher dispatcher,
+        int liveId,
+        bool isRealtime
+    ) =>
+        UIManager
+            .I.CreateUI<UILiveHeader>(AssetPath, parent)
+            .ObserveSuccess(header => header.InitializeError(dispatcher, liveId, isRealtime));
+
+    public virtual IEnumerator Initialize(LiveScene.LiveParam liveParam, IDispatcher dispatcher)
     {
+        var info = liveParam.LiveInfo;
+        var type = info.LiveType;
+        m_LiveId = info.LiveData.GetLiveId();
         m_Dispatcher = dispatcher;
         dispatcher.Bind(this);
-        m_ARCameraButton.Clicked += () => m_Dispatcher.Dispatch(Event.ARCamera);
-        HideARCamera();
+        m_ExitButton.Clicked += OnClickExitButton;
+        InitRightSideButtons();
+        m_Option.Initialize(dispatcher, m_LiveId, liveParam.IsRealtimeLive);
+        m_LiveInformationBanner.Initialize(dispatcher);
+
+        m_isHideLivePoint = type is not (LiveController.LiveType.Dorne or LiveController.LiveType.Cdn);
+        m_UILivePoint.Object.ActiveSelf = !m_isHideLivePoint;
+        if (!m_isHideLivePoint)
+        {
+            m_UILivePoint.Initialize(dispatcher, info);
+            SetActiveEscape(true);
+        }
+        if (type is LiveController.LiveType.Gift or LiveController.LiveType.News)
+        {
+            HideOption();
+            SetActiveInformationBanner(false);
+        }
+        if (type == LiveController.LiveType.Opening)
+            SetActiveARButton(false);
+        if (type == LiveController.LiveType.Opening || info.IsAGiftWithPresent)
+        {
+            HideOption();
+            m_ExitButton.Object.ActiveSelf = false;
+        }
+        yield return m_OnAir.Init(dispatcher).WaitForCompletion();
+        if (type == LiveController.LiveType.Opening)
+            m_OnAir.Object.ActiveSelf = false;
+        m_canvasController.Refresh();
+        dispatcher.Dispatch(ARHandler.ReceivedEvent.Register, (IARObserver)this);
+        yield return null;
+        SetUpSlides();
     }
 
-    public IEnumerator Initialize(LiveScene.LiveParam liveParam, IDispatcher dispatcher)
+    public virtual void InitializeError(IDispatcher dispatcher, int liveId, bool isRealtime)
     {
-        Init(dispatcher);
-        yield break;
+        m_Dispatcher = dispatcher;
+        m_ExitButton.Clicked += OnClickExitButton;
+        m_Option.Initialize(dispatcher, liveId, isRealtime);
+        m_isHideLivePoint = true;
+        m_RightSideButtonsRoot.Object.ActiveSelf = false;
+        m_OnAir.Object.ActiveSelf = m_UILivePoint.Object.ActiveSelf = false;
+        SetActiveInformationBanner(false);
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+    protected override void OnDestroyed()
+    {
+        if (m_Dispatcher == null)
+            return;
+        SetActiveEscape(false);
+        m_Dispatcher.Dispatch(ARHandler.ReceivedEvent.Unregister, (IARObserver)this);
+        m_Dispatcher.Unbind(this);
+        m_LiveInformationBanner.Dispose();
+    }
 
-    [EventHandler(ARShareController.Event.OnShowUICamera)]
-    public void ShowARCamera() => m_ARCameraButton.Object.ActiveSelf = true;
+    void HideOption()
+    {
+        m_isHideOption = true;
+        m_Option.Object.ActiveSelf = false;
+    }
 
-    [EventHandler(ARShareController.Event.OnHideUICamera)]
-    public void HideARCamera() => m_ARCameraButton.Object.ActiveSelf = false;
+    void OnClickExitButton() => m_Dispatcher!.Dispatch(Event.Exit);
+
+    bool OnEscape()
+    {
+        OnClickExitButton();
+        return true;
+    }
+
+    void SetActiveEscape(bool isEnabled) =>
+        m_Dispatcher!.Dispatch(
+            LiveUIController.ReceiveEvent.EscapeRegist_LiveUI,
+            new LiveUIController.EscapeParam { isRegist = isEnabled, func = OnEscape }
+        );
+
+    [EventHandler(ReceivedEvent.SetActiveInformationBanner)]
+    void SetActiveInformationBanner(bool isActive) => m_LiveInformationBanner.Object.ActiveSelf = isActive;
+
+    public virtual void OnChangeARActive(bool active) { }
+
+    public virtual void OnChangeARCaliblate(ARCalibrationState state)
+    {
+        var isShown = state != ARCalibrationState.Calibrating;
+        if (!m_isHideOption)
+            m_Option.Object.ActiveSelf = isShown;
+        if (!m_isHideLivePoint)
+            m_UILivePoint.Object.ActiveSelf = isShown;
+    }
+
+    public virtual void OnChangeScale(float scale) { }
 }

@@ -1,17 +1,60 @@
+using Quorix;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The turning key of a live; time stands still while it shows.
+/// The turning key of a live. Who needs it gets a handle, and time stands still until the last one is disposed. Short waits show nothing.
 public class UILiveIndicator : Component
 {
     public const string AssetPath = "UI/UILiveIndicator";
+    const float SecondsUntilShown = 0.1f,
+        StepsPerSecond = 12,
+        DegreesPerStep = 30;
 
+    /// `InProgress` with an action that takes the handle.
     public enum Event
     {
         InProgress = 0,
         ForceHide = 1,
     }
 
-    public void Setup(IDispatcher dispatcher) { }
+    Box m_Indicator;
+    CanvasGroup m_Group;
+    IDispatcher? m_Dispatcher;
+    float m_Timer;
+
+    [NonSerialized]
+    ActivationLocker m_ActivationLocker;
+
+    protected override void OnCreated() => m_ActivationLocker = new ActivationLocker(Object, true);
+
+    public void Setup(IDispatcher dispatcher)
+    {
+        m_Dispatcher = dispatcher;
+        dispatcher.Bind(this);
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    [EventHandler(Event.InProgress)]
+    void OnProgress(Action<IDisposable>? receiver)
+    {
+        if (receiver == null)
+            return;
+        if (!m_ActivationLocker.IsLocked)
+        {
+            m_Indicator.LocalRotation = Quaternion.Identity;
+            m_Group.Alpha = m_Timer = 0;
+        }
+        receiver(CombineDisposable.Combine(m_ActivationLocker.HandledLock(), TimeManager.I.TimeScale.StopHandle()));
+    }
+
+    protected override void OnFrame()
+    {
+        m_Timer += Clock.RealDelta;
+        if (m_Timer < SecondsUntilShown)
+            return;
+        m_Group.Alpha = 1;
+        m_Indicator.LocalAngles = new Vector3(0, 0, (int)(m_Timer * -StepsPerSecond) * DegreesPerStep);
+    }
 }

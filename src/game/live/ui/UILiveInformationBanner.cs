@@ -1,10 +1,142 @@
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+
 namespace Brevant.Live;
 
-public class UILiveInformationBanner
+/// What the live is about just now, slid in from the left edge.
+public class UILiveInformationBanner : Component, IARObserver
 {
+    const string TitleTypeImageAssetName = "live_title_tag_";
+    const float SlideSeconds = 0.5f;
+
+    static readonly Dictionary<LiveTitleType, string> TitleTypeMap = new()
+    {
+        [LiveTitleType.None] = "01_talk",
+        [LiveTitleType.Talk] = "01_talk",
+        [LiveTitleType.Game] = "03_game",
+        [LiveTitleType.Letter] = "02_hagaki",
+    };
+
     public enum ReceiveEvent
     {
         ShowBanner = 0,
         HideBanner = 1,
     }
+
+    CanvasGroup m_canvasGroup;
+    Image m_InformationBackGround;
+    Text m_TitleText;
+    Text m_SubTitleText;
+    Box m_InformationObject;
+
+    [NonSerialized]
+    LiveTrackInformationBanner? m_info;
+
+    [NonSerialized]
+    AtlasSpriteSetter m_TitleSetter;
+    IDispatcher? m_Dispatcher;
+    Tween? m_tweener;
+    float m_InformationWidth;
+    bool m_isOpen,
+        m_isDirty,
+        m_willOpen;
+
+    public void Initialize(IDispatcher dispatcher)
+    {
+        m_Dispatcher = dispatcher;
+        dispatcher.Bind(this);
+        m_TitleSetter = new AtlasSpriteSetter(AtlasType.LiveInformationBanner, m_InformationBackGround);
+        m_TitleSetter.PreLoad();
+        m_InformationWidth = m_InformationBackGround.Box.Size.X;
+        dispatcher.Dispatch(ARHandler.ReceivedEvent.Register, (IARObserver)this);
+    }
+
+    public void Dispose()
+    {
+        m_Dispatcher?.Unbind(this);
+        m_Dispatcher?.Dispatch(ARHandler.ReceivedEvent.Unregister, (IARObserver)this);
+        m_Dispatcher = null;
+    }
+
+    /// An open banner goes away first, and comes back with the new words.
+    [EventHandler(InformationTrack.Event.UpdateInformation)]
+    void ApplyInformation(LiveTrackInformationBanner? info)
+    {
+        if (info == null)
+        {
+            Out();
+            return;
+        }
+        m_info = info;
+        if (m_isOpen)
+        {
+            (m_isDirty, m_willOpen) = (true, info.IsAcrive);
+            Out();
+            return;
+        }
+        SetText();
+        if (info.IsAcrive)
+            In();
+    }
+
+    void In()
+    {
+        if (!m_isOpen)
+            Slide(m_InformationWidth, () => (m_isOpen, m_isDirty, m_willOpen) = (true, false, false));
+    }
+
+    void Out()
+    {
+        if (m_isOpen)
+            Slide(0, OnCompleteOut);
+    }
+
+    void OnCompleteOut()
+    {
+        m_isOpen = false;
+        if (!m_isDirty)
+            return;
+        m_isDirty = false;
+        SetText();
+        if (m_willOpen)
+            In();
+    }
+
+    void SetText()
+    {
+        (m_TitleText.Value, m_SubTitleText.Value) = (m_info!.MainTitle, m_info.SubTitle);
+        if (TitleTypeMap.TryGetValue(m_info.LiveType, out var tag))
+            m_TitleSetter.Set(TitleTypeImageAssetName + tag);
+    }
+
+    [EventHandler(ReceiveEvent.HideBanner)]
+    void Hide() => Slide(0, () =>
+        {
+            OnCompleteOut();
+            m_Dispatcher?.Dispatch(UILiveHeader.ReceivedEvent.SetActiveInformationBanner, false);
+        });
+
+    /// Closed: the next words open it.
+    [EventHandler(ReceiveEvent.ShowBanner)]
+    void Show()
+    {
+        m_tweener?.Kill(complete: true);
+        m_InformationObject.LocalPosition = m_InformationObject.LocalPosition with { X = 0 };
+        m_isOpen = false;
+        m_Dispatcher?.Dispatch(UILiveHeader.ReceivedEvent.SetActiveInformationBanner, true);
+    }
+
+    void Slide(float x, Action onComplete)
+    {
+        m_tweener?.Kill(complete: true);
+        m_tweener = m_InformationObject
+            .MoveTo(m_InformationObject.LocalPosition with { X = x }, SlideSeconds)
+            .OnComplete(onComplete);
+    }
+
+    public void OnChangeARActive(bool active) { }
+
+    public void OnChangeARCaliblate(ARCalibrationState state) => m_canvasGroup.FollowCalibration(state);
+
+    public void OnChangeScale(float scale) { }
 }

@@ -1,8 +1,9 @@
+using Brevant.Net;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Cards that tell what the player has reached in a live.
+/// Tells what the player has reached, one card after another, with the performer's films and the games' results before them.
 public class UILiveNotification : Component
 {
     public const string AssetPath = "UI/Common/UILiveNotification";
@@ -15,5 +16,86 @@ public class UILiveNotification : Component
         Resume = 3,
     }
 
-    public void Initialize(IDispatcher dispatcher, int pellomaId) { }
+    UILiveNotificationNextRewardItem m_NextRewardNotification;
+    UILiveNotificationRewardItem m_RewardNotification;
+    UILiveNotificationCommentLevelItem m_CommentLevelNotification;
+    UILiveNotificationAchievementItem m_AchievementNotification;
+
+    readonly Queue<UILiveNotificationItem.PlayParam> m_NotificationQueue = [];
+    IDispatcher? m_Dispatcher;
+    bool m_IsPause,
+        m_IsPlaying;
+    int m_PellomaId;
+
+    public void Initialize(IDispatcher dispatcher, int pellomaId)
+    {
+        (m_Dispatcher, m_PellomaId) = (dispatcher, pellomaId);
+        dispatcher.Bind(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_NotificationQueue.Clear();
+        m_Dispatcher?.Unbind(this);
+    }
+
+    [EventHandler(ReceiveEvent.Set)]
+    void OnSet(InLiveNotification notification)
+    {
+        UILiveNotificationItem.PlayParam? param = notification.IconType switch
+        {
+            InLiveNotificationIconType.Achievement => new UILiveNotificationAchievementItem.Param(notification),
+            InLiveNotificationIconType.CommentLevel => new UILiveNotificationCommentLevelItem.Param(notification),
+            InLiveNotificationIconType.LiveGaugeReward => new UILiveNotificationRewardItem.Param(notification),
+            InLiveNotificationIconType.NextReward => new UILiveNotificationNextRewardItem.Param(notification),
+            _ => null,
+        };
+        if (param != null)
+            Show(param);
+    }
+
+    [EventHandler(ReceiveEvent.Show)]
+    void Show(UILiveNotificationItem.PlayParam param)
+    {
+        param.PellomaId = m_PellomaId;
+        m_NotificationQueue.Enqueue(param);
+        Play();
+    }
+
+    void Play()
+    {
+        if (m_IsPlaying || m_IsPause || !m_NotificationQueue.TryDequeue(out var param))
+            return;
+        m_IsPlaying = true;
+        UILiveNotificationItem card = param.NotificationType switch
+        {
+            UILiveNotificationItem.Type.NextReward => m_NextRewardNotification,
+            UILiveNotificationItem.Type.Reward => m_RewardNotification,
+            UILiveNotificationItem.Type.CommentLevel => m_CommentLevelNotification,
+            _ => m_AchievementNotification,
+        };
+        card.Play(param, OnCompletePlay);
+    }
+
+    void OnCompletePlay()
+    {
+        m_IsPlaying = false;
+        Play();
+    }
+
+    [EventHandler(ReceiveEvent.Pause)]
+    void Pause() => m_IsPause = true;
+
+    [EventHandler(ReceiveEvent.Resume)]
+    void Resume()
+    {
+        m_IsPause = false;
+        Play();
+    }
+
+    [EventHandler(MovieTrack.Event.Play)]
+    void OnPlayMovie() => Pause();
+
+    [EventHandler(MovieTrack.Event.Stop)]
+    void OnStopMovie() => Resume();
 }

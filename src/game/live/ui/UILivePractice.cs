@@ -14,8 +14,44 @@ public class UILivePractice : Component
         Hide = 1,
     }
 
+    SceneObject m_PracticeTextObject;
+    IDispatcher? m_Dispatcher;
+
     public IEnumerator Initialize(IDispatcher dispatcher)
     {
+        m_Dispatcher = dispatcher;
+        dispatcher.Bind(this);
+        Hide();
         yield break;
+    }
+
+    protected override void OnDestroyed() => Dispose();
+
+    public void Dispose()
+    {
+        m_Dispatcher?.Unbind(this);
+        m_Dispatcher = null;
+    }
+
+    [EventHandler(ReceivedEvent.Show)]
+    void Show() => m_PracticeTextObject.ActiveSelf = true;
+
+    [EventHandler(ReceivedEvent.Hide)]
+    void Hide() => m_PracticeTextObject.ActiveSelf = false;
+}
+
+/// Hides its object a moment after that was shown.
+public class DeactiveTimer : Component
+{
+    float m_DeactiveTime = 0.3f;
+    float m_timer;
+
+    protected override void OnFrame()
+    {
+        m_timer += Clock.Delta;
+        if (m_timer < m_DeactiveTime)
+            return;
+        m_timer = 0;
+        Object.ActiveSelf = false;
     }
 }

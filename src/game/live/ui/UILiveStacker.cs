@@ -1,10 +1,13 @@
+using System.Globalization;
+using Brevant.Net;
 using Quorix;
+using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The screens that open over a live.
-public class UILiveStacker : Component
+/// The screens that open over a live: most on one stack, an archive's end below the header, and lessons beside them.
+public partial class UILiveStacker : Component
 {
     public const string AssetPath = "UI/UILiveStacker";
 
@@ -24,8 +27,126 @@ public class UILiveStacker : Component
         OpenWorldSettingTutorial = 11,
     }
 
-    public static IFuture<UILiveStacker> Create(Transform parent, IDispatcher dispatcher, LiveInfo? liveInfo) =>
-        UIManager.I.CreateUI<UILiveStacker>(AssetPath, parent);
+    /// The archive that has just ended.
+    public class ArchiveResultParam
+    {
+        public required LiveArchiveInfo ArchiveInfo;
+        public Action? OnNext;
+        public Action? OnBack;
+    }
 
-    public bool Escape() => false;
+    AppUIStacker m_UnderHeaderStacker;
+    AppUIStacker m_Stacker;
+    AppUIStacker m_TutorialUIStacker;
+    IDispatcher? m_Dispatcher;
+
+    /// None in a game of its own.
+    [NonSerialized]
+    LiveInfo? m_LiveInfo;
+
+    public static IFuture<UILiveStacker> Create(Transform parent, IDispatcher dispatcher, LiveInfo? liveInfo) =>
+        UIManager
+            .I.CreateUI<UILiveStacker>(AssetPath, parent)
+            .ObserveSuccess(stacker => stacker.Setup(dispatcher, liveInfo));
+
+    public void Setup(IDispatcher dispatcher, LiveInfo? liveInfo)
+    {
+        (m_Dispatcher, m_LiveInfo) = (dispatcher, liveInfo);
+        dispatcher.Bind(this);
+    }
+
+    protected override void OnDestroyed() => Dispose();
+
+    public void Dispose()
+    {
+        m_Dispatcher?.Unbind(this);
+        m_Dispatcher = null;
+    }
+
+    /// Lessons don't take the back key.
+    public bool Escape()
+    {
+        if ((m_Stacker.Peek() ?? m_UnderHeaderStacker.Peek()) is not { } top)
+            return false;
+        top.OnEscape(() => { });
+        return true;
+    }
+
+    [EventHandler(ReceiveEvent.Pop)]
+    void OnPop() => m_Stacker.Pop();
+
+    [EventHandler(ReceiveEvent.PopTutorial)]
+    void OnPopTutorial() => m_TutorialUIStacker.Pop();
+
+    [EventHandler(ReceiveEvent.OpenProfile)]
+    void OpenProfile(string userId) =>
+        ProfileController.Setup(new ProfileController.Param { UserId = userId, Stacker = m_Stacker });
+
+    [EventHandler(ReceiveEvent.OpenArchiveResult)]
+    void OpenArchiveResult(ArchiveResultParam param) =>
+        m_UnderHeaderStacker.Push<UILiveArchiveResult>(
+            UILiveArchiveResult.AssetPath,
+            new UILiveArchiveResult.Param(m_Dispatcher!, param.ArchiveInfo, param.OnNext, param.OnBack)
+        );
+
+    [EventHandler(ReceiveEvent.OpenGiftConfirm)]
+    void OpenGiftConfirm(UILiveGiftConfirm.Param param) => m_Stacker.Push<UILiveGiftConfirm>(param.AssetPath, param);
+
+    [EventHandler(ReceiveEvent.OpenOrnamentConfirm)]
+    void OpenOrnamentConfirm(UILiveOrnamentConfirm.Param param) =>
+        m_Stacker.Push<UILiveOrnamentConfirm>(param.AssetPath, param);
+
+    [EventHandler(ReceiveEvent.OpenTutorial)]
+    void OpenTutorial(UILiveTutorial.TutorialType type) =>
+        m_TutorialUIStacker.Push<UILiveTutorial>(
+            UILiveTutorial.AssetPath,
+            new UILiveTutorial.Param
+            {
+                Dispatcher = m_Dispatcher!,
+                TutorialType = type,
+                LiveId = m_LiveInfo?.LiveData.GetLiveId() ?? -1,
+            }
+        );
+
+    /// The player came here from a profile, which opens again, with the ranking behind it.
+    [EventHandler(ReceiveEvent.ReOpenUI)]
+    void ReOpenUI(MyRoomScene.ReOpenUIParam? reopenUI)
+    {
+        if (TakeProfile(reopenUI) is not { } profile)
+            return;
+        m_Dispatcher!.Dispatch(UILivePoint.ReceiveEvent.LivePointInfoHide);
+        ReOpenProfile(profile, () => ReOpenRanking(reopenUI!));
+    }
+
+    void ReOpenRanking(MyRoomScene.ReOpenUIParam reopenUI)
+    {
+        var ranking = reopenUI.GetUIStackInfo(typeof(UIFavoriteRanking), true, true)?.Param as UIFavoriteRankingParam;
+        if (ranking == null)
+            return;
+        UIRankingInfo.RequestRankingInfo(
+            m_Dispatcher!,
+            m_Stacker,
+            ranking.PellomaId.ToString(CultureInfo.InvariantCulture),
+            ranking.IsLatest,
+            () =>
+            {
+                if (TakeProfile(reopenUI) is { } next)
+                    ReOpenProfile(next, null);
+            }
+        );
+    }
+
+    static UIProfileDialog.Param? TakeProfile(MyRoomScene.ReOpenUIParam? reopenUI) =>
+        reopenUI?.GetUIStackInfo(typeof(UIProfileDialog), true, true)?.Param as UIProfileDialog.Param;
+
+    void ReOpenProfile(UIProfileDialog.Param profile, Action? onComplete) =>
+        ProfileController.Setup(
+            new ProfileController.Param
+            {
+                UserId = profile.UserId,
+                IsDisableRanking = profile.IsDisableRanking,
+                Stacker = m_Stacker,
+            },
+            onComplete
+        );
 }

@@ -1,21 +1,176 @@
 using System.Collections;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Covers the stage before the show and after it, and says which of the two it is.
-public class UILiveState : Component
+/// Covers the stage before the show and after it, and says which of the two it is. A show that opens with a film stays covered until that runs.
+public class UILiveState : Component, IPointerDown
 {
     public const string AssetPath = "UI/Common/UILiveState";
+    const string ArchiveId = "_Archive",
+        BgImagePath = "Textures/Live/Common/live_bg_base",
+        CharaImageFormat = "Textures/Live/Common/live_bg_chr_{0:D2}",
+        MainTextFormat = "LiveSatusMain_{0:D2}",
+        SubTextFormat = "LiveSatusSub_{0:D2}";
+    const float Declination = 0.142f,
+        WaitOpMovieTimeout = 5;
 
+    /// With the new status as a number.
     public enum Event
     {
         OnShowLive = 0,
         OnHideLive = 1,
     }
 
-    public IEnumerator Initialize(int pellomaId, IDispatcher dispatcher)
+    SceneObject m_rootObject;
+    Picture m_bgImage;
+    Picture m_charaImage;
+    Text m_mainText;
+    Text m_subText;
+    IDispatcher? m_dispatcher;
+    LiveStatus m_CurrentState;
+    MediaPlayerEventObserver? m_ForceSyncObserver;
+    bool m_BeginWaitOpMovie,
+        m_EndWaitOpMovie,
+        m_HasOpeningMovie;
+    Tween? m_WaitOpMovieTimeoutTween;
+
+    static bool IsRealtime => PellomaCommBase.IsValid() && PellomaCommBase.I.IsRealtimeLive;
+
+    /// `hasOpeningMovie`: the show begins with a film.
+    public IEnumerator Initialize(int pellomaId, IDispatcher dispatcher, bool hasOpeningMovie = false)
     {
-        yield break;
+        (m_dispatcher, m_HasOpeningMovie) = (dispatcher, hasOpeningMovie);
+        dispatcher.Bind(this);
+        MultiTouchBlockObject.Observe(m_rootObject);
+        var angle = MathF.Atan(Declination * Screen.Height / Screen.Width) * 180 / MathF.PI;
+        m_mainText.Transform.LocalAngles = m_subText.Transform.LocalAngles = new Vector3(0, 0, angle);
+        var ground = Load(BgImagePath, m_bgImage);
+        var performer = Load(string.Format(CharaImageFormat, pellomaId), m_charaImage);
+        m_mainText.Value = MessageDataManager.I.GetMessage(MessageId.LiveData.LiveSatusMain_01);
+        m_subText.Value = MessageDataManager.I.GetMessage(MessageId.LiveData.LiveSatusSub_01);
+        yield return ground.WaitForCompletion();
+        yield return performer.WaitForCompletion();
     }
+
+    protected override void OnDestroyed()
+    {
+        m_WaitOpMovieTimeoutTween?.Kill();
+        m_dispatcher?.Unbind(this);
+    }
+
+    static IFuture Load(string path, Picture image) =>
+        ResourceManager.I.Load<Texture>(path).AddOwner(image).ObserveSuccess(texture => image.Texture = texture);
+
+    [EventHandler(LiveTrack.Event.ChangeState)]
+    void OnChangedLiveState(LiveStatus state)
+    {
+        if (state == m_CurrentState)
+            return;
+        if (state == LiveStatus.Play)
+            OnChangePlay();
+        else
+            OnChangeNotPlay(m_CurrentState, state);
+        m_CurrentState = state;
+    }
+
+    void OnChangePlay()
+    {
+        Cover(() => ShowLive(LiveStatus.Play));
+        BeginWaitOpMovie();
+        if (!PellomaCommBase.IsValid() || IsRealtime || m_ForceSyncObserver != null)
+            return;
+        m_ForceSyncObserver = new ForceSyncObserver(OnPreForceSync, OnForceSync);
+        PellomaCommBase.I.Observer.AddPlayerObserver(m_ForceSyncObserver);
+    }
+
+    void OnChangeNotPlay(LiveStatus before, LiveStatus next)
+    {
+        SetStateText(next);
+        if (before == LiveStatus.Play)
+            Cover(() => HideLive(next));
+        else
+            HideLive(next);
+    }
+
+    void Cover(Action onCovered) =>
+        m_dispatcher!.Dispatch(
+            LiveTransition.ReceivedEvent.OutIn,
+            new LiveTransition.TransitionOutInParam(LiveTransition.TransitionType.PellGate, onCovered)
+        );
+
+    void ShowLive(LiveStatus next)
+    {
+        m_rootObject.ActiveSelf = false;
+        SetStateText(next);
+        m_dispatcher!.Dispatch(Event.OnShowLive, (int)next);
+    }
+
+    void HideLive(LiveStatus next)
+    {
+        if (!m_rootObject.Exists())
+            return;
+        m_rootObject.ActiveSelf = true;
+        m_dispatcher!.Dispatch(Event.OnHideLive, (int)next);
+    }
+
+    void SetStateText(LiveStatus state)
+    {
+        if (state == LiveStatus.End)
+            return;
+        var end = state == LiveStatus.After && !IsRealtime ? ArchiveId : "";
+        m_mainText.Value = MessageDataManager.I.GetMessage(string.Format(MainTextFormat, (int)state) + end);
+        m_subText.Value = MessageDataManager.I.GetMessage(string.Format(SubTextFormat, (int)state) + end);
+    }
+
+    /// A film that doesn't come keeps nobody waiting.
+    void BeginWaitOpMovie()
+    {
+        if (!m_HasOpeningMovie)
+            return;
+        if (!m_BeginWaitOpMovie && !m_EndWaitOpMovie)
+        {
+            m_dispatcher!.Dispatch(
+                LiveTransition.ReceivedEvent.Out,
+                new LiveTransition.TransitionParam(LiveTransition.TransitionType.PellGate, null)
+            );
+            m_BeginWaitOpMovie = true;
+        }
+        m_WaitOpMovieTimeoutTween?.Kill();
+        m_WaitOpMovieTimeoutTween = Tween.Call(WaitOpMovieTimeout, EndWaitOpMovie, this, inRealTime: true);
+    }
+
+    void EndWaitOpMovie()
+    {
+        m_WaitOpMovieTimeoutTween?.Kill();
+        if (m_BeginWaitOpMovie && !m_EndWaitOpMovie)
+            m_dispatcher!.Dispatch(LiveTransition.ReceivedEvent.In, new LiveTransition.TransitionParam());
+        (m_BeginWaitOpMovie, m_EndWaitOpMovie) = (false, true);
+    }
+
+    /// A jump to before the beginning shows the film again.
+    void OnPreForceSync(long tick)
+    {
+        if (tick < 0)
+            m_EndWaitOpMovie = false;
+    }
+
+    void OnForceSync(long tick)
+    {
+        if (tick < 0)
+            BeginWaitOpMovie();
+    }
+
+    [EventHandler(MovieTrack.Event.Play)]
+    void OnPlayMovie() => EndWaitOpMovie();
+
+    [EventHandler(MovieTrack.Event.Stop)]
+    void OnStopMovie() => EndWaitOpMovie();
+
+    public void OnPointerDown(Pointer pointer) =>
+        m_dispatcher?.Dispatch(UILiveArchiveController.ReceiveEvent.ToggleOpen);
 }

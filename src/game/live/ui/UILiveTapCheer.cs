@@ -1,7 +1,19 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
 namespace Brevant.Live;
 
-public class UILiveTapCheer
+/// The cracker: as often as the player likes. His taps are sent together, every ten seconds.
+public class UILiveTapCheer : Component
 {
+    const string AssetPath = "Live/Effect/Cracker/";
+    static readonly NameId AppealParameter = "isAppeal",
+        CounterAnimTrigger = "In";
+
+    /// With the number of the player's own new taps.
     public enum Event
     {
         LocalAddTapCheer = 0,
@@ -14,5 +26,204 @@ public class UILiveTapCheer
         SetAppeal = 2,
         OtherTap = 3,
         Counter = 4,
+    }
+
+    public class Param
+    {
+        public required IDispatcher Dispatcher;
+        public int LiveID;
+        public CrackerSetting? Setting;
+        public bool IsArchive;
+    }
+
+    /// Another button, and what bursts when it is tapped. Seconds.
+    public record LoadParam(
+        string EffectName,
+        string ButtonName,
+        float LifeTime,
+        float Interval,
+        SoundId.SE TapSoundId,
+        IFuture<bool> Loading
+    )
+    {
+        public static LoadParam Default(IFuture<bool> loading) =>
+            new("UICrackerEffect", "UICrackerButton", 0.5f, 10, SoundId.SE.LiveCracker, loading);
+    }
+
+    /// What bursts when others tap.
+    public record LoadOtherParam(string EffectName, float LifeTime, float Interval, IFuture<bool> Loading)
+    {
+        public static LoadOtherParam Default(IFuture<bool> loading) =>
+            new("UICrackerEffectOthers", 2.5f, 0.2f, loading);
+    }
+
+    UILiveTotalTapCheer m_TotalCheer;
+    Box m_ButtonRoot;
+    Box m_EffectRoot;
+    Box m_OtherEffectRoot;
+    Button m_Button;
+    Animator m_CounterAnimator;
+
+    readonly Bursts m_Effects = new(),
+        m_OtherEffects = new();
+    IDispatcher? m_Dispatcher;
+    LoadParam? m_LoadParam;
+    LoadOtherParam? m_LoadOtherParam;
+    RunningTask? m_Loading,
+        m_LoadingOther;
+    Animator? m_ButtonAnim;
+    int m_LiveID,
+        m_StackCount;
+    float m_BeforeSendTime,
+        m_OtherEffectIntervalCount;
+
+    public IEnumerator Initialize(Param param)
+    {
+        (m_LiveID, m_Dispatcher) = (param.LiveID, param.Dispatcher);
+        m_Dispatcher.Bind(this);
+        m_BeforeSendTime = Clock.Time;
+        m_TotalCheer.Initialize(param.Dispatcher, param.Setting, param.IsArchive);
+        var (own, others) = (new Future<bool>(), new Future<bool>());
+        Load(LoadParam.Default(own));
+        yield return own;
+        LoadOther(LoadOtherParam.Default(others));
+        yield return others;
+        m_Button.Clicked += OnClick;
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Dispatcher?.Unbind(this);
+        m_Effects.Clear();
+        m_OtherEffects.Clear();
+    }
+
+    void OnClick()
+    {
+        if (!m_Effects.IsReady)
+            return;
+        m_Effects.Play(m_LoadParam!.LifeTime);
+        SoundManager.I.PlaySe(m_LoadParam.TapSoundId);
+        m_StackCount++;
+        m_Dispatcher!.Dispatch(Event.LocalAddTapCheer, 1);
+    }
+
+    protected override void OnFrame()
+    {
+        m_OtherEffectIntervalCount += Clock.Delta;
+        if (m_LoadParam == null || Clock.Time - m_BeforeSendTime <= m_LoadParam.Interval)
+            return;
+        m_BeforeSendTime = Clock.Time;
+        Send();
+    }
+
+    void Send()
+    {
+        if (m_StackCount == 0)
+            return;
+        var api = new LiveTapCrackerApi
+        {
+            IgnoreError = true,
+            Param = { LiveId = m_LiveID, Count = (uint)m_StackCount },
+        };
+        NetworkManager.I.Request(api, isBlockUI: false);
+        m_StackCount = 0;
+    }
+
+    [EventHandler(ReceivedEvent.Load)]
+    void Load(LoadParam param)
+    {
+        if (m_LoadParam?.ButtonName == param.ButtonName)
+        {
+            param.Loading.Success(false);
+            return;
+        }
+        m_Loading?.Stop();
+        m_LoadParam = param;
+        m_Loading = Run(LoadOwn(param));
+    }
+
+    IEnumerator LoadOwn(LoadParam param)
+    {
+        m_Effects.Clear();
+        m_ButtonAnim?.Object.Destroy();
+        var button = ResourceManager.I.Instantiate<SceneObject>(AssetPath + param.ButtonName, m_ButtonRoot);
+        yield return button;
+        m_ButtonAnim = button.Value.Get<Animator>();
+        var effect = ResourceManager.I.Load<SceneObject>(AssetPath + param.EffectName).AddOwner(this);
+        yield return effect;
+        m_Effects.Setup(effect.Value, m_EffectRoot);
+        param.Loading.Success(true);
+    }
+
+    [EventHandler(ReceivedEvent.LoadOther)]
+    void LoadOther(LoadOtherParam param)
+    {
+        if (m_LoadOtherParam != null)
+        {
+            param.Loading.Success(false);
+            return;
+        }
+        m_LoadingOther?.Stop();
+        m_LoadOtherParam = param;
+        m_LoadingOther = Run(LoadOthers(param));
+    }
+
+    IEnumerator LoadOthers(LoadOtherParam param)
+    {
+        m_OtherEffects.Clear();
+        var effect = ResourceManager.I.Load<SceneObject>(AssetPath + param.EffectName).AddOwner(this);
+        yield return effect;
+        m_OtherEffects.Setup(effect.Value, m_OtherEffectRoot);
+        param.Loading.Success(true);
+    }
+
+    [EventHandler(ReceivedEvent.OtherTap)]
+    void OnOtherTap()
+    {
+        if (!m_OtherEffects.IsReady || m_OtherEffectIntervalCount < m_LoadOtherParam!.Interval)
+            return;
+        m_OtherEffectIntervalCount = 0;
+        m_OtherEffects.Play(m_LoadOtherParam.LifeTime);
+    }
+
+    [EventHandler(ReceivedEvent.SetAppeal)]
+    void SetAppeal(bool isAppeal) => m_ButtonAnim?.SetBool(AppealParameter, isAppeal);
+
+    [EventHandler(ReceivedEvent.Counter)]
+    void OnCounter() => m_CounterAnimator.SetTrigger(CounterAnimTrigger);
+
+    /// Copies of one effect, each shown for a moment.
+    sealed class Bursts
+    {
+        readonly List<Transform> m_Shown = [];
+        ObjectPool<Transform>? m_Pool;
+
+        public bool IsReady => m_Pool != null;
+
+        public void Setup(SceneObject template, Transform root) =>
+            m_Pool = new ObjectPool<Transform>(template.Transform, root, 0);
+
+        public void Play(float seconds)
+        {
+            var effect = m_Pool!.Get()!;
+            m_Shown.Add(effect);
+            Tween.Call(seconds, () => End(effect), effect, inRealTime: true);
+        }
+
+        public void Clear()
+        {
+            foreach (var effect in m_Shown.Where(effect => effect.Exists()))
+                effect.Object.Destroy();
+            m_Shown.Clear();
+            m_Pool?.Destroy();
+            m_Pool = null;
+        }
+
+        void End(Transform effect)
+        {
+            m_Shown.Remove(effect);
+            m_Pool?.Release(effect);
+        }
     }
 }

@@ -11,7 +11,7 @@ public class UILiveVoteBackButton : UILiveBackButtonBase
         InServicePosition = 25,
         MoveSeconds = 0.5f;
 
-    Box BackMenuButton;
+    Box m_BackMenuButton;
     Vector3 m_PivotInService = new(0.9f, 0.5f, 0);
 
     public enum ReceiveEvent
@@ -36,8 +36,8 @@ public class UILiveVoteBackButton : UILiveBackButtonBase
     public void ChangePosition(bool isInService)
     {
         SetPivot(isInService ? m_PivotInService : m_Pivot);
-        BackMenuButton.AnchorTo(
-            new Vector2(BackMenuButton.Anchored.X, isInService ? InServicePosition : DefaultPosition),
+        m_BackMenuButton.AnchorTo(
+            new Vector2(m_BackMenuButton.Anchored.X, isInService ? InServicePosition : DefaultPosition),
             MoveSeconds
         );
     }

@@ -10,7 +10,8 @@ public class UIMapDurabilityMain : Component
     /// Some legs last for ever, and have no gauge.
     public void OnChangeLegParts(UserEquipmentSet? leg)
     {
-        m_DurabilityMax = leg == null ? 0 : MasterDataManager.I.FindEquipment(leg.EquipmentType, leg.EquipmentId)?.Durability ?? 0;
+        m_DurabilityMax =
+            leg == null ? 0 : MasterDataManager.I.FindEquipment(leg.EquipmentType, leg.EquipmentId)?.Durability ?? 0;
         UpdateGauge(leg?.Durability ?? 0);
     }
 

@@ -18,11 +18,12 @@ public partial class UIMapMain
     {
         m_IsStateHide = true;
         m_UIBlocker.ActiveSelf = true;
-        GetTransition()!.Hide(() =>
-        {
-            m_TransitionRoot.ActiveSelf = false;
-            m_MoveButton.HideUI();
-        });
+        GetTransition()!
+            .Hide(() =>
+            {
+                m_TransitionRoot.ActiveSelf = false;
+                m_MoveButton.HideUI();
+            });
         m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Hide);
     }
 
@@ -141,8 +142,7 @@ public partial class UIMapMain
     }
 
     [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
-    void OnCameraMoved(Transform camera) =>
-        m_Compass.LocalAngles = m_Compass.LocalAngles with { Z = camera.Angles.Y };
+    void OnCameraMoved(Transform camera) => m_Compass.LocalAngles = m_Compass.LocalAngles with { Z = camera.Angles.Y };
 
     [EventHandler(Event.UpdateFisshingButton)]
     void OnFishingPossible(bool isPossible) => m_UIFishingButton.ShowButton(isPossible);

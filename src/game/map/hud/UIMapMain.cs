@@ -315,5 +315,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_FacilityExitButton.Object.ActiveSelf = m_EnableFacilityExitButton = isActive;
 
     [EventHandler(MapEpisodeManager.Event.SetMainEpisode)]
-    void SetMission() => m_MissionInfo.SetMission(m_Map.EpisodeManager.MainEpisode, m_Map.EpisodeManager.UserMainEpisode);
+    void SetMission() =>
+        m_MissionInfo.SetMission(m_Map.EpisodeManager.MainEpisode, m_Map.EpisodeManager.UserMainEpisode);
 }

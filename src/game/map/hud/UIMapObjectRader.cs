@@ -78,8 +78,8 @@ public class UIMapObjectRader : Component
     public void End()
     {
         for (var type = 0; type < m_Icons.Length; type++)
-            for (var i = m_Shown[type]; i < m_Icons[type].Count; i++)
-                m_Icons[type][i].Object.ActiveSelf = false;
+        for (var i = m_Shown[type]; i < m_Icons[type].Count; i++)
+            m_Icons[type][i].Object.ActiveSelf = false;
     }
 
     float Radius => m_IconRoot.Get<Box>()!.Size.X / 2;

@@ -95,11 +95,12 @@ public class UIMapOverhead : Component
         CloseAll();
         m_Dispatcher = dispatcher;
         foreach (var line in m_OnelinePartsRoot)
-            line.Get<AnimEventReceiver>()!.UpdateTrigger(name =>
-            {
-                if (name == "Closed")
-                    line.ActiveSelf = false;
-            });
+            line.Get<AnimEventReceiver>()!
+                .UpdateTrigger(name =>
+                {
+                    if (name == "Closed")
+                        line.ActiveSelf = false;
+                });
     }
 
     /// In place of any other, but for those at a facility's door and counter, which may stand together. The argument comes with the event of its tap.

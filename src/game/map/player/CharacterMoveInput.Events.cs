@@ -192,13 +192,9 @@ public partial class CharacterMoveInput
 
     /// Ground that stopped the robot may have been drawn since.
     [EventHandler(MapTilesLoader.Event.DidCreatePaint)]
-    void DidCreatePaint(MapTileCoord tile)
+    void DidCreatePaint((int X, int Y) tile)
     {
-        if (
-            IsOperated
-            || m_NotPaintLatLng is not { } place
-            || MapMathUtil.LatLngToTile(place, PaintZoom) != (tile.X, tile.Y)
-        )
+        if (IsOperated || m_NotPaintLatLng is not { } place || MapMathUtil.LatLngToTile(place, PaintZoom) != tile)
             return;
         m_NotPaintLatLng = null;
         m_IsPaintedPos = true;

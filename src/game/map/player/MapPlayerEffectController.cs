@@ -54,7 +54,7 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
     public void CreatePellGate(bool isIn, Action<string> onTrigger)
     {
         PellGate ??= m_Resources.PlayerPellGate?.Copy(m_GroundEffectRoot);
-        if (PellGate == null)
+        if (PellGate?.Get<Animator>() == null)
         {
             // Without a gate the robot is simply there, or gone.
             onTrigger("OnShow");

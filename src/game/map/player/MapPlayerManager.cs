@@ -176,7 +176,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         m_Tent = new SceneObject("Tent", character.Object).Add<MapPlayerTent>();
         m_Tent.Transform.LocalScale = Vector3.One * TentScale;
         m_Tent.Init(this, m_Map);
-        if (m_Map.Resources.PlayerRadar is { } radar)
+        if (m_Map.Resources.PlayerRadar is { } radar && radar.Find("Root/Ring") != null)
             m_RadarCtrl = new MapPlayerRadarController(radar, character.Transform, MapScale.X, Dispatcher);
         m_PlayerNavi = BuiltIn.Load<SceneObject>(NaviPrefab)!.Copy(character.Transform).Get<MapPlayerNavi>()!;
         m_PlayerNavi.Setup(m_Map.Destinations, Dispatcher);

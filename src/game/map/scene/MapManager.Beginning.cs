@@ -15,7 +15,11 @@ public partial class MapManager
     bool m_IsPlayingFirstWatchedLiveEvent;
 
     /// Asks where the robot is, unless the caller knows already, and makes the managers.
-    public IEnumerator PrePreInit(MapResource resource, Quorix.SimpleEvent.IDispatcher dispatcher, MapInitResponse? known)
+    public IEnumerator PrePreInit(
+        MapResource resource,
+        Quorix.SimpleEvent.IDispatcher dispatcher,
+        MapInitResponse? known
+    )
     {
         Resource = resource;
         Dispatcher = dispatcher;
@@ -125,6 +129,7 @@ public partial class MapManager
         MaterialManager = Object.Add<MapMaterialManager>();
         MaterialManager.Init();
         EnvironmentSoundManager = Make<MapEnvironmentSoundManager>("EnvironmentSound");
+        EnvironmentSoundManager.Init(Dispatcher, PlayerManager, MainCamera);
         MiniGameManager = Make<MapMiniGameManager>("MiniGame");
         TimeZoneManager = GoogleMapManager.Object.Add<MapTimeZoneManager>();
         TimeZoneManager.Init(Resource.GoogleMap, Dispatcher);
@@ -157,10 +162,8 @@ public partial class MapManager
     {
         UI3DManager.Init(Dispatcher);
         UIManager.Init(this);
-        UIManager.Push<UIMapMain>(
-            UIMapMain.AssetPath,
-            new UIMapMainParam { Map = this },
-            screen => MainScreen = screen!
+        UIManager.Push<UIMapMain>(UIMapMain.AssetPath, new UIMapMainParam { Map = this }, screen =>
+            MainScreen = screen!
         );
         yield return WaitFor.While(() => MainScreen == null);
 
@@ -222,10 +225,7 @@ public partial class MapManager
         Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowStacker, false);
         Dispatcher.Dispatch(
             MapCommonEventManager.ReceiveEvent.PlayEvent,
-            new MapCommonEventManager.EventParam(
-                FirstLiveScript,
-                () => m_IsPlayingFirstWatchedLiveEvent = false
-            )
+            new MapCommonEventManager.EventParam(FirstLiveScript, () => m_IsPlayingFirstWatchedLiveEvent = false)
         );
         yield return WaitFor.While(() => m_IsPlayingFirstWatchedLiveEvent);
         transition?.SetLayer((int)Layer.UI);

@@ -96,9 +96,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         m_Mgr.Init();
         SetIgnoreLayerCollision(true);
         SetupCustomRendering();
-        if (
-            Param is { TransitionEvent: not (ReceiveEvent.None or ReceiveEvent.ShowReOpenUI) } param
-        )
+        if (Param is { TransitionEvent: not (ReceiveEvent.None or ReceiveEvent.ShowReOpenUI) } param)
             m_EventDispatcher.Dispatch(param.TransitionEvent, param.TransitionParam);
         yield return m_Mgr.EpisodeManager.CreateEpisodeEvent();
     }

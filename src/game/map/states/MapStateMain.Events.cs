@@ -130,8 +130,7 @@ public partial class MapStateMain
     void OnClickStationRelease() => ChangeSubTransition(SubTransition.UIPopUp);
 
     [EventHandler(MapFacilityManager.Event.GoToFacility)]
-    void GoToFacility(MapFacilityBehavior.FacilityInfo facility) =>
-        PushSubTransition(SubTransition.Facility, facility);
+    void GoToFacility(MapFacilityBehavior.FacilityInfo facility) => PushSubTransition(SubTransition.Facility, facility);
 
     [EventHandler(MapQuestManager.Event.Complete)]
     void OnQuestComplete(bool isShownNow)
@@ -305,9 +304,7 @@ public partial class MapStateMain
 
     [EventHandler(MapEpisodeManager.Event.StartSideStory)]
     void GoToSideStory(IGoogleMapLoadListener listener) =>
-        GoToDestination(
-            new MapStateDestinationParam { LoadListener = listener, SideEpisode = Parameter?.SideEpisode }
-        );
+        GoToDestination(new MapStateDestinationParam { LoadListener = listener, SideEpisode = Parameter?.SideEpisode });
 
     [EventHandler(MapEpisodeManager.Event.GoStateStorySelect)]
     void GoToStorySelect(MainEpisode episode) =>

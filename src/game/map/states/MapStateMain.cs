@@ -134,8 +134,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     public bool IsTentTutorial { get; private set; }
 
     /// Where the player is when what lies on top closes.
-    public SubTransition BackSubTransition =>
-        m_SubStateStacker.TryPeek(out var top) ? top : SubTransition.Default;
+    public SubTransition BackSubTransition => m_SubStateStacker.TryPeek(out var top) ? top : SubTransition.Default;
 
     public static bool IsDefault(SubTransition sub) => sub == SubTransition.Default;
 
@@ -186,7 +185,10 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         m_IsRankUp = false;
         if (Parameter != null && FollowParameter(Parameter) || ReOpen())
             return;
-        if (UserManager.I.GetCurrentEquipment(EquipmentType.Leg) != null && UserManager.I.UserDataSet?.Stamina?.Amount <= 0)
+        if (
+            UserManager.I.GetCurrentEquipment(EquipmentType.Leg) != null
+            && UserManager.I.UserDataSet?.Stamina?.Amount <= 0
+        )
         {
             GoStateTent();
             return;

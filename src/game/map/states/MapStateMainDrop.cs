@@ -46,10 +46,6 @@ public class MapStateMainDrop : MapSubState<MapStateMain>, IRequireParameter<Map
     void RankUp(MapStateMainRankUpParam param) =>
         m_Dispatcher.Dispatch(
             MapStateMain.ReceiveEvent.ChangeSubState,
-            new MapStateMain.GoSubTransitionParam
-            {
-                SubTransition = MapStateMain.SubTransition.RankUp,
-                Param = param,
-            }
+            new MapStateMain.GoSubTransitionParam { SubTransition = MapStateMain.SubTransition.RankUp, Param = param }
         );
 }

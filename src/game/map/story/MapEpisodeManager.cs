@@ -1,6 +1,7 @@
 using System.Collections;
 using Brevant;
 using Brevant.Net;
+using Quorix.SimpleEvent;
 
 /// The story, as far as it plays in the town.
 public class MapEpisodeManager : Component, IMapEpisodeListener
@@ -45,8 +46,12 @@ public class MapEpisodeManager : Component, IMapEpisodeListener
         public UserSideEpisode[]? UserSideEpisode;
     }
 
+    [NonSerialized]
+    IDispatcher? m_Dispatcher;
+
     public IEnumerator Init(MapManager map)
     {
+        m_Dispatcher = map.Dispatcher;
         LatestMainEpisode = map.InitialState.LatestMainEpisode;
         MainEpisode = map.InitialState.Episode;
         UserMainEpisode = map.InitialState.UserMainEpisode;
@@ -60,7 +65,11 @@ public class MapEpisodeManager : Component, IMapEpisodeListener
     }
 
     /// The user's episode goes on where it stood. One that has nothing to show tells at once that it is complete.
-    public void StartEpisode() { }
+    public void StartEpisode()
+    {
+        m_Dispatcher!.Dispatch(FixedDispatch.DispatchEvent.MapCameraEnable, true);
+        m_Dispatcher.Dispatch(FixedDispatch.DispatchEvent.EndComplete, true);
+    }
 
     public void OnStartTransitionIn(bool isEvent) { }
 

@@ -111,6 +111,7 @@ public partial class GoogleMapManager
     {
         m_MainTiles.ResetPosition(m_MainTiles.MoveFloatOrigin(latLng));
         m_SubTiles.ResetPosition(m_SubTiles.MoveFloatOrigin(latLng));
+        m_DistantView.MoveFloatOrigin();
         m_LastLoadPos = default;
     }
 

@@ -1,10 +1,32 @@
+using Brevant.Net;
+using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The room from above, for the player to furnish.
+/// The room from above, for the player to furnish. Its steps do what he chooses.
 public partial class MyRoomEditState : MyRoomState
 {
+    static readonly Vector2 Middle = new(0.5f);
+
+    UIMyRoomEdit? m_uiMyRoomEdit;
+
+    static MyRoomManager Room => MyRoomManager.I;
+    static MyRoomObjectManager Objects => MyRoomObjectManager.I;
+
+    /// Where the finger went down and where it is: cells of the floor, or of walls for things that hang there.
+    public RoomCell TouchStartGrid { get; private set; }
+    public RoomCell TouchCurrentGrid { get; private set; }
+
+    /// Of the wall under the finger.
+    public int TouchDirection { get; private set; }
+
+    /// The article that is tried, until it is bought.
+    public MyRoomShopItem? SelectItem { get; set; }
+
+    /// The screen is open.
+    public bool IsReady => m_uiMyRoomEdit != null;
+
     protected override void OnStart()
     {
         MyRoomAvatarManager.I.AttachParentObject();
@@ -12,5 +34,106 @@ public partial class MyRoomEditState : MyRoomState
             MyRoomCameraManager.CameraType.Edit,
             new() { Pos = MyRoomFloorManager.I.GetFloorCenterXZ() }
         );
+        var input = MyRoomInputManager.I;
+        input.SetInputEnable(true);
+        input.OnTouchEvent += OnTouchEvent;
+        input.OnDragEvent += OnDragEvent;
+        input.OnReleaseEvent += OnReleaseEvent;
+        Room.RefuseEvent += OnRefuseEvent;
+        SetupUI();
     }
+
+    protected override void OnFinish()
+    {
+        var input = MyRoomInputManager.I;
+        input.SetInputEnable(false);
+        input.OnTouchEvent -= OnTouchEvent;
+        input.OnDragEvent -= OnDragEvent;
+        input.OnReleaseEvent -= OnReleaseEvent;
+        Room.RefuseEvent -= OnRefuseEvent;
+        MyRoomUIManager.I.UIStacker.Pop();
+        m_uiMyRoomEdit = null;
+    }
+
+    void SetupUI() =>
+        MyRoomUIManager
+            .I.UIStacker.Push<UIMyRoomEdit>(
+                UIMyRoomEdit.AssetPath,
+                new UIMyRoomEdit.Param
+                {
+                    Dispatcher = Dispatcher,
+                    RoomNumber = Room.RoomNumber,
+                    RoomName = Room.RoomName,
+                    RoomList = Room.RoomList,
+                    ObjectCount = Objects.GetObjectCount(),
+                    ObjectCountMax = Owner.Setting.ObjectMaxCount,
+                    isActiveHelpButton = UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.IsFirstNearestQuest),
+                }
+            )
+            .ObserveSuccess(screen => m_uiMyRoomEdit = screen);
+
+    /// The server has another room than the player sees: his own is shown anew.
+    void OnRefuseEvent()
+    {
+        MyRoomInputManager.I.SetInputEnable(true);
+        Manager.Dispatch(Transition.Change, (int)Room.RoomNumber);
+    }
+
+    void OnTouchEvent()
+    {
+        var position = InputManager.I.CurrentInfo.InputPosition;
+        Objects.OnTouchEvent(position);
+        if (Objects.IsTouchOnInstance)
+        {
+            var info = Objects.EditInfo;
+            TouchStartGrid = TouchCurrentGrid = Objects.IsTouchObjectCategoryWall
+                ? (info.PositionX, info.PositionY, info.PositionZ)
+                : Room.ScreenPointToFloorGrid(position, Objects.EditHeight);
+            TouchDirection = info.DirectionNum;
+        }
+        Dispatcher.Dispatch(MyRoomScene.Event.TouchDown);
+    }
+
+    void OnDragEvent()
+    {
+        if (!Objects.IsTouchOnInstance)
+            return;
+        var position = InputManager.I.CurrentInfo.InputPosition;
+        if (!Objects.IsTouchObjectCategoryWall)
+            TouchCurrentGrid = Room.ScreenPointToFloorGrid(position, Objects.EditHeight);
+        else if (Room.ScreenPointToWallGrid(position, out var cell, out var direction))
+            (TouchCurrentGrid, TouchDirection) = (cell, direction);
+    }
+
+    void OnReleaseEvent(Vector3 drag)
+    {
+        Objects.OnReleaseEvent(InputManager.I.CurrentInfo.InputPosition, drag);
+        Dispatcher.Dispatch(MyRoomScene.Event.TouchRelease, drag);
+    }
+
+    // For the steps.
+
+    public void SetCockpitEnable(bool isShown)
+    {
+        m_uiMyRoomEdit?.SetObjectCount(Objects.GetObjectCount());
+        m_uiMyRoomEdit?.SetCockpitEnable(isShown);
+    }
+
+    public void OnPanelOpenFromObject() =>
+        m_uiMyRoomEdit?.OpenPanel(
+            isStoreEnable: !Objects.IsTouchObjectActor && Objects.IsTouchObjectFromPlacement,
+            isDecideEnable: Objects.IsTouchObjectPlacement,
+            isRotateEnable: !Objects.IsTouchObjectCategoryWall,
+            () => m_uiMyRoomEdit?.SetPanelPosition(Objects.GetTouchObjectNearPosition())
+        );
+
+    public void OnPanelOpenFromDecoration() =>
+        m_uiMyRoomEdit?.OpenPanel(false, true, false, () => m_uiMyRoomEdit?.SetPanelPosition(Middle));
+
+    public void OnPanelButtonUpdate() => m_uiMyRoomEdit?.SetDecideButton(Objects.IsTouchObjectPlacement);
+
+    public void ClosePanel() => m_uiMyRoomEdit?.ClosePanel();
+
+    public static void OpenOkDialog(MessageId.CommonData message, params object[] values) =>
+        UIManager.I.OpenOkDialog("", string.Format(MessageDataManager.I.GetMessage(message), values));
 }

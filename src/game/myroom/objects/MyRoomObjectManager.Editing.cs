@@ -18,6 +18,9 @@ public partial class MyRoomObjectManager
     public RoomCell EditPosition { get; private set; }
     public int EditDirection { get; private set; }
 
+    /// In the world, of what it stood on.
+    public float EditHeight { get; private set; }
+
     /// The piece under edit: its own record, the copy that moves, and what shows it.
     public UserMyRoomObject OriginInfo { get; private set; }
     public UserMyRoomObject EditInfo { get; } = UserMyRoomObject.CreateEmpty();
@@ -351,6 +354,7 @@ public partial class MyRoomObjectManager
     {
         EditPosition = (EditInfo.PositionX, EditInfo.PositionY, EditInfo.PositionZ);
         EditDirection = EditInfo.DirectionNum;
+        EditHeight = m_objectGenerator!.GetUnderObjectHeight(EditInfo) * MyRoomUtility.ObjectHeightVolume;
         CalculateObjectPosition(EditInfo);
     }
 
@@ -363,7 +367,4 @@ public partial class MyRoomObjectManager
         m_childInfoList.Count > 0 ? EditInfo.UserMyRoomObjectId
         : EditInfo.IsExistParent ? RoomInfoList[EditInfo.ParentManageId].UserMyRoomObjectId
         : "";
-
-    /// Of a piece that the server has just taken into the room.
-    public void TouchObjectOverwriteID(string id) => OriginInfo.UserMyRoomObjectId = id;
 }

@@ -57,6 +57,28 @@ public partial class MyRoomObjectManager
         return first;
     }
 
+    /// Of the table under a point of the screen on which the piece under edit could stand, else 0.
+    public float FindTopHeight(Vector3 position)
+    {
+        var highest = 0f;
+        if (!EditInfo.MyRoomObject.IsUpper)
+            return highest;
+        var half = m_setting.GridSize / 2;
+        foreach (var under in RoomInfoList.Values)
+        {
+            var height = under.MyRoomObject.Height * MyRoomUtility.ObjectHeightVolume;
+            if (!under.MyRoomObject.IsUnder || height <= highest)
+                continue;
+            var cell = MyRoomManager.I.ScreenPointToFloorGrid(position, height);
+            if (
+                MyRoomFloorManager.I.GetAreaCoverPlacementFloor((cell.X + half, cell.Z + half), (1, 1))
+                == under.ManageId
+            )
+                highest = height;
+        }
+        return highest;
+    }
+
     /// Shows on all tables where this piece can stand.
     void SetInstanceMarkerActive(UserMyRoomObject info, bool isActive)
     {

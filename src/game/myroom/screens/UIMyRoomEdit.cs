@@ -1,7 +1,15 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
 namespace Brevant;
 
-public class UIMyRoomEdit
+/// Over the room while the player furnishes it: what he can do with the room, and beside a chosen piece what he can do with that.
+public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
 {
+    public const string AssetPath = "UI/UIMyRoomEdit";
+
     public enum Event
     {
         PanelStore = 0,
@@ -10,13 +18,193 @@ public class UIMyRoomEdit
         PanelRotate = 3,
         Exit = 4,
         Unlock = 5,
+
+        /// With the room's place in the list.
         Change = 6,
         ShopList = 7,
         StoreList = 8,
         TouchActor = 9,
         AR = 10,
         Photo = 11,
+
+        /// With the name, once the server has it.
         NameChange = 12,
         Help = 13,
     }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+        public int RoomNumber;
+        public string RoomName;
+        public MyRoom[] RoomList = [];
+        public int ObjectCount;
+        public int ObjectCountMax;
+        public bool isActiveHelpButton;
+    }
+
+    const float PopSeconds = 0.25f;
+    const string OpenName = "Open";
+
+    /// What the panel keeps free at the edges, for each of its buttons.
+    static readonly Vector2 MarginPerButton = new(80, 60);
+
+    Box m_panelRect;
+    Box m_panelButtonRect;
+    SceneObject m_cockpitObject;
+    Text m_objectCountText;
+    Text m_objectCountMaxText;
+    TextInput m_roomNameField;
+    SceneObject m_storeButtonRoot;
+    SceneObject m_rotateButtonRoot;
+    Control m_decideButton;
+    SceneObject m_helpButton;
+    Animator m_animator;
+    UIMyRoomNumberItem[] m_number = [];
+
+    [NonSerialized]
+    Param m_param;
+
+    [NonSerialized]
+    string m_originRoomName = "";
+    Action? m_onPanelUpdate;
+    RunningTask? m_PopIn;
+
+    bool IsPanelOpen => m_onPanelUpdate != null;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    public override bool GetMultiTouchBlockSetting() => false;
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_param = param!;
+        ClosePanel();
+        m_objectCountMaxText.Value = m_param.ObjectCountMax.ToString();
+        m_originRoomName = m_param.RoomName;
+        m_helpButton.ActiveSelf = m_param.isActiveHelpButton;
+        SetRoomName(m_param.RoomName);
+        SetObjectCount(m_param.ObjectCount);
+        for (var i = 0; i < m_number.Length; i++)
+        {
+            m_number[i].Object.ActiveSelf = i < m_param.RoomList.Length;
+            if (i < m_param.RoomList.Length)
+                m_number[i].Initialize(i + 1, m_param.RoomList[i].Status);
+        }
+        if (m_param.RoomNumber <= m_number.Length)
+            m_number[m_param.RoomNumber - 1].Select();
+        yield break;
+    }
+
+    protected override void OnFrame() => m_onPanelUpdate?.Invoke();
+
+    /// `onUpdate` keeps it where it belongs.
+    public void OpenPanel(bool isStoreEnable, bool isDecideEnable, bool isRotateEnable, Action onUpdate)
+    {
+        m_onPanelUpdate = onUpdate;
+        m_panelRect.Object.ActiveSelf = true;
+        m_storeButtonRoot.ActiveSelf = isStoreEnable;
+        m_rotateButtonRoot.ActiveSelf = isRotateEnable;
+        SetDecideButton(isDecideEnable);
+        m_PopIn?.Stop();
+        m_PopIn = Run(PopIn());
+    }
+
+    IEnumerator PopIn()
+    {
+        for (var t = 0f; t < 1; )
+        {
+            t = Math.Min(t + Clock.Delta / PopSeconds, 1);
+            m_panelRect.LocalScale = new Vector3(Ease.OutBack(0, 1, t));
+            yield return null;
+        }
+    }
+
+    public void ClosePanel()
+    {
+        m_onPanelUpdate = null;
+        m_panelRect.Object.ActiveSelf = false;
+    }
+
+    /// At a point of the picture, as a share of it; but never beyond the screen's edges.
+    public void SetPanelPosition(Vector2 share)
+    {
+        var buttons = 0;
+        foreach (var button in m_panelButtonRect.Object.Children)
+            if (button.ActiveSelf)
+                buttons++;
+        var half = (Box.Size - MarginPerButton * buttons) / 2;
+        m_panelRect.LocalPosition = new Vector3(Vector2.Clamp((share - new Vector2(0.5f)) * Box.Size, -half, half), 0);
+    }
+
+    public void SetDecideButton(bool isEnable) => m_decideButton.Interactable = isEnable;
+
+    public void SetObjectCount(int count) => m_objectCountText.Value = count.ToString();
+
+    public void SetCockpitEnable(bool isShown) => m_cockpitObject.ActiveSelf = isShown;
+
+    public void SetRoomName(string name) => m_roomNameField.Value = name;
+
+    public void OnEndEdit(string name)
+    {
+        if (name == m_originRoomName)
+            return;
+        var api = new MyRoomSetRoomNameApi { Param = { RoomNumber = (ushort)m_param.RoomNumber, Name = name } };
+        api.OnComplete += args =>
+        {
+            if (IsDestroyed)
+                return;
+            if (args.Response.IsSuccess)
+            {
+                m_originRoomName = name;
+                m_param.Dispatcher.Dispatch(Event.NameChange, name);
+            }
+            SetRoomName(m_originRoomName);
+        };
+        NetworkManager.I.Request(api);
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        if (IsPanelOpen)
+            OnClickCancel();
+        else if (m_animator.GetBool(OpenName))
+            OnClickSelectOpen(false);
+        else
+            OnClickEntrance();
+        onComplete?.Invoke();
+    }
+
+    void Send(Event name) => m_param.Dispatcher.Dispatch(name);
+
+    public void OnClickStore() => Send(Event.PanelStore);
+
+    public void OnClickCancel() => Send(Event.PanelCancel);
+
+    public void OnClickDecide() => Send(Event.PanelDecide);
+
+    public void OnClickRotate() => Send(Event.PanelRotate);
+
+    public void OnClickEntrance() => Send(Event.Exit);
+
+    public void OnClickUnlock() => Send(Event.Unlock);
+
+    public void OnClickRoom(int index) => m_param.Dispatcher.Dispatch(Event.Change, index);
+
+    public void OnClickShopList() => Send(Event.ShopList);
+
+    public void OnClickStoreList() => Send(Event.StoreList);
+
+    public void OnClickTouchActor() => Send(Event.TouchActor);
+
+    public void OnClickAR() => Send(Event.AR);
+
+    public void OnClickPhoto() => Send(Event.Photo);
+
+    public void OnClickHelp() => Send(Event.Help);
+
+    /// The buttons for the whole room.
+    public void OnClickSelectOpen(bool isOpen) => m_animator.SetBool(OpenName, isOpen);
+
+    public void OnClickSelect() => OnClickSelectOpen(!m_animator.GetBool(OpenName));
 }

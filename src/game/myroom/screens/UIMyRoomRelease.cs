@@ -1,10 +1,58 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
 namespace Brevant;
 
-public class UIMyRoomRelease
+/// Offers one more room.
+public class UIMyRoomRelease : AppStackableUI<UIMyRoomRelease.Param>
 {
+    public const string AssetPath = "UI/UIMyRoomRelease";
+
     public enum Event
     {
+        /// With the room's number.
         Buy = 0,
         Close = 1,
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+        public MyRoom Info;
+    }
+
+    Text m_priceText;
+    Text m_itemCountText;
+    Control m_buyButton;
+    ImageBundleHelper m_iconHelper;
+
+    [NonSerialized]
+    Param m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        var cost = m_Param.Info.CostItem;
+        var held = UserManager.I.GetItemAmount(cost.Id);
+        m_priceText.Value = cost.Amount.ToString("N0");
+        m_priceText.Color = MyRoomConstants.PriceColor(held >= cost.Amount);
+        m_itemCountText.Value = held.ToString("N0");
+        m_buyButton.Interactable = held >= cost.Amount;
+        m_iconHelper.Load(CommonItem.GetItemIconExternalPath(cost.Type, cost.Id, 0), "IconSmall");
+        yield break;
+    }
+
+    public void OnClickBuy() => m_Param.Dispatcher.Dispatch(Event.Buy, m_Param.Info.Number);
+
+    public void OnClickClose() => m_Param.Dispatcher.Dispatch(Event.Close);
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
     }
 }

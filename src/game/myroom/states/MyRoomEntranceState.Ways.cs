@@ -11,6 +11,9 @@ public partial class MyRoomEntranceState
 
     bool m_IsShowNews;
 
+    /// The way to the town: a second touch doesn't begin it again.
+    RunningTask? m_Leaving;
+
     static UIGameStacker OutGameStacker => OutGameUIManager.I.UIStacker;
 
     void BackHome() => Dispatcher.Dispatch(UIHome.ReceiveEvent.Enter);
@@ -22,12 +25,19 @@ public partial class MyRoomEntranceState
     void PushCapture(bool isHide = true, string path = UICaptureImage3DScene.AssetPathMyRoom) =>
         OutGameStacker.Push<UICaptureImage3DScene>(path, new UICaptureImage3DScene.Param(Dispatcher, isHide));
 
-    /// The list of lives isn't open yet.
     [EventHandler(UIHome.Event.Live)]
-    public void OnLiveEvent() => BackHome();
+    public void OnLiveEvent()
+    {
+        PushCapture(path: UICaptureImage3DScene.AssetPathMyRoomLiveMenu);
+        Dispatcher.Dispatch(LiveMenuController.ReceiveEvent.Show, new UILiveMenuParam { OnBack = BackHome });
+    }
 
     [EventHandler(UIHome.Event.Map)]
-    public void OnMapEvent(Action? onSuccess) => MyRoomManager.I.Run(UpdateLocation(onSuccess));
+    public void OnMapEvent(Action? onSuccess)
+    {
+        if (m_Leaving is not { IsRunning: true })
+            m_Leaving = MyRoomManager.I.Run(UpdateLocation(onSuccess));
+    }
 
     [EventHandler(UIHome.Event.Letter)]
     public void OnLetterEvent()

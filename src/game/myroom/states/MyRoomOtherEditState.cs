@@ -20,6 +20,11 @@ public class MyRoomOtherEditState : MyRoomState
 
     protected override void OnFinish() => MyRoomUIManager.I.UIStacker.Pop();
 
+    protected override void OnARChangeOn() => Manager.Dispatch(Transition.AR);
+
+    [EventHandler(UIMyRoomOtherEdit.Event.AR)]
+    public void OnAREvent() => Owner.OnChangeOnAREvent();
+
     [EventHandler(UIMyRoomOtherEdit.Event.Cancel)]
     public void OnCancelEvent()
     {

@@ -8,17 +8,17 @@ sealed class GroundRecipe : IRecipe
 {
     const string Folder = "Map/GoogleMap/";
 
-    /// Lawn, park, wood and field; then what grows there, lowlands first.
+    /// In the order of the table `fields`. Lawn, park, wood and field; then what grows there, lowlands first.
     static readonly (string Name, string[] Greens, string[] Low, string[] High)[] Regions =
     [
-        ("Hokkaido", ["#C3E8B4", "#B0DFA4", "#8FCB9B", "#E4E99A"], ["Tree1", "TreeMaple1", "TreeFir1"], ["TreeFir1"]),
-        ("Tohoku", ["#BCE6AE", "#AADD9F", "#8ACA92", "#DDE98F"], ["Tree1", "Tree2", "TreeMaple1"], ["TreeCedar1"]),
         (
             "Kanto",
             ["#B6E3AC", "#A5DD9A", "#8CCF93", "#D6E98F"],
             ["Tree1", "TreeCherry1", "TreeGinkgo1"],
             ["TreeCedar1"]
         ),
+        ("Hokkaido", ["#C3E8B4", "#B0DFA4", "#8FCB9B", "#E4E99A"], ["Tree1", "TreeMaple1", "TreeFir1"], ["TreeFir1"]),
+        ("Tohoku", ["#BCE6AE", "#AADD9F", "#8ACA92", "#DDE98F"], ["Tree1", "Tree2", "TreeMaple1"], ["TreeCedar1"]),
         (
             "Chubu",
             ["#B4E2A6", "#A2DA95", "#84C78C", "#D2E788"],
@@ -111,6 +111,8 @@ sealed class GroundRecipe : IRecipe
             {
                 ["Situation"] = hour.Name,
                 ["HorizonColor"] = hour.Horizon,
+                ["ShadeColor"] = "#7FA7B8",
+                ["WaterFarColor"] = "#8FC4E0",
                 ["LightColor"] = "#FFFFFF",
                 ["AmbientColor"] = "#FFFFFF",
                 ["LightVec"] = hour.Sun,

@@ -55,6 +55,7 @@ sealed class PictureRecipe : IRecipe
             .. content.Tables.Performers.SelectMany(performer => Portraits(content, performer)),
             .. content.Tables.Lives.Select(live => Thumbnail(content, live)),
             .. content.Tables.Performers.SelectMany(Emotions),
+            .. content.Tables.Performers.SelectMany(LiveFaces),
             .. Enum.GetValues<RankingType>()
                 .SelectMany(type =>
                     Signs.Places.SelectMany(place =>
@@ -127,12 +128,29 @@ sealed class PictureRecipe : IRecipe
         );
 
     static IEnumerable<ContentFile> Emotions(Pelloma performer) =>
-        from emotion in Enum.GetValues<PellomaEmotionType>()
-        select ContentFile.Made(
-            $"{PellomaUtil.GetEmotionPath(performer.PellomaId, (int)emotion)}.png",
+        Enum.GetValues<PellomaEmotionType>()
+            .Select(emotion =>
+                Face(performer, PellomaUtil.GetEmotionPath(performer.PellomaId, (int)emotion), (int)emotion)
+            );
+
+    /// As she looks over a ranking, waits behind the curtain, and is sorry.
+    static IEnumerable<ContentFile> LiveFaces(Pelloma performer)
+    {
+        int id = performer.PellomaId;
+        return
+        [
+            Face(performer, PellomaUtil.GetTexturePath(id, "Live_Ranking_Chara"), Faces.Delighted),
+            Face(performer, $"Textures/Live/Common/live_bg_chr_{id:D2}", Faces.Smiling),
+            Face(performer, PellomaUtil.GetTexturePath(id, "LiveTroubleChara"), Faces.Sorry),
+            Face(performer, PellomaUtil.GetTexturePath(id, "IconSad"), Faces.Sorry),
+        ];
+    }
+
+    static ContentFile Face(Pelloma performer, string path, int mood) =>
+        ContentFile.Made(
+            $"{path}.png",
             typeof(Photo),
-            () =>
-                Poster.Face(Faces.Of(performer.PellomaId, (int)emotion) ?? Furniture.Robot(Kit.White, Kit.Blue), null),
+            () => Poster.Face(Faces.Of(performer.PellomaId, mood) ?? Furniture.Robot(Kit.White, Kit.Blue), null),
             second: typeof(Solid)
         );
 

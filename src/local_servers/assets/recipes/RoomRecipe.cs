@@ -18,6 +18,9 @@ sealed class RoomRecipe : IRecipe
         HalfCell = .125f,
         HalfMark = .25f;
 
+    /// Only what hangs on one can have shapes.
+    const string Joint = "mark";
+
     /// Blend shapes count in hundredths.
     const float Whole = 100;
 
@@ -29,7 +32,7 @@ sealed class RoomRecipe : IRecipe
             Model("Tile", () => Flat(Half, Half)),
             Model("WallMark", () => Flat(Half, Height / 2)),
             Model("Cell", () => Flat(HalfCell, HalfCell)),
-            Model("Mark", GrowingMark),
+            Model("Mark", GrowingMark, new Skeleton().Add(Joint, null, 0, 0, 0)),
             Text(
                 "Tile",
                 """<Transform with="BoxCollider" BoxCollider.Size="2 0.02 2" BoxCollider.Center="0 -0.01 0">""",
@@ -50,11 +53,11 @@ sealed class RoomRecipe : IRecipe
             ),
         ];
 
-    static ContentFile Model(string name, Func<Mesh> build) =>
+    static ContentFile Model(string name, Func<Mesh> build, Skeleton? skeleton = null) =>
         ContentFile.Made(
             $"{Models}{name}.glb",
             typeof(RoomRecipe),
-            () => GlbWriter.Bytes(new Figures.Model(Models + name, new()).With("piece", build())),
+            () => GlbWriter.Bytes(new Figures.Model(Models + name, skeleton ?? new()).With("piece", build())),
             isBuiltIn: true
         );
 
@@ -64,17 +67,17 @@ sealed class RoomRecipe : IRecipe
         return new ContentFile($"{Folder}{name}.xml", text, () => Encoding.UTF8.GetBytes(text));
     }
 
-    static Mesh Flat(float x, float z)
+    static Mesh Flat(float x, float z, Weights? weights = null)
     {
         var mesh = new Mesh();
-        mesh.AddQuad(new(-x, 0, z), new(x, 0, z), new(x, 0, -z), new(-x, 0, -z), White, Still);
+        mesh.AddQuad(new(-x, 0, z), new(x, 0, z), new(x, 0, -z), new(-x, 0, -z), White, weights ?? Still);
         return mesh;
     }
 
     /// Its lower edges move away, the others stay. Models are mirrored when they are loaded, so its low side is the high one here.
     static Mesh GrowingMark()
     {
-        var mesh = Flat(HalfMark, HalfMark);
+        var mesh = Flat(HalfMark, HalfMark, new([(Joint, 1f)]));
         mesh.Shapes["wide"] = [.. mesh.Points.Select(point => point.X > 0 ? new Vector3(Whole, 0, 0) : default)];
         mesh.Shapes["deep"] = [.. mesh.Points.Select(point => point.Z < 0 ? new Vector3(0, 0, -Whole) : default)];
         return mesh;

@@ -110,7 +110,7 @@ static class AccountRules
     static (string Token, User User) SignIn(Call call, string service, string account)
     {
         var user = call.Server.Accounts.OwnerOfLink(service, account ?? "")
-            ?? throw new Refusal(ErrorType.Notification, "このアカウントと連けいしたロボットは見つかりませんでした。");
+            ?? throw new Refusal(ErrorType.Notification, "このアカウントと連携したロボットは見つかりませんでした。");
         return (call.SignIn(user), call.User);
     }
 
@@ -120,7 +120,7 @@ static class AccountRules
             throw new Refusal(ErrorType.Notification, "サインインが終わっていません。");
         var owner = call.Server.Accounts.OwnerOfLink(service, account);
         if (owner != null && owner != call.UserId)
-            throw new Refusal(ErrorType.Notification, "このアカウントは、ほかのロボットと連けいしています。");
+            throw new Refusal(ErrorType.Notification, "このアカウントは、ほかのロボットと連携しています。");
         call.Server.Accounts.Link(service, account, call.UserId);
         TellLinks(call);
     }

@@ -6,20 +6,12 @@ namespace LocalServers.Game;
 /// The player's rooms: what stands in them, their floors and walls, and visits to others.
 static class HomeRules
 {
-    static readonly CommonItem OpenCost = Coins(200),
+    public static readonly CommonItem OpenCost = Coins(200),
         CloseCost = Coins(50);
 
     public static void AddTo(Rules rules)
     {
         rules.Add<MyRoomTopRequest, MyRoomTopResponse>(Top);
-        rules.Add<MyRoomEnterRequest, MyRoomEnterResponse>(
-            (call, _, _) =>
-            {
-                var user = call.User;
-                user.DividedTutorialFlag |= 1L << (int)DividedTutorialFlag.EnterMyRoom - 1;
-                call.Change(user);
-            }
-        );
         rules.Add<MyRoomEnterAnotherUserMyRoomRequest, MyRoomEnterAnotherUserMyRoomResponse>(Visit);
     }
 
@@ -35,12 +27,15 @@ static class HomeRules
         ];
         answer.MyRoomShopItemIds = [.. call.Master.Tables.MyRoomShopItemList.Select(item => item.MyRoomShopItemId)];
         (answer.UnlockFloorCostItem, answer.LockFloorCostItem) = (OpenCost, CloseCost);
-        answer.UserDataSet = new() { UserMyRoomStorageList = [.. call.All<UserMyRoomStorage>()] };
-        answer.LiveList = call.Master.Lives;
+        answer.UserDataSet = new() { UserMyRoomStorageList = Homes.Storage(call) };
+        answer.UserGiftMessage = Letters.News(call)!;
+        answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
+        answer.LiveList = LiveRules.Coming(call);
+        answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
     }
 
     /// The next one can be bought as soon as the user's rank allows it.
-    static MyRoom StateOf(Call call, MyRoom room) =>
+    public static MyRoom StateOf(Call call, MyRoom room) =>
         new()
         {
             Number = room.Number,

@@ -11,9 +11,7 @@ static class MapRules
     public static void AddTo(Rules rules)
     {
         rules.Add<MapInitRequest, MapInitResponse>(Begin);
-        rules.Add<MapExitRequest, MapExitResponse>(
-            (call, request, _) => Walk.Report(call, request)
-        );
+        rules.Add<MapExitRequest, MapExitResponse>((call, request, _) => Walk.Report(call, request));
         rules.Add<MapUpdateMapDataSetRequest, MapUpdateMapDataSetResponse>(
             (call, _, answer) => answer.MapDataSet = DataSet(call)
         );
@@ -44,8 +42,7 @@ static class MapRules
         call.Change(place);
     }
 
-    static bool HasDone(User user, DividedTutorialFlag flag) =>
-        (user.DividedTutorialFlag & 1L << (int)flag - 1) != 0;
+    static bool HasDone(User user, DividedTutorialFlag flag) => (user.DividedTutorialFlag & 1L << (int)flag - 1) != 0;
 
     static MapDataSet DataSet(Call call) =>
         new()

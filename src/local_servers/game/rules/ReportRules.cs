@@ -67,10 +67,10 @@ static class ReportRules
         var news = new ImportantNews
         {
             Id = 1000 + call.All<ImportantNews>().Count,
-            Title = "引きつぎ番号",
+            Title = "引き継ぎ番号",
             Contents =
             [
-                new NewsContent { Type = NewsContentType.Header, Text = "引きつぎ番号" },
+                new NewsContent { Type = NewsContentType.Header, Text = "引き継ぎ番号" },
                 new NewsContent
                 {
                     Type = NewsContentType.Text,

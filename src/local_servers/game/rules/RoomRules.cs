@@ -11,9 +11,11 @@ static class RoomRules
         rules.Add<LiveAuthRoomRequest, LiveAuthRoomResponse>(
             (call, request, answer) =>
             {
-                if (!Array.Exists(call.Master.Lives, live => live.Id == request.LiveId))
-                    throw new Refusal(ErrorType.Notification, "このライブは、もうありません。");
-                answer.AuthInfos = call.Server.Relays.Invite(request.LiveId, call.UserId, User);
+                answer.AuthInfos = call.Server.Relays.Invite(
+                    LiveRules.Find(call, request.LiveId).Id,
+                    call.UserId,
+                    User
+                );
                 answer.AuthInfo = answer.AuthInfos[0];
             }
         );

@@ -75,7 +75,9 @@ static class StartRules
             (call, _, answer) =>
             {
                 answer.NextHeartbeatIntervalSeconds = HeartbeatSeconds;
-                answer.LiveList = call.Master.Lives;
+                answer.LiveList = LiveRules.Coming(call);
+                answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
+                answer.ListTopBannerLiveId = answer.LiveList[0].Id;
                 answer.DeviceSyncInfo = Balance(call);
                 if (call.Server.Troubles.Notice is { Length: > 0 } notice)
                     answer.GeneralNotification = new GeneralNotification
@@ -121,7 +123,7 @@ static class StartRules
             PresentCount = Presents.Waiting(call).Length,
             UnreadImportantNewsCount = NewsRules.Unread(call),
             UnreceivedGiftItemBookCount = 0,
-            UnreadGiftMessageCount = 0,
+            UnreadGiftMessageCount = Letters.Unread(call),
             UnreceivedAchievementCount = 0,
             HomeMapBadgeType = HomeMapBadgeType.PlayingMainEpisode,
         };
@@ -143,7 +145,7 @@ static class StartRules
             MyRoomRequireRank = 1,
             MyRoomSetting = RoomShop.Setting,
             UserPellomaStatusList = [.. call.All<UserPellomaStatus>()],
-            LiveList = master.Lives,
+            LiveList = call.IsVisitor ? [] : LiveRules.Coming(call),
             ClientMapSetting = master.MapSetting,
             ClientConstantDataList = master.Constants,
             UserParameterInfoList = master.Parameters,

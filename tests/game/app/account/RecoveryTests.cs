@@ -31,7 +31,7 @@ public sealed class RecoveryTests : IDisposable
         ForgetPlayer();
         player.Tap(service);
         player.Tap("許可しない");
-        player.WaitFor(() => player.Sees("ひきつぎをやめました"), "word of the refusal");
+        player.WaitFor(() => player.Sees("引き継ぎをやめました"), "word of the refusal");
         player.Tap("OK");
         player.Tap(service);
         player.Tap("hinata");
@@ -45,7 +45,7 @@ public sealed class RecoveryTests : IDisposable
         var (number, password) = player.Servers.Game.Accounts.NewMigration(UserManager.I.UserData.Id);
 
         ForgetPlayer();
-        player.Tap("ひきつぎ番号");
+        player.Tap("引き継ぎ番号");
         player.WaitFor<UITitleAccountLoginMigrationNumber>();
         player.Tap("ひきつぐ");
         player.WaitFor(() => player.Sees("記録が見つかりませんでした"), "word of what is missing");

@@ -1,5 +1,4 @@
 using LocalServers;
-using LocalServers.Assets;
 using LocalServers.Performers;
 using Quorix.Pelloma.CDN;
 using Quorix.Pelloma.Media;
@@ -34,10 +33,7 @@ public class ArchiveTests
         hall.Step();
         Assert.True(started.Succeeded, started.Error?.ToString());
         hall.WaitFor(() => archive.CurrentTick > 3000, "the first seconds");
-        var dance = new ShowTable(Path.Combine(ServerSettings.FindContent(), "shows", "ToyBox.csv")).Perform(
-            new SongBook(new ContentFolder(ServerSettings.FindContent())),
-            [1, 2, 3]
-        );
+        var dance = new Repertoire(ServerSettings.FindContent()).Sing("ToyBox", [1, 2, 3]);
         void SeesTheDance()
         {
             foreach (var actor in dance.Actors)

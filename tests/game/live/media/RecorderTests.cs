@@ -51,22 +51,4 @@ public class RecorderTests
             Assert.True(Rotations.Between(turn, seen.Arm.LocalRotation) < 2);
         }
     }
-
-    /// Gets everything from the test.
-    sealed class Told : PellomaCommImpl
-    {
-        public override bool IsInitialized => true;
-        public override bool IsRealtimeLive => true;
-        public override bool CanAudioBuffering => false;
-
-        public override IFuture<bool> Start() => Brevant.FutureHelper.Successed;
-
-        public override IFuture<bool> Stop() => Brevant.FutureHelper.Successed;
-
-        public override IFuture<bool> Initialize(PellomaCommBase comm, object? param) => Start();
-
-        public override void SendVoteSelection(VoteSelection selection) { }
-
-        public override void UpdateCdnResource(Brevant.Net.CdnResource resource) { }
-    }
 }

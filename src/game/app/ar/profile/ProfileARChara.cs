@@ -1,4 +1,3 @@
-using Brevant.Live;
 using Brevant.Share;
 using Quorix;
 using Quorix.FutureEx;
@@ -19,11 +18,12 @@ public class ProfileARChara : Component
 
     public void Init(int pellomaId)
     {
-        var files = CharacterData.Load().GetModelPath(pellomaId);
-        if (files.Count == 0)
+        if (CharacterData.Load().Get(pellomaId) is not { } chara)
             return;
         IsLoading = true;
-        ModelCombine.BuildLater(files, Transform).ObserveSuccess(model => Begin(model, pellomaId));
+        ModelCombine
+            .Build(chara.ModelName.Split(':'), Transform, isCreateDefaultAccessory: true, isCreateShadow: true)
+            .ObserveSuccess(built => Begin(built.Common.Model, pellomaId));
     }
 
     void Begin(SceneObject model, int pellomaId)

@@ -79,20 +79,19 @@ public class MapDestination
     public static IEnumerator Restore(MapInitResponse state)
     {
         var saved = SaveData.I.Map;
-        if (state.DestinationId == null || saved.Destination == null && state.DestinationQuestLocation == null && state.DestinationId == 0)
+        if (
+            state.DestinationId == null
+            || saved.Destination == null && state.DestinationQuestLocation == null && state.DestinationId == 0
+        )
             yield break;
         var destination = saved.Destination ?? new MapDestination();
         var id = state.DestinationId.Value.ToString(CultureInfo.InvariantCulture);
         var isEntityChanged = state.DestinationId != 0 && destination.EntityId != id;
-        var isQuestChanged =
-            state.DestinationQuestLocation?.Quest is { } quest && quest.UniqueId() != destination.Id;
+        var isQuestChanged = state.DestinationQuestLocation?.Quest is { } quest && quest.UniqueId() != destination.Id;
         if (!isEntityChanged && !isQuestChanged)
             yield break;
         destination.Update(state);
-        if (
-            string.IsNullOrEmpty(destination.Id)
-            && state.DestinationLocationSourceType == LocationSourceType.City
-        )
+        if (string.IsNullOrEmpty(destination.Id) && state.DestinationLocationSourceType == LocationSourceType.City)
             yield return destination.FindQuest();
         saved.SetDestination(destination);
         SaveData.I.Save();

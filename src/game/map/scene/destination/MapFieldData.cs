@@ -23,8 +23,7 @@ public class MapFieldData : DataAsset
     /// From north to south.
     public Matrix[] Row = [];
 
-    public (int X, int Y) GetRectSize() =>
-        MaxX != MinX && MaxY != MinY ? (MaxX - MinX + 1, MaxY - MinY + 1) : (0, 0);
+    public (int X, int Y) GetRectSize() => MaxX != MinX && MaxY != MinY ? (MaxX - MinX + 1, MaxY - MinY + 1) : (0, 0);
 
     public bool IsOutRange((int X, int Y) grid) => grid.X < MinX || grid.Y < MinY || grid.X > MaxX || grid.Y > MaxY;
 
@@ -35,7 +34,8 @@ public class MapFieldData : DataAsset
 
     public void SetTileData((int X, int Y) pos, byte data) => Row[pos.Y].Column[pos.X] = data;
 
-    public void SetTileDataFromGrid((int X, int Y) grid, byte data) => SetTileData((grid.X - MinX, grid.Y - MinY), data);
+    public void SetTileDataFromGrid((int X, int Y) grid, byte data) =>
+        SetTileData((grid.X - MinX, grid.Y - MinY), data);
 
     public (int X, int Y) ToGrid(LatLng place) => MapMathUtil.LatLngToTile(place, ZoomLevel);
 

@@ -16,7 +16,8 @@ public class MapFieldPathCreator(MapFieldData field, MapRouteData routes)
 
     public bool IsOutRangeFromLatLng(LatLng place) => field.IsOutRange(field.ToGrid(place));
 
-    public bool IsRouteBlockFromLatLng(LatLng start, LatLng end) => IsRouteBlock(field.ToGrid(start), field.ToGrid(end));
+    public bool IsRouteBlockFromLatLng(LatLng start, LatLng end) =>
+        IsRouteBlock(field.ToGrid(start), field.ToGrid(end));
 
     /// Whether a closed square lies on the straight line.
     public bool IsRouteBlock((int X, int Y) start, (int X, int Y) end)

@@ -6,13 +6,17 @@ public class MapFogController : Component
     public const float DefaultFogDensity = 0.0008f;
     public const float FogEndMaxPosY = 3800;
 
+    /// A density of 1 would hide what is this far away. Haze that grows by itself would never quite hide the end of the ground.
+    const float HidesAt = 0.165f;
+    const float ClearShare = 0.2f;
+
     float m_FogDensityDefault;
     float m_FogDensityForHeight;
 
     public void Init()
     {
         Drawing.Fog = true;
-        Drawing.FogDensity = DefaultFogDensity;
+        Thicken(DefaultFogDensity);
     }
 
     public void SetFogColor(Color color) => Drawing.FogColor = color;
@@ -21,16 +25,18 @@ public class MapFogController : Component
     {
         m_FogDensityDefault = fogDensity;
         m_FogDensityForHeight = fogDenstyForHeight;
-        Drawing.FogDensity = fogDensity;
+        Thicken(fogDensity);
     }
 
     /// The camera's height in map units.
     public void SetEndDistance(float posY) =>
-        Drawing.FogDensity = float.Lerp(
-            m_FogDensityDefault,
-            m_FogDensityForHeight,
-            Math.Clamp(posY / FogEndMaxPosY, 0, 1)
-        );
+        Thicken(float.Lerp(m_FogDensityDefault, m_FogDensityForHeight, Math.Clamp(posY / FogEndMaxPosY, 0, 1)));
+
+    static void Thicken(float density)
+    {
+        Drawing.FogFar = HidesAt / density;
+        Drawing.FogNear = Drawing.FogFar * ClearShare;
+    }
 
     public void SetEnable(bool isEnable) => Drawing.Fog = isEnable;
 

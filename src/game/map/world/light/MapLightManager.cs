@@ -22,13 +22,16 @@ public class MapLightManager : Component, IMapLightListener
         dispatcher.Bind(this);
     }
 
+    /// The hour's own light is the engine's; these colours tint it.
     public void SetLight(Color lightColor, Color ambientColor, Vector3 lightVec)
     {
         m_DefaultAngle = lightVec;
         m_Turn?.Stop();
         m_Light.Transform.Angles = lightVec;
         m_Light.Color = lightColor;
-        Drawing.AmbientSky = Drawing.AmbientHorizon = Drawing.AmbientGround = ambientColor;
+        Drawing.AmbientSky *= ambientColor;
+        Drawing.AmbientHorizon *= ambientColor;
+        Drawing.AmbientGround *= ambientColor;
     }
 
     public void SetLightActive(bool isActive) => m_Light.Object.ActiveSelf = isActive;

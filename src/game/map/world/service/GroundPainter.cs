@@ -61,7 +61,7 @@ sealed class GroundPainter
                 _ => 0,
             };
             if (tone > 0)
-                FillConvex(region.Ring, 0, (at, _) => m_Mask[at + Blue] = tone);
+                FillConvex(region.Ring, 0.5f, (at, deep) => Blend(at + Blue, tone, deep + 0.5f));
             else if (region.Kind is RegionKind.Plaza or RegionKind.School)
                 FillConvex(region.Ring, Soft, (at, deep) => Raise(at + Green, deep));
         }
@@ -137,6 +137,9 @@ sealed class GroundPainter
 
     void Line(Spot a, Spot b, float half) =>
         Along(a, b, half + .6f, (at, away) => Raise(at + Blue, (half - away) * Soft * 1.7f));
+
+    void Blend(int at, byte tone, float share) =>
+        m_Mask[at] = (byte)float.Lerp(m_Mask[at], tone, Math.Clamp(share, 0, 1));
 
     void Raise(int at, float deep) => m_Mask[at] = Math.Max(m_Mask[at], Level(deep));
 

@@ -205,6 +205,11 @@ public class MapService : Component
         DidModifyRoadLattice?.Invoke(work.Map);
         foreach (var building in work.Buildings)
             WillCreateExtrudedStructure?.Invoke(building);
+        if (work.Footprints != null)
+        {
+            NewObject(entry, "ExtrudedStructures", Layer.ObjectOnMap).Add<MeshCollider>().Mesh = work.Footprints;
+            entry.Meshes.Add(work.Footprints);
+        }
         yield return null;
         if (entry.Terrain != null)
         {

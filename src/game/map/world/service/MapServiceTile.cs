@@ -28,7 +28,11 @@ sealed class MapServiceTile(Tile tile, int number)
         Work = Task.Run(() =>
         {
             var work = TileWork.Prepare(tile);
-            work.Town = town?.Prepare(work.Map);
+            if (town != null)
+            {
+                work.Town = town.Prepare(work.Map);
+                work.MakeFootprints();
+            }
             if (pictureSize == 0)
                 return work;
             work.MakeGround();

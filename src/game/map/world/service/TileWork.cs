@@ -18,6 +18,9 @@ sealed class TileWork
     /// What `MapTown` wants to show.
     public object? Town;
 
+    /// Where its houses stand, for those who look for a free place.
+    public Mesh? Footprints;
+
     public static TileWork Prepare(Tile tile)
     {
         var work = new TileWork { Map = MapData.Get(tile) };
@@ -26,6 +29,23 @@ sealed class TileWork
         foreach (var building in work.Map.Buildings)
             work.Buildings.Add(work.ArgsOf(building));
         return work;
+    }
+
+    public void MakeFootprints()
+    {
+        var flat = new FlatMesh(MapSide, Top);
+        foreach (var building in Map.Buildings)
+        {
+            Spot along = building.Front * building.HalfDepth,
+                across = building.Front.Right * building.HalfWidth;
+            flat.AddQuad(
+                building.At - along - across,
+                building.At - along + across,
+                building.At + along + across,
+                building.At + along - across
+            );
+        }
+        Footprints = flat.IsEmpty ? null : flat.Make();
     }
 
     MapTileCoord Coord => new(Map.Tile.X, Map.Tile.Y, Map.Tile.Zoom);

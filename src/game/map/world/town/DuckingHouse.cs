@@ -1,19 +1,48 @@
 namespace Brevant;
 
 /// A house that makes itself small and springs up again.
-sealed class DuckingHouse(CrowdGroup group, int index, Vector3 at, float radius)
+sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
 {
     const float Lowest = 0.06f,
+        SinksBelow = 0.15f,
         Stiffness = 170,
         Damping = 15;
 
     readonly float m_FullHeight = group.Places[index].M22;
-    Vector3 m_At = at;
+    Vector3 m_At = house.At;
     float m_Share = 1,
         m_Speed;
 
     public Vector3 At => m_At;
-    public float Radius => radius;
+
+    /// Whether a way over the ground leads through it, as wide as `margin` to either side.
+    public bool StandsOn(Vector3 from, Vector3 to, float margin)
+    {
+        // seen from the house, with its front ahead
+        Vector2 start = Turned(from),
+            way = Turned(to) - start,
+            half = house.HalfSize + new Vector2(margin);
+        float first = 0,
+            last = 1;
+        return Cut(start.X, way.X, half.X, ref first, ref last) && Cut(start.Y, way.Y, half.Y, ref first, ref last);
+    }
+
+    Vector2 Turned(Vector3 place)
+    {
+        var off = new Vector2(place.X - m_At.X, place.Z - m_At.Z);
+        return new(Vector2.Dot(off, new(house.Front.Y, -house.Front.X)), Vector2.Dot(off, house.Front));
+    }
+
+    static bool Cut(float from, float way, float half, ref float first, ref float last)
+    {
+        if (MathF.Abs(way) < 1e-5f)
+            return MathF.Abs(from) < half;
+        float enter = (-half - from) / way,
+            leave = (half - from) / way;
+        first = Math.Max(first, Math.Min(enter, leave));
+        last = Math.Min(last, Math.Max(enter, leave));
+        return first < last;
+    }
 
     /// It stands as it was built.
     public bool IsAtRest => m_Share == 1 && m_Speed == 0;
@@ -32,6 +61,9 @@ sealed class DuckingHouse(CrowdGroup group, int index, Vector3 at, float radius)
         }
         if (!ducks && Math.Abs(m_Share - 1) < 0.003f && Math.Abs(m_Speed) < 0.02f)
             (m_Share, m_Speed) = (1, 0);
+        // its roof goes under too
+        float sunk = 1 - Math.Clamp((m_Share - Lowest) / SinksBelow, 0, 1);
         group.Places[index].M22 = m_FullHeight * m_Share;
+        group.Places[index].M42 = m_At.Y - sunk * house.Height * Lowest * 1.5f;
     }
 }

@@ -12,7 +12,7 @@ public class MapTown : Component
 
     /// Units of the world.
     const float DuckReach = 26,
-        RobotRadius = 1.6f;
+        RobotRadius = 1.1f;
 
     readonly Dictionary<Tile, TownTile> m_Tiles = [];
     IMapPlayerListener? m_Player;
@@ -61,21 +61,14 @@ public class MapTown : Component
         if (m_Player is not { IsCreated: true })
             return;
         var robot = m_Player.PlayerPos;
-        var behind = (m_Camera!.Transform.Position - robot) with { Y = 0 };
+        var eye = m_Camera!.Transform.Position;
         foreach (var tile in m_Tiles.Values)
         foreach (var house in tile.Houses)
         {
             bool isNear = Vector3.DistanceSquared(house.At, robot) < DuckReach * DuckReach;
             if (isNear || !house.IsAtRest)
-                house.Step(isNear && IsInTheWay(house, robot, behind), Clock.Delta);
+                house.Step(isNear && house.StandsOn(robot, eye, RobotRadius), Clock.Delta);
         }
-    }
-
-    static bool IsInTheWay(DuckingHouse house, Vector3 robot, Vector3 behind)
-    {
-        var off = (house.At - robot) with { Y = 0 };
-        float share = Math.Clamp(Vector3.Dot(off, behind) / Math.Max(behind.LengthSquared(), 1e-4f), 0, 1);
-        return (off - behind * share).Length() < house.Radius + RobotRadius;
     }
 
     /// On any thread, for `Show`.
@@ -104,7 +97,7 @@ public class MapTown : Component
             yield return 0;
         }
         foreach (var house in plan.Houses)
-            shown.Houses.Add(new(groups[house.Model], house.Index, house.At + at, house.Radius));
+            shown.Houses.Add(new(groups[house.Model], house.Index, house with { At = house.At + at }));
     }
 
     internal void Hide(Tile tile)

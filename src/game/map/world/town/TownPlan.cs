@@ -16,7 +16,17 @@ sealed class TownPlan
     public readonly Dictionary<int, (List<Matrix4x4> Places, List<byte> Looks)> Crowds = [];
 
     /// Each house with what it may duck from.
-    public readonly List<(int Model, int Index, Vector3 At, float Radius)> Houses = [];
+    public readonly List<House> Houses = [];
+
+    /// A thing of a crowd. Half sizes across and along its front and the height are units of the world.
+    public readonly record struct House(
+        int Model,
+        int Index,
+        Vector3 At,
+        Vector2 Front,
+        Vector2 HalfSize,
+        float Height
+    );
 
     public TileMap Map => m_Map;
 
@@ -101,11 +111,13 @@ sealed class TownPlan
         );
         var at = World(building.At, floor - .15);
         Houses.Add(
-            (
+            new(
                 model.Number,
                 Add(model, at, building.Front, scale, TownLooks.OfHouse(building, luck)),
                 at,
-                (float)Math.Max(building.HalfWidth, building.HalfDepth) * GoogleMapManager.MapScale_x
+                new((float)building.Front.X, (float)-building.Front.Y),
+                new Vector2((float)building.HalfWidth, (float)building.HalfDepth) * GoogleMapManager.MapScale_x,
+                (float)height * GoogleMapManager.MapScale_y
             )
         );
     }

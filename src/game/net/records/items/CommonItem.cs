@@ -79,19 +79,35 @@ public class CommonItem
 
     public GiftItem? GetGiftItem() => MasterDataManager.I.FindGiftItem(Id);
 
-    /// Else a dialog says what is missing; gold has one of its own.
+    public static CommonItem Gold(int amount) =>
+        new()
+        {
+            Type = CommonItemType.Gold,
+            Name = MessageDataManager.I.GetMessage(MessageId.CommonData.GoldName),
+            Amount = amount,
+        };
+
+    /// Else a dialog says what is missing.
     public bool IsEnoughItemWithNotice(Action? onComplete)
     {
         if (IsEnoughCost())
             return true;
-        if (Type != CommonItemType.Gold)
-            UIManager.I.OpenOkDialog(
-                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                string.Format(MessageDataManager.I.GetMessage(MessageId.CommonData.ShopNotEnoughFormat), Name),
-                onComplete
-            );
+        UIManager.I.OpenOkDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+            string.Format(MessageDataManager.I.GetMessage(MessageId.CommonData.ShopNotEnoughFormat), Name),
+            onComplete
+        );
         return false;
     }
+
+    /// What the client believes the user to have of it, for the server to compare.
+    public int GetHeldAmount() =>
+        Type switch
+        {
+            CommonItemType.Gold => UserManager.I.GetCurrentTotalGoldCount(),
+            CommonItemType.Item => UserManager.I.GetItemAmount(Id),
+            _ => -1,
+        };
 
     /// The path of the icon's bundle. Ornaments lie in a folder for each performer; what fits all lies with the first.
     public string GetItemIconExternalPath() =>

@@ -69,7 +69,7 @@ public class Field
 }
 
 [Serializable]
-public class Environment
+public partial class Environment
 {
     public int Id;
     public string Name;

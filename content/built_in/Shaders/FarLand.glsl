@@ -1,0 +1,11 @@
+// Hills and seas beyond the ground that one can walk on: they come out of the haze and fade into the sky.
+color _Hill = #7FA7B8
+color _Sea = #8FC4E0
+queue 2450
+---
+vec4 paint() {
+    float far = 1.0 / gl_FragCoord.w;
+    float clear = smoothstep(190.0, 620.0, far) * (1.0 - smoothstep(900.0, 5000.0, far));
+    vec3 land = mix(_Hill.rgb, _Sea.rgb, color.r) * (horizonLight.rgb + 0.5 * sunLight.rgb);
+    return vec4(toPicture(mix(fogLight.rgb, land, 0.42 * clear)), 1.0);
+}

@@ -1,0 +1,43 @@
+using System.Collections;
+
+namespace Brevant;
+
+/// Tells when a finger comes down, goes up, and when it has stayed. One that wanders off is no long press.
+public class LongPressButton : Component, IPointerDown, IPointerUp
+{
+    float m_Seconds = 0.5f;
+
+    /// Points of the screen.
+    float m_ReleaseDistance = 30;
+
+    Action? m_OnLongPress,
+        m_OnPressDown,
+        m_OnPressUp;
+    RunningTask? m_Watch;
+
+    public void Setup(Action? onLongPress, Action? onPressDown = null, Action? onPressUp = null) =>
+        (m_OnLongPress, m_OnPressDown, m_OnPressUp) = (onLongPress, onPressDown, onPressUp);
+
+    public void OnPointerDown(Pointer pointer)
+    {
+        m_OnPressDown?.Invoke();
+        m_Watch = Run(Watch(pointer, pointer.Position));
+    }
+
+    public void OnPointerUp(Pointer pointer)
+    {
+        m_Watch?.Stop();
+        m_OnPressUp?.Invoke();
+    }
+
+    IEnumerator Watch(Pointer pointer, Vector2 start)
+    {
+        for (var held = 0f; held < m_Seconds; held += Clock.RealDelta)
+        {
+            if (Vector2.Distance(pointer.Position, start) > m_ReleaseDistance)
+                yield break;
+            yield return null;
+        }
+        m_OnLongPress?.Invoke();
+    }
+}

@@ -1,0 +1,60 @@
+using Brevant.Live;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// The lists that other screens and scenes ask for by event.
+public partial class MenuController
+{
+    /// Behind the lists of lives: the room, as it was.
+    void PushCapture() =>
+        m_UIStacker.Push<UICaptureImage3DScene>(
+            UICaptureImage3DScene.AssetPathMyRoomLiveMenu,
+            new UICaptureImage3DScene.Param(m_Dispatcher, isHide: true)
+        );
+
+    [EventHandler(ReceiveEvent.ShowLiveList)]
+    void ShowLiveList()
+    {
+        PushCapture();
+        m_Dispatcher.Dispatch(LiveMenuController.ReceiveEvent.Show, new UILiveMenuParam());
+    }
+
+    [EventHandler(ReceiveEvent.ShowMessageList)]
+    void ShowMessageList() =>
+        m_Dispatcher.Dispatch(HeaderController.ReceiveEvent.AGiftMessage, new HeaderController.AGiftMessageParam());
+
+    [EventHandler(ReceiveEvent.ShowArchiveList)]
+    void ShowArchiveList()
+    {
+        PauseNotices();
+        Request(
+            new LiveArchiveListApi(),
+            response =>
+            {
+                PushCapture();
+                m_UIStacker.Push<UILiveArchiveMenu>(
+                    UILiveArchiveMenu.AssetPath,
+                    new UILiveArchiveMenuParam
+                    {
+                        Dispatcher = m_Dispatcher,
+                        LiveArchiveListResponse = response,
+                        OnClose = () => PopCapture(ResumeNotices),
+                    }
+                );
+            },
+            ResumeNotices
+        );
+    }
+
+    [EventHandler(ReceiveEvent.UnauthorizedLimitedLive)]
+    static void OpenUnauthorizedLimitedLiveDialog(object? param)
+    {
+        if (param is UIUnauthorizedLiveDialog.Param dialog)
+            UIManager.I.UIGameStacker.Push<UIUnauthorizedLiveDialog>(
+                UIUnauthorizedLiveDialog.AssetPath_Limited,
+                dialog
+            );
+    }
+}

@@ -1,0 +1,117 @@
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// What greets the player when a scene opens, in the order in which he sees it. Most of it only the home knows.
+public partial class NoticeController
+{
+    static bool IsHome => MyRoomManager.IsValid();
+    static MyRoomManager Home => MyRoomManager.I;
+
+    void Add(Type type, object? parameter = null) => OnOpenUI(new Param(type, parameter));
+
+    [EventHandler(ReceiveEvent.FirstTime)]
+    void SetFirstTimeUI(LiveReward[]? liveRewards)
+    {
+        // What follows opens it.
+        if (IsHome && Home.IsShowInAppReview)
+            m_NoticeParamQueue.Enqueue(new Param(Type.InAppReview, null));
+        if (IsHome && Home.ExitLiveParam is { } exit)
+            CheckExitLive(exit);
+        CheckLiveReward(liveRewards ?? []);
+        CheckGiftMessage(isFirstPriority: true);
+        Add(Type.LoginBonus);
+        if (IsHome && m_Scene is MyRoomScene room && room.IsHomeState() && Home.UnreadNewsList is { Length: > 0 })
+            Add(Type.News, new UINewsList.Param { Dispatcher = m_Dispatcher });
+        foreach (var result in (IsHome ? Home.PellomaRankingResults : null) ?? [])
+            Add(
+                Type.LiveRankingReward,
+                new UILiveRankingRewardList.Param { RankingResult = result, OnClose = OnCloseUI }
+            );
+        CheckGiftMessage(isFirstPriority: false);
+        CheckPopupLiveOnAir();
+        CheckAccountSettingNotice();
+        foreach (var dialog in (IsHome ? Home.DialogList : null) ?? [])
+            Add(Type.CommonDialog, dialog);
+    }
+
+    void CheckExitLive(ExitLiveParam exit)
+    {
+        if (exit.UnauthorizedLiveParam is { } unauthorized)
+        {
+            unauthorized.OnClose = OnCloseUI;
+            Add(Type.UnauthorizedDialog, unauthorized);
+        }
+        if (exit.OpinionDialogParam is { } opinion)
+            Add(
+                Type.ShowOpinionDialog,
+                OpinionDialogParam.CreateOpinionParam(
+                    opinion.LiveId,
+                    opinion.PellomaId,
+                    OnCloseUI,
+                    opinion.canHideAnimation
+                )
+            );
+    }
+
+    void CheckLiveReward(LiveReward[] rewards)
+    {
+        var items = rewards.Select(ItemOf).OfType<UILiveRewardListItemParam>().ToArray();
+        if (items.Length > 0)
+            Add(Type.LiveReward, new UILiveRewardList.Param { ListItemParams = items, OnClose = OnCloseUI });
+    }
+
+    static UILiveRewardListItemParam? ItemOf(LiveReward reward) =>
+        reward switch
+        {
+            { Type: InLiveNotificationIconType.Achievement, AchievementData.AchievementDetails: [var detail, ..] } =>
+                new UILiveRewardListItemParam(reward.PellomaId, reward.AchievementData, detail),
+            { Type: InLiveNotificationIconType.LiveGaugeReward, LiveGaugeReward: { } gauge } => gauge.Type switch
+            {
+                LiveGaugeRewardType.Item => new UILiveRewardListItemParam(gauge.RewardItem),
+                LiveGaugeRewardType.SpecialBossForTimeLimitedNamedArea => new UILiveRewardListItemParam(gauge.Param),
+                _ => null,
+            },
+            _ => null,
+        };
+
+    void CheckGiftMessage(bool isFirstPriority)
+    {
+        if (IsHome && Home.GiftMessage is { } message && message.IsFirstPriority == isFirstPriority)
+            m_Dispatcher.Dispatch(MessageController.ReceiveEvent.Notice, message);
+    }
+
+    /// Each live that goes on air, once.
+    void CheckPopupLiveOnAir()
+    {
+        if (!MasterDataManager.IsValid() || !MasterDataManager.I.IsPopUpLive())
+            return;
+        foreach (var live in MasterDataManager.I.Lives!.Where(live => live.CanPopup()))
+            Add(Type.OnAir, new UILiveShow.Param { Dispatcher = m_Dispatcher, Live = live });
+    }
+
+    /// Once, to who could still lose his state with his device.
+    void CheckAccountSettingNotice()
+    {
+        var option = SaveData.I.Option;
+        if (!option.EnableAccountSettingNotice || UserManager.I.UserDataSet?.UserSnsInfo is not { } accounts)
+            return;
+        if (
+            accounts.IsRegisteredLineAccount
+            || accounts.IsRegisteredFacebookAccount
+            || accounts.IsRegisteredTwitterAccount
+            || accounts.IsRegisteredAppleAccount
+        )
+            option.SetEnableAccountSettingNotice(false);
+        else if (IsHome)
+            Add(Type.AccountSetting);
+    }
+
+    /// While the player is there, lives may begin.
+    public void OnUpdate()
+    {
+        if (!m_IsShow && m_PauseCount == 0)
+            CheckPopupLiveOnAir();
+    }
+}

@@ -1,0 +1,83 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// A live that has just gone on air: what it is, and the way in.
+public class UILiveShow : AppStackableUI<UILiveShow.Param>
+{
+    public const string AssetPath = "UI/UILiveShow";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+        public LiveForUser Live;
+    }
+
+    UILiveMenuItemBase m_MenuItemBase;
+    Text m_ScheduleDate;
+    Text m_ScheduleTime;
+    Text m_DescriptionText;
+    SceneObject m_PrivateInformation;
+
+    [NonSerialized]
+    Param m_Param;
+    bool m_IsClosing;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        var live = m_Param.Live;
+        m_MenuItemBase.Initialize(
+            new LiveMenuItemParam(live, UILiveMenuItemBase.TitleType.Nomal),
+            m_Param.Dispatcher,
+            isInteractableMainButton: false
+        );
+        m_ScheduleDate.Value = live.GetLiveScheduleDate("yyyy年M月d日(ddd)");
+        m_ScheduleTime.Value = live.GetLiveScheduleTime("{0}-{1} 予定");
+        m_DescriptionText.Value = live.Description;
+        m_PrivateInformation.ActiveSelf = live.State == LiveStatusState.LivePrivate;
+        yield break;
+    }
+
+    /// One that costs something says first how much.
+    public void OnClickPlay()
+    {
+        var live = m_Param.Live;
+        if (live.CostItem is not { Amount: > 0 } || live.Purchased)
+        {
+            m_Param.Dispatcher.Dispatch(LiveMenuController.ReceiveEvent.Play, live.Id);
+            return;
+        }
+        m_Param.Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
+        OnClickClose();
+        OutGameUIManager.I.UIStacker.Push<UILiveDetailDialog>(
+            UILiveDetailDialog.AssetPath,
+            new UILiveDetailDialog.Param
+            {
+                Dispatcher = m_Param.Dispatcher,
+                LiveInfo = live,
+                OnClose = () => m_Param.Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume),
+            }
+        );
+    }
+
+    public void OnClickClose()
+    {
+        if (m_IsClosing)
+            return;
+        m_IsClosing = true;
+        Stacker.Pop().ObserveComplete(() => m_Param.Dispatcher.Dispatch(NoticeController.ReceiveEvent.Close));
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+}

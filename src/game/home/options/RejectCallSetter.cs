@@ -1,0 +1,30 @@
+using Quorix;
+
+namespace Brevant.Net;
+
+/// Says whether performers may call the player. One serves one change.
+public sealed class RejectCallSetter
+{
+    readonly Future<bool> m_Processing = new();
+
+    /// Completes with whether calls are accepted now.
+    public IFuture<bool> RequestRejectCall(bool nowflag, int liveId, bool needConfirmDialog)
+    {
+        var api = new UserSettingUpdateCallRejectionApi { Param = { IsRejectCall = nowflag, LiveId = liveId } };
+        api.OnSuccess += response =>
+        {
+            var isRejected = response.UserSetting.IsRejectCall;
+            MasterDataManager.I.UserSetting!.IsRejectCall = isRejected;
+            if (needConfirmDialog)
+                UIManager.I.OpenOkDialog(
+                    MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                    nowflag ? MessageId.LiveData.LiveOptionCallOff : MessageId.LiveData.LiveOptionCallOn,
+                    () => m_Processing.Success(!isRejected)
+                );
+            else
+                m_Processing.Success(!isRejected);
+        };
+        NetworkManager.I.Request(api);
+        return m_Processing;
+    }
+}

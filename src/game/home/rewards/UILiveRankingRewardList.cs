@@ -1,0 +1,56 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// The player's place among a performer's fans, when a ranking has ended, and what it brings. She cheers above it.
+public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Param>
+{
+    const string AssetPath = "UI/UILiveRankingRewardList";
+    const string IconName = "CastIcon";
+
+    /// Up to this place there is confetti.
+    const int ShowEffectLimitRank = 100;
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public PellomaRankingResult RankingResult;
+        public Action? OnClose;
+    }
+
+    UILiveRankingRewardListItem[] m_ListItems = [];
+    ImageBundleHelper m_CharaIcon;
+    SceneObject m_EffectRoot;
+    Text m_TermText;
+    Text m_RankText;
+
+    [NonSerialized]
+    Param m_Param;
+
+    protected override int RewardCount => m_Param.RankingResult.RewardItems.Length;
+    protected override int RowCount => m_ListItems.Length;
+
+    /// All performers share one screen.
+    public static string GetAssetPath(int pellomaId) => AssetPath;
+
+    static string GetTermText(DateTime start, DateTime end) => $"{start:yyyy年M月d日H:mm} ～ {end:yyyy年M月d日H:mm}";
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        var result = m_Param.RankingResult;
+        // A picture that can't be had holds up nothing.
+        m_CharaIcon.Load(PellomaUtil.GetTexturePath(result.PellomaId, IconName));
+        m_EffectRoot.ActiveSelf = result.Rank <= ShowEffectLimitRank;
+        m_TermText.Value = GetTermText(result.StartAt, result.EndAt);
+        m_RankText.Value = result.Rank.ToString();
+        ShowPage();
+        yield break;
+    }
+
+    protected override void ShowRow(int row, int reward) =>
+        m_ListItems[row].Setup(m_Param.RankingResult.RewardItems.ElementAtOrDefault(reward));
+
+    protected override void OnClosed() => m_Param.OnClose?.Invoke();
+}

@@ -1,0 +1,35 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// A reward of a ranking: a thing, or a plate for the player's profile.
+public class UILiveRankingRewardListItem : Component
+{
+    Text m_NameText;
+    Text m_AmountText;
+    SceneObject m_IconBaseSpecial;
+    ImageBundleHelper m_IconImage;
+    UIRankingPlate m_UIRankingPlate;
+
+    /// None leaves the row empty.
+    public void Setup(RankingRewardItem? reward)
+    {
+        Object.ActiveSelf = reward != null;
+        if (reward == null)
+            return;
+        var isPlate = reward.Type == RankingRewardItemType.RankingPlate;
+        m_IconBaseSpecial.ActiveSelf = reward.IsSpecialReward;
+        (m_UIRankingPlate.Object.ActiveSelf, m_IconImage.Object.ActiveSelf) = (isPlate, !isPlate);
+        m_NameText.Value = isPlate ? reward.RankingPlate.Name : reward.CommonItem.Name;
+        m_AmountText.Value = reward.IsVisibleAmount
+            ? MessageDataManager.I.GetMessage(
+                MessageId.CommonData.AmountCrossFormat,
+                isPlate ? 1 : reward.CommonItem.Amount
+            )
+            : "";
+        if (isPlate)
+            m_UIRankingPlate.Setup(reward.RankingPlate, true);
+        else
+            m_IconImage.LoadItem(reward.CommonItem);
+    }
+}

@@ -1,0 +1,36 @@
+using System.Collections;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// What lives have brought the player.
+public class UILiveRewardList : UIRewardPages<UILiveRewardList.Param>
+{
+    public const string AssetPath = "UI/UILiveRewardList";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public UILiveRewardListItemParam[] ListItemParams = [];
+        public Action? OnClose;
+    }
+
+    UILiveRewardListItem[] m_ListItems = [];
+
+    [NonSerialized]
+    Param m_Param;
+
+    protected override int RewardCount => m_Param.ListItemParams.Length;
+    protected override int RowCount => m_ListItems.Length;
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        ShowPage();
+        yield break;
+    }
+
+    protected override void ShowRow(int row, int reward) =>
+        m_ListItems[row].Setup(m_Param.ListItemParams.ElementAtOrDefault(reward));
+
+    protected override void OnClosed() => m_Param.OnClose?.Invoke();
+}

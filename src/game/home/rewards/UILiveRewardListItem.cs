@@ -1,0 +1,63 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// A reward of a live: a medal with its deed, a thing, or something that only has a name.
+public class UILiveRewardListItemParam
+{
+    public int PellomaId { get; }
+    public AchievementData? AchieveData { get; }
+    public AchievementDetail? AchieveDetail { get; }
+    public CommonItem? Item { get; }
+    public string RewardName { get; }
+    public string RewardDesc { get; } = "";
+
+    public bool IsItem => Item != null;
+    public bool IsAchieve => AchieveData != null;
+    public bool IsSpecialBoss => !IsItem && !IsAchieve;
+
+    public UILiveRewardListItemParam(int pellomaId, AchievementData data, AchievementDetail detail) =>
+        (PellomaId, AchieveData, AchieveDetail, RewardName, RewardDesc) = (
+            pellomaId,
+            data,
+            detail,
+            data.Title,
+            detail.Title
+        );
+
+    public UILiveRewardListItemParam(CommonItem item) => (Item, RewardName) = (item, item.Name);
+
+    public UILiveRewardListItemParam(string name) => RewardName = name;
+}
+
+public class UILiveRewardListItem : Component
+{
+    const string ACHIEVE_PATH = "Textures/Pelloma/Achieve";
+
+    ImageBundleHelper m_ItemIcon;
+    ImageBundleHelper m_MedalImageHelper;
+    SceneObject m_SpecialBossIcon;
+    Text m_AmountText;
+    Text m_RewardName;
+    Text m_RewardDesc;
+
+    /// None leaves the row empty.
+    public void Setup(UILiveRewardListItemParam? param)
+    {
+        Object.ActiveSelf = param != null;
+        if (param == null)
+            return;
+        m_RewardName.Value = param.RewardName;
+        m_RewardDesc.Value = param.RewardDesc;
+        m_AmountText.Value = param.Item is { } item
+            ? MessageDataManager.I.GetMessage(MessageId.CommonData.AmountCrossFormat, item.Amount)
+            : "";
+        m_ItemIcon.Object.ActiveSelf = param.IsItem;
+        m_MedalImageHelper.Object.ActiveSelf = param.IsAchieve;
+        m_SpecialBossIcon.ActiveSelf = param.IsSpecialBoss;
+        if (param.Item != null)
+            m_ItemIcon.LoadItem(param.Item);
+        if (param.AchieveData != null)
+            m_MedalImageHelper.Load($"{ACHIEVE_PATH}/{param.AchieveData.ThumbnailId}");
+    }
+}

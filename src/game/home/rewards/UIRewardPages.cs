@@ -1,0 +1,59 @@
+using System.Collections;
+using Quorix.FutureEx;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// Rewards, as many at a time as there are rows: a button goes on, and on the last page it closes.
+public abstract class UIRewardPages<TParam> : AppStackableUI<TParam>
+    where TParam : class
+{
+    Button m_NextButton;
+    Button m_CloseButton;
+
+    /// Rewards up to the present page's end.
+    int m_ShowListItemCount;
+    bool m_IsClosing;
+
+    protected abstract int RewardCount { get; }
+    protected abstract int RowCount { get; }
+
+    protected abstract void ShowRow(int row, int reward);
+
+    protected abstract void OnClosed();
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected void ShowPage()
+    {
+        for (var row = 0; row < RowCount; row++)
+            ShowRow(row, m_ShowListItemCount++);
+        var isLast = m_ShowListItemCount >= RewardCount;
+        (m_NextButton.Object.ActiveSelf, m_CloseButton.Object.ActiveSelf) = (!isLast, isLast);
+    }
+
+    protected override IEnumerator OnShow()
+    {
+        SoundManager.I.PlaySe(SoundId.SE.NoticeReward);
+        yield break;
+    }
+
+    public void OnClickNext() => ShowPage();
+
+    public void OnClickClose()
+    {
+        if (m_IsClosing)
+            return;
+        m_IsClosing = true;
+        Stacker.Pop().ObserveComplete(OnClosed);
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        if (m_NextButton.Object.ActiveSelf)
+            OnClickNext();
+        else
+            OnClickClose();
+        onComplete?.Invoke();
+    }
+}

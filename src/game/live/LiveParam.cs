@@ -1,0 +1,95 @@
+using Brevant.Net;
+using Quorix;
+
+namespace Brevant;
+
+public partial class LiveScene
+{
+    /// Which live to show, and how the viewer came to it.
+    public class LiveParam(
+        int realtimeLiveId,
+        LiveInfo liveInfo,
+        GameScene? scene,
+        DorneAuthInfo? authInfo,
+        bool fallbackCDN,
+        int rejoinCount,
+        int liveJoinCount,
+        int liveWatchTime
+    )
+    {
+        /// Above 0 only for lives that go on right now.
+        public int RealtimeLiveId { get; private set; } = realtimeLiveId;
+        public LiveInfo LiveInfo { get; private set; } = liveInfo;
+
+        /// From where the live was entered.
+        public Type? PrevSceneType { get; private set; } = scene?.GetType();
+        public bool IsPrevSceneMyRoomEdit;
+        public bool IsMapStory;
+        public DorneAuthInfo? DorneAuthInfo = authInfo;
+        public OpeningLiveParam? OpeningLive;
+        public MessageLiveParam? MessageLive;
+
+        /// Over the stream that everybody gets, in place of a connection.
+        public bool FallbackCDN { get; private set; } = fallbackCDN;
+        public int RejoinCount { get; private set; } = rejoinCount;
+
+        /// How many lives the viewer has seen for several minutes.
+        public int LiveJoinCount = liveJoinCount;
+
+        /// Seconds that he has seen of this one before.
+        public int LiveWatchTime = liveWatchTime;
+
+        /// Screens to open again.
+        public MyRoomScene.ReOpenUIParam? ReOpenUI;
+
+        public LiveParam(int realtimeLiveId, LiveInfo liveInfo, GameScene? scene)
+            : this(realtimeLiveId, liveInfo, scene, null, false, 0, -1, 0) { }
+
+        public LiveParam(LiveInfo liveInfo, GameScene? scene)
+            : this(-1, liveInfo, scene) { }
+
+        public LiveParam(LiveInfo liveInfo, GameScene? scene, bool isPrevSceneMyRoomEdit, MessageLiveParam? messageLive)
+            : this(liveInfo, scene) => (IsPrevSceneMyRoomEdit, MessageLive) = (isPrevSceneMyRoomEdit, messageLive);
+
+        public bool IsRealtimeLive => RealtimeLiveId > 0;
+        public bool IsError => LiveInfo.LiveData.GetLiveStatusState() == LiveStatusState.Error;
+
+        /// Takes over which live it is; counts and screens stay.
+        public void Apply(LiveParam other)
+        {
+            (RealtimeLiveId, LiveInfo, PrevSceneType) = (other.RealtimeLiveId, other.LiveInfo, other.PrevSceneType);
+            (IsPrevSceneMyRoomEdit, IsMapStory) = (other.IsPrevSceneMyRoomEdit, other.IsMapStory);
+            (DorneAuthInfo, OpeningLive) = (other.DorneAuthInfo, other.OpeningLive);
+            (MessageLive, FallbackCDN) = (other.MessageLive, other.FallbackCDN);
+        }
+
+        public void SetLiveInfo(LiveInfo info) => LiveInfo = info;
+
+        public void SetFallbackCDN(bool isFallback) => FallbackCDN = isFallback;
+
+        public void SetPrevSceneType(Type? type) => PrevSceneType = type;
+
+        public void IncrementRejoinCount() => RejoinCount++;
+    }
+
+    public class MessageLiveParam
+    {
+        public bool IsFirstPriority;
+        public bool FromNoticeUI;
+    }
+
+    /// How to leave.
+    public class LiveExitParam
+    {
+        public bool IsOpenLiveMenu;
+        public bool IsKick;
+        public bool IsEmergency;
+        public bool IsDisconnect;
+        public bool IsShowOpinionDialog;
+    }
+
+    public class RejoinParam
+    {
+        public bool FallbackCDN;
+    }
+}

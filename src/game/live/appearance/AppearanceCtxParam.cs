@@ -1,0 +1,18 @@
+namespace Brevant.Share;
+
+/// A thing that comes onto a stage or leaves it.
+public class AppearanceCtxParam
+{
+    public SceneObject? Target;
+
+    /// Without it the effect is as wide as the thing.
+    public Vector3? Scale;
+    public Vector3 Position;
+    public Quaternion Rotation = Quaternion.Identity;
+
+    /// The icon of who sent it.
+    public string ImgUrl = "";
+
+    /// Milliseconds since it came or went.
+    public long ElapsedTick;
+}

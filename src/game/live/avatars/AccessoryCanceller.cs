@@ -1,0 +1,27 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// A costume that has its own form of an accessory shows it in the accessory's place.
+public class AccessoryCanceller : Component
+{
+    public OrnamentPosition CancelPosition;
+
+    /// Its first blend shape is the costume's own form.
+    public SkinnedRenderer? Renderer;
+    public SceneObject? TargetObject;
+
+    public bool IsCheck(OrnamentPosition position) => position == CancelPosition;
+
+    public void TargetOn() => Switch(true);
+
+    public void TargetOff() => Switch(false);
+
+    void Switch(bool isOn)
+    {
+        if (Renderer is { Mesh.BlendShapeCount: > 0 })
+            Renderer.SetBlendShape(0, isOn ? 100 : 0);
+        if (TargetObject.Exists())
+            TargetObject.ActiveSelf = isOn;
+    }
+}

@@ -1,0 +1,94 @@
+namespace Brevant.Share;
+
+/// What others need to know of a performer's model: her face, her hands, where things hang on her.
+public class ActorInfomation : Component
+{
+    static readonly string[] AccessoryNodeNames =
+    [
+        .. Enum.GetValues<Net.OrnamentPosition>().Select(AvatarOrnament.ConvertPositionName).Distinct(),
+    ];
+
+    public int PellomaId;
+
+    /// The number of the hair's file.
+    public int HairModelId;
+    public SkinnedRenderer? HeadRenderer,
+        FaceRenderer,
+        BodyRenderer;
+
+    /// Where the eyes aim from.
+    public Transform? EyeController;
+    public SceneObject? ClickHandlerTarget;
+    public Transform? Head,
+        LeftHand,
+        RightHand;
+    public Collider? LeftGrabCollider,
+        RightGrabCollider;
+    public BlendshapInfo? NormalBlendShapeInfo,
+        SingBlendShapeInfo,
+        AGiftBlendShapeInfo;
+    public Transform? WaistBone;
+
+    /// Of the model, and of what hangs on it.
+    public float ScaleFactor = 1;
+
+    /// Carries the hair, so that a hat may shrink it.
+    public Transform? BoneAcc;
+    public OrnamentSetting? OrnamentSetting;
+    public Transform[] AccessoryNode = [];
+    public AvatarOrnament.AccessoryInfo[] DefaultAccessory = [];
+    public AccessoryCanceller? AccessoryCanceller;
+    public Animator? FacialAnimator { get; set; }
+
+    public enum TransitionMode
+    {
+        None = 0,
+        RandomAnimation = 1,
+    }
+
+    /// Which of the face's blend shapes does what; below 0 there is none for it.
+    [Serializable]
+    public class BlendshapInfo
+    {
+        public TransitionMode Mode;
+        public int BlinkId = -1;
+        public int LipSync_A = -1,
+            LipSync_E = -1,
+            LipSync_Ih = -1,
+            LipSync_Oh = -1,
+            LipSync_O = -1;
+
+        /// By the names that all our faces have.
+        public static BlendshapInfo Of(Mesh face) =>
+            new()
+            {
+                BlinkId = face.BlendShape("Blink"),
+                LipSync_A = face.BlendShape("LipSync_A"),
+                LipSync_E = face.BlendShape("LipSync_E"),
+                LipSync_Ih = face.BlendShape("LipSync_Ih"),
+                LipSync_Oh = face.BlendShape("LipSync_Oh"),
+                LipSync_O = face.BlendShape("LipSync_O"),
+            };
+
+        /// In the order of the vowels 0 to 4.
+        public int[] ToIndexList() => [LipSync_A, LipSync_E, LipSync_Ih, LipSync_Oh, LipSync_O];
+    }
+
+    /// The node of that name on which things may hang.
+    public Transform? GetAccessoryNode(string name) =>
+        Array.Find(AccessoryNode, node => node.Exists() && node.Object.Name == name);
+
+    /// For a skeleton whose file has nothing but joints: they are found by their names.
+    internal void FindJoints()
+    {
+        var joints = Object.GetAllInChildren<Transform>(inactiveToo: true);
+        Head ??= Joint("bone_head");
+        LeftHand ??= Joint("bone_hand_l");
+        RightHand ??= Joint("bone_hand_r");
+        WaistBone ??= Joint("bone_pelvis");
+        if (AccessoryNode.Length == 0)
+            AccessoryNode = [.. joints.Where(joint => AccessoryNodeNames.Contains(joint.Object.Name))];
+
+        Transform? Joint(string name) => joints.Find(joint => joint.Object.Name == name);
+    }
+}

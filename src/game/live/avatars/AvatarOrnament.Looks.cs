@@ -1,0 +1,90 @@
+using Brevant.Net;
+using Brevant.Share;
+using eHairType = OrnamentSetting.eHairType;
+
+namespace Brevant;
+
+// What shows of all that she wears, and what it hides of her.
+public sealed partial class AvatarOrnament
+{
+    eHairType lastHairType;
+    bool lastIsHideBodyChild,
+        lastIsBoneAccScale;
+
+    /// After each change.
+    public void SolveDispState()
+    {
+        if (!_actorInfo.Exists())
+            return;
+        var occupied = new Dictionary<OrnamentPosition, OrnamentSetting?>();
+        var hairType = eHairType.None;
+        bool isHideBodyChild = false,
+            isBoneAccScale = false;
+
+        // what the viewer chose wins as a whole
+        var isLocal = _AccessoryList[(int)AccessoryType.Local].Count > 0;
+        DispAccessory(AccessoryType.Local, isLocal);
+        DispAccessory(AccessoryType.Track, !isLocal);
+        foreach (var accessory in _AccessoryList[(int)(isLocal ? AccessoryType.Local : AccessoryType.Track)])
+        {
+            occupied.TryAdd(accessory.Position, accessory.Setting);
+            ApplyFlags(accessory);
+        }
+        foreach (var accessory in _AccessoryList[(int)AccessoryType.AttachedCostume])
+        {
+            var isFree = occupied.TryAdd(accessory.Position, accessory.Setting);
+            accessory.Self.Object.ActiveSelf = isFree;
+            if (isFree)
+                ApplyFlags(accessory);
+        }
+        foreach (var accessory in _AccessoryList[(int)AccessoryType.Default])
+        {
+            var isShown =
+                !occupied.TryGetValue(accessory.Position, out var occupant)
+                || occupant?.AcceptList.Contains(accessory.Id) == true;
+            if (_actorInfo.AccessoryCanceller is { } canceller && canceller.IsCheck(accessory.Position))
+            {
+                if (isShown)
+                    canceller.TargetOn();
+                else
+                    canceller.TargetOff();
+                isShown = false;
+            }
+            accessory.Self.Object.ActiveSelf = isShown;
+            if (isShown)
+                ApplyFlags(accessory);
+        }
+        SolveNecessary(_actorInfo);
+        EnableModel(_actorInfo, hairType, isHideBodyChild, isBoneAccScale);
+        (lastHairType, lastIsHideBodyChild, lastIsBoneAccScale) = (hairType, isHideBodyChild, isBoneAccScale);
+
+        void ApplyFlags(AccessoryTransform accessory) =>
+            accessory.Setting?.ApplyFlags(
+                _actorInfo.HairModelId,
+                ref hairType,
+                ref isHideBodyChild,
+                ref isBoneAccScale
+            );
+    }
+
+    public void SolveNecessary(ActorInfomation actorInfo) =>
+        DispAccessory(AccessoryType.Necessary, actorInfo.OrnamentSetting is not { isHideUnderwear: true });
+
+    public void EnableModel(ActorInfomation? actorInfo, eHairType hairType, bool isHideBodyChild, bool isBoneAccScale)
+    {
+        if (!actorInfo.Exists())
+            return;
+        if (actorInfo.HeadRenderer is { } head)
+        {
+            foreach (var child in head.Object.Children)
+                if (child.Get<PlaneShadow>() == null)
+                    child.ActiveSelf = hairType == eHairType.None;
+            head.Object.ActiveSelf = hairType != eHairType.HideAll;
+        }
+        foreach (var child in actorInfo.BodyRenderer?.Object.Children ?? default)
+            if (child.Get<Renderer>() != null && child.Get<PlaneShadow>() == null)
+                child.ActiveSelf = !isHideBodyChild;
+        if (actorInfo.BoneAcc.Exists())
+            actorInfo.BoneAcc.LocalScale = new Vector3(isBoneAccScale ? .9f : 1);
+    }
+}

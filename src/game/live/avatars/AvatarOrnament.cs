@@ -1,0 +1,377 @@
+using Brevant.Live;
+using Brevant.Net;
+using Brevant.Share;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+using PartsType = Brevant.ModelCombine.PartsType;
+
+namespace Brevant;
+
+/// What a performer wears: accessories from several sources, of which the nearest to the viewer wins, and the parts of her costume.
+/// While she has no model, wishes wait.
+public sealed partial class AvatarOrnament : IDisposable
+{
+    const string kAccessoryAssetPath = "Character/Accessory",
+        kCostumeAssetPath = "Character/Model";
+    public const string kMatCapColorProperty = "_MulColor";
+
+    static readonly string[] kOrnamentPositionName =
+    [
+        "bone_pelvis",
+        "acc_head",
+        "acc_face",
+        "bone_spine02",
+        "bone_spine02",
+        "bone_pelvis",
+        "bone_arm_r",
+        "bone_arm_l",
+        "bone_hand_r",
+        "bone_hand_l",
+        "bone_finger_41_r",
+        "bone_finger_41_l",
+        "bone_leg_r",
+        "bone_leg_l",
+        "bone_foot_r",
+        "bone_foot_l",
+        "bone_root",
+    ];
+
+    readonly string _avatarId;
+    readonly Transform _owner;
+    readonly IDispatcher? _Dispatcher;
+    readonly RendererApplier m_renderAppiyer = new(null, kMatCapColorProperty);
+    readonly List<AccessoryTransform>[] _AccessoryList =
+    [
+        [],
+        [],
+        [],
+        [],
+        [],
+    ];
+    readonly List<AccessoryInfo> _trackAccessoryReq = [],
+        _localAccessoryReq = [],
+        _attachedCostumeAccessoryReq = [];
+    ActorInfomation? _actorInfo;
+    PellomaOrnamentSetting[] _pellomaOrnamentSettings = [];
+    AccessoryInfo[]? _OverrideAccessory;
+    Vector3 _accessoryScale = Vector3.One;
+
+    public enum Event
+    {
+        Create = 0,
+        Revert = 1,
+    }
+
+    public enum AccessoryType
+    {
+        Local = 0,
+        Track = 1,
+        AttachedCostume = 2,
+        Default = 3,
+        Necessary = 4,
+        Max = 5,
+    }
+
+    /// A wish to wear something.
+    [Serializable]
+    public class AccessoryInfo
+    {
+        /// The model that it is meant for; empty for any.
+        public string AvatarId = "";
+        public int OrnamentId;
+        public OrnamentPosition Position;
+        public AccessoryType Type;
+        public Color MultColor = Color.White;
+    }
+
+    /// Something that hangs on her.
+    public class AccessoryTransform(Transform self, int id, string nodeName, OrnamentPosition position)
+    {
+        public Transform Self => self;
+        public int Id => id;
+        public string NodeName => nodeName;
+        public OrnamentPosition Position => position;
+        public OrnamentSetting? Setting { get; } = self.Object.Get<OrnamentSetting>();
+
+        public void ApplyOffset(int pellomaId)
+        {
+            if (Setting?.GetPellomaOffset(pellomaId) is not { } offset)
+                return;
+            self.LocalPosition += offset.position;
+            self.LocalScale *= offset.scale;
+            self.LocalRotation = Rotations.FromAngles(offset.rotation);
+        }
+    }
+
+    public AvatarOrnament(Transform owner, string avatarId = "", IDispatcher? dispatcher = null)
+    {
+        (_owner, _avatarId, _Dispatcher) = (owner, avatarId, dispatcher);
+        dispatcher?.Dispatch(Event.Create, this);
+    }
+
+    public static string ConvertPositionName(OrnamentPosition position) => kOrnamentPositionName[(int)position];
+
+    public static string GetAccessoryAssetPath(string id) => $"{kAccessoryAssetPath}/{id}";
+
+    public static string GetCostumeAssetPath(string id) => $"{kCostumeAssetPath}/{id}";
+
+    public static string GetOrnamentAssetPath(OrnamentType type, string id) => $"{GetOrnamentPath(type)}/{id}";
+
+    public static string GetOrnamentPath(OrnamentType type) =>
+        type == OrnamentType.Accessory ? kAccessoryAssetPath : kCostumeAssetPath;
+
+    /// Those that the master data knows.
+    public static List<AccessoryInfo> GetAccessoryInfoList(int[]? ids, AccessoryType type) =>
+        [
+            .. (ids ?? [])
+                .Select(id => MasterDataManager.I.OrnamentList.GetOrnament(id))
+                .OfType<OrnamentItem>()
+                .Select(item => new AccessoryInfo
+                {
+                    OrnamentId = item.OrnamentItemId,
+                    Position = item.Position,
+                    Type = type,
+                }),
+        ];
+
+    /// Hangs a copy on the node. None when there is no such thing, or the node is gone by then.
+    public static IFuture<SceneObject?> Create(int ornamentId, Transform? node)
+    {
+        var created = new Future<SceneObject?>();
+        if (ornamentId == 0 || !node.Exists())
+        {
+            created.Success(null);
+            return created;
+        }
+        LoadAccessory(ornamentId)
+            .Observe(
+                (template, error) => created.Success(error == null && node.Exists() ? Hang(template, node) : null)
+            );
+        return created;
+    }
+
+    static IFuture<SceneObject> LoadAccessory(int ornamentId) =>
+        ResourceManager.I.Load<SceneObject>(GetAccessoryAssetPath($"{ornamentId:D8}")).ManualHandling();
+
+    static SceneObject Hang(SceneObject template, Transform node)
+    {
+        var accessory = template.Copy(node.Object);
+        if (accessory.Get<OrnamentSetting>() is { replaceName: not "" } setting)
+            accessory.Name = setting.replaceName;
+        return accessory;
+    }
+
+    public void SetPellomaOrnamentSettings(PellomaOrnamentSetting[]? settings) =>
+        _pellomaOrnamentSettings = settings ?? [];
+
+    /// In place of what the model wears by itself.
+    public void SetOverrideAccessory(AccessoryInfo[]? infos) => _OverrideAccessory = infos;
+
+    public void LoadRequest(int[]? ids, AccessoryType type) => LoadRequest(GetAccessoryInfoList(ids, type));
+
+    public void LoadRequest(List<AccessoryInfo> infos) => infos.ForEach(LoadRequest);
+
+    public void LoadRequest(AccessoryInfo info) =>
+        (
+            info.Type switch
+            {
+                AccessoryType.AttachedCostume => _attachedCostumeAccessoryReq,
+                AccessoryType.Track => _trackAccessoryReq,
+                AccessoryType.Local => _localAccessoryReq,
+                _ => null,
+            }
+        )?.Add(info);
+
+    /// Her parts are about to change.
+    public void BeforeCreateModel()
+    {
+        DeleteAccessory(AccessoryType.AttachedCostume);
+        SolveDispState();
+        _actorInfo = null;
+    }
+
+    /// Her parts are there: what waited is put on. It succeeds when all of that hangs.
+    public IFuture<bool> AfterCreateModel(
+        ActorInfomation? actorInfo,
+        bool isLoadFirst,
+        bool isCreateShadow,
+        RendererApplier.Info? info
+    )
+    {
+        if (actorInfo == null)
+            return FutureHelper.Successed;
+        _actorInfo = actorInfo;
+        _accessoryScale = new Vector3(actorInfo.ScaleFactor);
+        EnableModel(actorInfo, lastHairType, lastIsHideBodyChild, lastIsBoneAccScale);
+        return FirstLoad(isLoadFirst, isCreateShadow, info);
+    }
+
+    async IFuture<bool> FirstLoad(bool isLoadFirst, bool isCreateShadow, RendererApplier.Info? info)
+    {
+        if (isLoadFirst)
+        {
+            await CreateAll(NecessaryOnes(), false);
+            await CreateAll(
+                (_OverrideAccessory ?? _actorInfo!.DefaultAccessory).Where(one => one.Type == AccessoryType.Default),
+                isCreateShadow
+            );
+        }
+        await CreateAll(Take(_attachedCostumeAccessoryReq), isCreateShadow);
+        await CreateTrackAccessory(Take(_trackAccessoryReq), isCreateShadow, isSolve: false);
+        await CreateLocalAccessory(Take(_localAccessoryReq), isCreateShadow);
+        if (info != null)
+            ApplyRenderer(info);
+        return true;
+    }
+
+    /// The live's own choice for her, else the model's.
+    IEnumerable<AccessoryInfo> NecessaryOnes()
+    {
+        AccessoryInfo[] chosen =
+        [
+            .. _pellomaOrnamentSettings
+                .Where(setting => setting.PellomaId == _actorInfo!.PellomaId)
+                .SelectMany(setting => setting.Ornaments)
+                .Where(ornament => ornament.Position == OrnamentPosition.Pelvis)
+                .Select(ornament => new AccessoryInfo
+                {
+                    OrnamentId = ornament.OrnamentItemId,
+                    Position = OrnamentPosition.Pelvis,
+                    Type = AccessoryType.Necessary,
+                }),
+        ];
+        return chosen.Length > 0
+            ? chosen
+            : _actorInfo!.DefaultAccessory.Where(one => one.Type == AccessoryType.Necessary);
+    }
+
+    static List<AccessoryInfo> Take(List<AccessoryInfo> requests)
+    {
+        List<AccessoryInfo> taken = [.. requests];
+        requests.Clear();
+        return taken;
+    }
+
+    /// Those that the live gives to everybody's view of her.
+    public async IFuture<bool> CreateTrackAccessory(List<AccessoryInfo> infos, bool isCreateShadow, bool isSolve)
+    {
+        if (!_actorInfo.Exists())
+        {
+            _trackAccessoryReq.AddRange(infos);
+            return true;
+        }
+        DeleteAccessory(AccessoryType.Track);
+        await CreateAll(infos.Where(info => info.AvatarId == _avatarId), isCreateShadow);
+        if (isSolve)
+            SolveDispState();
+        return true;
+    }
+
+    /// Those that this viewer has put on her.
+    public async IFuture<bool> CreateLocalAccessory(List<AccessoryInfo> infos, bool isCreateShadow)
+    {
+        if (!_actorInfo.Exists())
+        {
+            _localAccessoryReq.AddRange(infos);
+            return true;
+        }
+        if (infos.Count > 0)
+        {
+            DeleteAccessory(AccessoryType.Local);
+            SolveDispState();
+            await CreateAll(infos, isCreateShadow);
+        }
+        SolveDispState();
+        return true;
+    }
+
+    /// One that can't be had is left out.
+    IFuture<bool> CreateAll(IEnumerable<AccessoryInfo> infos, bool isCreateShadow)
+    {
+        var model = _actorInfo!;
+        return Future
+            .Combine(
+                infos
+                    .ToList()
+                    .Select(info =>
+                        Create(info.OrnamentId, model.GetAccessoryNode(ConvertPositionName(info.Position)))
+                            .Concat(accessory =>
+                            {
+                                if (accessory != null && _actorInfo == model)
+                                    SetupAccessoryObject(accessory, info, isCreateShadow);
+                                else
+                                    accessory?.Destroy();
+                                return true;
+                            })
+                    )
+            )
+            .Concat(_ => true);
+    }
+
+    /// It stays hidden until all that she wears has been looked at.
+    void SetupAccessoryObject(SceneObject accessory, AccessoryInfo info, bool isCreateShadow)
+    {
+        var place = accessory.Transform;
+        var hung = new AccessoryTransform(place, info.OrnamentId, ConvertPositionName(info.Position), info.Position);
+        Put(hung);
+        _AccessoryList[(int)info.Type].Add(hung);
+        m_renderAppiyer.Register(accessory, withApply: true);
+        if (info.Type == AccessoryType.Local && info.MultColor != Color.Clear)
+            m_renderAppiyer.ApplyColor(info.MultColor);
+        if (isCreateShadow)
+            PlaneShadow.Create([accessory]);
+        accessory.ActiveSelf = false;
+    }
+
+    void Put(AccessoryTransform accessory)
+    {
+        accessory.Self.LocalPosition = default;
+        accessory.Self.LocalRotation = Quaternion.Identity;
+        accessory.Self.LocalScale = _accessoryScale;
+        accessory.ApplyOffset(_actorInfo!.PellomaId);
+    }
+
+    public void DeleteAccessory(AccessoryType type)
+    {
+        if (type == AccessoryType.Max)
+            return;
+        foreach (var accessory in _AccessoryList[(int)type].Where(accessory => accessory.Self.Exists()))
+        {
+            m_renderAppiyer.Unregister(accessory.Self.Object);
+            accessory.Self.Object.Destroy();
+        }
+        _AccessoryList[(int)type].Clear();
+    }
+
+    public void DispAccessory(AccessoryType type, bool isDisp)
+    {
+        if (type != AccessoryType.Max)
+            _AccessoryList[(int)type].ForEach(accessory => accessory.Self.Object.ActiveSelf = isDisp);
+    }
+
+    /// Takes them off her while she changes, and hangs them back.
+    public void EvacuateAccessory(AccessoryType type, bool isEvacuate)
+    {
+        if (type == AccessoryType.Max)
+            return;
+        foreach (var accessory in _AccessoryList[(int)type])
+            if (isEvacuate)
+                accessory.Self.SetParent(_owner, keepWorldPlace: false);
+            else if (_actorInfo?.GetAccessoryNode(accessory.NodeName) is { } node)
+            {
+                accessory.Self.SetParent(node, keepWorldPlace: false);
+                Put(accessory);
+            }
+    }
+
+    public void ApplyRenderer(RendererApplier.Info info) => ApplyRenderer(info.color, info.isActive);
+
+    public void ApplyRenderer(Color color, bool isActive)
+    {
+        m_renderAppiyer.ApplyColor(color);
+        m_renderAppiyer.ApplyEnable(isActive);
+    }
+
+    public void Dispose() => m_renderAppiyer.Dispose();
+}

@@ -1,0 +1,21 @@
+using Quorix;
+
+namespace Brevant.Share;
+
+/// Lights hands; one lamp at a time.
+public interface IHandLightHandler
+{
+    bool Register(HandLight light);
+}
+
+/// A lamp in a hand. It shines once somebody who lights hands has taken it.
+public class HandLight : Component
+{
+    bool m_Registered;
+
+    protected override void OnFrame()
+    {
+        var handler = ServiceLocator<IHandLightHandler>.Instance;
+        m_Registered = handler != null && (m_Registered || handler.Register(this));
+    }
+}

@@ -1,0 +1,289 @@
+using Brevant.Live;
+using Brevant.Share;
+using Quorix;
+using Quorix.AssetBundles;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+/// Puts a performer together from the files of her skeleton, face, hair and body, and changes single ones while she is on the stage.
+/// Parts bring meshes, which take the skeleton's joints of the same names, and joints of their own, which join it.
+public sealed partial class ModelCombine : Component
+{
+    const string kRootName = "Root",
+        EffectBundle = "Live/Effect/TippingEffect";
+
+    readonly string?[] FileNameList = new string?[(int)PartsType.Max];
+    readonly Dictionary<string, Transform> m_bones = [];
+    readonly List<SceneObject>[] m_grafts =
+    [
+        [],
+        [],
+        [],
+        [],
+    ];
+    readonly List<Animator> SubAnimatorList = [];
+    SceneObject? rootBone;
+    ActorInfomation actorInfo;
+
+    public enum PartsType
+    {
+        Bone = 0,
+        Face = 1,
+        Hair = 2,
+        Body = 3,
+        Max = 4,
+    }
+
+    /// `Destructs` are the parts that were changed.
+    public record Response(
+        SceneObject Model,
+        SceneObject[]? Accessories,
+        ActorInfomation ActorInfo,
+        PartsType[] Destructs
+    );
+
+    /// The holder has the effects of changes; none where there are none.
+    public record FirstResponse(ModelCombine Manager, Holder? Holder, Response Common);
+
+    /// Four files, their names as in `CharacterData`. It lies below the parent and goes with it.
+    public static IFuture<FirstResponse> Build(
+        string[] files,
+        Transform parent,
+        bool isCreateDefaultAccessory,
+        bool isCreateShadow
+    )
+    {
+        if (files.Length != (int)PartsType.Max)
+        {
+            var failed = new Future<FirstResponse>();
+            failed.Fail(new ArgumentException("Not Enough Split Files"));
+            return failed;
+        }
+        return new SceneObject("ModelCombine", parent.Object)
+            .Add<ModelCombine>()
+            .FirstCombine(files, isCreateDefaultAccessory, isCreateShadow);
+    }
+
+    public async IFuture<FirstResponse> FirstCombine(string[] files, bool isCreateDefaultAccessory, bool isCreateShadow)
+    {
+        var holder =
+            ResourceManager.IsValid() && ResourceManager.I.IsListed(EffectBundle)
+                ? await ResourceManager.I.LoadBundle(EffectBundle).ToFuture()
+                : null;
+        return new FirstResponse(
+            this,
+            holder,
+            await Combine(files, isCreateDefaultAccessory, isCreateShadow, null, null)
+        );
+    }
+
+    /// Loads and changes only the files that are new. A load that fails is told to the player; the model stays as it was, and the same call may try again.
+    public async IFuture<Response> Combine(
+        string[] files,
+        bool isCreateDefaultAccessory,
+        bool isCreateShadow,
+        Holder? holder,
+        AvatarOrnament? ornament
+    )
+    {
+        string[] changed = [.. files.Where(file => FileNameList[(int)ConvertParts(file)] != file)];
+        var parts = await LoadAll(changed);
+        await ChangeAnim(holder);
+        if (changed.Length > 0)
+        {
+            ornament?.BeforeCreateModel();
+            foreach (var (file, part) in changed.Zip(parts).OrderBy(pair => ConvertParts(pair.First)))
+                Put(file, part);
+            Finish(ornament, isCreateShadow);
+        }
+        var accessories = changed.Length > 0 && isCreateDefaultAccessory ? await LoadAccessories() : null;
+        return new Response(rootBone!, accessories, actorInfo, Array.ConvertAll(changed, ConvertParts));
+    }
+
+    async IFuture<SceneObject[]> LoadAll(string[] files)
+    {
+        try
+        {
+            return await Future.Combine(files.Select(Load));
+        }
+        catch (Exception)
+        {
+            OnError(300100, "ModelCombine: LoadError");
+            throw;
+        }
+    }
+
+    /// A bundle wins over what comes with the program.
+    static IFuture<SceneObject> Load(string file)
+    {
+        var path = AvatarOrnament.GetCostumeAssetPath(file);
+        return ResourceManager.IsValid() && ResourceManager.I.IsListed(path)
+            ? ResourceManager.I.Load<SceneObject>(path, file).ManualHandling()
+            : ResourcesUtility.LoadAsync<SceneObject>(path);
+    }
+
+    static void OnError(int code, string addMessage)
+    {
+        AppLog.Live.Error(addMessage);
+        AppGameScene.Alert((ErrorCode)code);
+    }
+
+    void Put(string file, SceneObject template)
+    {
+        var type = ConvertParts(file);
+        if (type == PartsType.Bone)
+            PutSkeleton(template);
+        else
+            PutPart(type, template);
+        if (type == PartsType.Hair)
+            actorInfo.HairModelId = int.Parse(file);
+        FileNameList[(int)type] = file;
+    }
+
+    void PutSkeleton(SceneObject template)
+    {
+        rootBone?.Destroy();
+        rootBone = template.Copy(Object);
+        rootBone.Name = kRootName;
+        m_bones.Clear();
+        foreach (var joint in rootBone.GetAllInChildren<Transform>(inactiveToo: true))
+            m_bones.TryAdd(joint.Object.Name, joint);
+        rootBone.GetOrAdd<Animator>();
+        actorInfo = rootBone.GetOrAdd<ActorInfomation>();
+        actorInfo.FindJoints();
+        actorInfo.PellomaId = ConvertPellomaId(template.Name);
+    }
+
+    void PutPart(PartsType type, SceneObject template)
+    {
+        foreach (var graft in m_grafts[(int)type])
+        {
+            foreach (var joint in graft.GetAllInChildren<Transform>(inactiveToo: true))
+                if (m_bones.GetValueOrDefault(joint.Object.Name) == joint)
+                    m_bones.Remove(joint.Object.Name);
+            graft.Destroy();
+        }
+        m_grafts[(int)type].Clear();
+        var part = template.Copy(Object);
+        var skins = part.GetAllInChildren<SkinnedRenderer>(inactiveToo: true);
+        Graft(type, part, rootBone!.Transform);
+        foreach (var skin in skins)
+        {
+            skin.Joints = [.. skin.Joints.Select(joint => m_bones.GetValueOrDefault(joint.Object.Name, joint))];
+            skin.RootJoint = skin.RootJoint is { } root ? m_bones.GetValueOrDefault(root.Object.Name) : null;
+            Introduce(skin, part);
+        }
+        part.Destroy();
+    }
+
+    /// What the skeleton hasn't got moves over with all below it.
+    void Graft(PartsType type, SceneObject part, Transform twin)
+    {
+        foreach (var child in part.Children.ToArray())
+            if (m_bones.TryGetValue(child.Name, out var known))
+            {
+                if (child.Name is "acc_face" or "acc_head")
+                    (known.LocalPosition, known.LocalRotation, known.LocalScale) = (
+                        child.Transform.LocalPosition,
+                        child.Transform.LocalRotation,
+                        child.Transform.LocalScale
+                    );
+                Graft(type, child, known);
+            }
+            else
+            {
+                child.SetParent(twin.Object, keepWorldPlace: false);
+                m_grafts[(int)type].Add(child);
+                foreach (var joint in child.GetAllInChildren<Transform>(inactiveToo: true))
+                    m_bones.TryAdd(joint.Object.Name, joint);
+            }
+    }
+
+    void Introduce(SkinnedRenderer skin, SceneObject part)
+    {
+        switch (skin.Object.Name)
+        {
+            case "mdl_face":
+                actorInfo.FaceRenderer = skin;
+                actorInfo.FacialAnimator = skin.Object.Get<Animator>();
+                actorInfo.NormalBlendShapeInfo ??= ActorInfomation.BlendshapInfo.Of(skin.Mesh!);
+                break;
+            case "mdl_hair":
+                actorInfo.HeadRenderer = skin;
+                break;
+            case "mdl_body":
+                actorInfo.BodyRenderer = skin;
+                actorInfo.AccessoryCanceller = skin.Object.Get<AccessoryCanceller>();
+                actorInfo.OrnamentSetting = null;
+                if (part.Get<OrnamentSetting>() is { } setting)
+                {
+                    actorInfo.OrnamentSetting = skin.Object.Add<OrnamentSetting>();
+                    actorInfo.OrnamentSetting.Copy(setting);
+                }
+                break;
+        }
+    }
+
+    void Finish(AvatarOrnament? ornament, bool isCreateShadow)
+    {
+        actorInfo.EyeController = m_bones.GetValueOrDefault("eye_controller_child") ?? actorInfo.EyeController;
+        actorInfo.BoneAcc = m_bones.GetValueOrDefault("bone_acc");
+        SubAnimatorList.Clear();
+        SubAnimatorList.AddRange(
+            m_grafts
+                .SelectMany(grafts => grafts)
+                .SelectMany(graft => graft.GetAllInChildren<Animator>(inactiveToo: true))
+        );
+        rootBone!.Get<Animator>()!.Rebind();
+        ornament?.SolveNecessary(actorInfo);
+        if (isCreateShadow)
+            PlaneShadow.Create([.. m_grafts.SelectMany(grafts => grafts)]);
+    }
+
+    /// The moment at which the effect of a change hides her; at once without one.
+    IFuture<bool> ChangeAnim(Holder? holder) => FutureHelper.Successed;
+
+    async IFuture<SceneObject[]> LoadAccessories()
+    {
+        var model = rootBone!;
+        model.ActiveSelf = false;
+        var created = await Future.Combine(
+            actorInfo
+                .DefaultAccessory.Where(entry =>
+                    entry.Type != AvatarOrnament.AccessoryType.Necessary
+                    || actorInfo.OrnamentSetting is not { isHideUnderwear: true }
+                )
+                .Select(entry =>
+                    AvatarOrnament.Create(
+                        entry.OrnamentId,
+                        actorInfo.GetAccessoryNode(AvatarOrnament.ConvertPositionName(entry.Position))
+                    )
+                )
+        );
+        SceneObject[] accessories = [.. created.OfType<SceneObject>()];
+        foreach (var accessory in accessories)
+            accessory.Transform.LocalScale = new Vector3(actorInfo.ScaleFactor);
+        if (model.Exists())
+            model.ActiveSelf = true;
+        return accessories;
+    }
+
+    /// What parts move by themselves.
+    public void EnableSubAnimator(bool isEnable)
+    {
+        foreach (var animator in SubAnimatorList.Where(animator => animator.Exists()))
+        {
+            if (isEnable)
+                animator.Rebind();
+            animator.Enabled = isEnable;
+        }
+    }
+
+    /// Hair and cloth hang still, after something was put on or taken off.
+    public void UpdateSpringManager()
+    {
+        foreach (var joint in rootBone!.GetAllInChildren<SwingJoint>())
+            (joint.Enabled, joint.Enabled) = (false, true);
+    }
+}

@@ -1,0 +1,67 @@
+/// How something that a performer wears sits on her, and what it hides.
+public class OrnamentSetting : Component
+{
+    /// Its object is called so, when it isn't empty.
+    public string replaceName = "";
+    public bool isHideUnderwear;
+    public eHairType HideHairType;
+
+    /// For single haircuts.
+    public UniqueHairType[] HideHairUnique = [];
+    public bool isHideBodyChild;
+
+    /// Makes room under a hat.
+    public bool isBoneAccScale;
+    public PellomaOffset[] Offset = [];
+
+    /// Ornaments that may stay at the same place beside this one.
+    public int[] AcceptList = [];
+
+    public enum eHairType
+    {
+        None = 0,
+        HideChild = 1,
+        HideAll = 2,
+    }
+
+    [Serializable]
+    public class UniqueHairType
+    {
+        public int HairId;
+        public eHairType HairType;
+    }
+
+    [Serializable]
+    public class PellomaOffset
+    {
+        public int pellomaId;
+        public Vector3 position;
+        public Vector3 rotation;
+        public Vector3 scale = Vector3.One;
+    }
+
+    /// All but the name.
+    public void Copy(OrnamentSetting src)
+    {
+        (isHideUnderwear, HideHairType, HideHairUnique) = (src.isHideUnderwear, src.HideHairType, src.HideHairUnique);
+        (isHideBodyChild, isBoneAccScale) = (src.isHideBodyChild, src.isBoneAccScale);
+        (Offset, AcceptList) = (src.Offset, src.AcceptList);
+    }
+
+    public int GetPellomaOffsetIndex(int pellomaId) => Array.FindIndex(Offset, offset => offset.pellomaId == pellomaId);
+
+    public PellomaOffset? GetPellomaOffset(int pellomaId) =>
+        Array.Find(Offset, offset => offset.pellomaId == pellomaId);
+
+    public eHairType GetHideHairType(int hairModelId) =>
+        Array.Find(HideHairUnique, unique => unique.HairId == hairModelId)?.HairType ?? HideHairType;
+
+    /// Adds what it hides to what others hide.
+    public void ApplyFlags(int hairModelId, ref eHairType hairType, ref bool isHideBodyChild, ref bool isBoneAccScale)
+    {
+        if (GetHideHairType(hairModelId) is var hides and not eHairType.None)
+            hairType = hides;
+        isHideBodyChild |= this.isHideBodyChild;
+        isBoneAccScale |= this.isBoneAccScale;
+    }
+}

@@ -1,0 +1,89 @@
+using Quorix;
+
+namespace Brevant.Live;
+
+/// The viewer's own camera. One finger turns it round the performers, two bring it nearer or move it aside.
+public class LiveUserCamera : Component
+{
+    VirtualCamera m_VirtualCamera;
+    ConfinedTransform m_AimTarget,
+        m_CameraTarget;
+    readonly InputHandler m_InputHandler = new(ignoreUITouch: true);
+    readonly SimpleLocker m_InputLocker = new();
+    LiveUserCameraStandard m_impl;
+    bool m_IsControllable;
+
+    /// Every gesture, also while the camera doesn't follow them.
+    public event Action? OnInteract;
+
+    public enum SettingType
+    {
+        Standard = 0,
+        Zombie = 1,
+        Visit = 2,
+        AGift = 3,
+    }
+
+    public VirtualCamera VirtualCamera => m_VirtualCamera;
+
+    /// What it looks at, and where it wants to be.
+    public ConfinedTransform Aim => m_AimTarget;
+    public ConfinedTransform Cam => m_CameraTarget;
+    public LiveUserCameraTransposer Transposer { get; private set; }
+
+    /// Seconds since the last gesture that it followed.
+    public float NoInputTime { get; private set; }
+
+    public void SetUp(bool defaultActive)
+    {
+        m_InputHandler.Regist(
+            distance => OnGesture(() => m_impl.OnSwipe(distance)),
+            pinch => OnGesture(() => m_impl.OnPinch(pinch)),
+            distance => OnGesture(() => m_impl.OnDoubleSwipe(distance))
+        );
+        m_IsControllable = defaultActive;
+        Transposer = m_VirtualCamera.Object.GetOrAdd<LiveUserCameraTransposer>();
+        ChangeCameraSetting(SettingType.Standard);
+    }
+
+    /// It jumps to the place from which such a live is seen best.
+    public void ChangeCameraSetting(SettingType type)
+    {
+        m_impl = new LiveUserCameraStandard(this, LiveUserCameraSetting.Of(type));
+        m_impl.Apply();
+        m_impl.OnActivate();
+        NoInputTime = 0;
+    }
+
+    public void Deactivate() => (m_IsControllable, NoInputTime) = (false, 0);
+
+    /// Always from its first place.
+    public void Reactivate()
+    {
+        m_impl.ResetPosition();
+        m_impl.OnActivate();
+        (m_IsControllable, NoInputTime) = (true, 0);
+    }
+
+    public LockHandle DisableUserInput() => m_InputLocker.HandledLock();
+
+    protected override void OnFrame()
+    {
+        if (m_IsControllable)
+            NoInputTime += Clock.Delta;
+    }
+
+    protected override void OnDestroyed() => m_InputHandler.Dispose();
+
+    void OnGesture(Action follow)
+    {
+        if (m_InputLocker.IsLocked)
+            return;
+        if (m_IsControllable)
+        {
+            follow();
+            NoInputTime = 0;
+        }
+        OnInteract?.Invoke();
+    }
+}

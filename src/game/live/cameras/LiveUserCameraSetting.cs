@@ -1,0 +1,33 @@
+using SettingType = Brevant.Live.LiveUserCamera.SettingType;
+
+namespace Brevant.Live;
+
+/// How far the viewer's camera gets. Metres and degrees.
+public record LiveUserCameraSetting
+{
+    public Vector3 DefaultAimPos = new(0, 1.1f, 0),
+        DefaultCamPos = new(0, 1.4f, 5);
+
+    // Of both points.
+    public float MaxHight = 15,
+        MinHight = .95f;
+
+    /// How far the point that it looks at may go.
+    public float AimPointAreaRadius = 2;
+
+    // From the point that it looks at.
+    public float CamPointAreaRadius = 23,
+        NearestRange = .75f;
+    public float FOV = 40;
+    public float UpperAngleLimit = 45,
+        LowerAngleLimit = -10;
+
+    public static LiveUserCameraSetting Of(SettingType type) =>
+        type switch
+        {
+            SettingType.Zombie => new() { CamPointAreaRadius = 10, FOV = 60 },
+            SettingType.Visit => new() { CamPointAreaRadius = 10 },
+            SettingType.AGift => new() { CamPointAreaRadius = 2, FOV = 45 },
+            _ => new(),
+        };
+}

@@ -1,0 +1,111 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live;
+
+/// Where the player writes his comments. What isn't sent yet stays there.
+public class LiveCommentUI : Component
+{
+    public const string AssetPath = "UI/UILiveComment";
+    const int MAX_CHAR_COUNT = 24;
+    const string GuestName = "名無しさん";
+
+    public enum ReceiveEvent
+    {
+        Open = 0,
+    }
+
+    /// What `Open` may bring.
+    public class Param
+    {
+        public LiveInfo? LiveInfo;
+    }
+
+    TextInput m_Input;
+    SceneObject m_Root;
+    Button m_SendButton;
+    bool m_IsOpening;
+
+    [NonSerialized]
+    IDispatcher? m_Dispatcher;
+
+    [NonSerialized]
+    LiveCommentSender m_CommentSender;
+
+    public static IFuture<LiveCommentUI> Create(Transform parent, IDispatcher dispatcher, LiveInfo liveInfo) =>
+        ResourcesUtility
+            .LoadAsync<LiveCommentUI>(AssetPath)
+            .ObserveSuccess(template =>
+            {
+                if (parent.Exists())
+                    template.Copy(parent).Initialize(dispatcher, liveInfo);
+            });
+
+    void Initialize(IDispatcher dispatcher, LiveInfo liveInfo)
+    {
+        m_Dispatcher = dispatcher;
+        dispatcher.Bind(this);
+        m_IsOpening = liveInfo.LiveType == LiveController.LiveType.Opening;
+        m_CommentSender = new LiveCommentSender(dispatcher, liveInfo);
+        m_Input.Finished += _ =>
+        {
+            if (Input.Pressed(Key.Enter))
+                Send();
+        };
+        m_Input.Cancelled += () => m_Input.Value = "";
+        m_SendButton.Clicked += Send;
+        m_Root.ActiveSelf = false;
+    }
+
+    protected override void OnDestroyed() => Dispose();
+
+    [EventHandler(UILiveFooter.ReceivedEvent.Dispose)]
+    public void Dispose()
+    {
+        m_Dispatcher?.Unbind(this);
+        m_Dispatcher = null;
+    }
+
+    [EventHandler(ReceiveEvent.Open)]
+    public void Open(Param? param = null)
+    {
+        m_Root.ActiveSelf = true;
+        m_Input.Focus();
+        Run(CloseAfterEdit());
+    }
+
+    IEnumerator CloseAfterEdit()
+    {
+        while (m_Input.IsFocused || m_Input.Value != "")
+            yield return null;
+        m_Root.ActiveSelf = false;
+    }
+
+    /// A comment that can't be sent stays in the field.
+    public void Send()
+    {
+        var message = ShortMessage.Cut(m_Input.Value.Trim(), MAX_CHAR_COUNT);
+        if (message == "")
+            return;
+        if (m_IsOpening)
+        {
+            m_Dispatcher!.Dispatch(
+                ChatTrack.Event.ApplyChat,
+                new ChatData
+                {
+                    Name = GuestName,
+                    Level = 1,
+                    Message = message,
+                    UserID = "",
+                }
+            );
+            m_Input.Value = "";
+        }
+        else
+            m_CommentSender.RequestSendComment(message, () => m_Input.Value = "");
+    }
+}

@@ -1,0 +1,52 @@
+using Brevant.Net;
+using Quorix.Pelloma.Media;
+
+namespace Brevant.Live;
+
+/// The plate of a viewer, as comments and gifts carry it. None when he has none.
+public static class RankingPlates
+{
+    public static UserRankingPlate? GetRankingPlate(this ChatData chat) =>
+        chat.RankingPlateType == 0
+            ? null
+            : new UserRankingPlate
+            {
+                RankingType = (RankingType)chat.RankingPlateType,
+                RankingPlateId = chat.RankingPlateID,
+                Rank = chat.RankingPlateRank,
+                AssetPath = chat.RankingPlatePath,
+                Color = chat.RankingPlateColor,
+                IsVisibleRank = chat.RankingPlateIsVisibleRank,
+            };
+
+    public static UserRankingPlate? GetRankingPlate(this GiftNoticeData notice) =>
+        notice.RankingPlateType == 0
+            ? null
+            : new UserRankingPlate
+            {
+                RankingType = (RankingType)notice.RankingPlateType,
+                RankingPlateId = notice.RankingPlateID,
+                Rank = notice.RankingPlateRank,
+                AssetPath = notice.RankingPlatePath,
+                Color = notice.RankingPlateColor,
+                IsVisibleRank = notice.RankingPlateIsVisibleRank,
+            };
+
+    public static void SetRankingPlate(this ChatData chat, UserRankingPlate? plate)
+    {
+        if (plate == null)
+            return;
+        (chat.RankingPlateType, chat.RankingPlateID) = ((sbyte)plate.RankingType, plate.RankingPlateId);
+        (chat.RankingPlateRank, chat.RankingPlatePath) = (plate.Rank, plate.AssetPath);
+        (chat.RankingPlateColor, chat.RankingPlateIsVisibleRank) = (plate.Color, plate.IsVisibleRank);
+    }
+
+    public static void SetRankingPlate(this GiftNoticeData notice, UserRankingPlate? plate)
+    {
+        if (plate == null)
+            return;
+        (notice.RankingPlateType, notice.RankingPlateID) = ((sbyte)plate.RankingType, plate.RankingPlateId);
+        (notice.RankingPlateRank, notice.RankingPlatePath) = (plate.Rank, plate.AssetPath);
+        (notice.RankingPlateColor, notice.RankingPlateIsVisibleRank) = (plate.Color, plate.IsVisibleRank);
+    }
+}

@@ -1,0 +1,82 @@
+using System.Collections;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Live;
+
+/// What to do about another viewer: never see him again on this device, or report what he wrote.
+public class UILiveBlockReportDialog : AppStackableUI<UILiveBlockReportDialog.Param>
+{
+    public const string AssetPath = "UI/UILiveBlockReportDialog";
+
+    public enum Event
+    {
+        OnBlockUser = 0,
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher? Dispatcher;
+        public int LiveId;
+        public required string UserId;
+        public required string UserName;
+        public int MessageId;
+        public required string Message;
+    }
+
+    Text m_NameText;
+    Text m_MessageText;
+    Button m_BlockButton;
+    Button m_ReportButton;
+    Button m_CloseButton;
+
+    [NonSerialized]
+    Param m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        (m_NameText.Value, m_MessageText.Value) = (m_Param.UserName, m_Param.Message);
+        m_BlockButton.Clicked += OnClickBlock;
+        m_ReportButton.Clicked += OnClickReport;
+        m_CloseButton.Clicked += OnClickClose;
+        yield break;
+    }
+
+    void OnClickBlock()
+    {
+        SaveData.I.Live.BlockUser(m_Param.UserId);
+        SaveData.I.Save();
+        m_Param.Dispatcher?.Dispatch(Event.OnBlockUser);
+        Stacker.Pop();
+        UIManager.I.OpenOkDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+            MessageId.LiveData.UserBlocked
+        );
+    }
+
+    void OnClickReport()
+    {
+        Stacker.Pop();
+        UIManager.I.UIGameStacker.Push<UILiveReportDialog>(
+            UILiveReportDialog.AssetPath,
+            new UILiveReportDialog.Param
+            {
+                LiveId = m_Param.LiveId,
+                UserId = m_Param.UserId,
+                MessageId = m_Param.MessageId,
+                Message = m_Param.Message,
+            }
+        );
+    }
+
+    void OnClickClose() => Stacker.Pop();
+}

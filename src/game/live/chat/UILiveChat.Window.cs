@@ -1,0 +1,70 @@
+using Brevant.UI;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live.Service;
+
+/// Where the comments lie, and how high their window is.
+public partial class UILiveChat
+{
+    public void ScrollToTop() => m_ScrollRect.Place = Vector2.Zero;
+
+    [EventHandler(ReceiveEvent.Show)]
+    void ShowWindow() => m_Root.ActiveSelf = true;
+
+    [EventHandler(ReceiveEvent.Hide)]
+    void HideWindow() => m_Root.ActiveSelf = false;
+
+    [EventHandler(ReceiveEvent.SetActiveChatInteractive)]
+    void SetActiveInteractive(bool active)
+    {
+        m_ScrollRect.Vertical = IsTouchable = active;
+        foreach (var cell in m_ContentList)
+            cell.ChangeTouchAble(active);
+        ScrollToTop();
+    }
+
+    [EventHandler(ReceiveEvent.SetOrderFront)]
+    void SetOrderFront(bool isFront) => m_canvasController.SetOrderFront(isFront);
+
+    /// Before and after the show they lie before what covers the stage.
+    [EventHandler(LiveTrack.Event.ChangeState)]
+    void OnChangeLiveState(LiveStatus status)
+    {
+        var before = m_LiveStatus;
+        m_LiveStatus = status;
+        if (status != before && (before, status) != (LiveStatus.None, LiveStatus.Play))
+            m_Dispatcher!.Dispatch(ReceiveEvent.SetOrderFront, status != LiveStatus.Play);
+    }
+
+    [EventHandler(UILiveGiftCutIn.Event.ChangeCount)]
+    void OnChangeGiftCutInCount(int count) => SetHeight(m_ScrollHeights[count]);
+
+    [EventHandler(ReceiveEvent.ChangeScrollViewHeight)]
+    void ChangeScrollViewHeight(float height)
+    {
+        m_ScrollRectHeightDiffCache = m_ScrollRectTrans.Size.Y - height;
+        Shorten(m_ScrollRectHeightDiffCache);
+    }
+
+    [EventHandler(ReceiveEvent.RevertScrollViewHeight)]
+    void RevertScrollViewHeight()
+    {
+        Shorten(-m_ScrollRectHeightDiffCache);
+        m_ScrollRectHeightDiffCache = 0;
+    }
+
+    void Shorten(float difference)
+    {
+        m_ScrollRectTrans.LocalPosition -= new Vector3(0, difference, 0);
+        SetHeight(m_ScrollRectTrans.Size.Y - difference);
+    }
+
+    void SetHeight(float height) => m_ScrollRectTrans.Size = m_ScrollRectTrans.Size with { Y = height };
+
+    public virtual void OnChangeARActive(bool active) { }
+
+    public virtual void OnChangeARCaliblate(ARCalibrationState state) => m_canvasGroup.FollowCalibration(state);
+
+    public virtual void OnChangeScale(float scale) { }
+}

@@ -1,0 +1,47 @@
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live;
+
+/// A line of the comments. It comes from a pool and goes back there.
+public abstract class UILiveChatContentBase : Component
+{
+    protected Image m_BaseImage;
+    protected Text m_NameText;
+    Graphic m_TouchArea;
+    protected LongPressButton? m_LongPressButton;
+    UIRankingPlate m_UIRankingPlate;
+
+    [NonSerialized]
+    ObjectPool<UILiveChatContentBase> m_pool;
+
+    [NonSerialized]
+    protected IDispatcher m_Dispatcher;
+    protected int m_LiveId;
+
+    /// Who wrote or gave it.
+    public string UserId { get; protected set; } = "";
+
+    public virtual void Setup(ObjectPool<UILiveChatContentBase> pool, IDispatcher dispatcher, int liveId) =>
+        (m_pool, m_Dispatcher, m_LiveId) = (pool, dispatcher, liveId);
+
+    public virtual void Remove() => m_pool.Release(this);
+
+    public virtual void Resize() { }
+
+    public void ChangeTouchAble(bool isTouchable) => m_TouchArea.TakesPointers = isTouchable;
+
+    /// What users write is no markup.
+    protected static void Write(Text text, string value, Color color)
+    {
+        text.ReadsTags = false;
+        (text.Value, text.Color) = (value ?? "", color);
+    }
+
+    protected void ShowPlate(UserRankingPlate? plate)
+    {
+        m_UIRankingPlate.Object.ActiveSelf = plate != null;
+        if (plate != null)
+            m_UIRankingPlate.Setup(plate, false);
+    }
+}

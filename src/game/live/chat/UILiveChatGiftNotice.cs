@@ -1,0 +1,17 @@
+using Quorix.Pelloma.Media;
+
+namespace Brevant.Live;
+
+/// Says among the comments that a viewer has given something.
+public class UILiveChatGiftNotice : UILiveChatContentBase
+{
+    public const string AssetPath = "UI/UILiveChatGiftNotice";
+
+    public void SetGiftNotice(GiftNoticeData notice, ChatFormat format)
+    {
+        m_BaseImage.Color = format.BaseColor.WithAlpha(1);
+        Write(m_NameText, notice.Name, format.NameColor);
+        ShowPlate(notice.GetRankingPlate());
+        UserId = notice.UserID;
+    }
+}

@@ -1,0 +1,65 @@
+using Quorix.Pelloma.Media;
+
+namespace Brevant.Live;
+
+/// What a viewer writes, in the colours of his level. Whoever keeps a finger on it can block or report him.
+public class UILiveChatMessage : UILiveChatContentBase
+{
+    public const string AssetPath = "UI/UILiveChatMessage";
+    const int LineMaxCount = 20,
+        MaxLineNum = 2;
+
+    Text m_MessageText;
+    Row m_Layout;
+
+    /// Longer ones have the name above them.
+    float m_LongestLine = 640;
+
+    public void SetMessage(ChatData chat, ChatFormat format)
+    {
+        m_BaseImage.Color = format.BaseColor;
+        Write(m_NameText, chat.Name, format.NameColor);
+        Write(m_MessageText, ShortMessage.BreakLines(chat.Message, LineMaxCount, MaxLineNum), format.MessageColor);
+        (m_NameText.Size, m_MessageText.Size) = (format.NameFontSize, format.MessageFontSize);
+        ShowPlate(chat.GetRankingPlate());
+        Resize();
+        UserId = chat.UserID;
+        if (m_LongPressButton.Exists() && !(SaveData.IsValid() && SaveData.I.Live.IsOpeningLive))
+            SetupLongPress(chat);
+    }
+
+    public override void Resize() =>
+        m_Layout.Downwards =
+            m_NameText.SizeOf(m_NameText.Value).X + m_MessageText.SizeOf(m_MessageText.Value).X > m_LongestLine;
+
+    void SetupLongPress(ChatData chat)
+    {
+        var isOther = !string.IsNullOrEmpty(chat.UserID) && chat.UserID != UserManager.I.UserData.Id;
+        if (!isOther)
+        {
+            m_LongPressButton!.Setup(null);
+            return;
+        }
+        m_LongPressButton!.Setup(
+            () =>
+            {
+                SoundManager.I.PlaySe(SoundId.SE.ButtonOk);
+                UIManager.I.UIGameStacker.Push<UILiveBlockReportDialog>(
+                    UILiveBlockReportDialog.AssetPath,
+                    new UILiveBlockReportDialog.Param
+                    {
+                        Dispatcher = m_Dispatcher,
+                        LiveId = m_LiveId,
+                        UserId = chat.UserID,
+                        UserName = chat.Name,
+                        MessageId = chat.ID,
+                        Message = m_MessageText.Value,
+                    }
+                );
+                m_Dispatcher.Dispatch(Service.UILiveChat.ReceiveEvent.Resume);
+            },
+            () => m_Dispatcher.Dispatch(Service.UILiveChat.ReceiveEvent.Pause),
+            () => m_Dispatcher.Dispatch(Service.UILiveChat.ReceiveEvent.Resume)
+        );
+    }
+}

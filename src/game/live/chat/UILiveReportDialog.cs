@@ -1,0 +1,78 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Live;
+
+/// Tells the server what is wrong with another viewer's comment.
+public class UILiveReportDialog : AppStackableUI<UILiveReportDialog.Param>
+{
+    public const string AssetPath = "UI/UILiveReportDialog";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public int LiveId;
+        public required string UserId;
+        public int MessageId;
+        public required string Message;
+    }
+
+    /// In the order of `LiveReportUserType`.
+    Toggle[] m_UserTypeToggles = [];
+    Button m_ReportButton;
+    Button m_CloseButton;
+    SceneObject m_ReportButtonBlock;
+
+    [NonSerialized]
+    Param m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        foreach (var toggle in m_UserTypeToggles)
+            toggle.Changed += OnUserTypeChanged;
+        m_ReportButton.Clicked += OnClickReport;
+        m_CloseButton.Clicked += OnClickClose;
+        m_ReportButtonBlock.ActiveSelf = true;
+        yield break;
+    }
+
+    int Chosen => Array.FindIndex(m_UserTypeToggles, toggle => toggle.IsOn);
+
+    void OnUserTypeChanged(bool isOn) => m_ReportButtonBlock.ActiveSelf = Chosen < 0;
+
+    void OnClickReport()
+    {
+        if (Chosen < 0)
+            return;
+        var api = new LiveReportUserApi
+        {
+            Param =
+            {
+                TargetUserId = m_Param.UserId,
+                ReportUserType = (LiveReportUserType)(Chosen + 1),
+                LiveId = m_Param.LiveId,
+                MessageId = m_Param.MessageId,
+                Message = m_Param.Message,
+            },
+        };
+        // Thanks are due when it has arrived.
+        api.OnSuccess += _ =>
+            UIManager.I.OpenOkDialog(
+                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                MessageId.LiveData.UserReported
+            );
+        NetworkManager.I.Request(api);
+        Stacker.Pop();
+    }
+
+    void OnClickClose() => Stacker.Pop();
+}

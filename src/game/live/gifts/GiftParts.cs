@@ -1,0 +1,116 @@
+using Brevant.Live;
+using Brevant.Net;
+
+namespace Brevant;
+
+/// Until when something can be had.
+public class UILiveGiftLimitedBanner : Component
+{
+    Text m_Term;
+
+    public void Setup(DateTime? end)
+    {
+        Object.ActiveSelf = end != null;
+        if (end is { } day)
+            m_Term.Value = MessageDataManager.I.GetMessage(
+                MessageId.LiveData.GiftConfirmLimitedItemTermFormat,
+                day.Month,
+                day.Day
+            );
+    }
+}
+
+/// Stars for how rare a gift is.
+public class UIGiftRaritySlot : Component
+{
+    [Serializable]
+    public class Slot
+    {
+        public SceneObject EmptySlot;
+        public SceneObject FillSlot;
+    }
+
+    Slot[] m_Slot = [];
+
+    public void Set(int value)
+    {
+        Object.ActiveSelf = value >= 1;
+        for (var i = 0; i < m_Slot.Length; i++)
+            (m_Slot[i].FillSlot.ActiveSelf, m_Slot[i].EmptySlot.ActiveSelf) = (i < value, i >= value);
+    }
+}
+
+/// Where a gift comes from.
+public class UIGiftPrefectureParts : Component
+{
+    Text m_nameText;
+    Image m_backgroundImage;
+
+    public void Setup(GiftItemBook? book)
+    {
+        var prefecture =
+            book == null ? null : MasterDataManager.I.FindPrefecture(book.LocalInfo?.AreaType ?? (AreaType)0);
+        Object.ActiveSelf = prefecture != null;
+        if (prefecture == null)
+            return;
+        m_nameText.Value = prefecture.AreaName;
+        m_backgroundImage.Color = prefecture.RegionColor;
+    }
+}
+
+/// What a gift can do.
+public class UIGiftTagParts : Component
+{
+    const string TagNameFormat = "GiftItemTag_{0:D2}";
+
+    [Serializable]
+    public class Item
+    {
+        public SceneObject Root;
+        public Text Text;
+    }
+
+    Item[] m_items = [];
+
+    public void Setup(GiftItemTag[]? tags)
+    {
+        for (var i = 0; i < m_items.Length; i++)
+        {
+            m_items[i].Root.ActiveSelf = i < tags?.Length;
+            if (i < tags?.Length)
+                m_items[i].Text.Value = MessageDataManager.I.GetMessage(string.Format(TagNameFormat, (int)tags[i]));
+        }
+    }
+}
+
+/// How far the player has raised a gift. A tap explains it.
+public class UILiveGiftLevel : Component
+{
+    const string AssetPath_GiftLevelDialog = "UI/Gift/UILiveGiftLevelTipsDialog";
+
+    Text m_LevelText;
+    Button? m_OpenDialogButton;
+
+    protected override void OnCreated()
+    {
+        if (m_OpenDialogButton.Exists())
+            m_OpenDialogButton.Clicked += () =>
+                UIManager.I.OpenImageDialog(
+                    AssetPath_GiftLevelDialog,
+                    null,
+                    MessageDataManager.I.GetMessage(MessageId.CommonData.GiftLevelTipsDialog)
+                );
+    }
+
+    public void SetLevel(UserGiftItemBook progress)
+    {
+        if (progress.IsLevelMax)
+            SetLevelMax();
+        else
+            SetLevel(progress.GiftItemLevelGauge.Level.ToString());
+    }
+
+    public void SetLevel(string? text) => m_LevelText.Value = text ?? m_LevelText.Value;
+
+    public void SetLevelMax() => SetLevel(MessageDataManager.I.GetMessage(MessageId.CommonData.GiftLevelMax));
+}

@@ -1,0 +1,152 @@
+using Brevant.Net;
+
+namespace Brevant.Live;
+
+/// Something to wear in a list: from the live's shop, from what the player holds, or used in this live before.
+public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? shopItem, List<int>? usedPellomaId)
+{
+    public OrnamentIdControl Ctrl => ctrl;
+
+    /// Of the ornament, or of the set.
+    public int Id => id;
+    public ShopItem? ShopItem => shopItem;
+
+    /// On whom it was used in this live: there it costs nothing more.
+    public List<int> UsedPellomaId { get; } = usedPellomaId ?? [];
+
+    public abstract int GetUserHavingAmount();
+
+    /// The first use on a performer takes one of those that the player holds.
+    public void SubHavingAmount(int pellomaId)
+    {
+        if (IsUsed(pellomaId))
+            return;
+        UsedPellomaId.Add(pellomaId);
+        TakeOne();
+    }
+
+    protected abstract void TakeOne();
+    public abstract int GetCommonItemTypeInt();
+    public abstract OrnamentType GetOrnamentType();
+    public abstract string GetName();
+    public abstract string GetDescription();
+    public abstract int GetRarity();
+    public abstract int GetLivePoint();
+    public abstract OrnamentPosition GetPosition();
+    public abstract string GetIconPath(int pellomaId);
+    public abstract int[] GetOrnamentIds();
+
+    /// What belongs to its slot, and what comes with it.
+    public abstract int[] GetOrnamentMainIds();
+    public abstract int[]? GetOrnamentSubIds();
+    public abstract bool IsNew();
+    public abstract void SetNew(bool isNew);
+
+    /// The performer it is made for; 0 for anybody.
+    protected abstract int PellomaId { get; }
+
+    public bool CanWear(int pellomaId) =>
+        IsUsed(pellomaId) || (shopItem != null || IsUserHaving()) && (PellomaId == 0 || PellomaId == pellomaId);
+
+    public bool IsUsed(int pellomaId) => UsedPellomaId.Contains(pellomaId);
+
+    public bool IsUserHaving() => GetUserHavingAmount() > 0;
+
+    public bool IsWearing(int pellomaId) =>
+        ctrl.GetWearId(pellomaId) is { } worn
+        && GetOrnamentType() switch
+        {
+            OrnamentType.Costume => worn.costume == id,
+            OrnamentType.Accessory => worn.accessory == id,
+            _ => false,
+        };
+
+    /// A tab of the shop, and what was used before of its kind.
+    public static List<OrnamentData> CreateOrnamentDataList(
+        OrnamentIdControl ctrl,
+        LiveShopItemCategory category,
+        ShopItem?[] shopItems,
+        UsedOrnamentItem[] usedOrnament,
+        UsedOrnamentItemSet[] usedOrnamentSet
+    )
+    {
+        var (singles, sets) = (MasterDataManager.I.OrnamentList, MasterDataManager.I.OrnamentSetList);
+        var list = new List<OrnamentData>();
+        foreach (var article in shopItems.OfType<ShopItem>())
+        {
+            if (article.ItemType == CommonItemType.OrnamentItem && singles.GetOrnament(article.ItemId) is { } single)
+                list.Add(
+                    new OrnamentSingleData(ctrl, single, null, article, usedOrnament.GetPellomaIds(article.ItemId))
+                );
+            if (article.ItemType == CommonItemType.OrnamentItemSet && sets.GetOrnamentSet(article.ItemId) is { } set)
+                list.Add(new OrnamentSetData(ctrl, set, null, article, usedOrnamentSet.GetPellomaIds(article.ItemId)));
+        }
+        // What the player holds stands in his own list.
+        var type = category == LiveShopItemCategory.Accessory ? OrnamentType.Accessory : OrnamentType.Costume;
+        foreach (var id in usedOrnament.Select(used => used.OrnamentItemId).Distinct())
+            if (
+                !list.Exists(known => known is OrnamentSingleData && known.Id == id)
+                && singles.GetOrnament(id) is { } single
+                && single.OrnamentType == type
+                && UserManager.I.UserOrnamentList.GetUserOrnament(id) == null
+            )
+                list.Add(new OrnamentSingleData(ctrl, single, null, null, usedOrnament.GetPellomaIds(id)));
+        foreach (var id in usedOrnamentSet.Select(used => used.OrnamentItemSetId).Distinct())
+            if (
+                !list.Exists(known => known is OrnamentSetData && known.Id == id)
+                && sets.GetOrnamentSet(id) is { } set
+                && set.OrnamentType == type
+                && UserManager.I.UserOrnamentSetList.GetUserOrnamentSet(id) == null
+            )
+                list.Add(new OrnamentSetData(ctrl, set, null, null, usedOrnamentSet.GetPellomaIds(id)));
+        return list;
+    }
+
+    /// What the player holds and this performer can wear.
+    public static List<OrnamentData> CreateUserOrnamentDataList(
+        OrnamentIdControl ctrl,
+        UsedOrnamentItem[] usedOrnament,
+        UsedOrnamentItemSet[] usedOrnamentSet,
+        int targetPellomaId
+    )
+    {
+        var singles =
+            from held in UserManager.I.UserOrnamentList ?? []
+            where held.ornament != null
+            select (OrnamentData)
+                new OrnamentSingleData(
+                    ctrl,
+                    held.ornament!,
+                    held,
+                    null,
+                    usedOrnament.GetPellomaIds(held.OrnamentItemId)
+                );
+        var sets =
+            from held in UserManager.I.UserOrnamentSetList ?? []
+            where held.ornamentSet != null
+            select (OrnamentData)
+                new OrnamentSetData(
+                    ctrl,
+                    held.ornamentSet!,
+                    held,
+                    null,
+                    usedOrnamentSet.GetPellomaIds(held.OrnamentItemSetId)
+                );
+        return
+        [
+            .. singles
+                .Concat(sets)
+                .Where(data =>
+                    (data.IsUserHaving() || data.IsUsed(targetPellomaId))
+                    && (data.PellomaId == 0 || data.PellomaId == targetPellomaId)
+                ),
+        ];
+    }
+}
+
+/// The tabs of the shop with things to wear.
+public enum LiveShopItemCategory
+{
+    Accessory = 5,
+    Costume = 6,
+}

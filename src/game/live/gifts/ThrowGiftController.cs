@@ -1,0 +1,119 @@
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live;
+
+/// Leads a chosen gift over the question and the throw to the stage.
+public sealed class ThrowGiftController : IDisposable
+{
+    readonly IDispatcher m_dispacher;
+    readonly UIThrowGiftBase? m_gateUI;
+    readonly GiftRenderCamera m_renderCamera;
+    bool m_IsOpeningLive;
+
+    public ThrowGiftController(IDispatcher dispatcher, UIThrowGiftBase? gateUI, GiftRenderCamera renderCamera)
+    {
+        (m_dispacher, m_gateUI, m_renderCamera) = (dispatcher, gateUI, renderCamera);
+        dispatcher.Bind(this);
+    }
+
+    public void Dispose() => m_dispacher.Unbind(this);
+
+    [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
+    void OnOpeningLive(OpeningLiveParam param) => m_IsOpeningLive = true;
+
+    [EventHandler(UILiveGiftSelectItem.Event.OnClick)]
+    public void OnClickItem(GiftData gift)
+    {
+        if (TransitionManager.IsValid() && TransitionManager.I.IsTransitioning)
+            return;
+        var answer = new Future<UILiveGiftConfirm.ResultType>();
+        answer.ObserveSuccess(result => OnConfirm(result, gift));
+        m_dispacher.Dispatch(
+            UILiveStacker.ReceiveEvent.OpenGiftConfirm,
+            new UILiveGiftConfirm.Param(gift, m_dispacher, answer.Success, m_renderCamera)
+            {
+                IsOpening = m_IsOpeningLive,
+            }
+        );
+    }
+
+    void OnConfirm(UILiveGiftConfirm.ResultType result, GiftData gift)
+    {
+        if (result == UILiveGiftConfirm.ResultType.Cancel)
+            return;
+        if (gift.UserGiftItem is { } held)
+        {
+            if (held.Amount >= 1)
+                OnConfirmSuccess(GiftItemTransmitType.UserItem, gift);
+            else
+                UIManager.I.OpenOkDialog(
+                    MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                    MessageId.LiveData.LiveGiftError_NotEnoughYell
+                );
+        }
+        else if (result == UILiveGiftConfirm.ResultType.SendToStage)
+            OnConfirmSuccess(GiftItemTransmitType.MemorialPiece, gift);
+        else if (Price(gift).IsEnoughItemWithNotice(null))
+            OnConfirmSuccess(GiftItemTransmitType.Gold, gift);
+    }
+
+    CommonItem Price(GiftData gift) =>
+        CommonItem.Gold(m_IsOpeningLive ? 0 : gift.GiftItemBook?.TransmitGoldAmount ?? gift.ShopItem!.Price);
+
+    void OnConfirmSuccess(GiftItemTransmitType type, GiftData gift)
+    {
+        m_dispacher.Dispatch(UILiveGiftSelect.Event.ChangeInteractive, false);
+        m_dispacher.Dispatch(UILiveGiftSelect.RecieveEvent.Close);
+        EnableThrowCamera(true);
+        m_gateUI?.Open(
+            new ThrowGiftParam
+            {
+                GiftData = gift,
+                GiftItemTransmitType = type,
+                OnThrow = message => Throw(gift, type, message),
+                OnCancel = ReturnToSelection,
+                IsHideClose = ShareVR.IsVR,
+            }
+        );
+    }
+
+    void Throw(GiftData gift, GiftItemTransmitType type, string message)
+    {
+        m_dispacher.Dispatch(
+            LiveGiftApiManager.RecieveEvent.SendGift,
+            new LiveGiftApiManager.SendGiftParam(
+                gift,
+                message,
+                type,
+                AddLivePoint,
+                () =>
+                {
+                    ReturnToSelection();
+                    OnClickItem(gift);
+                },
+                () => EnableThrowCamera(false)
+            )
+        );
+        m_dispacher.Dispatch(UIThrowGiftBase.ReceiveEvent.Close);
+    }
+
+    void AddLivePoint(LivePointUpEvent pointUp)
+    {
+        m_dispacher.Dispatch(UILiveStacker.ReceiveEvent.OpenWorldSettingTutorial);
+        EnableThrowCamera(false);
+        if (pointUp.AddPoint >= 1)
+            m_dispacher.Dispatch(LivePointEffectController.RecieveEvent.LivePointUp_Yell, pointUp);
+    }
+
+    void ReturnToSelection()
+    {
+        m_dispacher.Dispatch(UILiveGiftSelect.RecieveEvent.Open, new UILiveGiftSelect.OpenParam(-1, -1));
+        EnableThrowCamera(false);
+    }
+
+    void EnableThrowCamera(bool isEnabled) =>
+        m_dispacher.Dispatch(LiveCameraManager.Event.EnableThrowCamera, isEnabled);
+}

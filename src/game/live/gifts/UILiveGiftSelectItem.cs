@@ -1,9 +1,0 @@
-namespace Brevant.Live;
-
-public class UILiveGiftSelectItem
-{
-    public enum Event
-    {
-        OnClick = 0,
-    }
-}

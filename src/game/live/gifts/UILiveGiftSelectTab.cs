@@ -1,9 +1,0 @@
-namespace Brevant.Live;
-
-public class UILiveGiftSelectTab
-{
-    public enum Event
-    {
-        OnClick = 0,
-    }
-}

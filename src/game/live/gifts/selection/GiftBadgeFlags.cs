@@ -1,0 +1,57 @@
+using Brevant.Net;
+using Quorix.Net;
+
+namespace Brevant.Live;
+
+/// New things that the player has seen, until the server has heard of it.
+public class GiftBadgeFlags
+{
+    readonly HashSet<int> m_CheckedNewItems = [];
+    readonly Dictionary<UILiveGiftSelect.UserItemType, HashSet<int>> m_UserItems = new()
+    {
+        [UILiveGiftSelect.UserItemType.GiftItem] = [],
+        [UILiveGiftSelect.UserItemType.Ornament] = [],
+        [UILiveGiftSelect.UserItemType.OrnamentSet] = [],
+    };
+
+    public void Add(int shopItemId) => m_CheckedNewItems.Add(shopItemId);
+
+    public void Add(UILiveGiftSelect.UserItemPram item) => m_UserItems[item.ItemType].Add(item.Id);
+
+    public void Clear()
+    {
+        m_CheckedNewItems.Clear();
+        foreach (var ids in m_UserItems.Values)
+            ids.Clear();
+    }
+
+    /// What fails goes out again the next time.
+    public void Send()
+    {
+        if (m_CheckedNewItems.Count > 0)
+        {
+            int[] sent = [.. m_CheckedNewItems];
+            var api = new LiveUpdateShopBadgeFlagApi { Param = { ShopItemIds = sent } };
+            api.OnSuccess += _ => m_CheckedNewItems.ExceptWith(sent);
+            NetworkManager.I.Request(api);
+        }
+        if (m_UserItems.Values.All(ids => ids.Count == 0))
+            return;
+        var seen = m_UserItems.ToDictionary(pair => pair.Key, pair => pair.Value.ToArray());
+        var userApi = new LiveUpdateUserItemBadgeFlagApi
+        {
+            Param =
+            {
+                GiftItemIds = seen[UILiveGiftSelect.UserItemType.GiftItem],
+                OrnamentItemIds = seen[UILiveGiftSelect.UserItemType.Ornament],
+                OrnamentItemSetIds = seen[UILiveGiftSelect.UserItemType.OrnamentSet],
+            },
+        };
+        userApi.OnSuccess += _ =>
+        {
+            foreach (var (type, ids) in seen)
+                m_UserItems[type].ExceptWith(ids);
+        };
+        NetworkManager.I.Request(userApi);
+    }
+}

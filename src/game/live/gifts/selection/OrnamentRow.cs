@@ -1,0 +1,31 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live;
+
+/// Something to wear for one performer, in a tab.
+public record OrnamentRow(string CategoryName, OrnamentData Data, int PellomaId, IDispatcher Dispatcher)
+{
+    public enum DispState
+    {
+        /// The shop offers it.
+        None = 0,
+
+        /// It was used on her in this live, and costs nothing more.
+        Enable = 1,
+        Wearing = 2,
+
+        /// The player holds it.
+        UserGift = 3,
+    }
+
+    /// He has put it on her from this list.
+    public bool WasWorn { get; init; }
+
+    public bool IsPaid => WasWorn || Data.IsUsed(PellomaId);
+
+    public DispState WearState =>
+        Data.IsWearing(PellomaId) ? DispState.Wearing
+        : IsPaid ? DispState.Enable
+        : Data.ShopItem != null ? DispState.None
+        : DispState.UserGift;
+}

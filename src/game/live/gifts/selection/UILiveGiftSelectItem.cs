@@ -1,0 +1,89 @@
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Row = Brevant.Live.UILiveGiftSelectDisplay.DisplayData;
+
+namespace Brevant.Live;
+
+/// A page of the yell book: unknown, found, or complete. Or an article of the shop, with its price.
+public class UILiveGiftSelectItem : GiftSelectCell<Row>
+{
+    /// With its `GiftData`.
+    public enum Event
+    {
+        OnClick = 0,
+    }
+
+    SceneObject m_NormalBase,
+        m_BookUnregisteredBase,
+        m_BookUnknownBase,
+        m_ShopBase;
+    SceneObject m_Badge,
+        m_LimitedTimeIcon,
+        m_FavoriteIcon;
+    UIGiftIcon m_GiftIcon;
+    SceneObject m_PointRoot,
+        m_CoinRoot,
+        m_GoldRoot,
+        m_ProgressRoot,
+        m_NumberRoot;
+    Text m_PointText,
+        m_CoinText,
+        m_GoldText,
+        m_ProgressText,
+        m_NumberText;
+    Image m_ProgressGauge;
+    UILiveGiftLevel m_GiftLevel;
+
+    protected override IDispatcher GetDispatcher(Row row) => row.Dispatcher;
+
+    protected override void Show(Row row)
+    {
+        var gift = row.GiftData;
+        var (isShop, isKnown, isRegistered) = (gift.IsShopGift, gift.IsKnown, gift.IsRegistered);
+        m_ShopBase.ActiveSelf = isShop;
+        m_NormalBase.ActiveSelf = isRegistered;
+        m_BookUnregisteredBase.ActiveSelf = isKnown && !isRegistered;
+        m_BookUnknownBase.ActiveSelf = !isShop && !isKnown;
+
+        m_Badge.ActiveSelf = gift.ShopItem?.IsNew ?? gift.IsNew;
+        m_LimitedTimeIcon.ActiveSelf = gift.ShopItem?.IsLimitedItem == true;
+        m_FavoriteIcon.ActiveSelf = gift.IsFavorite;
+
+        m_GiftIcon.Object.ActiveSelf = isShop || isKnown;
+        m_GiftIcon.Setup(gift.GiftItem);
+        m_GiftIcon.SetSilhouette(!isShop && !isRegistered);
+
+        ShowPoints(m_PointRoot, m_PointText, isShop || isRegistered ? gift.GiftItem?.LivePoint : null);
+        ShowPrice(m_CoinRoot, m_CoinText, gift.ShopItem, ShopPaymentType.Coin);
+        ShowPrice(m_GoldRoot, m_GoldText, gift.ShopItem, ShopPaymentType.Gold);
+
+        var percent = (int)(gift.UserGiftItemBook?.ProgressRate ?? 0);
+        m_ProgressRoot.ActiveSelf = isKnown && !isRegistered;
+        (m_ProgressText.Value, m_ProgressGauge.FillAmount) = ($"{percent}%", percent / 100f);
+        m_NumberRoot.ActiveSelf = !isShop && !isKnown;
+        m_NumberText.Value = $"{gift.GiftItemBook?.Number:D3}";
+        m_GiftLevel.Object.ActiveSelf = isRegistered;
+        if (isRegistered)
+            m_GiftLevel.SetLevel(gift.UserGiftItemBook!);
+    }
+
+    internal static void ShowPrice(SceneObject root, Text text, ShopItem? article, ShopPaymentType type)
+    {
+        root.ActiveSelf = article?.PaymentType == (int)type;
+        text.Value = article?.PriceStr ?? "";
+    }
+
+    protected override void OnClick(Row row)
+    {
+        if (row.GiftData.IsShopGift)
+            m_Badge.ActiveSelf = false;
+        m_Dispatcher!.Dispatch(Event.OnClick, row.GiftData);
+    }
+
+    [EventHandler(UILiveGiftSelect.Event.ChangeFavorite)]
+    void OnChangeFavorite(int bookId)
+    {
+        if (m_Data?.GiftData.TakeFavorite(bookId) == true)
+            m_FavoriteIcon.ActiveSelf = m_Data.GiftData.IsFavorite;
+    }
+}

@@ -1,0 +1,61 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live;
+
+/// What the player holds: gifts, and what the chosen performer can wear.
+public class UILiveUserGiftSelectDisplay : GiftSelectList<UILiveUserGiftSelectDisplay.DisplayData>
+{
+    /// One of the two.
+    public record DisplayData(GiftData? GiftData, OrnamentRow? Ornament, IDispatcher Dispatcher)
+    {
+        public bool IsNew => GiftData?.IsNew ?? Ornament!.Data.IsNew();
+        public int Id => GiftData?.GiftItemId ?? Ornament!.Data.Id;
+    }
+
+    readonly HashSet<int> m_UsedOrnamentList = [];
+
+    [NonSerialized]
+    IDispatcher m_Dispatcher;
+
+    protected override int CellCount => 10;
+
+    public void Setup(IDispatcher dispatcher)
+    {
+        m_Dispatcher = dispatcher;
+        dispatcher.Bind(this);
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    public int Show(
+        string categoryName,
+        IEnumerable<GiftData> gifts,
+        IEnumerable<OrnamentData> ornaments,
+        int pellomaId,
+        float scrollPosition
+    ) =>
+        Show(
+            [
+                .. gifts
+                    .Where(gift => gift.UserGiftItem!.Amount > 0)
+                    .Select(gift => new DisplayData(gift, null, m_Dispatcher))
+                    .Concat(
+                        ornaments
+                            .Where(data => data.CanWear(pellomaId))
+                            .Select(data => new OrnamentRow(categoryName, data, pellomaId, m_Dispatcher)
+                            {
+                                WasWorn = m_UsedOrnamentList.Contains(data.Id),
+                            })
+                            .Select(row => new DisplayData(null, row, m_Dispatcher))
+                    )
+                    .OrderBy(row => row.GiftData == null)
+                    .ThenByDescending(row => row.GiftData?.IsLiveLimited == true)
+                    .ThenByDescending(row => row.IsNew)
+                    .ThenBy(row => row.Id),
+            ],
+            scrollPosition
+        );
+
+    [EventHandler(LiveOrnamentApiManager.Event.OnUseOrnament)]
+    void AddUsedOrnamentId(int id) => m_UsedOrnamentList.Add(id);
+}

@@ -1,0 +1,74 @@
+using Brevant.Live;
+
+namespace Brevant.Share;
+
+/// How a thing of the stage may be held and moved, and whose it is.
+public class InstrumentInfomation : Component
+{
+    bool m_CanMove = true,
+        m_IsGrabChild = true,
+        m_IsAttract,
+        m_IsSnap = true,
+        m_IsToggle,
+        m_useGravitiy = true,
+        m_ignoreTransparency;
+    string m_AppearEffectPath = "";
+    InstrumentGripInfo[] m_GripInfos = [];
+    Vector3 m_EulerAngleForRight;
+    Transform[] m_LocatorList = [];
+    List<ITrackFlagReceiver>? m_FlagReceiver;
+
+    public enum HandType
+    {
+        RIGHT = 0,
+        LEFT = 1,
+        NONE = 2,
+    }
+
+    [Serializable]
+    public class InstrumentGripInfo
+    {
+        public Transform? transform;
+        public Vector3 offset;
+        public Vector3 relativePosition;
+        public Quaternion relativeRotation = Quaternion.Identity;
+        public HandType handType;
+    }
+
+    public bool CanMove => m_CanMove;
+    public bool IsGrabChild => m_IsGrabChild;
+    public bool IsAttract => m_IsAttract;
+    public bool IsSnap => m_IsSnap;
+    public bool IsToggle => m_IsToggle;
+    public bool UseGravity => m_useGravitiy;
+
+    /// It stays solid while what stands before the camera turns transparent.
+    public bool IgnoreTransparency => m_ignoreTransparency;
+    public string AppearEffectPath => m_AppearEffectPath;
+    public InstrumentGripInfo[] GripInfo => m_GripInfos;
+    public Vector3 EulerAngleForRight => m_EulerAngleForRight;
+    public Transform[] LocatorList => m_LocatorList;
+
+    /// The track that owns the thing.
+    public int TrackId { get; private set; }
+
+    /// For a thing that hasn't got one: it can be moved and doesn't fall.
+    public static InstrumentInfomation AddDefault(SceneObject thing)
+    {
+        var info = thing.Add<InstrumentInfomation>();
+        (info.m_useGravitiy, info.m_IsSnap, info.m_CanMove) = (false, false, true);
+        return info;
+    }
+
+    public void SetTrackId(int id) => TrackId = id;
+
+    public void SetGrabObjectSetting() => m_CanMove = m_IsSnap = m_useGravitiy = true;
+
+    /// Tells the number to all parts that react to it.
+    public void SetFlag(int flag)
+    {
+        m_FlagReceiver ??= Object.GetAllInChildren<ITrackFlagReceiver>(inactiveToo: true);
+        foreach (var receiver in m_FlagReceiver)
+            receiver.OnReceive(flag);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Brevant.Share;
+
+/// Pictures on a thing. Each is known by the sum of its place's names below the thing.
+public class InstrumentSpriteInformation : Component, IInstrumentCustomData
+{
+    List<SpriteRenderer> m_sprites = [];
+
+    public void Set(uint id, Sprite? sprite)
+    {
+        if (this.Exists() && Find(id) is { } slot)
+            slot.Sprite = sprite;
+    }
+
+    public string GetName(uint id) => Find(id)?.Object.Name ?? "";
+
+    public void Dispose() => m_sprites.ForEach(slot => slot.Sprite = null);
+
+    SpriteRenderer? Find(uint id) =>
+        m_sprites.Find(slot => slot.Exists() && CRC32.Compute(Utility.GetHierarchyPath(Object, slot.Object)) == id);
+}

@@ -1,0 +1,21 @@
+namespace Brevant.Share;
+
+/// Texts on a thing. Each is known by the name of its object; a name that isn't there changes nothing.
+public class InstrumentTextInformation : Component, IInstrumentCustomData
+{
+    public List<Text> TextLists = [];
+
+    public void Set(string id, string text)
+    {
+        if (Find(id) is not { } slot)
+            return;
+        slot.Value = text;
+        slot.Object.Get<TextMeshFontSizeSetter>()?.Apply();
+    }
+
+    public string GetText(string id) => Find(id)?.Value ?? "";
+
+    public void Unset() => TextLists.ForEach(text => text.Value = "");
+
+    Text? Find(string id) => TextLists.Find(text => text.Object.Name == id);
+}

@@ -1,0 +1,52 @@
+using Quorix;
+
+namespace Brevant.Share;
+
+/// Shows a picture of the web. What fails is tried again every ten seconds; what is set on a hidden thing loads once it shows.
+public class InstrumentWebImageInformation : Component, IInstrumentCustomData
+{
+    const float AutoRetryInterval = 10;
+
+    public Renderer? Renderer;
+    Texture? m_LoadedTexture;
+    RunningTask? m_LoadCoroutine;
+    Tween? m_AutoRetryTween;
+    string m_LastWebImageUrl = "";
+
+    public void Set(string url)
+    {
+        m_LastWebImageUrl = Active ? "" : url;
+        if (!Active)
+            return;
+        Stop();
+        m_LoadCoroutine = WebRequestImage.DownloadTexture2D(this, url, Show, () =>
+            m_AutoRetryTween = Tween.Call(AutoRetryInterval, () => Set(url), this, inRealTime: true)
+        );
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_LastWebImageUrl != "")
+            Set(m_LastWebImageUrl);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Stop();
+        m_LoadedTexture?.Free();
+    }
+
+    void Show(Texture texture)
+    {
+        m_LoadedTexture?.Free();
+        m_LoadedTexture = texture;
+        Renderer?.OwnMaterial.Values.SetTexture("_MainTex", texture);
+    }
+
+    void Stop()
+    {
+        m_LoadCoroutine?.Stop();
+        m_AutoRetryTween?.Kill();
+        (m_LoadCoroutine, m_AutoRetryTween) = (null, null);
+    }
+}

@@ -1,0 +1,82 @@
+using Brevant.Net;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+/// Leads into an archive: asks for it, loads what it needs, changes the scene.
+public class ArchiveShowRequester
+{
+    LiveArchive m_LiveArchive;
+
+    /// Milliseconds.
+    long m_StartTick;
+    List<LiveArchiveInfo>? m_LiveArchiveInfoList;
+    Action? m_OnCancel;
+
+    /// `onCancel` comes when the player doesn't want to load so much.
+    public void RequestArchiveShow(
+        LiveArchive? archive,
+        long startTick,
+        List<LiveArchiveInfo>? list,
+        Action? onCancel = null
+    )
+    {
+        if (archive == null)
+            return;
+        (m_LiveArchive, m_StartTick, m_LiveArchiveInfoList, m_OnCancel) = (archive, startTick, list, onCancel);
+        var api = new LiveArchiveShowApi
+        {
+            Param =
+            {
+                LiveArchiveId = archive.LiveArchiveId,
+                Log = new LiveSettingLog { IsAutoTv = SaveData.IsValid() && SaveData.I.Option.IsBackTVMode },
+            },
+        };
+        api.OnSuccess += OnArchiveShowResponse;
+        NetworkManager.I.Request(api);
+    }
+
+    void OnArchiveShowResponse(LiveArchiveShowResponse response)
+    {
+        var needed = response.LiveDataSet.LiveInitialize;
+        string[] names = [.. needed.GetAssetNames(m_LiveArchive.Live)];
+        var movies = needed.GetMovies();
+        var loader = ResourceManager.I.PreDownloader;
+        loader
+            .PreDownloadConfirm(names, movies, out _, cancelable: true)
+            .ObserveSuccess(answer =>
+            {
+                if (answer == PreDownloader.Result.Cancel)
+                {
+                    m_OnCancel?.Invoke();
+                    return;
+                }
+                if (answer == PreDownloader.Result.Download)
+                    AppGameSceneManager.Dispatch(
+                        AppGameScene.AbstractEvent.WaitDestroy,
+                        loader.PreDownloadImpl(names, movies)
+                    );
+                GoToArchive(response.LiveDataSet);
+            });
+    }
+
+    void GoToArchive(LiveDataSet dataSet)
+    {
+        var info = new LiveInfo(
+            LiveController.LiveType.Archive,
+            m_LiveArchive,
+            dataSet,
+            m_StartTick,
+            m_LiveArchiveInfoList
+        );
+        AppGameSceneManager.Dispatch(
+            AppGameScene.AbstractEvent.ChangeScene,
+            new ChangeSceneParam
+            {
+                Change = typeof(LiveScene),
+                Param = new LiveScene.LiveParam(info, AppGameSceneManager.Instance?.GetCurrentScene()),
+                ReloadEngineSceneIfSameType = true,
+            }
+        );
+    }
+}

@@ -1,0 +1,17 @@
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// An archive in its list, and how far the user is with it.
+public class LiveArchiveInfo
+{
+    public required IDispatcher Dispatcher;
+    public required LiveArchive LiveArchive;
+    public UserLiveArchive? UserLiveArchive;
+
+    /// From 1.
+    public int Index;
+
+    public bool IsWatched => UserLiveArchive != null;
+}

@@ -1,0 +1,67 @@
+using Brevant.Net;
+using Quorix;
+
+namespace Brevant;
+
+/// Asks the server into a live, once; the answer is what the live's scene runs with.
+public class LiveJoinRequester
+{
+    /// Over the content network, though the live has its sync service.
+    public bool FallbackCDN;
+    public int RejoinCount;
+    public LiveType PrevLiveType;
+
+    /// Fails when the server says no; all else the game handles itself.
+    public IFuture<LiveScene.LiveParam> RequestLiveJoin(int liveId)
+    {
+        var joining = new Future<LiveScene.LiveParam>();
+        var context = CreateApi(liveId, FallbackCDN, PrevLiveType).ToApiContext();
+        context.OnNotification += () => joining.Fail(new Exception("LiveJoinApi Nortification Error"));
+        context.OnSuccess += response => joining.Success(ToParam(response));
+        context.Send();
+        return joining;
+    }
+
+    /// Only the answer, as it comes.
+    public IFuture<LiveJoinResponse> ResumeJoinResponse(int liveId)
+    {
+        var joining = new Future<LiveJoinResponse>();
+        var api = CreateApi(liveId, false, LiveType.None);
+        api.OnSuccess += joining.Success;
+        NetworkManager.I.Request(api);
+        return joining;
+    }
+
+    static LiveJoinApi CreateApi(int liveId, bool isFallback, LiveType previous) =>
+        new()
+        {
+            Param =
+            {
+                LiveId = liveId,
+                Fallback = isFallback,
+                PrevLiveType = previous,
+                Log = new LiveSettingLog { IsAutoTv = SaveData.IsValid() && SaveData.I.Option.IsBackTVMode },
+            },
+        };
+
+    LiveScene.LiveParam ToParam(LiveJoinResponse response)
+    {
+        if (MasterDataManager.IsValid())
+            MasterDataManager.I.FindLive(response.Live.Id)?.OnPopup();
+        var isCdn = FallbackCDN || response.LiveDataSet.LiveType == LiveType.Cdn;
+        return new LiveScene.LiveParam(
+            response.Live.Id,
+            new LiveInfo(
+                isCdn ? LiveController.LiveType.Cdn : LiveController.LiveType.Dorne,
+                response.Live,
+                response.LiveDataSet
+            ),
+            AppGameSceneManager.Instance?.GetCurrentScene(),
+            response.AuthInfo,
+            FallbackCDN,
+            RejoinCount,
+            response.NumOfSeveralMinutesWatchedLive,
+            response.LiveViewingSeconds
+        );
+    }
+}

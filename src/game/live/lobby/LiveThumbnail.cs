@@ -1,0 +1,65 @@
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+/// Loads the picture of a live into an image: from the web when it has an address, else the one of its id. The last one that was asked for counts.
+public sealed class LiveThumbnail(Image image, Action<bool> onLoading) : IDisposable
+{
+    const string AssetPath = "Textures/LiveSelect/Thumbnail/{0}";
+
+    RunningTask? m_Download;
+    IFuture<Sprite>? m_Loading;
+    Texture? m_Texture;
+
+    public void Load(string? webPath, int id)
+    {
+        Stop();
+        onLoading(true);
+        if (string.IsNullOrEmpty(webPath))
+            LoadAsset(id);
+        else
+            m_Download = ResourceManager.I.RequestWebImage(
+                webPath,
+                1,
+                texture =>
+                {
+                    if (texture == null)
+                        LoadAsset(id);
+                    else
+                        Show(Whole(m_Texture = texture));
+                },
+                _ => LoadAsset(id)
+            );
+    }
+
+    public void Dispose()
+    {
+        Stop();
+        m_Texture?.Free();
+        m_Texture = null;
+    }
+
+    void LoadAsset(int id)
+    {
+        m_Loading = ResourceManager.I.LoadSingle<Sprite>(string.Format(AssetPath, id));
+        m_Loading.ObserveSuccess(Show);
+    }
+
+    static Sprite Whole(Texture texture) =>
+        Sprite.Create(texture, new Rect(0, 0, texture.Width, texture.Height), new Vector2(0.5f));
+
+    void Show(Sprite sprite)
+    {
+        if (!image.Exists())
+            return;
+        image.Sprite = sprite;
+        onLoading(false);
+    }
+
+    void Stop()
+    {
+        m_Download?.Stop();
+        m_Loading?.Dispose();
+    }
+}

@@ -1,0 +1,123 @@
+using System.Collections;
+using System.Globalization;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+using Quorix.UGUIExtension.Scroll;
+
+namespace Brevant.Live;
+
+public class UILiveArchiveMenuParam : UIStacker.DefaultParam
+{
+    public IDispatcher Dispatcher;
+    public LiveArchiveListResponse LiveArchiveListResponse;
+    public Action? OnClose;
+}
+
+/// Lives that are over and can still be seen. Each goes on where the user left it.
+public class UILiveArchiveMenu : AppStackableUI<UILiveArchiveMenuParam>
+{
+    public const string AssetPath = "UI/UILiveArchiveMenu";
+
+    /// To the cells; `OpenListItem` with their number.
+    public enum Event
+    {
+        InitListItem = 0,
+        OpenListItem = 1,
+        CloseListItem = 2,
+    }
+
+    SceneObject m_EmptyRoot;
+    ScrollView m_ArchiveScrollView;
+    UILiveArchiveListItem m_ListItemTemplate;
+    Button m_CloseButton;
+    AnimEventReceiver m_AnimationReceiver;
+
+    [NonSerialized]
+    UILiveArchiveMenuParam m_Param;
+
+    [NonSerialized]
+    List<LiveArchiveInfo> m_ArchiveInfoList = [];
+
+    public static IFuture<LiveArchiveListResponse> RequestLiveArchiveList()
+    {
+        var list = new Future<LiveArchiveListResponse>();
+        var api = new LiveArchiveListApi();
+        api.OnSuccess += list.Success;
+        NetworkManager.I.Request(api);
+        return list;
+    }
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+
+    protected override IEnumerator OnOpen(UILiveArchiveMenuParam? param)
+    {
+        m_Param = param!;
+        m_Param.Dispatcher.Bind(this);
+        Initialize(m_Param.LiveArchiveListResponse);
+        m_CloseButton.Clicked += OnClickClose;
+        m_AnimationReceiver.SetTrigger(OnAnimationEvent);
+        yield return null;
+    }
+
+    protected override IEnumerator OnHide()
+    {
+        m_Param.Dispatcher.Dispatch(Event.CloseListItem);
+        yield break;
+    }
+
+    protected override IEnumerator OnClose()
+    {
+        m_Param.OnClose?.Invoke();
+        yield return base.OnClose();
+    }
+
+    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
+
+    void Initialize(LiveArchiveListResponse response)
+    {
+        m_ArchiveInfoList =
+        [
+            .. (response.LiveArchiveList ?? []).Select(
+                (archive, i) =>
+                    new LiveArchiveInfo
+                    {
+                        Dispatcher = m_Param.Dispatcher,
+                        LiveArchive = archive,
+                        UserLiveArchive = response.UserLiveArchiveList?.FirstOrDefault(own =>
+                            own.LiveArchiveId == archive.LiveArchiveId
+                        ),
+                        Index = i + 1,
+                    }
+            ),
+        ];
+        SaveData.I.LiveArchive.ClearUnnecessaryData(m_ArchiveInfoList.Select(info => info.LiveArchive.LiveArchiveId));
+        m_ArchiveScrollView.Build(m_ArchiveInfoList, m_ListItemTemplate.Object);
+        m_Param.Dispatcher.Dispatch(Event.InitListItem);
+        m_EmptyRoot.ActiveSelf = m_ArchiveInfoList.Count == 0;
+    }
+
+    void OnAnimationEvent(string name)
+    {
+        if (name.Split('_') is ["Item", var index, ..])
+            m_Param.Dispatcher.Dispatch(Event.OpenListItem, int.Parse(index, CultureInfo.InvariantCulture));
+    }
+
+    [EventHandler(UILivePlayConfirmDialog.Event.PlayArchive)]
+    void OnPlayArchive(LiveArchiveInfo info)
+    {
+        var archive = info.LiveArchive;
+        var left = SaveData.I.LiveArchive.GetArchiveInfo(archive.LiveArchiveId).SeekTime;
+        var isNearEnd = left >= archive.PlayTime - LiveArchiveSaveData.WatchBeginningThreshold;
+        new ArchiveShowRequester().RequestArchiveShow(archive, isNearEnd ? 0 : left, m_ArchiveInfoList);
+    }
+
+    void OnClickClose() => Stacker.Pop();
+}

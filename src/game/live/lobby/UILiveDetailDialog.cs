@@ -1,0 +1,166 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// All about one live, and the way in: what costs something is paid here.
+public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
+{
+    public const string AssetPath = "UI/UILiveDetailDialog";
+    const float UpdateJoinButtonInterval = 60;
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public required IDispatcher Dispatcher;
+        public required LiveForUser LiveInfo;
+        public Action? OnClose;
+    }
+
+    UILiveMenuItemBase m_MenuItemBase;
+    Text m_Description;
+    Text m_Date;
+    Text m_Time;
+    UICostItem m_CostItem;
+    SceneObject m_PlayEffect;
+    SceneObject m_PlayButtonMask;
+    Button m_PlayButton;
+    Button m_CloseButton;
+    Button m_TermButton;
+    Text m_TermButtonCaption;
+    string m_CaptionText = "";
+    float m_UpdateTimer = UpdateJoinButtonInterval;
+
+    [NonSerialized]
+    Param m_Param;
+
+    public static void Open(UIStacker stacker, IDispatcher dispatcher, LiveForUser live) =>
+        stacker.Push<UILiveDetailDialog>(AssetPath, new Param { Dispatcher = dispatcher, LiveInfo = live });
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        if (DeviceSyncManager.IsValid())
+            yield return DeviceSyncManager.I.RequestSync();
+        m_Param = param!;
+        var live = m_Param.LiveInfo;
+        m_MenuItemBase.Initialize(
+            new LiveMenuItemParam(live, UILiveMenuItemBase.TitleType.Nomal),
+            m_Param.Dispatcher,
+            false
+        );
+        m_Description.Value = live.Description;
+        m_Date.Value = live.GetLiveScheduleDate("yyyy年M月d日(ddd)");
+        m_Time.Value = live.GetLiveScheduleTime("{0}-{1}予定");
+        m_CostItem.Init(live.CostItem);
+        UpdateJoinButton();
+        m_PlayButton.Clicked += OnClickPlay;
+        m_CloseButton.Clicked += OnClickClose;
+        m_TermButton.Object.ActiveSelf = m_CostItem.Object.ActiveSelf = m_CostItem.IsExistCost();
+        m_CaptionText = MessageDataManager.I.GetMessage(
+            live.CostItem.Type == CommonItemType.Gold
+                ? MessageId.CommonData.PaidLiveGoldCaption
+                : MessageId.CommonData.PaidLiveSpCaption
+        );
+        m_TermButtonCaption.Value = m_CaptionText;
+        m_TermButton.Clicked += OnClickTerm;
+    }
+
+    /// The live may have begun meanwhile.
+    protected override void OnFrame()
+    {
+        m_UpdateTimer -= Clock.Delta;
+        if (m_UpdateTimer >= 0 || m_Param == null)
+            return;
+        m_UpdateTimer += UpdateJoinButtonInterval;
+        m_Param.LiveInfo = MasterDataManager.I.FindLive(m_Param.LiveInfo.Id) ?? m_Param.LiveInfo;
+        UpdateJoinButton();
+    }
+
+    void UpdateJoinButton()
+    {
+        var canJoin =
+            m_Param.LiveInfo.State
+            is LiveStatusState.Live
+                or LiveStatusState.Ready
+                or LiveStatusState.Error
+                or LiveStatusState.After;
+        m_PlayButton.Interactable = canJoin;
+        (m_PlayEffect.ActiveSelf, m_PlayButtonMask.ActiveSelf) = (canJoin, !canJoin);
+    }
+
+    void OnClickPlay()
+    {
+        var live = m_Param.LiveInfo;
+        if (live.Purchased || live.CostItem.Amount == 0)
+            Play(live.Id);
+        else if (!live.CostItem.IsEnoughItemWithNotice(CostReset))
+            return;
+        else if (live.State == LiveStatusState.Ready)
+            BuyPaidLiveRequest();
+        else
+            UIManager.I.OpenYesNoDialog(
+                "",
+                MessageDataManager.I.GetMessage(MessageId.CommonData.PaidLiveDialogText),
+                BuyPaidLiveRequest,
+                subMessage3: MessageDataManager.I.GetMessage(
+                    MessageId.CommonData.PaidLiveDialogSubText,
+                    live.CostItem.Name
+                )
+            );
+    }
+
+    void Play(int liveId) => m_Param.Dispatcher.Dispatch(LiveMenuController.ReceiveEvent.Play, liveId);
+
+    void BuyPaidLiveRequest()
+    {
+        var context = new LiveBuyLiveApi
+        {
+            Param = { LiveId = m_Param.LiveInfo.Id, BeforeAmount = m_Param.LiveInfo.CostItem.GetHeldAmount() },
+        }.ToApiContext();
+        context.OnSuccess += response =>
+        {
+            Play(response.Live.Id);
+            Stacker.Pop();
+        };
+        context.OnContinuableError += error =>
+        {
+            if (error.Type == (int)ErrorType.UnmatchBalance)
+                CostReset();
+        };
+        context.Send();
+    }
+
+    void CostReset()
+    {
+        if (DeviceSyncManager.IsValid())
+            DeviceSyncManager.I.Run(DeviceSyncManager.I.RequestSync());
+        m_CostItem.Reset();
+    }
+
+    void OnClickTerm()
+    {
+        var cost = m_Param.LiveInfo.CostItem;
+        var api = new TosPaidLiveDisclaimerApi { Param = { Type = cost.Type, Id = cost.Id } };
+        api.OnSuccess += response =>
+            UIManager.I.UIGameStacker.Push<UIMenuDisclaimer>(
+                UIMenuDisclaimer.AssetPath,
+                new UIMenuDisclaimerParam { Title = m_CaptionText, Contents = response.Disclaimer.Contents }
+            );
+        NetworkManager.I.Request(api);
+    }
+
+    void OnClickClose()
+    {
+        Stacker.Pop();
+        m_Param.OnClose?.Invoke();
+    }
+}

@@ -1,0 +1,187 @@
+using System.Collections;
+using System.Globalization;
+using Brevant.Live;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+using Quorix.UGUIExtension.Scroll;
+
+namespace Brevant;
+
+public class UILiveMenuParam : UIStacker.DefaultParam
+{
+    public IDispatcher Dispatcher;
+    public LiveListResponse LiveListResponse;
+
+    /// After the screen has closed.
+    public Action? OnBack;
+
+    /// The caller keeps the picture behind his own screen.
+    public bool IsNotCaptureClose;
+}
+
+/// The list of lives outside them: the one to see now, and those that follow.
+public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
+{
+    public const string AssetPath = "UI/UILiveMenu";
+    const float UpdateLiveListInterval = 60;
+
+    UIHeader m_Header;
+    UILiveMenuTopItem m_TopItem;
+    SceneObject m_EmptyTopRoot;
+    SceneObject m_EmptyTimeLineRoot;
+    Button m_RankingButton;
+    Button m_NewsButton;
+    Button m_ImportantNewsButton;
+    Button m_ArchiveButton;
+    Button m_BackButton;
+    ScrollView m_ScheduleScrollView;
+    UILiveMenuListItem m_ListItemTemplate;
+    int m_TopBannerLiveID;
+    float m_UpdateTimer = UpdateLiveListInterval;
+
+    [NonSerialized]
+    List<LiveForUser> m_LiveList = [];
+
+    [NonSerialized]
+    IDispatcher m_Dispatcher;
+    Action? m_OnBack;
+
+    public static IFuture<LiveListResponse> RequestLiveList()
+    {
+        var list = new Future<LiveListResponse>();
+        var api = new LiveListApi();
+        api.OnSuccess += response =>
+        {
+            MasterDataManager.I.UpdateLive(response.LiveList, response.ListTopBannerLiveId);
+            list.Success(response);
+        };
+        NetworkManager.I.Request(api);
+        return list;
+    }
+
+    /// Once it has been pushed.
+    public void Initialize() => m_UpdateTimer = UpdateLiveListInterval;
+
+    protected override IEnumerator OnOpen(UILiveMenuParam? param)
+    {
+        m_Dispatcher = param!.Dispatcher;
+        m_Dispatcher.Bind(this);
+        m_LiveList = [.. param.LiveListResponse.LiveList];
+        SetTopItem(param.LiveListResponse.ListTopBannerLiveId);
+        SetScrollItem();
+        m_Header.Initialize(new UIHeaderParam { Dispatcher = m_Dispatcher });
+        m_OnBack = param.OnBack;
+        m_RankingButton.Clicked += OnClickRanking;
+        m_NewsButton.Clicked += OnClickNews;
+        if (m_ImportantNewsButton != m_NewsButton)
+            m_ImportantNewsButton.Clicked += OnClickNews;
+        m_ArchiveButton.Clicked += OnClickArchive;
+        m_BackButton.Clicked += Close;
+        yield return base.OnOpen(param);
+    }
+
+    protected override IEnumerator OnShow()
+    {
+        UpdateTopItem();
+        yield return base.OnShow();
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    public override void OnEscape(Action? onComplete)
+    {
+        Close();
+        onComplete?.Invoke();
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        m_ScheduleScrollView.Enabled = false;
+        Stacker.Pop();
+        m_OnBack?.Invoke();
+    }
+
+    protected override void OnFrame()
+    {
+        m_UpdateTimer -= Clock.Delta;
+        if (m_UpdateTimer >= 0)
+            return;
+        m_UpdateTimer += UpdateLiveListInterval;
+        UpdateTopItem();
+    }
+
+    /// From what the game has heard meanwhile.
+    void UpdateTopItem()
+    {
+        m_LiveList = [.. MasterDataManager.I.Lives ?? []];
+        SetTopItem(MasterDataManager.I.TopLiveId ?? m_TopBannerLiveID);
+    }
+
+    void SetTopItem(int? id)
+    {
+        var live = m_LiveList.Find(live => live.Id == id);
+        m_EmptyTopRoot.ActiveSelf = live == null;
+        m_TopItem.Object.ActiveSelf = live != null;
+        if (live == null)
+            return;
+        m_TopBannerLiveID = live.Id;
+        m_TopItem.Initialize(new LiveMenuItemParam(live, UILiveMenuItemBase.TitleType.AutoScroll), m_Dispatcher, false);
+    }
+
+    void SetScrollItem()
+    {
+        var rows = m_LiveList
+            .Where(live => live.VisibleOnTimeline && live.Id != m_TopBannerLiveID)
+            .Select(
+                (live, i) =>
+                    new UILiveMenuListItem.Param
+                    {
+                        Live = live,
+                        Dispatcher = m_Dispatcher,
+                        ListDispatcher = m_ListDispatcher,
+                        Index = i + 1,
+                    }
+            )
+            .ToList();
+        m_EmptyTimeLineRoot.ActiveSelf = rows.Count == 0;
+        m_ScheduleScrollView.Object.ActiveSelf = rows.Count > 0;
+        if (rows.Count == 0)
+            return;
+        if (m_ScheduleScrollView.IsInitialized)
+            m_ScheduleScrollView.Rebuild(rows);
+        else
+            m_ScheduleScrollView.Build(rows, m_ListItemTemplate.Object);
+    }
+
+    void OnClickRanking() =>
+        UIRankingInfo.RequestRankingInfo(
+            m_Dispatcher,
+            OutGameUIManager.I.UIStacker,
+            SaveData.I.Live.RankingPellomaId.ToString(CultureInfo.InvariantCulture),
+            false,
+            null
+        );
+
+    void OnClickNews()
+    {
+        var stacker = OutGameUIManager.I.UIStacker;
+        stacker.Push<UINewsList>(
+            UINewsList.AssetPath,
+            new UINewsList.Param { Dispatcher = m_Dispatcher, OnBack = () => stacker.Pop() }
+        );
+    }
+
+    void OnClickArchive() =>
+        UILiveArchiveMenu
+            .RequestLiveArchiveList()
+            .ObserveSuccess(response =>
+                Stacker.Push<UILiveArchiveMenu>(
+                    UILiveArchiveMenu.AssetPath,
+                    new UILiveArchiveMenuParam { Dispatcher = m_Dispatcher, LiveArchiveListResponse = response }
+                )
+            );
+}

@@ -1,0 +1,63 @@
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// The bell of a live that is still to come: ten minutes before it the device reminds the user.
+public class UILiveMenuNotice : Component
+{
+    const int SecondsBefore = 600;
+
+    Button m_NoticeToggle;
+    SceneObject m_OnRoot;
+    SceneObject m_OffRoot;
+    bool m_IsProcessToggleNotice;
+    bool m_EnableNotice;
+
+    [NonSerialized]
+    LiveForUser m_TargetLive;
+
+    protected override void OnCreated() => m_NoticeToggle.Clicked += Toggle;
+
+    public void Init(LiveForUser live, IDispatcher dispatcher)
+    {
+        (m_TargetLive, m_IsProcessToggleNotice) = (live, false);
+        Show();
+    }
+
+    void Show()
+    {
+        m_EnableNotice =
+            UserManager.I.UserLiveList?.Find(own => own.LiveId == m_TargetLive.Id)?.EnabledPushNotification == true;
+        (m_OnRoot.ActiveSelf, m_OffRoot.ActiveSelf) = (m_EnableNotice, !m_EnableNotice);
+    }
+
+    void Toggle()
+    {
+        if (m_IsProcessToggleNotice)
+            return;
+        m_IsProcessToggleNotice = true;
+        var live = m_TargetLive;
+        var api = new LiveTogglePushNotificationApi { Param = { LiveId = live.Id, Enable = !m_EnableNotice } };
+        api.OnSuccess += _ =>
+        {
+            if (!this.Exists())
+                return;
+            Show();
+            if (m_EnableNotice)
+                Remind(live);
+            else
+                LocalPushNotificationUtility.Unregister(live.Id);
+        };
+        api.OnComplete += _ => m_IsProcessToggleNotice = false;
+        NetworkManager.I.Request(api);
+    }
+
+    static void Remind(LiveForUser live) =>
+        LocalPushNotificationUtility.Register(
+            live.Id,
+            live.PushTitle,
+            live.PushBody.ReplaceLineBreak(),
+            (int)(live.OnAirScheduleStartAt!.Value - TimeManager.I.CurrentTime).TotalSeconds - SecondsBefore
+        );
+}

@@ -1,0 +1,61 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// A chip below a live: who is in it, or what it is about.
+public class UILiveMenuTagItem : Component
+{
+    public const string AssetPath = "UI/UILiveMenuTagItem";
+
+    Image m_Base;
+    Image m_Frame;
+    Text m_TagName;
+
+    /// In place of what was there. Beyond `max`, unless that is -1, one chip with dots stands for the rest.
+    public static void Create(Box root, Pelloma[] performers, LiveTagInfo[]? tags, int max)
+    {
+        foreach (var chip in root.Object.Children)
+            chip.Destroy();
+        var count = 0;
+        foreach (var performer in performers)
+            if (!Add(chip => chip.Initialize(performer)))
+                return;
+        foreach (var tag in tags ?? [])
+            if (!Add(chip => chip.Initialize(tag)))
+                return;
+
+        bool Add(Action<UILiveMenuTagItem> fill)
+        {
+            var isLast = max != -1 && count++ == max;
+            var chip = BuiltIn.Load<UILiveMenuTagItem>(AssetPath)!.Copy(root.Object);
+            if (isLast)
+                chip.Initialize();
+            else
+                fill(chip);
+            return !isLast;
+        }
+    }
+
+    void Initialize(Pelloma performer)
+    {
+        m_Base.Color = GetColor(performer.BgThemeColor);
+        m_Frame.Object.ActiveSelf = false;
+        m_TagName.Value = performer.ShortName;
+    }
+
+    void Initialize(LiveTagInfo tag)
+    {
+        m_Base.Color = Color.White;
+        m_Frame.Object.ActiveSelf = true;
+        m_Frame.Color = m_TagName.Color = GetColor(tag.ColorCode);
+        m_TagName.Value = tag.Text;
+    }
+
+    void Initialize()
+    {
+        m_Base.Enabled = m_Frame.Enabled = false;
+        m_TagName.Value = "…";
+    }
+
+    static Color GetColor(string code) => Color.TryParse($"#{code}", out var color) ? color : default;
+}

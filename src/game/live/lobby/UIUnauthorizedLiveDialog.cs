@@ -1,0 +1,91 @@
+using System.Collections;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// The user can't come into a live, and its performers are as sorry as he is.
+public class UIUnauthorizedLiveDialog : AppStackableUI<UIUnauthorizedLiveDialog.Param>
+{
+    public const string AssetPath_Private = "UI/UIUnauthorizedLiveDialog_Private",
+        AssetPath_Limited = "UI/UIUnauthorizedLiveDialog_Limited",
+        AssetPath_Emargency = "UI/UIUnauthorizedLiveDialog_EmergencyStop";
+    const int MaxIconCount = 3;
+
+    /// It is for others; it takes a ticket; it had to be stopped.
+    public enum Type
+    {
+        Private = 0,
+        Limited = 1,
+        Emargency = 2,
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public Type Type;
+        public int[] PellomaIds = [];
+        public Action? OnClose;
+
+        public string AssetPath =>
+            Type switch
+            {
+                Type.Emargency => AssetPath_Emargency,
+                Type.Limited => AssetPath_Limited,
+                _ => AssetPath_Private,
+            };
+
+        public MessageId.CommonData MsgId =>
+            Type switch
+            {
+                Type.Private => MessageId.CommonData.UnauthorizedLivePrivate,
+                Type.Limited => MessageId.CommonData.UnauthorizedLiveLimited,
+                _ => MessageId.CommonData.UnauthorizedLiveEmergencyStop,
+            };
+    }
+
+    Box m_IconRoot;
+    Button m_OkButton;
+    Text? m_HeaderText;
+    Action? m_OnClose;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickOk();
+        onComplete?.Invoke();
+    }
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_OnClose = param!.OnClose;
+        foreach (var id in param.PellomaIds.Take(MaxIconCount))
+            UILiveMenuSadIcon.Create(m_IconRoot, id);
+        m_OkButton.Clicked += OnClickOk;
+        if (m_HeaderText.Exists())
+            m_HeaderText.Value = MessageDataManager.I.GetMessage(param.MsgId);
+        yield break;
+    }
+
+    void OnClickOk()
+    {
+        Stacker.Pop();
+        m_OnClose?.Invoke();
+        m_OnClose = null;
+    }
+}
+
+/// A performer who would have liked to see the user.
+public class UILiveMenuSadIcon : Component
+{
+    public const string AssetPath = "UI/UILiveMenuSadIcon";
+    const string SadIconPath = "IconSad";
+
+    ImageBundleHelper m_IconHelper;
+
+    public static UILiveMenuSadIcon Create(Transform parent, int pellomaId)
+    {
+        var icon = BuiltIn.Load<UILiveMenuSadIcon>(AssetPath)!.Copy(parent);
+        icon.m_IconHelper.Load(PellomaUtil.GetTexturePath(pellomaId, SadIconPath));
+        return icon;
+    }
+}

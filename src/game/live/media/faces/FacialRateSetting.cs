@@ -1,0 +1,27 @@
+namespace Quorix.Pelloma.Media;
+
+/// Expressions to choose from by lot.
+public class FacialRateSetting : DataAsset
+{
+    public FacialRate[] m_rate = [];
+
+    public IEnumerable<string> GetNames() => m_rate.Select(rate => rate.AnimName);
+
+    /// None when nothing has a weight.
+    public FacialRate? DrawLot()
+    {
+        var sum = m_rate.Sum(rate => rate.Weight);
+        if (sum <= 0)
+            return null;
+        var lot = Dice.Random.Next(sum);
+        return Array.Find(m_rate, rate => (lot -= rate.Weight) < 0);
+    }
+}
+
+[Serializable]
+public class FacialRate
+{
+    public string AnimName;
+    public int Weight = 100;
+    public float Seconds = 2;
+}

@@ -1,0 +1,64 @@
+namespace Quorix.Pelloma.LipSync;
+
+/// What a voice analysis tells apart.
+public enum Viseme
+{
+    sil = 0,
+    PP = 1,
+    FF = 2,
+    TH = 3,
+    DD = 4,
+    kk = 5,
+    CH = 6,
+    SS = 7,
+    nn = 8,
+    RR = 9,
+    aa = 10,
+    E = 11,
+    ih = 12,
+    oh = 13,
+    ou = 14,
+}
+
+/// Turns what is heard into the shape of a mouth: the strongest vowel opens it more and more, along that vowel's own curve.
+public sealed class LipSyncCalculator(LipSyncCalculator.Settings settings)
+{
+    Viseme previousViseme;
+    float transitionTimer;
+
+    [Serializable]
+    public class Settings
+    {
+        /// One for each vowel, as the ratios are.
+        public Curve[] transitionCurves = [];
+        public float curveAmplifier = 100;
+
+        /// What is weaker than so many percent is no vowel.
+        public float weightThreashold = 2;
+        public float[] visemeToBlendShapeRatio = [1, 1, 1, 1, 1];
+    }
+
+    /// A value of -1 means that the mouth has no shape.
+    public void CalcLipSync(ReadOnlySpan<float> visemes, float deltaTime, out LIPSYNC_VOWEL vowel, out float value)
+    {
+        (vowel, value) = (LIPSYNC_VOWEL.Aa, -1);
+        var strongest = (int)Viseme.aa;
+        for (var i = strongest; i < visemes.Length; i++)
+            if (visemes[i] > visemes[strongest])
+                strongest = i;
+        if (visemes[strongest] <= 0 || visemes[strongest] * 100 < settings.weightThreashold)
+            return;
+        transitionTimer = previousViseme == (Viseme)strongest ? transitionTimer + deltaTime : 0;
+        previousViseme = (Viseme)strongest;
+        vowel = (LIPSYNC_VOWEL)(strongest - (int)Viseme.aa);
+        value =
+            settings.transitionCurves[(int)vowel].At(transitionTimer)
+            * settings.curveAmplifier
+            * settings.visemeToBlendShapeRatio[(int)vowel];
+    }
+}
+
+public class LipSyncSettingParam : DataAsset
+{
+    public LipSyncCalculator.Settings Setting = new();
+}

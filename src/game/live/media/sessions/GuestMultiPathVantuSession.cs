@@ -1,0 +1,35 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.FutureEx;
+
+namespace Quorix.Pelloma;
+
+/// A viewer's stay in the room. When relays fail it asks for others.
+public sealed class GuestMultiPathVantuSession : MultiPathVantuSession
+{
+    const float SettlingTime = 3;
+
+    IFuture<VantuAuthInfo[]>? m_Request;
+
+    /// Gives the relays that there are now for the live.
+    public event Func<int, IFuture<VantuAuthInfo[]>>? RequestConnectionList;
+
+    protected override void OnSetup() => Client.OnUpdateMainConnection += () => Run(RequestLater());
+
+    protected override void OnJudgeConnection(int count) => TryRequestConnectionList();
+
+    /// So that the list knows which relay leads now.
+    IEnumerator RequestLater()
+    {
+        yield return WaitFor.RealSeconds(SettlingTime);
+        TryRequestConnectionList();
+    }
+
+    void TryRequestConnectionList()
+    {
+        if (m_Request is { Completed: false } || RequestConnectionList == null)
+            return;
+        m_Request = RequestConnectionList(LiveId);
+        m_Request.ObserveSuccess(Client.UpdateConnection);
+    }
+}

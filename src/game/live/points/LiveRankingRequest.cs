@@ -1,0 +1,32 @@
+using Brevant.Net;
+using Quorix;
+
+namespace Brevant.Live;
+
+/// Asks for a page of a ranking.
+static class LiveRankingRequest
+{
+    public const int OnePageAmount = 100;
+
+    /// It fails when the server doesn't answer, so that nothing waits for ever.
+    public static IFuture<RankingShowResponse> Send(RankingType type, string id, int page, bool? isLatest)
+    {
+        var asked = new Future<RankingShowResponse>();
+        var api = new RankingShowApi
+        {
+            Param =
+            {
+                RankingType = type,
+                RankingId = id,
+                AcquisitionType = RankingAcquisitionType.Top,
+                Amount = OnePageAmount,
+                IsLatestRanking = isLatest,
+                Page = page,
+            },
+        };
+        api.OnSuccess += asked.Success;
+        api.OnComplete += _ => asked.Fail(new Exception("the ranking can't be had"));
+        NetworkManager.I.Request(api);
+        return asked;
+    }
+}

@@ -1,0 +1,146 @@
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live;
+
+/// The player's points and rank in this live. A tap tells all about them.
+public class UILivePoint : Component
+{
+    const string LivePointFormat = "{0}<size=24><color=#676383>pt</color></size>",
+        RankingFormat = "{0}<size=24><color=#676383>位</color></size>",
+        NoRankingText = "-<size=24><color=#676383>位</color></size>";
+    const float CountUpLivePointDuration = 0.3f;
+
+    public enum ReceiveEvent
+    {
+        LivePointInfoHide = 0,
+    }
+
+    Button m_Button;
+    CanvasGroup m_CanvasGroup;
+    Text m_CurrentPointText;
+    UILivePointEffect m_LivePointEffect;
+    Text m_CurrentRankText;
+    UILivePointInfo m_LivePointInfo;
+    IDispatcher? m_Dispatcher;
+
+    [NonSerialized]
+    LivePointSetting m_LivePointSetting = new();
+    int m_LiveId,
+        m_CurrentPoint,
+        m_PellomaId;
+    Tween? m_CountUpLivePointTweener;
+
+    public void Initialize(IDispatcher dispatcher, LiveInfo info)
+    {
+        m_Dispatcher = dispatcher;
+        dispatcher.Bind(this);
+        (m_PellomaId, m_LiveId) = (info.LiveData.GetPellomaId(), info.LiveData.GetLiveId());
+        m_LivePointSetting = info.DataSet!.LivePointSetting;
+        m_Button.Clicked += m_LivePointInfo.Click;
+        m_CurrentPoint = info.DataSet.LivePoint;
+        SetLivePoint(m_CurrentPoint);
+        m_CurrentRankText.Value = NoRankingText;
+        UpdateCommentLevel();
+        m_LivePointInfo.Initialize(dispatcher, info.DataSet, m_PellomaId);
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    public void SetLivePoint(int point) => m_CurrentPointText.Value = string.Format(LivePointFormat, point);
+
+    /// The levels that the player has reached with this performer.
+    void UpdateCommentLevel()
+    {
+        var points = UserManager.I.UserDataSet?.GetCommentLevel(m_PellomaId)?.Point ?? -1;
+        foreach (var level in m_LivePointSetting.CommentLevelSettings ?? [])
+            level.IsComplete |= points >= level.Point;
+    }
+
+    void UpdateLivePoint(int total)
+    {
+        m_CountUpLivePointTweener?.Kill();
+        m_CountUpLivePointTweener = Tween.Value(
+            m_CurrentPoint,
+            total,
+            CountUpLivePointDuration,
+            point => SetLivePoint((int)MathF.Round(point)),
+            this
+        );
+        m_CurrentPoint = total;
+        UpdateCommentLevel();
+    }
+
+    [EventHandler(LivePointEffectController.Event.AddPoint)]
+    void OnAddLivePoint(int total) => m_LivePointEffect.Play(total - m_CurrentPoint, () => UpdateLivePoint(total));
+
+    [EventHandler(LiveController.Event.HeartbeatSuccess)]
+    void OnHeartbeatSuccess(LiveHeartbeatHeartbeatResponse response)
+    {
+        UpdateRanking(response.MyRankingUser?.Rank ?? 0);
+        if (response.IsForceUpdateLivePoint)
+            ForceUpdateLivePoint(response.GrantedPoint, response.TotalPoint, UILivePointUp.PointType.Game);
+    }
+
+    [EventHandler(UILivePointRanking.Event.UpdateRank)]
+    void UpdateRanking(int rank) =>
+        m_CurrentRankText.Value = rank < 1 ? NoRankingText : string.Format(RankingFormat, rank);
+
+    /// The server's total counts.
+    void ForceUpdateLivePoint(int addPoint, int totalPoint, UILivePointUp.PointType type)
+    {
+        var pointUp = new LivePointUpEvent(addPoint, totalPoint, type);
+        pointUp.SetCorrectType(LivePointUpEvent.CorrectType.Force);
+        m_Dispatcher!.Dispatch(LivePointEffectController.RecieveEvent.ScheduleLivePointUp, pointUp);
+        m_Dispatcher.Dispatch(LivePointEffectController.RecieveEvent.LivePointUp_Direct, pointUp);
+    }
+
+    [EventHandler(LiveTrack.Event.ForcePerfectScore)]
+    void OnForcePerfectScore()
+    {
+        var api = new LiveGamePersistForcePerfectScoreApi { Param = { LiveId = m_LiveId } };
+        api.OnSuccess += response =>
+            ForceUpdateLivePoint(response.GrantedPoint, response.TotalPoint, UILivePointUp.PointType.Game);
+        NetworkManager.I.Request(api);
+    }
+
+    [EventHandler(MovieTrack.Event.Play)]
+    void OnPlayMovie() => Object.ActiveSelf = false;
+
+    [EventHandler(MovieTrack.Event.Stop)]
+    void OnStopMovie() => Object.ActiveSelf = true;
+
+    [EventHandler(LiveTransition.Event.SetInteractive)]
+    void SetInteractive(bool isInteractive) => m_CanvasGroup.Interactable = isInteractive;
+
+    [EventHandler(UILiveStacker.ReceiveEvent.OpenProfile)]
+    void OnOpenProfile(string userId) => m_LivePointInfo.Hide(false);
+
+    [EventHandler(ReceiveEvent.LivePointInfoHide)]
+    void OnLivePointInfoHide() => m_LivePointInfo.Hide(false);
+}
+
+/// "+50" beside the points, which change while it shows.
+public class UILivePointEffect : Component
+{
+    Text m_AddPointText;
+    AnimEventReceiver m_AnimEventReceiver;
+
+    protected override void OnCreated() => Object.ActiveSelf = false;
+
+    public void Play(int addPoint, Action? onChange)
+    {
+        m_AddPointText.Value = $"+{addPoint}";
+        Object.ActiveSelf = true;
+        m_AnimEventReceiver.UpdateTrigger(name =>
+        {
+            if (name == "change")
+            {
+                SoundManager.I.PlaySe(SoundId.SE.GiftThrowPointNumber);
+                onChange?.Invoke();
+            }
+            if (name == "end")
+                Object.ActiveSelf = false;
+        });
+    }
+}

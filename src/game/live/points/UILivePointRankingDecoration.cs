@@ -1,0 +1,17 @@
+namespace Brevant.Live;
+
+/// The performer whose live it is looks over the ranking.
+public class UILivePointRankingDecoration : Component
+{
+    const string BannerName = "Live_Ranking_Chara";
+
+    ImageBundleHelper m_PellomaBannerImage;
+    Image m_BottomDot;
+    FavoriteRankingUISetting m_Setting;
+
+    public void Apply(int pellomaId)
+    {
+        m_PellomaBannerImage.Load(PellomaUtil.GetTexturePath(pellomaId, BannerName));
+        m_BottomDot.Color = m_Setting.GetLeftBottomDotColor(pellomaId);
+    }
+}

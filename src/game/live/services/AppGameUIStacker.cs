@@ -1,0 +1,42 @@
+using System.Collections;
+using Quorix;
+
+namespace Brevant.Live;
+
+/// The screens of one game inside a live. They close one after another when it ends.
+public class AppGameUIStacker : AppUIStacker
+{
+    int m_Poping;
+    Action? m_OnEndPushAction;
+
+    /// After each screen that opens.
+    public void SetOnEndPushAction(Action action) => m_OnEndPushAction = action;
+
+    public void Dispose() => Run(Disposing());
+
+    protected override IFuture OnEndPush()
+    {
+        m_OnEndPushAction?.Invoke();
+        return base.OnEndPush();
+    }
+
+    protected override IFuture OnBeginPop()
+    {
+        m_Poping++;
+        return base.OnBeginPop();
+    }
+
+    protected override IFuture OnEndPop()
+    {
+        m_Poping--;
+        return base.OnEndPop();
+    }
+
+    IEnumerator Disposing()
+    {
+        while (!IsEmpty)
+            yield return Pop();
+        yield return WaitFor.While(() => m_Poping >= 1);
+        Object.Destroy();
+    }
+}

@@ -1,0 +1,25 @@
+using Brevant.Audio;
+
+namespace Brevant.Share;
+
+/// The noise of the crowd: one loop fades into the next.
+public sealed class GayaPlayer(Transform parent) : IDisposable
+{
+    const int SourceCount = 2;
+
+    /// Its owner updates it every frame.
+    public SimpleAudioCrossFader CrossFader { get; } = new(parent);
+
+    public void Setup(MixerGroup? mixerGroup, bool loop) => CrossFader.Setup(SourceCount, mixerGroup, loop);
+
+    public void Play(AudioData data, float fadeInTime, float fadeOutTime) =>
+        CrossFader.Play(data, fadeInTime, fadeOutTime);
+
+    public void Stop(float fadeTime, Action? onComplete = null) => CrossFader.Stop(fadeTime, onComplete);
+
+    public void Pause() => CrossFader.Pause();
+
+    public void Resume() => CrossFader.Resume();
+
+    public void Dispose() => CrossFader.Dispose();
+}

@@ -1,9 +1,0 @@
-namespace Brevant.Live;
-
-public class LiveCommentUI
-{
-    public enum ReceiveEvent
-    {
-        Open = 0,
-    }
-}

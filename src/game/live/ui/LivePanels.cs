@@ -1,0 +1,25 @@
+using Brevant.UI;
+
+namespace Brevant.Live;
+
+/// What many panels of a live's screen do alike.
+public static class LivePanels
+{
+    const int OrderOffset = 100;
+
+    /// Gone while the player looks for a place for the stage in his room.
+    public static void FollowCalibration(this CanvasGroup group, ARCalibrationState state)
+    {
+        group.Interactable = state != ARCalibrationState.Calibrating;
+        group.Alpha = group.Interactable ? 1 : 0;
+    }
+
+    /// Before what covers the stage, or behind all other panels.
+    public static void SetOrderFront(this CanvasController canvas, bool isFront)
+    {
+        if (isFront)
+            canvas.SetSortingOrder(CanvasSortingOrder.SceneTop, OrderOffset);
+        else
+            canvas.SetSortingOrder(CanvasSortingOrder.Scene, -OrderOffset);
+    }
+}

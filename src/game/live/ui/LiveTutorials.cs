@@ -1,0 +1,18 @@
+using Brevant.Net;
+using Quorix.Pelloma;
+
+namespace Brevant.Live;
+
+/// What the player still has to be shown in a live.
+public static class LiveTutorials
+{
+    /// How to give something.
+    public static bool IsYellTutorial => IsOpen(DividedTutorialFlag.HowToUseGiftItem);
+
+    /// Only lives that go on right now teach anything.
+    public static bool IsOpen(DividedTutorialFlag flag) =>
+        PellomaCommBase.IsValid()
+        && PellomaCommBase.I.IsRealtimeLive
+        && UserManager.IsValid()
+        && !UserManager.I.IsEndDividedTutorial(flag);
+}

@@ -1,9 +1,0 @@
-namespace Brevant.Live;
-
-public class UILiveBlockReportDialog
-{
-    public enum Event
-    {
-        OnBlockUser = 0,
-    }
-}

@@ -1,4 +1,0 @@
-namespace Brevant;
-
-/// The list of lives outside them.
-public class UILiveMenu;

@@ -1,0 +1,26 @@
+namespace Brevant.Live;
+
+/// A film over a live, with its own switch for the sound.
+public class UILiveMovie : Component
+{
+    public const string AssetPath = "UI/UILiveMovie";
+
+    WebVideoPlayer m_videoPlayer;
+    AudioSource m_audioSource;
+    Image m_audioOnImage;
+    Image m_audioOffImage;
+
+    public WebVideoPlayer Player => m_videoPlayer;
+
+    public void Setup()
+    {
+        m_videoPlayer.Setup(m_audioSource);
+        m_audioSource.Group = SoundManager.I.Mixer!.GetMixerGroup(MainMixer.Group.MOVIE);
+    }
+
+    public void OnClickMuteButton()
+    {
+        m_audioSource.Muted = !m_audioSource.Muted;
+        (m_audioOnImage.Enabled, m_audioOffImage.Enabled) = (!m_audioSource.Muted, m_audioSource.Muted);
+    }
+}

@@ -1,0 +1,67 @@
+using Brevant.Net;
+
+namespace Brevant.Live;
+
+/// A card that slides in from the right, stays, and goes.
+public abstract class UILiveNotificationItem : Component
+{
+    const float SlideInDuration = 0.5f,
+        ShowingDuration = 3,
+        SlideOutDuration = 0.5f;
+
+    public enum Type
+    {
+        NextReward = 0,
+        Reward = 1,
+        CommentLevel = 2,
+        Achievement = 3,
+    }
+
+    public abstract class PlayParam(InLiveNotification notification)
+    {
+        public string Title { get; } = notification.Title ?? "";
+        public string Description { get; } = (notification.Description ?? "").ReplaceLineBreak();
+        public int PellomaId { get; set; }
+        public abstract Type NotificationType { get; }
+    }
+
+    Text m_Title;
+    Text m_Description;
+    protected Image m_Icon;
+
+    /// Off the screen.
+    float m_InitialPosition = 720;
+    Sprite? m_DefaultIcon;
+    Tween? m_AnimationSequence;
+
+    protected override void OnCreated()
+    {
+        m_DefaultIcon = m_Icon.Sprite;
+        Box.Anchored = Box.Anchored with { X = m_InitialPosition };
+    }
+
+    protected override void OnDestroyed() => m_AnimationSequence?.Kill();
+
+    public virtual void Play(PlayParam param, Action onComplete)
+    {
+        (m_Title.Value, m_Description.Value) = (param.Title, param.Description);
+        var outside = Box.Anchored with { X = m_InitialPosition };
+        Box.Anchored = outside;
+        m_AnimationSequence = new TweenChain(Box)
+            .Append(Box.AnchorTo(outside with { X = 0 }, SlideInDuration).Ease(Easing.OutCubic))
+            .Wait(ShowingDuration)
+            .Append(Box.AnchorTo(outside, SlideOutDuration).Ease(Easing.InCubic))
+            .OnComplete(() =>
+            {
+                SetIcon(null);
+                onComplete();
+            });
+    }
+
+    /// None: the card's own.
+    protected void SetIcon(Sprite? icon)
+    {
+        if (m_Icon.Exists())
+            m_Icon.Sprite = icon ?? m_DefaultIcon;
+    }
+}

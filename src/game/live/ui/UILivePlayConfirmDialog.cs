@@ -1,9 +1,0 @@
-namespace Brevant.Live;
-
-public class UILivePlayConfirmDialog
-{
-    public enum Event
-    {
-        PlayArchive = 0,
-    }
-}

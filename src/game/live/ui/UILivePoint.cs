@@ -1,9 +1,0 @@
-namespace Brevant.Live;
-
-public class UILivePoint
-{
-    public enum ReceiveEvent
-    {
-        LivePointInfoHide = 0,
-    }
-}

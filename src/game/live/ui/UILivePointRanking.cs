@@ -1,9 +1,0 @@
-namespace Brevant.Live;
-
-public class UILivePointRanking
-{
-    public enum Event
-    {
-        UpdateRank = 0,
-    }
-}

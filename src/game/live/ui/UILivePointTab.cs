@@ -1,9 +1,0 @@
-namespace Brevant.Live;
-
-public class UILivePointTab
-{
-    public enum Event
-    {
-        OnClick = 0,
-    }
-}

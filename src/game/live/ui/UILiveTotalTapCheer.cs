@@ -1,0 +1,88 @@
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live;
+
+/// The taps of all viewers together. It runs after the true number, which comes now and then, and never back.
+public class UILiveTotalTapCheer : Component
+{
+    Text m_Count;
+    float m_CountUpDuration = 3;
+
+    IDispatcher? m_Dispatcher;
+
+    [NonSerialized]
+    CrackerSetting? m_Setting;
+    bool m_IsArchive;
+    float m_CurrentViewTotal;
+    int m_CurrentViewTotalInt,
+        m_TargetTotal,
+        m_PrevUnit;
+
+    /// Own taps: of this frame, and since the last true number.
+    int m_LocalAdd,
+        m_LocalAddTotal;
+
+    float CurretViewTotal
+    {
+        get => m_CurrentViewTotal;
+        set
+        {
+            m_CurrentViewTotal = value;
+            if (m_CurrentViewTotalInt == (int)value && m_Count.Value != "")
+                return;
+            m_CurrentViewTotalInt = (int)value;
+            m_Count.Value = m_CurrentViewTotalInt.ToString("#,0");
+        }
+    }
+
+    public void Initialize(IDispatcher dispatcher, CrackerSetting? setting, bool isArchive)
+    {
+        (m_Dispatcher, m_Setting, m_IsArchive, m_PrevUnit) = (dispatcher, setting, isArchive, 0);
+        dispatcher.Bind(this);
+        m_Count.Value = "";
+        CurretViewTotal = 0;
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    [EventHandler(LiveTrack.Event.EntryTapCheer)]
+    void SetTotal(int total)
+    {
+        CurretViewTotal = m_TargetTotal = total;
+        m_PrevUnit = Unit;
+        if (m_IsArchive)
+            m_LocalAddTotal = 0;
+    }
+
+    /// A recording doesn't know this viewer's taps.
+    [EventHandler(LiveTrack.Event.TotalTapCheer)]
+    void UpdateTargetTotal(int total) => m_TargetTotal = total + (m_IsArchive ? m_LocalAddTotal : 0);
+
+    [EventHandler(UILiveTapCheer.Event.LocalAddTapCheer)]
+    void AddCurrentViewTotal(int add)
+    {
+        m_LocalAdd += add;
+        m_LocalAddTotal += add;
+    }
+
+    int Unit =>
+        m_Setting is { CounterEffectIntervalCount: > 0 } setting
+            ? m_CurrentViewTotalInt / setting.CounterEffectIntervalCount
+            : 0;
+
+    protected override void OnLateFrame()
+    {
+        var before = m_CurrentViewTotalInt;
+        var step = Clock.Delta * (m_TargetTotal + 1 - m_CurrentViewTotal) / m_CountUpDuration;
+        CurretViewTotal += Math.Max(step, 0) + m_LocalAdd;
+        m_LocalAdd = 0;
+        if (m_CurrentViewTotalInt == before)
+            return;
+        m_Dispatcher?.Dispatch(UILiveTapCheer.ReceivedEvent.OtherTap);
+        if (Unit == m_PrevUnit)
+            return;
+        m_PrevUnit = Unit;
+        m_Dispatcher?.Dispatch(UILiveTapCheer.ReceivedEvent.Counter);
+    }
+}

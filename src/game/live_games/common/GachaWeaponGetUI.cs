@@ -1,0 +1,26 @@
+namespace Brevant.Live.Service;
+
+/// A weapon that the player has got, with its name.
+public class GachaWeaponGetUI : Component
+{
+    Image m_WeaponGetImage,
+        m_WeaponGetNameImage;
+
+    // By the weapon's id.
+    Sprite[] m_WeaponGetSprite,
+        m_WeaponGetNameSprite;
+
+    public void SetWeaponGetSprite(int weaponId)
+    {
+        if (weaponId < 0 || weaponId >= m_WeaponGetSprite.Length)
+            return;
+        Show(m_WeaponGetImage, m_WeaponGetSprite[weaponId]);
+        Show(m_WeaponGetNameImage, m_WeaponGetNameSprite[weaponId]);
+    }
+
+    static void Show(Image image, Sprite sprite)
+    {
+        image.Sprite = sprite;
+        image.UseSpriteSize();
+    }
+}

@@ -1,0 +1,52 @@
+namespace Brevant.Live.Service;
+
+/// Three, two, one, go.
+public class GameStartUI : Component
+{
+    const int DefaultStartSEID = (int)SoundId.SE.LiveStart;
+
+    AnimEventReceiver m_EventReceiver;
+    int m_StartSeId = DefaultStartSEID;
+    Action? m_OnComplete,
+        m_OnEnd;
+
+    public int StartSeId
+    {
+        get => m_StartSeId;
+        set => m_StartSeId = value;
+    }
+
+    /// `onComplete` at "go", `onEnd` when it is gone.
+    public void Play(Action? onComplete, Action? onEnd = null, float delay = 0) => Tween.Call(delay, () =>
+        {
+            (m_OnComplete, m_OnEnd) = (onComplete, onEnd);
+            Object.ActiveSelf = true;
+        });
+
+    protected override void OnCreated() => m_EventReceiver.SetTrigger(OnTrigger);
+
+    void OnTrigger(string name)
+    {
+        switch (name)
+        {
+            case "se":
+                SoundManager.I.PlaySe(SoundId.SE.LiveCount);
+                break;
+            case "play":
+                SoundManager.I.PlaySe((SoundId.SE)m_StartSeId);
+                Once(ref m_OnComplete);
+                break;
+            case "end":
+                Once(ref m_OnEnd);
+                Object.ActiveSelf = false;
+                break;
+        }
+    }
+
+    static void Once(ref Action? action)
+    {
+        var now = action;
+        action = null;
+        now?.Invoke();
+    }
+}

@@ -1,0 +1,97 @@
+using Brevant.Net;
+using Brevant.UI;
+
+namespace Brevant.Live.Service;
+
+/// What each range of scores is worth. It scrolls to the player's own.
+public class GetPointByRangeUI : Component
+{
+    const float ScrollAnimationTime = 1.7f;
+
+    Box m_NodeParent;
+    Text? m_ResultScore;
+    float m_NodeHeight = 70;
+    GetPointByRangeNodeUI m_NodePrefab;
+
+    public class AnimParam
+    {
+        public required string ResultScore;
+        public required LiveGameScoreBoard[] ScoreInfos;
+        public int MyScoreIndex;
+    }
+
+    public class AnimationParam
+    {
+        public required string ResultScore;
+        public required ScoreInfo[] ScoreInfos;
+        public int MyScoreIndex;
+
+        public record ScoreInfo(string TargetScore, int GetPoint);
+    }
+
+    public void PlayScrollAnimation(AnimParam param, Action? onComplete)
+    {
+        Object.ActiveSelf = true;
+        WriteScore(param.ResultScore);
+        Object.Get<IUINumber>()?.Set(int.Parse(param.ResultScore));
+        Scroll(Rows(param), param.MyScoreIndex, onComplete, hasSounds: true);
+    }
+
+    /// The score is written in digits like a clock's.
+    public void PlayDigitalScore(AnimParam param, Action? onComplete)
+    {
+        Object.ActiveSelf = true;
+        Object.Get<IUINumber>()?.SetDigital(int.Parse(param.ResultScore));
+        Scroll(Rows(param), param.MyScoreIndex, onComplete, hasSounds: true);
+    }
+
+    public void Play(AnimationParam param, Action? onComplete)
+    {
+        Object.ActiveSelf = true;
+        WriteScore(param.ResultScore);
+        Scroll(
+            param.ScoreInfos.Select(info => (info.TargetScore, info.GetPoint)),
+            param.MyScoreIndex,
+            onComplete,
+            hasSounds: false
+        );
+    }
+
+    /// The first row that brings so many points, else the first of all.
+    public static int GetMyScoreIndex(int point, LiveGameScoreBoard[] scoreBoards) =>
+        Math.Max(0, Array.FindIndex(scoreBoards, row => row.Point == point));
+
+    public static int GetMyScoreIndexFromScore(int score, LiveGameScoreBoard[] scoreBoards) =>
+        Math.Max(0, Array.FindIndex(scoreBoards, row => row.FromScore <= score && score <= row.ToScore));
+
+    static IEnumerable<(string, int)> Rows(AnimParam param) =>
+        param.ScoreInfos.Select(info => (info.Title, info.Point));
+
+    void WriteScore(string score)
+    {
+        if (m_ResultScore.Exists())
+            m_ResultScore.Value = score;
+    }
+
+    void Scroll(IEnumerable<(string Title, int Point)> rows, int mine, Action? onComplete, bool hasSounds)
+    {
+        var nodes = new List<GetPointByRangeNodeUI>();
+        foreach (var (title, point) in rows)
+        {
+            var node = m_NodePrefab.Copy(m_NodeParent);
+            node.Transform.LocalPosition = new Vector3(0, m_NodeHeight * nodes.Count, 0);
+            node.Set(title, point);
+            nodes.Add(node);
+        }
+        if (hasSounds)
+            SoundManager.I.PlaySe(SoundId.SE.LiveGameResult);
+        m_NodeParent
+            .AnchorTo(m_NodeParent.Anchored with { Y = -m_NodeHeight * mine }, ScrollAnimationTime)
+            .OnComplete(() =>
+            {
+                if (hasSounds)
+                    SoundManager.I.PlaySe(SoundId.SE.LiveGameResultRank);
+                nodes[mine].Flash(onComplete);
+            });
+    }
+}

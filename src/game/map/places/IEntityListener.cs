@@ -1,0 +1,6 @@
+/// What the server has put on the map.
+public interface IEntityListener
+{
+    /// The place itself, or one beside it when treasures or enemies stand there. `range` is squared.
+    Vector3 GetAvoidEntityPosition(Vector3 position, float range);
+}

@@ -1,7 +1,0 @@
-public class MapCommon3DObject
-{
-    public enum Event
-    {
-        MoveFloatOrigin = 0,
-    }
-}

@@ -1,7 +1,0 @@
-public class MapEnvironmentSoundManager : Component
-{
-    public enum ReceiveEvent
-    {
-        PlayEnvSound = 0,
-    }
-}

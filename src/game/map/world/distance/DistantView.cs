@@ -1,0 +1,128 @@
+using Country;
+
+namespace Brevant;
+
+/// The far land round the camera, out to where hills are blue. It is shaped anew on another thread whenever the camera has come a good way.
+public class DistantView : Component
+{
+    /// Units of the world.
+    const float NearDistance = 185,
+        FarDistance = 5200;
+    const int Rings = 13,
+        Spokes = 96;
+
+    /// Hills look lower than one remembers them.
+    const float Exaggeration = 1.5f;
+
+    Material m_Material;
+    MeshRenderer m_Renderer;
+    Camera m_Camera;
+    IGoogleMapServiceCoord m_CoordResolver;
+    float m_MoveInterval = 1;
+    float m_LatestMoveTime;
+    LatLng m_Place;
+    Task<Mesh>? m_Loading;
+    bool m_IsVisible = true;
+
+    public void Setup(Camera camera, float moveInterval, IGoogleMapServiceCoord coordResolver)
+    {
+        (m_Camera, m_MoveInterval, m_CoordResolver) = (camera, moveInterval, coordResolver);
+        m_Material = new Material(Shader.Find("FarLand"));
+        m_Renderer = Object.Add<MeshRenderer>();
+        m_Renderer.Material = m_Material;
+        m_Renderer.CastsShadow = false;
+        camera.Far = Math.Max(camera.Far, FarDistance * 1.1f);
+        Begin();
+    }
+
+    public void SetData(Color hill, Color sea)
+    {
+        m_Material.Values.Set("_Hill", hill);
+        m_Material.Values.Set("_Sea", sea);
+    }
+
+    public void SetVisible(bool isVisible)
+    {
+        m_IsVisible = isVisible;
+        m_Renderer.Enabled = isVisible && m_Renderer.Mesh != null;
+    }
+
+    /// Follows the world's origin.
+    public void MoveFloatOrigin() => Transform.Position = m_CoordResolver.FromLatLngToVector3(m_Place, true);
+
+    void Begin()
+    {
+        m_LatestMoveTime = Clock.Time;
+        var place = m_CoordResolver.FromVector3ToLatLng(m_Camera.Transform.Position with { Y = 0 }, true);
+        m_Loading = Task.Run(() => Shape(place));
+        m_Next = place;
+    }
+
+    LatLng m_Next;
+
+    protected override void OnLateFrame()
+    {
+        if (m_Loading is { IsCompleted: true } done)
+        {
+            m_Loading = null;
+            // a failed one is tried again with the next move
+            if (done.IsCompletedSuccessfully)
+                Show(done.Result);
+        }
+        else if (m_Loading == null && Clock.Time - m_LatestMoveTime > m_MoveInterval)
+            Begin();
+    }
+
+    void Show(Mesh mesh)
+    {
+        m_Renderer.Mesh?.Free();
+        m_Renderer.Mesh = mesh;
+        m_Place = m_Next;
+        MoveFloatOrigin();
+        SetVisible(m_IsVisible);
+    }
+
+    static Mesh Shape(LatLng place)
+    {
+        var ground = MapData.Atlas.Ground;
+        var middle = Globe.ToSpot(place.Lat, place.Lng);
+        var points = new Vector3[Rings * Spokes];
+        var colors = new Color[points.Length];
+        List<int> corners = [];
+        for (int ring = 0; ring < Rings; ring++)
+        {
+            double distance = NearDistance * Math.Pow(FarDistance / NearDistance, ring / (Rings - 1.0));
+            for (int spoke = 0; spoke < Spokes; spoke++)
+            {
+                var (sine, cosine) = Math.SinCos(spoke * Math.Tau / Spokes);
+                var at = middle + new Spot(sine, -cosine) * (distance / GoogleMapManager.MapScale_x);
+                int i = ring * Spokes + spoke;
+                bool isSea = ground.DryFromAfar(at) < 0;
+                // the innermost ring lies below the ground, so that no gap can be seen
+                double height = ring == 0 || isSea ? -2 : ground.Height(at) * Exaggeration;
+                points[i] = new(
+                    (float)(sine * distance),
+                    (float)height * GoogleMapManager.MapScale_y,
+                    (float)(cosine * distance)
+                );
+                colors[i] = isSea ? Color.White : Color.Black;
+                if (ring == 0)
+                    continue;
+                int next = ring * Spokes + (spoke + 1) % Spokes;
+                corners.AddRange([i - Spokes, i, next, i - Spokes, next, next - Spokes]);
+            }
+        }
+        var mesh = new Mesh { AssetName = "FarLand" };
+        mesh.SetPositions(points);
+        mesh.SetColors(colors);
+        mesh.SetTriangles(0, corners.ToArray());
+        mesh.ComputeNormals();
+        return mesh;
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Renderer?.Mesh?.Free();
+        m_Material?.Free();
+    }
+}

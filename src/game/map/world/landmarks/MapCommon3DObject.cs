@@ -1,0 +1,146 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// A landmark. It makes room for what matters more, as long as there is any reason to.
+public class MapCommon3DObject : Component
+{
+    public const float RESERVE_VACATE_RANGE = 6.2f;
+    public const float SQRD_RESERVE_VACATE_RANGE = RESERVE_VACATE_RANGE * RESERVE_VACATE_RANGE;
+
+    bool m_IsLoading;
+    MapCommonObject m_Data;
+    IMapTerrainRaycastController? m_RaycastCtrl;
+    IDispatcher? m_Dispatcher;
+    Collider? m_Collider;
+    Reason m_Reasons;
+
+    public enum Event
+    {
+        MoveFloatOrigin = 0,
+    }
+
+    [Flags]
+    public enum Reason
+    {
+        Dungeon = 1,
+        Destination = 2,
+        Player = 4,
+        CloseUp = 8,
+    }
+
+    public MapCommonObject Data => m_Data;
+
+    public static MapCommon3DObject Create(
+        MapCommonObject data,
+        SceneObject parent,
+        IGoogleMapServiceCoord coord,
+        IDispatcher? dispatcher,
+        MapCommonObjectData objData
+    )
+    {
+        var made = new SceneObject("CommonObject", parent).Add<MapCommon3DObject>();
+        (made.m_Data, made.m_Dispatcher) = (data, dispatcher);
+        made.Setup(coord, objData);
+        return made;
+    }
+
+    void Setup(IGoogleMapServiceCoord coord, MapCommonObjectData objData)
+    {
+        if (Array.Find(objData.m_Data, entry => entry.Id == m_Data.ModelId)?.Path is not { Length: > 0 } path)
+        {
+            AppLog.Map.Error($"NotPathId = {m_Data.ModelId}");
+            return;
+        }
+        m_IsLoading = true;
+        UpdatePos(coord);
+        m_RaycastCtrl = MapTerrainRaycastHitController.Attach(Object, 1, m_Data.OffsetHeight);
+        ResourceManager
+            .I.Load<SceneObject>(path)
+            .ObserveSuccess(template =>
+            {
+                if (IsDestroyed)
+                    return;
+                var model = template.Copy(Object);
+                model.Transform.LocalScale = new(m_Data.Scale);
+                model.Transform.LocalAngles = new(0, m_Data.Rotate, 0);
+                m_IsLoading = false;
+                m_Collider = model.GetInChildren<Collider>();
+                CheckHit();
+            });
+    }
+
+    void UpdatePos(IGoogleMapServiceCoord coord)
+    {
+        m_Data.CreatePos(coord);
+        Transform.Position = m_Data.Pos;
+    }
+
+    public void MoveFloatOrigin(IGoogleMapServiceCoord coord)
+    {
+        UpdatePos(coord);
+        m_RaycastCtrl?.Reset();
+        m_Dispatcher?.Dispatch(Event.MoveFloatOrigin, m_Data);
+        if (!m_IsLoading)
+            CheckHit();
+    }
+
+    public void SetupMaterial(MapGroundData? data)
+    {
+        if (data != null)
+            foreach (var situation in Object.GetAllInChildren<MapSituationData>(inactiveToo: true))
+                situation.Apply(data.Situation);
+    }
+
+    /// It is there again when no reason is left. True when that changed.
+    public bool Hide(Reason reason, bool isHidden = true)
+    {
+        var before = m_Reasons;
+        m_Reasons = isHidden ? m_Reasons | reason : m_Reasons & ~reason;
+        return m_Reasons == 0 != (before == 0);
+    }
+
+    public bool IsHiddenFor(Reason reason) => (m_Reasons & reason) != 0;
+
+    public void Apply() => Object.ActiveSelf = m_Reasons == 0;
+
+    public float GetReserveSqrRange() =>
+        m_Collider.Exists() && m_Collider.Active
+            ? (m_Collider.Bounds.Size with { Y = 0 } / 2).LengthSquared()
+            : SQRD_RESERVE_VACATE_RANGE;
+
+    /// Seen from above.
+    public bool IsHit(Vector3 position)
+    {
+        if (m_IsLoading)
+            return Vector3.DistanceSquared(position, m_Data.Pos) < SQRD_RESERVE_VACATE_RANGE;
+        return m_Collider.Exists()
+            && m_Collider.Bounds is var bounds
+            && bounds.Contains(position with { Y = bounds.Center.Y });
+    }
+
+    public bool IsHit(Bounds box)
+    {
+        if (m_IsLoading)
+        {
+            var nearest = Vector3.Clamp(m_Data.Pos, box.Minimum, box.Maximum) with { Y = m_Data.Pos.Y };
+            return Vector3.DistanceSquared(nearest, m_Data.Pos) < SQRD_RESERVE_VACATE_RANGE;
+        }
+        return m_Collider.Exists() && m_Collider.Bounds.Overlaps(box);
+    }
+
+    public static int GetCheckLayer() => ~GoogleMapManager.TerrainMask;
+
+    /// A tree that stands in it goes.
+    void CheckHit()
+    {
+        if (!m_Collider.Exists() || !m_Collider.Active)
+            return;
+        foreach (var hit in GoogleMapManager.BoxcastAllTerrain(m_Collider, GetCheckLayer()))
+            if (hit.Collider.Object.GetInParents<MapTreeBehavior>() is { } tree)
+            {
+                tree.Object.ActiveSelf = false;
+                return;
+            }
+    }
+}

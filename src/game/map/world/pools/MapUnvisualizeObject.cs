@@ -1,0 +1,20 @@
+namespace Brevant;
+
+/// A part of what stands round a dungeon, which may be hidden to keep the way clear. Its colliders are on only while somebody looks for it.
+public class MapUnvisualizeObject : Component
+{
+    List<Collider> m_Cols = [];
+
+    protected override void OnCreated()
+    {
+        m_Cols = Object.GetAllInChildren<Collider>(inactiveToo: true);
+        EnableCollider(false);
+    }
+
+    public void EnableCollider(bool isEnable)
+    {
+        foreach (var collider in m_Cols)
+            if (collider.Exists())
+                collider.Enabled = isEnable;
+    }
+}

@@ -1,0 +1,37 @@
+using System.Collections;
+using Brevant.Audio;
+
+namespace Brevant;
+
+/// Plays one of some sounds now and then.
+class MapEnvironmentRandomSoundController(Component owner)
+{
+    RunningTask? m_Task;
+    SoundId.SE[] m_Ids = [];
+
+    /// Waits are seconds. The same sounds go on as they are.
+    public void Play(SoundId.SE[] ids, float waitTimeMin, float waitTimeMax)
+    {
+        if (ids == m_Ids && m_Task is { IsRunning: true })
+            return;
+        Stop();
+        m_Ids = ids;
+        if (ids.Length > 0)
+            m_Task = owner.Run(PlayAll(ids, waitTimeMin, waitTimeMax));
+    }
+
+    public void Stop()
+    {
+        m_Task?.Stop();
+        m_Task = null;
+    }
+
+    static IEnumerator PlayAll(SoundId.SE[] ids, float waitTimeMin, float waitTimeMax)
+    {
+        while (true)
+        {
+            yield return WaitFor.Seconds(Dice.Range(waitTimeMin, waitTimeMax));
+            SoundManager.I.PlaySe(ids[Dice.Range(0, ids.Length)]);
+        }
+    }
+}

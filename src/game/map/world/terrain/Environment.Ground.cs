@@ -1,0 +1,28 @@
+namespace Brevant.Net;
+
+public partial class Environment
+{
+    const int GroundMask = GoogleMapManager.TerrainMask | GoogleMapManager.FootMask;
+
+    /// In which surroundings a battle at this place is fought. `mountainHeight` is in units of the world.
+    public static FieldEnvironmentType GetFieldEnvironmentType(Vector3 position, float mountainHeight)
+    {
+        if (CheckWater(position))
+            return FieldEnvironmentType.Water;
+        var hits = GoogleMapManager.RaycastAllTerrain(position, GroundMask);
+        foreach (var hit in hits)
+            if (hit.Collider.Object.Get<MapFeature>() is { Kind: MapFeatureKind.Region } region)
+                return region.Usage == (int)MapRegionUsage.Park
+                    ? FieldEnvironmentType.Park
+                    : FieldEnvironmentType.Normal;
+        // the ground's own place is the corner of its tile: how high one stands is where it is met
+        return hits.Exists(hit => hit.Collider.Object.Get<MapTerrain>() != null && hit.Point.Y > mountainHeight)
+            ? FieldEnvironmentType.Mountain
+            : FieldEnvironmentType.Normal;
+    }
+
+    public static bool CheckWater(Vector3 position) =>
+        GoogleMapManager
+            .RaycastAllTerrain(position, GoogleMapManager.FootMask)
+            .Exists(hit => hit.Collider.Object.Get<MapFeature>() is { Kind: MapFeatureKind.AreaWater });
+}

@@ -1,0 +1,11 @@
+namespace Brevant;
+
+/// Until the edit screen is there.
+public class MyRoomEditBootState : MyRoomState<MyRoomEditState>
+{
+    protected override void Update()
+    {
+        if (ParentState.IsReady)
+            Manager.Dispatch(Transition.EditIdle, false);
+    }
+}

@@ -1,0 +1,58 @@
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// A wallpaper or floor of the shop is tried on.
+public class MyRoomEditDecorationState : MyRoomState<MyRoomEditState>
+{
+    /// What the room had before.
+    MyRoomDecoration? m_currentDecoration;
+
+    static MyRoomFloorManager Floor => MyRoomFloorManager.I;
+
+    protected override void OnStart()
+    {
+        MyRoomObjectManager.I.DisableObjectTouch();
+        ParentState.SetCockpitEnable(false);
+        ParentState.OnPanelOpenFromDecoration();
+        m_currentDecoration = Floor.ChangeDecoration(ParentState.SelectItem!.Decoration!);
+    }
+
+    [EventHandler(MyRoomScene.Event.TouchDown)]
+    public void OnTouchDownEvent() => ParentState.ClosePanel();
+
+    [EventHandler(MyRoomScene.Event.TouchRelease)]
+    public void OnTouchReleaseEvent(Vector3 drag) => ParentState.OnPanelOpenFromDecoration();
+
+    [EventHandler(UIMyRoomEdit.Event.PanelCancel)]
+    public void OnPanelCancelEditEvent()
+    {
+        if (m_currentDecoration != null)
+            Floor.ChangeDecoration(m_currentDecoration);
+        ParentState.ClosePanel();
+        Manager.Dispatch(Transition.EditIdle, true);
+    }
+
+    [EventHandler(UIMyRoomEdit.Event.PanelDecide)]
+    public void OnPanelDecideEditEvent()
+    {
+        ParentState.ClosePanel();
+        MyRoomInputManager.I.SetInputEnable(false);
+        var decoration = ParentState.SelectItem!;
+        MyRoomManager.I.SendBuyRequest(decoration.MyRoomShopItemId, MyRoomConstants.BuyCount, response =>
+            MyRoomManager.I.SendSetDecorationRequest(
+                response.UserDataSet!.UserMyRoomStorageList![0].MyRoomItemId,
+                OnSetDecorationSuccess
+            )
+        );
+    }
+
+    void OnSetDecorationSuccess(MyRoomSetDecorationResponse response)
+    {
+        MyRoomManager.I.GenerateStoreList(response.UserDataSet?.UserMyRoomStorageList ?? []);
+        MyRoomInputManager.I.SetInputEnable(true);
+        Floor.ChangeDecorationEffect(ParentState.SelectItem!.Decoration!.Type);
+        Manager.Dispatch(Transition.EditIdle, true);
+    }
+}

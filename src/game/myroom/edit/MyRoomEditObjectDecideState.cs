@@ -1,0 +1,33 @@
+namespace Brevant;
+
+/// The piece stays where it is now. What isn't the player's yet is bought first.
+public class MyRoomEditObjectDecideState : MyRoomState<MyRoomEditState>
+{
+    static MyRoomObjectManager Objects => MyRoomObjectManager.I;
+
+    protected override void OnStart()
+    {
+        ParentState.ClosePanel();
+        if (Objects.IsTouchObjectFromTemporary)
+        {
+            Manager.Dispatch(Transition.EditConfirm);
+            return;
+        }
+        if (Objects.ConfirmTouchObject())
+            DeployRequest();
+        Objects.SelectTouchObject(false);
+        Manager.Dispatch(Transition.EditIdle, true);
+    }
+
+    /// The room takes no finger until the server has given a new piece its id.
+    static void DeployRequest()
+    {
+        var info = Objects.OriginInfo;
+        MyRoomInputManager.I.SetInputEnable(false);
+        MyRoomManager.I.SendDeployRequest(Objects.GenerateEditString(), Objects.GetParentObjectID(), response =>
+        {
+            info.UserMyRoomObjectId = response.UserDataSet!.UserMyRoomObjects![0].UserMyRoomObjectId;
+            MyRoomInputManager.I.SetInputEnable(true);
+        });
+    }
+}

@@ -1,0 +1,32 @@
+namespace Brevant;
+
+/// The piece goes where the player tapped.
+public class MyRoomEditObjectJumpState : MyRoomState<MyRoomEditState>
+{
+    static MyRoomObjectManager Objects => MyRoomObjectManager.I;
+
+    protected override void OnStart()
+    {
+        if (Objects.IsTouchObjectCategoryWall ? JumpOnWall() : JumpOnFloor())
+            SoundManager.I.PlaySe(SoundId.SE.MyRoomObjectMove);
+        Manager.Dispatch(Transition.EditObjSelect, false);
+    }
+
+    protected override void OnFinish()
+    {
+        Objects.SaveEditData();
+        ParentState.OnPanelOpenFromObject();
+    }
+
+    static Vector3 TapPosition => InputManager.I.CurrentInfo.InputPosition;
+
+    static bool JumpOnWall() =>
+        MyRoomManager.I.ScreenPointToWallGrid(TapPosition, out var cell, out var direction)
+        && Objects.MoveTouchWallObject(cell, direction);
+
+    /// What can stand on a table goes onto the one that was tapped, and not behind it.
+    static bool JumpOnFloor() =>
+        Objects.MoveTouchFloorObject(
+            MyRoomManager.I.ScreenPointToFloorGrid(TapPosition, Objects.FindTopHeight(TapPosition))
+        );
+}

@@ -1,0 +1,14 @@
+namespace Brevant;
+
+/// A quarter turn.
+public class MyRoomEditObjectRotateState : MyRoomState<MyRoomEditState>
+{
+    protected override void OnStart()
+    {
+        var objects = MyRoomObjectManager.I;
+        objects.RotateTouchObject((objects.EditDirection + 1) % 4);
+        objects.SaveEditData();
+        ParentState.OnPanelButtonUpdate();
+        Manager.Dispatch(Transition.EditObjSelect, false);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Brevant;
+
+/// The piece goes into storage.
+public class MyRoomEditObjectStoreState : MyRoomState<MyRoomEditState>
+{
+    protected override void OnStart()
+    {
+        MyRoomObjectManager.I.StoreTouchObject();
+        MyRoomManager.I.SendStoreRequest(MyRoomObjectManager.I.EditInfo);
+        ParentState.ClosePanel();
+        Manager.Dispatch(Transition.EditIdle, true);
+    }
+}

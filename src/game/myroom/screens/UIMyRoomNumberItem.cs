@@ -1,0 +1,30 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// One of the player's rooms, by its number.
+public class UIMyRoomNumberItem : Component
+{
+    Control m_SelectButton;
+    SceneObject m_SelectObject;
+    SceneObject m_BuyableObject;
+    SceneObject m_DisableObject;
+    Text[] m_NumberText = [];
+
+    public void Initialize(int number, MyRoomStatus status)
+    {
+        foreach (var text in m_NumberText)
+            text.Value = number.ToString();
+        m_SelectObject.ActiveSelf = false;
+        m_BuyableObject.ActiveSelf = status == MyRoomStatus.Buyable;
+        m_DisableObject.ActiveSelf = status == MyRoomStatus.Locked;
+    }
+
+    /// The one that shows.
+    public void Select()
+    {
+        m_SelectButton.Interactable = false;
+        m_SelectObject.ActiveSelf = true;
+        m_BuyableObject.ActiveSelf = m_DisableObject.ActiveSelf = false;
+    }
+}

@@ -1,9 +1,0 @@
-namespace Brevant;
-
-public class UIMyRoomShopSort
-{
-    public enum Event
-    {
-        Close = 0,
-    }
-}

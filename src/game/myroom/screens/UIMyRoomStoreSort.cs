@@ -1,9 +1,0 @@
-namespace Brevant;
-
-public class UIMyRoomStoreSort
-{
-    public enum Event
-    {
-        Close = 0,
-    }
-}

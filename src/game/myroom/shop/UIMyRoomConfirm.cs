@@ -1,0 +1,117 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// An article in all its colours, and what it costs. Nothing is bought here: it is tried in the room first.
+public class UIMyRoomConfirm : AppStackableUI<UIMyRoomConfirm.Param>
+{
+    public const string AssetPath = "UI/UIMyRoomConfirm";
+
+    public enum Event
+    {
+        /// With the piece to show on the turntable.
+        Disp = 0,
+
+        /// With the article.
+        Placement = 1,
+        Close = 2,
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+
+        /// The same in several colours, and which of them is chosen at first.
+        public List<MyRoomShopItem> ItemList;
+        public int Index;
+        public MyRoomTheme[] ThemeList = [];
+    }
+
+    Text m_nameText;
+    Text m_priceText;
+    Text m_itemCountText;
+    Control m_placementButton;
+    Transform m_materialRoot;
+    Picture m_objectIconRoot;
+    ImageBundleHelper m_iconHelper;
+    Transform m_objectRoot;
+    Transform m_tagRoot;
+    UIMyRoomObjectTagItem m_tagCell;
+    UIMyRoomObjectIconItem m_objectCell;
+    UIMyRoomMaterialItem m_collectCell;
+
+    readonly List<UIMyRoomObjectIconItem> m_objectItem = [];
+    readonly List<UIMyRoomMaterialItem> m_collectItem = [];
+
+    [NonSerialized]
+    Param m_param;
+
+    [NonSerialized]
+    MyRoomShopItem m_info;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_param = param!;
+        UIMyRoomObjectTagItem.CreateAll(m_param.ThemeList, m_tagCell, m_tagRoot);
+        for (var i = 0; i < m_param.ItemList.Count; i++)
+        {
+            m_objectItem.Add(m_objectCell.Copy(m_objectRoot));
+            m_objectItem[i].Initialize(m_param.ItemList[i], i);
+        }
+        SelectItem(m_param.Index);
+        yield break;
+    }
+
+    void SelectItem(int index)
+    {
+        m_info = m_param.ItemList[index];
+        foreach (var item in m_objectItem)
+            item.SetFocus(item.Id == index);
+        var price = (int)m_info.GetCoinItem()!.Amount;
+        var held = UserManager.I.GetCoinAmount();
+        m_nameText.Value = m_info.Name;
+        m_priceText.Value = price.ToString("N0");
+        m_priceText.Color = MyRoomConstants.PriceColor(held >= price);
+        m_itemCountText.Value = held.ToString("N0");
+        m_placementButton.Interactable = held >= price && UserManager.I.IsEnoughItem(m_info.GetMaterialItem());
+        ShowMaterials(m_info.GetMaterialItem());
+        m_objectIconRoot.Object.ActiveSelf = m_info.IsObject;
+        m_iconHelper.Object.ActiveSelf = !m_info.IsObject;
+        if (!m_info.IsObject)
+        {
+            m_iconHelper.Load(m_info.AssetPath);
+            return;
+        }
+        m_objectIconRoot.Texture = MyRoomUIManager.I.CaptureTexture;
+        m_param.Dispatcher.Dispatch(Event.Disp, m_info.Object);
+    }
+
+    void ShowMaterials(ItemSet[] prices)
+    {
+        while (m_collectItem.Count < prices.Length)
+            m_collectItem.Add(m_collectCell.Copy(m_materialRoot));
+        for (var i = 0; i < m_collectItem.Count; i++)
+        {
+            m_collectItem[i].Object.ActiveSelf = i < prices.Length;
+            if (i < prices.Length)
+                m_collectItem[i].Initialize(prices[i]);
+        }
+    }
+
+    public void OnClickObjectItem(UIMyRoomObjectIconItem item) => SelectItem(item.Id);
+
+    public void OnClickPlacement() => m_param.Dispatcher.Dispatch(Event.Placement, m_info);
+
+    public void OnClickCancel() => m_param.Dispatcher.Dispatch(Event.Close);
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickCancel();
+        onComplete?.Invoke();
+    }
+}

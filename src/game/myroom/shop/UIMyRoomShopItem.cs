@@ -1,0 +1,60 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// An article of the shop in one of its colours, and whether the player can have it.
+public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param>
+{
+    public class Param : BaseParam
+    {
+        public required MyRoomShopItem Data;
+        public bool IsNew;
+    }
+
+    /// Seconds in which price and lack of materials take turns.
+    const float FadeDuration = 2.5f;
+
+    ImageBundleHelper m_iconHelper;
+    Text m_rankText;
+    Text m_priceText;
+    SceneObject m_constructObject;
+    SceneObject m_newObject;
+    SceneObject m_rankObject;
+    CanvasGroup m_priceObject;
+    CanvasGroup m_materialObject;
+    bool m_isAlternating;
+
+    public MyRoomShopItem Data => m_Param.Data;
+
+    public override bool UpdateData(Param param)
+    {
+        base.UpdateData(param);
+        var user = UserManager.I;
+        var coin = Data.GetCoinItem()!;
+        var hasRank = user.UserData.RankGauge.Level >= Data.RequiredRank;
+        var hasCoins = user.IsEnoughItem(coin);
+        var hasMaterials = user.IsEnoughItem(Data.GetMaterialItem());
+        m_iconHelper.Load(Data.AssetPath);
+        m_rankText.Value = Data.RequiredRank.ToString();
+        m_priceText.Value = coin.Amount.ToString();
+        m_priceText.Color = MyRoomConstants.PriceColor(hasCoins);
+        m_newObject.ActiveSelf = param.IsNew;
+        m_constructObject.ActiveSelf = hasRank && hasCoins && hasMaterials;
+        m_rankObject.ActiveSelf = !hasRank;
+        m_isAlternating = hasRank && !hasCoins && !hasMaterials;
+        m_priceObject.Object.ActiveSelf = hasRank && (hasMaterials || m_isAlternating);
+        m_materialObject.Object.ActiveSelf = hasRank && !hasMaterials;
+        m_priceObject.Alpha = m_materialObject.Alpha = 1;
+        return false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_isAlternating)
+            return;
+        var wave = (float)Math.Sin(Clock.Time * 2 * Math.PI / FadeDuration);
+        (m_priceObject.Alpha, m_materialObject.Alpha) = (Math.Max(wave, 0), Math.Max(-wave, 0));
+    }
+
+    public void DisableNewBadge() => m_newObject.ActiveSelf = m_Param.IsNew = false;
+}

@@ -1,0 +1,138 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// The shop for the room. A cell stands for an article in all its colours.
+public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
+{
+    public const string AssetPath = "UI/UIMyRoomShopList";
+
+    public enum Event
+    {
+        /// With a `Result`.
+        Select = 0,
+        Filter = 1,
+        Order = 2,
+        Close = 3,
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+
+        /// Groups of the same article in several colours, as they are sorted.
+        public List<List<UIMyRoomShopItem.Param>> ShopList;
+        public MyRoomShopItemCategoryInfo[] CategoryList = [];
+        public bool BuyFilter,
+            NewFilter;
+        public IReadOnlyCollection<int> ThemeFilter;
+        public int ThemeColorFilter;
+        public int SortCondition,
+            SortOrder;
+    }
+
+    /// The whole group, and which of it was tapped.
+    public class Result
+    {
+        public required List<MyRoomShopItem> Data;
+        public int Index;
+    }
+
+    /// The tab that was open last.
+    static int m_categoryCache;
+
+    [NonSerialized]
+    Param m_param;
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_param = param!;
+        ShowSorting();
+        ShowOrder(m_param.SortOrder);
+        SetupTabs(m_param.CategoryList, m_categoryCache);
+        yield return base.OnOpen(param);
+    }
+
+    protected override IEnumerator OnClose()
+    {
+        m_categoryCache = SelectCategory;
+        return base.OnClose();
+    }
+
+    public void UpdateSort(MyRoomSort sort, List<List<UIMyRoomShopItem.Param>> shopList)
+    {
+        m_param.ShopList = shopList;
+        (m_param.BuyFilter, m_param.NewFilter) = (sort.ShopBuyFilter, sort.ShopNewFilter);
+        (m_param.ThemeFilter, m_param.ThemeColorFilter) = (sort.ShopThemeFilter, sort.ShopThemeColorFilter);
+        m_param.SortCondition = (int)sort.ShopSortCondition;
+        ShowSorting();
+        ShowItems();
+    }
+
+    public void UpdateOrder(int order, List<List<UIMyRoomShopItem.Param>> shopList)
+    {
+        m_param.ShopList = shopList;
+        ShowOrder(order);
+        ShowItems();
+    }
+
+    void ShowSorting() =>
+        ShowSorting(
+            MyRoomConstants.ShopConditionCaption[m_param.SortCondition],
+            m_param.BuyFilter || m_param.NewFilter || m_param.ThemeFilter.Count > 0 || m_param.ThemeColorFilter != 0
+        );
+
+    protected override void ShowItems() =>
+        ShowCells([.. m_param.ShopList.Select(FindShown).OfType<UIMyRoomShopItem.Param>()]);
+
+    /// The first colour that passes the filters; none when the group doesn't.
+    UIMyRoomShopItem.Param? FindShown(List<UIMyRoomShopItem.Param> group)
+    {
+        var first = group[0].Data;
+        if (
+            SelectCategory != 0 && !first.ContainsCategory(SelectCategory)
+            || m_param.BuyFilter && !CanBuy(first)
+            || m_param.NewFilter && !group.Exists(item => item.IsNew)
+        )
+            return null;
+        var place = 0;
+        if (m_param.ThemeFilter.Count > 0)
+            place = group.FindIndex(item => item.Data.ThemeIDs.Any(m_param.ThemeFilter.Contains));
+        if (place >= 0 && m_param.ThemeColorFilter != 0)
+            place = group.FindIndex(place, item => item.Data.ThemeIDs.Contains(m_param.ThemeColorFilter));
+        return place < 0 ? null : group[place];
+    }
+
+    static bool CanBuy(MyRoomShopItem item) =>
+        UserManager.I.IsEnoughItem(item.RequiredItemList)
+        && UserManager.I.UserData.RankGauge.Level >= item.RequiredRank;
+
+    public void OnClickShopItem(UIMyRoomShopItem cell)
+    {
+        var group = m_param.ShopList.First(group => group[0].Data.GroupId == cell.Data.GroupId);
+        m_param.Dispatcher.Dispatch(
+            Event.Select,
+            new Result
+            {
+                Data = [.. group.Select(item => item.Data)],
+                Index = group.FindIndex(item => item.Data == cell.Data),
+            }
+        );
+        cell.DisableNewBadge();
+    }
+
+    public void OnClickBackButton() => m_param.Dispatcher.Dispatch(Event.Close);
+
+    public void OnClickFilter() => m_param.Dispatcher.Dispatch(Event.Filter);
+
+    public void OnClickOrder() => m_param.Dispatcher.Dispatch(Event.Order);
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickBackButton();
+        onComplete?.Invoke();
+    }
+}

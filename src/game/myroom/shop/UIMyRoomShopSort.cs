@@ -1,0 +1,65 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// For the shop: also only what the player can buy now, and only what is new.
+public class UIMyRoomShopSort : UIMyRoomSort<UIMyRoomShopSort.Param>
+{
+    public const string AssetPath = "UI/UIMyRoomShopSort";
+
+    public enum Event
+    {
+        /// With a `Result`.
+        Close = 0,
+    }
+
+    public class Param : BaseParam
+    {
+        public IDispatcher Dispatcher;
+        public bool BuyFilter,
+            NewFilter;
+    }
+
+    public class Result : BaseResult
+    {
+        public bool BuyFilter,
+            NewFilter;
+    }
+
+    SceneObject m_buyFilterOnObject;
+    SceneObject m_newFilterOnObject;
+    bool m_buyFilter,
+        m_newFilter;
+
+    protected override string[] SortConditionCaption => MyRoomConstants.ShopConditionCaption;
+
+    protected override void OnInitialize()
+    {
+        (m_buyFilter, m_newFilter) = (OriginParam.BuyFilter, OriginParam.NewFilter);
+        ShowFilters();
+    }
+
+    public void OnClickBuyFilter()
+    {
+        m_buyFilter = !m_buyFilter;
+        ShowFilters();
+    }
+
+    public void OnClickNewFilter()
+    {
+        m_newFilter = !m_newFilter;
+        ShowFilters();
+    }
+
+    void ShowFilters() => (m_buyFilterOnObject.ActiveSelf, m_newFilterOnObject.ActiveSelf) = (m_buyFilter, m_newFilter);
+
+    public override void OnClickClose()
+    {
+        var result = Fill(new Result { BuyFilter = m_buyFilter, NewFilter = m_newFilter });
+        if (m_buyFilter != OriginParam.BuyFilter)
+            result.ChangeFlag |= FlagBuyFilter;
+        if (m_newFilter != OriginParam.NewFilter)
+            result.ChangeFlag |= FlagNewFilter;
+        OriginParam.Dispatcher.Dispatch(Event.Close, result);
+    }
+}

@@ -1,0 +1,29 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// Something in storage, and how many of it.
+public class UIMyRoomStoreItem : UIListAnimationItemCommon<UIMyRoomStoreItem.Param>
+{
+    public class Param : BaseParam
+    {
+        public required UserMyRoomStorage Data;
+    }
+
+    Text m_amountLabel;
+    ImageBundleHelper m_iconHelper;
+    SceneObject m_newObject;
+
+    public UserMyRoomStorage Data => m_Param.Data;
+
+    public override bool UpdateData(Param param)
+    {
+        base.UpdateData(param);
+        m_amountLabel.Value = Data.Amount.ToString();
+        m_newObject.ActiveSelf = Data.IsNewBadge;
+        m_iconHelper.Load(Data.AssetPath);
+        return false;
+    }
+
+    public void DisableNewBadge() => m_newObject.ActiveSelf = false;
+}

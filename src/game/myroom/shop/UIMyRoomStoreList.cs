@@ -1,0 +1,105 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// What the player has, but not in a room.
+public class UIMyRoomStoreList : UIMyRoomItemList<UIMyRoomStoreList.Param>
+{
+    public const string AssetPath = "UI/UIMyRoomStoreList";
+
+    public enum Event
+    {
+        /// With the cell.
+        Select = 0,
+        Filter = 1,
+        Order = 2,
+        Close = 3,
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+
+        /// As it is sorted, also with what is used up.
+        public List<UserMyRoomStorage> StoreList;
+        public MyRoomShopItemCategoryInfo[] CategoryList = [];
+        public IReadOnlyCollection<int> ThemeFilter;
+        public int ThemeColorFilter;
+        public int SortCondition,
+            SortOrder;
+    }
+
+    /// The tab that was open last.
+    static int m_categoryCache;
+
+    [NonSerialized]
+    Param m_param;
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_param = param!;
+        ShowSorting();
+        ShowOrder(m_param.SortOrder);
+        SetupTabs(m_param.CategoryList, m_categoryCache);
+        yield return base.OnOpen(param);
+    }
+
+    protected override IEnumerator OnClose()
+    {
+        m_categoryCache = SelectCategory;
+        return base.OnClose();
+    }
+
+    public void UpdateSort(MyRoomSort sort)
+    {
+        (m_param.ThemeFilter, m_param.ThemeColorFilter) = (sort.StoreThemeFilter, sort.StoreThemeColorFilter);
+        m_param.SortCondition = (int)sort.StoreSortCondition;
+        ShowSorting();
+        ShowItems();
+    }
+
+    public void UpdateOrder(int order)
+    {
+        ShowOrder(order);
+        ShowItems();
+    }
+
+    /// Amounts have changed.
+    public void RebuildObjectList() => ShowItems();
+
+    void ShowSorting() =>
+        ShowSorting(
+            MyRoomConstants.StoreConditionCaption[m_param.SortCondition],
+            m_param.ThemeFilter.Count > 0 || m_param.ThemeColorFilter != 0
+        );
+
+    protected override void ShowItems() =>
+        ShowCells([
+            .. m_param
+                .StoreList.Where(IsShown)
+                .Select(item => new UIMyRoomStoreItem.Param { Data = item, ListDispatcher = m_ListDispatcher }),
+        ]);
+
+    bool IsShown(UserMyRoomStorage item) =>
+        item.Amount > 0
+        && (SelectCategory == 0 || item.ContainsCategory(SelectCategory))
+        && (m_param.ThemeFilter.Count == 0 || item.ThemeIDs.Any(m_param.ThemeFilter.Contains))
+        && (m_param.ThemeColorFilter == 0 || item.ThemeIDs.Contains(m_param.ThemeColorFilter));
+
+    public void OnClickObjectItem(UIMyRoomStoreItem cell) => m_param.Dispatcher.Dispatch(Event.Select, cell);
+
+    public void OnClickCloseButton() => m_param.Dispatcher.Dispatch(Event.Close);
+
+    public void OnClickFilter() => m_param.Dispatcher.Dispatch(Event.Filter);
+
+    public void OnClickOrder() => m_param.Dispatcher.Dispatch(Event.Order);
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickCloseButton();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,27 @@
+namespace Brevant;
+
+/// The room stands in the player's own.
+public class MyRoomARState : MyRoomState
+{
+    protected override void OnStart()
+    {
+        MyRoomCameraManager.I.ChangeCamera(MyRoomCameraManager.CameraType.Up);
+        SetPlain(true);
+    }
+
+    protected override void OnFinish()
+    {
+        MyRoomObjectManager.I.RevertHitTranspanret();
+        SetPlain(false);
+    }
+
+    protected override void OnARChangeOff() => Manager.Dispatch(Transition.Edit);
+
+    /// Without what doesn't belong to the room itself.
+    void SetPlain(bool isPlain)
+    {
+        MyRoomUIManager.I.UIBack.SetEnable(!isPlain);
+        MyRoomAvatarManager.I.Avatar.SetShow(!isPlain);
+        Dispatcher.Dispatch(UIHome.ReceiveEvent.HeaderShow, !isPlain);
+    }
+}

@@ -1,0 +1,67 @@
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// The player takes a picture of his room for the top of his profile.
+public class MyRoomPhotoState : MyRoomState
+{
+    const float CameraZoom = 80;
+
+    static MyRoomCameraManager Cameras => MyRoomCameraManager.I;
+    static MyRoomUIManager Screens => MyRoomUIManager.I;
+
+    protected override void OnStart()
+    {
+        Cameras.ChangeCamera(
+            MyRoomCameraManager.CameraType.Edit,
+            new() { Pos = MyRoomFloorManager.I.GetFloorCenterXZ() }
+        );
+        Cameras.RoomCtrl.SetZoomLevelMax(CameraZoom);
+        Screens.UIStacker.Push<UIMyRoomPhoto>(
+            UIMyRoomPhoto.AssetPath,
+            new UIMyRoomPhoto.Param { Dispatcher = Dispatcher }
+        );
+    }
+
+    protected override void OnFinish()
+    {
+        Cameras.RoomCtrl.SetZoomLevelMax(MyRoomCameraRoomCtrl.MaxZoomRange);
+        Cameras.RoomCtrl.ZoomInputCamera(0);
+        Screens.UIStacker.Pop();
+    }
+
+    [EventHandler(UIMyRoomPhoto.Event.Decide)]
+    public void OnDecidePhotoEvent()
+    {
+        var picture = new Future<Texture>();
+        picture.ObserveSuccess(Upload);
+        // Then the other camera sees it too, where it stands.
+        Screens.UIBack.ChangeRendererMode(CanvasKind.World);
+        Cameras.CaptureHeader(picture, Screens.CanvasSize.Y);
+        SoundManager.I.PlaySe(SoundId.SE.MyRoomCameraPhoto);
+    }
+
+    static void Upload(Texture texture)
+    {
+        var api = new ProfileUploadHeaderApi { Param = { ImageBase64 = Convert.ToBase64String(texture.ToPng()) } };
+        texture.Free();
+        Screens.UIBack.ChangeRendererMode(CanvasKind.Camera);
+        api.OnSuccess = response =>
+        {
+            UserManager.I.ApplyUser(response.User);
+            Screens.CreateUI<UIMyRoomPhotoToast>(UIMyRoomPhotoToast.AssetPath);
+        };
+        NetworkManager.I.Request(api);
+    }
+
+    /// Whoever came from somewhere else for the picture returns there.
+    [EventHandler(UIMyRoomPhoto.Event.Cancel)]
+    public void OnCancelPhotoEvent()
+    {
+        if (Owner.Param?.PrevUseType == MyRoomScene.SceneParam.PrevUse.Room || !Owner.ReturnToPrevScene())
+            Manager.Dispatch(Transition.Edit);
+    }
+}

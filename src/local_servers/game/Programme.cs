@@ -1,0 +1,82 @@
+using Brevant.Net;
+using LocalServers.Tables;
+
+namespace LocalServers.Game;
+
+/// Which live is when. One begins at every quarter of an hour, and its id is the number of that quarter; the rows of the table take turns, in another order each time.
+sealed class Programme(MasterData master)
+{
+    const int QuartersShown = 24,
+        MinutesApart = 15;
+
+    static readonly DateTime First = new(2026, 1, 1);
+    static readonly TimeSpan Length = TimeSpan.FromMinutes(12),
+        DoorsOpen = TimeSpan.FromMinutes(1),
+        Goodbye = TimeSpan.FromMinutes(1);
+
+    /// A live that has been announced, runs or has been.
+    public LiveForUser? Find(int id, DateTime now) =>
+        id < 1 || id > Quarter(now) + QuartersShown ? null : Live(id, now);
+
+    /// The one that runs, else the next: who comes between two waits for it.
+    public LiveForUser Current(DateTime now) =>
+        Live(Quarter(now), now) is { State: not LiveStatusState.Finish } live ? live : Live(Quarter(now) + 1, now);
+
+    /// The current one and those that follow.
+    public LiveForUser[] Coming(DateTime now)
+    {
+        int first = Current(now).Id;
+        return [.. Enumerable.Range(first, QuartersShown).Select(id => Live(id, now))];
+    }
+
+    /// The last broadcast of each row, the newest first.
+    public LiveForUser[] Past(DateTime now) =>
+        [
+            .. Enumerable
+                .Range(0, 2 * master.Lives.Length)
+                .Select(back => Live(Quarter(now) - back, now))
+                .Where(live => live.State == LiveStatusState.Finish)
+                .DistinctBy(live => live.ThumbnailId),
+        ];
+
+    /// The row of the table that is played.
+    public LiveForUser RowOf(int id)
+    {
+        var order = Enumerable.Range(0, master.Lives.Length).ToArray();
+        new Random(id / order.Length).Shuffle(order);
+        return master.Lives[order[id % order.Length]];
+    }
+
+    static int Quarter(DateTime time) => (int)((time - First).TotalMinutes / MinutesApart);
+
+    LiveForUser Live(int id, DateTime now)
+    {
+        var row = RowOf(id);
+        var start = First.AddMinutes(id * MinutesApart);
+        return new LiveForUser
+        {
+            Id = id,
+            Title = row.Title,
+            Description = row.Description,
+            PellomaId = row.PellomaId,
+            PellomaIds = row.PellomaIds,
+            ThumbnailId = row.ThumbnailId,
+            ThumbnailPath = "",
+            Tags = row.Tags,
+            TagInfos = row.TagInfos,
+            CostItem = row.CostItem,
+            VisibleOnTimeline = true,
+            PushTitle = "もうすぐライブです",
+            PushBody = $"「{row.Title}」が、10分後にはじまります。",
+            ShareMsgLiveMenu = $"「{row.Title}」を見にいこう！",
+            OnAirScheduleStartAt = start,
+            OnAirScheduleEndAt = start + Length,
+            State =
+                now < start - DoorsOpen ? LiveStatusState.Init
+                : now < start ? LiveStatusState.Ready
+                : now < start + Length ? LiveStatusState.Live
+                : now < start + Length + Goodbye ? LiveStatusState.After
+                : LiveStatusState.Finish,
+        };
+    }
+}

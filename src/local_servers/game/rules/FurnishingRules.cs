@@ -1,0 +1,218 @@
+using Brevant.Net;
+using LocalServers.Tables;
+
+namespace LocalServers.Game;
+
+/// What the player changes in his rooms, and the shop and storage for them.
+static class FurnishingRules
+{
+    const int SellPrice = 10;
+
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<MyRoomDeployObjectRequest, MyRoomDeployObjectResponse>(Deploy);
+        rules.Add<MyRoomStoreObjectsRequest, MyRoomStoreObjectsResponse>(
+            (call, request, _) => StoreAll(call, request.RoomNumber, request.UserMyRoomObjectIds)
+        );
+        rules.Add<MyRoomUpdateFloorRequest, MyRoomUpdateFloorResponse>(UpdateFloor);
+        rules.Add<MyRoomSetDecorationRequest, MyRoomSetDecorationResponse>(SetDecoration);
+        rules.Add<MyRoomSetRoomNameRequest, MyRoomSetRoomNameResponse>(
+            (call, request, _) =>
+            {
+                var room = Homes.Find(call, request.RoomNumber);
+                room.RoomName = Texts.Accept(TextValidationType.UserIntroduction, request.Name);
+                Homes.Save(call, room);
+            }
+        );
+        rules.Add<MyRoomUploadMyRoomThumbnailRequest, MyRoomUploadMyRoomThumbnailResponse>(
+            (call, request, _) => Pictures.Keep(call, request.ImageBase64)
+        );
+        rules.Add<MyRoomBuyRequest, MyRoomBuyResponse>(Buy);
+        rules.Add<MyRoomBuyRoomRequest, MyRoomBuyRoomResponse>(BuyRoom);
+        rules.Add<MyRoomSellForStorageItemsRequest, MyRoomSellForStorageItemsResponse>(Sell);
+        rules.Add<MyRoomShowMyRoomStorageRequest, MyRoomShowMyRoomStorageResponse>(
+            (call, request, _) =>
+            {
+                if (call.Find<UserMyRoomStorage>(request.UserMyRoomStorageId) is not { } item)
+                    return;
+                item.IsNewBadge = false;
+                call.Change(item);
+            }
+        );
+        rules.Add<MyRoomShowShopItemRequest, MyRoomShowShopItemResponse>(
+            (call, request, _) =>
+                call.Change(new UserMyRoomShopItemGroup { MyRoomShopItemGroupId = request.MyRoomShopItemGroupId })
+        );
+    }
+
+    /// Pieces that were moved, and new ones out of the storage. The client looks for its own at the head of the list.
+    static void Deploy(Call call, MyRoomDeployObjectRequest request, MyRoomDeployObjectResponse answer)
+    {
+        Homes.Find(call, request.RoomNumber);
+        foreach (var text in request.DeployObjects)
+        {
+            var piece = Read(text);
+            piece.RoomNumber = request.RoomNumber;
+            piece.ParentId = request.ParentId ?? "";
+            if (piece.UserMyRoomObjectId == "")
+            {
+                TakeFromStorage(call, MyRoomItemType.Object, piece.MyRoomObjectId);
+                piece.UserMyRoomObjectId = Homes.NewId();
+            }
+            else if (
+                call.Find<UserMyRoomObject>(piece.UserMyRoomObjectId) is not { } known
+                || known.MyRoomObjectId != piece.MyRoomObjectId
+            )
+                throw Missing();
+            call.Change(piece);
+        }
+        if (Homes.Objects(call, request.RoomNumber).Count() > RoomShop.Setting.MaxDeployObjectCount)
+            throw new Refusal(ErrorType.Notification, "このおへやは、もういっぱいです。");
+    }
+
+    /// As the client writes it: id, kind, place, direction.
+    static UserMyRoomObject Read(string text)
+    {
+        var parts = text.Split(':');
+        if (parts.Length != 6 || !uint.TryParse(parts[1], out uint kind))
+            throw Missing();
+        int[] place = [.. parts[2..].Select(part => int.TryParse(part, out int number) ? number : throw Missing())];
+        return new()
+        {
+            UserMyRoomObjectId = parts[0],
+            MyRoomObjectId = kind,
+            PositionX = place[0],
+            PositionY = place[1],
+            PositionZ = place[2],
+            Direction = (MyRoomObjectDirection)(place[3] & 3),
+        };
+    }
+
+    static Refusal Missing() => new(ErrorType.Notification, "この家具は、もうありません。");
+
+    static void StoreAll(Call call, int room, string[] ids)
+    {
+        foreach (var id in ids ?? [])
+        {
+            if (call.Find<UserMyRoomObject>(id) is not { } piece || piece.RoomNumber != room)
+                throw Missing();
+            call.Server.Store.Remove<UserMyRoomObject>(call.UserId, id);
+            Store(call, MyRoomItemType.Object, piece.MyRoomObjectId);
+        }
+    }
+
+    static void UpdateFloor(Call call, MyRoomUpdateFloorRequest request, MyRoomUpdateFloorResponse answer)
+    {
+        var room = Homes.Find(call, request.RoomNumber);
+        Pay(call, HomeRules.OpenCost, request.UnlockPositionIndexList?.Length ?? 0);
+        Pay(call, HomeRules.CloseCost, request.LockPositionIndexList?.Length ?? 0);
+        StoreAll(call, request.RoomNumber, request.UserMyRoomObjectIds);
+        foreach (int block in request.UnlockPositionIndexList ?? [])
+            Set(block, 1);
+        foreach (int block in request.LockPositionIndexList ?? [])
+            Set(block, 0);
+        Homes.Save(call, room);
+        answer.UnlockStatusMap = room.UnlockStatusMap;
+
+        void Set(int block, sbyte open)
+        {
+            if (
+                block < 0
+                || block >= room.UnlockStatusMap.Length
+                || RoomShop.Setting.DefaultUnlockStatusMap[block] != 0
+            )
+                throw new Refusal(ErrorType.Notification, "そのゆかは、変えられません。");
+            room.UnlockStatusMap[block] = open;
+        }
+    }
+
+    /// The old one goes into storage.
+    static void SetDecoration(Call call, MyRoomSetDecorationRequest request, MyRoomSetDecorationResponse answer)
+    {
+        Homes.Find(call, request.RoomNumber);
+        var kind = Array.Find(call.Master.Tables.MyRoomDecorationList, decoration =>
+            decoration.MyRoomDecorationId == request.MyRoomDecorationId
+        ) ?? throw Missing();
+        TakeFromStorage(call, MyRoomItemType.Decoration, kind.MyRoomDecorationId);
+        Store(
+            call,
+            MyRoomItemType.Decoration,
+            Homes.Decoration(call, request.RoomNumber, kind.Type).MyRoomDecorationId
+        );
+        call.Change(Homes.MakeDecoration(request.RoomNumber, kind.Type, kind.MyRoomDecorationId));
+    }
+
+    static void Buy(Call call, MyRoomBuyRequest request, MyRoomBuyResponse answer)
+    {
+        var article = Array.Find(call.Master.Tables.MyRoomShopItemList, item =>
+            item.MyRoomShopItemId == request.MyRoomShopItemId
+        ) ?? throw Missing();
+        if (call.User.RankGauge.Level < article.RequiredRank || request.Amount < 1)
+            throw new Refusal(ErrorType.Notification, "この品は、まだ買えません。");
+        foreach (var price in article.RequiredItemList)
+            Pay(call, new CommonItem { Id = (int)price.ItemId, Amount = (int)price.Amount }, request.Amount);
+        bool isObject = article.ItemType == MyRoomShopItemType.Object;
+        var bought = new CommonItem
+        {
+            Type = isObject ? CommonItemType.MyRoomObject : CommonItemType.MyRoomDecoration,
+            Id = (int)article.ItemId,
+            Amount = (int)article.Amount * request.Amount,
+        };
+        if (!call.HasRoomFor(bought))
+            throw new Refusal(ErrorType.Notification, "しまう場所がありません。何かを売ってからにしましょう。");
+        call.Give(bought);
+    }
+
+    static void BuyRoom(Call call, MyRoomBuyRoomRequest request, MyRoomBuyRoomResponse answer)
+    {
+        var room = Array.Find(RoomShop.Rooms, room => room.Number == request.RoomNumber);
+        if (room == null || HomeRules.StateOf(call, room).Status != MyRoomStatus.Buyable)
+            throw new Refusal(ErrorType.Notification, "このおへやは、まだ買えません。");
+        Pay(call, room.CostItem, 1);
+        Homes.Own(call, room.Number);
+        answer.RoomNumber = request.RoomNumber;
+    }
+
+    static void Sell(Call call, MyRoomSellForStorageItemsRequest request, MyRoomSellForStorageItemsResponse answer)
+    {
+        foreach (var sale in request.SellItems ?? [])
+        {
+            TakeFromStorage(call, sale.Type, sale.Id, sale.Amount);
+            call.Give(
+                new CommonItem
+                {
+                    Type = CommonItemType.Item,
+                    Id = CommonItem.COIN_ITEM_ID,
+                    Amount = SellPrice * sale.Amount,
+                }
+            );
+        }
+    }
+
+    static void Pay(Call call, CommonItem price, int times)
+    {
+        if (price.Amount * times == 0)
+            return;
+        var held = call.Find<UserItem>(price.Id.ToString());
+        if (held == null || held.Amount < price.Amount * times)
+            throw new Refusal(ErrorType.Notification, "足りないものがあります。");
+        held.Amount -= price.Amount * times;
+        call.Change(held);
+    }
+
+    static void TakeFromStorage(Call call, MyRoomItemType type, uint id, int amount = 1)
+    {
+        var held = call.Find<UserMyRoomStorage>(Homes.StorageId(type, id));
+        if (held == null || amount < 1 || held.Amount < amount)
+            throw Missing();
+        held.Amount -= amount;
+        call.Change(held);
+    }
+
+    static void Store(Call call, MyRoomItemType type, uint id)
+    {
+        var held = call.Find<UserMyRoomStorage>(Homes.StorageId(type, id)) ?? Homes.MakeStorage(type, id);
+        held.Amount++;
+        call.Change(held);
+    }
+}

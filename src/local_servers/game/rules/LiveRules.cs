@@ -1,0 +1,195 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// The lobby of the lives: what is on, what comes, what was, and the way in.
+static class LiveRules
+{
+    const int HeartbeatSeconds = 15,
+        ClapsForEffect = 100;
+    const long ArchiveDays = 1;
+
+    static readonly CutInBannerSetting Banners = new()
+    {
+        DisplayInSeconds = 0.24f,
+        DisplaySecondsForCutin = 2.5f,
+        DisplaySecondsForCutInAndComment = 4,
+        DisplayOutSeconds = 0.24f,
+    };
+
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<LiveListRequest, LiveListResponse>(
+            (call, _, answer) =>
+            {
+                answer.LiveList = Coming(call);
+                answer.ListTopBannerLiveId = answer.LiveList[0].Id;
+            }
+        );
+        rules.Add<LivePreJoinRequest, LivePreJoinResponse>(
+            (call, request, answer) =>
+            {
+                answer.Live = Find(call, request.LiveId);
+                answer.LiveInitialize = LiveMedia.Initialize(call, answer.Live);
+            }
+        );
+        rules.Add<LiveJoinRequest, LiveJoinResponse>(Join);
+        rules.Add<LiveBuyLiveRequest, LiveBuyLiveResponse>(Buy);
+        rules.Add<LiveTogglePushNotificationRequest, LiveTogglePushNotificationResponse>(
+            (call, request, _) =>
+                call.Change(
+                    new UserLive { LiveId = Find(call, request.LiveId).Id, EnabledPushNotification = request.Enable }
+                )
+        );
+        rules.Add<LiveBroadcastStatusRequest, LiveBroadcastStatusResponse>(
+            (call, request, answer) =>
+                (answer.Live, answer.NextHeartbeatIntervalSeconds) = (Find(call, request.LiveId), HeartbeatSeconds)
+        );
+        rules.Add<LiveHeartbeatHeartbeatRequest, LiveHeartbeatHeartbeatResponse>(
+            (call, request, answer) =>
+            {
+                var live = answer.Live = Find(call, request.LiveId);
+                answer.NextHeartbeatIntervalSeconds = HeartbeatSeconds;
+                answer.CurrentUnixtime = answer.CurrentRealUnixtime = new DateTimeOffset(call.Now).ToUnixTimeSeconds();
+                answer.MyRankingUser = Fans.RowOf(call, call.User, Fans.Ranking(call, live));
+                answer.TotalPoint = Fans.PointsInLive(call, live.Id);
+                answer.CdnResource = LiveMedia.Resource(call, live);
+            }
+        );
+        rules.Add<LiveFailInfoRequest, LiveFailInfoResponse>(
+            (call, request, answer) => answer.Live = Find(call, request.LiveId)
+        );
+        rules.Add<LiveArchiveListRequest, LiveArchiveListResponse>(
+            (call, _, answer) =>
+            {
+                answer.LiveArchiveList = Array.ConvertAll(call.Server.Programme.Past(call.Now), Archive);
+                answer.UserLiveArchiveList = [.. call.All<UserLiveArchive>()];
+            }
+        );
+        rules.Add<LiveArchiveShowRequest, LiveArchiveShowResponse>(Show);
+    }
+
+    /// As this user sees it: bought or not.
+    public static LiveForUser Find(Call call, int id) =>
+        Own(
+            call,
+            call.Server.Programme.Find(id, call.Now)
+                ?? throw new Refusal(ErrorType.Notification, "このライブは、もう見つかりません。")
+        );
+
+    /// What the home shows of it.
+    public static HomeLiveThumbnail Thumbnail(LiveForUser live) =>
+        new()
+        {
+            ThumbnailId = live.ThumbnailId,
+            ThumbnailPath = "",
+            State = live.State,
+        };
+
+    public static LiveForUser[] Coming(Call call) =>
+        Array.ConvertAll(call.Server.Programme.Coming(call.Now), live => Own(call, live));
+
+    static LiveForUser Own(Call call, LiveForUser live)
+    {
+        live.Purchased = call.Find<Ticket>(live.Id.ToString()) != null;
+        return live;
+    }
+
+    static void Join(Call call, LiveJoinRequest request, LiveJoinResponse answer)
+    {
+        var live = answer.Live = Find(call, request.LiveId);
+        if (live.State is LiveStatusState.Finish or LiveStatusState.Init)
+            throw new Refusal(
+                ErrorType.Notification,
+                live.State == LiveStatusState.Init
+                    ? "このライブは、まだはじまっていません。"
+                    : "このライブは、おわりました。アーカイブで見られます。"
+            );
+        if (live.CostItem.Amount > 0 && !live.Purchased)
+            throw new Refusal(ErrorType.Notification, "このライブには、チケットがいります。");
+        foreach (var performer in live.PellomaIds)
+            Letters.Write(call.Server.Store, call.Master, call.UserId, performer, Letters.FirstLive, call.Now);
+        answer.AuthInfo = LiveMedia.Admit(call, live);
+        answer.LiveDataSet = DataSet(call, live);
+        answer.LiveDataSet.LiveType = request.Fallback ? LiveType.Cdn : LiveType.Dorne;
+    }
+
+    static LiveDataSet DataSet(Call call, LiveForUser live) =>
+        new()
+        {
+            LivePoint = Fans.PointsInLive(call, live.Id),
+            LiveInitialize = LiveMedia.Initialize(call, live),
+            CdnResource = LiveMedia.Resource(call, live),
+            CdnCacheKey = live.Id.ToString(),
+            CrackerSetting = new CrackerSetting { CounterEffectIntervalCount = ClapsForEffect },
+            CutInBannerSetting = Banners,
+            LivePointSetting = new LivePointSetting
+            {
+                GaugeRewards = [],
+                CommentLevelSettings =
+                [
+                    .. Fans.CommentLevels.Select(
+                        (point, i) => new UserCommentLevelSetting { Level = i + 1, Point = point }
+                    ),
+                ],
+                LivePointResetTime = new DateTime(call.Now.Year, call.Now.Month, 1).AddMonths(1),
+            },
+        };
+
+    static void Buy(Call call, LiveBuyLiveRequest request, LiveBuyLiveResponse answer)
+    {
+        var live = Find(call, request.LiveId);
+        if (live.State == LiveStatusState.Finish)
+            throw new Refusal(ErrorType.Notification, "このライブは、おわりました。");
+        if (!live.Purchased)
+        {
+            call.PayGold(live.CostItem.Amount, request.BeforeAmount);
+            call.Save(new Ticket { LiveId = live.Id }, live.Id.ToString());
+        }
+        answer.Live = Find(call, request.LiveId);
+    }
+
+    static LiveArchive Archive(LiveForUser live) =>
+        new()
+        {
+            LiveArchiveId = live.Id,
+            Live = live,
+            Title = live.Title,
+            Description = live.Description,
+            PellomaId = live.PellomaId,
+            PellomaIds = live.PellomaIds,
+            ThumbnailId = live.ThumbnailId,
+            ThumbnailPath = "",
+            AssetPath = "",
+            TagInfos = live.TagInfos,
+            CostItem = live.CostItem,
+            PlayTime = (long)(live.OnAirScheduleEndAt - live.OnAirScheduleStartAt)!.Value.TotalMilliseconds,
+            EndAt = live.OnAirScheduleEndAt!.Value.AddDays(ArchiveDays),
+        };
+
+    static void Show(Call call, LiveArchiveShowRequest request, LiveArchiveShowResponse answer)
+    {
+        var live = Find(call, request.LiveArchiveId);
+        if (live.State != LiveStatusState.Finish)
+            throw new Refusal(ErrorType.Notification, "このアーカイブは、まだできていません。");
+        call.Save(
+            new UserLiveArchive
+            {
+                LiveArchiveId = live.Id,
+                Unlocked = true,
+                PlayExpiredAt = live.OnAirScheduleEndAt!.Value.AddDays(ArchiveDays),
+            },
+            live.Id.ToString()
+        );
+        answer.LiveDataSet = DataSet(call, live);
+        answer.LiveDataSet.LiveType = LiveType.Cdn;
+        answer.LiveInitialize = answer.LiveDataSet.LiveInitialize;
+    }
+
+    /// What lets a user into a live that costs something.
+    [Serializable]
+    class Ticket
+    {
+        public int LiveId;
+    }
+}

@@ -1,0 +1,85 @@
+using LocalServers.Tables;
+using Sounds;
+
+namespace LocalServers.Performers;
+
+/// Every live that there is, as its acts: `evenings.csv` says which, `shows` what happens in them.
+sealed class Repertoire
+{
+    readonly string folder;
+    readonly Dictionary<string, CsvRow> talks;
+    readonly Dictionary<string, string> readings;
+    readonly CsvRow[] evenings;
+
+    /// Acts that are watched alone.
+    readonly (string Act, string Title, int[] Cast, int Seconds)[] letters;
+
+    public Repertoire(string contentFolder)
+    {
+        CsvTable Table(string name) => new(Path.Combine(contentFolder, "tables", $"{name}.csv"));
+        folder = Path.Combine(contentFolder, "shows");
+        talks = Table("acts").Rows.ToDictionary(row => row["Act"]);
+        readings = Table("readings")
+            .Rows.DistinctBy(row => row["text"])
+            .ToDictionary(row => row["text"], row => row["reading"]);
+        evenings = [.. Table("evenings").Rows];
+        letters =
+        [
+            .. Table("letters")
+                .Rows.Select(row =>
+                    (row["Act"], row["Title"], new[] { int.Parse(row["PellomaId"]) }, int.Parse(row["seconds"]))
+                ),
+            .. talks
+                .Values.Where(row => row["kind"] == "news")
+                .Select(row =>
+                    (
+                        row["Act"],
+                        row["Name"],
+                        row["PellomaIds"].Split('|').Select(int.Parse).ToArray(),
+                        int.Parse(row["seconds"])
+                    )
+                ),
+        ];
+    }
+
+    /// Of a row of the table of lives, with the performers who sing in it.
+    public Playbill Get(int live, int row, int[] cast)
+    {
+        var evening = evenings.First(evening => int.Parse(evening["Id"]) == row);
+        return new Playbill(live, [.. evening["acts"].Split(' ').Where(name => name != "game").Select(Act)]);
+
+        // Each song has somebody else in front.
+        Act Act(string name, int i) =>
+            talks.TryGetValue(name, out var talk)
+                ? Talk(talk)
+                : Sing(name, [.. cast[(i % cast.Length)..], .. cast[..(i % cast.Length)]]);
+    }
+
+    public Act Sing(string song, int[] cast) => new ShowTable(Path.Combine(folder, $"{song}.csv")).Sing(cast);
+
+    public int NumberOf(string letter) => Array.FindIndex(letters, other => other.Act == letter);
+
+    public Playbill Letter(int live, int number)
+    {
+        var (act, title, cast, seconds) = letters[number];
+        return new Playbill(live, [Talk(act, title, cast, seconds)]);
+    }
+
+    Act Talk(CsvRow talk) =>
+        Talk(
+            talk["Act"],
+            talk["Name"],
+            [.. talk["PellomaIds"].Split('|').Select(int.Parse)],
+            int.Parse(talk["seconds"])
+        );
+
+    Act Talk(string act, string title, int[] cast, int seconds) =>
+        new ShowTable(Path.Combine(folder, $"{act}.csv")).Talk(title, cast, seconds * 1000, Read);
+
+    /// How a line sounds, without what is only done.
+    string Read(string words)
+    {
+        var reading = readings.GetValueOrDefault(words, words);
+        return words.StartsWith('（') ? reading[(reading.IndexOf('、') + 1)..] : reading;
+    }
+}

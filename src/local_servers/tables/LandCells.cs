@@ -1,0 +1,68 @@
+using Brevant;
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Tables;
+
+/// The cells of the hexagon grid in which the country has land. The robot walks nowhere else.
+static class LandCells
+{
+    /// A client's calendar must still reach it in any time zone.
+    public static readonly DateTime Forever = new(2100, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    const int Level = 5;
+
+    /// Between the places that are looked at, in units of the country: a cell is some seven thousand wide.
+    const double Step = 2200;
+
+    public static MasterHex[] Find()
+    {
+        var found = new HashSet<(long, long)>();
+        foreach (var ring in new Facts().Coast)
+        {
+            // a shore belongs to both of its sides
+            foreach (var corner in ring)
+                Add(found, corner);
+            Fill(found, ring);
+        }
+        return
+        [
+            .. found
+                .Order()
+                .Select(cell => new MasterHex
+                {
+                    Code = $"{cell.Item1}_{cell.Item2}",
+                    X = (int)cell.Item1,
+                    Y = (int)cell.Item2,
+                    EndAt = Forever,
+                }),
+        ];
+    }
+
+    static void Fill(HashSet<(long, long)> found, Spot[] ring)
+    {
+        double low = ring.Min(at => at.Y),
+            high = ring.Max(at => at.Y);
+        var crossings = new List<double>();
+        for (double y = low + Step / 2; y < high; y += Step)
+        {
+            crossings.Clear();
+            for (int i = 0, before = ring.Length - 1; i < ring.Length; before = i++)
+                if (ring[i].Y > y != ring[before].Y > y)
+                    crossings.Add(
+                        ring[i].X + (ring[before].X - ring[i].X) * (y - ring[i].Y) / (ring[before].Y - ring[i].Y)
+                    );
+            crossings.Sort();
+            for (int i = 0; i + 1 < crossings.Count; i += 2)
+            for (double x = crossings[i]; x < crossings[i + 1]; x += Step)
+                Add(found, new(x, y));
+        }
+    }
+
+    static void Add(HashSet<(long, long)> found, Spot at)
+    {
+        var (latitude, longitude) = Globe.ToDegrees(at);
+        MapMathUtil.LatLngToHexLocation(latitude, longitude, Level, out long x, out long y);
+        found.Add((x, y));
+    }
+}

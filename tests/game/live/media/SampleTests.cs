@@ -1,0 +1,108 @@
+using Quorix.AudioStream;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+
+namespace Tests.Game.Live.Media;
+
+/// Samples on their way through queues, mixers and buffers.
+public class SampleTests
+{
+    /// Samples at 0 and at `next` milliseconds, which is also how high the thing is then.
+    [Theory]
+    [InlineData(400, 200, 200)]
+    [InlineData(400, 399, 399)]
+    [InlineData(800, 300, 0)]
+    [InlineData(800, 790, 0)]
+    [InlineData(800, 900, 800)]
+    public void Between_near_samples_things_glide_else_they_stay(int next, int tick, float expected)
+    {
+        var receiver = new TrackDataReceiver<CameraMediaData>();
+        var mixer = new CameraDataMixer(receiver, 1000);
+        receiver.OnMessage(new CameraMediaData { Tick = 0, Fovy = 0 });
+        mixer.Seek(0);
+        receiver.OnMessage(new CameraMediaData { Tick = next, Fovy = next });
+        mixer.Seek(tick);
+        Assert.Equal(expected, mixer.CurrentFov, 1f);
+    }
+
+    [Fact]
+    public void Samples_leave_in_the_order_of_time_and_number()
+    {
+        var receiver = new TrackDataReceiver<CameraMediaData>();
+        foreach (var (tick, seq) in (ReadOnlySpan<(int, int)>)[(30, 3), (10, 1), (20, 5), (20, 4), (40, 6)])
+            receiver.OnMessage(new CameraMediaData { Tick = tick, Seq = seq });
+        var used = new List<CameraMediaData>();
+        receiver.Seek(40, used);
+        Assert.Equal([1, 4, 5, 3], used.Select(data => data.Seq));
+        receiver.OnMessage(new CameraMediaData { Tick = 29, Seq = 7 });
+        Assert.Equal(6, receiver.Dequeue()?.Seq);
+        Assert.True(receiver.IsEmpty);
+    }
+
+    /// What is played of packets 1 to 20, of which some are lost; 0 is silence, and a minus a guess.
+    [Theory]
+    [InlineData(true, false, new[] { 3, 4 }, new[] { 1, 2, -3, -4, 5 })]
+    [InlineData(false, false, new[] { 3, 4 }, new[] { 1, 2, 5, 6, 7 })]
+    [InlineData(false, true, new[] { 3, 4 }, new[] { 1, 2, 0, 0, 5 })]
+    public void Lost_sound_is_guessed_left_out_or_silent(bool guesses, bool isNewest, int[] lost, int[] heard)
+    {
+        var buffer = Buffer(guesses);
+        for (var packet = 1; packet <= 20; packet++)
+            if (!lost.Contains(packet))
+                Send(buffer, packet);
+        Assert.Equal(heard, heard.Select(_ => Read(buffer, isNewest)));
+    }
+
+    /// After each stall more must gather, before sound goes on.
+    [Fact]
+    public void A_stall_lets_more_sound_gather()
+    {
+        var buffer = Buffer(guesses: false);
+        Assert.Equal(0, Read(buffer));
+        var packet = 0;
+        foreach (var needed in (int[])[15, 22, 29])
+        {
+            for (var i = 1; i < needed; i++)
+                Send(buffer, ++packet);
+            Assert.Equal(0, Read(buffer));
+            Send(buffer, ++packet);
+            for (var i = 0; i < needed; i++)
+                Assert.NotEqual(0, Read(buffer));
+            Assert.Equal(0, Read(buffer));
+        }
+    }
+
+    static FastAudioBuffer Buffer(bool guesses)
+    {
+        var buffer = new FastAudioBuffer(canBuffering: true);
+        buffer.SetDecoder(new Numbers(guesses), 1, 20, 300, 1000, isTimer: false);
+        return buffer;
+    }
+
+    static void Send(FastAudioBuffer buffer, int packet) =>
+        buffer.OnMessage(
+            new AudioMediaData
+            {
+                Revision = packet,
+                Tick = packet * 20,
+                Data = [(byte)packet],
+            }
+        );
+
+    static int Read(FastAudioBuffer buffer, bool isNewest = false) =>
+        !buffer.TryRead(isNewest, out _, out var samples, out var tick) ? 0
+        : samples[0] < 0 ? -(int)(tick / 20)
+        : (int)samples[0];
+
+    /// A packet's sound is its number; that of a lost one is below 0.
+    sealed class Numbers(bool guesses) : IDecoder
+    {
+        public bool ForwardErrorCorrection => guesses;
+
+        public int Decode(byte[]? packet, ref float[] samples)
+        {
+            samples[0] = packet?[0] ?? -1;
+            return 1;
+        }
+    }
+}

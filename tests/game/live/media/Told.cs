@@ -1,0 +1,23 @@
+using Brevant;
+using Quorix;
+using Quorix.Pelloma;
+
+namespace Tests.Game.Live.Media;
+
+/// A live that gets everything from the test.
+sealed class Told : PellomaCommImpl
+{
+    public override bool IsInitialized => true;
+    public override bool IsRealtimeLive => true;
+    public override bool CanAudioBuffering => true;
+
+    public override IFuture<bool> Start() => FutureHelper.Successed;
+
+    public override IFuture<bool> Stop() => FutureHelper.Successed;
+
+    public override IFuture<bool> Initialize(PellomaCommBase comm, object? param) => Start();
+
+    public override void SendVoteSelection(VoteSelection selection) { }
+
+    public override void UpdateCdnResource(Brevant.Net.CdnResource resource) { }
+}

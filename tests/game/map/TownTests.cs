@@ -1,0 +1,42 @@
+using Brevant;
+
+namespace Tests.Game.Maps;
+
+/// The town as a player has it: by touches alone, on the game's own servers.
+[Collection("engine")]
+public sealed class TownTests : IDisposable
+{
+    readonly Player player = new();
+
+    public void Dispose() => player.Dispose();
+
+    static MapManager Map => SceneObject.FindAny<MapManager>()!;
+    static UIMapMoveButton Stick => SceneObject.FindAny<UIMapMoveButton>()!;
+
+    [Fact]
+    public void The_robot_walks_where_the_stick_points_runs_on_by_itself_and_goes_home()
+    {
+        player.GoToTown();
+        player.Step(60);
+        var start = Map.PlayerManager.PlayerPos;
+        var ahead = Map.MainCamera.Transform.Forward;
+
+        Vector2 pulled = default;
+        player.Drag(Stick.Box, new Vector2(0, 60), () =>
+        {
+            player.Step(30);
+            pulled = Stick.CurrentPos;
+        });
+        Assert.True(Stick.IsKeepMoving, $"the knob stood at {pulled}");
+        player.Step(60);
+        var way = Map.PlayerManager.PlayerPos - start;
+        Assert.True(way.Length() > 2, $"it only came {way} far");
+        Assert.True(Vector3.Dot(Vector3.Normalize(way), ahead) > 0.5f, $"it went {way}, not {ahead}");
+
+        player.Drag(Stick.Box, new Vector2(30, 0), () => player.Step(5));
+        Assert.False(Stick.IsKeepMoving);
+        player.Press(Key.Escape);
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the room again");
+        player.AssertNoErrors();
+    }
+}

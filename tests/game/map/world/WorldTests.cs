@@ -1,0 +1,158 @@
+using Brevant;
+using Brevant.Net;
+using Country;
+
+namespace Tests.Game.Maps;
+
+[Collection("engine")]
+public class WorldTests : IDisposable
+{
+    static readonly LatLng Harbour = new(41.7715, 140.7235);
+
+    static readonly MapFeatureStyle Met = new(null, Layer: Layer.IgnoreMapRaycast);
+
+    readonly Tests.Engine.BareEngine engine = new();
+    readonly SceneObject root = new("GoogleMap");
+    readonly WaterAreaResolver shores = new SceneObject("Shores").Add<WaterAreaResolver>();
+    readonly MapTilesLoader tiles;
+
+    public WorldTests()
+    {
+        root.Transform.LocalScale = GoogleMapManager.MapScale;
+        var template = new SceneObject("Service");
+        template.Add<MapService>();
+        tiles = MapTilesLoader.Create(
+            new()
+            {
+                Name = "Main",
+                Parent = root.Transform,
+                Template = template,
+                Resource = new(true),
+                Mvd = new(),
+                Camera = new SceneObject("Camera").Add<Camera>(),
+                MapLoadRadius = 300,
+                RailStyle = Met,
+                ArterialStyle = Met,
+                HighwayStyle = Met,
+                WaterAreaResolver = shores,
+                Config = new(
+                    GoogleMapManager.MapScale,
+                    Harbour,
+                    showTerrain: true,
+                    showSegment: true,
+                    showExtrudedStructureLabel: false,
+                    showRegion: true,
+                    showWater: true,
+                    showServiceObject: false,
+                    addCollider: true,
+                    isLocalRoadDisable: false,
+                    isDisableRoadMask: false,
+                    pixelError: 0,
+                    checkTerrain: false,
+                    isGenerateRim: false,
+                    disableCulling: false,
+                    isCityEditor: false
+                ),
+            }
+        );
+        Load();
+    }
+
+    public void Dispose() => engine.Dispose();
+
+    void Load()
+    {
+        tiles.LoadMap(
+            new()
+            {
+                Segment = Met,
+                Region = Met,
+                AreaWater = Met,
+                AlphaMapResolution = .25f,
+            },
+            default,
+            600,
+            null
+        );
+        for (var i = 0; i < 20000 && tiles.IsLoading; i++)
+        {
+            engine.Step();
+            Thread.Sleep(1);
+        }
+        Assert.False(tiles.IsLoading || tiles.HasFailed);
+    }
+
+    Vector3 PlaceOf(Tile tile, Spot at)
+    {
+        var (latitude, longitude) = Globe.ToDegrees(tile.Corner + at);
+        return tiles.FromLatLngToVector3(new(latitude, longitude)) * GoogleMapManager.MapScale;
+    }
+
+    [Fact]
+    public void The_ground_tells_what_one_stands_on()
+    {
+        var map = MapData.Get(Tile.Of(Globe.ToSpot(Harbour.Lat, Harbour.Lng)));
+        Assert.NotEmpty(map.Water);
+        foreach (var road in map.Roads.Where(road => road.Kind is RoadKind.Arterial or RoadKind.Local or RoadKind.Rail))
+        {
+            var place = PlaceOf(map.Tile, Spot.Between(map.Nodes[road.From], map.Nodes[road.To], .5));
+            var wanted = road.Kind switch
+            {
+                RoadKind.Arterial => FieldType.Road,
+                RoadKind.Local => FieldType.Path,
+                _ => FieldType.Railroad,
+            };
+            var found = GoogleMapManager.GetTopFootType(place);
+            Assert.True(
+                GoogleMapManager.GetFieldTypeIndex(found) >= GoogleMapManager.GetFieldTypeIndex(wanted),
+                $"{found} on {road} at {map.Nodes[road.From]}"
+            );
+            Assert.False(GoogleMapManager.IsHitWater(place));
+            Assert.True(GoogleMapManager.IsHitTerrain(place));
+        }
+        foreach (var house in map.Buildings)
+            Assert.NotEqual(FieldType.Water, GoogleMapManager.GetTopFootType(PlaceOf(map.Tile, house.At)));
+        Assert.Equal(FieldType.None, GoogleMapManager.GetTopFootType(new Vector3(5000, 0, 0)));
+    }
+
+    [Fact]
+    public void Everything_stays_in_its_place_when_the_origin_moves()
+    {
+        var map = MapData.Get(Tile.Of(Globe.ToSpot(Harbour.Lat, Harbour.Lng)));
+        Spot[] spots = [.. Enumerable.Range(0, 60).Select(i => new Spot(i * 97 % 511 + .5, i * 53 % 511 + .5))];
+        (FieldType, float, float)[] Look() =>
+            [
+                .. spots
+                    .Select(at => PlaceOf(map.Tile, at))
+                    .Select(place =>
+                        (
+                            GoogleMapManager.GetTopFootType(place),
+                            MathF.Round(GoogleMapManager.GetObjectPosFromTerrain(place).Y, 1),
+                            MathF.Round(shores.Distance(place))
+                        )
+                    ),
+            ];
+        var before = Look();
+        Assert.Contains(before, found => found.Item1 == FieldType.Water);
+        Assert.Contains(before, found => found.Item3 is > 0 and < 100);
+        var next = new LatLng(Harbour.Lat + .004, Harbour.Lng - .006);
+        tiles.ResetPosition(tiles.MoveFloatOrigin(next));
+        Assert.True(tiles.FromLatLngToVector3(next).Length() < .1f);
+        Assert.Equal(before, Look());
+    }
+
+    [Fact]
+    public void A_jump_leaves_nothing_behind()
+    {
+        var naha = new LatLng(26.2124, 127.6809);
+        Assert.True(tiles.IsPaintedLatLng(Harbour));
+        tiles.ResetPosition(tiles.MoveFloatOrigin(naha));
+        tiles.DestroyTiles();
+        engine.Step();
+        Assert.False(GoogleMapManager.IsHitTerrain(default));
+        Load();
+        Assert.True(GoogleMapManager.IsHitTerrain(default));
+        Assert.True(tiles.IsPaintedLatLng(naha));
+        Assert.False(tiles.IsPaintedLatLng(Harbour));
+    }
+}
