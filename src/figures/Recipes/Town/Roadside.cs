@@ -9,6 +9,9 @@ static class Roadside
         Straw = new(0xE9C45C, .1f),
         Vermilion = new(0xE8503A, .25f);
 
+    const int Steps = 72;
+    const float Step = MathF.Tau / Steps;
+
     public static IEnumerable<Model>[] All =>
         [
             Thing("Hedge1", 7.5f, toy => toy.Roof(7.5f, 1.1f, 7.3f, .9f, 0, 3, new(0x5FC286, .1f, 0, 1), .4f)),
@@ -249,6 +252,21 @@ static class Roadside
                     .Roof(.3f, .16f, .05f, .1f, 0, .5f, White)
                     .At()
             ),
+            // where a robot rests, with its feet outside
+            Thing("Tent", 3.4f, toy =>
+                toy.Gable(2.6f, 3, 0, 4, Own, White, .15f)
+                    .Bar(new(0, 3.9f, 3.2f), new(0, 4.9f, 3.2f), .08f, Dark, 4)
+                    .At(.7f, 4.5f, 3.2f)
+                    .Box(.7f, .05f, -.3f, .35f, new(0xF2B21B, .1f))
+                    .At()
+            ),
+            // a hundred across
+            Thing("Ring", 50, toy =>
+            {
+                Vector3 Rim(int step) => new(MathF.Sin(step * Step) * 50, 0, MathF.Cos(step * Step) * 50);
+                for (int k = 0; k < Steps; k++)
+                    toy.Bar(Rim(k), Rim(k + 1), .25f, White, 3);
+            }),
             Thing("Torii1", 4.1f, toy => Gate(toy, 4.1f, 10, Vermilion)),
             Thing("Lantern1", 1.1f, toy =>
                 toy.Turned(6, Stone, (1, 0), (.8f, .5f), (.35f, .8f), (.32f, 2.3f), (.85f, 2.6f))

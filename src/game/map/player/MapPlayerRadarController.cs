@@ -22,7 +22,8 @@ public class MapPlayerRadarController
     readonly Transform m_Chara;
     readonly float m_MapScaleX;
     readonly SceneObject m_RadarObject;
-    readonly Transform m_Ring;
+    readonly Transform m_Ring,
+        m_Band;
     readonly Mesh? m_Mesh;
     readonly List<Vector3> m_Points = [];
     Vector3 m_OldPlayerPos = new(float.MaxValue);
@@ -32,8 +33,12 @@ public class MapPlayerRadarController
         (m_Dispatcher, m_Chara, m_MapScaleX) = (dispatcher, character, mapScaleX);
         m_RadarObject = template.Copy(character);
         m_Ring = m_RadarObject.Find("Root/Ring")!.Transform;
-        if (m_Ring.Object.Get<MeshRenderer>() is { Mesh: { } shared } renderer)
+        m_Band = m_Ring;
+        if (m_Ring.Object.GetInChildren<MeshRenderer>(true) is { Mesh: { } shared } renderer)
+        {
             renderer.Mesh = m_Mesh = new Mesh(shared);
+            m_Band = renderer.Transform;
+        }
         m_Mesh?.ReadPositions(m_Points);
         ChangeRadarSize();
         m_RadarObject.ActiveSelf = false;
@@ -65,7 +70,7 @@ public class MapPlayerRadarController
         if (m_Mesh == null || m_Chara.LocalPosition == m_OldPlayerPos || !m_RadarObject.Active)
             return;
         m_OldPlayerPos = m_Chara.LocalPosition;
-        var (middle, scale) = (m_Ring.Position, m_Ring.WorldScale);
+        var (middle, scale) = (m_Band.Position, m_Band.WorldScale);
         for (var at = 0; at < m_Points.Count; at++)
         {
             var place = middle + m_Points[at] with { Y = 0 } * scale;

@@ -59,7 +59,7 @@ public static partial class RoboBuilder
     }
 
     /// Succeeds once the robot stands complete under `roboRoot`, with which it goes. A secret backpack shows only its outline.
-    /// What can't be loaded is told to the player, and the result stays open.
+    /// It fails when something can't be loaded.
     public static Future<RoboController> Create(RoboBuildParam roboBuildParam, Transform roboRoot, bool isSeclet)
     {
         var robot = new Future<RoboController>();
@@ -69,9 +69,11 @@ public static partial class RoboBuilder
                 Load<RoboCustomPattern>(string.Format(MODEL_PATH_FORMAT_PATTERN, roboBuildParam.PatternId), roboRoot),
                 Load<RoboCustomLeg>(string.Format(MODEL_PATH_FORMAT_LEGDATA, roboBuildParam.LowerModelId), roboRoot)
             )
+            .ObserveFail(robot.Fail)
             .ObserveSuccess(data =>
                 Future
                     .Combine(ModelPaths(roboBuildParam, isSeclet).Select(path => Load<SceneObject>(path, roboRoot)))
+                    .ObserveFail(robot.Fail)
                     .ObserveSuccess(models =>
                     {
                         if (!roboRoot.Exists())
@@ -89,6 +91,7 @@ public static partial class RoboBuilder
                         var controller = partsInfos[0].PartsModel!.Add<RoboController>();
                         controller
                             .Init(partsInfos, mark, data.Item1, data.Item2, roboBuildParam, data.Item3)
+                            .ObserveFail(robot.Fail)
                             .ObserveSuccess(() => robot.Success(controller));
                     })
             );
