@@ -239,7 +239,7 @@ public sealed class Player : IDisposable
             .Select(text => text.Object.GetInParents<Control>())
             .OfType<Control>();
 
-    static bool IsInFront(Control control) =>
+    public static bool IsInFront(Control control) =>
         control.IsUsable
         && new Rect(0, 0, 1, 1).Contains(PlaceOf(control.Box))
         && HitTest.FindFirst(PlaceOf(control.Box) * new Vector2(Screen.Width, Screen.Height))?.GetInParents<Control>()

@@ -67,6 +67,8 @@ public class UIHeader : Component
             {
                 UIStacker = UIManager.I.UIGameStacker,
                 MenuParam = new UIMenu.Param { Dispatcher = m_Dispatcher },
+                // It comes above a screen, which keeps what lies behind it.
+                IsNotCaptureClose = true,
             }
         );
     }

@@ -1,0 +1,84 @@
+using Brevant;
+
+namespace Tests.Game.Home;
+
+/// Presses all that can be pressed, on the home, in its menu and on the screens behind them.
+[Collection("engine")]
+public sealed class ControlTests : IDisposable
+{
+    /// A control that did nothing for so long does nothing.
+    const int PatienceFrames = 240;
+
+    /// Lead to other scenes or out of the game, which have tests of their own.
+    static readonly string[] s_WaysOut = ["おでかけ", "おへや", "ヘルプ"];
+
+    readonly Player player = new();
+
+    public ControlTests() => player.EnterRoom();
+
+    public void Dispose() => player.Dispose();
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("Menu")]
+    [InlineData("Menu/設定")]
+    [InlineData("Menu/規約など")]
+    public void Every_control_changes_what_is_seen(string way)
+    {
+        HashSet<string> pressed = [];
+        List<string> dead = [];
+        while (true)
+        {
+            player.EndGreetings();
+            Rest();
+            foreach (var step in way.Split('/', StringSplitOptions.RemoveEmptyEntries))
+            {
+                player.Tap(Usable().First(control => control.Object.Name == step || Words(control).Contains(step)));
+                Rest();
+            }
+            if (Usable().FirstOrDefault(control => pressed.Add(Name(control))) is not { } next)
+                break;
+            var (name, before, frames) = (Name(next), Seen(), 0);
+            player.Tap(next);
+            for (; Seen() == before && frames < PatienceFrames; frames++)
+                player.Step();
+            if (frames == PatienceFrames)
+                dead.Add(name);
+            Rest();
+        }
+
+        Assert.True(pressed.Count > 4, string.Join('\n', pressed));
+        Assert.True(dead.Count == 0, string.Join('\n', dead));
+        player.AssertNoErrors();
+    }
+
+    void Rest()
+    {
+        player.Step(30);
+        player.WaitFor(() => !OutGameUIManager.I.UIStacker.IsBusy && !InputManager.I.UIBlocker.IsLocked, "the screen");
+    }
+
+    /// What can be pressed now. The chosen one of several stays chosen.
+    static IEnumerable<Control> Usable() =>
+        SceneObject
+            .FindAll<Control>()
+            .Where(control => control is not (TextInput or Toggle { IsOn: true, Group: not null }))
+            .Where(control => Player.IsInFront(control) && !s_WaysOut.Any(Words(control).Contains));
+
+    static string Words(Control control) =>
+        string.Concat(control.Object.GetAllInChildren<Text>().Select(text => text.Value));
+
+    static string Name(Control control) => $"{control.Object} {control.Object.Order} {Words(control)}";
+
+    /// Numbers may count on by themselves.
+    static string Seen() =>
+        string.Join(
+            '\n',
+            SceneObject
+                .FindAll<Text>()
+                .Select(text => $"{text.Object} {new string([.. text.Value.Where(letter => !char.IsDigit(letter))])}")
+                .Concat(SceneObject.FindAll<Toggle>().Select(toggle => $"{toggle.Object} {toggle.IsOn}"))
+                .Concat(SceneObject.FindAll<Slider>().Select(slider => $"{slider.Object} {slider.Value}"))
+                .Concat(SceneObject.FindAll<Graphic>().Select(graphic => $"{graphic.Object} {graphic.Color}"))
+        );
+}
