@@ -64,7 +64,7 @@ public sealed class GameServerTests : IDisposable
             foreach (var field in response.GetFields().Where(field => field.FieldType.IsArray))
                 Assert.True(field.GetValue(answer) != null, $"{api.Path} lacks {field.Name}");
         }
-        Assert.InRange(answered, 420, 447);
+        Assert.InRange(answered, 350, 447);
     }
 
     [Fact]

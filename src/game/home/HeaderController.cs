@@ -21,4 +21,21 @@ public class HeaderController : OutGameController
         /// When the letters close.
         public Action? OnClose;
     }
+
+    [EventHandler(ReceiveEvent.AGiftMessage)]
+    void OnAGiftMessage(AGiftMessageParam param) =>
+        Request(
+            new GiftMessageListApi(),
+            response =>
+                m_UIStacker.Push<UIAGiftMessage>(
+                    UIAGiftMessage.AssetPath,
+                    new UIAGiftMessage.Param
+                    {
+                        Dispatcher = m_Dispatcher,
+                        GiftMessageSets = response.GiftMessageSetList,
+                        OnClose = param.OnClose,
+                    }
+                ),
+            param.OnClose
+        );
 }

@@ -21,6 +21,10 @@ public partial class MenuController
         m_Dispatcher.Dispatch(LiveMenuController.ReceiveEvent.Show, new UILiveMenuParam());
     }
 
+    [EventHandler(ReceiveEvent.ShowMessageList)]
+    void ShowMessageList() =>
+        m_Dispatcher.Dispatch(HeaderController.ReceiveEvent.AGiftMessage, new HeaderController.AGiftMessageParam());
+
     [EventHandler(ReceiveEvent.ShowArchiveList)]
     void ShowArchiveList()
     {

@@ -74,6 +74,7 @@ static class Newcomer
             if (gift.Id % 5 == 1)
                 Keep(store, id, new UserGiftItem { GiftItemId = gift.Id, Amount = 1 + gift.Id % 4, IsNew = true });
         }
+        Letters.Write(store, master, id, 1, Letters.FirstLive, now);
         store.Save("", new FirstUser { Id = id });
         return id;
     }

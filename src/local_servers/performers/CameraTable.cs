@@ -11,7 +11,8 @@ sealed class CameraTable((int At, string Words)[] cuts, Vector2[] marks) : ICame
         if (words[0] != "near")
             return new Shot(cut, new Vector3(0, 1.26f, 5.3f - passed * .03f), new Vector3(0, .35f, 0), 46);
         // Seen from the audience, a performer's left is on the right.
-        var mark = marks[int.Parse(words[1]) - 1];
+        // With a smaller cast the last of them takes the picture.
+        var mark = marks[Math.Min(int.Parse(words[1]), marks.Length) - 1];
         var at = new Vector3(-mark.X, 0, mark.Y);
         return new Shot(cut, at + new Vector3(.2f - passed * .03f, 1.1f, 2.6f), at + new Vector3(0, .7f, 0), 40);
     }

@@ -16,6 +16,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     const string Address = "/live/",
         Pass = "pass";
 
+    /// Letters are recordings too; their ids come after those of all lives.
+    const int FirstLetter = 1_000_000_000;
+
     readonly Lock gate = new();
     readonly Dictionary<int, Broadcast> lives = [];
     readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
@@ -49,6 +52,10 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
 
     /// A channel of the show for new players: the same song, each with another performer.
     public CdnResource Opening(int performer, string serverUrl) => Archive(-performer, serverUrl);
+
+    /// What opens a letter, or a film of the news, by the name of its act.
+    public CdnResource Letter(string act, string serverUrl) =>
+        Archive(FirstLetter + repertoire.Value.NumberOf(act), serverUrl);
 
     /// What opens a live while it is broadcast.
     public CdnResource OnAir(int live, DateTime start, string serverUrl)
@@ -116,5 +123,8 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     }
 
     /// What the live consists of.
-    Playbill Write(int live) => new(live, [repertoire.Value.Sing("ToyBox", live < 0 ? [-live] : [1, 2, 3])]);
+    Playbill Write(int live) =>
+        live >= FirstLetter
+            ? repertoire.Value.Letter(live, live - FirstLetter)
+            : new(live, [repertoire.Value.Sing("ToyBox", live < 0 ? [-live] : [1, 2, 3])]);
 }

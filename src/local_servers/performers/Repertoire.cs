@@ -11,6 +11,9 @@ sealed class Repertoire
     readonly Dictionary<string, string> readings;
     readonly CsvRow[] evenings;
 
+    /// Acts that are watched alone.
+    readonly (string Act, string Title, int[] Cast, int Seconds)[] letters;
+
     public Repertoire(string contentFolder)
     {
         CsvTable Table(string name) => new(Path.Combine(contentFolder, "tables", $"{name}.csv"));
@@ -20,6 +23,23 @@ sealed class Repertoire
             .Rows.DistinctBy(row => row["text"])
             .ToDictionary(row => row["text"], row => row["reading"]);
         evenings = [.. Table("evenings").Rows];
+        letters =
+        [
+            .. Table("letters")
+                .Rows.Select(row =>
+                    (row["Act"], row["Title"], new[] { int.Parse(row["PellomaId"]) }, int.Parse(row["seconds"]))
+                ),
+            .. talks
+                .Values.Where(row => row["kind"] == "news")
+                .Select(row =>
+                    (
+                        row["Act"],
+                        row["Name"],
+                        row["PellomaIds"].Split('|').Select(int.Parse).ToArray(),
+                        int.Parse(row["seconds"])
+                    )
+                ),
+        ];
     }
 
     /// Of a row of the table of lives, with the performers who sing in it.
@@ -37,13 +57,24 @@ sealed class Repertoire
 
     public Act Sing(string song, int[] cast) => new ShowTable(Path.Combine(folder, $"{song}.csv")).Sing(cast);
 
+    public int NumberOf(string letter) => Array.FindIndex(letters, other => other.Act == letter);
+
+    public Playbill Letter(int live, int number)
+    {
+        var (act, title, cast, seconds) = letters[number];
+        return new Playbill(live, [Talk(act, title, cast, seconds)]);
+    }
+
     Act Talk(CsvRow talk) =>
-        new ShowTable(Path.Combine(folder, $"{talk["Act"]}.csv")).Talk(
+        Talk(
+            talk["Act"],
             talk["Name"],
             [.. talk["PellomaIds"].Split('|').Select(int.Parse)],
-            int.Parse(talk["seconds"]) * 1000,
-            Read
+            int.Parse(talk["seconds"])
         );
+
+    Act Talk(string act, string title, int[] cast, int seconds) =>
+        new ShowTable(Path.Combine(folder, $"{act}.csv")).Talk(title, cast, seconds * 1000, Read);
 
     /// How a line sounds, without what is only done.
     string Read(string words)

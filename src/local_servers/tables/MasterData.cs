@@ -27,6 +27,9 @@ public sealed class MasterData
     /// What waits for a newcomer, and how many days; none for ever.
     public (CommonItem Item, string Message, int? Days)[] Presents { get; }
 
+    /// What performers write, each once: `On` says when.
+    public CsvRow[] Letters { get; }
+
     /// What each day of a calendar brings. The calendars take turns.
     public LoginBonusDayCountReward[][] LoginBonuses { get; }
 
@@ -103,6 +106,7 @@ public sealed class MasterData
                     )
                 ),
         ];
+        Letters = [.. Table("letters").Rows];
         LoginBonuses =
         [
             .. Table("login_bonus")

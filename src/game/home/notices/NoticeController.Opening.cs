@@ -1,3 +1,4 @@
+using Brevant.Live;
 using Brevant.Net;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
@@ -25,6 +26,9 @@ public partial class NoticeController
                 break;
             case { Parameter: UILiveRewardList.Param rewards }:
                 Push<UILiveRewardList>(UILiveRewardList.AssetPath, rewards);
+                break;
+            case { Parameter: UIAGiftMessageNotice.Param letter }:
+                Push<UIAGiftMessageNotice>(UIAGiftMessageNotice.AssetPath, letter);
                 break;
             case { Parameter: UINewsListItemDetail.Param article }:
                 article.OnBack = PopAndClose;

@@ -126,7 +126,7 @@ static class StartRules
             PresentCount = Presents.Waiting(call).Length,
             UnreadImportantNewsCount = NewsRules.Unread(call),
             UnreceivedGiftItemBookCount = 0,
-            UnreadGiftMessageCount = 0,
+            UnreadGiftMessageCount = Letters.Unread(call),
             UnreceivedAchievementCount = 0,
             HomeMapBadgeType = HomeMapBadgeType.PlayingMainEpisode,
         };

@@ -1,9 +1,0 @@
-namespace Brevant;
-
-public class UIAGiftMessageButton
-{
-    public enum ReceiveEvent
-    {
-        ActiveBadge = 0,
-    }
-}

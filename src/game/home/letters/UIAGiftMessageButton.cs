@@ -1,0 +1,29 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// Leads to the letters, in the town.
+public class UIAGiftMessageButton : Component
+{
+    public enum ReceiveEvent
+    {
+        /// With a bool.
+        ActiveBadge = 0,
+    }
+
+    SceneObject m_BadgeObject;
+    IDispatcher? m_Dispatcher;
+
+    public void Initialize(IDispatcher dispatcher)
+    {
+        m_Dispatcher = dispatcher;
+        dispatcher.Bind(this);
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    public void OnClickLetters() => m_Dispatcher?.Dispatch(MenuController.ReceiveEvent.ShowMessageList);
+
+    [EventHandler(ReceiveEvent.ActiveBadge)]
+    void SetActiveBadge(bool isActive) => m_BadgeObject.ActiveSelf = isActive;
+}

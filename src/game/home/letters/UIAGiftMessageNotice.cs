@@ -1,0 +1,98 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Live;
+
+/// A letter has come: it lies there, sealed, until the player opens it or leaves it for later.
+public class UIAGiftMessageNotice : AppStackableUI<UIAGiftMessageNotice.Param>
+{
+    public const string AssetPath = "UI/UIAGiftMessageNotice";
+    const string OpenState = "Message_open";
+
+    public enum Event
+    {
+        /// The letter is open: play it.
+        GoToMessage = 0,
+    }
+
+    public enum ReceiveEvent
+    {
+        Play = 0,
+        CancelDownload = 1,
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+        public UserGiftMessage Message;
+        public Action OnButtonOpen;
+    }
+
+    CanvasGroup m_Group;
+    Animator m_Animator;
+    AnimEventReceiver m_AnimationReceiver;
+    Text m_UserName;
+    Text m_SenderName;
+    ImageBundleHelper m_SenderIcon;
+
+    [NonSerialized]
+    Param m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_Param.Dispatcher.Bind(this);
+        m_UserName.Value = $"{UserManager.I.UserName}さま";
+        m_SenderName.Value = $"{MasterDataManager.I.FindPelloma(m_Param.Message.PellomaId)?.ShortName}からおたよりです";
+        m_SenderIcon.Load(PellomaUtil.GetTexturePath(m_Param.Message.PellomaId, "CastIcon"));
+        m_AnimationReceiver.SetTrigger(name =>
+        {
+            if (name == "GoToMessage")
+                m_Param.Dispatcher.Dispatch(Event.GoToMessage);
+        });
+        SoundManager.I.PlaySe(SoundId.SE.AsystemMessageReach);
+        yield break;
+    }
+
+    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
+
+    public void OnClickOpen()
+    {
+        m_Group.Interactable = false;
+        m_Param.OnButtonOpen();
+    }
+
+    [EventHandler(ReceiveEvent.Play)]
+    void Play()
+    {
+        SoundManager.I.PlaySe(SoundId.SE.AsystemMessageOpen);
+        m_Animator.Play(OpenState);
+    }
+
+    [EventHandler(ReceiveEvent.CancelDownload)]
+    void CancelDownload() => m_Group.Interactable = true;
+
+    /// It stays in the list.
+    public void OnClickBack()
+    {
+        if (!m_Group.Interactable)
+            return;
+        m_Group.Interactable = false;
+        NetworkManager.I.Request(
+            new GiftMessageSkipApi { Param = { UserGiftMessageId = m_Param.Message.UserGiftMessageId } },
+            isBlockUI: false
+        );
+        Stacker.Pop().ObserveComplete(() => m_Param.Dispatcher.Dispatch(NoticeController.ReceiveEvent.Close));
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickBack();
+        onComplete?.Invoke();
+    }
+}

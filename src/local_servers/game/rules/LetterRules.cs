@@ -1,0 +1,85 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// Letters of the performers, and the films of the news: both are short recordings.
+static class LetterRules
+{
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<GiftMessageListRequest, GiftMessageListResponse>(
+            (call, _, answer) =>
+                answer.GiftMessageSetList = [
+                    .. Letters.All(call).GroupBy(letter => letter.PellomaId).OrderBy(set => set.Key).Select(Set),
+                ]
+        );
+        rules.Add<GiftMessageUpdateRequest, GiftMessageUpdateResponse>(
+            (call, _, answer) => answer.UserGiftMessage = Letters.News(call)!
+        );
+        rules.Add<GiftMessagePlayRequest, GiftMessagePlayResponse>(Play);
+        rules.Add<GiftMessageReceivePresentRequest, GiftMessageReceivePresentResponse>(
+            (call, request, answer) =>
+            {
+                var letter = answer.UserGiftMessage = Letters.Find(call, request.UserGiftMessageId);
+                if (letter.PresentStatus == UserGiftMessagePresentStatus.Received)
+                    return;
+                letter.PresentStatus = UserGiftMessagePresentStatus.Received;
+                call.Save(letter, letter.UserGiftMessageId);
+                foreach (var item in letter.PresentItems)
+                    if (call.Give(item) < item.Amount)
+                        Presents.Send(call.Server.Store, call.UserId, call.Now, item, letter.Title, null);
+            }
+        );
+        rules.Add<NewsPlayMessageRequest, NewsPlayMessageResponse>(
+            (call, request, answer) =>
+            {
+                var film = Array.Find(call.Master.News, news => news.Id == request.Id)?.VideoPath;
+                if (string.IsNullOrEmpty(film))
+                    throw new Refusal(ErrorType.Notification, "この映像は、もうありません。");
+                answer.CdnResource = call.Server.Lives.Letter(film, call.Server.Address);
+                answer.GiftMessageAssetNameInfo = new GiftMessageAssetNameInfo();
+            }
+        );
+    }
+
+    static void Play(Call call, GiftMessagePlayRequest request, GiftMessagePlayResponse answer)
+    {
+        var letter = answer.UserGiftMessage = Letters.Find(call, request.UserGiftMessageId);
+        letter.IsRead = true;
+        call.Save(letter, letter.UserGiftMessageId);
+        answer.CdnResource = call.Server.Lives.Letter(letter.UserGiftMessageId, call.Server.Address);
+        answer.GiftMessageAssetNameInfo = new GiftMessageAssetNameInfo { PellomaId = letter.PellomaId };
+        answer.Presents =
+        [
+            .. letter.PresentItems.Select(item => new GiftMessagePresent
+            {
+                Name = item.Name,
+                Label = "家具",
+                ItemType = GiftMessagePresentItemType.GiftItem,
+                CommonItem = item,
+                Rarity = 3,
+            }),
+        ];
+        answer.BadgeDataSet = new BadgeDataSet { UnreadGiftMessageCount = Letters.Unread(call) };
+    }
+
+    static GiftMessageSet Set(IGrouping<int, UserGiftMessage> letters)
+    {
+        UserGiftMessage[] Of(GiftMessageCategory category) => [.. letters.Where(letter => letter.Category == category)];
+        var set = new GiftMessageSet
+        {
+            PellomaId = letters.Key,
+            Title = "",
+            UserGiftMessages = [.. letters],
+            PrivateUserGiftMessages = Of(GiftMessageCategory.Private),
+            PublicUserGiftMessages = Of(GiftMessageCategory.Public),
+        };
+        (set.PrivateMessageCount, set.PublicMessageCount) = (
+            set.PrivateUserGiftMessages.Length,
+            set.PublicUserGiftMessages.Length
+        );
+        set.PrivateUnreadCount = set.PrivateUserGiftMessages.Count(letter => !letter.IsRead);
+        set.PublicUnreadCount = set.PublicUserGiftMessages.Count(letter => !letter.IsRead);
+        return set;
+    }
+}
