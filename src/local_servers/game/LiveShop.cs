@@ -12,7 +12,8 @@ static class LiveShop
         GoldForRarity = 30,
         GoldForOrnament = 80;
 
-    public static int[] Tabs(Call call) => Array.ConvertAll(call.Master.LiveShopTabs, tab => tab.LiveShopItemCategoryId);
+    public static int[] Tabs(Call call) =>
+        Array.ConvertAll(call.Master.LiveShopTabs, tab => tab.LiveShopItemCategoryId);
 
     public static LiveShopData[] Of(Call call, LiveForUser live)
     {

@@ -72,7 +72,16 @@ static class Newcomer
             if (gift.Id % 3 != 0)
                 Keep(store, id, YellBook.Page(gift, gift.Id % 3 == 1 ? 100 : 10 + gift.Id % 9 * 10, gift.Id % 7, now));
             if (gift.Id % 5 == 1)
-                Keep(store, id, new UserGiftItem { GiftItemId = gift.Id, Amount = 1 + gift.Id % 4, IsNew = true });
+                Keep(
+                    store,
+                    id,
+                    new UserGiftItem
+                    {
+                        GiftItemId = gift.Id,
+                        Amount = 1 + gift.Id % 4,
+                        IsNew = true,
+                    }
+                );
         }
         Letters.Write(store, master, id, 1, Letters.FirstLive, now);
         store.Save("", new FirstUser { Id = id });

@@ -68,8 +68,7 @@ static class YellBook
     /// Turns it on, or off again.
     public static UserGiftItemBook ToggleFavorite(Call call, int gift)
     {
-        var page =
-            PageOf(call, gift)
+        var page = PageOf(call, gift)
             ?? throw new Refusal(ErrorType.Notification, "このページは、まだ見つかっていません。");
         page.Favorite = !page.Favorite;
         call.Change(page);
@@ -83,7 +82,8 @@ static class YellBook
             return [];
         var open = page
             .MissionStatuses.Where(status =>
-                status is { IsCleared: true, IsReceived: false } && (mission ?? status.MissionType) == status.MissionType
+                status is { IsCleared: true, IsReceived: false }
+                && (mission ?? status.MissionType) == status.MissionType
             )
             .ToArray();
         foreach (var status in open)

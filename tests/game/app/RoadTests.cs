@@ -37,6 +37,8 @@ public class RoadTests
         player.WaitFor<UIRegisterName>();
         player.Type(SceneObject.FindAny<TextInput>()!, "みなと");
         player.Tap("決める");
+        // What the town needs is fetched first.
+        player.Tap("OK");
         player.WaitFor(Player.IsIn<MapScene>, "the town");
 
         Assert.Equal("みなと", UserManager.I.UserName);

@@ -148,7 +148,10 @@ static class ViewerRules
             throw new Refusal(ErrorType.Notification, "このエールは、まだそろっていません。");
         else if (request.TransmitType == GiftItemTransmitType.Gold)
         {
-            call.PayGold(Book(call).First(known => known.GiftItemId == gift.Id).TransmitGoldAmount, request.BeforeAmount);
+            call.PayGold(
+                Book(call).First(known => known.GiftItemId == gift.Id).TransmitGoldAmount,
+                request.BeforeAmount
+            );
             points = gift.LivePointForTransmitTypeGold;
         }
         else
@@ -173,16 +176,7 @@ static class ViewerRules
         var article = LiveShop.Find(call, live, request.ShopItemId);
         var gift = Gift(call, article.ItemId);
         call.PayGold(article.Price, request.BeforeAmount);
-        answer.TotalLivePoint = Show(
-            call,
-            live,
-            gift,
-            request.GiftId,
-            request.Message,
-            false,
-            gift.LivePoint,
-            answer
-        );
+        answer.TotalLivePoint = Show(call, live, gift, request.GiftId, request.Message, false, gift.LivePoint, answer);
         (answer.User, answer.Id) = (call.User, request.GiftId.ToString());
     }
 

@@ -102,9 +102,7 @@ public class LiveGiftThrowEffectGate : Component, IInputHandler
                     m_giftInstance = model;
                     foreach (var part in model!.GetAllInChildren<Transform>(inactiveToo: true))
                         part.Object.Layer = (int)Layer.TransparentFX;
-                    m_effect.ThrowRoot.LocalScale = new Vector3(
-                        m_PreviewSizeMap.GetValueOrDefault(gift.ObjectSize, 1)
-                    );
+                    m_effect.ThrowRoot.LocalScale = new Vector3(m_PreviewSizeMap.GetValueOrDefault(gift.ObjectSize, 1));
                     (Current, m_isInputtable) = (ThrowState.WaitInput, true);
                     ready.Success();
                 }

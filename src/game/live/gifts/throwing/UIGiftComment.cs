@@ -37,7 +37,6 @@ public class UIGiftComment : Component
         Activate(false);
     }
 
-
     public void Activate(bool isActive) => m_openButton.Object.ActiveSelf = m_dialogRoot.ActiveSelf = isActive;
 
     public void SetGift(int giftId) => m_GiftIcon.Setup(giftId);

@@ -61,7 +61,11 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
             return;
         (m_CanOpen, m_SendMessage, m_OnCancel, m_hasThrown) = (false, "", param.OnCancel, false);
         m_throwEffect
-            .SetupThrow(param.GiftData.GiftItem!, () => OnThrow(param), () => param.OnThrowFinish?.Invoke(m_SendMessage))
+            .SetupThrow(
+                param.GiftData.GiftItem!,
+                () => OnThrow(param),
+                () => param.OnThrowFinish?.Invoke(m_SendMessage)
+            )
             .ObserveComplete(() => m_CanOpen = true);
         var canWrite = CanWrite(param);
         if (canWrite)
