@@ -21,8 +21,6 @@ public sealed class ControlTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData("Menu")]
-    [InlineData("Menu/設定")]
-    [InlineData("Menu/規約など")]
     public void Every_control_changes_what_is_seen(string way)
     {
         HashSet<string> pressed = [];

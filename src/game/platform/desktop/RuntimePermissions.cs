@@ -48,7 +48,11 @@ public sealed class RuntimePermissionManager(PlayerActivity activity)
         request.Finish(isGranted);
     }
 
-    static string Answer(string permission) => Preferences.Get(Key(permission));
+    /// A computer knows no place but the one in its settings, so nobody is asked for that.
+    static string Answer(string permission) =>
+        Preferences.Get(Key(permission)) is { Length: > 0 } answer ? answer
+        : permission == Place && Settings.Get("Permissions") == "" ? Granted
+        : "";
 
     static string Key(string permission) => "Device." + permission;
 }
