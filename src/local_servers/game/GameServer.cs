@@ -50,7 +50,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     {
         Master = new MasterData(settings.ContentFolder);
         Programme = new Programme(Master);
-        Lives.RowOf = Programme.RowOf;
+        (Lives.RowOf, Lives.Town) = (Programme.RowOf, Master);
         Tables = new MasterTables(Master.Tables);
         Store = new UserStore(Path.Combine(settings.DataFolder, "users.db"));
         Accounts = new Accounts(Store);

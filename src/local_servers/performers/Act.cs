@@ -35,6 +35,9 @@ sealed class Act(string name, string title, int length, int[] cast)
     /// What is said, or sung.
     public IReadOnlyList<Line> Lines { get; init; } = [];
 
+    /// The song that is sung, or none.
+    public Sounds.SongSheet? Song { get; init; }
+
     /// Whatever else comes, changes or goes.
     public IReadOnlyList<Cue> Cues { get; init; } = [];
 }

@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using Brevant.Net;
+using LocalServers.Tables;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
@@ -26,6 +27,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
 
     /// The row of the table of lives that a live is; without it all sing the same song.
     public Func<int, LiveForUser>? RowOf { get; set; }
+
+    /// Whose people sit in the audience; without them the house is empty.
+    internal MasterData? Town { get; set; }
 
     /// The faster way to the viewers, without detours.
     public SyncService Sync { get; private set; }
@@ -119,8 +123,11 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     {
         lock (gate)
         {
-            if (!lives.TryGetValue(live, out var found))
-                lives.Add(live, found = new Broadcast(Write(live)));
+            if (lives.TryGetValue(live, out var found))
+                return found;
+            lives.Add(live, found = new Broadcast(Write(live)));
+            if (Town != null && live is > 0 and < FirstLetter)
+                new Crowd(Town, repertoire.Value.Audience, found.Playbill).Fill(found.Guests);
             return found;
         }
     }

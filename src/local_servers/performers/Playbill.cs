@@ -37,6 +37,14 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             foreach (var come in cast.Except(present))
                 yield return (tick, new Cue(0, () => Appear(come)) { Play = new PerformerTrack(this, come).Play });
             present = cast;
+            if (act.Song is { } song)
+            {
+                yield return (
+                    tick,
+                    new Cue(0, () => SongTrack.Announce(song)) { Play = new SongTrack(song, now => At(now).Time).Play }
+                );
+                yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
+            }
             foreach (var cue in act.Cues.Concat(act.Lines.SelectMany(line => Say(act, line))))
                 yield return (tick + cue.At, cue);
         }

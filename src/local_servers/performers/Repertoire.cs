@@ -40,7 +40,11 @@ sealed class Repertoire
                     )
                 ),
         ];
+        Audience = Table("audience");
     }
+
+    /// What the audience writes, by occasion.
+    public CsvTable Audience { get; }
 
     /// Of a row of the table of lives, with the performers who sing in it.
     public Playbill Get(int live, int row, int[] cast)

@@ -51,6 +51,7 @@ sealed class ShowTable
         var beats = sheet.Beats.Length - 1;
         return new Act(name, song.Title, (int)(sheet.Beats[^1] * 1000), cast)
         {
+            Song = sheet,
             Prepare = () => SongBook.Recording(song),
             MakeSound = () => SongBook.Sound(song),
             MakeActors = () =>

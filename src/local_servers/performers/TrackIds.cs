@@ -8,7 +8,8 @@ static class TrackIds
         Sound = 3,
         Camera = 4,
         Chat = 5,
-        GiftNotice = 6;
+        GiftNotice = 6,
+        Song = 7;
 
     public static int Of(int pellomaId) => 10 + pellomaId;
 

@@ -101,6 +101,9 @@ public class SingService : AppGameService<SingServiceInfo>
             ApplyColors();
     }
 
+    /// Nobody plays here: a song of which nothing is heard any more goes without a word.
+    protected override void OnAutoDispose() { }
+
     protected override void OnDispose()
     {
         Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, false);

@@ -1,0 +1,106 @@
+using Brevant.Net;
+using LocalServers.Tables;
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Performers;
+
+/// The people of the town in the audience, so that no live is empty: they write what fits the moment (`audience.csv`), clap and give. The same live always has the same.
+sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
+{
+    const int MostLevel = 20;
+
+    /// Milliseconds between two of a kind, at least and at most.
+    static readonly (int, int) Comments = (2500, 7000),
+        Claps = (1500, 6000),
+        Gifts = (45000, 100000);
+
+    readonly Random lot = new(live.LiveId);
+    int written;
+
+    public void Fill(Guestbook guests)
+    {
+        foreach (var tick in Moments(Comments))
+            Write(guests, tick, OccasionOf(tick));
+        foreach (var tick in Moments(Claps))
+            guests.Clap(tick, lot.Next(3, 25));
+        var gifts = master.Tables.GiftItemList;
+        foreach (var tick in Moments(Gifts))
+        {
+            var gift = gifts[lot.Next(gifts.Length)];
+            var (giver, words) = Choose("Gift");
+            guests.Gift(
+                tick,
+                new GiftNoticeData
+                {
+                    ID = ++written,
+                    Name = giver.Name,
+                    UserID = giver.Id,
+                    Level = LevelOf(giver),
+                    GiftID = gift.Id.ToString(),
+                    Message = words,
+                    ProfImgURL = giver.ProfileImageUrl,
+                    UserNoticeType = (sbyte)gift.UserNoticeType,
+                },
+                gift.LivePoint
+            );
+            Write(guests, tick + 3000, "GiftSeen");
+        }
+    }
+
+    string OccasionOf(int tick)
+    {
+        var (act, time) = live.At(tick);
+        var isLate = tick > live.EndTick - act.Length;
+        if (tick < Playbill.FirstTick + 30000)
+            return "Begin";
+        if (isLate && time > act.Length / 2)
+            return "End";
+        string[] fitting =
+            act.Song == null ? ["Talk", "Talk", "Wave"]
+            : act.Song.Tempo < 100 ? ["Slow", "Song"]
+            : ["Song", "Dance", "Cheer"];
+        return fitting[lot.Next(fitting.Length)];
+    }
+
+    void Write(Guestbook guests, int tick, string occasion)
+    {
+        var (who, words) = Choose(occasion);
+        guests.Comment(
+            tick,
+            new ChatData
+            {
+                ID = ++written,
+                Name = who.Name,
+                UserID = who.Id,
+                Level = LevelOf(who),
+                Message = words,
+            }
+        );
+    }
+
+    /// Some lines belong to one person, some to the lives of one performer.
+    (User Who, string Words) Choose(string occasion)
+    {
+        var cast = live.Acts().SelectMany(act => act.Act.Cast).ToHashSet();
+        var lines = audience
+            .Rows.Where(row => row["On"] == occasion)
+            .Where(row => row["PellomaId"] == "" || cast.Contains(int.Parse(row["PellomaId"])))
+            .ToArray();
+        var line = lines[lot.Next(lines.Length)];
+        var who = master.Neighbours.FirstOrDefault(user => user.Name == line["Name"])
+            ?? master.Neighbours[lot.Next(master.Neighbours.Length)];
+        return (who, line["Text"]);
+    }
+
+    static int LevelOf(User user) => Math.Clamp(user.RankGauge?.Level ?? 1, 1, MostLevel);
+
+    IEnumerable<int> Moments((int Least, int Most) apart)
+    {
+        for (
+            var tick = Playbill.FirstTick + lot.Next(apart.Most);
+            tick < live.EndTick;
+            tick += lot.Next(apart.Least, apart.Most)
+        )
+            yield return tick;
+    }
+}

@@ -1,0 +1,102 @@
+using Brevant.Live.Service;
+using Quorix.Pelloma.Media;
+using Sounds;
+
+namespace LocalServers.Performers;
+
+/// A song as the house sees it: its title, its lines, and how light sticks and beams go along. What is so now is said again each second.
+sealed class SongTrack(SongSheet sheet, Func<long, int> timeOf)
+{
+    const int TitleTime = 4000,
+        Interval = 1000,
+        LightColors = 5;
+
+    /// Of the stage; songs without a colour of their own are golden.
+    const int Gold = 2;
+    static readonly Dictionary<string, int> Colors = new()
+    {
+        ["窓ひとつぶんの夜"] = 6,
+        ["終点の灯"] = 6,
+        ["みずいろの朝ごはん"] = 3,
+        ["四十二回"] = 3,
+        ["道はあとで"] = 5,
+        ["念のため"] = 5,
+        ["急がばおどれ"] = 4,
+        ["三階席のあなたへ"] = 4,
+        ["少しゆれます"] = 1,
+        ["石の上にもおべんとう"] = 1,
+    };
+
+    readonly (int At, LyricDataType Type, string Text)[] lyrics = [.. Lyrics(sheet)];
+    int? lyric,
+        section;
+
+    public static SingServiceInfo Announce(SongSheet sheet)
+    {
+        var color = Colors.GetValueOrDefault(sheet.Title, Gold);
+        return new SingServiceInfo
+        {
+            TrackID = TrackIds.Song,
+            Status = SingStatus.Singing,
+            SongData = new SongData { Title = sheet.Title },
+            ColorAssetIDList = [color],
+            CurrentColorAssetID = color,
+        };
+    }
+
+    public void Play(WrittenTrack track, long tick)
+    {
+        var time = timeOf(tick);
+        var begin = tick - time;
+        var isDue = tick % Interval == 0;
+
+        var line = Math.Max(0, Array.FindLastIndex(lyrics, lyric => lyric.At <= time));
+        if (isDue || line != lyric)
+            track.Record(
+                new LyricMediaData
+                {
+                    Revision = begin + line,
+                    LyricType = lyrics[line].Type,
+                    CurrentLyric = lyrics[line].Text,
+                },
+                tick
+            );
+        lyric = line;
+
+        var part = Math.Max(0, Array.FindLastIndex(sheet.Sections, section => section.Start * 1000 <= time));
+        if (isDue || part != section)
+            Light(track, tick, begin + part, part);
+        section = part;
+    }
+
+    void Light(WrittenTrack track, long tick, long revision, int part)
+    {
+        var color = part % LightColors + 1;
+        track.Record(
+            new PsylliumAnimationMediaData
+            {
+                Revision = revision,
+                AnimationType =
+                    sheet.Sections[part].Force < .7 ? PsylliumAnimationType.Horizontal
+                    : part % 4 == 3 ? PsylliumAnimationType.VerticalRotate
+                    : PsylliumAnimationType.Vertical,
+                AnimationSpeed = (float)sheet.Tempo / 60,
+                ColorID = color,
+            },
+            tick
+        );
+        track.Record(new StageLightMediaData { Revision = revision, ColorID = color }, tick);
+    }
+
+    static IEnumerable<(int, LyricDataType, string)> Lyrics(SongSheet sheet)
+    {
+        var first = sheet.Lines.Length > 0 ? (int)(sheet.Lines[0].Start * 1000) : TitleTime;
+        yield return (0, LyricDataType.Title, sheet.Title);
+        yield return (Math.Min(TitleTime, first - 20), LyricDataType.Title, "");
+        foreach (var line in sheet.Lines)
+        {
+            yield return ((int)(line.Start * 1000), LyricDataType.Word, line.Words);
+            yield return ((int)(line.End * 1000), LyricDataType.Word, "");
+        }
+    }
+}
