@@ -10,6 +10,7 @@ static class Newcomer
     const int FirstEpisode = 2,
         Performers = 8,
         FirstYells = 3,
+        FirstMaterials = 10,
         FullStamina = 100;
 
     /// Before Tokyo's station.
@@ -36,6 +37,9 @@ static class Newcomer
             store.Save(id, record, UserState.IdOf(record));
         foreach (var (item, message, days) in master.Presents)
             Presents.Send(store, id, now, item, message, days);
+        // Enough for the first pieces of furniture.
+        foreach (var material in master.Items.Where(item => item.Type == ItemType.OrnamentItemMaterial))
+            Keep(store, id, new UserItem { ItemId = material.Id, Amount = FirstMaterials });
         // There is something to give in the very first live.
         store.Save(
             id,
@@ -120,6 +124,8 @@ static class Newcomer
     {
         var user = Visitor();
         (user.Id, user.Name, user.CreatedAt, user.LastLoginAt, user.BelongPellomaId) = (id, name, now, now, 1);
+        // His room is open from the start: nobody leads him through it yet.
+        user.DividedTutorialFlag |= 1L << (int)DividedTutorialFlag.EnterMyRoom - 1;
         yield return user;
         yield return Setting();
         yield return new UserCurrentGold { Gold = 300, FreeGold = 300 };

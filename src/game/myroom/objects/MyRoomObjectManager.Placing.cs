@@ -5,6 +5,9 @@ namespace Brevant;
 // Where a new piece appears: at the free place nearest to the middle of the screen.
 public partial class MyRoomObjectManager
 {
+    /// So deep is the floor that the robot hides from the camera.
+    const int CellsBehindActor = 5;
+
     void PlaceNew(UserMyRoomObject info)
     {
         if (info.MyRoomObject.IsWall)
@@ -47,6 +50,24 @@ public partial class MyRoomObjectManager
         PutNearest(info, wanted, places);
     }
 
+    /// The robot takes no cell, but a small piece in him or behind him would seem to be missing.
+    bool IsHiddenByActor(UserMyRoomObject info)
+    {
+        if (info.MyRoomObject.IsWall)
+            return false;
+        GetActorPositionSize(out var actor, out var actorSize);
+        m_objectGenerator!.GetFloorObjectRectIntoOffset(info, out var piece, out var size);
+        var off = new Vector2(
+            piece.X + size.X / 2f - actor.X - actorSize.X / 2f,
+            piece.Y + size.Y / 2f - actor.Y - actorSize.Y / 2f
+        );
+        var view = Vector2.Normalize(new Vector2(MyRoomManager.I.CameraView.X, MyRoomManager.I.CameraView.Z));
+        float reach = (actorSize.X + size.X) / 2f,
+            behind = Vector2.Dot(off, view),
+            aside = MathF.Abs(off.X * view.Y - off.Y * view.X);
+        return aside < reach && behind > -reach && behind < reach + CellsBehindActor;
+    }
+
     /// As counted from the room's middle.
     IEnumerable<int> Cells => Enumerable.Range(-m_setting.GridSize / 2, m_setting.GridSize);
 
@@ -65,7 +86,7 @@ public partial class MyRoomObjectManager
             if (distance >= nearest)
                 continue;
             Put(place);
-            if (IsPlacementObject(info))
+            if (IsPlacementObject(info) && !IsHiddenByActor(info))
                 (best, nearest) = (place, distance);
         }
         Put(best);
