@@ -74,11 +74,7 @@ public partial class MapDestinationManager
         {
             var way = m_RoutePosition[1] - next;
             var angle = Vectors.Angle(player - (next - way.Unit() * RoutePointDistance), way);
-            var share = Math.Clamp(
-                (RoutePointAngleMax - angle) / (RoutePointAngleMax - RoutePointAngleMin),
-                0,
-                1
-            );
+            var share = Math.Clamp((RoutePointAngleMax - angle) / (RoutePointAngleMax - RoutePointAngleMin), 0, 1);
             m_RouteNearPosition = next + way * share;
             if (angle <= RoutePointAngleMin)
                 m_RoutePosition.RemoveAt(0);

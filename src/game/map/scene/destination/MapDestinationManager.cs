@@ -92,7 +92,8 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         (m_RemindChatTimer, m_RemindChatInterval) = (0, Dice.Range(RemindChatIntervalMin, RemindChatIntervalMax));
 
     [EventHandler(MapEpisodeManager.Event.SetDestination)]
-    void SetDestinationForEpisode(MapDestination destination) => Set(destination, isForMiniMap: false, isRequest: false);
+    void SetDestinationForEpisode(MapDestination destination) =>
+        Set(destination, isForMiniMap: false, isRequest: false);
 
     [EventHandler(MiniMapIconManager.Event.SetDestination)]
     void SetDestinationForMiniMap(MapDestination destination) => Set(destination, isForMiniMap: true, isRequest: true);
@@ -200,7 +201,9 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
             return;
         if (m_CurrentDestination == null)
             Remind();
-        else if (m_CurrentDestination.IsExternal && IsWithin(m_PlayerListener.PlayerPos, Square(NearDistance * m_MapScale)))
+        else if (
+            m_CurrentDestination.IsExternal && IsWithin(m_PlayerListener.PlayerPos, Square(NearDistance * m_MapScale))
+        )
             Forget();
         else
             CheckGround();
@@ -217,8 +220,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
 
     static float Square(float value) => value * value;
 
-    bool IsWithin(Vector3 position, float rangeSqr) =>
-        (Place - position).XZ().LengthSquared() <= rangeSqr;
+    bool IsWithin(Vector3 position, float rangeSqr) => (Place - position).XZ().LengthSquared() <= rangeSqr;
 
     public bool IsNearEpisodeDestination(Vector3 position, float rangeSqr) =>
         m_CurrentDestination is { IsEpisode: true }
