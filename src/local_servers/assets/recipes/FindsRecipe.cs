@@ -94,7 +94,7 @@ sealed class FindsRecipe : IRecipe
                 )
         );
         return $"""
-            <Transform layer="ObjectOnMap" with="Animator AnimEventReceiver SphereCollider" SphereCollider.Radius="2.6" SphereCollider.IsTrigger="true">
+            <Transform with="Animator AnimEventReceiver SphereCollider" SphereCollider.Radius="2.6" SphereCollider.IsTrigger="true">
               <Transform object="_null">
                 {looks}
                 <Transform object="Locator">{places}</Transform>
