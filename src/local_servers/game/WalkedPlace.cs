@@ -9,6 +9,9 @@ static class WalkedPlace
 {
     static readonly Lazy<Atlas> s_Atlas = new(() => new Atlas());
 
+    /// The country, shared by all rules.
+    public static Atlas Atlas => s_Atlas.Value;
+
     /// The client learns of it with this answer.
     public static void Keep(Call call, LatLng at)
     {
@@ -16,7 +19,7 @@ static class WalkedPlace
             return;
         var place = call.Find<UserLocation>()!;
         (place.Latitude, place.Longitude) = (at.Lat, at.Lng);
-        (place.PrefectureNameJapanese, place.CityName) = s_Atlas.Value.NamesAt(Globe.ToSpot(at.Lat, at.Lng));
+        (place.PrefectureNameJapanese, place.CityName) = Atlas.NamesAt(Globe.ToSpot(at.Lat, at.Lng));
         place.PrefectureName = place.PrefectureNameJapanese;
         call.Change(place);
     }
