@@ -27,6 +27,7 @@ sealed class Rules
         WalkRules.AddTo(this);
         StoryRules.AddTo(this);
         QuestRules.AddTo(this);
+        SurroundingsRules.AddTo(this);
         GarageRules.AddTo(this);
         HomeRules.AddTo(this);
         FurnishingRules.AddTo(this);

@@ -34,7 +34,7 @@ static class PlaceFinder
     /// The same for the same seed, so that a player who comes back finds it where it was.
     public static LatLng Find(LatLng from, PlaceKind kind, int seed)
     {
-        var (atlas, here) = (WalkedPlace.Atlas, Globe.ToSpot(from.Lat, from.Lng));
+        var (atlas, here) = (Land.Atlas, Globe.ToSpot(from.Lat, from.Lng));
         var corner = kind switch
         {
             PlaceKind.Station => AtFact(
