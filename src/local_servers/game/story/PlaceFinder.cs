@@ -71,7 +71,7 @@ static class PlaceFinder
         for (var x = low.X; x <= high.X; x++)
         for (var y = low.Y; y <= high.Y; y++)
         {
-            var map = atlas.Make(new Tile(x, y));
+            var map = Land.TileAt(new Tile(x, y).Corner);
             foreach (var node in Corners(map))
             {
                 var at = map.Tile.Corner + node;
