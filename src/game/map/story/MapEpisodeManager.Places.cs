@@ -65,17 +65,12 @@ public partial class MapEpisodeManager
                 m_Dispatcher!.Dispatch(Event.Unload);
             else if (area.NamedAreaCommonId == dungeon.NamedAreaCommonId && dungeon.EpisodePoint is { } point)
             {
-                LoadEpisode(
-                    point.Position,
-                    point.Rotation,
-                    true,
-                    () =>
-                    {
-                        m_EventManager?.SetDungeonEntrance(dungeonName, true);
-                        Arrival();
-                        onComplete(true);
-                    }
-                );
+                LoadEpisode(point.Position, point.Rotation, true, () =>
+                {
+                    m_EventManager?.SetDungeonEntrance(dungeonName, true);
+                    Arrival();
+                    onComplete(true);
+                });
                 return;
             }
         }

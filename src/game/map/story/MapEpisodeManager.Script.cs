@@ -272,19 +272,14 @@ public partial class MapEpisodeManager
         if (isShowCtrl)
             ShowScreens(false);
         m_EpisodeEventManager = new SceneObject("EpisodeEventManager", Object).Add<EventManager>();
-        PlayAlone(
-            m_EpisodeEventManager,
-            assetName,
-            true,
-            () =>
-            {
-                m_EpisodeEventManager = null;
-                if (isShowCtrl)
-                    ShowScreens(true);
-                m_Dispatcher!.Dispatch(Event.EndEpisodeAsset);
-                played.Success(true);
-            }
-        );
+        PlayAlone(m_EpisodeEventManager, assetName, true, () =>
+        {
+            m_EpisodeEventManager = null;
+            if (isShowCtrl)
+                ShowScreens(true);
+            m_Dispatcher!.Dispatch(Event.EndEpisodeAsset);
+            played.Success(true);
+        });
         return played;
     }
 

@@ -122,9 +122,7 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
         if (!m_EventManager.Exists() || UserMainEpisode is not { } way)
             return;
         var here = m_Map.PlayerManager.PlayerPosToLatLng;
-        m_EventManager.SetTargetDistance(
-            Distance(here, new LatLng(way.DestinationLatitude, way.DestinationLongitude))
-        );
+        m_EventManager.SetTargetDistance(Distance(here, new LatLng(way.DestinationLatitude, way.DestinationLongitude)));
         m_EventManager.SetMoveLimitDistance(Distance(here, m_InitLatLng));
     }
 

@@ -104,13 +104,10 @@ public class MapStateStorySelect : MapState, IRequireParameter<MapStateStorySele
         if (Parameter.Episode?.NeedJumped == true)
             m_Dispatcher.Dispatch(Event.MapJump, onComplete);
         else
-            m_Dispatcher.Dispatch(
-                Event.EscapeDungeon,
-                () =>
-                {
-                    m_Dispatcher.Dispatch(Event.NextStoryJumpAfter);
-                    onComplete?.Invoke();
-                }
-            );
+            m_Dispatcher.Dispatch(Event.EscapeDungeon, () =>
+            {
+                m_Dispatcher.Dispatch(Event.NextStoryJumpAfter);
+                onComplete?.Invoke();
+            });
     }
 }

@@ -79,10 +79,9 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
             group part by part.EpisodeNum into episode
             orderby episode.Key
             let ordered = episode.OrderBy(part => part.Order)
-            select ordered.FirstOrDefault(part => !part.IsClearedStatus) is { IsLockStatus: false } current
-                ? current
-                : ordered.First() is { IsLockStatus: true } locked ? locked
-                : ordered.Last(part => !part.IsLockStatus),
+            select ordered.FirstOrDefault(part => !part.IsClearedStatus) is { IsLockStatus: false } current ? current
+            : ordered.First() is { IsLockStatus: true } locked ? locked
+            : ordered.Last(part => !part.IsLockStatus),
         ];
 
     void OnClickOther(OtherEpisode episode)
