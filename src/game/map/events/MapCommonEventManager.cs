@@ -100,7 +100,7 @@ public class MapCommonEventManager : Component
                     // Whoever waits for a scene that can't be played goes on without it.
                     if (script == null)
                     {
-                        AppLog.Event.Error("{0}", error);
+                        AppLog.Event.Warning("{0}", error?.Message);
                         Finish(param);
                         return;
                     }

@@ -216,7 +216,7 @@ public partial class MapEpisodeManager
                     m_Dispatcher!.Dispatch(Event.CreateEventComplete);
                     if (script == null)
                     {
-                        AppLog.Event.Error("{0}", error);
+                        AppLog.Event.Warning("{0}", error?.Message);
                         EndWithoutScript();
                         return;
                     }
@@ -293,7 +293,7 @@ public partial class MapEpisodeManager
                 {
                     if (script == null)
                     {
-                        AppLog.Event.Error("{0}", error);
+                        AppLog.Event.Warning("{0}", error?.Message);
                         End();
                         return;
                     }
