@@ -103,7 +103,8 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
                 m_Reference.NextRoot.Transform.LocalPosition = Vector3.Zero;
             }
         }
-        m_Reference.NextRoot.ActiveSelf = isNext || IsNextOnThisPage && m_Param.UserLoginBonus.NextRewardDayCount != null;
+        m_Reference.NextRoot.ActiveSelf =
+            isNext || IsNextOnThisPage && m_Param.UserLoginBonus.NextRewardDayCount != null;
     }
 
     void ShowButtons(bool hasNext) =>

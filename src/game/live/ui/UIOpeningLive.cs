@@ -1,5 +1,5 @@
-using Brevant.UI;
 using System.Collections;
+using Brevant.UI;
 using Quorix;
 using Quorix.SimpleEvent;
 
