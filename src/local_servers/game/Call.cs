@@ -42,7 +42,22 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     public void Change(object record)
     {
         server.Store.Save(UserId, record, UserState.IdOf(record));
-        UserState.Add(answer.UserDataSet ??= new UserDataSet(), record);
+        Tell(record);
+    }
+
+    /// The client hears of it with this answer, and nobody keeps it: a notice, a talk, a place just found.
+    public void Tell(object record) => UserState.Add(News, record);
+
+    public UserDataSet News => answer.UserDataSet ??= new UserDataSet();
+
+    /// A step that is explained once, or that opens something.
+    public void Raise(DividedTutorialFlag flag)
+    {
+        var user = User;
+        if (user.IsEndDividedTutorial(flag))
+            return;
+        user.DividedTutorialFlag |= 1L << (int)flag - 1;
+        Change(user);
     }
 
     /// Puts a thing of any kind where it belongs. Returns how many of them found room.
@@ -57,6 +72,14 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
 
     /// Whether `Give` would find room for all of it.
     public bool HasRoomFor(CommonItem item) => new Holdings(this).RoomFor(item) >= item.Amount;
+
+    /// One that he holds and that is used up or thrown away.
+    public void Discard(UserConsumableItem item)
+    {
+        item.UsageNum = 0;
+        Change(item);
+        server.Store.Remove<UserConsumableItem>(UserId, item.UserConsumableItemId);
+    }
 
     /// Coins, sparks and the like.
     public void PayItem(int itemId, int amount)

@@ -26,7 +26,8 @@ sealed class StoryRecipe : IRecipe
                 files.Add(Script(NameOf(name, part), Guarded(name, () => script.Write(part.Scenes))));
                 written.Add(script);
             }
-            files.Add(Script(name, StoryFrame.Write(name, parts)));
+            if (StoryFrame.Write(name, parts) is { Count: > 0 } frame)
+                files.Add(Script(name, frame));
         }
         return
         [
