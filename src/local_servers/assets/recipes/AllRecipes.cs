@@ -1,3 +1,5 @@
+using LocalServers.Assets.Recipes.Stories;
+
 namespace LocalServers.Assets.Recipes;
 
 /// Everything that makes content.
@@ -20,6 +22,7 @@ static class AllRecipes
         new FindsRecipe(),
         new TipTexts(),
         new StoryPictures(),
+        new StoryRecipe(),
         new GroundRecipe(),
         new MapViewRecipe(),
     ];
