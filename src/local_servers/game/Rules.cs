@@ -28,6 +28,7 @@ sealed class Rules
         StoryRules.AddTo(this);
         QuestRules.AddTo(this);
         SurroundingsRules.AddTo(this);
+        TripRules.AddTo(this);
         GarageRules.AddTo(this);
         HomeRules.AddTo(this);
         FurnishingRules.AddTo(this);

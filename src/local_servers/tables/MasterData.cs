@@ -233,9 +233,10 @@ public sealed class MasterData
                 (city, _) =>
                 {
                     city.LocationSourceType = LocationSourceType.City;
+                    city.ModelId = city.IsCity ? 1 : 2;
                     (city.LandingLatitude, city.LandingLongitude) = (city.Latitude, city.Longitude);
                     (city.StationName, city.StationLatitude, city.StationLongitude) = (
-                        city.Name,
+                        city.Name + "駅",
                         city.Latitude,
                         city.Longitude
                     );
@@ -252,7 +253,8 @@ public sealed class MasterData
             Tips = Table("tips").Read<Tip>(),
             PrefectureInfoList = prefectures,
             Cities = cities,
-            StationCityIds = [.. cities.Select(city => city.Id)],
+            StationCityIds = [.. cities.Where(city => city.IsCity).Select(city => city.Id)],
+            Facilities = Table("facilities").Read<Facility>((shop, _) => shop.ModelId = (int)shop.FacilityType),
             OrnamentItemList = Table("ornaments").Read<OrnamentItem>((ornament, _) => ornament.Capacity = 99),
             MyRoomList = RoomShop.Rooms,
             MyRoomObjectList = furniture,

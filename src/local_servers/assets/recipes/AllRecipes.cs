@@ -20,6 +20,7 @@ static class AllRecipes
         new EnemyRecipe(),
         new ParcelRecipe(),
         new FindsRecipe(),
+        new TownRecipe(),
         new TipTexts(),
         new StoryPictures(),
         new StoryRecipe(),
