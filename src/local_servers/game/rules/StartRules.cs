@@ -156,7 +156,7 @@ static class StartRules
             LiveShopItemCategoryInfoList = master.LiveShopTabs,
             Time = call.Now,
             AgeLimitationSettingsList = AgeLimits,
-            PrivacyPolicyUrl = call.Server.Address + "/web/tos/terms",
+            PrivacyPolicyUrl = call.Server.Address + "/web/tos/privacy",
             AccountAuthUrl = call.Server.Address + "/web/tos/terms",
             VrAppInstallUrl = "",
             IsActiveMileage = true,
