@@ -43,9 +43,9 @@ public sealed class FurnishingTests : IDisposable
         player.WaitFor(() => player.Sees("家具のお店"), "the editor");
         const uint cushion = 1000082,
             bowl = 1000035,
-            rug = 1000068,
+            mat = 1000132,
             picture = 1000081;
-        (uint Kind, RoomCell Cell, MyRoomObjectDirection Direction, bool Fits)[] cases =
+        (uint Kind, (int X, int Y, int Z) Cell, MyRoomObjectDirection Direction, bool Fits)[] cases =
         [
             (cushion, (6, 0, 9), MyRoomObjectDirection.Forward, true),
             // The table, the robot, and beyond the floor's edge.
@@ -53,8 +53,8 @@ public sealed class FurnishingTests : IDisposable
             (cushion, (-4, 0, 4), MyRoomObjectDirection.Forward, false),
             (cushion, (11, 0, 9), MyRoomObjectDirection.Forward, false),
             // Below all else, but no two of them.
-            (rug, (6, 0, 6), MyRoomObjectDirection.Forward, true),
-            (rug, (0, 0, 0), MyRoomObjectDirection.Forward, false),
+            (mat, (7, 0, 5), MyRoomObjectDirection.Forward, true),
+            (mat, (0, 0, 0), MyRoomObjectDirection.Forward, false),
             // On a wall that is free, not beside one.
             (picture, (11, 0, 9), MyRoomObjectDirection.Left, true),
             (picture, (11, 4, 5), MyRoomObjectDirection.Left, false),
@@ -79,7 +79,7 @@ public sealed class FurnishingTests : IDisposable
         player.WaitFor(() => player.Sees("家具のお店"), "the editor");
         player.Step(120);
         player.Type(SceneObject.FindAny<TextInput>()!, "2");
-        player.WaitFor(() => MyRoomManager.I.RoomInfo.RoomName.EndsWith('2'), "the name");
+        player.WaitFor(() => MyRoomManager.I.RoomName.EndsWith('2'), "the name");
         player.AssertNoErrors();
     }
 
