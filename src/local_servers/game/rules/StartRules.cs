@@ -53,6 +53,8 @@ static class StartRules
                 answer.LoginDataSet = LoginData(call, Newcomer.Visitor());
                 answer.Tips = call.Master.Tables.Tips;
                 answer.TutorialTextureType = TextureType.Shiny;
+                answer.TutorialLiveGiftItemList = call.Master.Tables.GiftItemList;
+                answer.TutorialLiveOrnamentItemList = call.Master.Tables.OrnamentItemList;
                 answer.TutorialLiveDataList =
                 [
                     .. OpeningPerformers.Select(performer =>
