@@ -33,7 +33,9 @@ public sealed class FurnishingTests : IDisposable
     {
         var (moved, stored) = (Room().ObjectList[0], Room().ObjectList[1]);
         Deploy($"{moved.UserMyRoomObjectId}:{moved.MyRoomObjectId}:3:0:4:1");
-        game.Send(new MyRoomStoreObjectsApi { Param = { RoomNumber = 1, UserMyRoomObjectIds = [stored.UserMyRoomObjectId] } });
+        game.Send(
+            new MyRoomStoreObjectsApi { Param = { RoomNumber = 1, UserMyRoomObjectIds = [stored.UserMyRoomObjectId] } }
+        );
         game.Send(new MyRoomSetRoomNameApi { Param = { RoomNumber = 1, Name = "ひみつきち" } });
         var token = game.Token;
         host.Dispose();
@@ -71,7 +73,18 @@ public sealed class FurnishingTests : IDisposable
             "a sale of nothing" => game.Send(
                 new MyRoomSellForStorageItemsApi
                 {
-                    Param = { SellItems = [new() { Type = MyRoomItemType.Object, Id = piece.MyRoomObjectId, Amount = 1 }] },
+                    Param =
+                    {
+                        SellItems =
+                        [
+                            new()
+                            {
+                                Type = MyRoomItemType.Object,
+                                Id = piece.MyRoomObjectId,
+                                Amount = 1,
+                            },
+                        ],
+                    },
                 }
             ),
             "a block that is always open" => game.Send(
