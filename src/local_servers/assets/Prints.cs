@@ -13,10 +13,8 @@ static class Prints
     const int Probes = 96;
 
     public static byte[] Photo(Part[] things, int size) =>
-        MadeFiles.Get(
-            $"{Fingerprint(things):x16}/{size}.png",
-            $"photo{Pictures.Photo.Style}",
-            () => Pictures.Photo.Png(things, size)
+        MadeFiles.Get($"{Fingerprint(things):x16}/{size}.png", $"photo{Pictures.Photo.Style}", () =>
+            Pictures.Photo.Png(things, size)
         );
 
     /// Solids are functions: where some points lie from them tells one from another.

@@ -1,3 +1,5 @@
+using LocalServers.Assets.Recipes.Stories;
+
 namespace LocalServers.Assets.Recipes;
 
 /// Everything that makes content.
@@ -19,6 +21,7 @@ static class AllRecipes
         new ParcelRecipe(),
         new TipTexts(),
         new StoryPictures(),
+        new StoryRecipe(),
         new GroundRecipe(),
         new MapViewRecipe(),
     ];
