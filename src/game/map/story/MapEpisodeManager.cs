@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 
 /// The story, as far as it plays in the town.
-public class MapEpisodeManager : Component, IMapEpisodeListener
+public partial class MapEpisodeManager : Component, IMapEpisodeListener
 {
     public enum ReceiveEvent
     {
