@@ -26,6 +26,8 @@ sealed class Rules
         MapRules.AddTo(this);
         WalkRules.AddTo(this);
         SurroundingsRules.AddTo(this);
+        StoryRules.AddTo(this);
+        QuestRules.AddTo(this);
         GarageRules.AddTo(this);
         HomeRules.AddTo(this);
         FurnishingRules.AddTo(this);

@@ -135,7 +135,6 @@ static class StartRules
     static LoginDataSet LoginData(Call call, User user)
     {
         var master = call.Master;
-        int episode = call.Find<UserMainEpisode>()?.MainEpisodeId ?? 1;
         return new LoginDataSet
         {
             User = user,
@@ -153,7 +152,7 @@ static class StartRules
             ClientConstantDataList = master.Constants,
             UserParameterInfoList = master.Parameters,
             StationCityIds = master.Tables.StationCityIds,
-            Episode = master.Episodes.First(entry => entry.MainEpisodeId == episode),
+            Episode = call.IsVisitor ? master.Story[0].Episode : Story.Episode(call, Story.Part(call)),
             DefaultColors = Newcomer.Colors,
             LiveShopItemCategoryInfoList = master.LiveShopTabs,
             Time = call.Now,
