@@ -26,6 +26,7 @@ sealed class Rules
         MapRules.AddTo(this);
         WalkRules.AddTo(this);
         SurroundingsRules.AddTo(this);
+        BattleRules.AddTo(this);
         StoryRules.AddTo(this);
         QuestRules.AddTo(this);
         GarageRules.AddTo(this);

@@ -17,6 +17,8 @@ static class AllRecipes
         new RobotRecipe(),
         new EnemyRecipe(),
         new ParcelRecipe(),
+        new BattleRecipe(),
+        new BattleWords(),
         new TipTexts(),
         new StoryPictures(),
         new GroundRecipe(),
