@@ -34,7 +34,12 @@ public sealed class BattleTests : IDisposable
         var gift = Battle.Target!.Enemies[0].GiftItemId;
         for (var shots = 0; Battle.CurrentStatus.IsPlaying && shots < 60; shots++)
         {
-            if (SceneObject.FindAll<MapEnemyWeakPoint>().FirstOrDefault(point => point.Object.Get<Collider>()!.Enabled) is { } next)
+            if (
+                SceneObject
+                    .FindAll<MapEnemyWeakPoint>()
+                    .FirstOrDefault(point => point.Object.Get<Collider>()!.Enabled) is
+                { } next
+            )
                 Map.MainCamera.Transform.LookAt(next.Transform.Position);
             player.Touch(new Vector2(0.5f, 0.4f));
             player.Step(40);

@@ -16,14 +16,15 @@ static class BattleRewards
 
     /// Percent of a gift for one enemy, by its rarity; what the story waits for comes together sooner.
     static int Percent(GiftItem gift, bool isWanted) =>
-        isWanted ? 30
-        : gift.Rarity switch
-        {
-            1 => 25,
-            2 => 16,
-            3 => 10,
-            _ => 5,
-        };
+        isWanted
+            ? 30
+            : gift.Rarity switch
+            {
+                1 => 25,
+                2 => 16,
+                3 => 10,
+                _ => 5,
+            };
 
     public static void Pay(Call call, RunningBattle battle, BattleEndRequestParts end, BattleResultResponse answer)
     {

@@ -67,11 +67,7 @@ static class BattleRules
             cleared = cleared.Concat(Deeds.Report(call, Deed.QuickDefeat).Cleared);
         if (log.Doallup <= points)
             cleared = cleared.Concat(Deeds.Report(call, Deed.PerfectDefeat).Cleared);
-        if (
-            bonuses.Any(bonus =>
-                bonus.Sloutly is BattleBonusType.ReflectGround or BattleBonusType.ReflectGroundBody
-            )
-        )
+        if (bonuses.Any(bonus => bonus.Sloutly is BattleBonusType.ReflectGround or BattleBonusType.ReflectGroundBody))
             cleared = cleared.Concat(Deeds.Report(call, Deed.BounceDefeat).Cleared);
         return [.. cleared];
     }
