@@ -21,6 +21,10 @@ public class MapDungeonInside
 
     /// Where the boss stands, or what the quest asks for.
     public Transform? QuestPoint { get; }
+    public string NamedAreaCommonId => Data.NamedAreaCommonId;
+
+    /// Where the story plays in it.
+    public Transform? EpisodePoint => null;
 
     /// What plays in it just now.
     public SoundId.BGM SoundId => global::SoundId.BGM.MapDungeon;

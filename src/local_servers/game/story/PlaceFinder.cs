@@ -34,7 +34,7 @@ static class PlaceFinder
     /// The same for the same seed, so that a player who comes back finds it where it was.
     public static LatLng Find(LatLng from, PlaceKind kind, int seed)
     {
-        var (atlas, here) = (WalkedPlace.Atlas, Globe.ToSpot(from.Lat, from.Lng));
+        var (atlas, here) = (Land.Atlas, Globe.ToSpot(from.Lat, from.Lng));
         var corner = kind switch
         {
             PlaceKind.Station => AtFact(
@@ -71,7 +71,7 @@ static class PlaceFinder
         for (var x = low.X; x <= high.X; x++)
         for (var y = low.Y; y <= high.Y; y++)
         {
-            var map = atlas.Make(new Tile(x, y));
+            var map = Land.TileAt(new Tile(x, y).Corner);
             foreach (var node in Corners(map))
             {
                 var at = map.Tile.Corner + node;
