@@ -21,6 +21,7 @@ static class AllRecipes
         new ParcelRecipe(),
         new BattleRecipe(),
         new BattleWords(),
+        new FindsRecipe(),
         new TipTexts(),
         new StoryPictures(),
         new StoryRecipe(),
