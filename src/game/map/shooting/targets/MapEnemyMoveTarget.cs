@@ -21,6 +21,7 @@ public partial class MapEnemyMoveTarget : Component
 
     /// World units, around its middle: what a bullet bounces off.
     const float BodyRadius = 0.42f;
+
     /// Of what its motions lead it to the sides.
     static readonly Vector3 ShareOfWay = new(0.65f, 0.9f, 1);
     const string EyeName = "Attack_EyeBeam";
