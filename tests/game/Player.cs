@@ -100,6 +100,17 @@ public sealed class Player : IDisposable
         Step();
     }
 
+    /// Comes down, goes there and stays for some frames.
+    public void Pull(Vector2 place, Vector2 way, int frames)
+    {
+        engine.Touch(0, TouchPhase.Began, place);
+        Step();
+        engine.Touch(0, TouchPhase.Moved, place + way);
+        Step(frames);
+        engine.Touch(0, TouchPhase.Ended, place + way);
+        Step();
+    }
+
     public void Press(Key key)
     {
         engine.Press(key);

@@ -43,7 +43,6 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     {
         m_Dispatcher = dispatcher;
         m_Dispatcher.Bind(this);
-        m_EnemyManager.PreInit(dispatcher);
     }
 
     public void Init(MapManager map)

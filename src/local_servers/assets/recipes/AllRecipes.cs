@@ -19,6 +19,8 @@ static class AllRecipes
         new RobotRecipe(),
         new EnemyRecipe(),
         new ParcelRecipe(),
+        new BattleRecipe(),
+        new BattleWords(),
         new FindsRecipe(),
         new TownRecipe(),
         new TipTexts(),
