@@ -12,7 +12,7 @@ public sealed class Album
     {
         if (s_Folder == null)
             return;
-        player.Step(2);
+        player.Step(20);
         File.WriteAllBytes(Path.Combine(s_Folder, $"{++count}-{name}.png"), Screen.Capture().ToPng());
     }
 }

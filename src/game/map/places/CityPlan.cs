@@ -16,7 +16,8 @@ static class CityPlan
         var sites = new Sites(MapData.Atlas, MapData.Get, middle);
         return
         [
-            .. city.FacilityIds.Select(_ => Facility)
+            .. city
+                .FacilityIds.Select(_ => Facility)
                 .Append(Station)
                 .Append(Heliport)
                 .Select(size =>

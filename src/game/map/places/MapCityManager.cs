@@ -31,7 +31,8 @@ public class MapCityManager : Component, IMapCityListener
 
     public MapManager Map { get; private set; }
 
-    static float NearDistanceSqr => NearDistance * GoogleMapManager.MapScale_x * NearDistance * GoogleMapManager.MapScale_x;
+    static float NearDistanceSqr =>
+        NearDistance * GoogleMapManager.MapScale_x * NearDistance * GoogleMapManager.MapScale_x;
 
     public bool IsStationOpen => Map.EpisodeManager.CheckUnlockEpisode(m_StationStartEpisodeNum);
 
@@ -155,8 +156,12 @@ public class MapCityManager : Component, IMapCityListener
             city.OnUpdate(here, NearDistanceSqr);
         if (
             Map.DestinationManager.MapDestination is { LocationType: LocationSourceType.City } destination
-            && ((Map.GoogleMapManager.FromLatLngToVector3(destination.LatLng, true) - here) with { Y = 0 }).LengthSquared()
-                <= NearDistanceSqr
+            && (
+                (Map.GoogleMapManager.FromLatLngToVector3(destination.LatLng, true) - here) with
+                {
+                    Y = 0,
+                }
+            ).LengthSquared() <= NearDistanceSqr
         )
             Map.Dispatcher.Dispatch(Event.ResetDestination);
     }
@@ -180,7 +185,10 @@ public class MapCityManager : Component, IMapCityListener
             return;
         }
         var facility = entrance.FacilityParameter.Data;
-        if (facility.UnlockType == (int)UnlockType.Rank && UserManager.I.UserDataSet!.User!.RankGauge.Level < facility.UnlockValue)
+        if (
+            facility.UnlockType == (int)UnlockType.Rank
+            && UserManager.I.UserDataSet!.User!.RankGauge.Level < facility.UnlockValue
+        )
             Map.Dispatcher.Dispatch(Event.NearLockRank, facility.UnlockValue);
         else if (
             facility.UnlockType == (int)UnlockType.EpisodeNum

@@ -24,8 +24,6 @@ public class MapTransportationManager : Component, IMapTransportationListener
         public City? ToCity;
     }
 
-    const string TitleCard = "ui_TransportationTransition_title";
-
     /// So long does the screen stay covered for the station of the town of arrival.
     const float StationPatience = 10;
 
@@ -169,9 +167,9 @@ public class MapTransportationManager : Component, IMapTransportationListener
                 Dispatcher.Dispatch(Event.EndStationJump, new StationJumpParam { Location = place, ToCity = city });
                 GoToMainState();
             },
-            new MapTransition.Param { AssetPath = "Map/Transition/" + TitleCard, AssetName = TitleCard },
+            TitleCard.Cover,
             MapJumpController.FadeInType.MapJump,
-            () => Run(SetCaption(to)),
+            () => Run(TitleCard.Write(to.Name, to.PrefectureName, to.EnName)),
             null
         );
         if (city == null)
@@ -189,26 +187,5 @@ public class MapTransportationManager : Component, IMapTransportationListener
         )
             yield return null;
         m_MapJumpController.ResumeFadeIn();
-    }
-
-    /// Writes on the card behind which the robot travels, once it is there.
-    static IEnumerator SetCaption(Transportation to)
-    {
-        SceneObject? card = null;
-        for (int frame = 0; card == null && frame < 600; frame++)
-        {
-            yield return null;
-            card = SceneObject.FindByName("TitleRoot");
-        }
-        foreach (
-            var (place, text) in new[]
-            {
-                ("Title", to.Name),
-                ("LocationRoot/PrefecturesWindow/Prefectures", to.PrefectureName),
-                ("LocationRoot/EnglishTitleWindow/Prefectures", to.EnName),
-            }
-        )
-            if (card?.Find(place)?.Get<Text>() is { } caption)
-                caption.Value = text;
     }
 }

@@ -23,6 +23,7 @@ static class AllRecipes
         new BattleWords(),
         new FindsRecipe(),
         new TownRecipe(),
+        new KeeperRecipe(),
         new TipTexts(),
         new StoryPictures(),
         new StoryRecipe(),

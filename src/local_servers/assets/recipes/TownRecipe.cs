@@ -27,7 +27,9 @@ sealed class TownRecipe : IRecipe
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
-            .. Frames.Select((frame, i) => Text($"Map/Dungeon/Outside/{i + 1}/Dungeon_Batched", Frame(frame.Large, frame.Small))),
+            .. Frames.Select(
+                (frame, i) => Text($"Map/Dungeon/Outside/{i + 1}/Dungeon_Batched", Frame(frame.Large, frame.Small))
+            ),
             .. Facilities.Select(
                 (facility, i) => Text($"Map/Facility/Model/{i + 1}", Facility(facility.Model, facility.Door))
             ),
@@ -57,7 +59,8 @@ sealed class TownRecipe : IRecipe
             $"""
             <Transform>
               {Model(model)}
-              <MapFacilityBehavior LocalPosition="0 0 {(door + 6) * Scale:0.##}" with="BoxCollider" BoxCollider.IsTrigger="true" BoxCollider.Center="0 1.5 0" BoxCollider.Size="3 3 2.6"/>
+              <MapFacilityBehavior LocalPosition="0 0 {(door + 6)
+                * Scale:0.##}" with="BoxCollider" BoxCollider.IsTrigger="true" BoxCollider.Center="0 1.5 0" BoxCollider.Size="3 3 2.6"/>
             </Transform>
             """
         );
