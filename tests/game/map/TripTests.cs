@@ -70,7 +70,7 @@ public sealed class TripTests : IDisposable
             () => Map.PlayerManager.GetCondition() == MapPlayerManager.Condition.FACILITY,
             "the robot in it"
         );
-        player.Step(120);
+        player.Step(90);
         album.Shoot(player, "inside");
         player.WaitFor(() => player.Sees("外に出る"), "the way out");
 

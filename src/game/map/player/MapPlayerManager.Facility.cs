@@ -3,6 +3,7 @@ using Quorix.SimpleEvent;
 /// The robot visits a facility, and comes out where it went in.
 public partial class MapPlayerManager
 {
+    /// It is put there after the frame's own movements, which would take it back.
     Vector3 m_PositionBeforeFacility;
 
     [EventHandler(MapFacilityManager.Event.FadeOut)]
@@ -18,7 +19,7 @@ public partial class MapPlayerManager
     {
         m_PositionBeforeFacility = PlayerPos;
         m_Condition = Condition.FACILITY;
-        SetPlayerPosition(room.StartPos, false, true);
+        SetPlayerPosition(room.StartPos, false, false);
         m_MapChara!.ModelRotateY(room.StartRot.Y);
     }
 
@@ -28,7 +29,7 @@ public partial class MapPlayerManager
         if (m_Condition != Condition.FACILITY)
             return;
         m_Condition = Condition.MAP;
-        SetPlayerPosition(m_PositionBeforeFacility, false, true);
+        SetPlayerPosition(m_PositionBeforeFacility, false, false);
     }
 
     [EventHandler(MapFacilityManager.Event.FadeIn)]
