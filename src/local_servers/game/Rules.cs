@@ -31,6 +31,7 @@ sealed class Rules
         QuestRules.AddTo(this);
         TripRules.AddTo(this);
         ShopRules.AddTo(this);
+        DungeonRules.AddTo(this);
         GarageRules.AddTo(this);
         HomeRules.AddTo(this);
         FurnishingRules.AddTo(this);

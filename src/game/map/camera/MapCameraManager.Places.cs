@@ -18,6 +18,16 @@ public partial class MapCameraManager
     [EventHandler(MapFacilityManager.Event.Finish)]
     void OnFinishFacility() => m_Input.RotateDestination(m_MainCamera, m_AngleOutside, true);
 
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    void OnGoDungeon(MapDungeonInside dungeon)
+    {
+        m_AngleOutside = m_Input.AngleY;
+        m_Input.RotateDestination(m_MainCamera, dungeon.EntryPoint.Angles.Y, true);
+    }
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    void OnEscapeDungeon() => OnFinishFacility();
+
     [EventHandler(MapTreasureBoxManager.Event.StartTreasureBox)]
     void OnStartTreasureBox(MapTreasureBoxManager.StartTreasureBoxParam param)
     {

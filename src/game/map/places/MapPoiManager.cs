@@ -11,11 +11,12 @@ public class MapPoiManager : Component
     IDispatcher m_Dispatcher;
     MapCityManager m_CityManager;
     MapTransportationManager m_TransportationManager;
+    MapDungeonManager m_DungeonManager;
     bool m_IsDungeon,
         m_IsFacility;
     LatLng m_JumpLatLng;
 
-    public IMapDungeonListener? DungeonListener => null;
+    public IMapDungeonListener? DungeonListener => m_DungeonManager;
     public IMapCityListener? CityListener => m_CityManager;
     public IMapCommon3DObjectListener? CommonObjectListener => null;
     public IMapTransportationListener? TransportationListener => m_TransportationManager;
@@ -37,6 +38,9 @@ public class MapPoiManager : Component
         m_Map = map;
         m_TransportationManager = Make<MapTransportationManager>("Transportation");
         m_TransportationManager.Init(map);
+        // on this object, which stays active while the robot is inside
+        m_DungeonManager = Object.Add<MapDungeonManager>();
+        m_DungeonManager.Init(map);
         Request(map.LatLng, true);
     }
 
@@ -79,6 +83,7 @@ public class MapPoiManager : Component
         if (IsDestroyed)
             return;
         m_CityManager.OnResponse(response.Cities);
+        m_DungeonManager.OnResponse(response.NamedAreas);
     }
 
     [EventHandler(MapPlayerManager.Event.ApiRequest)]
@@ -96,6 +101,7 @@ public class MapPoiManager : Component
     {
         m_IsDungeon = false;
         m_CityManager.DestroyAll();
+        m_DungeonManager.DestroyAll();
         m_JumpLatLng = param.LatLng;
         SetActive(true);
     }
@@ -104,7 +110,11 @@ public class MapPoiManager : Component
     void MapJump() => Request(m_JumpLatLng, true);
 
     [EventHandler(GoogleMapManager.Event.MoveFloatOrigin)]
-    void MoveFloatOrigin() => m_CityManager.MoveFloatOrigin();
+    void MoveFloatOrigin()
+    {
+        m_CityManager.MoveFloatOrigin();
+        m_DungeonManager?.MoveFloatOrigin();
+    }
 
     [EventHandler(MapState.BaseEvent.OnChanged)]
     void StateOnChanged(string state)

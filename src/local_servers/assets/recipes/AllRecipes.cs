@@ -24,6 +24,7 @@ static class AllRecipes
         new FindsRecipe(),
         new TownRecipe(),
         new KeeperRecipe(),
+        new DungeonRecipe(),
         new TipTexts(),
         new StoryPictures(),
         new StoryRecipe(),

@@ -15,6 +15,7 @@ static class TripRules
                 var at = Globe.ToSpot(request.Latitude, request.Longitude);
                 answer.Cities = Towns.Around(call, at);
                 answer.Signboards = Quests.Signs(call);
+                answer.NamedAreas = Dungeons.Around(call, at);
             }
         );
         rules.Add<MapVisitCityRequest, MapVisitCityResponse>(
