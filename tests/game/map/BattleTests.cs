@@ -6,9 +6,22 @@ namespace Tests.Game.Maps;
 [Collection("engine")]
 public sealed class BattleTests : IDisposable
 {
-    readonly Player player = new();
+    static readonly string? s_Album = System.Environment.GetEnvironmentVariable("ALBUM");
+    readonly Player player = new(mode: s_Album == null ? EngineMode.Bare : EngineMode.OffScreen);
+    int m_Pictures;
 
     public void Dispose() => player.Dispose();
+
+    /// Every so many frames, to look at.
+    void Film(int frames, int every = 12)
+    {
+        for (; frames > 0; frames -= every)
+        {
+            player.Step(Math.Min(every, frames));
+            if (s_Album != null)
+                File.WriteAllBytes($"{s_Album}/{++m_Pictures:D3}.png", Screen.Capture().ToPng());
+        }
+    }
 
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
     static MapShootingManager Battle => Map.ShootingManager;
@@ -22,8 +35,10 @@ public sealed class BattleTests : IDisposable
         var enemy = Map.EntityManager.EnemyManager.GetNearlyEnemy(Map.PlayerManager.PlayerPos)!;
         Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(9, 0, 0), false, true);
         Map.EntityManager.EnemyManager.LoadEntity(Map.PlayerManager.PlayerPos);
-        player.Step(20);
+        Film(40);
         Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(1, 0, 0), false, true);
+        if (s_Album != null)
+            Film(300, 20);
         player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
     }
 
@@ -42,9 +57,11 @@ public sealed class BattleTests : IDisposable
             )
                 Map.MainCamera.Transform.LookAt(next.Transform.Position);
             player.Touch(new Vector2(0.5f, 0.4f));
-            player.Step(40);
+            Film(40);
         }
+        Film(600, 20);
         player.Tap("うけとる");
+        Film(120, 20);
         player.WaitFor(() => !Battle.CurrentStatus.IsPlaying, "the walk");
         player.AssertNoErrors();
     }

@@ -1,6 +1,7 @@
 using Brevant.Net;
 using Country;
 using LocalServers.Assets.Recipes;
+using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
@@ -13,6 +14,9 @@ static class Opponents
 
     /// So many of the enemies nearby are what the story asks for.
     const double StoryShare = .6;
+
+    /// So many of the others are gifts that the user doesn't have whole yet.
+    const double OpenShare = .85;
 
     /// The same whenever it is asked for.
     public static Enemy Of(Call call, SpawnLocation location)
@@ -37,6 +41,9 @@ static class Opponents
             return ofHere[dice.Next(ofHere.Length)];
         bool isRare = rarity is SpawnRarity.Gold or SpawnRarity.Rainbow;
         GiftItem[] others = [.. gifts.Where(gift => gift.AreaNameJapanese == "" && gift.Rarity > 2 == isRare)];
+        GiftItem[] open = [.. others.Where(gift => YellBook.PageOf(call, gift.Id) is not { IsRegistered: true })];
+        if (open.Length > 0 && dice.Next() < OpenShare)
+            others = open;
         return others[dice.Next(others.Length)];
     }
 
@@ -87,6 +94,19 @@ static class Opponents
             _ => 3,
         };
         return Math.Min(rarity == SpawnRarity.None ? size : size + 1, MostPoints);
+    }
+
+    /// Who waits at the end of a part of the story.
+    public static Enemy Boss(Call call, StoryPart part)
+    {
+        var gifts = call.Master.Tables.GiftItemList;
+        var wanted = part.Episode.GiftItemIdsForSpawnEnemies ?? [];
+        return Boss(
+            call,
+            Array.Find(gifts, gift => wanted.Contains(gift.Id))
+                ?? Array.Find(gifts, gift => EnemyRecipe.KindOf(gift.Id).Name == part.Enemy)
+                ?? gifts[0]
+        );
     }
 
     /// A gift that has waited so long that it strikes back.

@@ -3,7 +3,7 @@ using Brevant.Net;
 namespace LocalServers.Game;
 
 /// Battles: whom the robot meets, and what a victory brings. Who only begins one, or leaves it, finds the enemy where it was.
-static class BattleRules
+static partial class BattleRules
 {
     const int QuickSeconds = 20;
 
@@ -40,6 +40,7 @@ static class BattleRules
                     Enemies.Remove(call, request.UniqueId);
             }
         );
+        AddStoryTo(rules);
     }
 
     static float PlayTime(Call call, Enemy[] enemies) =>
