@@ -22,6 +22,8 @@ static class AllRecipes
         new BattleRecipe(),
         new BattleWords(),
         new FindsRecipe(),
+        new TownRecipe(),
+        new KeeperRecipe(),
         new TipTexts(),
         new StoryPictures(),
         new StoryRecipe(),
