@@ -6,9 +6,8 @@ namespace Tests.Game.Maps;
 [Collection("engine")]
 public sealed class BattleTests : IDisposable
 {
-    static readonly string? s_Album = System.Environment.GetEnvironmentVariable("ALBUM");
-    readonly Player player = new(mode: s_Album == null ? EngineMode.Bare : EngineMode.OffScreen);
-    int m_Pictures;
+    static readonly Album s_Album = new();
+    readonly Player player = new(mode: s_Album.Mode);
 
     public void Dispose() => player.Dispose();
 
@@ -18,8 +17,7 @@ public sealed class BattleTests : IDisposable
         for (; frames > 0; frames -= every)
         {
             player.Step(Math.Min(every, frames));
-            if (s_Album != null)
-                File.WriteAllBytes($"{s_Album}/{++m_Pictures:D3}.png", Screen.Capture().ToPng());
+            s_Album.Shoot(player, "battle", after: 0);
         }
     }
 
@@ -37,8 +35,6 @@ public sealed class BattleTests : IDisposable
         Map.EntityManager.EnemyManager.LoadEntity(Map.PlayerManager.PlayerPos);
         Film(40);
         Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(1, 0, 0), false, true);
-        if (s_Album != null)
-            Film(300, 20);
         player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
     }
 

@@ -147,7 +147,8 @@ sealed class EnemyRecipe : IRecipe
             // as a BOSS an ordinary one shivers, and leaps at the player
             charge = kind < 101 ? "Encount" : "Charge",
             attack = kind < 101 ? "Opening" : "Attack",
-            boss = $"""
+            boss =
+                $"""
                         {State($"{battle}.Charge", charge, once)}
                         {State(
                     $"{battle}.Attack",
