@@ -39,8 +39,12 @@ public sealed class BalanceTests(ITestOutputHelper output)
             player.WaitFor(() => player.Sees("うけとる") || player.Sees("km/h"), "the end");
             if (player.Sees("うけとる"))
                 player.Tap("うけとる");
-            player.WaitFor(() => player.Sees("km/h"), "the walk");
+            player.WaitFor(() => player.Sees("km/h") || player.Sees("ランクアップ"), "the walk");
             player.Step(120);
+            if (player.Sees("ランクアップ"))
+                player.Tap("つぎへ");
+            player.WaitFor(() => player.Sees("km/h"), "the walk after a new rank");
+            player.Step(60);
         }
     }
 

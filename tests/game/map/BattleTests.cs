@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 
 namespace Tests.Game.Maps;
 
@@ -24,13 +25,23 @@ public sealed class BattleTests : IDisposable
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
     static MapShootingManager Battle => Map.ShootingManager;
 
-    /// Walks the last steps to the nearest parcel.
-    void MeetEnemy()
+    /// Walks the last steps to the nearest parcel, or to one that stands far away.
+    void MeetEnemy(SpawnLocation? other = null)
     {
         player.GoToTown();
-        player.WaitFor(() => Map.EntityManager.EnemyManager.AllEnemies.Count > 0, "an enemy");
+        var enemies = Map.EntityManager.EnemyManager;
+        if (other != null)
+        {
+            var here = Map.PlayerManager.PlayerPosToLatLng;
+            (other.Latitude, other.Longitude) = (here.Lat + 0.0001, here.Lng);
+            enemies.OnEntityResponse(here, [other]);
+        }
+        player.WaitFor(() => enemies.AllEnemies.Count > 0, "an enemy");
         player.Step(200);
-        var enemy = Map.EntityManager.EnemyManager.GetNearlyEnemy(Map.PlayerManager.PlayerPos)!;
+        var enemy =
+            other == null
+                ? enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos)!
+                : enemies.AllEnemies[other.UniqueId];
         Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(9, 0, 0), false, true);
         Map.EntityManager.EnemyManager.LoadEntity(Map.PlayerManager.PlayerPos);
         Film(40);
@@ -38,12 +49,10 @@ public sealed class BattleTests : IDisposable
         player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
     }
 
-    [Fact]
-    public void Who_hits_all_pressure_points_gets_a_piece_of_the_gift_once()
+    /// Aims well until it ends, and takes what it brings.
+    void Win(int shots = 60)
     {
-        MeetEnemy();
-        var gift = Battle.Target!.Enemies[0].GiftItemId;
-        for (var shots = 0; Battle.CurrentStatus.IsPlaying && shots < 60; shots++)
+        for (; Battle.CurrentStatus.IsPlaying && shots > 0; shots--)
         {
             if (
                 SceneObject
@@ -55,10 +64,38 @@ public sealed class BattleTests : IDisposable
             player.Touch(new Vector2(0.5f, 0.4f));
             Film(40);
         }
-        Film(600, 20);
+        player.WaitFor(() => player.Sees("うけとる"), "the gift");
+        Film(60, 20);
         player.Tap("うけとる");
-        Film(120, 20);
-        player.WaitFor(() => !Battle.CurrentStatus.IsPlaying, "the walk");
+        player.WaitFor(() => player.Sees("km/h"), "the walk");
+        Film(60, 20);
+    }
+
+    [Fact]
+    public void Who_hits_all_pressure_points_gets_a_piece_of_the_gift()
+    {
+        MeetEnemy();
+        var gift = Battle.Target!.Enemies[0].GiftItemId;
+        Win();
+        Assert.True(UserManager.I.UserBookList!.Find(page => page.GiftItemBookId == gift)!.KillEnemyCount > 0);
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_boss_of_a_quest_shoots_back()
+    {
+        MeetEnemy(
+            new SpawnLocation
+            {
+                UniqueId = "quest-boss-41",
+                AppearanceType = SpawnLocationAppearanceType.Boss,
+                SpawnRarity = SpawnRarity.Gold,
+                QuestId = 41,
+                ExpireAt = DateTime.MaxValue,
+            }
+        );
+        Film(600, 30);
+        Win(200);
         player.AssertNoErrors();
     }
 
@@ -67,7 +104,7 @@ public sealed class BattleTests : IDisposable
     {
         MeetEnemy();
         var before = Map.MainCamera.Transform.LocalRotation;
-        player.Pull(new Vector2(0.5f, 0.4f), new Vector2(0.2f, 0), 30);
-        Assert.InRange(Rotations.Between(before, Map.MainCamera.Transform.LocalRotation), 2, 30);
+        player.Pull(new Vector2(0.5f, 0.4f), new Vector2(0.1f, 0), 20);
+        Assert.InRange(Rotations.Between(before, Map.MainCamera.Transform.LocalRotation), 2, 29);
     }
 }

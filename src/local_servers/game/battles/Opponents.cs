@@ -97,16 +97,28 @@ static class Opponents
     }
 
     /// Who waits at the end of a part of the story.
-    public static Enemy Boss(Call call, StoryPart part)
+    public static Enemy Boss(Call call, StoryPart part) =>
+        part.Episode.GiftItemIdsForSpawnEnemies is [var wanted, ..]
+            ? Boss(call, Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == wanted)!)
+            : Boss(call, part.Enemy);
+
+    /// Of this kind, or any rare one.
+    public static Enemy Boss(Call call, string kind)
     {
-        var gifts = call.Master.Tables.GiftItemList;
-        var wanted = part.Episode.GiftItemIdsForSpawnEnemies ?? [];
+        var dice = new Dice((uint)call.Now.DayOfYear);
         return Boss(
             call,
-            Array.Find(gifts, gift => wanted.Contains(gift.Id))
-                ?? Array.Find(gifts, gift => EnemyRecipe.KindOf(gift.Id).Name == part.Enemy)
-                ?? gifts[0]
+            Array.Find(call.Master.Tables.GiftItemList, gift => EnemyRecipe.KindOf(gift.Id).Name == kind)
+                ?? Choose(call, SpawnRarity.Gold, ref dice)
         );
+    }
+
+    /// One of several who come one after another: each needs a single hit.
+    public static Enemy InRow(Call call, ref Dice dice)
+    {
+        var enemy = Make(call, Choose(call, SpawnRarity.None, ref dice), SpawnRarity.None, ref dice);
+        enemy.SparkIds = enemy.SparkIds[..1];
+        return enemy;
     }
 
     /// A gift that has waited so long that it strikes back.

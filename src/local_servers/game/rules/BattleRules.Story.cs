@@ -23,12 +23,7 @@ static partial class BattleRules
             {
                 var bonuses = request.Yboiveth ?? [];
                 var battle = Win(call, StoryId(request.EpisodeId), new(bonuses, request.Log), answer);
-                var cleared = Tell(call, battle, bonuses, request.Log);
-                answer.ClearedQuests =
-                [
-                    .. cleared,
-                    .. Deeds.Report(call, Deed.DefeatBoss, battle.Enemies[0].EyeTypeLabel).Cleared,
-                ];
+                answer.ClearedQuests = Tell(call, battle, bonuses, request.Log);
                 var end = Story.End(call, request.EpisodeId);
                 answer.TotalDropItems = [.. answer.TotalDropItems, .. end.Reward];
                 answer.KizunaPointUp = end.Bond;
