@@ -153,7 +153,7 @@ sealed class BattleWords : IRecipe
     static readonly string Omen = Canvas(
         """
         <Image at="125 220 500 96" hold="top" Sprite="Pieces/toast">
-          <Text at="0 8 500 44" hold="left right top" style="Row" Color="White" Align="Middle" Value="目をねらって、止めて！"/>
+          <Text at="0 8 500 44" hold="left right top" style="Row" Align="Middle" Value="目をねらって、止めて！"/>
           <Image at="40 56 420 26" hold="left right top" Sprite="Pieces/gauge"><Image object="Fill" at="3 3 414 20" hold="all" Sprite="Pieces/gauge-tomato" Shape="Filled" FillAmount="0"/></Image>
         </Image>
         """,
