@@ -12,7 +12,7 @@ static partial class BattleRules
             {
                 var location = Dungeons.FindEnemy(call, request.UniqueId)
                     ?? throw new Refusal(ErrorType.Notification, "もう、いなくなっていました。");
-                (answer.Enemies, answer.Yboiveth) = ([Opponents.Of(call, location)], []);
+                (answer.Enemies, answer.Yboiveth) = (Bosses.Of(call, location), []);
                 RunningBattle.Begin(call, request.UniqueId, PlayTime(call, answer.Enemies), answer.Enemies);
             }
         );
