@@ -12,6 +12,7 @@ public class MapPoiManager : Component
     MapCityManager m_CityManager;
     MapTransportationManager m_TransportationManager;
     MapDungeonManager m_DungeonManager;
+    MapSignboardManager m_SignboardManager;
     bool m_IsDungeon,
         m_IsFacility;
     LatLng m_JumpLatLng;
@@ -41,6 +42,8 @@ public class MapPoiManager : Component
         // on this object, which stays active while the robot is inside
         m_DungeonManager = Object.Add<MapDungeonManager>();
         m_DungeonManager.Init(map);
+        m_SignboardManager = Make<MapSignboardManager>("Signboards");
+        m_SignboardManager.Init(map);
         Request(map.LatLng, true);
     }
 
@@ -84,6 +87,7 @@ public class MapPoiManager : Component
             return;
         m_CityManager.OnResponse(response.Cities);
         m_DungeonManager.OnResponse(response.NamedAreas);
+        m_SignboardManager.OnResponse(response.Signboards);
     }
 
     [EventHandler(MapPlayerManager.Event.ApiRequest)]
@@ -102,18 +106,24 @@ public class MapPoiManager : Component
         m_IsDungeon = false;
         m_CityManager.DestroyAll();
         m_DungeonManager.DestroyAll();
+        m_SignboardManager.DestroyAll();
         m_JumpLatLng = param.LatLng;
         SetActive(true);
     }
 
     [EventHandler(GoogleMapManager.Event.MapJump)]
-    void MapJump() => Request(m_JumpLatLng, true);
+    void MapJump()
+    {
+        m_SignboardManager.CreateEpisodeSignboard();
+        Request(m_JumpLatLng, true);
+    }
 
     [EventHandler(GoogleMapManager.Event.MoveFloatOrigin)]
     void MoveFloatOrigin()
     {
         m_CityManager.MoveFloatOrigin();
         m_DungeonManager?.MoveFloatOrigin();
+        m_SignboardManager?.MoveFloatOrigin();
     }
 
     [EventHandler(MapState.BaseEvent.OnChanged)]

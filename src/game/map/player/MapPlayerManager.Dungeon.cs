@@ -4,13 +4,18 @@ using Quorix.SimpleEvent;
 public partial class MapPlayerManager
 {
     /// World units between the robot and an entrance that it has left.
-    const float BeforeDungeon = 5;
+    const float BeforeDungeon = 5,
+        BeforeSign = 2;
 
     Vector3 m_PositionBeforeDungeon;
 
     /// Who starts in an entrance is led out of it.
     [EventHandler(MapDungeonManager.Event.FirstLeavePlayer)]
     void OnFirstLeave(MapDungeon dungeon) => MovePlayerPos(dungeon.Transform.Position, -BeforeDungeon);
+
+    /// So that it isn't read again at once.
+    [EventHandler(MapStateSignboardArrival.Event.MovePlayerPos)]
+    void OnSignboardRead(Brevant.Net.Signboard sign) => MovePlayerPos(sign.Pos, -BeforeSign);
 
     [EventHandler(MapDungeonManager.Event.EnterDungeon)]
     void OnEnterDungeon(MapDungeonManager.EnterDungeonParam param) => OnFacilityFadeOut(param.OnComplete);

@@ -25,6 +25,7 @@ static class AllRecipes
         new TownRecipe(),
         new KeeperRecipe(),
         new DungeonRecipe(),
+        new SignboardRecipe(),
         new TipTexts(),
         new StoryPictures(),
         new StoryRecipe(),
