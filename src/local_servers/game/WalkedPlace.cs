@@ -16,8 +16,12 @@ static class WalkedPlace
             return;
         var place = call.Find<UserLocation>()!;
         (place.Latitude, place.Longitude) = (at.Lat, at.Lng);
-        (place.PrefectureNameJapanese, place.CityName) = s_Atlas.Value.NamesAt(Globe.ToSpot(at.Lat, at.Lng));
+        (place.PrefectureNameJapanese, place.CityName) = NamesAt(at);
         place.PrefectureName = place.PrefectureNameJapanese;
         call.Change(place);
+        Explored.Keep(call, at);
     }
+
+    public static (string Prefecture, string City) NamesAt(LatLng at) =>
+        s_Atlas.Value.NamesAt(Globe.ToSpot(at.Lat, at.Lng));
 }

@@ -52,7 +52,7 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
 
     static readonly MapTransition.Param s_MiniMapTransition = new()
     {
-        AssetPath = "Map/transition/ui_transition_miniMap",
+        AssetPath = "Map/Transition/ui_transition_miniMap",
         AssetName = "ui_transition_miniMap",
     };
 

@@ -143,6 +143,17 @@ public static class MessageId
 
     public enum MapData
     {
+        MiniMapMainEpisodeIconNameFormat,
+        MiniMapArriveTimerOverMaxTimeFormat,
+        MiniMapArriveTimerLowerMinTimeFormat,
+        MiniMapArriveTimerTimeFormat,
+        DestinationChangeConfirm,
+        DestinationChangeFinishConfirm,
+        DestinationOutRangeHex,
+        DestinationSessionOutConfirm,
+        IncompatibleAreaWarpConfirm,
+        NotRecommendedWarpConfirm,
+        LockedLimitedDungeonSetDestinationDialogMessage,
         ClearedEpisodeDescription,
         DefaultCityWarpConfirm,
         NearCityWarpConfirm,
