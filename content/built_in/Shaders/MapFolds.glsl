@@ -15,8 +15,9 @@ float crease(float at) {
     return near * near * sign(off) * turn;
 }
 vec4 paint() {
-    vec2 at = world.xz / vec2(_Apart, _Apart * 1.25);
+    // where the map opens there is no crease
+    vec2 at = world.xz / vec2(_Apart, _Apart * 1.25) + vec2(0.37, 0.42);
     float along = crease(at.x), across = crease(at.y) * 0.8;
     float dark = max(along, 0.0) + max(across, 0.0), light = max(-along, 0.0) + max(-across, 0.0);
-    return vec4(mix(toPicture(_Shade.rgb), vec3(1.0), step(dark, light)), max(dark * 0.2, light * 0.35));
+    return vec4(mix(toPicture(_Shade.rgb), vec3(1.0), step(dark, light)), max(dark * 0.14, light * 0.3));
 }

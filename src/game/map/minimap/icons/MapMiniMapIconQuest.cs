@@ -28,7 +28,7 @@ public class MapMiniMapIconQuest : MapMiniMapIconCommon
         base.Setup(param, view);
         var quest = (MiniMapIconManager.QuestIconParam)param;
         if (quest.IsTutorial)
-            new SceneObject(TutorialTarget, m_TutorialLocator.Object) { Tag = "Target" }.Add<Box>();
+            _ = new SceneObject(TutorialTarget, m_TutorialLocator.Object) { Tag = "Target" };
         m_IconRoot.ActiveSelf = !quest.IsAppear;
         ShowQuest(quest.Quest);
     }

@@ -47,6 +47,7 @@ public partial class MiniMapIconManager
         m_Taken.Clear();
         if (m_PlayerIcon != null)
             m_Taken.Add(m_PlayerIcon.Room);
+        m_RealIcon?.GiveWay(!Take(m_RealIcon.Room));
         for (int i = s_Order.Length - 1; i >= 0; i--)
             foreach (var icon in m_IconList.Values)
                 if (icon.IconType == s_Order[i] && m_IconRoots[s_Order[i]].ActiveSelf)

@@ -153,7 +153,7 @@ public partial class MiniMapIconManager : Component
         var real = m_Map.LocationManager.CurrentLatLng;
         m_IsRealUnknownArea = m_Map.DestinationManager.IsInUnknownArea(real);
         foreach (var type in s_Order)
-            (m_IconRoots[type] = new SceneObject($"{type}Root", Object)).Add<Box>();
+            m_IconRoots[type] = new SceneObject($"{type}Root", Object);
         m_Route.Setup(m_View);
         if (m_IsWarpMap)
             return;
