@@ -26,6 +26,7 @@ sealed class Rules
         MapRules.AddTo(this);
         WalkRules.AddTo(this);
         MiniMapRules.AddTo(this);
+        SurroundingsRules.AddTo(this);
         GarageRules.AddTo(this);
         HomeRules.AddTo(this);
         FurnishingRules.AddTo(this);

@@ -7,8 +7,6 @@ namespace LocalServers.Game;
 /// Where a user's robot stands, and what that place is called.
 static class WalkedPlace
 {
-    static readonly Lazy<Atlas> s_Atlas = new(() => new Atlas());
-
     /// The client learns of it with this answer.
     public static void Keep(Call call, LatLng at)
     {
@@ -23,5 +21,5 @@ static class WalkedPlace
     }
 
     public static (string Prefecture, string City) NamesAt(LatLng at) =>
-        s_Atlas.Value.NamesAt(Globe.ToSpot(at.Lat, at.Lng));
+        Land.Atlas.NamesAt(Globe.ToSpot(at.Lat, at.Lng));
 }
