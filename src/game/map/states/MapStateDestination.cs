@@ -117,8 +117,8 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
             }
         );
         SoundManager.I.PlaySe(SoundId.SE.MapMiniMapTransition);
-        yield return cover.RequestIn();
         yield return m_UIMimimapFuture.WaitForCompletion();
+        yield return cover.RequestIn();
         m_Dispatcher.Dispatch(Event.ShowUI);
     }
 
