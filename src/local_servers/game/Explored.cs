@@ -32,6 +32,5 @@ class Explored
     public static Explored Of(Call call) => call.Find<Explored>() ?? new();
 
     /// Percent of all cells with land.
-    public double Rate(Call call) =>
-        Math.Min(100.0 * Hexes.Count / call.Master.Tables.MasterHex5List.Length, 100);
+    public double Rate(Call call) => Math.Min(100.0 * Hexes.Count / call.Master.Tables.MasterHex5List.Length, 100);
 }

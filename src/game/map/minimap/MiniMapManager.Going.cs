@@ -52,20 +52,13 @@ public partial class MiniMapManager
     void WarpMap(WarpParam param)
     {
         if (
-            m_Map.EpisodeManager.CheckUnlockEpisode(
-                MasterDataManager.I.GetTmpDataFromKey("RealJumpStartEpisodeNum")
-            )
+            m_Map.EpisodeManager.CheckUnlockEpisode(MasterDataManager.I.GetTmpDataFromKey("RealJumpStartEpisodeNum"))
             && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.IsOpenedLocalQuestTips)
-            && MapTips.ShowOnce(
-                DividedTutorialFlag.IsOpenedRealJumpTips,
-                m_Dispatcher,
-                [RealJumpTips],
-                () =>
-                {
-                    m_Dispatcher.Dispatch(Event.FinishRealJumpTutorial);
-                    AskForJump(param);
-                }
-            )
+            && MapTips.ShowOnce(DividedTutorialFlag.IsOpenedRealJumpTips, m_Dispatcher, [RealJumpTips], () =>
+            {
+                m_Dispatcher.Dispatch(Event.FinishRealJumpTutorial);
+                AskForJump(param);
+            })
         )
             return;
         AskForJump(param);

@@ -87,8 +87,7 @@ public class MapMiniMapPinchController
     float FingerSpeed => m_Owner.Index == 1 ? m_PinchFastSpeedCoef : m_PinchDefaultSpeedCoef;
 
     /// Each notch changes the height by the same share.
-    float WheelSpeed =>
-        HeightAt(m_Owner.Index) / (PinchPosYTable[m_Owner.Index + 1] - PinchPosYTable[m_Owner.Index]);
+    float WheelSpeed => HeightAt(m_Owner.Index) / (PinchPosYTable[m_Owner.Index + 1] - PinchPosYTable[m_Owner.Index]);
 
     void UpdateZoom(float difference)
     {

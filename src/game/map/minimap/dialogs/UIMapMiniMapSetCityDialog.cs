@@ -33,9 +33,7 @@ public class UIMapMiniMapSetCityDialog : MiniMapPlaceDialog<UIMapMiniMapSetCityD
         m_HeaderText.Value = m_Param.IsArrival ? "到達済" : "未到達";
         m_CityImage.Color = m_HeaderImage.Color = m_Param.IsArrival ? m_EnableColor : m_DisableColor;
         m_TimerRoot.ActiveSelf = m_DecideButton.ActiveSelf = !m_Param.IsDestination;
-        m_DescriptionText.Value = m_Param.IsDestination
-            ? "目的地に設定されています"
-            : "目的地に設定しますか？";
+        m_DescriptionText.Value = m_Param.IsDestination ? "目的地に設定されています" : "目的地に設定しますか？";
         m_DistanceText.Value = MapMathUtil.GetDistanceByUnit(
             (float)MapMathUtil.CalculateDistance(m_Param.PlayerLatlng, m_Param.LatLng, out _, out _)
         );

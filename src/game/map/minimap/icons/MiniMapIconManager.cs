@@ -158,7 +158,12 @@ public partial class MiniMapIconManager : Component
         if (m_IsWarpMap)
             return;
         m_RealIcon = Create(
-            new() { IconType = IconType.Real, LatLng = real, OnClickIcon = _ => OnClickWarp() }
+            new()
+            {
+                IconType = IconType.Real,
+                LatLng = real,
+                OnClickIcon = _ => OnClickWarp(),
+            }
         );
         m_PlayerIcon = (MapMiniMapPlayerIcon)Create(new() { IconType = IconType.Player, LatLng = charaLatLng });
         m_PlayerIcon.Heading = m_Map.PlayerManager.PlayerRot.Y;
@@ -174,8 +179,7 @@ public partial class MiniMapIconManager : Component
     }
 
     public void OnApplyRealIcon() =>
-        m_RealIcon!.Object.ActiveSelf =
-            m_IsRealIconUnlock && !m_IsRealUnknownArea && !SaveData.I.Map.IsRealIconHide;
+        m_RealIcon!.Object.ActiveSelf = m_IsRealIconUnlock && !m_IsRealUnknownArea && !SaveData.I.Map.IsRealIconHide;
 
     MapMiniMapIconCommon Create(MiniMapIconParam param) =>
         m_IconCreator.Create(param, m_IconRoots[IsIconDestination(param) ? IconType.Target : param.IconType], m_View);
@@ -329,8 +333,7 @@ public partial class MiniMapIconManager : Component
     }
 
     [EventHandler(MiniMapManager.Event.AddHeliportIcon)]
-    void HeliportIconAdd(Heliport heliport) =>
-        Add(PlaceParam(IconType.Heliport, heliport, heliport.Name, OnClickIcon));
+    void HeliportIconAdd(Heliport heliport) => Add(PlaceParam(IconType.Heliport, heliport, heliport.Name, OnClickIcon));
 
     public void SetActiveIconRoot(IconType type, bool isActive)
     {

@@ -38,7 +38,15 @@ sealed class InkMesh(double side)
             return null;
         var triangles = new int[m_Points.Count / 4 * 6];
         for (int i = 0; i < triangles.Length; i++)
-            triangles[i] = i / 6 * 4 + (i % 6) switch { 0 or 3 => 0, 1 => 1, 2 or 4 => 2, _ => 3 };
+            triangles[i] =
+                i / 6 * 4
+                + (i % 6) switch
+                {
+                    0 or 3 => 0,
+                    1 => 1,
+                    2 or 4 => 2,
+                    _ => 3,
+                };
         var mesh = new Mesh { AssetName = "Ink" };
         mesh.SetPositions([.. m_Points]);
         mesh.SetNormals([.. m_Kinds]);

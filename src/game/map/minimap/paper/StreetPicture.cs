@@ -45,11 +45,16 @@ static class StreetPicture
             Vector2 a = At(from),
                 way = At(to) - a;
             float length = Math.Max(way.LengthSquared(), 1e-6f);
-            Each(Vector2.Min(a, a + way) - new Vector2(half + 1), Vector2.Max(a, a + way) + new Vector2(half + 1), channel, dot =>
-            {
-                float along = Math.Clamp(Vector2.Dot(dot - a, way) / length, 0, 1);
-                return half + .5f - Vector2.Distance(dot, a + way * along);
-            });
+            Each(
+                Vector2.Min(a, a + way) - new Vector2(half + 1),
+                Vector2.Max(a, a + way) + new Vector2(half + 1),
+                channel,
+                dot =>
+                {
+                    float along = Math.Clamp(Vector2.Dot(dot - a, way) / length, 0, 1);
+                    return half + .5f - Vector2.Distance(dot, a + way * along);
+                }
+            );
         }
 
         /// A ring without dents.
