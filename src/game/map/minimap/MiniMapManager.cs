@@ -14,16 +14,6 @@ public partial class MiniMapManager : Component
     const float MaxDistanceForOpenQuestLocation = 30000;
     const int CheckHexLevel = 5;
     const string HelpFolder = "Textures/Map/Minimap/";
-    static readonly string[] s_HelpPages =
-    [
-        "tips_MiniMap_01",
-        "tips_MiniMap_02",
-        "tips_MiniMap_03",
-        "tips_MiniMap_04",
-        "tips_map_RealJump",
-        "tips_MiniMap_05",
-    ];
-
     MapManager m_Map;
     IDispatcher m_Dispatcher;
 
@@ -196,6 +186,8 @@ public partial class MiniMapManager : Component
                 m_StartPoiResponse = null;
                 m_UIMap.Object.ActiveSelf = false;
                 m_Dispatcher.Dispatch(Event.FinishOpenMinimap);
+                if (Flight != null)
+                    Run(ShowFlight());
             }
         );
 

@@ -51,7 +51,10 @@ static class MiniMapRules
     static int JumpsADay(Call call) => (int)call.Master.Constant("MaxNumOfWarps");
 
     static Jumps JumpsToday(Call call) =>
-        call.Find<Jumps>() is { } today && today.Day == call.Now.Date ? today : new Jumps { Day = call.Now.Date };
+        call.Find<Jumps>() is { } today && today.Day == Day(call) ? today : new Jumps { Day = Day(call) };
+
+    /// It begins in the afternoon.
+    static DateTime Day(Call call) => call.Now.AddHours(-15).Date;
 
     static void TellJumps(Call call)
     {
