@@ -26,6 +26,8 @@ sealed class Rules
         MapRules.AddTo(this);
         WalkRules.AddTo(this);
         MiniMapRules.AddTo(this);
+        StoryRules.AddTo(this);
+        QuestRules.AddTo(this);
         SurroundingsRules.AddTo(this);
         GarageRules.AddTo(this);
         HomeRules.AddTo(this);
