@@ -23,6 +23,10 @@ static class MiniMapRules
                 [
                     .. call.Master.Tables.Cities.Where(city => IsNear(middle, city.LatLng, Reach(request.ZoomLevel))),
                 ];
+                answer.QuestLocations =
+                [
+                    .. Quests.Open(call).Select(rule => Quests.Location(call, rule)).Where(place => place.IsFound),
+                ];
                 answer.UserHex5List = [.. explored.Hexes];
                 answer.HexProgressRate = explored.Rate(call);
                 TellJumps(call);

@@ -3,7 +3,7 @@ using Country;
 namespace Brevant;
 
 /// Shows what lies in a tile of the map data in a way of its own.
-interface ITileDrawer
+public interface ITileDrawer
 {
     /// On any thread, for `Show`.
     object? Prepare(TileMap map);

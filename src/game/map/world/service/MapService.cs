@@ -24,8 +24,8 @@ public class MapService : Component
     /// How many threads work for it.
     public int TilesAtOnce { get; set; } = 3;
 
-    /// Shows what stands in the country, if anything does.
-    internal ITileDrawer? Drawer { get; set; }
+    /// Shows what lies in the tiles, if anything does.
+    public ITileDrawer? Drawer { get; set; }
 
     /// Milliseconds of a frame for making objects.
     public long ObjectCreationFrameBudget { get; set; } = 2;
