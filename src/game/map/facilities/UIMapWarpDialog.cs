@@ -63,7 +63,8 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
         yield break;
     }
 
-    public static DateTime NextRecast(DateTime now) => now.Date.AddHours(now.Hour < RecastHour ? RecastHour : RecastHour + 24);
+    public static DateTime NextRecast(DateTime now) =>
+        now.Date.AddHours(now.Hour < RecastHour ? RecastHour : RecastHour + 24);
 
     protected override void OnFrame()
     {

@@ -60,16 +60,12 @@ public partial class MiniMapManager
             AskForJump(param);
             return;
         }
-        OpenTips(
-            "",
-            s_HelpPages.Where(page => page.Picture == "tips_map_RealJump"),
-            () =>
-            {
-                m_Dispatcher.Dispatch(Event.FinishRealJumpTutorial);
-                AskForJump(param);
-                TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.IsOpenedRealJumpTips });
-            }
-        );
+        OpenTips("", s_HelpPages.Where(page => page.Picture == "tips_map_RealJump"), () =>
+        {
+            m_Dispatcher.Dispatch(Event.FinishRealJumpTutorial);
+            AskForJump(param);
+            TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.IsOpenedRealJumpTips });
+        });
     }
 
     void AskForJump(WarpParam param)

@@ -39,16 +39,13 @@ public partial class MiniMapManager
             return;
         }
         m_Dispatcher.Dispatch(UIMapMiniMap.ReceiveEvent.Block, true);
-        AppExternalMapManager.CreateData(
-            place,
-            data =>
-            {
-                if (data == null)
-                    Finish();
-                else
-                    m_UIMap!.CreateExternalIcon(data, true, Finish);
-            }
-        );
+        AppExternalMapManager.CreateData(place, data =>
+        {
+            if (data == null)
+                Finish();
+            else
+                m_UIMap!.CreateExternalIcon(data, true, Finish);
+        });
 
         void Finish()
         {

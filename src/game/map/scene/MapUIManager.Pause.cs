@@ -1,5 +1,5 @@
-using Brevant.Net;
 using Brevant;
+using Brevant.Net;
 using Quorix.SimpleEvent;
 
 /// The pause menu, and what opens over it.

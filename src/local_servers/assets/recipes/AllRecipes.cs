@@ -1,3 +1,5 @@
+using LocalServers.Assets.Recipes.Stories;
+
 namespace LocalServers.Assets.Recipes;
 
 /// Everything that makes content.
@@ -17,8 +19,10 @@ static class AllRecipes
         new RobotRecipe(),
         new EnemyRecipe(),
         new ParcelRecipe(),
+        new FindsRecipe(),
         new TipTexts(),
         new StoryPictures(),
+        new StoryRecipe(),
         new GroundRecipe(),
         new MapViewRecipe(),
     ];

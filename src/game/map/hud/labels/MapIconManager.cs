@@ -167,9 +167,8 @@ public partial class MapIconManager : Component, IMapIconListener
     void DropOldPlaces(DestroyStructureLabelParam param)
     {
         if (!param.IsMapFeature)
-            Remove(
-                m_BuildingLabels,
-                label => label.IsServer && !param.POIList.Any(place => place.PlaceId == label.Object.Name)
+            Remove(m_BuildingLabels, label =>
+                label.IsServer && !param.POIList.Any(place => place.PlaceId == label.Object.Name)
             );
     }
 

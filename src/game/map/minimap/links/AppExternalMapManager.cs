@@ -23,17 +23,13 @@ public class AppExternalMapManager : Singleton<AppExternalMapManager>
 
     public void Unbind() => m_Dispatcher = null;
 
-    void Entry(double latitude, double longitude) =>
-        CreateData(
-            new LatLng(latitude, longitude),
-            place =>
-            {
-                if (place == null)
-                    return;
-                Save(place);
-                m_Dispatcher?.Dispatch(Event.Entry);
-            }
-        );
+    void Entry(double latitude, double longitude) => CreateData(new LatLng(latitude, longitude), place =>
+        {
+            if (place == null)
+                return;
+            Save(place);
+            m_Dispatcher?.Dispatch(Event.Entry);
+        });
 
     /// Gives it the next number. Where all room is taken the oldest goes that isn't locked.
     public void Save(ExternalMapSaveData place)

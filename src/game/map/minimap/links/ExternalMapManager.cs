@@ -65,10 +65,8 @@ public class ExternalMapManager : Component, ISuspendable
 
     static MapUrlParser? FindParser(Uri address) =>
         Array
-            .Find(
-                s_Parsers,
-                one =>
-                    one.Host == address.Host && address.LocalPath.StartsWith(one.Path, StringComparison.Ordinal)
+            .Find(s_Parsers, one =>
+                one.Host == address.Host && address.LocalPath.StartsWith(one.Path, StringComparison.Ordinal)
             )
             .Parser;
 }
