@@ -147,6 +147,22 @@ public static class MessageId
 
     public enum MapData
     {
+        MiniMapMainEpisodeIconNameFormat,
+        MiniMapArriveTimerOverMaxTimeFormat,
+        MiniMapArriveTimerLowerMinTimeFormat,
+        MiniMapArriveTimerTimeFormat,
+        DestinationChangeConfirm,
+        DestinationChangeFinishConfirm,
+        DestinationOutRangeHex,
+        DestinationSessionOutConfirm,
+        IncompatibleAreaWarpConfirm,
+        NotRecommendedWarpConfirm,
+        LockedLimitedDungeonSetDestinationDialogMessage,
+        MiniMapLocationRegistrationFull,
+        MiniMapLocationRegistrationAttention,
+        Warp_RecastTimeFormat_Hour,
+        Warp_RecastTimeFormat_Minute,
+        Warp_RecastTimeFormat_Second,
         ClearedEpisodeDescription,
         DefaultCityWarpConfirm,
         NearCityWarpConfirm,

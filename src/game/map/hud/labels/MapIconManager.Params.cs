@@ -1,8 +1,8 @@
 using Brevant;
 using Brevant.Net;
 
-/// Labels and signs at places in the world.
-public partial class MapIconManager : Component, IMapIconListener
+/// What others ask for.
+public partial class MapIconManager
 {
     public enum ReceiveEvent
     {
@@ -68,22 +68,4 @@ public partial class MapIconManager : Component, IMapIconListener
 
         public NamedAreaCommon? NamedAreaParam => Param as NamedAreaCommon;
     }
-
-    public void Init(MapManager map) { }
-
-    public void CreateLabel(CreateStructureLabelParam param) { }
-
-    public void CreateLabelRoad(CreateRoadLabelParam param) { }
-
-    public void CreateIcon(IconParam param) { }
-
-    public void CreateIconName(CreateLabelParam param) { }
-
-    public void CreateBoxIconName(CreateLabelParam param) { }
-
-    public void DestroyIcon(string iconId) { }
-
-    public void DestroyIconName(string placeId) { }
-
-    public void DestroyBoxIconName(string placeId) { }
 }

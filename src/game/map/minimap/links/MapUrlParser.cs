@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quorix;
 
 namespace Brevant;
@@ -30,4 +31,12 @@ public abstract class MapUrlParser
         if (start > 0 && start < end && link[start..end].Split('=') is [var name, var value])
             parameters.TryAdd(Uri.UnescapeDataString(name), value);
     }
+
+    /// "35.6,139.7"
+    protected static (bool Found, double Latitude, double Longitude) ReadPair(string? pair) =>
+        pair?.Split(',') is [var first, var second]
+        && double.TryParse(first, CultureInfo.InvariantCulture, out double latitude)
+        && double.TryParse(second, CultureInfo.InvariantCulture, out double longitude)
+            ? (true, latitude, longitude)
+            : default;
 }
