@@ -63,7 +63,7 @@ public partial class MapEpisodeManager
         {
             if (way.DestinationNamedArea is not { } area)
                 m_Dispatcher!.Dispatch(Event.Unload);
-            else if (area.NamedAreaCommonId == dungeon.NamedAreaCommonId && dungeon.EpisodePoint is { } point)
+            else if (area.NamedAreaCommonId == dungeon.Data.NamedAreaCommonId && dungeon.EpisodePoint is { } point)
             {
                 LoadEpisode(point.Position, point.Rotation, true, () =>
                 {
@@ -86,7 +86,7 @@ public partial class MapEpisodeManager
             return;
         if (way.DestinationNamedArea is not { } area)
             LoadFieldEpisode();
-        else if (area.NamedAreaCommonId == dungeon?.NamedAreaCommonId)
+        else if (area.NamedAreaCommonId == dungeon?.Data.NamedAreaCommonId)
             m_Dispatcher!.Dispatch(Event.Unload);
     }
 
@@ -128,6 +128,15 @@ public partial class MapEpisodeManager
             );
         else
             SetDestination();
+    }
+
+    [EventHandler(MapEnemyManager.Event.CreateEpisodeBoss)]
+    void OnCreateEpisodeBoss(MapEnemy enemy)
+    {
+        if (!m_ImmidiateBoss)
+            return;
+        m_ImmidiateBoss = false;
+        enemy.OnHitEvent();
     }
 
     /// The episode that teaches quests, and the last one, leave the way to the player.

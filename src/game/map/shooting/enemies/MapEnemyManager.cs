@@ -68,7 +68,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
                 MainCamera = map.MainCamera,
                 UIRoot = map.UIManager.UIRoot,
                 Coord = map.GoogleMapManager,
-                MapScale = map.GoogleMapManager.MapScale,
+                MapScale = GoogleMapManager.MapScale,
                 Player = map.PlayerManager,
                 Destinations = map.DestinationManager,
                 Materials = map.MaterialManager,
