@@ -25,6 +25,8 @@ sealed class Rules
         RoomRules.AddTo(this);
         MapRules.AddTo(this);
         WalkRules.AddTo(this);
+        SurroundingsRules.AddTo(this);
+        BattleRules.AddTo(this);
         StoryRules.AddTo(this);
         QuestRules.AddTo(this);
         SurroundingsRules.AddTo(this);

@@ -25,6 +25,9 @@ public sealed class MasterData
     /// In the order in which they open; those of the prefectures come last.
     internal QuestRule[] Quests { get; }
     public ClientMapSetting MapSetting { get; }
+
+    /// How each kind moves in a battle.
+    public Enemy[] Enemies { get; }
     public News[] News { get; }
     public ImportantNews[] ImportantNews { get; }
     public Help[] Help { get; }
@@ -127,6 +130,7 @@ public sealed class MasterData
                 }
             );
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>();
+        Enemies = Table("enemies").Read<Enemy>();
         Tables = ReadTables();
         Quests =
         [

@@ -27,6 +27,10 @@ public partial class UIMapMain
         m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Hide);
     }
 
+    /// In a battle the player shoots at what lies behind.
+    [EventHandler(MapStateShootingBase.Event.Start)]
+    void FreePicture() => m_UIBlocker.ActiveSelf = false;
+
     [EventHandler(MapState.BaseEvent.ShowUI)]
     [EventHandler(MapPlayerManager.Event.ShowUIMain)]
     [EventHandler(MapFacilityManager.Event.FadeIn)]

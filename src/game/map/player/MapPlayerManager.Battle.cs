@@ -64,8 +64,7 @@ public partial class MapPlayerManager
     [EventHandler(MapShootingManager.Event.AfterBossBattle)]
     void ShowPlayerAfterLoseBoss((MapEnemy Boss, bool HasEscaped) battle)
     {
-        var distance =
-            (battle.Boss.IsLocalEnemyL ? GiantDistance : MOVE_DIST_OFFSET) + battle.Boss.EnemyColliderRadius;
+        var distance = (battle.Boss.IsLocalEnemyL ? GiantDistance : MOVE_DIST_OFFSET) + battle.Boss.EnemyColliderRadius;
         var way = GetPlayerPosDiff(battle.Boss.Pos, -distance);
         SetPlayerPosition(battle.Boss.Pos + (battle.HasEscaped ? -way : way), false, false);
     }

@@ -18,6 +18,8 @@ static class AllRecipes
         new EnemyRecipe(),
         new ParcelRecipe(),
         new FindsRecipe(),
+        new BattleRecipe(),
+        new BattleWords(),
         new TipTexts(),
         new StoryPictures(),
         new GroundRecipe(),

@@ -49,7 +49,9 @@ public class MapShootingBullet : Component
     const float SpinSpeed = 900;
     const int ShootingMask = 1 << (int)Layer.ShootingObject,
         ObstacleMask =
-            1 << (int)Layer.Default | GoogleMapManager.TerrainMask | 1 << (int)Layer.ShadowForLightmap
+            1 << (int)Layer.Default
+            | GoogleMapManager.TerrainMask
+            | 1 << (int)Layer.ShadowForLightmap
             | 1 << (int)Layer.Background;
 
     readonly Stack<HitObjectType> m_HitObjectStack = [];

@@ -132,8 +132,7 @@ public class MapShootingCamera : Component
         var rate = Input.TurnRate.Length();
         if (rate < DynamicSmoothThreshold)
         {
-            var share =
-                1 + (rate - DynamicSmoothThreshold) * (1 - SmoothValue * Clock.Delta) / DynamicSmoothThreshold;
+            var share = 1 + (rate - DynamicSmoothThreshold) * (1 - SmoothValue * Clock.Delta) / DynamicSmoothThreshold;
             target = Quaternion.Slerp(m_Camera.LocalRotation, target, share);
         }
         m_Camera.LocalRotation = target;

@@ -123,14 +123,11 @@ public partial class MapShootingController : Component
     {
         if (MasterDataManager.I.FindUserParamter(type) is not { SkillPointMax: > 0 } info)
             return usual;
-        var points = UserManager.I.UserDataSet?.UserParameter is not { } user ? 0
+        var points =
+            UserManager.I.UserDataSet?.UserParameter is not { } user ? 0
             : type == UserParameterType.CoolTime ? user.CoolTime
             : user.BulletSpeed;
-        return float.Lerp(
-            info.ParameterMin,
-            info.ParameterMax,
-            Math.Clamp((float)points / info.SkillPointMax, 0, 1)
-        );
+        return float.Lerp(info.ParameterMin, info.ParameterMax, Math.Clamp((float)points / info.SkillPointMax, 0, 1));
     }
 
     void Refill()

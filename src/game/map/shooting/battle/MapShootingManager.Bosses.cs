@@ -114,11 +114,7 @@ public partial class MapShootingManager
             return;
         }
         SaveLosingStreak(0);
-        UIManager.I.OpenOkDialog(
-            "",
-            MessageDataManager.I.GetMessage(MessageId.MapData.ShootingLosingStreak),
-            onClose
-        );
+        UIManager.I.OpenOkDialog("", MessageDataManager.I.GetMessage(MessageId.MapData.ShootingLosingStreak), onClose);
     }
 
     static void SaveLosingStreak(int count)

@@ -93,7 +93,10 @@ public partial class MapShootingManager : Component
                 MainCamera = map.MainCamera,
                 Episodes = map.EpisodeManager,
                 RobotShell = () =>
-                    map.PlayerManager.Robot?.GetPartsInfo(EquipmentType.Body)?.PartsModel?.GetInChildren<Renderer>()?.Material,
+                    map
+                        .PlayerManager.Robot?.GetPartsInfo(EquipmentType.Body)
+                        ?.PartsModel?.GetInChildren<Renderer>()
+                        ?.Material,
             }
         );
 

@@ -84,9 +84,7 @@ public class MapShootingRuleContinuous : MapShootingRule
         yield return WaitFor.While(() => isLoading || isDying || m_UIContinuousHalf == null);
         var isAnnouncing = m_WaitingSpawnEnemy = true;
         m_Target.OnStartNext();
-        SoundManager.I.PlaySe(
-            m_Target.Remain == 1 ? SoundId.SE.BattleStraightGameLast : SoundId.SE.BattleStraightGame
-        );
+        SoundManager.I.PlaySe(m_Target.Remain == 1 ? SoundId.SE.BattleStraightGameLast : SoundId.SE.BattleStraightGame);
         m_UIContinuousHalf!.ObserveSpawn(m_Target.GetNextTargetRarity, m_Target.Remain, () => isAnnouncing = false);
         yield return WaitFor.While(() => isAnnouncing || m_WaitingSpawnEnemy);
         m_UIContinuousHalf.Object.ActiveSelf = false;

@@ -90,7 +90,10 @@ public partial class MapEnemy
             var effect = template.Copy(Object);
             effect.Transform.Position = target.CenterPos;
             effect.Transform.Angles = new Vector3(0, Map.MainCamera.Transform.Angles.Y, 0);
-            if (effect.GetInChildren<Animator>(inactiveToo: true) is { } animator && animator.HasState(s_DeathStates[target.Size]))
+            if (
+                effect.GetInChildren<Animator>(inactiveToo: true) is { } animator
+                && animator.HasState(s_DeathStates[target.Size])
+            )
                 animator.Play(s_DeathStates[target.Size]);
             UIMapDeathEffect.Attach(effect);
             m_DeathEffects.Add(effect);

@@ -62,7 +62,10 @@ public partial class MapEnemy
                 || m_Shadow != null
             );
         var isFar = distance > Owner.FarDistance * Owner.FarDistance;
-        if (Owner.IsSearchBoosted || canBeSeen && !isFar && (Created || distance <= Owner.LoadDistance * Owner.LoadDistance))
+        if (
+            Owner.IsSearchBoosted
+            || canBeSeen && !isFar && (Created || distance <= Owner.LoadDistance * Owner.LoadDistance)
+        )
             Create();
         else if (canBeSeen && !isFar)
             SetUpShadow();

@@ -185,8 +185,7 @@ public partial class MapEnemy : Component, IMapRaderObject
     {
         var isWrong = GoogleMapManager.ContainWater(hits);
         if (IsTree)
-            isWrong |=
-                GoogleMapManager.ContainSegment(hits) || GoogleMapManager.ContainExtrudedStructures(hits);
+            isWrong |= GoogleMapManager.ContainSegment(hits) || GoogleMapManager.ContainExtrudedStructures(hits);
         if (isWrong && !IsShootingEnemy && !IsFixed)
             Owner.DestroyEnemy(UniqueID);
     }

@@ -110,7 +110,9 @@ public class MapEnemyCreator(MapEnemyManager owner)
                 EmergencyRef = models[3],
             }
         );
-        return isContinuous ? made.ObserveSuccess(enemy => ((MapEnemyContinuous)enemy).LoadAllEnemyBundle(episode.Enemies)) : made;
+        return isContinuous
+            ? made.ObserveSuccess(enemy => ((MapEnemyContinuous)enemy).LoadAllEnemyBundle(episode.Enemies))
+            : made;
     }
 
     /// What a quest or a dungeon has at its end.
@@ -139,8 +141,18 @@ public class MapEnemyCreator(MapEnemyManager owner)
                 ContinuousEmergencyRef = models[5],
             };
         return isDungeon
-            ? Make<MapEnemyNamedAreaBoss>("NamedAreaBoss", createPos, [IdleBossPurplePellAssetName, .. BossAssets], Param)
-            : Make<MapEnemyQuestBoss>("MapEnemyQuestBoss", createPos, [IdleBossPurplePellAssetName, .. BossAssets], Param);
+            ? Make<MapEnemyNamedAreaBoss>(
+                "NamedAreaBoss",
+                createPos,
+                [IdleBossPurplePellAssetName, .. BossAssets],
+                Param
+            )
+            : Make<MapEnemyQuestBoss>(
+                "MapEnemyQuestBoss",
+                createPos,
+                [IdleBossPurplePellAssetName, .. BossAssets],
+                Param
+            );
     }
 
     static readonly string[] BossAssets =
@@ -222,7 +234,8 @@ public class MapEnemyCreator(MapEnemyManager owner)
                 Owner = owner,
                 SpawnLocation = new SpawnLocation
                 {
-                    UniqueId = $"LimitedBoss_{battle.TimeLimitedNamedArea.TimeLimitedNamedAreaLocationId}_{battle.IsSpecial}",
+                    UniqueId =
+                        $"LimitedBoss_{battle.TimeLimitedNamedArea.TimeLimitedNamedAreaLocationId}_{battle.IsSpecial}",
                     SpawnRarity = SpawnRarity.Gold,
                     AppearanceType = SpawnLocationAppearanceType.Default,
                 },

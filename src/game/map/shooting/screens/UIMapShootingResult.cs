@@ -1,6 +1,6 @@
 using System.Collections;
-using Brevant.Net;
 using Brevant;
+using Brevant.Net;
 using Quorix.Pelloma.Media;
 
 /// What a victory brought.

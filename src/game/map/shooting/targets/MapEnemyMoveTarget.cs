@@ -60,7 +60,8 @@ public partial class MapEnemyMoveTarget : Component
         m_Param = param;
         var model = param.ModelRef.Copy(Object);
         model.ActiveSelf = false;
-        model.Transform.LocalScale = Vector3.One * (IsOpeningEnemy ? MapEnemyManager.OpeningEnemyScale : WorldSize(Size));
+        model.Transform.LocalScale =
+            Vector3.One * (IsOpeningEnemy ? MapEnemyManager.OpeningEnemyScale : WorldSize(Size));
         m_Body = model.Get<Animator>()!;
         m_Body.KeepsState = true;
         m_AnimObserver = MapAnimObserver.Setup(model);
@@ -138,13 +139,7 @@ public partial class MapEnemyMoveTarget : Component
     {
         NameId state = $"{StateFolder}.Opening";
         PlayOpening(state);
-        m_AnimObserver.Observe(
-            state,
-            0,
-            () => Map.Dispatcher.Dispatch(Event.EndSpawnContinuous),
-            null,
-            0.6f
-        );
+        m_AnimObserver.Observe(state, 0, () => Map.Dispatcher.Dispatch(Event.EndSpawnContinuous), null, 0.6f);
     }
 
     string StateFolder =>

@@ -1,5 +1,5 @@
-using Brevant.Net;
 using Brevant;
+using Brevant.Net;
 using Quorix.Pelloma.Media;
 
 /// A boss gathers strength again and again and shoots a beam, unless a hit on its eye stops it.
@@ -63,7 +63,8 @@ public class MapEnemyMoveTargetBossController : MapEnemyMoveTargetController
     public override void StartShooting()
     {
         base.StartShooting();
-        m_StateTimer = EnemyModel.FirstAttackSeconds > 0 ? EnemyModel.AttackInterval - EnemyModel.FirstAttackSeconds : 0;
+        m_StateTimer =
+            EnemyModel.FirstAttackSeconds > 0 ? EnemyModel.AttackInterval - EnemyModel.FirstAttackSeconds : 0;
         m_IsPlayedTutorial = UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstDamage);
     }
 

@@ -46,13 +46,7 @@ public class MapResourceShooting(bool isOpening) : MapResourceLoader(isOpening)
     public AnimatorController? ArmController => m_ArmController.Value;
     public SceneObject?[] BulletRefs => Array.ConvertAll(m_Bullets, bullet => bullet.Value);
 
-    protected override IEnumerable<IMapAsset> Assets =>
-        [
-            .. m_Effects,
-            m_Arm,
-            m_ArmController,
-            .. m_Bullets,
-        ];
+    protected override IEnumerable<IMapAsset> Assets => [.. m_Effects, m_Arm, m_ArmController, .. m_Bullets];
 
     protected override IEnumerable<IMapAsset> OpeningAssets =>
         [m_Effects[3], m_Effects[10], m_Arm, m_ArmController, .. m_Bullets];
