@@ -55,13 +55,11 @@ static class StartRules
                 answer.TutorialTextureType = TextureType.Shiny;
                 answer.TutorialLiveDataList =
                 [
-                    .. OpeningPerformers.Select(performer => new TutorialLiveDataSet
+                    .. OpeningPerformers.Select(performer =>
                     {
-                        PellomaId = performer,
-                        LiveDataSet = new LiveDataSet
-                        {
-                            CdnResource = call.Server.Lives.Opening(performer, call.Server.Address),
-                        },
+                        var live = LiveShop.Trial(call, performer);
+                        live.CdnResource = call.Server.Lives.Opening(performer, call.Server.Address);
+                        return new TutorialLiveDataSet { PellomaId = performer, LiveDataSet = live };
                     }),
                 ];
             }
