@@ -1,3 +1,5 @@
+using LocalServers.Assets.Recipes.Stories;
+
 namespace LocalServers.Assets.Recipes;
 
 /// Everything that makes content.
@@ -22,6 +24,7 @@ static class AllRecipes
         new BattleWords(),
         new TipTexts(),
         new StoryPictures(),
+        new StoryRecipe(),
         new GroundRecipe(),
         new MapViewRecipe(),
     ];
