@@ -16,14 +16,15 @@ public class MapDungeonInside
         OnDeliverComplete = 8,
     }
 
-    /// Where the story plays in it.
-    public Transform? EpisodePoint { get; }
-
     /// What the server tells of it.
     public NamedAreaCommon Data { get; }
 
     /// Where the boss stands, or what the quest asks for.
     public Transform? QuestPoint { get; }
+    public string NamedAreaCommonId => Data.NamedAreaCommonId;
+
+    /// Where the story plays in it.
+    public Transform? EpisodePoint => null;
 
     /// What plays in it just now.
     public SoundId.BGM SoundId => global::SoundId.BGM.MapDungeon;

@@ -36,14 +36,11 @@ public abstract class MapHiddenItem : MapItem
         if (other.Object.Layer != (int)Layer.Player || IsDestroyed)
             return;
         Transform.Position = place;
-        Create(
-            false,
-            () =>
-            {
-                m_DropCoroutine = Run(Drop(other.Object.GetInParents<MapCharacter>()?.RotateRoot ?? other.Transform));
-                SoundManager.I.PlaySe(SoundId.SE.MapPopMaterial);
-            }
-        );
+        Create(false, () =>
+        {
+            m_DropCoroutine = Run(Drop(other.Object.GetInParents<MapCharacter>()?.RotateRoot ?? other.Transform));
+            SoundManager.I.PlaySe(SoundId.SE.MapPopMaterial);
+        });
     }
 
     /// To the robot's left or right, and exactly as high as it was.

@@ -68,11 +68,8 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
     }
 
     protected virtual void AddRaycastController() =>
-        m_RaycastCtrl = MapTerrainRaycastHitController.Attach(
-            Object,
-            1,
-            0,
-            onTerrainHit: () => Transform.Position += Vector3.UnitY
+        m_RaycastCtrl = MapTerrainRaycastHitController.Attach(Object, 1, 0, onTerrainHit: () =>
+            Transform.Position += Vector3.UnitY
         );
 
     /// For the robot at that place.

@@ -31,13 +31,10 @@ public class MapStateMainOpenTreasure : MapSubState<MapStateMain>
 
     [EventHandler(Event.OpenUI)]
     void OpenUI(UIMapTreasureBox.Param param) =>
-        m_Stacker.Push<UIMapTreasureBox>(
-            UIMapTreasureBox.AssetPath,
-            param,
-            _ =>
-                SoundManager.I.PlaySe(
-                    param.ClearedRewardlessQuests.Length > 0 ? SoundId.SE.MapQuestClear : SoundId.SE.MapTreasureOpenUI
-                )
+        m_Stacker.Push<UIMapTreasureBox>(UIMapTreasureBox.AssetPath, param, _ =>
+            SoundManager.I.PlaySe(
+                param.ClearedRewardlessQuests.Length > 0 ? SoundId.SE.MapQuestClear : SoundId.SE.MapTreasureOpenUI
+            )
         );
 
     [EventHandler(MapTreasureBoxManager.Event.AllCloseTreasureUI)]

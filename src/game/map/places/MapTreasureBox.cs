@@ -190,6 +190,9 @@ public class MapTreasureBox : Component, IMapRaderObject
         if (m_Collider != null)
             m_Collider.Enabled = false;
         m_Param.OnOutArea?.Invoke();
+        // it may only just have appeared
+        Show(true);
+        OnEffect("Showed");
         m_Animator?.SetTrigger("Open");
         if (m_EffectAnimator.Exists())
             m_EffectAnimator.Object.Destroy();

@@ -57,7 +57,9 @@ public partial class MapTreasureBoxManager : Component, IMapTreasureBoxListener,
     public void OnEntityResponse(LatLng latLng, Treasure[]? treasures)
     {
         var listed = (treasures ?? []).Select(treasure => treasure.UniqueId).ToHashSet();
-        foreach (var (id, box) in m_List.Where(entry => !listed.Contains(entry.Key) && entry.Value != m_Target).ToArray())
+        foreach (
+            var (id, box) in m_List.Where(entry => !listed.Contains(entry.Key) && entry.Value != m_Target).ToArray()
+        )
         {
             box.Object.Destroy();
             m_List.Remove(id);
@@ -143,7 +145,9 @@ public partial class MapTreasureBoxManager : Component, IMapTreasureBoxListener,
         foreach (var treasure in treasures)
             if (treasure.TreasureBossFlag)
                 Add(treasure, dungeon.QuestPoint?.Position ?? default, dungeon.Data);
-            else if (dungeon.GetTreasurePosition(m_List.Values.Count(box => !box.Treasure.TreasureBossFlag)) is { } place)
+            else if (
+                dungeon.GetTreasurePosition(m_List.Values.Count(box => !box.Treasure.TreasureBossFlag)) is { } place
+            )
                 Add(treasure, place, dungeon.Data);
             else
                 AppLog.Map.Error("宝箱ロケーターがありません");

@@ -41,15 +41,11 @@ static class MapTreasureReward
                         var model = template.Copy(place);
                         model.Transform.Rotation = look.Rotation;
                         if (!hasModel)
-                            Load<Sprite>(
-                                IconPath(item, type),
-                                IconName(item, type),
-                                icon =>
-                                {
-                                    if (model.GetInChildren<SpriteRenderer>() is { } picture)
-                                        picture.Sprite = icon;
-                                }
-                            );
+                            Load<Sprite>(IconPath(item, type), IconName(item, type), icon =>
+                            {
+                                if (model.GetInChildren<SpriteRenderer>() is { } picture)
+                                    picture.Sprite = icon;
+                            });
                     }
                 );
             }

@@ -172,6 +172,16 @@ public partial class MapEpisodeManager
             m_Dispatcher!.Dispatch(Event.ResetDestination);
     }
 
+    /// The episode leads elsewhere now.
+    [EventHandler(MiniMapManager.Event.ResetStory)]
+    void ResetStory(MiniMapManager.ResetStoryParam param)
+    {
+        SetMainEpisode(MainEpisode, param.UserMainEpisode);
+        MoveDungeon();
+        UserSideEpisode = param.UserSideEpisodes;
+        SetDestination();
+    }
+
     [EventHandler(MapPlayerManager.Event.EpisodeRotate)]
     void EpisodeRotate(MapPlayerManager.EpisodeRotateParam param)
     {

@@ -26,9 +26,8 @@ sealed class FindsRecipe : IRecipe
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
             .. content.Tables.Items.Select(item =>
-                Model(
-                    $"{CommonItem.GetItemObjectExternalPath(CommonItemType.Item, item.Id)}.bundle/Model",
-                    () => new RoomModel(Items.Of(item.Id) ?? Signs.Parcel(item.Id), Cells, Cells).Build()
+                Model($"{CommonItem.GetItemObjectExternalPath(CommonItemType.Item, item.Id)}.bundle/Model", () =>
+                    new RoomModel(Items.Of(item.Id) ?? Signs.Parcel(item.Id), Cells, Cells).Build()
                 )
             ),
             // anything else is its picture
@@ -94,7 +93,7 @@ sealed class FindsRecipe : IRecipe
                 )
         );
         return $"""
-            <Transform layer="ObjectOnMap" with="Animator AnimEventReceiver SphereCollider" SphereCollider.Radius="2.6" SphereCollider.IsTrigger="true">
+            <Transform with="Animator AnimEventReceiver SphereCollider" SphereCollider.Radius="2.6" SphereCollider.IsTrigger="true">
               <Transform object="_null">
                 {looks}
                 <Transform object="Locator">{places}</Transform>
