@@ -47,16 +47,12 @@ public class BgFocusButton : EventScriptOperation<EventContext>
             future.Success(true);
             yield break;
         }
-        screen.SetFocusButton(
-            true,
-            SoundId,
-            () =>
-            {
-                manager.Dispatcher?.Dispatch(Event.Push, EventId);
-                screen.ActiveFocus(false);
-                screen.SetFocusButton(false, ButtonSound.SoundType.Ok, null);
-                future.Success(true);
-            }
-        );
+        screen.SetFocusButton(true, SoundId, () =>
+        {
+            manager.Dispatcher?.Dispatch(Event.Push, EventId);
+            screen.ActiveFocus(false);
+            screen.SetFocusButton(false, ButtonSound.SoundType.Ok, null);
+            future.Success(true);
+        });
     }
 }

@@ -15,7 +15,7 @@ public static class EventAssets
         // Asked for all the same, it would look like a bad connection.
         if (!ResourceManager.I.IsListed(path))
         {
-            AppLog.Event.Error("there is no {0}", path);
+            AppLog.Event.Warning("{0} is missing", path);
             return FutureHelper.Success<T?>(null);
         }
         var found = new Future<T?>();

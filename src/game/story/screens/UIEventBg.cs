@@ -88,7 +88,9 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
         var camera = thing.GetInParents<Canvas>(inactiveToo: true)?.Root.Camera;
         if (camera == null)
             return thing.Transform.Position;
-        var middle = thing.Transform is Box box ? box.PointToWorld(new Vector3(box.Rect.Center, 0)) : thing.Transform.Position;
+        var middle = thing.Transform is Box box
+            ? box.PointToWorld(new Vector3(box.Rect.Center, 0))
+            : thing.Transform.Position;
         return m_Camera.ScreenToWorld(camera.WorldToScreen(middle));
     }
 

@@ -72,14 +72,14 @@ sealed class CharaBuilder(EventContext ctx, EventStage stage, string chara, bool
     {
         var info = parameter?.m_TalkAnimInfo ?? new RoboCustomLowerParameter.TalkAnimInfo();
         if (info.OverrideAnimNum >= 1)
-            body.Controller =
-                await EventAssets.Load<AnimatorController>(RobotMotionsPath + info.OverrideAnimNum.ToString(NumberFormat))
-                ?? body.Controller;
+            body.Controller = await EventAssets.Load<AnimatorController>(
+                RobotMotionsPath + info.OverrideAnimNum.ToString(NumberFormat)
+            ) ?? body.Controller;
         if (info.LowerAnimNum < 1 || leg?.Get<Animator>() is not { } legs)
             return true;
-        legs.Controller =
-            await EventAssets.Load<AnimatorController>(LegMotionsPath + info.LowerAnimNum.ToString(NumberFormat))
-            ?? legs.Controller;
+        legs.Controller = await EventAssets.Load<AnimatorController>(
+            LegMotionsPath + info.LowerAnimNum.ToString(NumberFormat)
+        ) ?? legs.Controller;
         body.Play(ScriptMotions.Idle, 0, body.LayerIndex(RobotBaseLayer));
         legs.Play(ScriptMotions.Idle, 0, 0);
         return true;

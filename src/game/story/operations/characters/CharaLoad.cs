@@ -38,7 +38,8 @@ public class CharaLoadWait : EventScriptOperation<EventContext>
 {
     public string Chara = "";
 
-    protected override void Do(IFuture<object?> future, EventContext ctx) => ctx.Mgr!.RunFor(future, Wait(future, ctx.Mgr!));
+    protected override void Do(IFuture<object?> future, EventContext ctx) =>
+        ctx.Mgr!.RunFor(future, Wait(future, ctx.Mgr!));
 
     IEnumerator Wait(IFuture<object?> future, EventManager manager)
     {

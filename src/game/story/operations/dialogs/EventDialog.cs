@@ -16,7 +16,9 @@ public class EventDialog : EventScriptOperation<EventContext>
     public string CharaName = "";
 
     protected override void Do(IFuture<object?> future, EventContext ctx) =>
-        ctx.Ask(Title, Chara, CharaName, ButtonText, (_, closing) => closing.ObserveComplete(() => future.Success(null)))
+        ctx.Ask(Title, Chara, CharaName, ButtonText, (_, closing) =>
+                closing.ObserveComplete(() => future.Success(null))
+            )
             .ObserveFail(future.Fail);
 }
 
@@ -43,24 +45,18 @@ public class EventSwitchDialog : EventScriptOperation<EventContext>, ISubOperati
             SubEvent.SetShow(manager, false);
         var stage = manager.GetEventStage();
         stage?.PauseCharaMotion();
-        ctx.Ask(
-                Title,
-                Chara,
-                CharaName,
-                SelectText,
-                (answer, closing) =>
+        ctx.Ask(Title, Chara, CharaName, SelectText, (answer, closing) =>
+            {
+                manager.SetTmpData(0, answer);
+                closing.ObserveComplete(() =>
                 {
-                    manager.SetTmpData(0, answer);
-                    closing.ObserveComplete(() =>
-                    {
-                        if (stage.Exists())
-                            stage.ResumeCharaMotion();
-                        if (isControlShow && manager.Exists())
-                            SubEvent.SetShow(manager, true);
-                        GoOn(answer, ctx, future);
-                    });
-                }
-            )
+                    if (stage.Exists())
+                        stage.ResumeCharaMotion();
+                    if (isControlShow && manager.Exists())
+                        SubEvent.SetShow(manager, true);
+                    GoOn(answer, ctx, future);
+                });
+            })
             .ObserveFail(future.Fail);
     }
 

@@ -132,9 +132,7 @@ public class SubEvent : EventScriptOperation<EventContext>
         m_Ctx = null;
         m_Future?.Success(null);
         if (m_IsControl && NetworkManager.IsValid() && NetworkManager.I.IsAuthenticated)
-            NetworkManager.I.Request(
-                new StoryEndApi { Param = { StoryId = m_EventName, IsSkip = m_IsSkipped } }
-            );
+            NetworkManager.I.Request(new StoryEndApi { Param = { StoryId = m_EventName, IsSkip = m_IsSkipped } });
     }
 
     /// A script that was left in the dark doesn't leave the player there.
@@ -175,15 +173,12 @@ public class SubEvent : EventScriptOperation<EventContext>
             return;
         m_IsProcessing = true;
         var isPaused = EndPause();
-        m_SubEventCtx.CurrentFinish(
-            false,
-            () =>
-            {
-                m_IsProcessing = false;
-                if (isPaused)
-                    PauseAgain(goesOnAnyway: true);
-            }
-        );
+        m_SubEventCtx.CurrentFinish(false, () =>
+        {
+            m_IsProcessing = false;
+            if (isPaused)
+                PauseAgain(goesOnAnyway: true);
+        });
     }
 
     void OnBack()

@@ -25,16 +25,12 @@ public class Fade : EventScriptOperation<EventContext>
             manager.Run(ForceIn(Time, Cover.GetColor(), () => future.Success(null)));
         }
         else
-            Cover.Out(
-                Time,
-                Color,
-                () =>
-                {
-                    if (manager.Exists())
-                        manager.StartLoading();
-                    future.Success(null);
-                }
-            );
+            Cover.Out(Time, Color, () =>
+            {
+                if (manager.Exists())
+                    manager.StartLoading();
+                future.Success(null);
+            });
     }
 
     /// However many have covered it.

@@ -25,10 +25,8 @@ public class StageObjectRotate : EventScriptOperation<EventContext>
     public float Time;
 
     protected override void Do(IFuture<object?> future, EventContext ctx) =>
-        ctx.With(
-            ObjName,
-            future,
-            (stage, obj) => stage.MoveRotateObject(obj, Angle, Time, () => future.Success(Angle))
+        ctx.With(ObjName, future, (stage, obj) =>
+            stage.MoveRotateObject(obj, Angle, Time, () => future.Success(Angle))
         );
 }
 

@@ -43,7 +43,11 @@ sealed record StoryPerson(string Name, string Code, int PellomaId, Performer Voi
         if (!IsPerformer)
             return "";
         var mood = words.Select(word => Moods.GetValueOrDefault(word)).FirstOrDefault(found => found != null);
-        if (mood == null && Array.Find(words, TalkMotions.Knows) is { } move && TalkMotions.Mood(move) is not ("" or "Blink"))
+        if (
+            mood == null
+            && Array.Find(words, TalkMotions.Knows) is { } move
+            && TalkMotions.Mood(move) is not ("" or "Blink")
+        )
             mood = TalkMotions.Mood(move);
         return mood ?? "Normal";
     }

@@ -13,10 +13,7 @@ static class StoryMotions
         Idle = "idle",
         Waiting = "wait";
 
-    public static IEnumerable<ContentFile> Files(
-        StoryPerson[] cast,
-        IEnumerable<(StoryPerson Who, string Move)> moves
-    )
+    public static IEnumerable<ContentFile> Files(StoryPerson[] cast, IEnumerable<(StoryPerson Who, string Move)> moves)
     {
         var known = moves.ToLookup(move => move.Who, move => move.Move);
         return cast.Where(who => who.IsPerformer).SelectMany(who => Files(who, [.. known[who].Order()]));

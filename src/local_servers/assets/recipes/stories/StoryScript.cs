@@ -126,7 +126,13 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             all.AddRange(Place(who, spot, places.Count > 2));
         all.AddRange(
             present.Select(who =>
-                Op("CharaShow", ("Chara", who.Code), ("IsShow", true), ("FadeTime", picture == null ? FadeTime : 0f), ("IsThrough", true))
+                Op(
+                    "CharaShow",
+                    ("Chara", who.Code),
+                    ("IsShow", true),
+                    ("FadeTime", picture == null ? FadeTime : 0f),
+                    ("IsThrough", true)
+                )
             )
         );
         all.Add(Op("CameraReset"));
@@ -146,7 +152,10 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             _ => throw new FormatException($"{spot} is no place to stand"),
         };
         var kind = who.Code == StoryPerson.Robot ? "Player" : "Human";
-        var row = side == "Center" ? "" : isFull ? "_2" : "_1";
+        var row =
+            side == "Center" ? ""
+            : isFull ? "_2"
+            : "_1";
         yield return Op("CharaPrePos", ("Chara", who.Code), ("PosType", $"{kind}_{side}{row}"));
         yield return Op("CharaMotion", ("Chara", who.Code), ("MotionName", "idle"));
     }
@@ -188,14 +197,28 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         {
             foreach (var place in Place(who, words[comes + 1], present.Length > 1))
                 yield return place;
-            yield return Op("CharaShow", ("Chara", who.Code), ("IsShow", true), ("FadeTime", FadeTime), ("IsThrough", true));
+            yield return Op(
+                "CharaShow",
+                ("Chara", who.Code),
+                ("IsShow", true),
+                ("FadeTime", FadeTime),
+                ("IsThrough", true)
+            );
             words.RemoveRange(comes, 2);
             present = [.. present.Append(who).Distinct()];
         }
         var isNear = words.Remove("near");
         if (words.Find(word => !who.Knows(word)) is { } unknown)
             throw new FormatException($"{who.Name} can't do {unknown}");
-        yield return Talk(who, other, words, line.Text, isNear ? "Up1" : isFirst ? "Default" : "Up2");
+        yield return Talk(
+            who,
+            other,
+            words,
+            line.Text,
+            isNear ? "Up1"
+                : isFirst ? "Default"
+                : "Up2"
+        );
     }
 
     Operation Talk(StoryPerson who, StoryPerson? other, List<string> words, string text, string shot)
@@ -212,7 +235,10 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             ("Chara", who.Code),
             ("LookChara", other?.Code ?? ""),
             ("Message", text),
-            ("WaitTime", MathF.Max(ShortestLine, SecondsToLook + text.Count(sign => !char.IsWhiteSpace(sign)) * SecondsForSign)),
+            (
+                "WaitTime",
+                MathF.Max(ShortestLine, SecondsToLook + text.Count(sign => !char.IsWhiteSpace(sign)) * SecondsForSign)
+            ),
             ("TransitionTime", MoveFade),
             ("MotionName", move),
             ("FacialName", who.Mood([.. words])),
@@ -241,7 +267,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                         ("SelectText", question.Answers.Select(answer => answer.Label)),
                         (
                             "Condition",
-                            question.Answers.Select(answer => Child(Paragraph(answer.Steps, isFirst: false).ToList())).ToList()
+                            question
+                                .Answers.Select(answer => Child(Paragraph(answer.Steps, isFirst: false).ToList()))
+                                .ToList()
                         )
                     ),
                 }

@@ -11,7 +11,7 @@ static class StoryStage
 
     /// How much is seen from left to right.
     const float Wide = 1.64f,
-        Half = 1.3f,
+        Half = 1.4f,
         Near = 0.98f;
 
     /// Who stands at the left looks a little to the right.
@@ -33,31 +33,39 @@ static class StoryStage
 
     public static IEnumerable<ContentFile> Files(StoryPerson[] cast) =>
         [
-            Data("ConstantData", new
-            {
-                CameraDefaultPos = new[] { 0, CameraHeight, -CameraAway },
-                CameraDefaultFov = Angle(Wide),
-                CharaCameraFocusPosList = cast.Select(who => new
+            Data(
+                "ConstantData",
+                new
                 {
-                    Chara = who.Code,
-                    PosList = new[]
+                    CameraDefaultPos = new[] { 0, CameraHeight, -CameraAway },
+                    CameraDefaultFov = Angle(Wide),
+                    CharaCameraFocusPosList = cast.Select(who => new
                     {
-                        Shot("Up1", .06f, FaceOf(who) - .2f, Near),
-                        Shot("Up2", .3f, CameraHeight, Half),
-                        Shot("Up3", 0, FaceOf(who) - .08f, Near * .7f),
-                    },
-                }),
-            }),
-            Data("CharaPreData", new
-            {
-                PrePosData = Places.Concat(Places).Select(place => new
+                        Chara = who.Code,
+                        PosList = new[]
+                        {
+                            Shot("Up1", .06f, FaceOf(who) - .2f, Near),
+                            Shot("Up2", .36f, CameraHeight, Half),
+                            Shot("Up3", 0, FaceOf(who) - .08f, Near * .7f),
+                        },
+                    }),
+                }
+            ),
+            Data(
+                "CharaPreData",
+                new
                 {
-                    Pos = new[] { place.Side, 0, place.Depth },
-                    Rot = new[] { 0, place.Turn, 0 },
-                }),
-                PreScale = cast.Select(who => new { Chara = who.Code, Scale = Enumerable.Repeat(SizeOf(who), 3) }),
-                CharaName = cast.Select(who => new { Chara = who.Code, who.Name }),
-            }),
+                    PrePosData = Places
+                        .Concat(Places)
+                        .Select(place => new
+                        {
+                            Pos = new[] { place.Side, 0, place.Depth },
+                            Rot = new[] { 0, place.Turn, 0 },
+                        }),
+                    PreScale = cast.Select(who => new { Chara = who.Code, Scale = Enumerable.Repeat(SizeOf(who), 3) }),
+                    CharaName = cast.Select(who => new { Chara = who.Code, who.Name }),
+                }
+            ),
             Data("AttachmentPreData", new { PrePosDataList = new[] { new { Pos = new[] { 0, .9f, .2f } } } }),
             Data("TalkData", new { TalkNamePlate = new[] { new { Type = "", SpriteName = "name_plate" } } }),
         ];
@@ -66,7 +74,12 @@ static class StoryStage
         StoryRecipe.Text($"{DataPath}{name}.json", JsonSerializer.Serialize(data));
 
     static object Shot(string type, float side, float height, float width) =>
-        new { Type = type, Pos = new[] { side, height, 0 }, Fov = Angle(width) };
+        new
+        {
+            Type = type,
+            Pos = new[] { side, height, 0 },
+            Fov = Angle(width),
+        };
 
     static float Angle(float width) => 2 * MathF.Atan(width / 2 / CameraAway) * 180 / MathF.PI;
 

@@ -85,11 +85,16 @@ static partial class StoryText
 
     static StoryScene Scene(Line[] block)
     {
-        if (block[0].Text.Split(' ') is not ([_, var place, var hour, .. var music] and { Length: <= 4 }) || block.Length != 2)
+        if (
+            block[0].Text.Split(' ') is not ([_, var place, var hour, .. var music] and { Length: <= 4 })
+            || block.Length != 2
+        )
             throw Error(block[0], "a scene has a place, an hour and its music, and below that its people");
         var people = block[1]
             .Text.Split(',', StringSplitOptions.TrimEntries)
-            .Select(one => one.Split(' ') is [var who, var spot] ? (who, spot) : throw Error(block[1], $"where is {one}?"));
+            .Select(one =>
+                one.Split(' ') is [var who, var spot] ? (who, spot) : throw Error(block[1], $"where is {one}?")
+            );
         return new StoryScene(place, hour, music.FirstOrDefault(), [.. people]);
     }
 

@@ -19,8 +19,6 @@ public sealed class StoryTrial(string contentFolder)
         var written = scenes.ConvertAll(scene => StoryRecipe.Json(new StoryScript(cast, readings.Read).Write([scene])));
         var changed = Math.Max(0, written.FindIndex(scene => !last.Contains(scene)));
         last = [.. written];
-        return Encoding.UTF8.GetBytes(
-            StoryRecipe.Json(new StoryScript(cast, readings.Read).Write(scenes[changed..]))
-        );
+        return Encoding.UTF8.GetBytes(StoryRecipe.Json(new StoryScript(cast, readings.Read).Write(scenes[changed..])));
     }
 }

@@ -23,8 +23,10 @@ static class StoryVoices
             {
                 Mouths = () => [("", Speech.Say(line.Who.Voice, line.Reading).Mouth)],
             };
-            var lips = ContentFile.Made($"{Path}{name}_clip.xml", typeof(Output), () =>
-                Encoding.UTF8.GetBytes(Lips(Speech.Say(line.Who.Voice, line.Reading).Mouth)),
+            var lips = ContentFile.Made(
+                $"{Path}{name}_clip.xml",
+                typeof(Output),
+                () => Encoding.UTF8.GetBytes(Lips(Speech.Say(line.Who.Voice, line.Reading).Mouth)),
                 second: typeof(StoryVoices)
             );
             return line.Who.IsPerformer ? SoundRecipe.FilesOf(output).Append(lips) : SoundRecipe.FilesOf(output);
@@ -48,7 +50,10 @@ static class StoryVoices
         yield return "0 0";
         for (var row = 1; row < mouth.Weights.Length; row++)
         {
-            var (now, next) = (mouth.Weights[row][shape], row + 1 < mouth.Weights.Length ? mouth.Weights[row + 1][shape] : 0);
+            var (now, next) = (
+                mouth.Weights[row][shape],
+                row + 1 < mouth.Weights.Length ? mouth.Weights[row + 1][shape] : 0
+            );
             if (MathF.Abs(now - last) < Visible && !(now == 0 && next > 0) && row + 1 < mouth.Weights.Length)
                 continue;
             if (row - lastRow > 1)
