@@ -111,6 +111,7 @@ public partial class MapQuestManager
 
     void EndFirstQuestTutorial()
     {
+        TutorialDividedFlagUp.Request(new TutorialDividedFlagUpParam { Flag = DividedTutorialFlag.StartQuest });
         m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.Block, false);
         m_Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.Resume);
     }
