@@ -31,8 +31,9 @@ public partial class MapQuestManager
     {
         var api = new QuestDetailApi { Param = { QuestId = TutorialQuestId } };
         api.OnSuccess += response =>
-            m_OpenQuestLocations =
-                response is { QuestLocation.IsFound: true, Quest.IsOpened: true } ? [response.QuestLocation] : null;
+            m_OpenQuestLocations = response is { QuestLocation.IsFound: true, Quest.IsOpened: true }
+                ? [response.QuestLocation]
+                : null;
         NetworkManager.I.Request(api, isBlockUI: false);
     }
 
@@ -182,8 +183,7 @@ public partial class MapQuestManager
             IsDungeon = m_IsDungeon,
             IsFacility = m_IsFacility,
             OpenQuestLocations = m_OpenQuestLocations,
-            NearestQuestLocation =
-                m_Map.DestinationManager.MapDestination == null ? m_NearestQuestLocation : null,
+            NearestQuestLocation = m_Map.DestinationManager.MapDestination == null ? m_NearestQuestLocation : null,
             ProgressQuestParam = m_ProgressQuestParam,
         };
         (m_ProgressQuestParam, m_OpenQuestLocations, m_NearestQuestLocation) = (null, null, null);

@@ -64,19 +64,15 @@ public partial class MapQuestManager
     {
         if (talk.Type != MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture)
             return;
-        PlayScript(
-            LocalQuestTutorialPath,
-            () =>
-                ShowTips(
-                    QuestClearTips,
-                    () =>
-                    {
-                        m_Dispatcher!.Dispatch(Event.CloseBossClearTips);
-                        m_Dispatcher.Dispatch(Event.FinishFirstEnterPrefectureSequence);
-                        m_Dispatcher.Dispatch(MapStateRegionChange.ReceiveEvent.CompleteWalkAfterTalk);
-                    },
-                    () => m_Dispatcher!.Dispatch(Event.PopBossClearTips)
-                )
-        );
+        PlayScript(LocalQuestTutorialPath, () => ShowTips(
+                QuestClearTips,
+                () =>
+                {
+                    m_Dispatcher!.Dispatch(Event.CloseBossClearTips);
+                    m_Dispatcher.Dispatch(Event.FinishFirstEnterPrefectureSequence);
+                    m_Dispatcher.Dispatch(MapStateRegionChange.ReceiveEvent.CompleteWalkAfterTalk);
+                },
+                () => m_Dispatcher!.Dispatch(Event.PopBossClearTips)
+            ));
     }
 }

@@ -61,10 +61,7 @@ public partial class MapQuestManager
     [EventHandler(MapStateMain.Event.DefaultStartEventCheck)]
     void OnDefaultStartEventCheck()
     {
-        if (
-            m_CompleteQuest.Count > 0
-            && (m_DungeonInsideQuest == null || m_CompleteQuest.Exists(IsOfThisDungeon))
-        )
+        if (m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest == null || m_CompleteQuest.Exists(IsOfThisDungeon)))
             m_Dispatcher!.Dispatch(Event.Complete, true);
     }
 
@@ -108,7 +105,9 @@ public partial class MapQuestManager
         m_PrevPlayerPos = GoogleMapManager.GetObjectPosFromTerrain(map.PlayerPos);
         var ahead = robot.Transform.Forward;
         var camera =
-            (robot.BodyOffset?.Position ?? m_PrevPlayerPos) + s_QuestResultCameraPos + ahead * QuestResultCameraDistance;
+            (robot.BodyOffset?.Position ?? m_PrevPlayerPos)
+            + s_QuestResultCameraPos
+            + ahead * QuestResultCameraDistance;
         var hits = GoogleMapManager.BoxcastAllTerrain(
             camera,
             new Vector3(RayRadius),
@@ -204,7 +203,10 @@ public partial class MapQuestManager
             api.OnSuccess += response =>
             {
                 SaveData.I.Map.TryRemovePendingClearQuest(id);
-                if (response.Quest.Status == QuestStatus.NotReceive && !m_CompleteQuest.Exists(quest => quest.QuestId == id))
+                if (
+                    response.Quest.Status == QuestStatus.NotReceive
+                    && !m_CompleteQuest.Exists(quest => quest.QuestId == id)
+                )
                     m_CompleteQuest.Add(response.Quest);
             };
             api.OnComplete += _ =>

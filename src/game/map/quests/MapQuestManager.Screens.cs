@@ -115,17 +115,11 @@ public partial class MapQuestManager
     }
 
     [EventHandler(UIMapQuestDetail.Event.Close)]
-    void CloseQuestDetail(Quest quest) =>
-        m_Map.UIManager.Pop(() =>
-            CheckMysteryQuestTutorial(
-                quest,
-                () =>
-                {
-                    m_CanGotoMinimap = m_CanShowTimeoutDialog = true;
-                    m_Dispatcher!.Dispatch(Event.CompleteCloseQuestDetail);
-                }
-            )
-        );
+    void CloseQuestDetail(Quest quest) => m_Map.UIManager.Pop(() => CheckMysteryQuestTutorial(quest, () =>
+            {
+                m_CanGotoMinimap = m_CanShowTimeoutDialog = true;
+                m_Dispatcher!.Dispatch(Event.CompleteCloseQuestDetail);
+            }));
 
     /// The first riddle is explained.
     static void CheckMysteryQuestTutorial(Quest quest, Action onComplete)
@@ -135,15 +129,11 @@ public partial class MapQuestManager
             onComplete();
             return;
         }
-        UIManager.I.OpenScrollDialog(
-            "",
-            [new UIScrollDialog.ImageInfo { AssetPath = TipsPath + MysteryTips }],
-            () =>
-            {
-                TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.MysteryQuest });
-                onComplete();
-            }
-        );
+        UIManager.I.OpenScrollDialog("", [new UIScrollDialog.ImageInfo { AssetPath = TipsPath + MysteryTips }], () =>
+        {
+            TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.MysteryQuest });
+            onComplete();
+        });
     }
 
     [EventHandler(UIMapQuestDetail.Event.GoToMiniMap)]

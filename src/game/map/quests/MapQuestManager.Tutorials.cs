@@ -120,15 +120,12 @@ public partial class MapQuestManager
     void OnFirstNearestQuestLocation()
     {
         if (IsQuestUnlocked)
-            PlayScript(
-                NearestQuestTutorialPath,
-                () =>
-                {
-                    IsFirstQuestClear = false;
-                    m_IsPlayingTutorial = true;
-                    PlayScript(ClearQuestTutorialPath, () => m_IsPlayingTutorial = false);
-                }
-            );
+            PlayScript(NearestQuestTutorialPath, () =>
+            {
+                IsFirstQuestClear = false;
+                m_IsPlayingTutorial = true;
+                PlayScript(ClearQuestTutorialPath, () => m_IsPlayingTutorial = false);
+            });
     }
 
     [EventHandler(MapEpisodeManager.Event.StartEpisode)]
@@ -177,7 +174,13 @@ public partial class MapQuestManager
             .AddOwner(this)
             .ObserveSuccess(picture =>
             {
-                UIManager.I.OpenImageDialog(UIImageDialog.AssetPath, picture, "", onOKAction: onOk, setNativeSize: false);
+                UIManager.I.OpenImageDialog(
+                    UIImageDialog.AssetPath,
+                    picture,
+                    "",
+                    onOKAction: onOk,
+                    setNativeSize: false
+                );
                 onOpen?.Invoke();
             });
     }

@@ -39,7 +39,11 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
         OnSetDestination(
             new MapDestinationManager.SetDestinationParam { Destination = map.DestinationManager.MapDestination }
         );
-        m_SituationObserver = new MapQuestSituationObserver(OnUpdateMapObserver, m_Dispatcher, map.FishingManager as IMapFishingListener);
+        m_SituationObserver = new MapQuestSituationObserver(
+            OnUpdateMapObserver,
+            m_Dispatcher,
+            map.FishingManager as IMapFishingListener
+        );
         if (!UserManager.IsValid())
             return;
         UserManager.I.RegisterUserDataSetListener(this);
@@ -92,7 +96,10 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
         if (param.Destination is not { } destination)
             return;
         m_CheckTimer = 0;
-        if (destination is not { IsQuest: true, Quest: { } quest } || quest is { IsMysteryQuest: false, IsOpened: false })
+        if (
+            destination is not { IsQuest: true, Quest: { } quest }
+            || quest is { IsMysteryQuest: false, IsOpened: false }
+        )
         {
             OnResetDestination();
             return;

@@ -83,7 +83,8 @@ public class MapQuestSituationObserver : IDisposable
         && !m_InitResultProcessing;
 
     /// The folding map doesn't open by itself yet.
-    public bool WaitRequestGoMap => IsBusy || !m_StartControllable || m_IsHitEnemy || m_IsOpenDetail || m_IsActiveMapSave;
+    public bool WaitRequestGoMap =>
+        IsBusy || !m_StartControllable || m_IsHitEnemy || m_IsOpenDetail || m_IsActiveMapSave;
 
     /// Tells the owner once for all that changed in a frame.
     public void OnLateUpdate()

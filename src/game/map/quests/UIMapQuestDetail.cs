@@ -79,8 +79,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
 
     public bool IsBusy => m_IsRunningReceiveProcess;
 
-    public static string GetAssetPathFromQuest(Quest quest) =>
-        quest.IsMysteryQuest ? AssetPath_Treasure : AssetPath;
+    public static string GetAssetPathFromQuest(Quest quest) => quest.IsMysteryQuest ? AssetPath_Treasure : AssetPath;
 
     /// For a quest that can be made the destination from here.
     public static string GetDestinationAssetPathFromQuest(Quest quest) =>
@@ -114,7 +113,10 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         if (m_Param.PauseMiniMapCamera)
             m_Dispatcher.Dispatch(MiniMapManager.Event.PauseCamera);
         if (m_Param.IsTutorial)
-            new SceneObject("Tutorial_Quest_SetDestination", m_DestinationSetButton.Object) { Tag = "Target" }.Add<Box>();
+            new SceneObject("Tutorial_Quest_SetDestination", m_DestinationSetButton.Object)
+            {
+                Tag = "Target",
+            }.Add<Box>();
         yield break;
     }
 
@@ -169,10 +171,10 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         if (!IsBusy)
             UIManager.I.OpenScrollDialog(
                 "",
-                Array.ConvertAll(
-                    m_Quest.QuestAssetList,
-                    hint => new UIScrollDialog.ImageInfo { AssetPath = HintPath(hint) }
-                ),
+                Array.ConvertAll(m_Quest.QuestAssetList, hint => new UIScrollDialog.ImageInfo
+                {
+                    AssetPath = HintPath(hint),
+                }),
                 isTreasureScroll: true,
                 startIndex: FirstHint,
                 requireReadAllPage: false
@@ -190,10 +192,8 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         m_NotFoundMessageRoot.ActiveSelf = isShown && !isFound;
         m_TimerRoot.ActiveSelf = isShown && isFound;
         m_DestinationRequireTimeText.Value =
-            MapQuestManager.GetLatLngDistance(
-                m_Param.CharacterLatlng,
-                new LatLng(m_Quest.Latitude, m_Quest.Longitude)
-            ) + "km";
+            MapQuestManager.GetLatLngDistance(m_Param.CharacterLatlng, new LatLng(m_Quest.Latitude, m_Quest.Longitude))
+            + "km";
     }
 
     void ShowReceive()

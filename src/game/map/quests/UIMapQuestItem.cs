@@ -44,10 +44,9 @@ public class UIMapQuestItem : Component
             quest.IsCleared || quest.IsHiddenDest ? ""
             : quest.CanPlay ? $"{distanceText}km"
             : quest.AppearTimeText;
-        m_ProgressText.Value =
-            quest is { IsOpened: true, IsCleared: false, RequiredAmount: > 1 }
-                ? $"{quest.ProgressAmount}/{quest.RequiredAmount}"
-                : "";
+        m_ProgressText.Value = quest is { IsOpened: true, IsCleared: false, RequiredAmount: > 1 }
+            ? $"{quest.ProgressAmount}/{quest.RequiredAmount}"
+            : "";
         m_CloseRoot.ActiveSelf = !quest.IsOpened;
         m_ClearRoot.ActiveSelf = quest.Status == QuestStatus.Received;
         m_BadgeRoot.ActiveSelf = quest.Status == QuestStatus.NotReceive;

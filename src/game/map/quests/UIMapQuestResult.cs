@@ -133,9 +133,7 @@ public class UIMapQuestResult : AppStackableUI<UIMapQuestResultParam>
     /// All rewards come with the first request. A refused one keeps nobody here.
     void RequestQuestReceive()
     {
-        var request = NetworkManager.I.ToApiContext(
-            new QuestReceiveApi { Param = { QuestId = m_Quest.QuestId } }
-        );
+        var request = NetworkManager.I.ToApiContext(new QuestReceiveApi { Param = { QuestId = m_Quest.QuestId } });
         request.OnSuccess += response =>
         {
             m_Quest = response.Quest;

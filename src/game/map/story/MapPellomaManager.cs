@@ -1,6 +1,6 @@
-using Quorix;
 using Brevant;
 using Brevant.Net;
+using Quorix;
 using Quorix.SimpleEvent;
 
 /// Performers whom the robot meets: they wait at the end of the story's way.
@@ -60,14 +60,11 @@ public class MapPellomaManager : Component
         if (!m_Pelloma.Exists())
             return;
         m_LockHandle ??= InputManager.I.UIBlocker.HandledLock();
-        m_Pelloma.OnHitAction(
-            hit.PlayerPos,
-            () =>
-            {
-                m_LockHandle?.Dispose();
-                m_LockHandle = null;
-            }
-        );
+        m_Pelloma.OnHitAction(hit.PlayerPos, () =>
+        {
+            m_LockHandle?.Dispose();
+            m_LockHandle = null;
+        });
     }
 
     [EventHandler(FixedDispatch.DispatchEvent.DestinationModelChange)]

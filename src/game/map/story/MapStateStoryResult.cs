@@ -47,10 +47,7 @@ public class MapStateStoryResult : MapState, IRequireParameter<MapStateStoryResu
             return;
         m_IsGoing = true;
         if (Following is { } episode)
-            m_Dispatcher.Dispatch(
-                Event.RequestStart,
-                new Param { MainEpisode = episode, OnComplete = GoToFinish }
-            );
+            m_Dispatcher.Dispatch(Event.RequestStart, new Param { MainEpisode = episode, OnComplete = GoToFinish });
         else
             GoToFinish();
     }

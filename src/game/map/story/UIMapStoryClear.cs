@@ -1,8 +1,8 @@
-using Quorix.Pelloma.Media;
 using System.Collections;
 using Brevant;
 using Brevant.Net;
 using Quorix;
+using Quorix.Pelloma.Media;
 using Quorix.UGUIExtension;
 
 public class UIMapStoryClearParam : UIStacker.DefaultParam

@@ -112,11 +112,10 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
         [
             .. from type in Enum.GetValues<EquipmentType>()
             from part in master.FindEquipments(type) ?? []
-            where part.UnlockType == ByRank && IsNew(part.UnlockValue) && TimeManager.I.IsPeriod(part.StartAt, part.EndAt)
+            where
+                part.UnlockType == ByRank && IsNew(part.UnlockValue) && TimeManager.I.IsPeriod(part.StartAt, part.EndAt)
             select part.Name,
-            .. from room in master.MyRoomList ?? []
-            where IsNew(room.RequiredRank)
-            select $"{room.Number}番めのおへや",
+            .. from room in master.MyRoomList ?? [] where IsNew(room.RequiredRank) select $"{room.Number}番めのおへや",
         ];
     }
 

@@ -74,8 +74,7 @@ public class UIEventMoveTalk : Component
     }
 
     /// The speaker's mouth.
-    public void ApplyIcon(bool isOpen) =>
-        m_CharaIcon.Transform.LocalScale = new Vector3(isOpen ? OpenMouthScale : 1);
+    public void ApplyIcon(bool isOpen) => m_CharaIcon.Transform.LocalScale = new Vector3(isOpen ? OpenMouthScale : 1);
 
     public void DestroyItem() => m_Item.Object.ActiveSelf = false;
 

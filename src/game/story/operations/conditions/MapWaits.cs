@@ -43,8 +43,9 @@ public class ConditionNearTarget : MapWait
     public float NearDistance;
 
     protected override bool Check(MapEventManager map, IFuture<object?> future) =>
-        map.FinishMove ? Answer(future, null)
-        : map.CanMoveEvent && map.ToTargetDistance <= NearDistance && Answer(future, true);
+        map.FinishMove
+            ? Answer(future, null)
+            : map.CanMoveEvent && map.ToTargetDistance <= NearDistance && Answer(future, true);
 }
 
 /// The end of a walk that is held within limits.
@@ -64,8 +65,7 @@ public class ConditionDungeonStoryArea : MapWait
     public bool WhileInside;
 
     protected override bool Check(MapEventManager map, IFuture<object?> future) =>
-        map.IsDungeonStoryArea ? Answer(future, true)
-        : WhileInside && !map.IsDungeonInside && Answer(future, false);
+        map.IsDungeonStoryArea ? Answer(future, true) : WhileInside && !map.IsDungeonInside && Answer(future, false);
 }
 
 /// The robot goes into the story's dungeon, or into the one that is named.

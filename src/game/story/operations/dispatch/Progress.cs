@@ -57,7 +57,9 @@ public class PreDownload : EventScriptOperation<EventContext>
         if (paths.Length == 0)
             future.Success(null);
         else
-            ResourceManager.I.PreDownloader.PreDownload(paths, isForceNotConfirm: true).ObserveComplete(() => future.Success(null));
+            ResourceManager
+                .I.PreDownloader.PreDownload(paths, isForceNotConfirm: true)
+                .ObserveComplete(() => future.Success(null));
     }
 }
 

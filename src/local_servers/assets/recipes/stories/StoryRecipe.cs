@@ -53,7 +53,12 @@ sealed class StoryRecipe : IRecipe
             return [Script(name, frame.Write())];
         var walk = Script(name, frame.Write(episode));
         return episode.ClearConditionType == ClearConditionType.ShowSignboard
-            ? [walk, Script(BoardScript, frame.WriteMeeting()), Script(string.Format(FirstQuestScript, content.Tables.Quests[0].Quest.QuestId), frame.WriteEnding())]
+            ?
+            [
+                walk,
+                Script(BoardScript, frame.WriteMeeting()),
+                Script(string.Format(FirstQuestScript, content.Tables.Quests[0].Quest.QuestId), frame.WriteEnding()),
+            ]
             : [walk, Script($"{name}_ed", frame.WriteEnding())];
     }
 

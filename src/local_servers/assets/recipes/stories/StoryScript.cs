@@ -50,8 +50,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     }
 
     /// Short lines beside the walk, which goes on; a mood is all that they need.
-    public Operation Walk(StoryLine[] lines) =>
-        Op("MoveTalkLoad", ("m_Event", lines.Select(WalkLine).ToList()));
+    public Operation Walk(StoryLine[] lines) => Op("MoveTalkLoad", ("m_Event", lines.Select(WalkLine).ToList()));
 
     Operation WalkLine(StoryLine line)
     {
@@ -60,7 +59,12 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             "MoveTalk",
             ("Chara", who.Code),
             ("Message", line.Text),
-            ("EmotionType", WalkMoods.FirstOrDefault(line.Words.Contains) is { } mood ? char.ToUpperInvariant(mood[0]) + mood[1..] : "Normal"),
+            (
+                "EmotionType",
+                WalkMoods.FirstOrDefault(line.Words.Contains) is { } mood
+                    ? char.ToUpperInvariant(mood[0]) + mood[1..]
+                    : "Normal"
+            ),
             ("VoicePrefabName", Voice(who, line.Text))
         );
     }
@@ -226,9 +230,10 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         var move = words.Select(who.Move).FirstOrDefault(found => found != null) ?? "";
         if (move != "")
             Moves.Add((who, move));
-        other ??= lastSpeaker != who && lastSpeaker != null && present.Contains(lastSpeaker)
-            ? lastSpeaker
-            : present.FirstOrDefault(one => one != who);
+        other ??=
+            lastSpeaker != who && lastSpeaker != null && present.Contains(lastSpeaker)
+                ? lastSpeaker
+                : present.FirstOrDefault(one => one != who);
         lastSpeaker = who;
         return Op(
             "Talk",
