@@ -30,6 +30,8 @@ sealed class Rules
         StoryRules.AddTo(this);
         QuestRules.AddTo(this);
         SurroundingsRules.AddTo(this);
+        TripRules.AddTo(this);
+        ShopRules.AddTo(this);
         GarageRules.AddTo(this);
         HomeRules.AddTo(this);
         FurnishingRules.AddTo(this);

@@ -48,4 +48,13 @@ public sealed class BattleTests : IDisposable
         player.WaitFor(() => !Battle.CurrentStatus.IsPlaying, "the walk");
         player.AssertNoErrors();
     }
+
+    [Fact]
+    public void A_finger_that_pulls_away_turns_the_view()
+    {
+        MeetEnemy();
+        var before = Map.MainCamera.Transform.LocalRotation;
+        player.Pull(new Vector2(0.5f, 0.4f), new Vector2(0.2f, 0), 30);
+        Assert.InRange(Rotations.Between(before, Map.MainCamera.Transform.LocalRotation), 2, 30);
+    }
 }

@@ -234,7 +234,8 @@ public partial class UIMapMain
     void OnLeavePrompt() => m_UIOverhead.CloseAll();
 
     [EventHandler(MapDungeonManager.Event.NearFacility)]
-    void OnNearFacility(object? facility) => m_UIOverhead.Open(Part.FacilityEnter, facility);
+    void OnNearFacility(MapFacilityBehavior entrance) =>
+        m_UIOverhead.Open(Part.FacilityEnter, entrance.FacilityParameter);
 
     [EventHandler(MapDungeonManager.Event.LeaveFacility)]
     void OnLeaveFacility()

@@ -57,7 +57,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     protected override void OnDestroyed()
     {
         m_Dispatcher?.Unbind(this);
-        if (m_Map != null)
+        if (m_Map != null && AppEventManager.IsValid())
             AppEventManager.I.OnResume -= OnResume;
     }
 

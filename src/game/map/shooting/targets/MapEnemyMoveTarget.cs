@@ -21,6 +21,9 @@ public partial class MapEnemyMoveTarget : Component
 
     /// World units, around its middle: what a bullet bounces off.
     const float BodyRadius = 0.42f;
+
+    /// Of what its motions lead it to the sides.
+    static readonly Vector3 ShareOfWay = new(0.65f, 0.9f, 1);
     const string EyeName = "Attack_EyeBeam";
 
     static readonly NameId SwayingParam = "Swaying",
@@ -63,7 +66,7 @@ public partial class MapEnemyMoveTarget : Component
         model.Transform.LocalScale =
             Vector3.One * (IsOpeningEnemy ? MapEnemyManager.OpeningEnemyScale : WorldSize(Size));
         m_Body = model.Get<Animator>()!;
-        m_Body.KeepsState = true;
+        (m_Body.KeepsState, m_Body.AnimatesUnseen) = (true, true);
         m_AnimObserver = MapAnimObserver.Setup(model);
         m_Scaler = model.Find("Scaler")!.Transform;
         model.Add<AnimEventReceiver>().SetTrigger(OnMoment);
@@ -173,9 +176,17 @@ public partial class MapEnemyMoveTarget : Component
     {
         if (!IsAlive)
             return;
+        m_Controller.OnUpdate(status);
+    }
+
+    // The motions are made for a wide view.
+    protected override void OnLateFrame()
+    {
+        if (!m_Body.Object.ActiveSelf || !IsAlive)
+            return;
+        m_Scaler.LocalPosition *= ShareOfWay;
         if (m_HasWeakPoints)
             m_WeakManager.UpdateWeakPoints();
-        m_Controller.OnUpdate(status);
     }
 
     public void PlayIdle() => m_Body.Play($"{StateFolder}.Idle", Dice.Range(0f, 1f));
