@@ -29,7 +29,6 @@ sealed class Rules
         BattleRules.AddTo(this);
         StoryRules.AddTo(this);
         QuestRules.AddTo(this);
-        SurroundingsRules.AddTo(this);
         TripRules.AddTo(this);
         ShopRules.AddTo(this);
         GarageRules.AddTo(this);
