@@ -25,6 +25,7 @@ sealed class Rules
         RoomRules.AddTo(this);
         MapRules.AddTo(this);
         WalkRules.AddTo(this);
+        MiniMapRules.AddTo(this);
         SurroundingsRules.AddTo(this);
         BattleRules.AddTo(this);
         StoryRules.AddTo(this);
