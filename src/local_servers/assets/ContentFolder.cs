@@ -12,9 +12,15 @@ public sealed class ContentFolder(string folder)
     /// What people say and do in the story, by the names of its parts.
     public IEnumerable<(string Name, string Text)> Stories =>
         Directory
-            .GetFiles(Path.Combine(folder, "stories"), "*.txt")
+            .GetFiles(Path.Combine(folder, "stories"), "*.txt", SearchOption.AllDirectories)
             .Order(StringComparer.Ordinal)
-            .Select(file => (Path.GetFileNameWithoutExtension(file), File.ReadAllText(file)));
+            .Select(file =>
+                (
+                    Path.ChangeExtension(Path.GetRelativePath(Path.Combine(folder, "stories"), file), null)
+                        .Replace('\\', '/'),
+                    File.ReadAllText(file)
+                )
+            );
 
     /// A table by its name.
     public CsvTable Table(string name) => new(Path.Combine(folder, "tables", $"{name}.csv"));

@@ -6,7 +6,8 @@ namespace LocalServers.Tables;
 /// A part of the main story as its table tells it.
 sealed class StoryPart
 {
-    const int BondPoints = 4;
+    const int BondPoints = 4,
+        BossLooks = 1;
 
     /// The same for everybody; `Status` is each user's own.
     public MainEpisode Episode { get; }
@@ -42,7 +43,7 @@ sealed class StoryPart
     (GuideObjectType, int) Guide() =>
         Episode.ClearConditionType switch
         {
-            ClearConditionType.DefeatBoss => (GuideObjectType.Boss, Episode.MainEpisodeId),
+            ClearConditionType.DefeatBoss => (GuideObjectType.Boss, BossLooks),
             ClearConditionType.ArriveAtDestination => Episode.PellomaIds.Length == 1
                 ? (GuideObjectType.Pelloma, Episode.PellomaId)
                 : (GuideObjectType.EpisodeOnly, Episode.MainEpisodeId),

@@ -1,8 +1,10 @@
 using System.Collections;
 using Brevant;
+using Brevant.EventOperations;
+using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-/// Short lines in a corner while the robot walks on.
+/// Short lines at the edge while the robot walks on: one talk at a time, and a pause after each. Whatever is more important silences them.
 public class MapMoveTalkEventManager : Component
 {
     public enum Event
@@ -20,14 +22,134 @@ public class MapMoveTalkEventManager : Component
         Finish = 4,
     }
 
+    const float MoveTalkInterval = 2;
+
+    readonly Queue<MoveTalkLoad> m_Request = [];
     IDispatcher? m_Dispatcher;
+
+    [NonSerialized]
+    UIEventMoveTalk? m_UIMoveTalk;
+    MoveTalkLoad? m_PlayingData;
+    MoveTalk? m_PlayingTalkData;
+    RunningTask? m_TalkRoutine;
+
+    // Each has to end by itself before the talk goes on.
+    bool m_IsPaused,
+        m_IsPausedTemp,
+        m_IsPlayingTalkEvent;
+    bool m_IsPrevPaused;
+    float m_Interval;
+
+    bool IsPaused => m_IsPaused || m_IsPlayingTalkEvent || m_IsPausedTemp;
+
+    public bool IsFree => m_TalkRoutine == null;
 
     public IEnumerator Init(IDispatcher dispatcher, IMapUICreator uiCreator, bool isPaused)
     {
         m_Dispatcher = dispatcher;
         m_Dispatcher.Bind(this);
-        yield break;
+        var screen = uiCreator.Create<UIEventMoveTalk>(UIEventMoveTalk.AssetPath);
+        yield return screen.WaitForCompletion();
+        m_UIMoveTalk = screen.Value;
+        m_IsPaused = isPaused;
+        m_IsPrevPaused = !isPaused;
+        ApplyPause();
     }
 
     protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    [EventHandler(MoveTalkLoad.Event.Request)]
+    void OnMoveTalkLoadRequest(MoveTalkLoad request)
+    {
+        if (request != m_PlayingData && !m_Request.Contains(request))
+            m_Request.Enqueue(request);
+    }
+
+    protected override void OnFrame()
+    {
+        m_Interval = Math.Max(m_Interval - Clock.Delta, 0);
+        if (m_Interval > 0 || !IsFree || IsPaused || m_UIMoveTalk == null)
+            return;
+        while (m_Request.TryDequeue(out var next))
+        {
+            if (next.CheckExpire())
+                continue;
+            m_TalkRoutine = Run(Play(next));
+            return;
+        }
+    }
+
+    IEnumerator Play(MoveTalkLoad request)
+    {
+        m_Dispatcher!.Dispatch(Event.TalkPlay);
+        m_PlayingData = request;
+        foreach (var line in request.Lines)
+        {
+            m_PlayingTalkData = line;
+            line.Setup(m_UIMoveTalk!, IsPaused);
+            yield return line.Run();
+        }
+        m_Interval = MoveTalkInterval;
+        EndTalk();
+    }
+
+    void EndTalk()
+    {
+        var played = m_PlayingData;
+        (m_PlayingData, m_PlayingTalkData, m_TalkRoutine) = (null, null, null);
+        played?.End();
+        m_Dispatcher!.Dispatch(Event.TalkEnd);
+    }
+
+    void ApplyPause()
+    {
+        if (IsPaused == m_IsPrevPaused)
+            return;
+        m_IsPrevPaused = IsPaused;
+        if (m_PlayingTalkData != null)
+        {
+            m_Dispatcher!.Dispatch(IsPaused ? Event.TalkEnd : Event.TalkPlay);
+            m_PlayingTalkData.SetPause(IsPaused);
+        }
+        m_UIMoveTalk?.SetPause(IsPaused);
+    }
+
+    void Set(ref bool reason, bool value)
+    {
+        reason = value;
+        ApplyPause();
+    }
+
+    [EventHandler(ReceiveEvent.Pause)]
+    void OnPause() => Set(ref m_IsPaused, true);
+
+    [EventHandler(ReceiveEvent.Resume)]
+    void OnResume() => Set(ref m_IsPaused, false);
+
+    [EventHandler(ReceiveEvent.PauseTemp)]
+    void OnPauseTemp() => Set(ref m_IsPausedTemp, true);
+
+    [EventHandler(ReceiveEvent.ResumeTemp)]
+    void OnResumeTemp() => Set(ref m_IsPausedTemp, false);
+
+    [EventHandler(MapTalkEventManager.Event.PlayEvent)]
+    void OnPlayTalkEvent() => Set(ref m_IsPlayingTalkEvent, true);
+
+    [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
+    void OnEndAllTalkEvent() => Set(ref m_IsPlayingTalkEvent, false);
+
+    /// The walk is over: nothing is said any more.
+    [EventHandler(ReceiveEvent.Finish)]
+    [EventHandler(FixedDispatch.DispatchEvent.FinishMoveTalk)]
+    void OnFinish()
+    {
+        m_Request.Clear();
+        m_Interval = 0;
+        if (m_TalkRoutine == null)
+            return;
+        m_TalkRoutine.Stop();
+        m_PlayingTalkData?.Stop();
+        m_UIMoveTalk?.DestroyItem();
+        EndTalk();
+    }
 }

@@ -13,6 +13,9 @@ public partial class MapPlayerManager
     [EventHandler(UIMapCustomPartsList.Event.ChangeParts)]
     void ChangeParts(RoboController.ChangePartsParam param) => ChangeParts(param, null);
 
+    [EventHandler(MapQuestManager.Event.RewardPartsSet)]
+    void WearReward(MapQuestManager.PartsChangeParam param) => ChangeParts(param.Data, param.OnComplete);
+
     /// `onComplete` comes at once for what it wears already.
     void ChangeParts(RoboController.ChangePartsParam param, Action? onComplete)
     {

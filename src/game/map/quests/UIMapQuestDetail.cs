@@ -1,12 +1,313 @@
-public class UIMapQuestDetail
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// What a quest asks for, where it leads, and what it brings.
+public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
 {
     public enum Event
     {
         GoToMiniMap = 0,
+
+        /// With the quest.
         Close = 1,
         Destroy = 2,
+
+        /// These two with a `ShowRewardDialogParam`.
         GetMyRoomCatalog = 3,
         ShowRewardPartsConfirm = 4,
+
+        /// With the quest.
         SetDestination = 5,
+    }
+
+    const string AssetPath = "UI/UIMapQuestDetail",
+        AssetPath_Destination = "UI/UIMapQuestDetailDestination",
+        AssetPath_Treasure = "UI/UIMapTreasureQuestDetail",
+        AssetPath_Treasure_Destination = "UI/UIMapTreasureQuestDetailDestination",
+        TreasureAsset_Path = "Textures/Map/Quest/QuestHint/",
+        NoReward = "なし";
+
+    SceneObject m_Root;
+    Image m_Level;
+
+    /// By difficulty, the easiest first; after them that of riddles.
+    Color[] m_LevelColors;
+    SceneObject m_AchievementStamp;
+    Text m_Title;
+    Text m_Detail;
+    SceneObject m_BannerRoot;
+    ImageBundleHelper m_BannerImage;
+    Button m_TreasureDetailButton;
+    SceneObject m_TreasureUnDiscoveredRoot;
+    SceneObject m_GaugeRoot;
+    Image m_Gauge;
+    Text m_ProgressText;
+    Text m_ClearConditionHeaderText;
+    Text m_ClearConditionText;
+    SceneObject m_AppearTimeRoot;
+    Text m_AppearTimeText;
+    SceneObject m_PrefectureRoot;
+    Text m_PrefectureName;
+    SceneObject m_NearestBadge;
+    SceneObject m_DiscoverAnimationRoot;
+    Text m_DiscoverText;
+    Box m_RewardsRoot;
+    UIMapQuestDetailRewardIcon m_IconPrefab;
+    Text m_RewardName;
+    SceneObject m_ClearedRoot;
+    UIReceiveStoneEffect m_UIReceiveStoneEffect;
+    Button m_ReceiveButton;
+    Button m_CloseButton;
+    Button m_DestinationSetButton;
+    SceneObject m_NotFoundMessageRoot;
+    SceneObject m_TimerRoot;
+    Text m_DestinationRequireTimeText;
+
+    [NonSerialized]
+    UIMapQuestDetailParam m_Param;
+    IDispatcher? m_Dispatcher;
+
+    [NonSerialized]
+    Quest m_Quest;
+    int m_CurrentRewardIndex;
+    bool m_IsRunningReceiveProcess,
+        m_ClickedSetDestination;
+
+    public bool IsBusy => m_IsRunningReceiveProcess;
+
+    public static string GetAssetPathFromQuest(Quest quest) => quest.IsMysteryQuest ? AssetPath_Treasure : AssetPath;
+
+    /// For a quest that can be made the destination from here.
+    public static string GetDestinationAssetPathFromQuest(Quest quest) =>
+        quest.IsMysteryQuest ? AssetPath_Treasure_Destination : AssetPath_Destination;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIMapQuestDetailParam? param)
+    {
+        m_Param = param!;
+        m_Dispatcher = m_Param.Dispatcher;
+        m_Dispatcher.Bind(this);
+        m_UIReceiveStoneEffect.Init();
+        m_ReceiveButton.Clicked += OnClickReceive;
+        m_CloseButton.Clicked += OnClickClose;
+        m_DestinationSetButton.Clicked += OnClickSetDestination;
+        m_TreasureDetailButton.Clicked += ShowTreasurePictures;
+        m_NearestBadge.ActiveSelf = m_Param.FromNearestSuggest;
+        m_DiscoverAnimationRoot.ActiveSelf = m_Param.DiscoverAnimation;
+        m_DiscoverText.Value = m_Param.DiscoverText;
+        if (m_Param.DiscoverAnimation)
+            SoundManager.I.PlaySe(SoundId.SE.MapQuestMapGet);
+        Show(m_Param.Quest);
+        foreach (var reward in m_Quest.Rewards ?? [])
+            m_IconPrefab.Copy(m_RewardsRoot.Object).Setup(reward, !m_Quest.IsCleared, () => ShowRewardDetail(reward));
+        m_RewardName.Value =
+            m_Quest.HasReward ? ""
+            : string.IsNullOrEmpty(m_Quest.RewardsText) ? NoReward
+            : m_Quest.RewardsText;
+        ShowDestination();
+        if (m_Param.PauseMiniMapCamera)
+            m_Dispatcher.Dispatch(MiniMapManager.Event.PauseCamera);
+        if (m_Param.IsTutorial)
+            new SceneObject("Tutorial_Quest_SetDestination", m_DestinationSetButton.Object)
+            {
+                Tag = "Target",
+            }.Add<Box>();
+        yield break;
+    }
+
+    void Show(Quest quest)
+    {
+        m_Quest = quest;
+        m_Title.Value = quest.Title;
+        m_Detail.Value = quest.IsOpened ? quest.Description : quest.OpenConditionDescription;
+        m_Level.Color = UIMapQuestItem.ColorOf(quest, m_LevelColors);
+        m_AchievementStamp.ActiveSelf = quest.IsCleared;
+        m_ClearConditionHeaderText.Value = MessageDataManager.I.GetMessage(
+            quest.IsOpened ? MessageId.MapData.QuestDetailClearCondition : MessageId.MapData.QuestDetailOpenCondition
+        );
+        m_ClearConditionText.Value = quest.ClearConditionDescription;
+        m_GaugeRoot.ActiveSelf = quest.IsOpened;
+        m_Gauge.FillAmount = Math.Min(1, quest.ProgressRate);
+        m_ProgressText.Value = $"{quest.ProgressAmount}/{quest.RequiredAmount}";
+        m_AppearTimeRoot.ActiveSelf = quest is { IsTimeLimited: true, IsCleared: false };
+        m_AppearTimeText.Value = quest.AppearTimeText;
+        var prefecture = MasterDataManager.I.FindPrefecture(quest.PrefectureCode);
+        m_PrefectureRoot.ActiveSelf = prefecture != null;
+        m_PrefectureName.Value = prefecture?.AreaName ?? "";
+        ShowPictures();
+        ShowReceive();
+    }
+
+    void ShowPictures()
+    {
+        var hints = m_Quest.QuestAssetList ?? [];
+        var isRiddle = m_Quest.IsMysteryQuest;
+        m_TreasureDetailButton.Object.ActiveSelf = isRiddle && hints.Length > 0;
+        m_TreasureUnDiscoveredRoot.ActiveSelf = isRiddle && hints.Length == 0;
+        var path = isRiddle && hints.Length > 0 ? HintPath(hints[FirstHint]) : "";
+        if (!isRiddle)
+            m_Quest.TryGetMainThumbnail(out path);
+        m_BannerRoot.ActiveSelf = path != "" || isRiddle;
+        m_BannerImage.Object.ActiveSelf = path != "";
+        if (path != "")
+            m_BannerImage.Load(path);
+    }
+
+    static string HintPath(QuestAsset hint) => TreasureAsset_Path + hint.AssetPath;
+
+    /// The one that is still to be found, else the last.
+    int FirstHint =>
+        Array.FindIndex(m_Quest.QuestAssetList, hint => hint.Status == QuestAssetStatus.NotClear) is >= 0 and var index
+            ? index
+            : m_Quest.QuestAssetList.Length - 1;
+
+    void ShowTreasurePictures()
+    {
+        if (!IsBusy)
+            UIManager.I.OpenScrollDialog(
+                "",
+                Array.ConvertAll(m_Quest.QuestAssetList, hint => new UIScrollDialog.ImageInfo
+                {
+                    AssetPath = HintPath(hint),
+                }),
+                isTreasureScroll: true,
+                startIndex: FirstHint,
+                requireReadAllPage: false
+            );
+    }
+
+    void ShowDestination()
+    {
+        var isFound = m_Quest.IsFound;
+        var isShown =
+            m_Param is { IsSetDestinationEnable: true, ShouldShowDestinationUI: true }
+            && !m_Quest.IsCleared
+            && (m_Quest.HasQuestLocationByLot || isFound);
+        m_DestinationSetButton.Object.ActiveSelf = isShown && isFound && m_Quest.CanPlay;
+        m_NotFoundMessageRoot.ActiveSelf = isShown && !isFound;
+        m_TimerRoot.ActiveSelf = isShown && isFound;
+        m_DestinationRequireTimeText.Value =
+            MapQuestManager.GetLatLngDistance(m_Param.CharacterLatlng, new LatLng(m_Quest.Latitude, m_Quest.Longitude))
+            + "km";
+    }
+
+    void ShowReceive()
+    {
+        m_ReceiveButton.Object.ActiveSelf = m_Quest is { Status: QuestStatus.NotReceive, HasReward: true };
+        m_ClearedRoot.ActiveSelf = m_Quest is { Status: QuestStatus.Received, HasReward: true };
+    }
+
+    void OnClickReceive()
+    {
+        if (IsBusy)
+            return;
+        m_IsRunningReceiveProcess = true;
+        var request = NetworkManager.I.ToApiContext(new QuestReceiveApi { Param = { QuestId = m_Quest.QuestId } });
+        request.OnSuccess += response =>
+        {
+            Show(response.Quest);
+            ReceiveNext();
+            m_Param.OnClickReceive?.Invoke(
+                new UIMapQuestList.UpdateQuestParam { Quest = response.Quest, IsHide = response.HideFromList }
+            );
+        };
+        // The buttons work again after a refusal.
+        request.OnNotification += () => m_IsRunningReceiveProcess = false;
+        request.Send();
+    }
+
+    /// One reward after the other; each screen that shows one comes back here.
+    void ReceiveNext()
+    {
+        for (; m_CurrentRewardIndex < m_Quest.Rewards.Length; )
+        {
+            var reward = m_Quest.Rewards[m_CurrentRewardIndex++];
+            if (reward.Type == CommonItemType.Gold)
+                Run(m_UIReceiveStoneEffect.StartReceive(m_ReceiveButton.Transform.Position, m_Param.GoldCount));
+            else if (TryShow(reward, isNotClear: false, ReceiveNext))
+                return;
+        }
+        m_IsRunningReceiveProcess = false;
+    }
+
+    void ShowRewardDetail(CommonItem reward)
+    {
+        if (!IsBusy)
+            TryShow(reward, isNotClear: true, null);
+    }
+
+    bool TryShow(CommonItem reward, bool isNotClear, Action? onClose)
+    {
+        if (UIMapQuestDetailRewardIcon.ScreenOf(reward) is not { } screen)
+            return false;
+        m_Dispatcher?.Dispatch(
+            screen,
+            new ShowRewardDialogParam
+            {
+                RewardItem = reward,
+                IsNotClear = isNotClear,
+                IsNew = !isNotClear,
+                OnClose = onClose,
+            }
+        );
+        return true;
+    }
+
+    void OnClickSetDestination()
+    {
+        if (IsBusy)
+            return;
+        if (!m_Quest.CanPlay)
+        {
+            UIManager.I.OpenOkDialog(
+                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                MessageId.MapData.QuestNotSetDestinationForTimeout
+            );
+            return;
+        }
+        m_ClickedSetDestination = true;
+        m_Param.OnClickSetDestination?.Invoke(m_Quest);
+        Close();
+        m_Dispatcher?.Dispatch(Event.SetDestination, m_Quest);
+    }
+
+    void OnClickClose()
+    {
+        if (IsBusy)
+            return;
+        m_Param.OnClickCancel?.Invoke();
+        Close();
+    }
+
+    void Close() => m_Dispatcher?.Dispatch(Event.Close, m_Quest);
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+
+    protected override IEnumerator OnClose()
+    {
+        if (m_Param.PauseMiniMapCamera && !m_ClickedSetDestination)
+            m_Dispatcher?.Dispatch(MiniMapManager.Event.ResumeCamera);
+        yield break;
+    }
+
+    [EventHandler(MapQuestManager.ReceiveEvent.OnRequestMinimapPOI)]
+    void OnOpenMiniMap() => m_Root.ActiveSelf = false;
+
+    protected override void OnDestroyed()
+    {
+        if (m_Dispatcher is not { } dispatcher)
+            return;
+        m_Dispatcher = null;
+        dispatcher.Dispatch(Event.Destroy);
+        dispatcher.Unbind(this);
     }
 }

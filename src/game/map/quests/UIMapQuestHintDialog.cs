@@ -1,7 +1,54 @@
-public class UIMapQuestHintDialog
+using System.Collections;
+using Brevant;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+public class UIMapQuestHintDialogParam : UIStacker.DefaultParam
 {
+    public IDispatcher? Dispatcher;
+    public string Text = "";
+
+    /// None for a hint in words alone.
+    public Sprite? Sprite;
+}
+
+/// What a signboard says.
+public class UIMapQuestHintDialog : AppStackableUI<UIMapQuestHintDialogParam>
+{
+    public const string AssetPath = "UI/UIMapQuestHintDialog";
+
     public enum Event
     {
         Close = 0,
+    }
+
+    SceneObject m_TextHintRoot;
+    SceneObject m_ImageHintRoot;
+    Text m_TextHintText;
+    Text m_ImageHintText;
+    Image m_ImageHintImage;
+    Button m_CloseButton;
+    IDispatcher? m_Dispatcher;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIMapQuestHintDialogParam? param)
+    {
+        m_Dispatcher = param!.Dispatcher;
+        m_TextHintRoot.ActiveSelf = param.Sprite == null;
+        m_ImageHintRoot.ActiveSelf = param.Sprite != null;
+        m_TextHintText.Value = m_ImageHintText.Value = param.Text;
+        if (param.Sprite != null)
+            m_ImageHintImage.Sprite = param.Sprite;
+        m_CloseButton.Clicked += Close;
+        yield break;
+    }
+
+    void Close() => m_Dispatcher?.Dispatch(Event.Close);
+
+    public override void OnEscape(Action? onComplete)
+    {
+        Close();
+        onComplete?.Invoke();
     }
 }

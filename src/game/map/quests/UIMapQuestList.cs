@@ -1,13 +1,186 @@
-public class UIMapQuestList
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+public class UIMapQuestListParam : UIStacker.DefaultParam
 {
+    public IDispatcher Dispatcher;
+    public Quest[] Quests = [];
+    public DateTime LastTimeOpenedAt;
+    public int QuestAmount,
+        ClearedQuestAmount,
+        TutorialQuestId;
+    public LatLng PlayerLatLng;
+    public MapQuestManager.DestinationQuestParam? DestParam;
+}
+
+/// All quests that the player knows of: those to do, and those that are done.
+public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
+{
+    public const string AssetPath = "UI/UIMapQuestList";
+
     public enum Event
     {
+        /// With the row.
         Detail = 0,
+
+        /// With an `UpdateQuestParam`.
         UpdateQuest = 1,
         Close = 2,
         Destroy = 3,
         OnOpenDetail = 4,
         OnCloseDetail = 5,
+
+        /// With a `UIMapQuestDetailParam`.
         OpenDetail = 6,
+    }
+
+    public enum ItemTabType
+    {
+        NotClear = 0,
+        Clear = 1,
+    }
+
+    public class UpdateQuestParam
+    {
+        public Quest Quest;
+
+        /// It leaves the list.
+        public bool IsHide;
+    }
+
+    SceneObject m_Root;
+    CanvasGroup m_ScrollViewCanvasGroup;
+    Text m_CountText;
+    Text m_CountMaxText;
+    Button[] m_Tabs;
+    SceneObject[] m_TabBadges;
+    ScrollArea m_ScrollArea;
+    Box m_Rows;
+    UIMapQuestItem m_ItemCell;
+    SceneObject m_EmptyRoot;
+    Button m_CloseButton;
+
+    [NonSerialized]
+    UIMapQuestListParam m_Param;
+    IDispatcher? m_Dispatcher;
+
+    [NonSerialized]
+    List<Quest> m_Quests = [];
+
+    [NonSerialized]
+    List<UIMapQuestItem> m_Items = [];
+    int m_CurrentTab;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIMapQuestListParam? param)
+    {
+        m_Param = param!;
+        m_Dispatcher = m_Param.Dispatcher;
+        m_Dispatcher.Bind(this);
+        m_Quests = [.. m_Param.Quests];
+        m_CloseButton.Clicked += Close;
+        for (var i = 0; i < m_Tabs.Length; i++)
+        {
+            var tab = i;
+            m_Tabs[i].Clicked += () => ChangeTab(tab);
+        }
+        ShowCounts();
+        ChangeTab((int)ItemTabType.NotClear);
+        yield break;
+    }
+
+    void ShowCounts()
+    {
+        m_CountText.Value = $"{m_Param.ClearedQuestAmount}";
+        m_CountMaxText.Value = $"/{m_Param.QuestAmount}";
+        m_TabBadges[(int)ItemTabType.NotClear].ActiveSelf = m_Quests.Exists(quest => quest.IsNew && !quest.IsCleared);
+        m_TabBadges[(int)ItemTabType.Clear].ActiveSelf = m_Quests.Exists(quest =>
+            quest.Status == QuestStatus.NotReceive
+        );
+    }
+
+    void ChangeTab(int tab)
+    {
+        m_CurrentTab = tab;
+        for (var i = 0; i < m_Tabs.Length; i++)
+            m_Tabs[i].Interactable = i != tab;
+        Fill();
+        m_ScrollArea.Place = new Vector2(0, 1);
+    }
+
+    void Fill()
+    {
+        foreach (var item in m_Items)
+            item.Object.Destroy();
+        m_Items.Clear();
+        foreach (var quest in m_Quests.Where(quest => quest.IsCleared == (m_CurrentTab == (int)ItemTabType.Clear)))
+        {
+            var item = m_ItemCell.Copy(m_Rows.Object);
+            item.Setup(quest, DistanceTo(quest), OnClickItem);
+            m_Items.Add(item);
+        }
+        m_EmptyRoot.ActiveSelf = m_Items.Count == 0;
+    }
+
+    string DistanceTo(Quest quest) =>
+        MapQuestManager.GetLatLngDistance(m_Param.PlayerLatLng, new LatLng(quest.Latitude, quest.Longitude));
+
+    void OnClickItem(UIMapQuestItem item)
+    {
+        m_Dispatcher?.Dispatch(Event.Detail, item);
+        ShowRows(false);
+    }
+
+    void ShowRows(bool isShow) => m_ScrollViewCanvasGroup.Alpha = isShow ? 1 : 0;
+
+    [EventHandler(Event.OnOpenDetail)]
+    void OnOpenDetail() => ShowRows(false);
+
+    [EventHandler(UIMapQuestDetail.Event.Destroy)]
+    void OnCloseDetail() => ShowRows(true);
+
+    /// The folding map comes in its place.
+    [EventHandler(MapQuestManager.ReceiveEvent.OnRequestMinimapPOI)]
+    void OnOpenMiniMap() => m_Root.ActiveSelf = false;
+
+    [EventHandler(Event.UpdateQuest)]
+    void UpdateQuest(UpdateQuestParam param)
+    {
+        var index = m_Quests.FindIndex(quest => quest.QuestId == param.Quest.QuestId);
+        if (index < 0)
+            return;
+        if (param.IsHide)
+        {
+            if (m_Quests[index].IsCleared)
+                m_Param.ClearedQuestAmount--;
+            m_Param.QuestAmount--;
+            m_Quests.RemoveAt(index);
+            Fill();
+        }
+        else
+            m_Quests[index] = param.Quest;
+        ShowCounts();
+    }
+
+    void Close() => m_Dispatcher?.Dispatch(Event.Close);
+
+    public override void OnEscape(Action? onComplete)
+    {
+        Close();
+        onComplete?.Invoke();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_Dispatcher is not { } dispatcher)
+            return;
+        m_Dispatcher = null;
+        dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
+        dispatcher.Dispatch(Event.Destroy);
+        dispatcher.Unbind(this);
     }
 }

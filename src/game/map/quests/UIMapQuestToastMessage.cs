@@ -1,7 +1,65 @@
-public class UIMapQuestToastMessage
+using System.Collections;
+using Brevant;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+public class UIMapQuestToastMessageParam : UIStacker.DefaultParam
 {
+    public IDispatcher Dispatcher;
+
+    /// Seconds.
+    public float Duration;
+    public Action? OnClose;
+}
+
+/// A quest has opened another one. It goes by itself, or by a tap once it could be read.
+public class UIMapQuestToastMessage : AppStackableUI<UIMapQuestToastMessageParam>
+{
+    public const string AssetPath = "UI/UIMapQuestToastMessage";
+
     public enum Event
     {
         Close = 0,
+    }
+
+    const float ReadTime = 2;
+
+    Button m_OverrayButton;
+    Action? m_OnClose;
+    float m_Left,
+        m_Shown;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIMapQuestToastMessageParam? param)
+    {
+        (m_OnClose, m_Left) = (param!.OnClose, param.Duration);
+        m_OverrayButton.Interactable = false;
+        m_OverrayButton.Clicked += Close;
+        yield break;
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_OnClose == null)
+            return;
+        m_Shown += Clock.Delta;
+        m_OverrayButton.Interactable = m_Shown >= ReadTime;
+        if (m_Shown >= m_Left)
+            Close();
+    }
+
+    void Close()
+    {
+        var onClose = m_OnClose;
+        m_OnClose = null;
+        m_OverrayButton.Interactable = false;
+        onClose?.Invoke();
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        Close();
+        onComplete?.Invoke();
     }
 }

@@ -63,7 +63,7 @@ public partial class MapEpisodeManager
         {
             if (way.DestinationNamedArea is not { } area)
                 m_Dispatcher!.Dispatch(Event.Unload);
-            else if (area.NamedAreaCommonId == dungeon.NamedAreaCommonId && dungeon.EpisodePoint is { } point)
+            else if (area.NamedAreaCommonId == dungeon.Data.NamedAreaCommonId && dungeon.EpisodePoint is { } point)
             {
                 LoadEpisode(point.Position, point.Rotation, true, () =>
                 {
@@ -86,7 +86,7 @@ public partial class MapEpisodeManager
             return;
         if (way.DestinationNamedArea is not { } area)
             LoadFieldEpisode();
-        else if (area.NamedAreaCommonId == dungeon?.NamedAreaCommonId)
+        else if (area.NamedAreaCommonId == dungeon?.Data.NamedAreaCommonId)
             m_Dispatcher!.Dispatch(Event.Unload);
     }
 
@@ -130,6 +130,15 @@ public partial class MapEpisodeManager
             SetDestination();
     }
 
+    [EventHandler(MapEnemyManager.Event.CreateEpisodeBoss)]
+    void OnCreateEpisodeBoss(MapEnemy enemy)
+    {
+        if (!m_ImmidiateBoss)
+            return;
+        m_ImmidiateBoss = false;
+        enemy.OnHitEvent();
+    }
+
     /// The episode that teaches quests, and the last one, leave the way to the player.
     void SetDestination()
     {
@@ -161,6 +170,16 @@ public partial class MapEpisodeManager
     {
         if (m_Map.DestinationManager.MapDestination is { IsEpisode: true })
             m_Dispatcher!.Dispatch(Event.ResetDestination);
+    }
+
+    /// The episode leads elsewhere now.
+    [EventHandler(MiniMapManager.Event.ResetStory)]
+    void ResetStory(MiniMapManager.ResetStoryParam param)
+    {
+        SetMainEpisode(MainEpisode, param.UserMainEpisode);
+        MoveDungeon();
+        UserSideEpisode = param.UserSideEpisodes;
+        SetDestination();
     }
 
     [EventHandler(MapPlayerManager.Event.EpisodeRotate)]

@@ -256,8 +256,10 @@ public partial class MapEpisodeManager
         m_LoadEvent = null;
     }
 
-    /// After a battle that was lost or left the script goes on at its next mark for that.
+    /// After a battle that was lost or left, or that was one of several, the script goes on at its next mark for that.
     [EventHandler(MapStateStoryResult.Event.StoryReload)]
+    [EventHandler(MapStateShootingStory.StoryEvent.Cancel)]
+    [EventHandler(MapStateShootingResultBase.StoryEvent.Escape)]
     void EventReload()
     {
         ForceEndScript();

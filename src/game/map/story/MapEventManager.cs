@@ -67,13 +67,3 @@ public class MapEventManager : EventManager
     public void SetDungeonEntrance(string? sceneName, bool isDestination) =>
         (EntranceDungeonSceneName, IsEntranceDungeonDestination) = (sceneName, isDestination);
 }
-
-/// How an episode's battle ended.
-public class MapEpisodeEnemyResult
-{
-    public bool IsClear;
-
-    /// A gift is whole again.
-    public bool IsRestore;
-    public int KillCount;
-}

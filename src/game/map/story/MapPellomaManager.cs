@@ -1,11 +1,109 @@
-/// Performers whom the robot meets.
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+
+/// Performers whom the robot meets: they wait at the end of the story's way.
 public class MapPellomaManager : Component
 {
     public enum Event
     {
+        /// With a `MovePosParam` of the player manager.
         StoryMove = 0,
         LoadEndModel = 1,
     }
 
-    public void Init(MapManager map) { }
+    MapManager m_Map;
+    IDispatcher? m_Dispatcher;
+    SceneObject m_CharaRoot;
+    MapPelloma? m_Pelloma;
+    IDisposable? m_LockHandle;
+
+    public void Init(MapManager map)
+    {
+        m_Map = map;
+        m_CharaRoot = new SceneObject("Chara", Object);
+        m_Dispatcher = map.Dispatcher;
+        m_Dispatcher.Bind(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Dispatcher?.Unbind(this);
+        m_LockHandle?.Dispose();
+    }
+
+    [EventHandler(MapEpisodeManager.Event.Load)]
+    void LoadModel(MapEpisodeManager.MapEpisodeParam param)
+    {
+        if (m_Pelloma.Exists())
+            m_Pelloma.MoveTo(param.Position);
+        else
+            m_Pelloma = MapPelloma.Create(m_CharaRoot, param, m_Map);
+        m_Dispatcher!.Dispatch(Event.LoadEndModel);
+        param.OnComplete?.Invoke();
+    }
+
+    [EventHandler(MapEpisodeManager.Event.Unload)]
+    void UnloadModel()
+    {
+        if (m_Pelloma.Exists())
+            m_Pelloma.Object.Destroy();
+        m_Pelloma = null;
+        m_Map.EntityManager.EnemyManager.RemoveEpisodeEnemy();
+    }
+
+    /// Touches wait until whoever stands there is ready. Nobody there keeps nobody waiting.
+    [EventHandler(MapEnemy.Event.StoryBossEnemyHit)]
+    void OnBossHit(MapEnemy.BossHitInfo hit)
+    {
+        if (!m_Pelloma.Exists())
+            return;
+        m_LockHandle ??= InputManager.I.UIBlocker.HandledLock();
+        m_Pelloma.OnHitAction(hit.PlayerPos, () =>
+        {
+            m_LockHandle?.Dispose();
+            m_LockHandle = null;
+        });
+    }
+
+    [EventHandler(FixedDispatch.DispatchEvent.DestinationModelChange)]
+    void ChangeModel(bool isAfter) => m_Pelloma?.ChangeModel(isAfter);
+
+    [EventHandler(MapEnemy.Event.Focus)]
+    [EventHandler(MapPlayerManager.Event.ShowCustomMenu)]
+    [EventHandler(MapPlayerManager.Event.ShowLegCustomUI)]
+    void Hide() => m_CharaRoot.ActiveSelf = false;
+
+    [EventHandler(MapStateMain.Event.CloseCustomUI)]
+    void Show() => m_CharaRoot.ActiveSelf = true;
+
+    [EventHandler(MapState.BaseEvent.OnChanged)]
+    void OnStateChanged(string state)
+    {
+        if (state == nameof(MapStateDestination))
+            Hide();
+        else if (state == nameof(MapStateMain))
+            Show();
+    }
+
+    /// A battle that was lost leaves them where they are.
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    void OnUnFocus(MapEnemy? enemy)
+    {
+        if (enemy is { IsEpisodeEnemy: true } && m_Pelloma.Exists())
+        {
+            if (enemy.IsDeath)
+                UnloadModel();
+            else
+            {
+                m_Dispatcher!.Dispatch(
+                    Event.StoryMove,
+                    new MapPlayerManager.MovePosParam(m_Pelloma.Transform.LocalPosition)
+                );
+                enemy.StoryShootingCancel();
+            }
+        }
+        Show();
+    }
 }

@@ -1,7 +1,148 @@
-public class MapStateStoryArrival : MapState
+using System.Globalization;
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+
+/// The robot has met whom the story led it to: they talk, and then fight or part.
+public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShootingOpeningStoryParam>
 {
     public enum Event
     {
+        /// With the side episode's id.
         SideStoryClear = 0,
+    }
+
+    CommonItem[] m_TotalItems = [];
+    MainEpisode? m_MainEpisode;
+    KizunaPointUp? m_KizunaPointUp;
+
+    /// A talk may be skipped: its end waits for the server's answer.
+    bool m_IsAnswered,
+        m_IsEndComplete;
+
+    public MapStateShootingOpeningStoryParam Parameter { get; set; }
+
+    bool IsSideStory => Parameter.SideStoryId > 0;
+
+    protected override void OnStart()
+    {
+        (m_TotalItems, m_MainEpisode, m_KizunaPointUp) = ([], null, null);
+        m_IsAnswered = m_IsEndComplete = false;
+        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
+        if (IsSideStory)
+            EndSideStory();
+        else if (Parameter.Enemy.Enemies.Length > 0)
+            m_IsAnswered = true;
+        else
+            AskForBattle();
+    }
+
+    protected override void OnFinish() => m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
+
+    void EndSideStory()
+    {
+        var place = Parameter.Enemy.SpawnLocation;
+        var param = new MapNetworkSideEpisodeEndParam
+        {
+            SideEpisodeId = Parameter.SideStoryId,
+            Latitude = place.Latitude,
+            Longitude = place.Longitude,
+        };
+        param.OnSuccess += response =>
+            (m_TotalItems, m_KizunaPointUp) = (response.TotalDropItems, response.KizunaPointUp);
+        param.OnComplete += _ => Answered();
+        MapNetworkSideEpisodeEnd.Request(param);
+    }
+
+    int EpisodeId =>
+        int.TryParse(Parameter.Enemy.UniqueID, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : 0;
+
+    /// The server knows whether somebody wants to fight here. If nobody does, the part ends with the meeting.
+    void AskForBattle()
+    {
+        var place = Parameter.Enemy.SpawnLocation;
+        var param = new MapNetworkBattleEpisodeStartParam
+        {
+            EpisodeId = EpisodeId,
+            Latitude = place.Latitude,
+            Longitude = place.Longitude,
+            BattleStartLog = new BattleStartLog
+            {
+                IsUsingGyroscope = SaveData.I.Map.IsBattleShootingGyro,
+                GyroscopeSensitivity = MasterDataManager.I.UserSetting?.GyroscopeSensitivity ?? default,
+            },
+        };
+        param.OnSuccess += response =>
+        {
+            if (response.Enemies is { Length: > 0 } enemies)
+                Parameter.Enemy.SetShootingParam(enemies);
+            else
+                EndEpisode();
+        };
+        param.OnComplete += isAccepted =>
+        {
+            if (!isAccepted || Parameter.Enemy.Enemies.Length > 0)
+                Answered();
+        };
+        MapNetworkBattleEpisodeStart.Request(param);
+    }
+
+    void EndEpisode()
+    {
+        var param = new MapNetworkEpisodeEndParam { EpisodeId = EpisodeId };
+        param.OnSuccess += response =>
+        {
+            UserManager.I.ApplyMainEpisode(response.NextEpisode);
+            (m_TotalItems, m_MainEpisode, m_KizunaPointUp) = (
+                response.TotalDropItems,
+                response.NextEpisode,
+                response.KizunaPointUp
+            );
+        };
+        param.OnComplete += _ => Answered();
+        MapNetworkEpisodeEnd.Request(param);
+    }
+
+    void Answered()
+    {
+        m_IsAnswered = true;
+        TryGoOn();
+    }
+
+    [EventHandler(FixedDispatch.DispatchEvent.EndComplete)]
+    void EndComplete()
+    {
+        m_IsEndComplete = true;
+        TryGoOn();
+    }
+
+    void TryGoOn()
+    {
+        if (!m_IsAnswered || !m_IsEndComplete)
+            return;
+        if (!IsSideStory && Parameter.Enemy.Enemies.Length > 0)
+        {
+            Manager.Dispatch(Transition.ShootingOpeningStory, Parameter);
+            return;
+        }
+        if (IsSideStory)
+            m_Dispatcher.Dispatch(Event.SideStoryClear, Parameter.SideStoryId);
+        Manager.Dispatch(
+            Transition.StoryClear,
+            new MapStateStoryResultParam
+            {
+                Enemy = Parameter.Enemy,
+                MainParam = new MapStateMainParam { MainEpisode = m_MainEpisode },
+                UIStacker = Parameter.UIStacker,
+                UICreator = Parameter.UICreator,
+                ActName = Parameter.ActName,
+                EpisodeName = Parameter.EpisodeName,
+                TotalItems = m_TotalItems,
+                IsSideStory = IsSideStory,
+                KizunaPointUp = m_KizunaPointUp,
+                IsPlayStory = IsSideStory,
+            }
+        );
     }
 }

@@ -1,8 +1,104 @@
-public class MapStateStoryClear : MapState
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+
+/// A part of the story is over: a new rank, what the boss left, and the bond that grew.
+public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResultParam>
 {
     public enum Event
     {
-        StartRankUp = 0,
-        FinishRankUp = 1,
+        RequestStart = 0,
+        StartRankUp = 1,
+        FinishRankUp = 2,
     }
+
+    const float BgmFadeSeconds = 1.8f;
+
+    public MapStateStoryResultParam Parameter { get; set; }
+
+    protected override void OnStart()
+    {
+        HideUI();
+        if (Parameter.Enemy?.IsBoss != true)
+            GoToNext();
+        else if (Parameter is { IsPlayStory: true, MainParam.Drop: { IsRankUp: true } drop })
+            ShowRankUp(drop);
+        else
+            ShowClear();
+    }
+
+    void ShowRankUp(MapPlayerDropController.DropParam drop)
+    {
+        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, true);
+        m_Dispatcher.Dispatch(Event.StartRankUp);
+        Parameter.UIStacker.Push<UIUserRankUp>(
+            UIUserRankUp.AssetPath,
+            new UIUserRankUp.Param
+            {
+                Dispatcher = m_Dispatcher,
+                BeforeRank = drop.Level?.Before?.Level ?? 0,
+                AfterRank = drop.Level?.After?.Level ?? 0,
+                Reward = drop.RankUpItem ?? [],
+                RankUpParameter = drop.RankUpParameter ?? [],
+                BulletSpeedParameterInfo = MasterDataManager.I.FindUserParamter(UserParameterType.BulletSpeed),
+                CoolTimeParameterInfo = MasterDataManager.I.FindUserParamter(UserParameterType.CoolTime),
+            }
+        );
+    }
+
+    [EventHandler(UIUserRankUp.Event.Finish)]
+    void RankUpFinish() =>
+        Parameter.UIStacker.Pop(() =>
+        {
+            m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
+            m_Dispatcher.Dispatch(Event.FinishRankUp);
+            ShowClear();
+        });
+
+    void ShowClear()
+    {
+        SoundManager.I.StopBgm(BgmFadeSeconds);
+        SoundManager.I.PlaySe(SoundId.SE.BattleBossClearJingle);
+        Parameter.UIStacker.Push<UIMapStoryClear>(
+            UIMapStoryClear.AssetPath,
+            new UIMapStoryClearParam
+            {
+                ActName = Parameter.ActName,
+                EpisodeName = Parameter.EpisodeName,
+                DropItem = Parameter.MainParam.Drop?.DropItem ?? [],
+                IsSpeedClear = Parameter.IsSpeedClear,
+                OnComplete = () =>
+                    Parameter.UIStacker.Pop(() =>
+                    {
+                        // The player has seen it.
+                        Parameter.MainParam.Drop = null;
+                        GoToNext();
+                    }),
+            }
+        );
+    }
+
+    void GoToNext()
+    {
+        Parameter.IsNextStory = true;
+        if (Parameter.KizunaPointUp is not { AddedPoint: > 0 } bond)
+        {
+            GoToResult();
+            return;
+        }
+        Parameter.UIStacker.Push<UIStoryKizuna>(
+            UIStoryKizuna.AssetPath,
+            new UIStoryKizunaParam
+            {
+                KizunaPoint = bond.Before,
+                NewKizunaPoint = bond.After,
+                AddKizunaPoint = bond.AddedPoint,
+                Dispatcher = m_Dispatcher,
+                OnClose = () => Parameter.UIStacker.Pop(GoToResult),
+            }
+        );
+    }
+
+    void GoToResult() => Manager.Dispatch(Transition.StoryResult, Parameter);
 }

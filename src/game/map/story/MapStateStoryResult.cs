@@ -1,11 +1,17 @@
+using Brevant;
 using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
 
-public class MapStateStoryResult : MapState
+/// The story has the last word after a battle or a meeting.
+public class MapStateStoryResult : MapState, IRequireParameter<MapStateStoryResultParam>
 {
     public enum Event
     {
         ClearMainEpisode = 0,
         StoryReload = 1,
+
+        /// With a `Param`.
         RequestStart = 2,
     }
 
@@ -14,5 +20,67 @@ public class MapStateStoryResult : MapState
     {
         public MainEpisode MainEpisode;
         public Action? OnComplete;
+    }
+
+    const float BgmFadeSeconds = 1.8f;
+
+    bool m_IsGoing;
+
+    public MapStateStoryResultParam Parameter { get; set; }
+
+    /// A later part of the same episode follows at once.
+    MainEpisode? Following =>
+        Parameter.MainParam.MainEpisode is { Order: > 1, HasMovePart: true } episode ? episode : null;
+
+    protected override void OnStart()
+    {
+        m_IsGoing = false;
+        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
+        if (!Parameter.IsPlayStory)
+            GoToNext();
+    }
+
+    [EventHandler(FixedDispatch.DispatchEvent.EndComplete)]
+    void GoToNext()
+    {
+        if (m_IsGoing)
+            return;
+        m_IsGoing = true;
+        if (Following is { } episode)
+            m_Dispatcher.Dispatch(Event.RequestStart, new Param { MainEpisode = episode, OnComplete = GoToFinish });
+        else
+            GoToFinish();
+    }
+
+    void GoToFinish()
+    {
+        if (Parameter.IsNotClearResult)
+            m_Dispatcher.Dispatch(Event.StoryReload);
+        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, Parameter.IsNotClearResult);
+        Manager.Dispatch(
+            Transition.ShootingFinish,
+            new MapStateShootingFinishParam
+            {
+                Enemy = Parameter.Enemy!,
+                MainParam = Parameter.MainParam,
+                IsSideStory = Parameter.IsSideStory,
+                IsNextStory = Parameter.IsNextStory,
+            }
+        );
+    }
+
+    protected override void OnFinish()
+    {
+        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
+        if (Parameter is { IsSideStory: false, IsNotClearResult: false } && Following == null)
+            m_Dispatcher.Dispatch(Event.ClearMainEpisode);
+    }
+
+    /// The story sends the player home, to a live.
+    [EventHandler(FixedDispatch.DispatchEvent.HomeJump)]
+    void HomeJump()
+    {
+        SoundManager.I.StopBgm(BgmFadeSeconds);
+        Owner.Change<MyRoomScene>();
     }
 }

@@ -251,6 +251,7 @@ public partial class MapShootingManager : Component
             UICreator = m_Map.UICreator,
             UIStacker = m_Map.Stacker,
             UserConsumableItem = m_UsedItem,
+            Episode = m_Map.Episodes?.MainEpisode,
             ClearBonus = [.. m_ClearBonus],
             BattleEndLog = GetBattleEndLog(),
         };

@@ -227,7 +227,7 @@ public partial class MapEnemyManager
     [EventHandler(MapEpisodeManager.Event.Load)]
     void EpisodeLoad(MapEpisodeManager.MapEpisodeParam param)
     {
-        if (EpisodeEnemy.Exists() || param.MainEpisode is not { Enemies.Length: > 0 } episode)
+        if (EpisodeEnemy.Exists() || param.MainEpisode is not { } episode)
             return;
         var place = Map.Coord!.FromVector3ToLatLng(param.Position, true);
         var location = new SpawnLocation
@@ -247,7 +247,7 @@ public partial class MapEnemyManager
             .ObserveSuccess(enemy =>
             {
                 EpisodeEnemy = enemy;
-                enemy.SetupGyroPell(episode.Enemies, location);
+                enemy.SetupGyroPell(episode.Enemies ?? [], location);
                 if (UniqueModelRadius is { } radius)
                     enemy.SetBossColliderRadius(radius);
                 UniqueModelRadius = null;

@@ -27,4 +27,6 @@ public class MapStateShootingOpeningStoryParam : MapStateShootingOpeningParam
 {
     public SceneObject? BackEffectBossRef;
     public int SideStoryId;
+    public string ActName = "",
+        EpisodeName = "";
 }

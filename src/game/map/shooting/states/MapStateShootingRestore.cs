@@ -10,8 +10,10 @@ public class MapStateShootingRestoreParam
     public IMapUIStacker UIStacker;
     public bool IsSpeedClear;
 
-    /// A chapter of the story ends with it.
-    public bool IsStoryClear;
+    /// A part of the story ends with it, or waits for more.
+    public bool IsStoryClear,
+        IsStoryResult;
+    public MainEpisode? Episode;
     public MapPelloma? Pelloma;
     public TimeLimitedBossClearParam? TimeLimBossClearParam;
     public MapShootingManager.ResultPattern ResultPattern;
@@ -62,8 +64,25 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
     void GoOn()
     {
         var param = Parameter;
-        if (param.IsStoryClear)
-            Manager.Dispatch(Transition.StoryClear, param);
+        if (param.IsStoryClear || param.IsStoryResult)
+            Manager.Dispatch(
+                param.IsStoryClear ? Transition.StoryClear : Transition.StoryResult,
+                new MapStateStoryResultParam
+                {
+                    MainParam = param.MainParam,
+                    Enemy = param.Enemy,
+                    UIStacker = param.UIStacker,
+                    UICreator = param.UICreator,
+                    IsSpeedClear = param.IsSpeedClear,
+                    TotalItems = param.MainParam.Drop?.DropItem ?? [],
+                    ActName = param.Episode?.Description ?? "",
+                    EpisodeName = param.Episode?.Name ?? "",
+                    Pelloma = param.Pelloma,
+                    IsPlayStory = true,
+                    IsNotClearResult = param.IsStoryResult,
+                    StoryBossClearRef = param.StoryBossClearRef,
+                }
+            );
         else if (param.Enemy.IsLimitedNamedAreaBoss && param.TimeLimBossClearParam != null)
             Manager.Dispatch(
                 Transition.ShootingEventClear,

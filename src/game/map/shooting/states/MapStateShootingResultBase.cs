@@ -137,7 +137,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
             UserConsumableItem = Parameter.UserConsumableItem,
         };
 
-    protected void GoToRestore(MapStateMainParam main, bool isStoryClear = false) =>
+    protected void GoToRestore(MapStateMainParam main, bool isStoryClear = false, bool isStoryResult = false) =>
         Manager.Dispatch(
             Transition.ShootingRestore,
             new MapStateShootingRestoreParam
@@ -148,6 +148,8 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
                 UIStacker = Parameter.UIStacker,
                 IsSpeedClear = Parameter.IsSpeedClear,
                 IsStoryClear = isStoryClear,
+                IsStoryResult = isStoryResult,
+                Episode = Parameter.Episode,
                 Pelloma = Parameter.Pelloma,
                 TimeLimBossClearParam = Reward?.LimitedBoss,
                 ResultPattern = Parameter.ResultPattern,

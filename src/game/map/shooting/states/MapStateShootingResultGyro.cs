@@ -1,9 +1,57 @@
 using Brevant;
+using Brevant.Net;
 
 /// What a battle brought.
 public class MapStateShootingResultGyro : MapStateShootingResultBase
 {
     protected override void End()
+    {
+        if (
+            !Enemy.IsBoss
+            && IsClear
+            && Parameter.Episode is { IsClearedStatus: false } episode
+            && episode.IsEnemyTarget()
+        )
+            CheckEpisode(episode);
+        else
+            GoToMap(isStoryResult: false);
+    }
+
+    /// The story hears of each battle; one of them is what it waited for.
+    void CheckEpisode(MainEpisode episode)
+    {
+        var result = episode.IsClearBattleCount
+            ? MapEpisodeEnemyResult.GetClearBattleCount(episode.BattleNum, Reward?.BattleNum ?? 0)
+            : MapEpisodeEnemyResult.GetClearCompleteGiftItemResult(
+                episode,
+                Enemy.Enemies,
+                Reward?.Result.ProgressRateInfoList
+            );
+        m_Dispatcher.Dispatch(ResultEvent.SetFinishResult, result);
+        if (!result.IsRestore)
+        {
+            GoToMap(isStoryResult: true);
+            return;
+        }
+        var main = MainParam;
+        var param = new MapNetworkEpisodeEndParam { EpisodeId = episode.MainEpisodeId };
+        param.OnSuccess += response =>
+        {
+            main.MainEpisode = response.NextEpisode;
+            UserManager.I.ApplyMainEpisode(response.NextEpisode);
+            if (main.Drop != null)
+                main.Drop.DropItem = [.. main.Drop.DropItem ?? [], .. response.TotalDropItems];
+        };
+        param.OnComplete += isAccepted =>
+        {
+            if (isAccepted)
+                m_Dispatcher.Dispatch(StoryEvent.StoryEnemyEnd);
+            GoToRestore(main, isStoryClear: isAccepted);
+        };
+        MapNetworkEpisodeEnd.Request(param);
+    }
+
+    void GoToMap(bool isStoryResult)
     {
         if (Reward?.LimitedBoss != null)
             m_Dispatcher.Dispatch(ResultEvent.DefeatedLimitedBoss);
@@ -12,7 +60,7 @@ public class MapStateShootingResultGyro : MapStateShootingResultBase
         main.ClearedQuests = quests;
         main.NamedAreaTreasures = Reward?.Treasures;
         main.IsEscapeNamedArea = Enemy is { IsNamedAreaBoss: true, IsQuestTutorialBoss: false };
-        GoToRestore(main);
+        GoToRestore(main, isStoryResult: isStoryResult);
         if (Enemy.SpawnLocation.QuestId is { } quest and > 0)
             m_Dispatcher.Dispatch(ResultEvent.ResetQuestDestination, quest);
         if (quests != null && !Enemy.IsNamedAreaBoss)

@@ -10,6 +10,9 @@ public class MapStateShootingResultParam
     public IMapUIStacker UIStacker;
     public MapPelloma? Pelloma;
 
+    /// The part of the story that runs.
+    public MainEpisode? Episode;
+
     /// The picture is free for the next screen.
     public Action? OnCameraReturnAction;
     public UserConsumableItem? UserConsumableItem;

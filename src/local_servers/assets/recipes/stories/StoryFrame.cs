@@ -1,16 +1,98 @@
+using Brevant.Net;
+
 namespace LocalServers.Assets.Recipes.Stories;
 
 using Operation = Dictionary<string, object>;
 
-/// What opens the scenes of a story: the script that the game asks for by the story's name. Those of several parts belong to the map.
-static class StoryFrame
+/// What opens the scenes of a story: the script that the game asks for by the story's name. A part of the main story goes along with the walk, and opens each scene in its moment.
+sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryLine[], Operation> talk)
 {
-    public static IReadOnlyList<Operation> Write(string name, IReadOnlyList<StoryPart> parts) =>
+    // How far the player has come, as the game keeps it.
+    const int Begun = 0,
+        OnTheWay = 1,
+        Met = 2,
+        Over = -1;
+
+    const string Arrival = "MapStateStoryArrival",
+        Result = "MapStateStoryResult";
+
+    public IReadOnlyList<Operation> Write() =>
+        [.. parts.SelectMany(part => Scenes(part.Name)), .. Talks.Select(one => Whole(talk(one.Lines)))];
+
+    /// The end alone, for who left the game before he had seen it.
+    public IReadOnlyList<Operation> WriteEnding() => End;
+
+    /// At the board to which the part led.
+    public IReadOnlyList<Operation> WriteMeeting() => [.. Scenes("arrival"), Save(Over)];
+
+    /// The script lasts as long as they talk.
+    static Operation Whole(Operation talk) => new(talk) { ["m_IsWait"] = true };
+
+    public IReadOnlyList<Operation> Write(MainEpisode episode) =>
         [
-            .. parts
-                .Where(part => part.Name == "")
-                .Select(part =>
-                    StoryScript.Op("SubEvent", ("m_EventName", StoryRecipe.NameOf(name, part)), ("m_IsControl", true))
-                ),
+            When("ConditionStoryProgress", ("Progress", Begun), [.. Scenes("start"), Save(OnTheWay)]),
+            Tell("MapCameraEnable"),
+            Tell("EndComplete"),
+            .. Talks.Where(one => one.When == "").Select(one => talk(one.Lines)),
+            StoryScript.Op("Reload"),
+            .. Talks.Where(one => one.When != "").Select(one => Wait(one.When, talk(one.Lines))),
+            .. episode.ClearConditionType switch
+            {
+                ClearConditionType.ArriveAtDestination =>
+                [
+                    Reach(Arrival),
+                    .. Scenes("arrival"),
+                    .. End,
+                    Tell("EndComplete"),
+                ],
+                ClearConditionType.DefeatBoss =>
+                [
+                    Reach(Arrival),
+                    When("ConditionStoryProgress", ("Progress", OnTheWay), [.. Scenes("arrival"), Save(Met)]),
+                    Tell("EndComplete"),
+                    Reach(Result),
+                    .. End,
+                    Tell("EndComplete"),
+                ],
+                // The board that it leads to has the last word.
+                ClearConditionType.ShowSignboard => Array.Empty<Operation>(),
+                _ => [Reach(Result), When("ConditionTargetRestore", null, End), Tell("EndComplete")],
+            },
         ];
+
+    Operation[] End => [.. Scenes("end"), Save(Over)];
+
+    IEnumerable<(string When, StoryLine[] Lines)> Talks => parts.SelectMany(part => part.Talks);
+
+    IEnumerable<Operation> Scenes(string part) =>
+        parts
+            .Where(one => one.Name == part && one.Scenes.Count > 0)
+            .Select(one =>
+                StoryScript.Op("SubEvent", ("m_EventName", StoryRecipe.NameOf(name, one)), ("m_IsControl", true))
+            );
+
+    /// "near 300" are metres before the goal, "battles 2" victories.
+    static Operation Wait(string when, Operation then) =>
+        when.Split(' ') is ["near", var metres]
+            ? When("ConditionNearTarget", ("NearDistance", int.Parse(metres)), [then])
+            : When("ConditionTargetKillCount", ("KillCount", int.Parse(when.Split(' ')[1])), [then], ("IsEqual", true));
+
+    static Operation When(
+        string condition,
+        (string, object)? value,
+        Operation[] then,
+        params (string, object)[] more
+    ) =>
+        StoryScript.Op(
+            "If",
+            ("m_Condition", StoryScript.Op(condition, value is { } one ? [one, .. more] : more)),
+            ("m_Then", then)
+        );
+
+    static Operation Save(int progress) => StoryScript.Op("SaveStoryProgress", ("Progress", progress));
+
+    static Operation Reach(string state) =>
+        StoryScript.Op("StateStart", ("SceneName", "MapScene"), ("StateName", state));
+
+    static Operation Tell(string @event) => StoryScript.Op("FixedDispatch", ("EventId", @event), ("Flag", true));
 }

@@ -14,6 +14,7 @@ static class StoryOrders
         ["1002"] = ("TutorialItem", "330 330"),
         ["1003"] = ("PutButton", "420 130"),
         ["1004"] = ("DecideButton", "300 130"),
+        ["2003"] = ("MiniMapButton", "130 130"),
     };
 
     const float FocusTime = 3;

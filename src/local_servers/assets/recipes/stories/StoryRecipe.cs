@@ -1,13 +1,16 @@
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using Brevant.Net;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
 /// Makes all that the texts of the story need to be played: scripts, voices with their mouths, moves, and the stage's numbers.
 sealed class StoryRecipe : IRecipe
 {
-    const string ScriptPath = "Tutorial/Scripts/";
+    const string ScriptPath = "Tutorial/Scripts/",
+        BoardScript = "Quest/TalkQuestOpen_04",
+        FirstQuestScript = "Quest/{0:D8}/QuestComplete_Talk";
 
     static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -26,8 +29,9 @@ sealed class StoryRecipe : IRecipe
                 files.Add(Script(NameOf(name, part), Guarded(name, () => script.Write(part.Scenes))));
                 written.Add(script);
             }
-            if (StoryFrame.Write(name, parts) is { Count: > 0 } frame)
-                files.Add(Script(name, frame));
+            var talks = new StoryScript(cast.ToDictionary(who => who.Name), readings.Read);
+            files.AddRange(Guarded(name, () => Frames(content, new StoryFrame(name, parts, talks.Walk), name)));
+            written.Add(talks);
         }
         return
         [
@@ -38,6 +42,24 @@ sealed class StoryRecipe : IRecipe
             .. StoryHours.Files,
             .. StoryStage.Files(cast),
         ];
+    }
+
+    static ContentFile[] Frames(ContentFolder content, StoryFrame frame, string name)
+    {
+        var episode = Array
+            .Find(content.Tables.Story, part => $"{part.Episode.EpisodeNum:D8}_{part.Episode.Order:D3}" == name)
+            ?.Episode;
+        if (episode == null)
+            return [Script(name, frame.Write())];
+        var walk = Script(name, frame.Write(episode));
+        return episode.ClearConditionType == ClearConditionType.ShowSignboard
+            ?
+            [
+                walk,
+                Script(BoardScript, frame.WriteMeeting()),
+                Script(string.Format(FirstQuestScript, content.Tables.Quests[0].Quest.QuestId), frame.WriteEnding()),
+            ]
+            : [walk, Script($"{name}_ed", frame.WriteEnding())];
     }
 
     /// Where the scenes of a part lie, below all scripts.

@@ -18,6 +18,8 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     const string HerePlace = "おへや",
         GoesOn = "stop";
 
+    static readonly string[] WalkMoods = ["happy", "proud", "angry", "sad", "surprise"];
+
     readonly List<Operation> script = [];
     string music = "";
     StoryPerson[] present = [];
@@ -45,6 +47,34 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             end.Add(Fade(isIn: false));
         script.Add(Child(end));
         return script;
+    }
+
+    /// Short lines beside the walk, which goes on; a mood is all that they need.
+    public Operation Walk(StoryLine[] lines) => Op("MoveTalkLoad", ("m_Event", lines.Select(WalkLine).ToList()));
+
+    Operation WalkLine(StoryLine line)
+    {
+        var who = Person(line.Who);
+        return Op(
+            "MoveTalk",
+            ("Chara", who.Code),
+            ("Message", line.Text),
+            (
+                "EmotionType",
+                WalkMoods.FirstOrDefault(line.Words.Contains) is { } mood
+                    ? char.ToUpperInvariant(mood[0]) + mood[1..]
+                    : "Normal"
+            ),
+            ("VoicePrefabName", Voice(who, line.Text))
+        );
+    }
+
+    /// The name of how he says it.
+    string Voice(StoryPerson who, string text)
+    {
+        var reading = read(text);
+        Voices.Add((who, reading));
+        return who.VoiceOf(reading);
     }
 
     void Add(StoryScene scene, bool isFirst)
@@ -200,8 +230,6 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         var move = words.Select(who.Move).FirstOrDefault(found => found != null) ?? "";
         if (move != "")
             Moves.Add((who, move));
-        var reading = read(text);
-        Voices.Add((who, reading));
         other ??=
             lastSpeaker != who && lastSpeaker != null && present.Contains(lastSpeaker)
                 ? lastSpeaker
@@ -220,7 +248,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             ("MotionName", move),
             ("FacialName", who.Mood([.. words])),
             ("TextAnimationName", "Say"),
-            ("VoicePrefabName", who.VoiceOf(reading)),
+            ("VoicePrefabName", Voice(who, text)),
             ("CameraFocusType", shot)
         );
     }

@@ -1,0 +1,261 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+
+// New places are shown on the folding map, in a moment that nothing else fills.
+public partial class MapQuestManager
+{
+    const float ToastSeconds = 4;
+
+    QuestLocation[]? m_OpenQuestLocations;
+    QuestLocation? m_NearestQuestLocation;
+
+    /// Kept until the radio has been explained.
+    QuestLocation? m_ReserveNearestQuestLocation;
+    ProgressQuestParam? m_ProgressQuestParam;
+    bool m_IsGoToMiniMap,
+        m_IsStateDestination,
+        m_CanGotoMinimap,
+        m_RequestGotoMinimap,
+        m_CanShowTimeoutDialog,
+        m_RequestShowTimeoutDialog;
+    bool m_CanShowChildQuestLocation = true;
+
+    /// The player has just come: a place is only proposed.
+    bool m_IsNearestQuestLocationForStart = true;
+
+    /// What the story's signboard opened in an earlier visit.
+    void FindFirstQuest()
+    {
+        var api = new QuestDetailApi { Param = { QuestId = TutorialQuestId } };
+        api.OnSuccess += response =>
+            m_OpenQuestLocations = response is { QuestLocation.IsFound: true, Quest.IsOpened: true }
+                ? [response.QuestLocation]
+                : null;
+        NetworkManager.I.Request(api, isBlockUI: false);
+    }
+
+    public void InitializeNotify(UserDataSet? dataSet) { }
+
+    public void Notify(UserDataSet dataSet)
+    {
+        var hasStarted = HasDone(DividedTutorialFlag.StartQuest);
+        if (dataSet.OpenQuestLocations is { Length: > 0 } opened)
+        {
+            m_OpenQuestLocations = hasStarted || opened[0].IsFound ? opened : null;
+            UserManager.I.ClearOpenQuestLocation();
+            if (hasStarted)
+                RequestGotoMiniMap(IsGoingCancelled);
+        }
+        if (dataSet.NearestQuestLocation is { } nearest)
+        {
+            m_NearestQuestLocation = nearest;
+            UserManager.I.ClearNearestQuestLocation();
+            if (hasStarted)
+                RequestGotoMiniMap(IsGoingCancelled, KeepNearest);
+            if (!HasDone(DividedTutorialFlag.IsSetDestinationAfterQuestTutorial))
+                IsFirstQuestClear = true;
+        }
+        if (dataSet.OpenChildQuestLocation is { } child)
+        {
+            UserManager.I.ClearOpenChildQuestLocation();
+            if (!child.Quest.IsHiddenDest)
+            {
+                OpenChildQuestLocation = child;
+                if (hasStarted)
+                {
+                    RequestGotoMiniMap();
+                    m_CanShowChildQuestLocation = false;
+                }
+            }
+        }
+        NoteUnlocked();
+    }
+
+    bool IsGoingCancelled() =>
+        m_OpenQuestLocations is not { Length: > 0 }
+        && (
+            m_NearestQuestLocation == null
+            || m_Map.DestinationManager.MapDestination != null
+            || MapRadioManager.IsTutorialPlayTiming
+        );
+
+    void KeepNearest()
+    {
+        if (MapRadioManager.IsTutorialPlayTiming)
+            m_ReserveNearestQuestLocation = m_NearestQuestLocation;
+        m_NearestQuestLocation = null;
+    }
+
+    void RequestGotoMiniMap(Func<bool>? isCancel = null, Action? onCancel = null)
+    {
+        if (m_RequestGotoMinimap)
+            return;
+        m_RequestGotoMinimap = true;
+        Run(GoToMiniMapLater(isCancel, onCancel));
+    }
+
+    IEnumerator GoToMiniMapLater(Func<bool>? isCancel, Action? onCancel)
+    {
+        yield return WaitFor.Until(() =>
+            !m_RequestShowTimeoutDialog
+            && m_CanGotoMinimap
+            && m_SituationObserver.CanPlayQuestEvent
+            && !m_SituationObserver.WaitRequestGoMap
+            && m_GeneralTalkList.Count == 0
+        );
+        if (OpenChildQuestLocation is { Quest.IsHiddenDest: false })
+        {
+            yield return WaitFor.Until(() => m_CanShowChildQuestLocation);
+            m_Dispatcher!.Dispatch(MapMoveTalkEventManager.ReceiveEvent.PauseTemp);
+            ShowChildQuest();
+            yield break;
+        }
+        var isOnlyProposed =
+            m_IsNearestQuestLocationForStart
+            && m_NearestQuestLocation != null
+            && m_OpenQuestLocations is not { Length: > 0 };
+        m_IsNearestQuestLocationForStart = false;
+        if (isCancel?.Invoke() == true)
+        {
+            m_RequestGotoMinimap = false;
+            onCancel?.Invoke();
+            yield break;
+        }
+        if (!isOnlyProposed)
+            LeaveForMiniMap();
+        else
+            UIManager.I.OpenYesNoDialog(
+                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                MessageId.MapData.QuestCheckSetDestination,
+                () =>
+                {
+                    m_Dispatcher!.Dispatch(Event.CloseCheckNearestQuestDialog);
+                    LeaveForMiniMap();
+                },
+                () =>
+                {
+                    m_RequestGotoMinimap = false;
+                    m_Dispatcher!.Dispatch(Event.CloseCheckNearestQuestDialog);
+                }
+            );
+    }
+
+    void LeaveForMiniMap()
+    {
+        m_Dispatcher!.Dispatch(MapStateMain.Event.DisableDiscover);
+        GoToMiniMap(null);
+    }
+
+    /// A quest went on and opened another one.
+    void ShowChildQuest()
+    {
+        m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
+        m_Map.UIManager.Push<UIMapQuestToastMessage>(
+            UIMapQuestToastMessage.AssetPath,
+            new UIMapQuestToastMessageParam
+            {
+                Dispatcher = m_Dispatcher,
+                Duration = ToastSeconds,
+                OnClose = () => m_Map.UIManager.Pop(ShowChildPlace),
+            }
+        );
+    }
+
+    void ShowChildPlace()
+    {
+        var child = OpenChildQuestLocation;
+        OpenChildQuestLocation = null;
+        m_RequestGotoMinimap = false;
+        OnProgressQuest(new ProgressQuestParam { ProgressQuestLocation = child, DoDestinationMessage = true });
+        m_Dispatcher!.Dispatch(MapMoveTalkEventManager.ReceiveEvent.ResumeTemp);
+    }
+
+    void GoToMiniMap(Quest? quest)
+    {
+        m_IsGoToMiniMap = true;
+        var param = new MinimapParam
+        {
+            LoadListener = m_Map.GoogleMapManager,
+            FocusQuest = quest,
+            IsDungeon = m_IsDungeon,
+            IsFacility = m_IsFacility,
+            OpenQuestLocations = m_OpenQuestLocations,
+            NearestQuestLocation = m_Map.DestinationManager.MapDestination == null ? m_NearestQuestLocation : null,
+            ProgressQuestParam = m_ProgressQuestParam,
+        };
+        (m_ProgressQuestParam, m_OpenQuestLocations, m_NearestQuestLocation) = (null, null, null);
+        m_Dispatcher!.Dispatch(Event.OpenMinimap, param);
+    }
+
+    [EventHandler(ReceiveEvent.OnRequestMinimapPOI)]
+    void OnGoToDestination()
+    {
+        if (m_IsGoToMiniMap)
+        {
+            m_Map.UIManager.PopTo<UIMapMain>();
+            m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
+        }
+        m_IsGoToMiniMap = m_RequestGotoMinimap = false;
+    }
+
+    [EventHandler(MiniMapManager.Event.StartOpenMiniMap)]
+    void OnOpenMiniMap()
+    {
+        if (!HasDone(DividedTutorialFlag.IsSetDestinationAfterQuestTutorial) && m_NearestQuestLocation == null)
+            IsFirstQuestClear = false;
+    }
+
+    [EventHandler(ReceiveEvent.OnProgressQuest)]
+    void OnProgressQuest(ProgressQuestParam param)
+    {
+        m_ProgressQuestParam = param;
+        RequestGotoMiniMap();
+    }
+
+    [EventHandler(MapNoticeManager.Event.ShowQuestProgress)]
+    void OnShowQuestProgress(Quest quest)
+    {
+        if (OpenChildQuestLocation is { } child)
+            m_CanShowChildQuestLocation = child.QuestId == quest.QuestId;
+    }
+
+    [EventHandler(MapState.BaseEvent.OnChanged)]
+    void StateOnChanged(string state) => m_IsStateDestination = state == nameof(MapStateDestination);
+
+    void OnUpdateMapObserver(MapQuestSituationObserver observer)
+    {
+        if (
+            observer is { IsDefaultState: true, StartControllable: true }
+            && (m_GeneralTalkList.Count > 0 || m_RequestGotoMinimap)
+        )
+            m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.RequestRecoverCollide);
+        if (!observer.CanPlayQuestEvent)
+            return;
+        if (m_GeneralTalkList.Count > 0)
+            m_Dispatcher!.Dispatch(MapStateMainDefault.ReceiveEvent.RequestStartChangeRegion, m_GeneralTalkList[0]);
+        else if (HasDone(DividedTutorialFlag.PlayRadio) && m_ReserveNearestQuestLocation != null)
+        {
+            (m_NearestQuestLocation, m_ReserveNearestQuestLocation) = (m_ReserveNearestQuestLocation, null);
+            RequestGotoMiniMap(IsGoingCancelled, KeepNearest);
+        }
+    }
+
+    IEnumerator ShowTimeoutDialog()
+    {
+        yield return WaitFor.Until(() => !m_IsDungeon && !m_IsFacility && m_CanShowTimeoutDialog);
+        m_Dispatcher!.Dispatch(Event.OpenTimeoutDialog);
+        m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
+        UIManager.I.OpenOkDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+            MessageId.MapData.QuestResetDestinationForTimeout,
+            () =>
+            {
+                m_RequestShowTimeoutDialog = false;
+                m_Dispatcher.Dispatch(Event.CloseTimeoutDialog);
+            }
+        );
+    }
+}

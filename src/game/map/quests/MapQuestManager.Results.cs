@@ -1,0 +1,225 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+// What is done is celebrated, one quest after the other.
+public partial class MapQuestManager
+{
+    // Where the camera stands while the robot is glad.
+    const float QuestResultCameraDistance = -9,
+        QuestResultPlayerAngle = 10,
+        RayRadius = 1.5f;
+    static readonly Vector3 s_QuestResultCameraPos = new(0, 2, 0),
+        s_QuestResultCameraAngle = new(11, 0, 0);
+
+    readonly List<Quest> m_CompleteQuest = [];
+
+    /// The quest that has just opened, until its own talks have played.
+    UserQuest? m_UnlockedQuest;
+
+    /// So many results leave the camera where it is: they follow a game or a shop.
+    int m_DisableResultCameraControllCount;
+    Vector3? m_QuestResultPlayerPos;
+    Vector3 m_PrevPlayerPos;
+    Quaternion m_PrevPlayerRotation;
+
+    /// The walk goes on: quests may speak.
+    bool m_CanPlayEvent;
+
+    MapCharacter Player => m_Map.PlayerManager.Chara!;
+
+    void SetCompleteQuest(Quest[]? quests, bool isShownNow)
+    {
+        if (quests is not { Length: > 0 })
+            return;
+        m_CompleteQuest.AddRange(quests);
+        m_Dispatcher!.Dispatch(Event.Complete, isShownNow);
+    }
+
+    [EventHandler(Event.RequestResult)]
+    void OnQuestResultStart(Quest[] quests)
+    {
+        IsFirstQuestClear |= Array.Exists(quests, quest => quest.QuestId == TutorialQuestId);
+        SetCompleteQuest(quests, false);
+    }
+
+    [EventHandler(MapTransportationManager.Event.OnCloseStationDialog)]
+    void OnDoneInTheTown(Quest[]? quests) => SetCompleteQuest(quests, false);
+
+    [EventHandler(MapDungeonInside.Event.OnDeliverComplete)]
+    [EventHandler(MapCity.Event.ClearQuest)]
+    void OnDoneHere(Quest[]? quests) => SetCompleteQuest(quests, true);
+
+    [EventHandler(MapMiniGameManager.Event.OnFinishMiniGame)]
+    [EventHandler(MapFacilityManager.Event.OnCloseFacilityShop)]
+    void OnDoneInside(Quest[]? quests)
+    {
+        m_DisableResultCameraControllCount = quests?.Length ?? 0;
+        SetCompleteQuest(quests, true);
+    }
+
+    [EventHandler(MapStateMain.Event.DefaultStartEventCheck)]
+    void OnDefaultStartEventCheck()
+    {
+        if (m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest == null || m_CompleteQuest.Exists(IsOfThisDungeon)))
+            m_Dispatcher!.Dispatch(Event.Complete, true);
+    }
+
+    bool IsOfThisDungeon(Quest quest) => quest.QuestId == m_DungeonInsideQuest?.QuestId;
+
+    [EventHandler(MapDungeonManager.Event.CompleteFadeIn)]
+    void OnCompleteFadeInDungeon()
+    {
+        if (m_CompleteQuest.Count > 0)
+            m_Dispatcher!.Dispatch(Event.Complete, !m_SituationObserver.IsPlayRadioTutorial);
+    }
+
+    [EventHandler(MapStateMainQuestResult.Event.Start)]
+    void QuestResultStart()
+    {
+        if (m_CompleteQuest.Count == 0)
+        {
+            m_Dispatcher!.Dispatch(Event.CloseQuestResult);
+            return;
+        }
+        // The dungeon's own quest comes first; the others wait, also over a restart.
+        if (m_CompleteQuest.Find(IsOfThisDungeon) is { } own)
+        {
+            m_CompleteQuest.Remove(own);
+            m_CompleteQuest.Insert(0, own);
+        }
+        var saved = SaveData.I.Map;
+        saved.TryRemovePendingClearQuest(m_CompleteQuest[0].QuestId);
+        foreach (var waiting in m_CompleteQuest.Skip(1))
+            saved.AddPendingClearQuest(waiting);
+        SaveData.I.Save();
+        PlayEvent(UserManager.I.FindUserQuest(m_CompleteQuest[0].QuestId), QuestEvent.CompleteBeforeResult, ShowResult);
+    }
+
+    void ShowResult()
+    {
+        var (map, robot) = (m_Map.PlayerManager, Player);
+        m_PrevPlayerRotation = robot.Transform.Rotation;
+        robot.DisableMove();
+        robot.SetQuestResult();
+        m_PrevPlayerPos = GoogleMapManager.GetObjectPosFromTerrain(map.PlayerPos);
+        var ahead = robot.Transform.Forward;
+        var camera =
+            (robot.BodyOffset?.Position ?? m_PrevPlayerPos)
+            + s_QuestResultCameraPos
+            + ahead * QuestResultCameraDistance;
+        var hits = GoogleMapManager.BoxcastAllTerrain(
+            camera,
+            new Vector3(RayRadius),
+            Quaternion.Identity,
+            GoogleMapManager.TerrainMask
+        );
+        var lift = hits.Count > 0 ? hits[0].Point.Y - camera.Y : 0;
+        camera.Y += lift;
+        m_QuestResultPlayerPos = m_PrevPlayerPos + new Vector3(0, lift, 0);
+        HoldPlayer();
+        var isCameraFree = m_DisableResultCameraControllCount == 0;
+        m_DisableResultCameraControllCount = Math.Max(0, m_DisableResultCameraControllCount - 1);
+        m_Dispatcher!.Dispatch(
+            Event.StartResult,
+            isCameraFree
+                ? new MapCameraManager.CameraTransInfo { Position = camera, Angle = s_QuestResultCameraAngle }
+                : null
+        );
+        var toCamera = camera - m_PrevPlayerPos;
+        robot.Transform.Rotation = Quaternion.CreateFromAxisAngle(
+            Vector3.UnitY,
+            MathF.Atan2(toCamera.X, toCamera.Z) + QuestResultPlayerAngle * MathF.PI / 180
+        );
+        m_Map.UIManager.Push<UIMapQuestResult>(
+            UIMapQuestResult.AssetPath,
+            new UIMapQuestResultParam
+            {
+                Dispatcher = m_Dispatcher,
+                Quest = m_CompleteQuest[0],
+                GoldCount = UserManager.I.GetCurrentTotalGoldCount(),
+            },
+            _ =>
+            {
+                m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, false);
+                m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
+            }
+        );
+    }
+
+    /// Nothing pushes the robot away meanwhile.
+    void HoldPlayer()
+    {
+        if (m_QuestResultPlayerPos is { } place && Player.Transform.Position != place)
+            Player.Transform.Position = place;
+    }
+
+    [EventHandler(UIMapQuestResult.Event.Close)]
+    void QuestResultClose()
+    {
+        m_QuestResultPlayerPos = null;
+        (Player.Transform.Position, Player.Transform.Rotation) = (m_PrevPlayerPos, m_PrevPlayerRotation);
+        m_Map.UIManager.Pop(() =>
+        {
+            m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
+            m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
+            Player.EnableMove();
+            if (m_CompleteQuest.Count == 0)
+                return;
+            var isTutorial =
+                m_CompleteQuest[0].QuestId == TutorialQuestId && HasDone(DividedTutorialFlag.IsClearedQuest);
+            if (!isTutorial)
+                m_Dispatcher.Dispatch(MapState.BaseEvent.ShowUI);
+            var done = UserManager.I.FindUserQuest(m_CompleteQuest[0].QuestId);
+            if (m_UnlockedQuest != null)
+                PlayEvent(m_UnlockedQuest, QuestEvent.UnlockBeforeNotice, () => GoToNextResult(false));
+            else
+                PlayEvent(done, QuestEvent.CompleteAfterResult, () => GoToNextResult(isTutorial));
+        });
+    }
+
+    void GoToNextResult(bool isTutorial)
+    {
+        if (isTutorial)
+            m_Dispatcher!.Dispatch(Event.CloseTutorialQuestResult);
+        m_CompleteQuest.RemoveAt(0);
+        if (m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest == null || IsOfThisDungeon(m_CompleteQuest[0])))
+            m_Dispatcher!.Dispatch(Event.Complete, false);
+        m_Dispatcher!.Dispatch(Event.CloseQuestResult);
+    }
+
+    /// What an earlier visit cleared and didn't celebrate. A request that fails keeps its quest for the next visit.
+    [EventHandler(MapStateStart.Event.Finish)]
+    void RequestPendingQuestResult()
+    {
+        var waiting = SaveData.I.Map.PendingClearQuestId.ToArray();
+        var left = waiting.Length;
+        if (left == 0)
+            return;
+        m_Dispatcher!.Dispatch(Event.InitResultStart);
+        foreach (var id in waiting)
+        {
+            var api = new QuestDetailApi { Param = { QuestId = id } };
+            api.OnSuccess += response =>
+            {
+                SaveData.I.Map.TryRemovePendingClearQuest(id);
+                if (
+                    response.Quest.Status == QuestStatus.NotReceive
+                    && !m_CompleteQuest.Exists(quest => quest.QuestId == id)
+                )
+                    m_CompleteQuest.Add(response.Quest);
+            };
+            api.OnComplete += _ =>
+            {
+                if (--left > 0)
+                    return;
+                SaveData.I.Save();
+                if (m_CompleteQuest.Count == 0)
+                    m_Dispatcher.Dispatch(Event.InitResultFailed);
+                else
+                    m_Dispatcher.Dispatch(Event.Complete, !m_SituationObserver.IsPlayRadioTutorial);
+            };
+            NetworkManager.I.Request(api, isBlockUI: false);
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+// Rewards that the player looks at more closely, and may wear at once.
+public partial class MapQuestManager
+{
+    [EventHandler(UIMapQuestDetail.Event.ShowRewardPartsConfirm)]
+    void ShowRewardPartsConfirmForDetail(ShowRewardDialogParam param) => ShowRewardPartsConfirm(param, false);
+
+    [EventHandler(UIMapQuestResult.Event.ShowRewardPartsConfirm)]
+    void ShowRewardPartsConfirmForResult(ShowRewardDialogParam param) => ShowRewardPartsConfirm(param, true);
+
+    void ShowRewardPartsConfirm(ShowRewardDialogParam param, bool isBlur)
+    {
+        var type = Equipment.ConvertCommonItemTypeToEquipmentType(param.RewardItem.Type);
+        if (MasterDataManager.I.FindEquipment(type, param.RewardItem.Id) is not { } part)
+        {
+            param.OnClose?.Invoke();
+            return;
+        }
+        if (isBlur)
+            m_Dispatcher!.Dispatch(Event.QuestCamera, true);
+        m_Dispatcher!.Dispatch(Event.ShowRewardPartsConfirm);
+
+        void Close()
+        {
+            m_Dispatcher.Dispatch(Event.CloseRewardPartsConfirm);
+            if (isBlur)
+                m_Dispatcher.Dispatch(Event.QuestCamera, false);
+            m_Map.UIManager.Pop(param.OnClose);
+        }
+
+        m_Map.UIManager.Push<UIMapRewardPartsConfirm>(
+            UIMapRewardPartsConfirm.AssetPath,
+            new UIMapRewardPartsConfirmParam
+            {
+                Reward = param.RewardItem,
+                Equipment = part,
+                IsNotClear = param.IsNotClear,
+                OnClickOk = () => Wear(part, Close),
+                OnClickCancel = Close,
+            }
+        );
+    }
+
+    /// The robot changes only once the server has agreed.
+    void Wear(Equipment part, Action onComplete)
+    {
+        if (UserManager.I.GetUserEquipmentSet(part.EquipmentType, part.EquipmentId) is not { } own)
+        {
+            onComplete();
+            return;
+        }
+        UserManager.I.UserDataSet!.UserCharacter!.CopyTo(out var character);
+        character.ApplyEquipmentId(part.EquipmentType, own.UserEquipmentId);
+        m_Dispatcher!.Dispatch(
+            MapPlayerManager.ReceiveEvent.RequestCustomEquip,
+            new MapNetworkCustomEquipParam
+            {
+                UserCharacter = character,
+                FromQuestRewardDialog = true,
+                OnNotification = onComplete,
+                OnSuccess = _ =>
+                    m_Dispatcher.Dispatch(
+                        Event.RewardPartsSet,
+                        new PartsChangeParam
+                        {
+                            Data = new RoboController.ChangePartsParam
+                            {
+                                IsDefColor = true,
+                                PartsParam = new RoboBuilder.PartsParam
+                                {
+                                    PartsType = part.EquipmentType,
+                                    PartsId = part.EquipmentId,
+                                    ModelId = part.ModelId,
+                                },
+                            },
+                            OnComplete = onComplete,
+                        }
+                    ),
+            }
+        );
+    }
+}

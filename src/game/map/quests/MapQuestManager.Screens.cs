@@ -1,0 +1,141 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+// The list of quests, and what each of them is about.
+public partial class MapQuestManager
+{
+    const string TipsPath = "Textures/Map/Quest/",
+        MysteryTips = "tips_map_01QuestMystery";
+
+    [EventHandler(UIMapMiniMap.Event.OnQuestList)]
+    void OpenQuest()
+    {
+        var api = new QuestListApi();
+        api.OnSuccess += response =>
+        {
+            ShowMap(false);
+            m_Map.UIManager.Push<UIMapQuestList>(
+                UIMapQuestList.AssetPath,
+                new UIMapQuestListParam
+                {
+                    Dispatcher = m_Dispatcher!,
+                    Quests = response.Quests,
+                    LastTimeOpenedAt = response.LastTimeOpenedAt,
+                    QuestAmount = response.QuestAmount,
+                    ClearedQuestAmount = response.ClearedQuestAmount,
+                    TutorialQuestId = TutorialQuestId,
+                    PlayerLatLng = Here,
+                    DestParam = m_DestinationQuestParam,
+                },
+                _ => m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI)
+            );
+            m_Dispatcher!.Dispatch(Event.QuestCamera, true);
+        };
+        NetworkManager.I.Request(api);
+    }
+
+    void ShowMap(bool isShow)
+    {
+        m_Dispatcher!.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, isShow);
+        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, isShow);
+    }
+
+    [EventHandler(UIMapQuestList.Event.Close)]
+    void OnCloseQuestList() => m_Map.UIManager.Pop();
+
+    [EventHandler(UIMapQuestList.Event.Destroy)]
+    void OnDestroyQuestList()
+    {
+        m_Dispatcher!.Dispatch(Event.QuestCamera, false);
+        if (!m_IsStateDestination)
+            m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, true);
+    }
+
+    bool IsDestination(Quest quest) => m_DestinationQuestParam?.QuestId == quest.QuestId;
+
+    [EventHandler(UIMapQuestList.Event.Detail)]
+    void DetailQuest(UIMapQuestItem item)
+    {
+        var quest = item.Quest;
+        var isDestination = IsDestination(quest);
+
+        void UpdateRow(UIMapQuestList.UpdateQuestParam param, bool isDestination)
+        {
+            var place = new LatLng(param.Quest.Latitude, param.Quest.Longitude);
+            if (item.Exists())
+                item.UpdateQuest(param.Quest, GetLatLngDistance(Here, place), isDestination);
+            m_Dispatcher!.Dispatch(UIMapQuestList.Event.UpdateQuest, param);
+        }
+
+        OpenQuestDetail(
+            new UIMapQuestDetailParam
+            {
+                Dispatcher = m_Dispatcher!,
+                Quest = quest,
+                GoldCount = UserManager.I.GetCurrentTotalGoldCount(),
+                CharacterLatlng = Here,
+                ShouldShowDestinationUI = !isDestination && item.HasDistanceQuest && !quest.IsCleared,
+                PauseMiniMapCamera = false,
+                OnClickReceive = param => UpdateRow(param, isDestination),
+                OnClickSetDestination = _ => OnCloseQuestList(),
+                OnShowDetailResponse = response =>
+                    UpdateRow(
+                        new UIMapQuestList.UpdateQuestParam { Quest = response.Quest },
+                        IsDestination(response.Quest)
+                    ),
+            }
+        );
+    }
+
+    [EventHandler(ReceiveEvent.RequestOpenDetailCurrentLatLng)]
+    void OpenQuestDetailFromHere(UIMapQuestDetailParam param)
+    {
+        param.CharacterLatlng = Here;
+        OpenQuestDetail(param);
+    }
+
+    [EventHandler(UIMapQuestList.Event.OpenDetail)]
+    void OpenQuestDetail(UIMapQuestDetailParam param)
+    {
+        m_CanShowTimeoutDialog = m_CanGotoMinimap = false;
+        var quest = param.Quest;
+        m_Dispatcher!.Dispatch(Event.OnOpenQuestDetail);
+        m_Map.UIManager.Push<UIMapQuestDetail>(
+            param.ShouldShowDestinationUI && quest.CanPlay
+                ? UIMapQuestDetail.GetDestinationAssetPathFromQuest(quest)
+                : UIMapQuestDetail.GetAssetPathFromQuest(quest),
+            param
+        );
+        if (!quest.IsNew)
+            return;
+        var api = new QuestShowDetailApi { Param = { QuestId = quest.QuestId } };
+        api.OnSuccess += response => param.OnShowDetailResponse?.Invoke(response);
+        NetworkManager.I.Request(api, isBlockUI: false);
+    }
+
+    [EventHandler(UIMapQuestDetail.Event.Close)]
+    void CloseQuestDetail(Quest quest) => m_Map.UIManager.Pop(() => CheckMysteryQuestTutorial(quest, () =>
+            {
+                m_CanGotoMinimap = m_CanShowTimeoutDialog = true;
+                m_Dispatcher!.Dispatch(Event.CompleteCloseQuestDetail);
+            }));
+
+    /// The first riddle is explained.
+    static void CheckMysteryQuestTutorial(Quest quest, Action onComplete)
+    {
+        if (HasDone(DividedTutorialFlag.MysteryQuest) || quest is not { IsMysteryQuest: true, IsOpened: true })
+        {
+            onComplete();
+            return;
+        }
+        UIManager.I.OpenScrollDialog("", [new UIScrollDialog.ImageInfo { AssetPath = TipsPath + MysteryTips }], () =>
+        {
+            TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.MysteryQuest });
+            onComplete();
+        });
+    }
+
+    [EventHandler(UIMapQuestDetail.Event.GoToMiniMap)]
+    void OnGoToMiniMap(Quest quest) => GoToMiniMap(quest);
+}

@@ -1,0 +1,187 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+
+// The first quests are told step by step.
+public partial class MapQuestManager
+{
+    /// When a quest's own talks play; the numbers are those of its scripts.
+    enum QuestEvent
+    {
+        UnlockBeforeNotice = 0,
+        UnlockAfterNotice = 1,
+        CompleteBeforeResult = 2,
+        CompleteAfterResult = 3,
+    }
+
+    const string ScriptPath = "Tutorial/Scripts/Quest/",
+        OpenQuestTutorialPath = ScriptPath + "Tutorial/Tutorial_OpenQuest2",
+        StartQuestTutorialPath = ScriptPath + "Tutorial/Tutorial_StartQuest2",
+        ClearQuestTutorialPath = ScriptPath + "Tutorial/Tutorial_ClearQuest",
+        NearestQuestTutorialPath = ScriptPath + "Tutorial/Tutorial_NearestQuest",
+        LocalQuestTutorialPath = ScriptPath + "TalkQuestOpen_08",
+        QuestTips = "tips_map_01Quest",
+        QuestClearTips = "tips_map_01QuestTutorial";
+    const float BgmFadeSeconds = 1.8f;
+
+    // The buttons of scripts that lead the player through the folding map.
+    const int OpenMapButton = 2101,
+        CloseMapButton = 2102,
+        QuestMapButton = 2003;
+
+    bool m_RequestFirstQuestTutorialEvent,
+        m_IsPlayingTutorial;
+
+    void PlayScript(string script, Action? onFinish, bool isMoveBlock = false) =>
+        m_Dispatcher!.Dispatch(
+            MapCommonEventManager.ReceiveEvent.PlayEvent,
+            new MapCommonEventManager.EventParam(script, onFinish, isMoveBlock: isMoveBlock)
+        );
+
+    /// Only the first quest has talks of its own; for the others it goes on at once.
+    void PlayEvent(UserQuest? quest, QuestEvent kind, Action? onFinish)
+    {
+        if (quest?.QuestId == TutorialQuestId)
+            PlayScript(quest.GetEventAssetName((int)kind), onFinish);
+        else
+            onFinish?.Invoke();
+    }
+
+    void NoteUnlocked()
+    {
+        if (UserManager.I.UserQuestList?.Find(quest => quest.IsNewUnlockQuest) is not { } unlocked)
+            return;
+        unlocked.SetOldUnlock();
+        m_UnlockedQuest = unlocked;
+        if (m_CanPlayEvent)
+            PlayEvent(unlocked, QuestEvent.UnlockBeforeNotice, null);
+    }
+
+    [EventHandler(UIMapNoticeQuest.Event.Finish)]
+    void OnFinishQuestNotice()
+    {
+        if (m_UnlockedQuest != null)
+            PlayEvent(m_UnlockedQuest, QuestEvent.UnlockAfterNotice, null);
+        m_UnlockedQuest = null;
+    }
+
+    [EventHandler(MapStateMainDefault.Event.Start)]
+    void OnMapStateDefaultStart()
+    {
+        m_CanPlayEvent = m_CanShowTimeoutDialog = true;
+        m_CanGotoMinimap = m_CompleteQuest.Count == 0;
+        m_IsNearestQuestLocationForStart &= m_NearestQuestLocation != null && OpenChildQuestLocation == null;
+        if (SaveData.I.Map.PendingClearQuestId.Count > 0)
+            return;
+        if (m_UnlockedQuest != null && m_CompleteQuest.Count == 0)
+            PlayEvent(m_UnlockedQuest, QuestEvent.UnlockBeforeNotice, null);
+        if (m_RequestGotoMinimap || m_RequestFirstQuestTutorialEvent)
+            return;
+        if (!IsQuestUnlocked || HasDone(DividedTutorialFlag.StartQuest))
+            return;
+        m_RequestFirstQuestTutorialEvent = true;
+        Run(PlayFirstQuestTutorial());
+    }
+
+    [EventHandler(MapStateMainDefault.Event.Finish)]
+    void OnMapStateDefaultFinish() => m_CanPlayEvent = m_CanGotoMinimap = m_CanShowTimeoutDialog = false;
+
+    IEnumerator PlayFirstQuestTutorial()
+    {
+        yield return WaitFor.Until(() =>
+            m_OpenQuestLocations is { Length: > 0 } && !m_IsDungeon && !m_IsFacility && m_CanGotoMinimap
+        );
+        m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
+        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
+        m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
+        m_Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.Pause);
+        PlayScript(
+            OpenQuestTutorialPath,
+            () =>
+            {
+                SoundManager.I.StopBgm(BgmFadeSeconds);
+                PlayScript(StartQuestTutorialPath, EndFirstQuestTutorial, isMoveBlock: true);
+                m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
+            },
+            isMoveBlock: true
+        );
+    }
+
+    void EndFirstQuestTutorial()
+    {
+        TutorialDividedFlagUp.Request(new TutorialDividedFlagUpParam { Flag = DividedTutorialFlag.StartQuest });
+        m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.Block, false);
+        m_Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.Resume);
+    }
+
+    [EventHandler(MiniMapManager.Event.FirstNearestQuestLocation)]
+    void OnFirstNearestQuestLocation()
+    {
+        if (IsQuestUnlocked)
+            PlayScript(NearestQuestTutorialPath, () =>
+            {
+                IsFirstQuestClear = false;
+                m_IsPlayingTutorial = true;
+                PlayScript(ClearQuestTutorialPath, () => m_IsPlayingTutorial = false);
+            });
+    }
+
+    [EventHandler(MapEpisodeManager.Event.StartEpisode)]
+    void OnStartEpisode(MainEpisode? episode)
+    {
+        if (episode?.ClearConditionType == ClearConditionType.ShowSignboard)
+            EpQuestStep = EpisodeQuestTutorialState.Until_OpenMinimap;
+    }
+
+    [EventHandler(BgFocusButton.Event.Push)]
+    void OnFocusPushEvent(int button)
+    {
+        switch (button)
+        {
+            case OpenMapButton:
+                EpQuestStep = EpisodeQuestTutorialState.Until_CloseMinimap;
+                break;
+            case CloseMapButton when EpQuestStep == EpisodeQuestTutorialState.Until_CloseMinimap:
+                EpQuestStep = EpisodeQuestTutorialState.Until_PopTips;
+                break;
+            case QuestMapButton:
+                GoToMiniMap(null);
+                EpQuestStep = EpisodeQuestTutorialState.Until_CloseQuestIconMinimap;
+                break;
+        }
+    }
+
+    [EventHandler(MapStateDestination.Event.EndMiniMap)]
+    void EndMiniMap()
+    {
+        m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
+        if (EpQuestStep == EpisodeQuestTutorialState.Until_PopTips)
+            ShowTips(QuestTips, () => EpQuestStep = EpisodeQuestTutorialState.Until_EncountSignboard);
+    }
+
+    /// What can't be shown needs no answer.
+    void ShowTips(string name, Action onOk, Action? onOpen = null)
+    {
+        if (!ResourceManager.I.IsListed(TipsPath + name))
+        {
+            onOk();
+            return;
+        }
+        ResourceManager
+            .I.Load<Sprite>(TipsPath + name)
+            .AddOwner(this)
+            .ObserveSuccess(picture =>
+            {
+                UIManager.I.OpenImageDialog(
+                    UIImageDialog.AssetPath,
+                    picture,
+                    "",
+                    onOKAction: onOk,
+                    setNativeSize: false
+                );
+                onOpen?.Invoke();
+            });
+    }
+}

@@ -1,0 +1,31 @@
+using Brevant;
+using Brevant.Net;
+
+/// A reward of a quest. Parts of the robot stay a shadow until it is done.
+public class UIMapQuestDetailRewardIcon : Component
+{
+    ImageBundleHelper m_RewardIconHelper;
+    Color m_SilhouetteColor;
+    Button m_RewardDetailButton;
+    SceneObject m_RewardDetailIcon;
+    Text m_RewardAmount;
+
+    public void Setup(CommonItem reward, bool isSecret, Action onClickDetail)
+    {
+        m_RewardIconHelper.LoadItem(reward, CommonItem.IconSizeType.Small);
+        var isShadow = isSecret && reward.Type is >= CommonItemType.Leg and <= CommonItemType.Backpack;
+        m_RewardIconHelper.Image.Color = isShadow ? m_SilhouetteColor : Color.White;
+        m_RewardDetailButton.Interactable = m_RewardDetailIcon.ActiveSelf = isSecret && ScreenOf(reward) != null;
+        m_RewardDetailButton.Clicked += onClickDetail;
+        m_RewardAmount.Value = reward.IsCountable() ? $"x{reward.Amount}" : "";
+    }
+
+    /// What asks for the reward's own screen; none for things that need none.
+    public static UIMapQuestDetail.Event? ScreenOf(CommonItem reward) =>
+        reward.Type switch
+        {
+            >= CommonItemType.Leg and <= CommonItemType.Pattern => UIMapQuestDetail.Event.ShowRewardPartsConfirm,
+            CommonItemType.MyRoomCatalog => UIMapQuestDetail.Event.GetMyRoomCatalog,
+            _ => null,
+        };
+}

@@ -1,0 +1,59 @@
+using Brevant;
+using Brevant.Net;
+
+/// A quest in the list.
+public class UIMapQuestItem : Component
+{
+    /// By difficulty, the easiest first; after them that of riddles.
+    Color[] m_LevelColors;
+
+    Button m_Button;
+    ImageBundleHelper m_IconHelper;
+    Image m_Level;
+    Text m_Title;
+    Text m_ConditionText;
+    Text m_DistanceText;
+    Text m_ProgressText;
+    SceneObject m_CloseRoot;
+    SceneObject m_ClearRoot;
+    SceneObject m_BadgeRoot;
+    SceneObject m_NewRoot;
+    SceneObject m_DestImg;
+
+    public Quest Quest { get; private set; } = new();
+
+    /// The quest leads somewhere.
+    public bool HasDistanceQuest => m_DistanceText.Value != "" || Quest.HasQuestLocationByLot;
+
+    public void Setup(Quest quest, string distanceText, Action<UIMapQuestItem> onClick)
+    {
+        m_Button.Clicked += () => onClick(this);
+        UpdateQuest(quest, distanceText, quest.IsDestination);
+    }
+
+    public void UpdateQuest(Quest quest, string distanceText, bool isDestination)
+    {
+        Quest = quest;
+        m_Title.Value = quest.Title;
+        m_ConditionText.Value = quest.IsOpened ? quest.ClearConditionDescription : quest.OpenConditionDescription;
+        m_Level.Color = ColorOf(quest, m_LevelColors);
+        m_IconHelper.Object.ActiveSelf = quest.TryGetMainThumbnail(out var path);
+        if (path != "")
+            m_IconHelper.Load(path);
+        m_DistanceText.Value =
+            quest.IsCleared || quest.IsHiddenDest ? ""
+            : quest.CanPlay ? $"{distanceText}km"
+            : quest.AppearTimeText;
+        m_ProgressText.Value = quest is { IsOpened: true, IsCleared: false, RequiredAmount: > 1 }
+            ? $"{quest.ProgressAmount}/{quest.RequiredAmount}"
+            : "";
+        m_CloseRoot.ActiveSelf = !quest.IsOpened;
+        m_ClearRoot.ActiveSelf = quest.Status == QuestStatus.Received;
+        m_BadgeRoot.ActiveSelf = quest.Status == QuestStatus.NotReceive;
+        m_NewRoot.ActiveSelf = quest.IsNew && !quest.IsCleared;
+        m_DestImg.ActiveSelf = isDestination;
+    }
+
+    public static Color ColorOf(Quest quest, Color[] levelColors) =>
+        levelColors[quest.IsMysteryQuest ? ^1 : Math.Max(0, (int)quest.DifficultyLevel - 1)];
+}

@@ -1,0 +1,18 @@
+using Brevant;
+using Brevant.Net;
+
+/// The title of a quest, in the colour of its difficulty.
+public class UIMapQuestResultHeader : Component
+{
+    /// By difficulty, the easiest first; after them that of riddles.
+    Color[] m_LevelColors;
+    Image[] m_Decorations;
+    Text m_Title;
+
+    public void Setup(Quest quest)
+    {
+        m_Title.Value = quest.Title;
+        foreach (var decoration in m_Decorations)
+            decoration.Color = UIMapQuestItem.ColorOf(quest, m_LevelColors);
+    }
+}

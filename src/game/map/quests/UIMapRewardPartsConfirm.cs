@@ -1,0 +1,58 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.UGUIExtension;
+
+public class UIMapRewardPartsConfirmParam : UIStacker.DefaultParam
+{
+    public CommonItem Reward;
+    public Equipment Equipment;
+
+    /// Only a look at what a quest will bring.
+    public bool IsNotClear;
+    public Action? OnClickOk,
+        OnClickCancel;
+}
+
+/// A part of the robot that a quest brings. The player may put it on at once.
+public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmParam>
+{
+    public const string AssetPath = "UI/UIMapRewardPartsConfirm";
+
+    ImageBundleHelper m_Picture;
+    Color m_SilhouetteColor;
+    Text m_PartsName;
+    Text m_Description;
+    SceneObject m_GetTextRoot;
+    SceneObject m_SecletNameRoot;
+    SceneObject m_ButtonRoot;
+    Button m_OkButton;
+    Button m_CancelButton;
+    Button m_CloseButton;
+
+    Action? m_OnClickCancel;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIMapRewardPartsConfirmParam? param)
+    {
+        var isSecret = param!.IsNotClear;
+        m_OnClickCancel = param.OnClickCancel;
+        m_Picture.LoadItem(param.Reward, CommonItem.IconSizeType.Small);
+        m_Picture.Image.Color = isSecret ? m_SilhouetteColor : Color.White;
+        m_PartsName.Value = isSecret ? "" : param.Equipment.Name;
+        m_Description.Value = isSecret ? "" : param.Equipment.Description;
+        m_GetTextRoot.ActiveSelf = m_ButtonRoot.ActiveSelf = !isSecret;
+        m_SecletNameRoot.ActiveSelf = m_CloseButton.Object.ActiveSelf = isSecret;
+        m_OkButton.Clicked += () => param.OnClickOk?.Invoke();
+        m_CancelButton.Clicked += () => m_OnClickCancel?.Invoke();
+        m_CloseButton.Clicked += () => m_OnClickCancel?.Invoke();
+        yield break;
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        m_OnClickCancel?.Invoke();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,54 @@
+using Brevant;
+using Brevant.Share;
+using Quorix.FutureEx;
+
+/// A performer as she stands in the town, twice as large as the people there, with a ring at her feet.
+public class MapPellomaChara : Component
+{
+    const float Scale = 2,
+        RingDegreesASecond = 10,
+        RingHeight = 0.3f;
+    static readonly Color s_PellomaRingColor = new(1, 0.45f, 0.73f);
+
+    Transform? m_CircleRoot;
+
+    public void Load(int pellomaId)
+    {
+        if (CharacterData.Load().Get(pellomaId) is not { } chara)
+            return;
+        ModelCombine
+            .Build(chara.ModelName.Split(':'), Transform, isCreateDefaultAccessory: true, isCreateShadow: false)
+            .ObserveSuccess(built => Begin(built.Common.Model, pellomaId));
+        ResourceManager.I.Load<SceneObject>(MapResourcePelloma.ObjectCirclePath).ObserveSuccess(AddRing);
+    }
+
+    void Begin(SceneObject model, int pellomaId)
+    {
+        model.Transform.LocalScale = new Vector3(Scale);
+        ResourceManager
+            .I.Load<AnimatorController>($"Profile/Animator/{pellomaId}/Profile")
+            .ObserveSuccess(controller =>
+            {
+                if (model.Exists())
+                    model.GetInChildren<Animator>(true)!.Controller = controller;
+            });
+    }
+
+    void AddRing(SceneObject template)
+    {
+        if (IsDestroyed)
+            return;
+        var ring = template.Copy(Object);
+        ring.Transform.LocalPosition = new Vector3(0, RingHeight, 0);
+        ring.Transform.LocalAngles = new Vector3(90, 0, 0);
+        if (ring.GetInChildren<SpriteRenderer>(true) is { } sprite)
+            sprite.Color = s_PellomaRingColor;
+        m_CircleRoot = ring.Transform;
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_CircleRoot != null)
+            m_CircleRoot.LocalAngles += new Vector3(0, 0, RingDegreesASecond * Clock.Delta);
+    }
+}

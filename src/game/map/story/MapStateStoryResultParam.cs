@@ -1,0 +1,28 @@
+using Brevant;
+using Brevant.Net;
+
+/// What a battle, or an arrival, means for the story.
+public class MapStateStoryResultParam
+{
+    public MapEnemy? Enemy;
+
+    /// For the walk that follows.
+    public MapStateMainParam MainParam = new();
+    public IMapUIStacker UIStacker;
+    public IMapUICreator UICreator;
+    public bool IsSpeedClear;
+    public CommonItem[] TotalItems = [];
+    public string ActName = "",
+        EpisodeName = "";
+    public MapPelloma? Pelloma;
+    public bool IsSideStory;
+    public KizunaPointUp? KizunaPointUp;
+
+    /// The part goes on: more battles must follow.
+    public bool IsNotClearResult;
+
+    /// The script has something to say.
+    public bool IsPlayStory;
+    public bool IsNextStory;
+    public SceneObject? StoryBossClearRef;
+}

@@ -1,0 +1,70 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.Pelloma.Media;
+using Quorix.UGUIExtension;
+
+public class UIMapStoryClearParam : UIStacker.DefaultParam
+{
+    public string ActName = "",
+        EpisodeName = "";
+    public CommonItem[] DropItem = [];
+    public bool IsSpeedClear;
+    public Action? OnComplete;
+}
+
+/// A boss of the story is loosened: what it leaves comes row by row.
+public class UIMapStoryClear : AppStackableUI<UIMapStoryClearParam>
+{
+    public const string AssetPath = "UI/UIMapStoryClear";
+    const float RowInterval = 0.15f;
+
+    static readonly string[] s_VoiceSpeedclear = ["QuestComplete_07_07", "GeneralFastBreak_07_00"],
+        s_VoiceNotSpeedclear = ["QuestComplete_07_00", "QuestComplete_07_02"];
+
+    Text m_EpisodeName;
+    Text m_ActName;
+    Box m_ItemRoot;
+    UIMapStoryClearItem m_ItemCell;
+    Button m_CloseButton;
+
+    Action? m_OnClose;
+    ISoundPlayContext? m_CurrentVoiceContext;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIMapStoryClearParam? param)
+    {
+        m_OnClose = param!.OnComplete;
+        (m_EpisodeName.Value, m_ActName.Value) = (param.EpisodeName, param.ActName);
+        m_CloseButton.Clicked += Close;
+        var voices = param.IsSpeedClear ? s_VoiceSpeedclear : s_VoiceNotSpeedclear;
+        m_CurrentVoiceContext = SoundManager.I.PlayVoice(voices[Dice.Range(0, voices.Length)]);
+        Run(ShowItems(param.DropItem));
+        yield break;
+    }
+
+    IEnumerator ShowItems(CommonItem[] items)
+    {
+        foreach (var item in items)
+        {
+            m_ItemCell.Copy(m_ItemRoot.Object).Setup(item);
+            yield return WaitFor.Seconds(RowInterval);
+        }
+    }
+
+    void Close()
+    {
+        var onClose = m_OnClose;
+        m_OnClose = null;
+        m_CurrentVoiceContext?.Stop();
+        onClose?.Invoke();
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        Close();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,17 @@
+using Brevant;
+using Brevant.Net;
+
+/// Something that was won.
+public class UIMapStoryClearItem : Component
+{
+    Text m_NameText;
+    Text m_AmountText;
+    ImageBundleHelper m_IconHelper;
+
+    public void Setup(CommonItem item)
+    {
+        m_NameText.Value = item.Name;
+        m_AmountText.Value = $"×{item.Amount}";
+        m_IconHelper.LoadItem(item, CommonItem.IconSizeType.Small);
+    }
+}

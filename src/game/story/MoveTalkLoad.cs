@@ -1,9 +1,0 @@
-namespace Brevant.EventOperations;
-
-public class MoveTalkLoad
-{
-    public enum Event
-    {
-        Request = 0,
-    }
-}

@@ -1,9 +1,0 @@
-namespace Brevant.EventOperations;
-
-public class NextStoryJump
-{
-    public enum Event
-    {
-        Jump = 0,
-    }
-}

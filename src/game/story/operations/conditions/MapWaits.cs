@@ -1,0 +1,82 @@
+using System.Collections;
+using Quorix;
+using Quorix.VisualScripting;
+
+namespace Brevant.EventOperations;
+
+/// Waits for something on the walk. Elsewhere it would wait for ever, so there it is over at once.
+public abstract class MapWait : EventScriptOperation<EventContext>
+{
+    IFuture<object?>? m_Future;
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        m_Future = future;
+        if (ctx.Mgr is MapEventManager map)
+            map.Run(Watch(future, map));
+        else
+            future.Success(null);
+    }
+
+    IEnumerator Watch(IFuture<object?> future, MapEventManager map)
+    {
+        while (!Check(map, future) && !future.Completed)
+            yield return null;
+    }
+
+    public override void OnFinish() => m_Future?.Success(null);
+
+    /// True once it has answered.
+    protected abstract bool Check(MapEventManager map, IFuture<object?> future);
+
+    protected static bool Answer(IFuture<object?> future, object? answer)
+    {
+        future.Success(answer);
+        return true;
+    }
+}
+
+/// The robot is so near to its goal, in metres; no answer when it gets there first.
+[EventScriptOperation("Condition/NearTarget")]
+public class ConditionNearTarget : MapWait
+{
+    public float NearDistance;
+
+    protected override bool Check(MapEventManager map, IFuture<object?> future) =>
+        map.FinishMove
+            ? Answer(future, null)
+            : map.CanMoveEvent && map.ToTargetDistance <= NearDistance && Answer(future, true);
+}
+
+/// The end of a walk that is held within limits.
+[EventScriptOperation("Condition/MoveLimit")]
+public class ConditionMoveLimit : MapWait
+{
+    public float LimitDistance;
+
+    protected override bool Check(MapEventManager map, IFuture<object?> future) =>
+        map.FinishMove && Answer(future, false);
+}
+
+[EventScriptOperation("Condition/DungeonStoryArea")]
+public class ConditionDungeonStoryArea : MapWait
+{
+    /// Leaving the dungeon is a no.
+    public bool WhileInside;
+
+    protected override bool Check(MapEventManager map, IFuture<object?> future) =>
+        map.IsDungeonStoryArea ? Answer(future, true) : WhileInside && !map.IsDungeonInside && Answer(future, false);
+}
+
+/// The robot goes into the story's dungeon, or into the one that is named.
+[EventScriptOperation("Trigger/DungeonStart")]
+public class DungeonStart : MapWait
+{
+    public bool IsDestination = true;
+    public string DungeonSceneName = "";
+
+    protected override bool Check(MapEventManager map, IFuture<object?> future) =>
+        !string.IsNullOrEmpty(map.EntranceDungeonSceneName)
+        && (IsDestination && map.IsEntranceDungeonDestination || DungeonSceneName == map.EntranceDungeonSceneName)
+        && Answer(future, null);
+}

@@ -1,0 +1,53 @@
+using System.Reflection;
+using Quorix;
+using Quorix.SimpleEvent;
+using Quorix.VisualScripting;
+
+namespace Brevant.EventOperations;
+
+/// Events of the game's own classes, by their names. A name that means nothing sends nothing.
+static class EventNames
+{
+    /// `EnumName` is declared inside the class.
+    public static Enum? Find(string className, string enumName, string eventName) =>
+        typeof(EventNames).Assembly.GetType(className)?.GetNestedType(enumName) is { IsEnum: true } type
+        && Enum.TryParse(type, eventName, out var value)
+            ? (Enum)value
+            : null;
+}
+
+/// To all who listen in the current scene, if it is the one that is named.
+[EventScriptOperation("Dispatch/EventDispatch")]
+public class EventDispatch : EventScriptOperation<EventContext>
+{
+    public string SceneName = "",
+        ClassName = "",
+        EnumName = "",
+        EventName = "";
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        var scene = AppGameSceneManager.Instance?.GetCurrentScene();
+        if (scene?.GetType().Name == SceneName && EventNames.Find(ClassName, EnumName, EventName) is { } value)
+            foreach (var field in scene.GetType().GetFields(BindingFlags.Instance | BindingFlags.NonPublic))
+                if (field.GetValue(scene) is IDispatcher dispatcher)
+                    dispatcher.Dispatch(value);
+        future.Success(null);
+    }
+}
+
+/// To the scenes themselves.
+[EventScriptOperation("Dispatch/SceneDispatch")]
+public class SceneDispatch : EventScriptOperation<EventContext>
+{
+    public string SceneName = "",
+        EnumName = "",
+        EventName = "";
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        if (EventNames.Find(SceneName, EnumName, EventName) is { } value)
+            AppGameSceneManager.Dispatch(value);
+        future.Success(null);
+    }
+}

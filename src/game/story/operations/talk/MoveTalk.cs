@@ -1,0 +1,78 @@
+using System.Collections;
+using Brevant.Audio;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma.Media;
+using Quorix.VisualScripting;
+
+namespace Brevant.EventOperations;
+
+/// A line that somebody says while the robot walks.
+[EventScriptOperation("Event/MoveTalk")]
+public class MoveTalk : EventScriptOperation<EventContext>
+{
+    /// The mouth is open while the voice is louder.
+    const float LipThreshold = 0.02f;
+
+    /// Seconds a sign for a line without a voice.
+    const float CharaInterval = 0.125f;
+
+    public string Chara = "",
+        CharaName = "",
+        Message = "",
+        VoicePrefabName = "";
+    public TalkData.Type ColorType;
+    public TalkData.EmotionType EmotionType;
+
+    UIEventMoveTalk? m_UIMoveTalk;
+    ISoundPlayContext? m_VoiceContext;
+    bool m_IsPaused,
+        m_PrevCharaEqual,
+        m_NextCharaEqual;
+
+    protected override void Do(IFuture<object?> future, EventContext ctx) => future.Success(true);
+
+    /// Who says two lines in a row keeps his balloon.
+    public void SetNeighborChara(MoveTalk? previous)
+    {
+        m_PrevCharaEqual = previous?.Chara == Chara;
+        m_NextCharaEqual = false;
+        if (previous != null)
+            previous.m_NextCharaEqual = m_PrevCharaEqual;
+    }
+
+    public void Setup(UIEventMoveTalk ui, bool isPaused) => (m_UIMoveTalk, m_IsPaused) = (ui, isPaused);
+
+    public void SetPause(bool isPaused) => m_IsPaused = isPaused;
+
+    /// Ends with the line.
+    public IEnumerator Run()
+    {
+        var voice = TalkUtil.LoadVoice(VoicePrefabName);
+        yield return voice.WaitForCompletion();
+        yield return WaitFor.While(() => m_IsPaused);
+        var message = TalkUtil.ReplaceMessage(Message, TalkUtil.GetUserName());
+        if (m_PrevCharaEqual)
+            yield return m_UIMoveTalk!.ChangeMessage(Chara, EmotionType, message);
+        else
+            yield return m_UIMoveTalk!.SetTalk(Chara, EmotionType, message);
+        yield return WaitFor.While(() => m_IsPaused);
+        m_VoiceContext = voice.Value == null ? null : SoundManager.I.PlayRaw(voice.Value);
+        var left = m_VoiceContext == null ? message.Length * CharaInterval : 0;
+        for (; m_VoiceContext?.IsValid() == true || left > 0; left -= Clock.Delta)
+        {
+            m_UIMoveTalk!.ApplyIcon(m_VoiceContext?.OutPutVol > LipThreshold);
+            yield return null;
+        }
+        m_VoiceContext = null;
+        m_UIMoveTalk!.ApplyIcon(false);
+        if (!m_NextCharaEqual)
+            yield return m_UIMoveTalk.HideMessage();
+    }
+
+    public void Stop()
+    {
+        m_VoiceContext?.Stop();
+        m_VoiceContext = null;
+    }
+}

@@ -1,0 +1,54 @@
+using Quorix;
+using Quorix.VisualScripting;
+
+namespace Brevant.EventOperations;
+
+/// Talk while the robot walks on. The map decides when it fits in; one that comes too late is left out.
+[EventScriptOperation("Event/MoveTalkLoad")]
+public class MoveTalkLoad : EventScriptOperation<EventContext>, ISubOperationTraversable
+{
+    public enum Event
+    {
+        /// With the operation.
+        Request = 0,
+    }
+
+    Quorix.VisualScripting.EventScriptOperationBase?[] m_Event = [];
+
+    /// The script goes on only after the last line.
+    bool m_IsWait;
+    IFuture<object?>? m_Future;
+    EventContext? m_Ctx;
+
+    public IEnumerable<MoveTalk> Lines => m_Event.OfType<MoveTalk>();
+
+    public void Traverse(Action<Quorix.VisualScripting.EventScriptOperationBase> callback) => m_Event.CallAll(callback);
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        (m_Future, m_Ctx) = (future, ctx);
+        MoveTalk? last = null;
+        foreach (var line in Lines)
+        {
+            line.SetNeighborChara(last);
+            last = line;
+        }
+        if (ctx.Mgr?.Dispatcher is { } dispatcher)
+            dispatcher.Dispatch(Event.Request, this);
+        else
+            End();
+        if (!m_IsWait)
+            future.Success(null);
+    }
+
+    /// All lines are over, or were cut off.
+    public void End()
+    {
+        if (m_IsWait)
+            m_Future?.Success(null);
+    }
+
+    public bool CheckExpire() => m_Ctx?.CheckExpire() == true;
+
+    public override void OnFinish() => End();
+}
