@@ -50,15 +50,12 @@ public partial class MiniMapManager
         {
             m_Dispatcher.Dispatch(
                 MapCommonEventManager.ReceiveEvent.PlayEvent,
-                new MapCommonEventManager.EventParam(
-                    OpenNewQuestTutorialPath,
-                    () =>
-                    {
-                        m_Dispatcher.Dispatch(Event.FirstNearestQuestLocation, nearest);
-                        m_Dispatcher.Dispatch(UIMapMiniMap.ReceiveEvent.Block, false);
-                        OpenSetDestinationAnnouncement();
-                    }
-                )
+                new MapCommonEventManager.EventParam(OpenNewQuestTutorialPath, () =>
+                {
+                    m_Dispatcher.Dispatch(Event.FirstNearestQuestLocation, nearest);
+                    m_Dispatcher.Dispatch(UIMapMiniMap.ReceiveEvent.Block, false);
+                    OpenSetDestinationAnnouncement();
+                })
             );
             m_Dispatcher.Dispatch(Event.StartNearestQuestTutorial);
             m_Dispatcher.Dispatch(UIMapMiniMap.ReceiveEvent.Block, true);
@@ -93,23 +90,19 @@ public partial class MiniMapManager
             yield break;
         }
         m_Dispatcher.Dispatch(MiniMapIconManager.ReceiveEvent.Focus, location.LatLng);
-        ShowNewQuests(
-            UIMapMiniMapNewQuestAppear.ProgressAssetPath,
-            () =>
-                m_Dispatcher.Dispatch(
-                    UIMapQuestList.Event.OpenDetail,
-                    new UIMapQuestDetailParam
-                    {
-                        Dispatcher = m_Dispatcher,
-                        Quest = quest,
-                        OnClickReceive = update => m_Dispatcher.Dispatch(UIMapQuestList.Event.UpdateQuest, update),
-                        GoldCount = UserManager.I.GetCurrentTotalGoldCount(),
-                        DiscoverAnimation = true,
-                        CharacterLatlng = m_InitLatLng,
-                        DiscoverText = quest.OpenText,
-                    }
-                )
-        );
+        ShowNewQuests(UIMapMiniMapNewQuestAppear.ProgressAssetPath, () => m_Dispatcher.Dispatch(
+                UIMapQuestList.Event.OpenDetail,
+                new UIMapQuestDetailParam
+                {
+                    Dispatcher = m_Dispatcher,
+                    Quest = quest,
+                    OnClickReceive = update => m_Dispatcher.Dispatch(UIMapQuestList.Event.UpdateQuest, update),
+                    GoldCount = UserManager.I.GetCurrentTotalGoldCount(),
+                    DiscoverAnimation = true,
+                    CharacterLatlng = m_InitLatLng,
+                    DiscoverText = quest.OpenText,
+                }
+            ));
     }
 
     void TellWay(LatLng goal) =>

@@ -27,9 +27,7 @@ public partial class MiniMapIconManager
 
     /// The lesson's quest has a name of its own on the map.
     string IdOf(Quest quest) =>
-        quest.QuestId == TutorialQuestId
-            ? quest.QuestId.ToString(CultureInfo.InvariantCulture)
-            : quest.UniqueId();
+        quest.QuestId == TutorialQuestId ? quest.QuestId.ToString(CultureInfo.InvariantCulture) : quest.UniqueId();
 
     void SetupQuestIcon(QuestLocation place)
     {
@@ -118,8 +116,7 @@ public partial class MiniMapIconManager
         m_OpenQuestLocations = opened;
         foreach (var place in opened)
             SetupQuestIcon(place);
-        var first =
-            Array.Find(opened, place => place.QuestLocationId == nearest?.QuestLocationId)
+        var first = Array.Find(opened, place => place.QuestLocationId == nearest?.QuestLocationId)
             ?? opened.MinBy(place => MapMathUtil.CalculateDistanceSqr(place.LatLng, m_CharaLatLng))!;
         FocusIcon(first.LatLng);
     }
