@@ -142,6 +142,8 @@ public partial class MiniMapManager : Component
                 .Where(distance => distance < MaxDistanceForOpenQuestLocation)
                 .DefaultIfEmpty()
                 .Max();
+        if (m_Start.ProgressQuestParam?.ProgressQuestLocation is { } progress)
+            return Visible(middle, progress.LatLng);
         if (m_Map.DestinationManager.MapDestination is { } destination)
             return Visible(middle, destination.LatLng);
         return Visible(middle, m_Map.LocationManager.CurrentLatLng);
@@ -188,6 +190,8 @@ public partial class MiniMapManager : Component
                 m_Dispatcher.Dispatch(Event.FinishOpenMinimap);
                 if (Flight != null)
                     Run(ShowFlight());
+                else
+                    TellQuests();
             }
         );
 
@@ -257,6 +261,7 @@ public partial class MiniMapManager : Component
         m_Map.UIManager.Pop(() =>
         {
             ReleaseInput();
+            m_Start.ProgressQuestParam?.OnCompleteMiniMapProcess?.Invoke();
             GoToMainState(clearedQuests);
         });
 
@@ -271,6 +276,7 @@ public partial class MiniMapManager : Component
     {
         m_IsOpened = false;
         m_Start = new();
+        m_NewQuestIconList.Clear();
         FreeSheets();
         AppExternalMapManager.I.Unbind();
     }

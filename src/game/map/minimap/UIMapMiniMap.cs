@@ -108,9 +108,12 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
         m_IconManager.Init(param, m_CharaLatLng, Stacker);
         if (param.Start.TimeLimitedNamedAreaEventInfo is { } info)
             m_IconManager.SetupLimitedNamedArea(info);
+        else if (param.Start.FocusQuest is { } quest)
+            m_IconManager.SetupQuest(quest);
         if (param.StartPoiResponse is not { } response)
             return;
         ShowRate(response.HexProgressRate);
+        m_IconManager.SetupOpenQuestLocations(param.Start.OpenQuestLocations, param.Start.NearestQuestLocation);
         m_IconManager.ApplyIcon(response, true);
     }
 

@@ -6,6 +6,10 @@ namespace LocalServers.Game;
 /// What the folding map shows, and the jump to where the player himself is.
 static class MiniMapRules
 {
+    /// From higher up only greater towns are to be seen.
+    static bool IsSeen(City city, int zoom) =>
+        zoom >= 12 || city.CityType == CityType.MegaCity || zoom >= 10 && city.CityType == CityType.City;
+
     /// How far the map shows places, in metres, by its scale.
     static double Reach(int zoom) =>
         zoom >= 12 ? 20_000
@@ -21,7 +25,11 @@ static class MiniMapRules
                 var explored = Explored.Of(call);
                 answer.Cities =
                 [
-                    .. call.Master.Tables.Cities.Where(city => IsNear(middle, city.LatLng, Reach(request.ZoomLevel))),
+                    .. call
+                        .Master.Tables.Cities.Where(city => IsSeen(city, request.ZoomLevel))
+                        .Where(city => IsNear(middle, city.LatLng, Reach(request.ZoomLevel)))
+                        .OrderByDescending(city => city.CityType is CityType.MegaCity)
+                        .ThenByDescending(city => city.IsCity),
                 ];
                 answer.QuestLocations =
                 [

@@ -19,6 +19,8 @@ public class MapMiniMapIconCommon : Component
     public MapIconManager.IconParam IconParam { get; private set; }
     public IconType IconType => m_Param.IconType;
 
+    public int Weight => m_Param.Weight;
+
     /// It is where the player wants to go.
     public bool IsTarget { get; private set; }
 

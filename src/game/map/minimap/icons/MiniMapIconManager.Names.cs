@@ -10,6 +10,16 @@ public partial class MiniMapIconManager
     readonly Dictionary<string, MapMiniMapAreaName> m_AreaNames = [];
     readonly List<Rect> m_Taken = [];
 
+    /// Seen from anywhere; small towns only from near.
+    const int GreatCity = 2;
+
+    /// All icons, those first that others give way to.
+    [NonSerialized]
+    MapMiniMapIconCommon[] m_Ranked = [];
+
+    /// The scale of the closest look.
+    const int NearZoom = 12;
+
     [NonSerialized]
     int[] m_Zooms = [];
 
@@ -48,10 +58,19 @@ public partial class MiniMapIconManager
         if (m_PlayerIcon != null)
             m_Taken.Add(m_PlayerIcon.Room);
         m_RealIcon?.GiveWay(!Take(m_RealIcon.Room));
-        for (int i = s_Order.Length - 1; i >= 0; i--)
-            foreach (var icon in m_IconList.Values)
-                if (icon.IconType == s_Order[i] && m_IconRoots[s_Order[i]].ActiveSelf)
-                    icon.GiveWay(!icon.IsTarget && !Take(icon.Room));
+        if (m_Ranked.Length != m_IconList.Count)
+            m_Ranked =
+            [
+                .. m_IconList
+                    .Values.OrderByDescending(icon => Array.IndexOf(s_Order, icon.IconType))
+                    .ThenByDescending(icon => icon.Weight),
+            ];
+        bool isNear = m_Zooms.Length == 0 || m_Zooms.Contains(NearZoom);
+        foreach (var icon in m_Ranked)
+            if (m_IconRoots[icon.IconType].ActiveSelf)
+                icon.GiveWay(
+                    !icon.IsTarget && (!isNear && icon is { IconType: IconType.City, Weight: 0 } || !Take(icon.Room))
+                );
         foreach (var isPrefecture in (ReadOnlySpan<bool>)[true, false])
         foreach (var name in m_AreaNames.Values)
             if (name.IsPrefecture == isPrefecture && name.Object.ActiveSelf)

@@ -64,6 +64,9 @@ public partial class MiniMapIconManager : Component
         /// What stands there: an episode, a quest, a named area.
         public object? Data;
 
+        /// Of two that meet, the greater one shows.
+        public int Weight;
+
         /// Taps count only while it answers true.
         public Func<bool>? IsClickCondition;
         public Action<MapIconManager.IconParam>? OnClickIcon;
@@ -242,8 +245,14 @@ public partial class MiniMapIconManager : Component
 
     void AddCity(City city)
     {
-        if (!city.HideMiniMapIcon)
-            Add(PlaceParam(IconType.City, city, city.Name, OnClickCityIcon));
+        if (city.HideMiniMapIcon)
+            return;
+        var param = PlaceParam(IconType.City, city, city.Name, OnClickCityIcon);
+        param.Weight =
+            city.CityType == CityType.MegaCity ? GreatCity
+            : city.IsCity ? GreatCity - 1
+            : 0;
+        Add(param);
     }
 
     /// Only post offices ever go, unless the player is on his way to one.
