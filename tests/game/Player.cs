@@ -194,7 +194,12 @@ public sealed class Player : IDisposable
     {
         if (SceneObject.FindAny<UIEventControl>() is not { } bar)
             return;
-        if (bar.Object.GetAllInChildren<Button>().FirstOrDefault(button => button.Object.Name == "m_SkipButton" && IsInFront(button)) is { } skip)
+        if (
+            bar
+                .Object.GetAllInChildren<Button>()
+                .FirstOrDefault(button => button.Object.Name == "m_SkipButton" && IsInFront(button)) is
+            { } skip
+        )
             Tap(skip);
         else if (!bar.IsShow)
             Touch(new Vector2(0.5f, 0.7f));

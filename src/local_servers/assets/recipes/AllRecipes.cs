@@ -22,7 +22,6 @@ static class AllRecipes
         new FindsRecipe(),
         new BattleRecipe(),
         new BattleWords(),
-        new FindsRecipe(),
         new TownRecipe(),
         new KeeperRecipe(),
         new TipTexts(),
