@@ -163,6 +163,12 @@ public static class MessageId
         ItemToast_Material_Format,
         ItemToast_Exp_Format,
         ItemToast_Item_Format,
+        LegInfinityCaption,
+        CustomEyeRadarTitle,
+        CustomBackpackCapacityOverDescription,
+        CustomChangedConfilmDescription,
+        CustomLegSinkLockedDescription,
+        CustomLegElevationLockedDescription,
     }
 
     public enum LiveData
