@@ -29,6 +29,17 @@ static class Newcomer
         EquipmentType.Pattern,
     ];
 
+    /// New in the garage on the first day, so that there is something to change into.
+    static readonly (EquipmentType Type, int Id)[] Spare =
+    [
+        (EquipmentType.Leg, 2),
+        (EquipmentType.Accessory, 2),
+        (EquipmentType.Eye, 2),
+        (EquipmentType.Mouth, 2),
+        (EquipmentType.Backpack, 1),
+        (EquipmentType.Pattern, 2),
+    ];
+
     /// The id of the new user.
     public static string Register(UserStore store, MasterData master, string name, DateTime now)
     {
@@ -37,6 +48,8 @@ static class Newcomer
             store.Save(id, record, UserState.IdOf(record));
         foreach (var (item, message, days) in master.Presents)
             Presents.Send(store, id, now, item, message, days);
+        foreach (var (type, part) in Spare)
+            Keep(store, id, Part(master, type, part));
         // Enough for the first pieces of furniture.
         foreach (var material in master.Items.Where(item => item.Type == ItemType.OrnamentItemMaterial))
             Keep(store, id, new UserItem { ItemId = material.Id, Amount = FirstMaterials });
@@ -63,6 +76,9 @@ static class Newcomer
         foreach (var flag in Enum.GetValues<DividedTutorialFlag>())
             user.DividedTutorialFlag |= 1L << (int)flag - 1;
         store.Save(id, user);
+        foreach (var type in Enum.GetValues<EquipmentType>())
+        foreach (var part in master.PartsOf(type).Where(part => part.EquipmentId > 1))
+            Keep(store, id, Part(master, type, part.EquipmentId));
         // ミカン knows him already: he has clapped and sent gifts, and one medal waits for him.
         Fans.AddPoints(store, id, 1, now, 6180);
         Fans.AddPoints(store, id, 1, now.AddMonths(-1), 2430);
@@ -91,6 +107,17 @@ static class Newcomer
         store.Save("", new FirstUser { Id = id });
         return id;
     }
+
+    static UserEquipmentSet Part(MasterData master, EquipmentType type, int id) =>
+        new()
+        {
+            EquipmentType = type,
+            EquipmentId = id,
+            UserEquipmentId = PartId(type, id),
+            Durability = master.FindPart(type, id)?.Durability ?? 0,
+            Amount = 1,
+            IsNew = true,
+        };
 
     static void Keep(UserStore store, string id, object record) => store.Save(id, record, UserState.IdOf(record));
 

@@ -12,8 +12,13 @@ public partial class MapPlayerManager
     /// Degrees by which it shows its side to the camera.
     const float CustomAngle = 45;
 
+    /// Pixels that a finger may move in a tap, and world units round the robot's middle that belong to it.
+    const float TapWay = 12,
+        TapRadius = 1.3f;
+
     bool m_IsCustomFocus;
     Vector3 m_ReturnAngle;
+    ClickHandler? m_Click;
 
     /// A part is looked at, and its list opens.
     public class ShowPartsParam
@@ -22,6 +27,25 @@ public partial class MapPlayerManager
         public MapPlayerSinkInfo? SinkInfo;
         public PlayerElevationInfo? ElevationInfo;
         public IRoboUsedItem? RoboUsedItem;
+    }
+
+    /// A tap on the robot opens the garage.
+    void CheckTap()
+    {
+        if (!InputManager.IsValid())
+            return;
+        m_Click ??= ClickHandler.Create(InputManager.I.CurrentInfo, OnTap, TapWay);
+        if (IsCurrentDefault && !IsOperated)
+            m_Click.Update();
+    }
+
+    void OnTap()
+    {
+        var finger = InputManager.I.CurrentInfo.InputPosition;
+        var (from, way) = m_Map.Camera.ScreenRay(new Vector2(finger.X, finger.Y));
+        var middle = m_MapChara!.Transform.Position + new Vector3(0, TapRadius, 0);
+        if (Vector3.Cross(way, middle - from).Length() < TapRadius)
+            m_MapChara.OnClickChara();
     }
 
     [EventHandler(ReceiveEvent.OnClickCustom)]

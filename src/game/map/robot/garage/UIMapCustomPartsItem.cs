@@ -21,6 +21,9 @@ public class UIMapCustomPartsItem : UIListAnimationItemCommon<UIMapCustomPartsLi
 
     RoboBuilder.PartsParam Part => m_Param.PartsParam;
 
+    /// None for what isn't a part.
+    public string? PartId => Part.UserEquipmentId;
+
     protected override void Initialize(UIMapCustomPartsList.PartsInfo param)
     {
         FirstViewCount = FirstViewItemCount;
