@@ -20,7 +20,8 @@ public sealed class GarageTests : IDisposable
     public void A_tap_on_the_robot_opens_the_garage_where_it_gets_other_legs_and_colours_and_keeps_them()
     {
         player.GoToTown();
-        player.Step(200);
+        player.WaitFor(() => Robot.Chara!.EventCollider.Enabled, "the robot out of its gate");
+        player.Step(30);
         var camera = SceneObject.FindAny<MapManager>()!.MainCamera;
         var behind = camera.Transform.Position - Robot.PlayerPos;
         var slow = Robot.MoveInput!.LegEquipment!.SpeedForRoad;

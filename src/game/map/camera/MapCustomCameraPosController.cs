@@ -30,11 +30,11 @@ public static class MapCustomCameraPosController
     static readonly (EquipmentType Part, Vector3 Camera, Vector3 Look)[] Offsets =
     [
         (EquipmentType.Accessory, new(-2, 0.46f, 3), new(-0.19f, -0.32f, 0.7f)),
-        (EquipmentType.Eye, new(-2, 0.5f, 3), new(0, -0.46f, 0.7f)),
-        (EquipmentType.Mouth, new(-2, 0.85f, 3), new(0.05f, -0.26f, 0.7f)),
+        (EquipmentType.Eye, new(-2, 0.5f, 3), new(-0.4f, -0.46f, 0.7f)),
+        (EquipmentType.Mouth, new(-2, 0.85f, 3), new(-0.35f, -0.36f, 0.7f)),
         (EquipmentType.Backpack, new(-1.2f, 0.84f, -4), new(0.44f, -0.78f, 0)),
-        (EquipmentType.Leg, new(-4.3f, 0.85f, 3.57f), new(0, -0.96f, 0)),
-        (EquipmentType.Body, new(-4.9f, 1.6f, 4.9f), default),
+        (EquipmentType.Leg, new(-4.3f, 0.6f, 3.57f), new(0, -1.9f, 0)),
+        (EquipmentType.Body, new(-4.9f, 1.6f, 4.9f), new(0, -0.2f, 0)),
         (EquipmentType.Backpack, new(-1.2f, 0, -4), new(0.65f, -0.5f, 0)),
     ];
 

@@ -42,9 +42,10 @@ public partial class MapPlayerManager
     void OnTap()
     {
         var finger = InputManager.I.CurrentInfo.InputPosition;
-        var (from, way) = m_Map.Camera.ScreenRay(new Vector2(finger.X, finger.Y));
-        var middle = m_MapChara!.Transform.Position + new Vector3(0, TapRadius, 0);
-        if (Vector3.Cross(way, middle - from).Length() < TapRadius)
+        var (middle, side) = (new Vector3(0, TapRadius, 0), m_Map.Camera.Transform.Right * TapRadius);
+        var center = m_Map.Camera.WorldToWindow(m_MapChara!.Transform.Position + middle);
+        var edge = m_Map.Camera.WorldToWindow(m_MapChara.Transform.Position + middle + side);
+        if (Vector2.Distance(center, new Vector2(finger.X, finger.Y)) < Vector2.Distance(center, edge))
             m_MapChara.OnClickChara();
     }
 
@@ -93,6 +94,7 @@ public partial class MapPlayerManager
     {
         var character = m_MapChara!;
         m_IsCustomFocus = true;
+        HoldStick();
         ShowGuides(false);
         ShowStatusUI(false);
         m_ReturnAngle = character.ModelRot;
@@ -111,6 +113,7 @@ public partial class MapPlayerManager
     void OnCustomUnFocus()
     {
         m_IsCustomFocus = false;
+        ReturnStick();
         ShowGuides(!IsResting);
         ShowStatusUI(!IsResting);
         m_MapChara!.ModelRotateY(m_ReturnAngle.Y);

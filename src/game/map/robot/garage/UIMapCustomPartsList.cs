@@ -83,6 +83,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
         m_TypeName.Value = m_Param.PartsType.GetMessageName();
         m_DecideButton.Clicked += OnClickDecide;
         m_CancelButton.Clicked += OnClickCancel;
+        m_EyeGrade?.Initialize(UIMapCustomAlphaGrade.EyeColors);
         SetupPartList(m_Param.UserEquipmentSets);
         Show(m_EyeGrade, EquipmentType.Eye);
         Show(m_CapacityGrade, EquipmentType.Backpack);
@@ -190,7 +191,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
 
     protected virtual void SetParameter(Equipment? part)
     {
-        ActivateCurrentParameter(m_CurrentEquipment != null && part?.EquipmentId != m_CurrentEquipment.EquipmentId);
+        ActivateCurrentParameter((part?.EquipmentId ?? 0) != m_CurrentEquipment?.EquipmentId);
         m_EyeGrade?.SetParameterEye(part?.AdditionalLoadDistanceGrade ?? AlphabeticalGrade.E);
         m_CapacityGrade?.SetParameter(part?.AdditionalCapacity ?? 0);
     }
