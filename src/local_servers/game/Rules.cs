@@ -26,6 +26,11 @@ sealed class Rules
         MapRules.AddTo(this);
         WalkRules.AddTo(this);
         SurroundingsRules.AddTo(this);
+        BattleRules.AddTo(this);
+        StoryRules.AddTo(this);
+        QuestRules.AddTo(this);
+        TripRules.AddTo(this);
+        ShopRules.AddTo(this);
         GarageRules.AddTo(this);
         HomeRules.AddTo(this);
         FurnishingRules.AddTo(this);

@@ -18,8 +18,16 @@ public sealed class MasterData
     public ClientConstantData[] Constants { get; }
     public UserParameterInfo[] Parameters { get; }
     public LiveShopItemCategoryInfo[] LiveShopTabs { get; }
-    public MainEpisode[] Episodes { get; }
+
+    /// The main story's parts in their order.
+    internal StoryPart[] Story { get; }
+
+    /// In the order in which they open; those of the prefectures come last.
+    internal QuestRule[] Quests { get; }
     public ClientMapSetting MapSetting { get; }
+
+    /// How each kind moves in a battle.
+    public Enemy[] Enemies { get; }
     public News[] News { get; }
     public ImportantNews[] ImportantNews { get; }
     public Help[] Help { get; }
@@ -41,6 +49,12 @@ public sealed class MasterData
 
     /// How newcomers, the first user and neighbours live.
     public FurnishedRoom[] Rooms { get; private set; }
+
+    /// The facilities of the map from within.
+    public Dictionary<FacilityType, FurnishedRoom> Shops { get; private set; }
+
+    /// What these sell, and for how many coins.
+    public ILookup<FacilityType, (int Id, CommonItem Item, int Coins)> Goods { get; }
 
     /// Texts of several blocks, such as the terms, by their names.
     public ILookup<string, NewsContent> Pages { get; }
@@ -84,14 +98,7 @@ public sealed class MasterData
                 (parameter, _) => parameter.UserParameterInfoId = (int)parameter.UserParameterType
             );
         LiveShopTabs = Table("shop_tabs").Read<LiveShopItemCategoryInfo>();
-        Episodes = Table("episodes")
-            .Read<MainEpisode>(
-                (episode, _) =>
-                {
-                    episode.Order = episode.EpisodeNum;
-                    episode.PellomaId = episode.PellomaIds[0];
-                }
-            );
+        Story = [.. Table("episodes").Rows.Select(row => new StoryPart(row))];
         Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
         News = Table("news").Read<News>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);
         ImportantNews = Table("important_news")
@@ -110,6 +117,12 @@ public sealed class MasterData
         ];
         Finds = Table("finds")
             .Rows.ToLookup(row => row["place"], row => (row.Read<UserPresent>().Item, int.Parse(row["share"])));
+        Goods = Table("goods")
+            .Rows.Select((row, i) => (Row: row, Id: i + 1))
+            .ToLookup(
+                good => Enum.Parse<FacilityType>(good.Row["shop"]),
+                good => (good.Id, good.Row.Read<UserPresent>().Item, int.Parse(good.Row["coins"]))
+            );
         Letters = [.. Table("letters").Rows];
         LoginBonuses =
         [
@@ -129,7 +142,13 @@ public sealed class MasterData
                 }
             );
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>();
+        Enemies = Table("enemies").Read<Enemy>();
         Tables = ReadTables();
+        Quests =
+        [
+            .. Table("quests").Rows.Select(row => new QuestRule(row)),
+            .. Table("prefecture_quests").Rows.Select(row => new QuestRule(row, Tables.GiftItemList)),
+        ];
     }
 
     static readonly Dictionary<LiveTag, LiveTagInfo> LiveTags = new()
@@ -208,7 +227,12 @@ public sealed class MasterData
         [
             .. Table("furniture").Rows.AsParallel().AsOrdered().SelectMany(row => RoomShop.InColours(row, colours)),
         ];
-        Rooms = FurnishedRoom.Read(Table("rooms"), Table("room_furniture"), furniture, colours);
+        furniture = [.. furniture, .. RoomShop.OfShops];
+        var rooms = FurnishedRoom
+            .Read(Table("rooms"), Table("room_furniture"), furniture, colours)
+            .ToLookup(room => Enum.TryParse<FacilityType>(room.Owner, out var shop) ? shop : default);
+        Rooms = [.. rooms[default]];
+        Shops = rooms.Where(room => room.Key != default).ToDictionary(room => room.Key, room => room.Single());
         var decorations = Table("decorations")
             .Read<MyRoomDecoration>(
                 (decoration, _) =>
@@ -230,9 +254,10 @@ public sealed class MasterData
                 (city, _) =>
                 {
                     city.LocationSourceType = LocationSourceType.City;
+                    city.ModelId = city.IsCity ? 1 : 2;
                     (city.LandingLatitude, city.LandingLongitude) = (city.Latitude, city.Longitude);
                     (city.StationName, city.StationLatitude, city.StationLongitude) = (
-                        city.Name,
+                        city.Name + "駅",
                         city.Latitude,
                         city.Longitude
                     );
@@ -249,14 +274,15 @@ public sealed class MasterData
             Tips = Table("tips").Read<Tip>(),
             PrefectureInfoList = prefectures,
             Cities = cities,
-            StationCityIds = [.. cities.Select(city => city.Id)],
+            StationCityIds = [.. cities.Where(city => city.IsCity).Select(city => city.Id)],
+            Facilities = Table("facilities").Read<Facility>((shop, _) => shop.ModelId = (int)shop.FacilityType),
             OrnamentItemList = Table("ornaments").Read<OrnamentItem>((ornament, _) => ornament.Capacity = 99),
             MyRoomList = RoomShop.Rooms,
             MyRoomObjectList = furniture,
             MyRoomDecorationList = decorations,
             MyRoomThemeList = themes,
             MyRoomShopItemList = RoomShop.Articles(
-                furniture,
+                [.. furniture.Where(piece => piece.CanSell || piece.IsActor)],
                 decorations,
                 [.. Items.Where(item => item.Type == ItemType.OrnamentItemMaterial)]
             ),

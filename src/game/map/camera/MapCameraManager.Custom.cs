@@ -91,25 +91,8 @@ public partial class MapCameraManager
     }
 
     /// In the rig.
-    void Glide(Vector3 position, Quaternion rotation)
-    {
-        var camera = m_MainCamera.Transform;
-        Tween.KillAll(m_MainCamera);
-        var (from, turned) = (camera.LocalPosition, camera.LocalRotation);
-        Tween
-            .Value(
-                0,
-                1,
-                CustomSeconds,
-                share =>
-                {
-                    camera.LocalPosition = Vector3.Lerp(from, position, share);
-                    camera.LocalRotation = Quaternion.Slerp(turned, rotation, share);
-                },
-                m_MainCamera
-            )
-            .Ease(Easing.InOutSine);
-    }
+    void Glide(Vector3 position, Quaternion rotation) =>
+        MoveCamera(m_CameraAnim.Transform, position, rotation, CustomSeconds);
 
     [EventHandler(MapStateMainCustom.Event.StartCustomZoom)]
     void OnStartCustomZoom(ScreenGradientData gradient)

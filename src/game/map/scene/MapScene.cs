@@ -93,12 +93,13 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         yield return Resource.Load();
         yield return m_Mgr.PreInit(m_SceneTransition);
         yield return WaitFor.Until(() => m_Mgr.PlayerManager.IsInitialized);
+        yield return m_Mgr.EntityManager.RequestWait(m_Mgr.LatLng, true);
         m_Mgr.Init();
         SetIgnoreLayerCollision(true);
         SetupCustomRendering();
         if (Param is { TransitionEvent: not (ReceiveEvent.None or ReceiveEvent.ShowReOpenUI) } param)
             m_EventDispatcher.Dispatch(param.TransitionEvent, param.TransitionParam);
-        yield return m_Mgr.EpisodeManager.CreateEpisodeEvent();
+        yield return m_Mgr.EpisodeManager.CreateEpisodeEvent(m_SceneTransition);
     }
 
     protected override void OnCompleteCreateSceneImpl()

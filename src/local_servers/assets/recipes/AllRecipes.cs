@@ -1,3 +1,5 @@
+using LocalServers.Assets.Recipes.Stories;
+
 namespace LocalServers.Assets.Recipes;
 
 /// Everything that makes content.
@@ -17,8 +19,14 @@ static class AllRecipes
         new RobotRecipe(),
         new EnemyRecipe(),
         new ParcelRecipe(),
+        new BattleRecipe(),
+        new BattleWords(),
+        new FindsRecipe(),
+        new TownRecipe(),
+        new KeeperRecipe(),
         new TipTexts(),
         new StoryPictures(),
+        new StoryRecipe(),
         new GroundRecipe(),
         new MapViewRecipe(),
     ];

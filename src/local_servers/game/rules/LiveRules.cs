@@ -132,7 +132,7 @@ static class LiveRules
             RankingPlate = Fans.Plate(call, live.PellomaId)!,
             HasSentOpinion = ViewerRules.HasSentOpinion(call, live.Id),
             LiveShopCategoryList = LiveShop.Tabs(call),
-            LiveShopDataList = LiveShop.Of(call, live),
+            LiveShopDataList = LiveShop.Of(call, live.PellomaIds),
             UsedOrnamentItemList = ViewerRules.UsedOrnaments(call, live.Id),
             UsedOrnamentItemSetList = [],
             LivePointSetting = new LivePointSetting

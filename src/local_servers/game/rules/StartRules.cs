@@ -53,15 +53,15 @@ static class StartRules
                 answer.LoginDataSet = LoginData(call, Newcomer.Visitor());
                 answer.Tips = call.Master.Tables.Tips;
                 answer.TutorialTextureType = TextureType.Shiny;
+                answer.TutorialLiveGiftItemList = call.Master.Tables.GiftItemList;
+                answer.TutorialLiveOrnamentItemList = call.Master.Tables.OrnamentItemList;
                 answer.TutorialLiveDataList =
                 [
-                    .. OpeningPerformers.Select(performer => new TutorialLiveDataSet
+                    .. OpeningPerformers.Select(performer =>
                     {
-                        PellomaId = performer,
-                        LiveDataSet = new LiveDataSet
-                        {
-                            CdnResource = call.Server.Lives.Opening(performer, call.Server.Address),
-                        },
+                        var live = LiveShop.Trial(call, performer);
+                        live.CdnResource = call.Server.Lives.Opening(performer, call.Server.Address);
+                        return new TutorialLiveDataSet { PellomaId = performer, LiveDataSet = live };
                     }),
                 ];
             }
@@ -135,7 +135,6 @@ static class StartRules
     static LoginDataSet LoginData(Call call, User user)
     {
         var master = call.Master;
-        int episode = call.Find<UserMainEpisode>()?.MainEpisodeId ?? 1;
         return new LoginDataSet
         {
             User = user,
@@ -153,12 +152,12 @@ static class StartRules
             ClientConstantDataList = master.Constants,
             UserParameterInfoList = master.Parameters,
             StationCityIds = master.Tables.StationCityIds,
-            Episode = master.Episodes.First(entry => entry.MainEpisodeId == episode),
+            Episode = call.IsVisitor ? master.Story[0].Episode : Story.Episode(call, Story.Part(call)),
             DefaultColors = Newcomer.Colors,
             LiveShopItemCategoryInfoList = master.LiveShopTabs,
             Time = call.Now,
             AgeLimitationSettingsList = AgeLimits,
-            PrivacyPolicyUrl = call.Server.Address + "/web/tos/terms",
+            PrivacyPolicyUrl = call.Server.Address + "/web/tos/privacy",
             AccountAuthUrl = call.Server.Address + "/web/tos/terms",
             VrAppInstallUrl = "",
             IsActiveMileage = true,

@@ -1,0 +1,40 @@
+using Brevant;
+using Brevant.Net;
+
+namespace Tests.Game.Maps;
+
+/// What lies and stands along the way.
+[Collection("engine")]
+public sealed class FindsTests : IDisposable
+{
+    readonly Album album = new();
+    readonly Player player;
+
+    public FindsTests() => player = new Player(mode: album.Mode);
+
+    public void Dispose() => player.Dispose();
+
+    static MapManager Map => SceneObject.FindAny<MapManager>()!;
+
+    [Fact]
+    public void A_treasure_box_opens_before_the_robot_and_is_gone_for_good()
+    {
+        player.GoToTown();
+        player.WaitFor(() => Map.EntityManager.TreasureBoxListener.AllTreasures.Count > 0, "a treasure box");
+        player.Step(30);
+        album.Shoot(player, "town");
+        var box = Map.EntityManager.TreasureBoxListener.AllTreasures.Values.First();
+        Map.PlayerManager.SetPlayerPosition(box.Transform.Position + new Vector3(2, 0, 1), false, true);
+        player.Step(60);
+        album.Shoot(player, "box");
+        player.Tap("あける");
+        player.WaitFor(() => SceneObject.FindAny<UIMapTreasureBox>() != null, "what is in it");
+        player.Step(60);
+        album.Shoot(player, "open");
+        player.Tap("うけとる");
+        player.WaitFor(() => !Map.EntityManager.TreasureBoxListener.AllTreasures.ContainsKey(box.ID), "its end");
+        player.Step(60);
+        album.Shoot(player, "after");
+        player.AssertNoErrors();
+    }
+}
