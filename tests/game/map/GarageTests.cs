@@ -73,9 +73,6 @@ public sealed class GarageTests : IDisposable
 
     void Choose(string id) =>
         player.Tap(
-            SceneObject
-                .FindAll<UIMapCustomPartsItem>()
-                .First(row => row.PartId == id)
-                .Object.GetInChildren<Control>()!
+            SceneObject.FindAll<UIMapCustomPartsItem>().First(row => row.PartId == id).Object.GetInChildren<Control>()!
         );
 }

@@ -79,26 +79,23 @@ public partial class MapPlayerDropController : Component
         if (flying == 0)
             Tell(param);
         foreach (var info in m_DropInfoList)
-            Fly(
-                info,
-                () =>
-                {
-                    if (--flying == 0)
-                        Tell(param);
-                }
-            );
+            Fly(info, () =>
+            {
+                if (--flying == 0)
+                    Tell(param);
+            });
     }
 
     /// None for what has no shape.
     static DropInfo? Describe(CommonItem item) =>
         item.IsGiftItemType()
-                ? new DropInfo(item, Toast.Gift, string.Format(GiftPath, item.Id)) { Scale = GiftScale(item) }
-            : item.IsCoin() ? new DropInfo(item, Toast.Coin, ItemPath + "Coin")
-            : item.IsRedspark() ? new DropInfo(item, Toast.Redspark, ItemPath + "RedSpark")
-            : item.IsGreenspark() ? new DropInfo(item, Toast.Greenspark, ItemPath + "GreenSpark")
-            : item.IsBluespark() ? new DropInfo(item, Toast.Bluespark, ItemPath + "BlueSpark")
-            : item.IsMemoryPiece() ? new DropInfo(item, Toast.MemoryPiece, ItemPath + "MemoryPiece")
-            : null;
+            ? new DropInfo(item, Toast.Gift, string.Format(GiftPath, item.Id)) { Scale = GiftScale(item) }
+        : item.IsCoin() ? new DropInfo(item, Toast.Coin, ItemPath + "Coin")
+        : item.IsRedspark() ? new DropInfo(item, Toast.Redspark, ItemPath + "RedSpark")
+        : item.IsGreenspark() ? new DropInfo(item, Toast.Greenspark, ItemPath + "GreenSpark")
+        : item.IsBluespark() ? new DropInfo(item, Toast.Bluespark, ItemPath + "BlueSpark")
+        : item.IsMemoryPiece() ? new DropInfo(item, Toast.MemoryPiece, ItemPath + "MemoryPiece")
+        : null;
 
     static float GiftScale(CommonItem item)
     {

@@ -41,9 +41,8 @@ sealed class FindsRecipe : IRecipe
                 )
             ),
             .. Drops.Select(drop =>
-                Model(
-                    $"{MapResourceEffect.DownloadPath}Inhaled{drop.Name}",
-                    () => new RoomModel(Items.Of(drop.Item)!, Cells, Cells).Build()
+                Model($"{MapResourceEffect.DownloadPath}Inhaled{drop.Name}", () =>
+                    new RoomModel(Items.Of(drop.Item)!, Cells, Cells).Build()
                 )
             ),
             // anything else is its picture

@@ -220,9 +220,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
     {
         m_Dispatcher.Dispatch(Event.OpenPatternList);
         ResourceManager
-            .I.Load<RoboCustomLeg>(
-                string.Format(LEG_DATA_FORMAT, User.GetCurrentEquipmentModelId(EquipmentType.Leg))
-            )
+            .I.Load<RoboCustomLeg>(string.Format(LEG_DATA_FORMAT, User.GetCurrentEquipmentModelId(EquipmentType.Leg)))
             .ToFuture()
             .ObserveSuccess(leg =>
             {
@@ -270,11 +268,8 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
     void OnCustomZoomUp()
     {
         var data = ResourceManager.I.Load<MapCustomZoomData>(ZoomDataPath).ToFuture();
-        Parameter.MapUICreator.CreateBackGround(
-            ZoomBackPath,
-            ZoomBackName,
-            ZoomBackDistance,
-            _ => data.ObserveSuccess(ZoomUp)
+        Parameter.MapUICreator.CreateBackGround(ZoomBackPath, ZoomBackName, ZoomBackDistance, _ =>
+            data.ObserveSuccess(ZoomUp)
         );
     }
 

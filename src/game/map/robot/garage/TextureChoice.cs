@@ -13,8 +13,7 @@ public class TextureChoice : Component
         m_MatCapShiny.Clicked += () => Choose(TextureType.Shiny);
         m_MatCapMatte.Clicked += () => Choose(TextureType.Matte);
 
-        void Choose(TextureType type) =>
-            dispatcher.Dispatch(MapStateMainCustom.ReceiveEvent.ChangeTextureType, type);
+        void Choose(TextureType type) => dispatcher.Dispatch(MapStateMainCustom.ReceiveEvent.ChangeTextureType, type);
     }
 
     public void Show(TextureType type)

@@ -209,15 +209,11 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
     protected override void SelectParts(RoboBuilder.PartsParam part, bool isReset)
     {
         OnClickColorEntry(1);
-        SetColorSelectable(
-            part.ModelId,
-            isReset,
-            () =>
-            {
-                base.SelectParts(part, isReset);
-                m_PatternBadge.ActiveSelf = HasNew;
-            }
-        );
+        SetColorSelectable(part.ModelId, isReset, () =>
+        {
+            base.SelectParts(part, isReset);
+            m_PatternBadge.ActiveSelf = HasNew;
+        });
     }
 
     void SetColorSelectable(int modelId, bool keepsColors, Action? onComplete)
@@ -244,9 +240,7 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
                 for (var i = 0; i < m_ColorEntries.Count; i++)
                     m_ColorEntries[i].SetSelectable(selectable[i]);
                 if (!keepsColors)
-                    SetPaletteColors(
-                        pattern.GetDefaultColorTypes(m_Param.LegData is { IsApplyPatternDefColor: true })
-                    );
+                    SetPaletteColors(pattern.GetDefaultColorTypes(m_Param.LegData is { IsApplyPatternDefColor: true }));
                 onComplete?.Invoke();
             });
     }

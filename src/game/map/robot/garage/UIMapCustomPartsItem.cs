@@ -2,7 +2,9 @@ using Brevant;
 using Brevant.Net;
 
 /// A part in a list of the garage.
-public class UIMapCustomPartsItem : UIListAnimationItemCommon<UIMapCustomPartsList.PartsInfo>, IMapPartsEquipmentListener
+public class UIMapCustomPartsItem
+    : UIListAnimationItemCommon<UIMapCustomPartsList.PartsInfo>,
+        IMapPartsEquipmentListener
 {
     const int FirstViewItemCount = 8;
 

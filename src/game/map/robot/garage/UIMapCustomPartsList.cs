@@ -263,8 +263,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
         }
     }
 
-    bool IsOverCapacity =>
-        m_Param.PartsType == EquipmentType.Backpack && m_BackPackCapacity < m_Param.ItemAmount;
+    bool IsOverCapacity => m_Param.PartsType == EquipmentType.Backpack && m_BackPackCapacity < m_Param.ItemAmount;
 
     void OnClickDecide()
     {
