@@ -12,7 +12,8 @@ static class Newcomer
         Performers = 8,
         FirstYells = 3,
         FirstMaterials = 10,
-        FullStamina = 100;
+        FullStamina = 100,
+        Snack = 4000003;
 
     /// Before Tokyo's station.
     static readonly LatLng Home = new(35.6812, 139.7671);
@@ -39,6 +40,17 @@ static class Newcomer
         (EquipmentType.Mouth, 2),
         (EquipmentType.Backpack, 1),
         (EquipmentType.Pattern, 2),
+    ];
+
+    /// Nobody leads him through these: his room is open and his robot gets tired from the start.
+    static readonly DividedTutorialFlag[] Known =
+    [
+        DividedTutorialFlag.EnterMyRoom,
+        DividedTutorialFlag.StartEpisodeConsumingStamina,
+        DividedTutorialFlag.ConsumeHalfStamina,
+        DividedTutorialFlag.Consume70PercentOfStamina,
+        DividedTutorialFlag.UseTutorialRecoveryItem,
+        DividedTutorialFlag.OutOfStamina,
     ];
 
     /// The id of the new user.
@@ -153,8 +165,8 @@ static class Newcomer
     {
         var user = Visitor();
         (user.Id, user.Name, user.CreatedAt, user.LastLoginAt, user.BelongPellomaId) = (id, name, now, now, 1);
-        // His room is open from the start: nobody leads him through it yet.
-        user.DividedTutorialFlag |= 1L << (int)DividedTutorialFlag.EnterMyRoom - 1;
+        foreach (var flag in Known)
+            user.DividedTutorialFlag |= 1L << (int)flag - 1;
         yield return user;
         yield return Setting();
         yield return new UserCurrentGold { Gold = 300, FreeGold = 300 };
@@ -194,6 +206,14 @@ static class Newcomer
         yield return new UserMainEpisode { MainEpisodeId = FirstEpisode };
         yield return new UserItem { ItemId = CommonItem.COIN_ITEM_ID, Amount = 500 };
         yield return new UserItem { ItemId = CommonItem.MEMORY_PIECE_ID, Amount = 10 };
+        // For the first time that the robot is tired.
+        yield return new UserConsumableItem
+        {
+            UserConsumableItemId = Guid.NewGuid().ToString("N"),
+            ConsumableItemId = Snack,
+            ConsumableItemType = ConsumableItemType.Map,
+            UsageNum = 1,
+        };
         foreach (var part in Parts())
             yield return part;
         yield return Robot(id);

@@ -183,6 +183,7 @@ public static class MessageId
         ItemToast_Exp_Format,
         ItemToast_Item_Format,
         LegInfinityCaption,
+        ChargeByGoldFormat,
         CustomEyeRadarTitle,
         CustomChangedConfilmDescription,
         CustomLegSinkLockedDescription,
