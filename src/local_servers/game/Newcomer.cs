@@ -90,6 +90,18 @@ static class Newcomer
         foreach (var flag in Enum.GetValues<DividedTutorialFlag>())
             user.DividedTutorialFlag |= 1L << (int)flag - 1;
         store.Save(id, user);
+        // For when the robot is tired.
+        Keep(
+            store,
+            id,
+            new UserConsumableItem
+            {
+                UserConsumableItemId = Guid.NewGuid().ToString("N"),
+                ConsumableItemId = Snack,
+                ConsumableItemType = ConsumableItemType.Map,
+                UsageNum = 1,
+            }
+        );
         foreach (var type in Enum.GetValues<EquipmentType>())
         foreach (var part in master.PartsOf(type).Where(part => part.EquipmentId > 1))
             Keep(store, id, Part(master, type, part.EquipmentId));
@@ -206,14 +218,6 @@ static class Newcomer
         yield return new UserMainEpisode { MainEpisodeId = FirstEpisode };
         yield return new UserItem { ItemId = CommonItem.COIN_ITEM_ID, Amount = 500 };
         yield return new UserItem { ItemId = CommonItem.MEMORY_PIECE_ID, Amount = 10 };
-        // For the first time that the robot is tired.
-        yield return new UserConsumableItem
-        {
-            UserConsumableItemId = Guid.NewGuid().ToString("N"),
-            ConsumableItemId = Snack,
-            ConsumableItemType = ConsumableItemType.Map,
-            UsageNum = 1,
-        };
         foreach (var part in Parts())
             yield return part;
         yield return Robot(id);
