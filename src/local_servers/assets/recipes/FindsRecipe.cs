@@ -23,26 +23,11 @@ sealed class FindsRecipe : IRecipe
         ("MapTreasureBox_black", "QuestTreasureBoxEffect", Kit.Blue, Kit.Yellow),
     ];
 
-    /// What battles leave behind.
-    static readonly (string Name, int Item)[] Drops =
-    [
-        ("Coin", CommonItem.COIN_ITEM_ID),
-        ("RedSpark", CommonItem.REDSPARK_ITEM_ID),
-        ("GreenSpark", CommonItem.GREENSPARK_ITEM_ID),
-        ("BlueSpark", CommonItem.BLUESPARK_ITEM_ID),
-        ("MemoryPiece", CommonItem.MEMORY_PIECE_ID),
-    ];
-
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
             .. content.Tables.Items.Select(item =>
                 Model($"{CommonItem.GetItemObjectExternalPath(CommonItemType.Item, item.Id)}.bundle/Model", () =>
                     new RoomModel(Items.Of(item.Id) ?? Signs.Parcel(item.Id), Cells, Cells).Build()
-                )
-            ),
-            .. Drops.Select(drop =>
-                Model($"{MapResourceEffect.DownloadPath}Inhaled{drop.Name}", () =>
-                    new RoomModel(Items.Of(drop.Item)!, Cells, Cells).Build()
                 )
             ),
             // anything else is its picture
