@@ -205,7 +205,7 @@ public sealed class MasterData
 
     public Equipment? FindPart(EquipmentType type, int id) => Array.Find(PartsOf(type), part => part.EquipmentId == id);
 
-    Equipment[] PartsOf(EquipmentType type) =>
+    public Equipment[] PartsOf(EquipmentType type) =>
         type switch
         {
             EquipmentType.Body => Tables.Bodies,

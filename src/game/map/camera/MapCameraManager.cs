@@ -146,7 +146,13 @@ public partial class MapCameraManager : Component
             m_Input.UpdateCamera(m_MainCamera);
         if (m_FocusedEnemy == null)
             m_Controller.Update(commands);
-        if (state == IdleState && m_Controller.CanMove && m_Target.Exists() && !m_CameraAnim.GetBool(FocusName))
+        if (
+            state == IdleState
+            && !m_IsCustomFocus
+            && m_Controller.CanMove
+            && m_Target.Exists()
+            && !m_CameraAnim.GetBool(FocusName)
+        )
         {
             commands.Add(m_FollowPosition.With(m_Target.Position));
             commands.Add(m_FollowRotation.With(m_Target.Rotation));

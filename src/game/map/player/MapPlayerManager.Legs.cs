@@ -75,8 +75,8 @@ public partial class MapPlayerManager
             Event.ShowLegCustomUI,
             new MapStateMainCustom.Param
             {
-                MapUIStacker = m_Map.Stacker,
-                MapUICreator = m_Map.UICreator,
+                MapUIStacker = m_Map.Stacker!,
+                MapUICreator = m_Map.UICreator!,
                 SinkInfo = m_Input!.SinkInfo,
                 ElevationInfo = m_Input.ElevationInfo,
                 OnSuccessEquipment = () => m_IsDestructLeg = false,

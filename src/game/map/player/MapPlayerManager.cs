@@ -193,6 +193,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
             return;
         if (IsTerrainMap)
             UpdateLoad();
+        CheckTap();
         CheckMapObject();
         SetFootField();
         UpdatePlayerUI();

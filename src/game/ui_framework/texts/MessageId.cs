@@ -201,6 +201,12 @@ public static class MessageId
         ItemToast_Material_Format,
         ItemToast_Exp_Format,
         ItemToast_Item_Format,
+        LegInfinityCaption,
+        ChargeByGoldFormat,
+        CustomEyeRadarTitle,
+        CustomChangedConfilmDescription,
+        CustomLegSinkLockedDescription,
+        CustomLegElevationLockedDescription,
     }
 
     public enum LiveData
