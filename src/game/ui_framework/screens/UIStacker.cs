@@ -125,7 +125,7 @@ public class UIStacker : Component
 
     void Execute()
     {
-        while (m_Queue.TryPeek(out var next) && !next.IsProcessing)
+        while (this.Exists() && m_Queue.TryPeek(out var next) && !next.IsProcessing)
         {
             if (!next.IsFinished)
             {
