@@ -125,7 +125,7 @@ public class UIStacker : Component
 
     void Execute()
     {
-        while (this.Exists() && m_Queue.TryPeek(out var next) && !next.IsProcessing)
+        while (Object.Active && m_Queue.TryPeek(out var next) && !next.IsProcessing)
         {
             if (!next.IsFinished)
             {
