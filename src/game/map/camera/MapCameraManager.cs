@@ -144,7 +144,8 @@ public partial class MapCameraManager : Component
         var state = m_CameraAnim.Current().Name;
         if (state == UnfocusState)
             m_Input.UpdateCamera(m_MainCamera);
-        m_Controller.Update(commands);
+        if (m_FocusedEnemy == null)
+            m_Controller.Update(commands);
         if (state == IdleState && m_Controller.CanMove && m_Target.Exists() && !m_CameraAnim.GetBool(FocusName))
         {
             commands.Add(m_FollowPosition.With(m_Target.Position));

@@ -38,6 +38,13 @@ sealed class EnemyRecipe : IRecipe
         (101, "オオマチボウケ", "……返事、聞こえた", [60]),
     ];
 
+    /// What a gift has hardened into.
+    public static (int EyeType, string Name) KindOf(int gift)
+    {
+        var kind = Kinds.FirstOrDefault(kind => kind.Gifts.Contains(gift % 1000), Kinds[0]);
+        return (kind.EyeType, kind.Name);
+    }
+
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
             Text("Map/Enemy/Gifts/Gift.json", """{ "Shader": "Figure" }"""),
