@@ -8,11 +8,11 @@ public sealed class Album
 
     public EngineMode Mode => s_Folder == null ? EngineMode.Bare : EngineMode.OffScreen;
 
-    public void Shoot(Player player, string name)
+    public void Shoot(Player player, string name, int after = 20)
     {
         if (s_Folder == null)
             return;
-        player.Step(20);
+        player.Step(after);
         File.WriteAllBytes(Path.Combine(s_Folder, $"{++count}-{name}.png"), Screen.Capture().ToPng());
     }
 }

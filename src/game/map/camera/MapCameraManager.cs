@@ -174,7 +174,7 @@ public partial class MapCameraManager : Component
     [EventHandler(CharacterPosition.Event.CharaMove)]
     void CharaMove(CharacterPosition.CharaMoveParam param)
     {
-        if (m_CameraAnim.GetBool(FocusName))
+        if (m_CameraAnim.GetBool(FocusName) || !m_CameraAnim.Current().Is(IdleState))
             return;
         m_Root.Place(param.Position, param.Rotation);
         m_Input.UpdateCamera(m_MainCamera);

@@ -16,4 +16,10 @@ public partial class MapPlayerDropController
 
         public bool IsRankUp => Level is { After: not null } && (Level.Before?.Level ?? 0) < Level.After.Level;
     }
+
+    /// The experience won, and the ranks before and after it.
+    public readonly record struct LevelInfo(int Exp, int Before, int After)
+    {
+        public bool IsRankUp => Before < After;
+    }
 }

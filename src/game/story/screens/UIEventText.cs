@@ -67,7 +67,11 @@ public class UIEventText : UIEventMoveTalkText
     protected override void OnWritten()
     {
         var last = m_target.CharacterRect(Math.Max(0, m_target.CharacterCount - 1));
-        m_transition.Transform.LocalPosition = new Vector3(last.Right + TransitionOffset.X, last.Y + TransitionOffset.Y, 0);
+        m_transition.Transform.LocalPosition = new Vector3(
+            last.Right + TransitionOffset.X,
+            last.Y + TransitionOffset.Y,
+            0
+        );
         SetTransition(true);
     }
 }

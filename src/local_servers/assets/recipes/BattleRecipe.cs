@@ -65,6 +65,17 @@ sealed class BattleRecipe : IRecipe
                         ),
                     ]
             ),
+            Text(
+                "Map/Effect/EnemyAppearance_FrontEffect",
+                Effect(
+                    Ring(Violet, 12),
+                    Burst("Spark", 24, Violet, White, speed: 10, size: .8, seconds: .9),
+                    Burst("Dust", 12, Violet, "#4F3C9E", speed: 4, size: 1.6, seconds: 1)
+                )
+            ),
+            // round and above a giant on the map
+            Text("Map/Effect/BossStandingPellGateInMap", Effect(Glimmer(Violet, "1 0.1 1"))),
+            Text("Map/Effect/BossStandingPillarInMap", Effect(Glimmer(Sun, "0.3 2 0.3"))),
             .. from kind in (string[])["GyroEnemyDeath", "GyroBossDeath"]
             from eyes in Enumerable.Range(1, 5)
             select Text(
@@ -100,6 +111,10 @@ sealed class BattleRecipe : IRecipe
             CultureInfo.InvariantCulture,
             $"""<Particles Material="Map/Effect/{picture}" Recipe.Seconds="0.5" Recipe.Loops="false" Recipe.Rate="0" Recipe.Bursts="0 {count}" Recipe.Maximum="{count}" Recipe.InWorld="true" Recipe.From="Sphere" Recipe.FromSize="0.3 0.3 0.3" Recipe.Lifetime="{seconds * .6} {seconds}" Recipe.StartSpeed="{speed * .4} {speed}" Recipe.StartSize="{size * .5} {size}" Recipe.StartColorA="{from}" Recipe.StartColorB="{to}" Recipe.Drag="3" Recipe.Gravity="{gravity / 9.81}" Recipe.Spin="-240 240" Recipe.SizeOverLife="0 1, 0.6 0.8, 1 0"/>"""
         );
+
+    /// Some sparks at a time, for as long as it stands there.
+    static string Glimmer(string color, string room) =>
+        $"""<Particles Material="Map/Effect/Spark" Recipe.Seconds="2" Recipe.Loops="true" Recipe.Rate="8" Recipe.Maximum="20" Recipe.From="Box" Recipe.FromSize="{room}" Recipe.Lifetime="1 1.8" Recipe.StartSpeed="0.1 0.3" Recipe.StartSize="0.2 0.4" Recipe.StartColorA="{color}" Recipe.StartColorB="{White}" Recipe.SizeOverLife="0 0, 0.3 1, 1 0"/>""";
 
     static ContentFile Text(string path, string text) => new($"{path}.xml", text, () => Encoding.UTF8.GetBytes(text));
 }

@@ -110,8 +110,8 @@ sealed class BattleWords : IRecipe
             $"""
             <Text object="Words" at="0 210 750 110" hold="left right top" style="Result" Size="76" Value="{words}"/>
             <Box object="Normal"/>
-            <Image object="Speed" active="false" at="225 330 300 70" hold="top" Sprite="Pieces/tag-tomato"><Text style="Tag" Size="36" Value="はやわざ！"/></Image>
-            <Box object="Pieces" active="false" at="225 410 300 50" hold="top"><Text object="Number" style="World"/></Box>
+            <Image object="Speed" active="false" at="225 960 300 70" hold="top" Sprite="Pieces/tag-tomato"><Text style="Tag" Size="36" Value="はやわざ！"/></Image>
+            <Box object="Pieces" active="false" at="225 1040 300 50" hold="top"><Text object="Number" style="World"/></Box>
             """,
             """
             <State name="In" seconds="3" loops="false">
@@ -153,7 +153,7 @@ sealed class BattleWords : IRecipe
     static readonly string Omen = Canvas(
         """
         <Image at="125 220 500 96" hold="top" Sprite="Pieces/toast">
-          <Text at="0 8 500 44" hold="left right top" style="Row" Color="White" Align="Middle" Value="目をねらって、止めて！"/>
+          <Text at="0 8 500 44" hold="left right top" style="Row" Align="Middle" Value="目をねらって、止めて！"/>
           <Image at="40 56 420 26" hold="left right top" Sprite="Pieces/gauge"><Image object="Fill" at="3 3 414 20" hold="all" Sprite="Pieces/gauge-tomato" Shape="Filled" FillAmount="0"/></Image>
         </Image>
         """,

@@ -26,7 +26,7 @@ sealed class ParcelRecipe : IRecipe
         ("GyroEnemyRarity_Pell_Gotochi", "Rainbow", "2.2"),
         ("GyroEnemyRarity_Pell_Boss_001", null, "4"),
         ("GyroEnemyRarity_Pell_UltraBoss_001", "Red", "4"),
-        .. Enumerable.Range(1, 12).Select(number => ($"Gyro_Pell_{number:D3}", (string?)null, "4")),
+        .. Enumerable.Range(1, 30).Select(number => ($"Gyro_Pell_{number:D3}", (string?)null, "4")),
         ("Pell_Orange", "Red", "4"),
     ];
 

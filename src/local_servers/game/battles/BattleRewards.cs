@@ -123,15 +123,13 @@ static class BattleRewards
     static UserRankUpParameter Raise(Call call, UserParameterType type, ref int points, int gained)
     {
         var info = call.Master.Parameters.First(known => known.UserParameterType == type);
-        float before = points;
+        int before = points;
         points = Math.Min(points + gained, info.SkillPointMax);
-        float Value(float at) =>
-            float.Lerp(info.ParameterMin, info.ParameterMax, Math.Clamp(at / info.SkillPointMax, 0, 1));
         return new UserRankUpParameter
         {
             UserParameterType = type,
-            Before = Value(before),
-            After = Value(points),
+            Before = before,
+            After = points,
         };
     }
 }

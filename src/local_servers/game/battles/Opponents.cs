@@ -1,6 +1,7 @@
 using Brevant.Net;
 using Country;
 using LocalServers.Assets.Recipes;
+using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
@@ -13,6 +14,9 @@ static class Opponents
 
     /// So many of the enemies nearby are what the story asks for.
     const double StoryShare = .6;
+
+    /// So many of the others are gifts that the user doesn't have whole yet.
+    const double OpenShare = .85;
 
     /// The same whenever it is asked for.
     public static Enemy Of(Call call, SpawnLocation location)
@@ -37,6 +41,9 @@ static class Opponents
             return ofHere[dice.Next(ofHere.Length)];
         bool isRare = rarity is SpawnRarity.Gold or SpawnRarity.Rainbow;
         GiftItem[] others = [.. gifts.Where(gift => gift.AreaNameJapanese == "" && gift.Rarity > 2 == isRare)];
+        GiftItem[] open = [.. others.Where(gift => YellBook.PageOf(call, gift.Id) is not { IsRegistered: true })];
+        if (open.Length > 0 && dice.Next() < OpenShare)
+            others = open;
         return others[dice.Next(others.Length)];
     }
 
@@ -87,6 +94,31 @@ static class Opponents
             _ => 3,
         };
         return Math.Min(rarity == SpawnRarity.None ? size : size + 1, MostPoints);
+    }
+
+    /// Who waits at the end of a part of the story.
+    public static Enemy Boss(Call call, StoryPart part) =>
+        part.Episode.GiftItemIdsForSpawnEnemies is [var wanted, ..]
+            ? Boss(call, Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == wanted)!)
+            : Boss(call, part.Enemy);
+
+    /// Of this kind, or any rare one.
+    public static Enemy Boss(Call call, string kind)
+    {
+        var dice = new Dice((uint)call.Now.DayOfYear);
+        return Boss(
+            call,
+            Array.Find(call.Master.Tables.GiftItemList, gift => EnemyRecipe.KindOf(gift.Id).Name == kind)
+                ?? Choose(call, SpawnRarity.Gold, ref dice)
+        );
+    }
+
+    /// One of several who come one after another: each needs a single hit.
+    public static Enemy InRow(Call call, ref Dice dice)
+    {
+        var enemy = Make(call, Choose(call, SpawnRarity.None, ref dice), SpawnRarity.None, ref dice);
+        enemy.SparkIds = enemy.SparkIds[..1];
+        return enemy;
     }
 
     /// A gift that has waited so long that it strikes back.

@@ -10,7 +10,7 @@ class RunningBattle
     const double Grace = 5;
 
     /// Seconds between two shots that no robot is quicker than.
-    const float QuickestShot = .45f;
+    const float QuickestShot = .2f;
 
     public string Id = "";
     public DateTime BeganAt;
@@ -39,10 +39,10 @@ class RunningBattle
         return battle;
     }
 
-    /// Whether so many points can have been hit with these shots in that time.
+    /// Whether so many points can have been hit with these shots in that time. The last ones may not have left the arm when it ended.
     public bool IsPossible(BattleEndLog? log, DateTime now)
     {
-        if (log?.Comphoman is not { } shots || log.Doallup != shots.Length)
+        if (log?.Comphoman is not { } shots || log.Doallup < shots.Length)
             return false;
         float used = PlayTime - log.Ancefuls;
         for (int i = 1; i < shots.Length; i++)

@@ -3,7 +3,7 @@ using Brevant.Net;
 namespace LocalServers.Game;
 
 /// Battles: whom the robot meets, and what a victory brings. Who only begins one, or leaves it, finds the enemy where it was.
-static class BattleRules
+static partial class BattleRules
 {
     const int QuickSeconds = 20;
 
@@ -13,9 +13,9 @@ static class BattleRules
             (call, request, answer) =>
             {
                 Walk.Report(call, new(request.Latitude, request.Longitude), request.Depth, request.UserMovements);
-                var location = Enemies.Find(call, request.UniqueId)
+                var location = Bosses.Find(call, request.UniqueId)
                     ?? throw new Refusal(ErrorType.Notification, "もう、いなくなっていました。");
-                answer.Enemies = [Opponents.Of(call, location)];
+                answer.Enemies = Bosses.Of(call, location);
                 answer.Yboiveth = [];
                 RunningBattle.Begin(call, request.UniqueId, PlayTime(call, answer.Enemies), answer.Enemies);
             }
@@ -40,6 +40,7 @@ static class BattleRules
                     Enemies.Remove(call, request.UniqueId);
             }
         );
+        AddStoryTo(rules);
     }
 
     static float PlayTime(Call call, Enemy[] enemies) =>
@@ -63,6 +64,8 @@ static class BattleRules
     {
         var points = battle.Enemies.Sum(enemy => enemy.SparkIds.Length);
         var cleared = battle.Enemies.SelectMany(enemy => Deeds.Report(call, Deed.Defeat, enemy.EyeTypeLabel).Cleared);
+        foreach (var boss in battle.Enemies.Where(enemy => enemy.BehaviorType == EnemyBehaviorType.Boss))
+            cleared = cleared.Concat(Deeds.Report(call, Deed.DefeatBoss, boss.EyeTypeLabel).Cleared);
         if (battle.PlayTime - log.Ancefuls <= QuickSeconds)
             cleared = cleared.Concat(Deeds.Report(call, Deed.QuickDefeat).Cleared);
         if (log.Doallup <= points)

@@ -29,6 +29,9 @@ public class MapShootingCamera : Component
     /// Degrees that the view turns away at most.
     const float LimitAngle = 30;
 
+    /// Over a pressure point the view turns as much slower, so that it can be held there.
+    const float FocusedShare = 0.5f;
+
     /// World units.
     const float FocusRadius = 0.4f,
         MarkerLockDis = 20;
@@ -146,7 +149,7 @@ public class MapShootingCamera : Component
         if (!info.IsMousePress || info.IsTouchStartOnUI)
             return;
         var pull = TouchPosition - m_TouchStartPos;
-        var turn = pull * (m_RotateSpeed * Clock.Delta);
+        var turn = pull * (m_RotateSpeed * (m_Focus ? FocusedShare : 1) * Clock.Delta);
         var before = m_Camera.LocalRotation;
         m_Camera.LocalRotation =
             Rotations.Around(Vector3.UnitY, turn.X) * before * Rotations.Around(Vector3.UnitX, -turn.Y);

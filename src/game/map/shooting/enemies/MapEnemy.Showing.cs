@@ -94,7 +94,7 @@ public partial class MapEnemy
         if (m_Shadow != null)
             m_Shadow.ActiveSelf = false;
         if (m_IdlePell != null)
-            m_IdlePell.ActiveSelf = true;
+            m_IdlePell.ActiveSelf = m_BossPell is not { ActiveSelf: true };
         if (Created)
             return;
         Created = true;

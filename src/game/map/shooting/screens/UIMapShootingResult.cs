@@ -26,6 +26,10 @@ public class UIMapShootingResult : Component
     /// Seconds.
     const float CountPause = 0.2f;
 
+    /// Canvas units: without rows, and for each one.
+    const float TrayHeight = 244,
+        RowHeight = 210;
+
     /// Percent that a gift passes, and what is said then; the highest one counts.
     static readonly (int Percent, string[] Voices)[] s_Voices =
     [
@@ -38,6 +42,7 @@ public class UIMapShootingResult : Component
     static readonly NameId CloseState = "Close";
 
     Animator m_Animator;
+    Box m_Tray;
     Transform m_Rows;
     UIMapShootingResultYell m_RowRef;
     SceneObject m_PieceBonus;
@@ -52,6 +57,7 @@ public class UIMapShootingResult : Component
     public void Initialize(UIMapShootingResultParam param)
     {
         m_Param = param;
+        m_Tray.SizeDelta = m_Tray.SizeDelta with { Y = TrayHeight + RowHeight * param.ProgressInfo.Length };
         m_OkButton.Clicked += OnPushClose;
         m_OkButton.Object.ActiveSelf = false;
         var pieces = param.BonusItem.Where(item => item.IsMemoryPiece()).Sum(item => item.Amount);
@@ -194,7 +200,9 @@ public class UIMapShootingResultYell : Component
     public IEnumerator CountAcquired()
     {
         m_Acquired.Value =
-            $"{MessageDataManager.I.GetMessage(MessageId.MapData.YellRestoreRate)} +{m_Info.AcquiredProgressRate}";
+            m_Info.PreviousProgressRate >= Whole
+                ? "もう、そろっています"
+                : $"{MessageDataManager.I.GetMessage(MessageId.MapData.YellRestoreRate)} +{m_Info.AcquiredProgressRate}";
         return Count(m_AddMeter, m_Info.PreviousProgressRate, m_Info.AcquiredProgressRate);
     }
 

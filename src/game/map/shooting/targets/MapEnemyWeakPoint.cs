@@ -27,7 +27,7 @@ public class MapEnemyWeakPoint : Component
         point.m_SparkId.Value = sparkId;
         point.Model = model.Transform;
         var sphere = dome.Add<SphereCollider>();
-        sphere.Radius = 0.2f;
+        sphere.Radius = 0.3f;
         point.m_Collider = sphere;
         return point;
     }

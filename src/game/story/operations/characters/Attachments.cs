@@ -19,27 +19,23 @@ public class AttachmentLoad : EventScriptOperation<EventContext>
     public string AttachmentName = "";
 
     protected override void Do(IFuture<object?> future, EventContext ctx) =>
-        ctx.WithChara(
-            Chara,
-            future,
-            (stage, chara) =>
+        ctx.WithChara(Chara, future, (stage, chara) =>
+        {
+            var name = ObjectNamePrefix + AttachmentName;
+            if (stage.GetObj(name) is { } known)
             {
-                var name = ObjectNamePrefix + AttachmentName;
-                if (stage.GetObj(name) is { } known)
-                {
-                    future.Success(known);
-                    return;
-                }
-                LoadAttachment(AttachmentName)
-                    .ObserveSuccess(template =>
-                    {
-                        if (template != null && chara.Exists() && stage.GetObj(name) == null)
-                            future.Success(Hang(template, name, stage, chara, ctx.Mgr?.AttachmentPreData));
-                        else
-                            future.Success(null);
-                    });
+                future.Success(known);
+                return;
             }
-        );
+            LoadAttachment(AttachmentName)
+                .ObserveSuccess(template =>
+                {
+                    if (template != null && chara.Exists() && stage.GetObj(name) == null)
+                        future.Success(Hang(template, name, stage, chara, ctx.Mgr?.AttachmentPreData));
+                    else
+                        future.Success(null);
+                });
+        });
 
     SceneObject Hang(SceneObject template, string name, EventStage stage, SceneObject chara, AttachmentPreData? presets)
     {
@@ -74,18 +70,14 @@ public class AttachmentShow : EventScriptOperation<EventContext>
     public float FadeTime;
 
     protected override void Do(IFuture<object?> future, EventContext ctx) =>
-        ctx.WithChara(
-            Chara,
-            future,
-            (stage, chara) =>
+        ctx.WithChara(Chara, future, (stage, chara) =>
+        {
+            if (chara.Find(Path) is { } part)
             {
-                if (chara.Find(Path) is { } part)
-                {
-                    part.ActiveSelf = IsShow;
-                    if (stage.GetObj(part.Name) == null)
-                        stage.AddObj(part);
-                }
-                future.Success(IsShow);
+                part.ActiveSelf = IsShow;
+                if (stage.GetObj(part.Name) == null)
+                    stage.AddObj(part);
             }
-        );
+            future.Success(IsShow);
+        });
 }

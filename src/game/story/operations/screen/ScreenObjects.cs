@@ -23,12 +23,8 @@ public class UIObjectShow : EventScriptOperation<EventContext>
     public Vector3 Pos;
 
     protected override void Do(IFuture<object?> future, EventContext ctx) =>
-        ScreenObjects.Show<SceneObject>(
-            ctx,
-            future,
-            ObjName,
-            IsShow ? AssetPath : null,
-            (screen, template) => screen.ShowObject(ObjName, template, Pos)
+        ScreenObjects.Show<SceneObject>(ctx, future, ObjName, IsShow ? AssetPath : null, (screen, template) =>
+            screen.ShowObject(ObjName, template, Pos)
         );
 }
 
@@ -41,12 +37,8 @@ public class SpriteShow : EventScriptOperation<EventContext>
     public Vector3 Pos;
 
     protected override void Do(IFuture<object?> future, EventContext ctx) =>
-        ScreenObjects.Show<Sprite>(
-            ctx,
-            future,
-            ObjName,
-            IsShow ? AssetPath : null,
-            (screen, sprite) => screen.ShowSprite(ObjName, sprite, Pos)
+        ScreenObjects.Show<Sprite>(ctx, future, ObjName, IsShow ? AssetPath : null, (screen, sprite) =>
+            screen.ShowSprite(ObjName, sprite, Pos)
         );
 }
 
