@@ -34,6 +34,8 @@ public class RoadTests
         player.WaitFor<UIOptionFirstBoot>();
         player.Tap("軽い");
         player.Tap("決める");
+        // The story asks for help first
+        player.Tap("はい");
         player.WaitFor<UIRegisterName>();
         player.Type(SceneObject.FindAny<TextInput>()!, "みなと");
         player.Tap("決める");
