@@ -79,6 +79,10 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
 
     public void Clap(int live, int count) => Find(live).Guests.Clap(Find(live).Tick, count);
 
+    /// The games of a live, in their order.
+    internal GameHost[] GamesOf(int live) =>
+        [.. Find(live).Playbill.Acts().Select(act => act.Act.Game).OfType<GameHost>()];
+
     /// How often each option of a question was chosen.
     public Dictionary<int, int> VotesOf(int live, int question) => Find(live).Guests.VotesOf(question);
 

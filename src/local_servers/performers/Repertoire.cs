@@ -10,6 +10,7 @@ sealed class Repertoire
     readonly Dictionary<string, CsvRow> talks;
     readonly Dictionary<string, string> readings;
     readonly CsvRow[] evenings;
+    readonly GameTexts games;
 
     /// Acts that are watched alone.
     readonly (string Act, string Title, int[] Cast, int Seconds)[] letters;
@@ -41,6 +42,7 @@ sealed class Repertoire
                 ),
         ];
         Audience = Table("audience");
+        games = new GameTexts(Table);
     }
 
     /// What the audience writes, by occasion.
@@ -50,13 +52,19 @@ sealed class Repertoire
     public Playbill Get(int live, int row, int[] cast)
     {
         var evening = evenings.First(evening => int.Parse(evening["Id"]) == row);
-        return new Playbill(live, [.. evening["acts"].Split(' ').Where(name => name != "game").Select(Act)]);
+        return new Playbill(live, [.. evening["acts"].Split(' ').Select(Act)]);
 
-        // Each song has somebody else in front.
-        Act Act(string name, int i) =>
-            talks.TryGetValue(name, out var talk)
-                ? Talk(talk)
-                : Sing(name, [.. cast[(i % cast.Length)..], .. cast[..(i % cast.Length)]]);
+        // Each song, and each game, has somebody else in front. A game is written with its rounds: "quiz*3".
+        Act Act(string name, int i)
+        {
+            if (talks.TryGetValue(name, out var talk))
+                return Talk(talk);
+            int[] own = [.. cast[(i % cast.Length)..], .. cast[..(i % cast.Length)]];
+            var words = name.Split('*');
+            return GameList.Find(words[0]) is { } game
+                ? game(new GamePlan(live, i + 1, words.Length > 1 ? int.Parse(words[1]) : 1, own, games)).Perform(Read)
+                : Sing(name, own);
+        }
     }
 
     public Act Sing(string song, int[] cast) => new ShowTable(Path.Combine(folder, $"{song}.csv")).Sing(cast);

@@ -13,6 +13,9 @@ sealed class ShowTable
     const int TalkBeats = 4;
     const float TalkBeatLength = 600;
 
+    /// Milliseconds that a row of talk counts by.
+    public const int TalkBar = (int)(TalkBeats * TalkBeatLength);
+
     /// Who isn't in the table stands behind those who are, and dances along in a small way.
     static readonly Vector2[] BackRow =
     [
@@ -29,9 +32,13 @@ sealed class ShowTable
     readonly Vector2[] marks;
 
     public ShowTable(string file)
+        : this(Path.GetFileNameWithoutExtension(file), [.. File.ReadLines(file).Skip(1).Select(line => line.Split(','))])
+    { }
+
+    /// The first line has the marks.
+    public ShowTable(string name, string[][] lines)
     {
-        name = Path.GetFileNameWithoutExtension(file);
-        string[][] lines = [.. File.ReadLines(file).Skip(1).Select(line => line.Split(','))];
+        this.name = name;
         marks = [.. lines[0][FirstPerformer..].Select(Mark)];
         rows = lines[1..];
     }

@@ -38,6 +38,7 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<LiveTrackInformationBanner, InformationTrack>();
         Register<NoticeTrackInfo, NoticeTrack>();
         Register<SingServiceInfo, SingService>();
+        Register<RpsServiceInfo, RpsService>();
         Register<TransitionTrackInfo, TransitionTrack>();
         Register<NamePlateTrackInfo, NamePlateTrack>();
         Register<DelayRefreshTrackInfo, DelayRefreshTrack>();

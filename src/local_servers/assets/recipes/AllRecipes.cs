@@ -17,6 +17,7 @@ static class AllRecipes
         new RobotRecipe(),
         new EnemyRecipe(),
         new ParcelRecipe(),
+        new GameThingRecipe(),
         new TipTexts(),
         new StoryPictures(),
         new GroundRecipe(),

@@ -1,0 +1,50 @@
+using Brevant.Net;
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Performers;
+
+/// Which game is played in a live, how often, and by whom.
+sealed record GamePlan(int LiveId, int SettingId, int Rounds, int[] Cast, GameTexts Texts)
+{
+    /// Always the same for the same round, so that the show and its judge agree.
+    public Random Lot(int round) => new(HashCode.Combine(7, LiveId) ^ (SettingId * 1009 + round * 9176));
+}
+
+/// A game that the performers play with all viewers of a live. It has no clock: what happens when, and how an answer is judged, follows from the live and the round.
+abstract class GameHost(GamePlan plan)
+{
+    protected GamePlan Plan => plan;
+    protected int[] Cast => plan.Cast;
+    public int SettingId => plan.SettingId;
+    public abstract LiveGameType Type { get; }
+
+    /// The archive's chapter.
+    public abstract string Title { get; }
+
+    /// One for each round, for clients that prepare themselves.
+    public virtual IReadOnlyList<object> RoundSettings => [];
+    public virtual IReadOnlyList<object> ExtraRoundSettings => [];
+    public virtual object? ExtraSetting => null;
+
+    /// What an answer is worth, as the client sends it.
+    public virtual GameVerdict Judge(int round, string answer) => new(LiveGameResultStatus.None, 0);
+
+    protected abstract void Write(GameScript script);
+
+    protected IEnumerable<int> Rounds => Enumerable.Range(1, plan.Rounds);
+
+    public Act Perform(Func<string, string> read)
+    {
+        var script = new GameScript(plan, Type);
+        Write(script);
+        return script.Perform(this, read);
+    }
+}
+
+readonly record struct GameVerdict(LiveGameResultStatus Status, int Points)
+{
+    public static readonly GameVerdict None = new(LiveGameResultStatus.None, 0),
+        Win = new(LiveGameResultStatus.Win, 100),
+        Draw = new(LiveGameResultStatus.Draw, 40),
+        Lose = new(LiveGameResultStatus.Lose, 10);
+}

@@ -1,0 +1,9 @@
+namespace LocalServers.Performers;
+
+/// The games by the names that the table of evenings calls them.
+static class GameList
+{
+    static readonly Dictionary<string, Func<GamePlan, GameHost>> games = new() { ["rps"] = plan => new RpsHost(plan) };
+
+    public static Func<GamePlan, GameHost>? Find(string name) => games.GetValueOrDefault(name);
+}
