@@ -48,11 +48,17 @@ sealed class Repertoire
     /// What the audience writes, by occasion.
     public CsvTable Audience { get; }
 
-    /// Of a row of the table of lives, with the performers who sing in it.
-    public Playbill Get(int live, int row, int[] cast)
+    /// Of a row of the table of lives, with the performers who sing in it. `acts` go in place of its own.
+    public Playbill Get(
+        int live,
+        int row,
+        int[] cast,
+        string? acts = null,
+        Func<int, IReadOnlyDictionary<int, int>>? votesOf = null
+    )
     {
-        var evening = evenings.First(evening => int.Parse(evening["Id"]) == row);
-        return new Playbill(live, [.. evening["acts"].Split(' ').Select(Act)]);
+        acts ??= evenings.First(evening => int.Parse(evening["Id"]) == row)["acts"];
+        return new Playbill(live, [.. acts.Split(' ').Select(Act)]);
 
         // Each song, and each game, has somebody else in front. A game is written with its rounds: "quiz*3".
         Act Act(string name, int i)
@@ -61,9 +67,12 @@ sealed class Repertoire
                 return Talk(talk);
             int[] own = [.. cast[(i % cast.Length)..], .. cast[..(i % cast.Length)]];
             var words = name.Split('*');
-            return GameList.Find(words[0]) is { } game
-                ? game(new GamePlan(live, i + 1, words.Length > 1 ? int.Parse(words[1]) : 1, own, games)).Perform(Read)
-                : Sing(name, own);
+            if (GameList.Find(words[0]) is not { } game)
+                return Sing(name, own);
+            var plan = new GamePlan(live, i + 1, words.Length > 1 ? int.Parse(words[1]) : 1, own, games);
+            if (votesOf != null)
+                plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };
+            return game(plan).Perform(Read);
         }
     }
 

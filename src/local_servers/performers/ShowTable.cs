@@ -77,7 +77,7 @@ sealed class ShowTable
         Line[] spoken =
         [
             .. from row in Enumerable.Range(0, rows.Length)
-            from column in Enumerable.Range(0, cast.Length)
+            from column in Enumerable.Range(0, Math.Min(cast.Length, marks.Length))
             let words = rows[row][FirstPerformer + column].Split(':', 2)
             where words.Length == 2
             select new Line(TimeOf(row), TimeOf(row + 1), cast[column], words[1].Trim()),

@@ -39,6 +39,8 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<NoticeTrackInfo, NoticeTrack>();
         Register<SingServiceInfo, SingService>();
         Register<RpsServiceInfo, RpsService>();
+        Register<QuizServiceInfo, QuizService>();
+        Register<MinorityServiceInfo, MinorityService>();
         Register<TransitionTrackInfo, TransitionTrack>();
         Register<NamePlateTrackInfo, NamePlateTrack>();
         Register<DelayRefreshTrackInfo, DelayRefreshTrack>();

@@ -6,8 +6,8 @@ public class ConfettiUI : Component
     const float Gravity = 900,
         Drag = 1.6f;
 
-    int Count = 44;
-    Color[] Colors;
+    public int Count = 44;
+    public Color[] Colors = [];
     Image m_Strip;
 
     [NonSerialized]

@@ -99,6 +99,9 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
         NetworkManager.I.Request(Address(api), option);
     }
 
+    /// Unless the game has gone by then.
+    protected void After(float seconds, Action action) => Tween.Call(seconds, action, this);
+
     protected void PauseNotifications() => Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Pause);
 
     protected void ResumeNotifications() => Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Resume);

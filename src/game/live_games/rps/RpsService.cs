@@ -10,10 +10,6 @@ public class RpsService : LiveGameService<RpsService, RpsServiceInfo, RpsStatus>
     const float RemainTime = 20,
         ResultSeconds = 3;
 
-    /// Points to show, once both the answer and the end of the result's effect have come.
-    LivePointUpEvent? m_LivePointUpEvent;
-    bool m_IsCompleteResultAnimation;
-
     public enum Event
     {
         Prepared = 0,
@@ -80,31 +76,33 @@ public class RpsService : LiveGameService<RpsService, RpsServiceInfo, RpsStatus>
     /// When the performer's hand has come, the player sees at once who has won; else the server judges.
     public void ShowResult()
     {
-        (m_IsCompleteResultAnimation, m_LivePointUpEvent) = (false, null);
-        var isKnown = Info.ResultInfo != null;
-        if (isKnown)
-            Show(Judge((LiveGameRpsHandType)MyHand.Value, (LiveGameRpsHandType)Info.ResultInfo!.HandType));
+        var points = new DuePoints(Dispatcher, Info.RoundInfo.IsTutorial);
+        void Show(LiveGameResultStatus result)
+        {
+            Dispatcher.Dispatch(Event.Result, (int)result);
+            After(ResultSeconds, points.OnCompleteResultAnim);
+        }
+        void OnResponse(AppLiveGameRpsCompleteResponse response)
+        {
+            points.Add(CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint));
+            if (Info.ResultInfo == null)
+                Show(response.Status);
+        }
+
+        if (Info.ResultInfo is { } hers)
+            Show(Judge((LiveGameRpsHandType)MyHand.Value, (LiveGameRpsHandType)hers.HandType));
         else if (LiveType == LiveController.LiveType.Opening)
         {
             OnResponse(new AppLiveGameRpsCompleteResponse { Point = 100, TotalPoint = 100 });
             return;
         }
-        Complete(
+        Complete<AppLiveGameRpsCompleteRequest, AppLiveGameRpsCompleteResponse>(
             new AppLiveGameRpsCompleteApi(),
             Info.RoundInfo.RoundSettingID,
             $"{MyHand.Value}",
             OnResponse,
-            isKnown ? ShowConnectingOption.ShowOnly : ShowConnectingOption.BlockAndShow
+            Info.ResultInfo == null ? ShowConnectingOption.BlockAndShow : ShowConnectingOption.ShowOnly
         );
-
-        void OnResponse(AppLiveGameRpsCompleteResponse response)
-        {
-            m_LivePointUpEvent = CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint);
-            if (isKnown)
-                ShowPoints();
-            else
-                Show(response.Status);
-        }
     }
 
     public void RankUp()
@@ -125,28 +123,6 @@ public class RpsService : LiveGameService<RpsService, RpsServiceInfo, RpsStatus>
             or (LiveGameRpsHandType.Scissors, LiveGameRpsHandType.Rock) => LiveGameResultStatus.Lose,
             _ => LiveGameResultStatus.Draw,
         };
-
-    void Show(LiveGameResultStatus result)
-    {
-        Dispatcher.Dispatch(Event.Result, (int)result);
-        Tween.Call(
-            ResultSeconds,
-            () =>
-            {
-                m_IsCompleteResultAnimation = true;
-                ShowPoints();
-            },
-            this
-        );
-    }
-
-    void ShowPoints()
-    {
-        if (!m_IsCompleteResultAnimation || m_LivePointUpEvent == null || Info.RoundInfo.IsTutorial)
-            return;
-        m_LivePointUpEvent.PlayGameCommon(Dispatcher);
-        m_LivePointUpEvent = null;
-    }
 }
 
 public sealed class RpsStatePrepared() : GameStep<RpsService>(game => game.Announce(), game => game.HideLogo());

@@ -16,7 +16,7 @@ sealed class GameThingRecipe : IRecipe
             .. Games.Signs.Select(sign =>
                 ContentFile.Made($"{Signs}{sign.Key}.png", typeof(Photo), () => Photo.Png(sign.Value(), SignSize))
             ),
-            .. Games.All.Select(Model),
+            .. Games.Models.Select(Model),
         ];
 
     static ContentFile Model(KeyValuePair<string, Func<Part[]>> thing) =>

@@ -7,6 +7,18 @@ static class LiveGameRules
 {
     public static void AddTo(Rules rules)
     {
+        Score<AppLiveGameMinorityCompleteRequest, AppLiveGameMinorityCompleteResponse>(rules);
+        rules.Add<AppLiveGameMinorityUpdateParamRequest, AppLiveGameMinorityUpdateParamResponse>(
+            (call, request, _) =>
+                call.Server.Lives.Vote(
+                    request.LiveId,
+                    call.UserId,
+                    LiveGames.Find(call, request).SettingId,
+                    request.RoundSettingId,
+                    request.Index
+                )
+        );
+        Score<AppLiveGameQuizCompleteRequest, AppLiveGameQuizCompleteResponse>(rules);
         Score<AppLiveGameRpsCompleteRequest, AppLiveGameRpsCompleteResponse>(rules);
     }
 

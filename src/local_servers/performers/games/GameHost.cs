@@ -6,6 +6,9 @@ namespace LocalServers.Performers;
 /// Which game is played in a live, how often, and by whom.
 sealed record GamePlan(int LiveId, int SettingId, int Rounds, int[] Cast, GameTexts Texts)
 {
+    /// How often the players have chosen each answer of a round, counted from 1.
+    public Func<int, IReadOnlyDictionary<int, int>> Votes { get; init; } = _ => new Dictionary<int, int>();
+
     /// Always the same for the same round, so that the show and its judge agree.
     public Random Lot(int round) => new(HashCode.Combine(7, LiveId) ^ (SettingId * 1009 + round * 9176));
 }
@@ -30,6 +33,9 @@ abstract class GameHost(GamePlan plan)
     public virtual GameVerdict Judge(int round, string answer) => new(LiveGameResultStatus.None, 0);
 
     protected abstract void Write(GameScript script);
+
+    /// Under which the guestbook keeps the votes of a round; the votes of the performers themselves have small numbers.
+    public static int QuestionOf(int settingId, int round) => 1_000_000 + settingId * 1000 + round;
 
     protected IEnumerable<int> Rounds => Enumerable.Range(1, plan.Rounds);
 

@@ -3,7 +3,12 @@ namespace LocalServers.Performers;
 /// The games by the names that the table of evenings calls them.
 static class GameList
 {
-    static readonly Dictionary<string, Func<GamePlan, GameHost>> games = new() { ["rps"] = plan => new RpsHost(plan) };
+    static readonly Dictionary<string, Func<GamePlan, GameHost>> games = new()
+    {
+        ["rps"] = plan => new RpsHost(plan),
+        ["minority"] = plan => new MinorityHost(plan),
+        ["quiz"] = plan => new QuizHost(plan),
+    };
 
     public static Func<GamePlan, GameHost>? Find(string name) => games.GetValueOrDefault(name);
 }

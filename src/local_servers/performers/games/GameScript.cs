@@ -9,6 +9,9 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// How long a line is read and spoken.
     const int SignLength = 125;
 
+    /// Bars until the start and the number of a round have been shown.
+    const int AfterEffects = 1;
+
     /// Who joins does so in the first seconds after the start of a round, so that must lie before what opens it.
     const int StartsBefore = 1;
 
@@ -32,10 +35,26 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// Milliseconds since the beginning of the game.
     public int Time => bar * ShowTable.TalkBar;
 
-    /// From now on one must be there to take part, until `EndRound`.
-    public void BeginRound() => roundStart = Time;
-
-    public void EndRound() => roundStart = null;
+    /// All games in rounds are announced, played and ended in this way. Who comes into a round waits for the next.
+    public void PlayRounds<TStatus>(Func<TStatus, int, GameServiceTrackInfo> info, Action<int> play)
+        where TStatus : struct, Enum
+    {
+        void TellStep(string step, int round) => Tell(() => info(Enum.Parse<TStatus>(step), round));
+        TellStep("Prepared", 0);
+        Say("Invite");
+        Say("Rule");
+        for (var round = 1; round <= plan.Rounds; round++)
+        {
+            roundStart = Time;
+            Mood("GameStart");
+            play(round);
+            roundStart = null;
+        }
+        TellStep("RankUp", plan.Rounds);
+        Say("Bye");
+        TellStep("End", plan.Rounds);
+        PlayAll(2, "wide", "applaud");
+    }
 
     /// What the live tells of the game from now on, or after so many milliseconds.
     public void Tell(Func<GameServiceTrackInfo> tell, int after = 0)
@@ -77,6 +96,15 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         var bars = Math.Max(leastBars, (line.Text.Length * SignLength + ShowTable.TalkBar - 1) / ShowTable.TalkBar);
         Play(bars, camera, speaker, line.Text == "" ? line.Moves : $"{line.Moves}: {line.Text}");
         speaker = (speaker + 1) % marks.Length;
+    }
+
+    /// Words of the game's own while the viewers think, for so many bars altogether; the others wait and talk.
+    public void Ask(GameLine question, int bars, string occasion)
+    {
+        var begin = bar;
+        Play(AfterEffects, "wide", 0, "ready");
+        Say(question, "wide");
+        Wait(bars - (bar - begin), occasion);
     }
 
     /// They talk now and then while the viewers think, for so many bars altogether.

@@ -7,10 +7,10 @@ namespace LocalServers.Performers;
 sealed class RpsHost(GamePlan plan) : GameHost(plan)
 {
     const int ChoiceBars = 11,
-        ResultBars = 4;
+        ShowBars = 2;
 
     /// When the raised hand is up, in its move.
-    const int HandUp = 1200;
+    const int HandUp = 800;
 
     public override LiveGameType Type => LiveGameType.Rps;
     public override string Title => "じゃんけん大会";
@@ -31,39 +31,27 @@ sealed class RpsHost(GamePlan plan) : GameHost(plan)
             }
             : GameVerdict.None;
 
-    protected override void Write(GameScript script)
-    {
-        RpsServiceInfo Info(RpsStatus status, int round = 0, LiveGameRpsHandType? hand = null) =>
-            new()
-            {
-                Status = status,
-                Round = round,
-                RoundInfo = new RpsRoundInfo { RoundSettingID = round },
-                ResultInfo = hand is { } shown ? new RpsResultInfo { HandType = (int)shown } : null!,
-            };
-
-        script.Tell(() => Info(RpsStatus.Prepared));
-        script.Say("Invite");
-        script.Say("Rule");
-        foreach (var round in Rounds)
+    protected override void Write(GameScript script) =>
+        script.PlayRounds<RpsStatus>(Info, round =>
         {
-            var hand = HandIn(round);
-            script.BeginRound();
-            script.Mood("GameStart");
             script.Tell(() => Info(RpsStatus.UserChoice, round));
-            script.Wait(ChoiceBars, $"Hint{hand}");
+            script.Wait(ChoiceBars, $"Hint{HandIn(round)}");
             script.Tell(() => Info(RpsStatus.HostChoice, round));
             script.PlayAll(1, "wide", "ready: じゃんけん……");
             script.Mood("GameWin GameLose");
-            script.Tell(() => Info(RpsStatus.Result, round, hand), HandUp);
-            script.Hold(0, $"Hand{hand}", HandUp, ResultBars * ShowTable.TalkBar);
-            script.PlayAll(2, "wide", "hand: ぽん！");
-            script.Say("After", "wide", ResultBars - 2);
-            script.EndRound();
-        }
-        script.Tell(() => Info(RpsStatus.RankUp, Plan.Rounds));
-        script.Say("Bye");
-        script.Tell(() => Info(RpsStatus.End, Plan.Rounds));
-        script.PlayAll(2, "wide", "applaud");
-    }
+            script.Tell(() => Info(RpsStatus.Result, round), HandUp);
+            script.Hold(0, $"Hand{HandIn(round)}", 0, ShowBars * ShowTable.TalkBar);
+            script.Play(ShowBars, "wide", 0, "hand: ぽん！");
+            script.Say("After", "wide");
+        });
+
+    /// Her hand is told with the result only.
+    RpsServiceInfo Info(RpsStatus status, int round) =>
+        new()
+        {
+            Status = status,
+            Round = round,
+            RoundInfo = new RpsRoundInfo { RoundSettingID = round },
+            ResultInfo = status == RpsStatus.Result ? new RpsResultInfo { HandType = (int)HandIn(round) } : null!,
+        };
 }
