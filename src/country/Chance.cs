@@ -40,12 +40,14 @@ static class Chance
 /// <summary>A row of such numbers.</summary>
 struct Dice(uint seed)
 {
-    public double Next()
+    public uint Bits()
     {
         seed = seed * 1664525u + 1013904223u;
         uint mix = (seed ^ seed >> 16) * 0x7FEB352Du;
-        return (mix ^ mix >> 15) / 4294967296.0;
+        return mix ^ mix >> 15;
     }
+
+    public double Next() => Bits() / 4294967296.0;
 
     public double Next(double from, double to) => from + (to - from) * Next();
 

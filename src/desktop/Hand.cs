@@ -14,7 +14,6 @@ sealed class Hand(EngineHost host)
         picture FILE.png    words (what can be read, with its places)             quit
         """;
 
-    const float FrameSeconds = 1f / 60;
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(8);
     const float TapSeconds = .07f;
 
@@ -24,6 +23,9 @@ sealed class Hand(EngineHost host)
 
     /// What the current order still does, a step a frame.
     IEnumerator<int>? running;
+
+    /// How long the frame takes that comes now.
+    float frameSeconds;
 
     /// Nothing has been ordered for a while.
     public bool Rests => running is null && orders.IsEmpty && DateTime.UtcNow - lastOrder > Patience;
@@ -38,8 +40,9 @@ sealed class Hand(EngineHost host)
             IsBackground = true,
         }.Start();
 
-    public void Step()
+    public void Step(float seconds)
     {
+        frameSeconds = seconds;
         if (running is null && orders.TryDequeue(out string? order))
             running = Do(order.Split(' ', StringSplitOptions.RemoveEmptyEntries)).GetEnumerator();
         if (running is null)
@@ -74,7 +77,7 @@ sealed class Hand(EngineHost host)
                 host.Type(string.Join(' ', words.Skip(1)));
                 return [];
             case "wait":
-                return Enumerable.Range(0, (int)(Number(1) / FrameSeconds));
+                return Last(Number(1));
             case "picture" when words.Length > 1:
                 Photographer.Take(words[1]);
                 return [0, 0];
@@ -92,15 +95,30 @@ sealed class Hand(EngineHost host)
         }
     }
 
+    /// As many frames as fill this time.
+    IEnumerable<int> Last(float seconds)
+    {
+        for (float passed = 0; passed < seconds; passed += frameSeconds)
+            yield return 0;
+    }
+
+    /// The share of the time that has passed, in each frame.
+    IEnumerable<float> Shares(float seconds)
+    {
+        float passed = 0;
+        while (passed < seconds)
+            yield return Math.Min((passed += frameSeconds) / seconds, 1);
+    }
+
     IEnumerable<int> Drag(Vector2 from, Vector2 to, float seconds)
     {
-        int frames = Math.Max(1, (int)(seconds / FrameSeconds));
         host.Touch(0, TouchPhase.Began, from);
-        for (int frame = 1; frame <= frames; frame++)
+        yield return 0;
+        foreach (float share in Shares(seconds))
         {
-            yield return frame;
+            yield return 0;
             if (from != to)
-                host.Touch(0, TouchPhase.Moved, Vector2.Lerp(from, to, (float)frame / frames));
+                host.Touch(0, TouchPhase.Moved, Vector2.Lerp(from, to, share));
         }
         host.Touch(0, TouchPhase.Ended, to);
         yield return 0;
@@ -108,17 +126,16 @@ sealed class Hand(EngineHost host)
 
     IEnumerable<int> Pinch(Vector2 middle, float from, float to, float seconds)
     {
-        int frames = Math.Max(1, (int)(seconds / FrameSeconds));
         void Fingers(TouchPhase phase, float apart)
         {
             host.Touch(0, phase, middle - new Vector2(apart / 2, 0));
             host.Touch(1, phase, middle + new Vector2(apart / 2, 0));
         }
         Fingers(TouchPhase.Began, from);
-        for (int frame = 1; frame <= frames; frame++)
+        foreach (float share in Shares(seconds))
         {
-            yield return frame;
-            Fingers(TouchPhase.Moved, float.Lerp(from, to, (float)frame / frames));
+            yield return 0;
+            Fingers(TouchPhase.Moved, float.Lerp(from, to, share));
         }
         Fingers(TouchPhase.Ended, to);
         yield return 0;

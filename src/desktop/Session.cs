@@ -9,33 +9,41 @@ sealed class Session(EngineHost host, StartOptions options)
     const int PressFrames = 4;
     const float FrameSeconds = 1f / 60;
 
-    /// While a scripted hand thinks, the game goes on with few pictures.
+    const float HandSeconds = 1f / 30;
     const float RestSeconds = 1f / 8;
 
     public int Run()
     {
         if (options is { OffScreen: false, Frames: null, HasHand: false })
             return host.Run();
+        if (options.HasHand)
+            return FollowOrders();
         int last = options.Frames ?? int.MaxValue;
-        Hand? hand = options.HasHand ? new Hand(host) : null;
-        hand?.Listen();
         var watch = Stopwatch.StartNew();
-        int start = 0;
         for (int frame = 1; frame <= last && !host.HasQuit; frame++)
         {
             Press(frame);
-            hand?.Step();
-            if (hand is { Rests: true })
-            {
-                host.Step(RestSeconds);
-                Thread.Sleep(TimeSpan.FromSeconds(RestSeconds));
-                (watch, start) = (Stopwatch.StartNew(), frame);
-                continue;
-            }
             if (frame == last && options.Picture is { } file)
                 Photographer.Take(file);
             host.Step(FrameSeconds);
-            WaitFor(watch, frame - start);
+            Sleep(frame * FrameSeconds - watch.Elapsed.TotalSeconds);
+        }
+        return host.ExitCode;
+    }
+
+    /// In real time, also on a busy machine: then there are fewer pictures. There are few as well while the hand thinks.
+    int FollowOrders()
+    {
+        var hand = new Hand(host);
+        hand.Listen();
+        float seconds = HandSeconds;
+        while (!host.HasQuit)
+        {
+            var watch = Stopwatch.StartNew();
+            hand.Step(seconds);
+            host.Step(seconds);
+            Sleep((hand.Rests ? RestSeconds : HandSeconds) - watch.Elapsed.TotalSeconds);
+            seconds = Math.Clamp((float)watch.Elapsed.TotalSeconds, HandSeconds, RestSeconds);
         }
         return host.ExitCode;
     }
@@ -51,11 +59,10 @@ sealed class Session(EngineHost host, StartOptions options)
                 );
     }
 
-    /// No faster than time itself, so that answers of the servers come at the same frames on every machine that keeps up.
-    static void WaitFor(Stopwatch watch, int frame)
+    /// Frames are no faster than time itself, so that answers of the servers come at the same ones on every machine that keeps up.
+    static void Sleep(double seconds)
     {
-        double early = frame * FrameSeconds - watch.Elapsed.TotalSeconds;
-        if (early > 0)
-            Thread.Sleep(TimeSpan.FromSeconds(early));
+        if (seconds > 0)
+            Thread.Sleep(TimeSpan.FromSeconds(seconds));
     }
 }

@@ -21,7 +21,8 @@ internal static class Templates
     }
 
     /// Those of screens and widgets; others have boxes only at and below a canvas.
-    public static bool HaveBoxes(string path) => path.StartsWith("UI/") || path.StartsWith("Widgets/");
+    public static bool HaveBoxes(string path) =>
+        path.StartsWith("UI/") || path.StartsWith("UI3D/") || path.StartsWith("Widgets/");
 
     public static SceneObject? Load(string path) => (SceneObject?)BuiltIn.Load(path, typeof(SceneObject));
 

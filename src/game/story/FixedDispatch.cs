@@ -1,4 +1,4 @@
-namespace Brevant;
+namespace Brevant.EventOperations;
 
 public class FixedDispatch
 {

@@ -58,6 +58,14 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     /// Whether `Give` would find room for all of it.
     public bool HasRoomFor(CommonItem item) => new Holdings(this).RoomFor(item) >= item.Amount;
 
+    /// One that he holds and that is used up or thrown away.
+    public void Discard(UserConsumableItem item)
+    {
+        item.UsageNum = 0;
+        Change(item);
+        server.Store.Remove<UserConsumableItem>(UserId, item.UserConsumableItemId);
+    }
+
     /// Coins, sparks and the like.
     public void PayItem(int itemId, int amount)
     {

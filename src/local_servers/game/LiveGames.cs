@@ -7,29 +7,23 @@ namespace LocalServers.Game;
 static class LiveGames
 {
     public static LiveGamePrepare[] Prepare(Call call, LiveForUser live) =>
-        Array.ConvertAll(
-            call.Server.Lives.GamesOf(live.Id),
-            game => new LiveGamePrepare
-            {
-                LiveGameType = game.Type,
-                LiveGameSettingId = game.SettingId,
-                LiveShopCategoryList = LiveShop.Tabs(call),
-                Base64RoundSettings = [.. game.RoundSettings.Select(Pack)],
-                Base64ExtraRoundSettings = [.. game.ExtraRoundSettings.Select(Pack)],
-                Base64ExtraSetting = game.ExtraSetting is { } extra ? Pack(extra) : "",
-            }
-        );
+        Array.ConvertAll(call.Server.Lives.GamesOf(live.Id), game => new LiveGamePrepare
+        {
+            LiveGameType = game.Type,
+            LiveGameSettingId = game.SettingId,
+            LiveShopCategoryList = LiveShop.Tabs(call),
+            Base64RoundSettings = [.. game.RoundSettings.Select(Pack)],
+            Base64ExtraRoundSettings = [.. game.ExtraRoundSettings.Select(Pack)],
+            Base64ExtraSetting = game.ExtraSetting is { } extra ? Pack(extra) : "",
+        });
 
     public static LiveGameSettingForUser[] Settings(Call call, LiveForUser live) =>
-        Array.ConvertAll(
-            call.Server.Lives.GamesOf(live.Id),
-            game => new LiveGameSettingForUser
-            {
-                Id = game.SettingId,
-                Type = game.Type,
-                LiveShopCategoryList = LiveShop.Tabs(call),
-            }
-        );
+        Array.ConvertAll(call.Server.Lives.GamesOf(live.Id), game => new LiveGameSettingForUser
+        {
+            Id = game.SettingId,
+            Type = game.Type,
+            LiveShopCategoryList = LiveShop.Tabs(call),
+        });
 
     public static GameHost Find(Call call, LiveGameRequestBase request) =>
         Array.Find(call.Server.Lives.GamesOf(request.LiveId), game => game.SettingId == request.LiveGameSettingId)

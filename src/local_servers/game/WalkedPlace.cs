@@ -7,8 +7,6 @@ namespace LocalServers.Game;
 /// Where a user's robot stands, and what that place is called.
 static class WalkedPlace
 {
-    static readonly Lazy<Atlas> s_Atlas = new(() => new Atlas());
-
     /// The client learns of it with this answer.
     public static void Keep(Call call, LatLng at)
     {
@@ -16,7 +14,7 @@ static class WalkedPlace
             return;
         var place = call.Find<UserLocation>()!;
         (place.Latitude, place.Longitude) = (at.Lat, at.Lng);
-        (place.PrefectureNameJapanese, place.CityName) = s_Atlas.Value.NamesAt(Globe.ToSpot(at.Lat, at.Lng));
+        (place.PrefectureNameJapanese, place.CityName) = Land.Atlas.NamesAt(Globe.ToSpot(at.Lat, at.Lng));
         place.PrefectureName = place.PrefectureNameJapanese;
         call.Change(place);
     }

@@ -32,8 +32,10 @@ sealed class ShowTable
     readonly Vector2[] marks;
 
     public ShowTable(string file)
-        : this(Path.GetFileNameWithoutExtension(file), [.. File.ReadLines(file).Skip(1).Select(line => line.Split(','))])
-    { }
+        : this(
+            Path.GetFileNameWithoutExtension(file),
+            [.. File.ReadLines(file).Skip(1).Select(line => line.Split(','))]
+        ) { }
 
     /// The first line has the marks.
     public ShowTable(string name, string[][] lines)

@@ -27,6 +27,9 @@ public sealed class MasterData
     /// What waits for a newcomer, and how many days; none for ever.
     public (CommonItem Item, string Message, int? Days)[] Presents { get; }
 
+    /// What lies where on the map, and how often beside the rest.
+    public ILookup<string, (CommonItem Item, int Share)> Finds { get; }
+
     /// What performers write, each once: `On` says when.
     public CsvRow[] Letters { get; }
 
@@ -105,6 +108,8 @@ public sealed class MasterData
                     )
                 ),
         ];
+        Finds = Table("finds")
+            .Rows.ToLookup(row => row["place"], row => (row.Read<UserPresent>().Item, int.Parse(row["share"])));
         Letters = [.. Table("letters").Rows];
         LoginBonuses =
         [

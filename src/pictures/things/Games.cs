@@ -49,7 +49,12 @@ static class Games
         ["Rocket"] = () => Rocket,
         ["Asteroid"] = () => Asteroid,
         ["Ninja"] = () => Ninja(Night),
-        ["NinjaCaught"] = () => [.. Ninja(Night), Line(Yellow, .09f, (-.75f, -.45f, .3f), (0, -.52f, .72f), (.75f, -.45f, .3f)), Line(Yellow, .09f, (-.7f, -.75f, .3f), (0, -.8f, .7f), (.7f, -.75f, .3f))],
+        ["NinjaCaught"] = () =>
+            [
+                .. Ninja(Night),
+                Line(Yellow, .09f, (-.75f, -.45f, .3f), (0, -.52f, .72f), (.75f, -.45f, .3f)),
+                Line(Yellow, .09f, (-.7f, -.75f, .3f), (0, -.8f, .7f), (.7f, -.75f, .3f)),
+            ],
         ["UFO"] = () => Ufo,
         ["Cow"] = () => Animal(White, Ink, Pink),
         ["Pig"] = () => Animal(Pink, Pink, 0xF0829A),
@@ -63,15 +68,49 @@ static class Games
     public static readonly IReadOnlyDictionary<string, Func<Part[]>> Signs = new Dictionary<string, Func<Part[]>>
     {
         ["Icon_Janken"] = () =>
-            [.. Rock.Sized(.62f).At(-.62f, -.5f), .. Scissors.Sized(.62f).At(.1f, .45f), .. Paper.Sized(.62f).At(.75f, -.45f)],
+            [
+                .. Rock.Sized(.62f).At(-.62f, -.5f),
+                .. Scissors.Sized(.62f).At(.1f, .45f),
+                .. Paper.Sized(.62f).At(.75f, -.45f),
+            ],
         ["Icon_Quiz"] = () => [.. Maru.Sized(.75f).At(-.7f, .1f), .. Batsu.Sized(.75f).At(.75f, -.1f, .2f)],
         ["Icon_Itan"] = () =>
-            [Ball(Sky, .42f, -.75f, -.2f), Ball(Sky, .42f, .1f, -.45f, .4f), Ball(Sky, .42f, .85f, -.1f), Ball(Red, .5f, .05f, .55f), Star(Yellow, .25f, .05f, .05f, .6f, .5f)],
-        ["Icon_Highlow"] = () => [.. Card(Sky).Turn(z: 14).At(-.4f, 0), .. Card(Red).Turn(z: -12).At(.45f, 0, .2f), Arrow(Yellow).Sized(.5f).At(.45f, .05f, .34f)],
-        ["Icon_Jack"] = () => [Line(Leaf, .12f, (-.5f, -1, 0), (-.5f, 1, 0)), Line(Leaf, .12f, (.5f, -1, 0), (.5f, 1, 0)), Rod(Leaf, .1f, -.5f, .5f, 0, .5f, .5f, 0), Rod(Leaf, .1f, -.5f, -.45f, 0, .5f, -.45f, 0), .. Bean(Green).Sized(.45f).At(0, 0, .2f)],
-        ["Icon_Bingo"] = () => [Ball(Red, .6f, -.5f, -.3f), Disc(White, .32f, .05f, -.5f, -.3f, .56f), Ball(Blue, .5f, .5f, -.4f, .2f), Ball(Yellow, .5f, .1f, .45f)],
+            [
+                Ball(Sky, .42f, -.75f, -.2f),
+                Ball(Sky, .42f, .1f, -.45f, .4f),
+                Ball(Sky, .42f, .85f, -.1f),
+                Ball(Red, .5f, .05f, .55f),
+                Star(Yellow, .25f, .05f, .05f, .6f, .5f),
+            ],
+        ["Icon_Highlow"] = () =>
+            [
+                .. Card(Sky).Turn(z: 14).At(-.4f, 0),
+                .. Card(Red).Turn(z: -12).At(.45f, 0, .2f),
+                Arrow(Yellow).Sized(.5f).At(.45f, .05f, .34f),
+            ],
+        ["Icon_Jack"] = () =>
+            [
+                Line(Leaf, .12f, (-.5f, -1, 0), (-.5f, 1, 0)),
+                Line(Leaf, .12f, (.5f, -1, 0), (.5f, 1, 0)),
+                Rod(Leaf, .1f, -.5f, .5f, 0, .5f, .5f, 0),
+                Rod(Leaf, .1f, -.5f, -.45f, 0, .5f, -.45f, 0),
+                .. Bean(Green).Sized(.45f).At(0, 0, .2f),
+            ],
+        ["Icon_Bingo"] = () =>
+            [
+                Ball(Red, .6f, -.5f, -.3f),
+                Disc(White, .32f, .05f, -.5f, -.3f, .56f),
+                Ball(Blue, .5f, .5f, -.4f, .2f),
+                Ball(Yellow, .5f, .1f, .45f),
+            ],
         ["Icon_Lpg"] = () => [Star(Yellow, .95f, .2f), Ball(Red, .22f, -.85f, .7f), Ball(Blue, .22f, .9f, .55f)],
-        ["Icon_Visit"] = () => [Box(Cream, .7f, .5f, .5f, 0, -.35f), Plate(Red, .6f, (0, .85f), (.95f, .1f), (-.95f, .1f)), Box(Wood, .2f, .3f, .05f, 0, -.55f, .5f), Ball(Yellow, .06f, .1f, -.5f, .58f)],
+        ["Icon_Visit"] = () =>
+            [
+                Box(Cream, .7f, .5f, .5f, 0, -.35f),
+                Plate(Red, .6f, (0, .85f), (.95f, .1f), (-.95f, .1f)),
+                Box(Wood, .2f, .3f, .05f, 0, -.55f, .5f),
+                Ball(Yellow, .06f, .1f, -.5f, .58f),
+            ],
         ["Icon_Hutsuota"] = () => Waiting,
         ["Icon_Otaboke"] = () => Waiting,
         ["Icon_StopWatch"] = () => Stopwatch,
@@ -82,7 +121,12 @@ static class Games
         ["Icon_Shinobi"] = () => Ninja(Night),
         ["Icon_UFO"] = () => Ufo,
         ["Icon_Cheese"] = () => Cheese,
-        ["Icon_Letter"] = () => [Box(White, .95f, .62f, .06f), Plate(Cream, .03f, (-.93f, .6f), (.93f, .6f), (0, -.1f)).At(0, 0, .09f), Heart(Red, .2f, .05f, 0, -.02f, .12f)],
+        ["Icon_Letter"] = () =>
+            [
+                Box(White, .95f, .62f, .06f),
+                Plate(Cream, .03f, (-.93f, .6f), (.93f, .6f), (0, -.1f)).At(0, 0, .09f),
+                Heart(Red, .2f, .05f, 0, -.02f, .12f),
+            ],
     };
 
     /// A foam hand, or another sign, as large as a head, on a grip.
@@ -135,7 +179,12 @@ static class Games
         ];
 
     static Part[] Bean(uint colour) =>
-        [Egg(colour, .6f, .85f, .5f), .. Face(1, .15f, .46f), Line(Leaf, .07f, (0, .8f, 0), (.1f, 1.05f, 0), (.35f, 1.15f, 0)), Egg(Leaf, .2f, .1f, .06f, .5f, 1.15f)];
+        [
+            Egg(colour, .6f, .85f, .5f),
+            .. Face(1, .15f, .46f),
+            Line(Leaf, .07f, (0, .8f, 0), (.1f, 1.05f, 0), (.35f, 1.15f, 0)),
+            Egg(Leaf, .2f, .1f, .06f, .5f, 1.15f),
+        ];
 
     static Part[] Meteorite =>
         [
@@ -269,7 +318,13 @@ static class Games
 
     /// One who has waited too long.
     static Part[] Waiting =>
-        [Egg(Violet, .8f, .85f, .7f), .. Face(1.3f, .2f, .62f), Ball(Yellow, .14f, 0, -.35f, .66f).Glowing(), Ball(Violet, .2f, -.6f, .8f), Ball(Violet, .2f, .6f, .8f)];
+        [
+            Egg(Violet, .8f, .85f, .7f),
+            .. Face(1.3f, .2f, .62f),
+            Ball(Yellow, .14f, 0, -.35f, .66f).Glowing(),
+            Ball(Violet, .2f, -.6f, .8f),
+            Ball(Violet, .2f, .6f, .8f),
+        ];
 
     static Part[] Stopwatch =>
         [

@@ -74,12 +74,9 @@ public abstract class LiveGameScreen<T> : LiveGameStackableUI<T>, IUILiveDescrip
     }
 
     protected void CountDown(float seconds, SoundId.SE end, Action onTimeUp) =>
-        m_CountDown.PlayCountDown(
-            (int)seconds,
-            () =>
-            {
-                UIEffectPlayer.PlayTimeup(end);
-                onTimeUp();
-            }
-        );
+        m_CountDown.PlayCountDown((int)seconds, () =>
+        {
+            UIEffectPlayer.PlayTimeup(end);
+            onTimeUp();
+        });
 }

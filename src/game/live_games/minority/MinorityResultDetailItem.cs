@@ -28,8 +28,11 @@ public class MinorityResultDetailItem : Component
         yield return WaitFor.Seconds(MarkSeconds);
         var isSmall = type == LiveGameMinorityStatusType.Abnomal;
         SoundManager.I.PlaySe(isSmall ? SoundId.SE.LiveAddPoint : SoundId.SE.LiveTapBomb);
-        (isSmall ? m_SuccessObj : type == LiveGameMinorityStatusType.Nomal ? m_FailureObj : m_NoneObj).ActiveSelf =
-            true;
+        (
+            isSmall ? m_SuccessObj
+            : type == LiveGameMinorityStatusType.Nomal ? m_FailureObj
+            : m_NoneObj
+        ).ActiveSelf = true;
         yield return WaitFor.Seconds(MarkSeconds);
     }
 }

@@ -107,17 +107,11 @@ public class MinorityService : LiveGameService<MinorityService, MinorityServiceI
         var (index, result) = (chosen.SelectIndex.Value, GetResultInfo(Info.RoundInfo.Answer));
         Dispatcher.Dispatch<Event, MinorityUI.ResultParam?>(
             Event.Result,
-            new MinorityUI.ResultParam(
-                index,
-                SelectNames,
-                JudgeResult(index, result),
-                result,
-                () =>
-                {
-                    points.OnCompleteResultAnim();
-                    ResumeNotifications();
-                }
-            )
+            new MinorityUI.ResultParam(index, SelectNames, JudgeResult(index, result), result, () =>
+            {
+                points.OnCompleteResultAnim();
+                ResumeNotifications();
+            })
         );
     }
 

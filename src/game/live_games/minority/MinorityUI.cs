@@ -22,13 +22,7 @@ public class MinorityUI : LiveGameScreen<MinorityUI.Param>
 
     public class Param : LiveGameStackableUI.DefaultParam;
 
-    public record UserChoiceParam(
-        int Round,
-        float RemainTime,
-        string Question,
-        string[] SelectNames,
-        bool IsTutorial
-    );
+    public record UserChoiceParam(int Round, float RemainTime, string Question, string[] SelectNames, bool IsTutorial);
 
     public record ResultParam(
         int SelectIndex,
@@ -77,15 +71,11 @@ public class MinorityUI : LiveGameScreen<MinorityUI.Param>
                 m_SelectButtons[i].SetUp(param.SelectNames[i], i);
             else
                 m_SelectButtons[i].SetDeselected();
-        CountDown(
-            param.RemainTime,
-            SoundId.SE.LiveGameEndBuzzer,
-            () =>
-            {
-                m_AcceptanceEnd.ActiveSelf = true;
-                Dispatcher?.Dispatch(Event.EndCountDown);
-            }
-        );
+        CountDown(param.RemainTime, SoundId.SE.LiveGameEndBuzzer, () =>
+        {
+            m_AcceptanceEnd.ActiveSelf = true;
+            Dispatcher?.Dispatch(Event.EndCountDown);
+        });
     }
 
     [EventHandler(MinorityService.Event.Totalization)]

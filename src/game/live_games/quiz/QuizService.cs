@@ -80,15 +80,12 @@ public class QuizService : LiveGameService<QuizService, QuizServiceInfo, QuizSta
             {
                 var points = CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint);
                 Dispatcher.Dispatch(Event.Result, (int)response.Status);
-                After(
-                    ResultSeconds,
-                    () =>
-                    {
-                        if (!round.IsTutorial)
-                            points.PlayGameCommon(Dispatcher);
-                        ResumeNotifications();
-                    }
-                );
+                After(ResultSeconds, () =>
+                {
+                    if (!round.IsTutorial)
+                        points.PlayGameCommon(Dispatcher);
+                    ResumeNotifications();
+                });
             }
         );
     }

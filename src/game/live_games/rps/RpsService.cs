@@ -24,8 +24,7 @@ public class RpsService : LiveGameService<RpsService, RpsServiceInfo, RpsStatus>
     protected override string LogoAssetPath => "Logo/ui_rps_title";
     protected override RpsStatus Status => Info.Status;
 
-    protected override SoundId.SE[] GetSE() =>
-        [SoundId.SE.RpsWin, SoundId.SE.RpsChoice, SoundId.SE.RpsStartJingle];
+    protected override SoundId.SE[] GetSE() => [SoundId.SE.RpsWin, SoundId.SE.RpsChoice, SoundId.SE.RpsStartJingle];
 
     protected override IFuture OpenScreen(RpsServiceInfo info) =>
         UIStacker.Push<RpsUI>(
@@ -115,11 +114,15 @@ public class RpsService : LiveGameService<RpsService, RpsServiceInfo, RpsStatus>
         (mine, hers) switch
         {
             (LiveGameRpsHandType.None, _) => LiveGameResultStatus.None,
+
             (LiveGameRpsHandType.Rock, LiveGameRpsHandType.Scissors)
-            or (LiveGameRpsHandType.Paper, LiveGameRpsHandType.Rock)
+            or
+            (LiveGameRpsHandType.Paper, LiveGameRpsHandType.Rock)
             or (LiveGameRpsHandType.Scissors, LiveGameRpsHandType.Paper) => LiveGameResultStatus.Win,
+
             (LiveGameRpsHandType.Rock, LiveGameRpsHandType.Paper)
-            or (LiveGameRpsHandType.Paper, LiveGameRpsHandType.Scissors)
+            or
+            (LiveGameRpsHandType.Paper, LiveGameRpsHandType.Scissors)
             or (LiveGameRpsHandType.Scissors, LiveGameRpsHandType.Rock) => LiveGameResultStatus.Lose,
             _ => LiveGameResultStatus.Draw,
         };
@@ -131,7 +134,6 @@ public sealed class RpsStateUserChoice() : GameStep<RpsService>(game => game.Beg
 
 public sealed class RpsStateHostChoice() : GameStep<RpsService>();
 
-public sealed class RpsStateResult()
-    : GameStep<RpsService>(game => game.ShowResult(), _ => RpsService.HidePractice());
+public sealed class RpsStateResult() : GameStep<RpsService>(game => game.ShowResult(), _ => RpsService.HidePractice());
 
 public sealed class RpsStateRankUp() : GameStep<RpsService>(game => game.RankUp());

@@ -70,11 +70,8 @@ public class RpsUI : LiveGameScreen<RpsUI.Param>
         ShowStatus((int)RpsStatus.UserChoice);
         m_Hands.Reset();
         m_CountDown.SetTime(param.RemainTime);
-        PlayRound(
-            param.Round,
-            param.IsTutorial,
-            SoundId.SE.LiveGameStartGong,
-            () => CountDown(param.RemainTime, SoundId.SE.LiveGameEndGong, () => m_Hands.SetInteractable(false))
+        PlayRound(param.Round, param.IsTutorial, SoundId.SE.LiveGameStartGong, () =>
+            CountDown(param.RemainTime, SoundId.SE.LiveGameEndGong, () => m_Hands.SetInteractable(false))
         );
     }
 

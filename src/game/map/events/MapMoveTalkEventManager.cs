@@ -12,5 +12,6 @@ public class MapMoveTalkEventManager
     public enum Event
     {
         TalkPlay = 0,
+        TalkEnd = 1,
     }
 }

@@ -1,7 +1,16 @@
 namespace Brevant;
 
+/// Names and signs in the world. What is there already isn't made twice.
 public interface IMapIconListener
 {
     void CreateLabel(MapIconManager.CreateStructureLabelParam param);
     void CreateLabelRoad(MapIconManager.CreateRoadLabelParam param);
+
+    /// Only post boxes have one. One that is there moves.
+    void CreateIcon(MapIconManager.IconParam param);
+    void CreateIconName(MapIconManager.CreateLabelParam param);
+    void CreateBoxIconName(MapIconManager.CreateLabelParam param);
+    void DestroyIcon(string iconId);
+    void DestroyIconName(string placeId);
+    void DestroyBoxIconName(string placeId);
 }

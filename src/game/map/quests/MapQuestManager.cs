@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 
 /// Quests, from their beginning to the reward.
-public class MapQuestManager : Component
+public class MapQuestManager : Component, IMapQuestListener
 {
     public enum Event
     {
@@ -53,6 +53,9 @@ public class MapQuestManager : Component
         public QuestLocation? NearestQuestLocation;
         public ProgressQuestParam? ProgressQuestParam;
     }
+
+    public bool IsWaitNotice => false;
+    public QuestLocation? OpenChildQuestLocation => UserManager.I?.UserDataSet?.OpenChildQuestLocation;
 
     public void Init(MapManager map) { }
 

@@ -1,7 +1,11 @@
+using Brevant;
 using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
 
-/// Tells news of the walk, one banner at a time.
-public class MapNoticeManager : Component
+/// Tells news of the walk, one banner at a time, and never while the player is busy with something else.
+public class MapNoticeManager : Component, IUserDataSetListener
 {
     public enum ReceiveEvent
     {
@@ -18,6 +22,7 @@ public class MapNoticeManager : Component
         HideQuestProgress = 1,
     }
 
+    /// The ends of the banners' template names.
     public enum NoticeUIType
     {
         Common = 0,
@@ -33,7 +38,198 @@ public class MapNoticeManager : Component
         public object? UIParam;
     }
 
-    public void Init(MapManager map) { }
+    const string NoticeUIPrefix = "UI/UIMapNotice";
+    const string TownSpriteName = "map_infoIcon_city",
+        StationSpriteName = "map_entrance_icon_Station";
+    const string FirstEpisodeKey = "MapNoticeEpisodeNum";
 
-    public void OnUpdate() { }
+    readonly Queue<NoticeParam> m_NoticeParamQueue = [];
+    IDispatcher m_Dispatcher;
+    IMapEpisodeListener m_EpisodeListener;
+    MapPoiManager m_Places;
+    IMapQuestListener m_QuestListener;
+    SceneObject m_NoticeRoot,
+        m_NoticePopRoot;
+
+    [NonSerialized]
+    UIMapNoticeBase? m_CurrentNotice;
+    bool m_IsPaused,
+        m_IsInterrupt;
+
+    /// Queued, and not shown yet.
+    int m_QuestProgressCount;
+
+    public bool IsDungeon => m_Places.DungeonListener?.InsideDungeon != null;
+
+    bool IsFree => !m_IsInterrupt && !m_IsPaused && !IsDungeon && !m_QuestListener.IsWaitNotice;
+
+    bool IsLocked => !m_EpisodeListener.CheckUnlockEpisode(MasterDataManager.I.GetTmpDataFromKey(FirstEpisodeKey));
+
+    public void Init(MapManager map)
+    {
+        m_EpisodeListener = map.EpisodeManager;
+        m_Places = map.PoiManager;
+        m_QuestListener = map.QuestManager;
+        var canvas = map.UIManager.Create(NoticeUIPrefix);
+        m_NoticeRoot = canvas.Find("Root")!;
+        m_NoticePopRoot = canvas.Find("Root/PopRoot")!;
+        m_Dispatcher = map.Dispatcher;
+        m_Dispatcher.Bind(this);
+        UserManager.I.RegisterUserDataSetListener(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Dispatcher?.Unbind(this);
+        if (UserManager.IsValid())
+            UserManager.I.UnRegisterUserDataSetListener(this);
+    }
+
+    public void InitializeNotify(UserDataSet? dataSet) { }
+
+    /// What another quest has opened comes first.
+    public void Notify(UserDataSet dataSet)
+    {
+        if (dataSet.InAppNotificationList is not { Length: > 0 } news)
+            return;
+        var opened = (dataSet.OpenChildQuestLocation ?? m_QuestListener.OpenChildQuestLocation)?.QuestId;
+        var first = news.FirstOrDefault(notify => notify.Quest != null && notify.Quest.QuestId == opened);
+        if (first != null)
+            PushNotice(first);
+        foreach (var notify in news)
+            if (notify != first)
+                PushNotice(notify);
+    }
+
+    void PushNotice(InAppNotification notify) => Push(new NoticeParam { Notify = notify });
+
+    [EventHandler(ReceiveEvent.Push)]
+    void Push(NoticeParam notice)
+    {
+        if (notice.Notify.Type == InAppNotificationType.UnlockQuest || IsLocked)
+            return;
+        notice.UIParam ??= ParamOf(notice.Notify);
+        if (notice.Notify.Type == InAppNotificationType.ProgressQuest)
+            m_QuestProgressCount++;
+        m_NoticeParamQueue.Enqueue(notice);
+    }
+
+    UIMapNoticeBase.BaseParam ParamOf(InAppNotification notify) =>
+        notify.Type switch
+        {
+            InAppNotificationType.ProgressQuest => new UIMapNoticeQuestProgress.Param
+            {
+                Notify = notify,
+                OnHided = OnQuestProgressHidden,
+            },
+            InAppNotificationType.CompleteLocalGiftItem => new UIMapNoticeLocalGift.Param
+            {
+                Notify = notify,
+                AreaName = MasterDataManager.I.FindPrefecture((AreaType)notify.Params[0])?.AreaName ?? "",
+            },
+            InAppNotificationType.GiftItemBookMission => new UIMapNoticeCommon.Param
+            {
+                Notify = notify,
+                GiftItemBook = MasterDataManager.I.FindBookItemByBookId(notify.Params[0]),
+            },
+            InAppNotificationType.VisitToCity => new UIMapNoticeCommon.Param
+            {
+                Notify = notify,
+                AtlasType = AtlasType.MapNotice,
+                SpriteName = TownSpriteName,
+            },
+            InAppNotificationType.UnlockStation => new UIMapNoticeCommon.Param
+            {
+                Notify = notify,
+                AtlasType = AtlasType.MapBattle,
+                SpriteName = StationSpriteName,
+            },
+            _ => new UIMapNoticeCommon.Param { Notify = notify },
+        };
+
+    void OnQuestProgressHidden()
+    {
+        if (m_QuestProgressCount <= 0)
+            m_Dispatcher.Dispatch(Event.HideQuestProgress);
+    }
+
+    public void OnUpdate()
+    {
+        if (m_CurrentNotice == null && IsFree && m_NoticeParamQueue.TryDequeue(out var notice))
+            Show(notice);
+    }
+
+    void Show(NoticeParam notice)
+    {
+        var hidden = new Future<bool>();
+        m_CurrentNotice = notice.UIParam switch
+        {
+            UIMapNoticeQuestProgress.Param param => ShowQuestProgress(param, hidden),
+            UIMapNoticeLocalGift.Param param => UIMapNoticeLocalGift.Initialize(
+                Make(NoticeUIType.LocalGift),
+                param,
+                hidden
+            ),
+            _ => UIMapNoticeCommon.Initialize(
+                Make(NoticeUIType.Common),
+                (UIMapNoticeCommon.Param)notice.UIParam!,
+                hidden
+            ),
+        };
+        SoundManager.I.PlaySe(SoundId.SE.MapCityMedal);
+        hidden.ObserveSuccess(_ => m_CurrentNotice = null);
+    }
+
+    UIMapNoticeQuestProgress ShowQuestProgress(UIMapNoticeQuestProgress.Param param, Future<bool> hidden)
+    {
+        m_QuestProgressCount--;
+        m_Dispatcher.Dispatch(Event.ShowQuestProgress, param.Notify.Quest);
+        return UIMapNoticeQuestProgress.Initialize(Make(NoticeUIType.QuestProgress), param, hidden);
+    }
+
+    SceneObject Make(NoticeUIType type) => BuiltIn.Load<SceneObject>(NoticeUIPrefix + type)!.Copy(m_NoticePopRoot);
+
+    [EventHandler(ReceiveEvent.Pause)]
+    void Pause()
+    {
+        m_IsPaused = true;
+        Hold();
+    }
+
+    [EventHandler(ReceiveEvent.Resume)]
+    void Resume()
+    {
+        m_IsPaused = false;
+        GoOn();
+    }
+
+    [EventHandler(MapMoveTalkEventManager.Event.TalkPlay)]
+    void OnTalk()
+    {
+        m_IsInterrupt = true;
+        Hold();
+    }
+
+    [EventHandler(MapMoveTalkEventManager.Event.TalkEnd)]
+    void OnTalkEnd()
+    {
+        m_IsInterrupt = false;
+        GoOn();
+    }
+
+    void Hold()
+    {
+        if (m_CurrentNotice == null)
+            return;
+        m_CurrentNotice.PauseSequence();
+        m_NoticeRoot.ActiveSelf = false;
+    }
+
+    void GoOn()
+    {
+        if (m_CurrentNotice == null || !IsFree)
+            return;
+        m_NoticeRoot.ActiveSelf = true;
+        m_CurrentNotice.ResumeSequence();
+    }
 }

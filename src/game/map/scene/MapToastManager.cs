@@ -1,5 +1,33 @@
+using Quorix.SimpleEvent;
+
 /// Shows what the robot picks up, one thing after the other.
 public class MapToastManager : Component
 {
-    public void Init(MapManager map) { }
+    const float WaitTime = 0.4f;
+
+    readonly Queue<UIMapObjectToast.Param> m_Queue = [];
+    IDispatcher m_Dispatcher;
+    IMapUI3DCreator m_UI3DCreator;
+    float m_WaitTimer;
+
+    public void Init(MapManager map)
+    {
+        m_UI3DCreator = map.UI3DManager;
+        m_Dispatcher = map.Dispatcher;
+        m_Dispatcher.Bind(this);
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    [EventHandler(MapPlayerDropController.Event.CreateToast)]
+    void CreateToast(UIMapObjectToast.Param param) => m_Queue.Enqueue(param);
+
+    protected override void OnFrame()
+    {
+        m_WaitTimer = MathF.Max(m_WaitTimer - Clock.Delta, 0);
+        if (m_WaitTimer > 0 || !m_Queue.TryDequeue(out var param))
+            return;
+        m_UI3DCreator.Create(UIMapObjectToast.AssetPath).Get<UIMapObjectToast>()!.Initialize(param);
+        m_WaitTimer = WaitTime;
+    }
 }

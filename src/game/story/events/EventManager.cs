@@ -1,13 +1,50 @@
+using System.Collections;
+using Brevant.EventOperations;
 using Quorix;
+using Quorix.FutureEx;
 using Quorix.SimpleEvent;
+using Quorix.VisualScripting;
 
 namespace Brevant;
 
-/// Runs a story's script on a stack of screens. Scripts open others, each with a manager of its own.
+/// Loads and runs the scripts of one event, with screens, a stage and a memory of its own. Scripts open others, each with a manager below this one.
 public class EventManager : Component
 {
-    public IDispatcher? Dispatcher { get; private set; }
+    public const int TmpDataMax = 100;
+    const string DataPath = "Tutorial/Data/";
+    const string TimeZonePath = "Map/GoogleMap/MapTimeZoneData/MapTimeZoneData";
+
+    /// Of the parts of a day, for things that look different in each.
+    static readonly string[] TimeZoneEndings = ["_D", "_S", "_N"];
+
+    readonly int[] m_TmpData = new int[TmpDataMax];
+    EventManager? m_ChildMgr;
+    IDisposable? m_Connecting;
+    GCController m_GCController;
+    MapTimeZoneData? m_TimeZone;
+    bool m_IsOperationUICamera;
+
     public AppUIStacker? UIStacker { get; private set; }
+
+    /// Of the scene to which the event belongs.
+    public IDispatcher? Dispatcher { get; private set; }
+
+    /// Of the event inside which this one runs.
+    public EventManager? ParentMgr { get; private set; }
+
+    /// The busy sign that covers a long black screen.
+    public IDisposable? Loading => m_Connecting;
+    public ConstantData? ConstantData { get; private set; }
+    public CharaPreData? CharaPreData { get; private set; }
+    public AttachmentPreData? AttachmentPreData { get; private set; }
+    public TalkData? TalkData { get; private set; }
+    public bool IsPause { get; private set; }
+
+    /// The stage as it was last captured.
+    public RenderTexture? RenderTexture { get; private set; }
+
+    /// Read again from the album: it changes nothing.
+    public bool IsAlbum { get; private set; }
 
     public static EventManager CreateInstance(IDispatcher? dispatcher)
     {
@@ -21,5 +58,143 @@ public class EventManager : Component
     {
         Dispatcher = dispatcher;
         UIStacker = uiStacker ?? new SceneObject("UIStacker", Object).Add<AppUIStacker>();
+        m_GCController = Object.Add<GCController>();
+    }
+
+    /// The script at a path of the bundles, ready to run; fails when there is none. `connecting` is a busy sign that the owner shows already.
+    /// With `isOperationUICamera` this manager also switches off the camera of events when it goes.
+    public IFuture<EventContext> Load(
+        string assetName,
+        bool isOperationUICamera = false,
+        IDisposable? connecting = null,
+        bool isAlbum = false
+    )
+    {
+        m_IsOperationUICamera = isOperationUICamera;
+        if (UIManager.IsValid())
+            UIManager.I.EnableEventUICamera(true);
+        m_Connecting = connecting;
+        IsAlbum = isAlbum;
+        return Future.StartCoroutine<EventContext>(this, future => LoadInner(assetName, future));
+    }
+
+    IEnumerator LoadInner(string assetName, IFuture<EventContext> future)
+    {
+        var constants = EventAssets.Load<ConstantData>(DataPath + "ConstantData");
+        var characters = EventAssets.Load<CharaPreData>(DataPath + "CharaPreData");
+        var attachments = EventAssets.Load<AttachmentPreData>(DataPath + "AttachmentPreData");
+        var talks = EventAssets.Load<TalkData>(DataPath + "TalkData");
+        var timeZone = EventAssets.Load<MapTimeZoneData>(TimeZonePath);
+        var script = EventAssets.Load<EventScript>(assetName);
+        yield return Future.WaitForCompletion(constants, characters, attachments, talks, timeZone, script);
+        ConstantData = constants.Value ?? ConstantData;
+        CharaPreData = characters.Value ?? CharaPreData;
+        AttachmentPreData = attachments.Value ?? AttachmentPreData;
+        TalkData = talks.Value ?? TalkData;
+        m_TimeZone = timeZone.Value ?? m_TimeZone;
+        if (script.Value == null)
+            future.Fail(script.Error ?? new FileNotFoundException($"script {assetName} is missing"));
+        else
+            future.Success(new EventContext(assetName, this, script.Value));
+    }
+
+    /// Succeeds at the script's end. `start` is the first operation to run.
+    public IFuture<bool> Run(EventContext ctx, int start = 0) => ctx.Run(start);
+
+    public void Pause() => IsPause = true;
+
+    public void Resume() => IsPause = false;
+
+    // Small numbers that a script remembers: what was chosen in a dialog.
+    public int GetTmpData(int idx) => m_TmpData[idx];
+
+    public void SetTmpData(int idx, int value) => m_TmpData[idx] = value;
+
+    public void SetParentManager(EventManager mgr)
+    {
+        ParentMgr = mgr;
+        mgr.m_ChildMgr = this;
+    }
+
+    /// The event's own, else the one of the event around it.
+    public EventStage? GetEventStage() =>
+        Object.GetInChildren<EventStage>()
+        ?? (ParentMgr.Exists() ? ParentMgr.Object.GetInChildren<EventStage>() : null);
+
+    /// The event's own, else the next one further out.
+    public UIEventBg? GetEventBg() =>
+        (UIStacker.Exists() ? UIStacker.Get<UIEventBg>() : null)
+        ?? (ParentMgr.Exists() ? ParentMgr.GetEventBg() : null);
+
+    public void StartLoading()
+    {
+        if (m_Connecting == null && UIManager.IsValid() && UIManager.I.Indicator.Exists())
+            m_Connecting = UIManager.I.Indicator.ShowConnecting(true);
+    }
+
+    public void EndLoading()
+    {
+        m_Connecting?.Dispose();
+        m_Connecting = null;
+    }
+
+    /// Frees what nobody uses any more.
+    public void UnloadAssets() => m_GCController.UnloadAssets();
+
+    /// Night, where no part of the day is named.
+    public string GetTimeZoneAddPath()
+    {
+        var now = TimeManager.IsValid() ? TimeManager.I.CurrentTime : DateTime.Now;
+        var second = (int)now.TimeOfDay.TotalSeconds;
+        var found = Array.FindLastIndex((m_TimeZone?.TimeZone ?? []).Take(TimeZoneEndings.Length).ToArray(), zone =>
+            zone.Start.GetTotalSecond() <= second && second <= zone.End.GetTotalSecond()
+        );
+        return found < 0 ? TimeZoneEndings[^1] : TimeZoneEndings[found];
+    }
+
+    /// A new one of the screen's size, in place of the last.
+    public RenderTexture CreateCapture()
+    {
+        RenderTexture?.Free();
+        return RenderTexture = new RenderTexture(Screen.WindowWidth, Screen.WindowHeight);
+    }
+
+    /// The innermost event has a screen that the back key could reach.
+    public bool CheckEscapeKey()
+    {
+        if (!m_ChildMgr.Exists())
+            return HasScreen;
+        return m_ChildMgr.HasScreen || m_ChildMgr.CheckEscapeKey();
+    }
+
+    /// For who has asked `CheckEscapeKey`. The control bar takes the key first, wherever it lies.
+    public void OnEscape()
+    {
+        if (ControlUIEscape())
+            return;
+        if (m_ChildMgr.Exists() && !m_ChildMgr.HasScreen)
+            m_ChildMgr.OnEscape();
+        else
+            (m_ChildMgr.Exists() ? m_ChildMgr : this).UIStacker?.Peek()?.OnEscape(() => { });
+    }
+
+    public bool ControlUIEscape()
+    {
+        if (m_ChildMgr.Exists() && m_ChildMgr.ControlUIEscape())
+            return true;
+        if (!HasScreen || UIStacker!.Get<UIEventControl>() is not { } control)
+            return false;
+        control.OnEscape(() => { });
+        return true;
+    }
+
+    bool HasScreen => UIStacker.Exists() && !UIStacker.IsEmpty;
+
+    protected override void OnDestroyed()
+    {
+        EndLoading();
+        RenderTexture?.Free();
+        if (m_IsOperationUICamera && UIManager.IsValid())
+            UIManager.I.EnableEventUICamera(false);
     }
 }

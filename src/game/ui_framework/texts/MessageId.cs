@@ -139,6 +139,10 @@ public static class MessageId
         GoldName,
         GiftLevelTipsDialog,
         GiftLevelMax,
+        Item_Name_Redspark,
+        Item_Name_Greenspark,
+        Item_Name_Bluespark,
+        Item_Name_MemoryPiece,
     }
 
     public enum MapData
@@ -154,6 +158,11 @@ public static class MessageId
         BreakEnemyBoost,
         QuickChargeAlreadyMax,
         BrokenLegRemain,
+        ItemToast_Gift_Format,
+        ItemToast_Coin_Format,
+        ItemToast_Material_Format,
+        ItemToast_Exp_Format,
+        ItemToast_Item_Format,
     }
 
     public enum LiveData

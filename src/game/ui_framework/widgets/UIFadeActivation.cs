@@ -1,6 +1,6 @@
 namespace Brevant.UI;
 
-/// Switches its object on and off with a short fade.
+/// Switches its object on and off with a short fade, also while the game's time stands still.
 public class UIFadeActivation : Component
 {
     float m_Duration = 0.1f;
@@ -56,7 +56,7 @@ public class UIFadeActivation : Component
             Fade(false);
     }
 
-    bool IsFading => m_Fade is { IsPlaying: true };
+    public bool IsFading => m_Fade is { IsPlaying: true };
 
     void Fade(bool isShowing)
     {
@@ -67,6 +67,7 @@ public class UIFadeActivation : Component
         m_Fade = m_CanvasGroup
             .FadeTo(target, seconds)
             .Ease(Easing.Linear)
+            .InRealTime()
             .OnComplete(() => Object.ActiveSelf = isShowing);
     }
 }

@@ -20,16 +20,16 @@ sealed class GameThingRecipe : IRecipe
         ];
 
     static ContentFile Model(KeyValuePair<string, Func<Part[]>> thing) =>
-            ContentFile.Made(
-                $"{Folder}{thing.Key}.glb",
-                typeof(Photo),
-                () =>
-                    GlbWriter.Bytes(
-                        new Figures.Model(Folder + thing.Key, new()) { Shader = "Furniture" }.With(
-                            "thing",
-                            Part.Build(thing.Value())
-                        )
-                    ),
-                second: typeof(Solid)
-            );
+        ContentFile.Made(
+            $"{Folder}{thing.Key}.glb",
+            typeof(Photo),
+            () =>
+                GlbWriter.Bytes(
+                    new Figures.Model(Folder + thing.Key, new()) { Shader = "Furniture" }.With(
+                        "thing",
+                        Part.Build(thing.Value())
+                    )
+                ),
+            second: typeof(Solid)
+        );
 }

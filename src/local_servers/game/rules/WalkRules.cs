@@ -13,7 +13,16 @@ static class WalkRules
     {
         rules.Add<MapSaveRequest, MapSaveResponse>(
             (call, request, _) =>
-                Walk.Report(call, new LatLng(request.Latitude, request.Longitude), request.Depth, request.UserMovements)
+            {
+                Walk.Report(
+                    call,
+                    new LatLng(request.Latitude, request.Longitude),
+                    request.Depth,
+                    request.UserMovements
+                );
+                foreach (var thing in request.AcquiredMapItemUniqueIds ?? [])
+                    Finds.Take(call, thing);
+            }
         );
         rules.Add<MapRunOutOfStaminaRequest, MapRunOutOfStaminaResponse>(
             (call, request, _) =>

@@ -144,7 +144,13 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     public Act Perform(GameHost host, Func<string, string> read)
     {
         Tell(last!, -1);
-        var talk = new ShowTable($"Game{type}{plan.LiveId}-{plan.SettingId}", [["marks", "", "", .. marks], .. rows]);
+        var talk = new ShowTable(
+            $"Game{type}{plan.LiveId}-{plan.SettingId}",
+            [
+                ["marks", "", "", .. marks],
+                .. rows,
+            ]
+        );
         return talk.Talk(host.Title, plan.Cast, Time, read) with
         {
             Game = host,

@@ -40,8 +40,7 @@ sealed class MinorityHost : GameHost
             : GameVerdict.Lose;
     }
 
-    protected override void Write(GameScript script) =>
-        script.PlayRounds<MinorityStatus>(Info, round =>
+    protected override void Write(GameScript script) => script.PlayRounds<MinorityStatus>(Info, round =>
         {
             script.Tell(() => Info(MinorityStatus.UserChoice, round));
             script.Ask(new GameLine("tell", questions[round - 1].Text), ChoiceBars, "Think");

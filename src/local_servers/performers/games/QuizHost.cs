@@ -38,8 +38,7 @@ sealed class QuizHost : GameHost
         : given == (int)LiveGameQuizAnswerType.None ? GameVerdict.None
         : GameVerdict.Lose;
 
-    protected override void Write(GameScript script) =>
-        script.PlayRounds<QuizStatus>(Info, round =>
+    protected override void Write(GameScript script) => script.PlayRounds<QuizStatus>(Info, round =>
         {
             var question = questions[round - 1];
             var isTrue = question.Answer == LiveGameQuizAnswerType.Yes;

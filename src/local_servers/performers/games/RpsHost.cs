@@ -31,8 +31,7 @@ sealed class RpsHost(GamePlan plan) : GameHost(plan)
             }
             : GameVerdict.None;
 
-    protected override void Write(GameScript script) =>
-        script.PlayRounds<RpsStatus>(Info, round =>
+    protected override void Write(GameScript script) => script.PlayRounds<RpsStatus>(Info, round =>
         {
             script.Tell(() => Info(RpsStatus.UserChoice, round));
             script.Wait(ChoiceBars, $"Hint{HandIn(round)}");

@@ -1,7 +1,11 @@
+using System.Globalization;
 using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
 
-/// Keeps the one destination, the way to it, and the balloon above it.
-public class MapDestinationManager : Component, IMapDestinationListener
+/// Keeps the one destination, also while the game is closed. Without one, it lets the town suggest a place now and then.
+public partial class MapDestinationManager : Component, IMapDestinationListener, IUserDataSetListener
 {
     public enum Event
     {
@@ -19,24 +23,217 @@ public class MapDestinationManager : Component, IMapDestinationListener
         public MapDestination? Destination;
     }
 
+    const float RemindChatIntervalMin = 300,
+        RemindChatIntervalMax = 3600;
+
+    /// Metres at which a place from another map application is reached.
+    const float NearDistance = 50;
+    const float SqrNearDistance = 115;
+
+    IDispatcher m_Dispatcher;
+    MapDestination? m_CurrentDestination;
+    MapFieldData m_FieldData;
+    IGoogleMapServiceCoord m_Coord;
+    IMapPlayerListener m_PlayerListener;
+
+    /// World units a metre.
+    float m_MapScale;
+    float m_RemindChatTimer,
+        m_RemindChatInterval;
+
+    public MapDestination? MapDestination => m_CurrentDestination;
+
     /// Before the ground is made.
-    public void Setup(MapManager map) { }
+    public void Setup(MapManager map)
+    {
+        m_Dispatcher = map.Dispatcher;
+        m_Dispatcher.Bind(this);
+        m_FieldData = map.FieldData;
+        m_PathCreator = new MapFieldPathCreator(map.FieldData, map.RouteData);
+        RestartReminder();
+    }
 
-    public void Init(MapManager map) { }
+    public void Init(MapManager map)
+    {
+        m_Coord = map.GoogleMapManager;
+        m_PlayerListener = map.PlayerManager;
+        m_MapScale = GoogleMapManager.MapScale_x;
+        MakeBalloon(map);
+        UserManager.I.RegisterUserDataSetListener(this);
+        Restore(map.InitialState.Episode);
+    }
 
-    public MapDestination? MapDestination { get; private set; }
+    protected override void OnDestroyed()
+    {
+        m_Dispatcher?.Unbind(this);
+        if (UserManager.IsValid())
+            UserManager.I.UnRegisterUserDataSetListener(this);
+    }
 
-    public bool IsInUnrecommendedArea(LatLng place) => false;
+    /// An episode's goal holds only as long as that episode.
+    void Restore(MainEpisode? episode)
+    {
+        if (SaveData.I.Map.Destination is not { } saved)
+            return;
+        var isOver =
+            saved.EpisodeId > 0
+            && (episode?.MainEpisodeId != saved.EpisodeId || saved.EpisodeId == MainEpisode.NoDestinationEpisodeNum);
+        if (isOver || saved.Latitude == 0 && saved.Longitude == 0)
+        {
+            Forget();
+            return;
+        }
+        if (saved.EpisodeId > 0)
+            saved.Param = episode;
+        Set(saved, isForMiniMap: false, isRequest: false);
+    }
 
-    public bool IsInUnknownArea(Vector3 position) => false;
+    void RestartReminder() =>
+        (m_RemindChatTimer, m_RemindChatInterval) = (0, Dice.Range(RemindChatIntervalMin, RemindChatIntervalMax));
 
-    public bool IsInUnknownArea(LatLng place) => false;
+    [EventHandler(MapEpisodeManager.Event.SetDestination)]
+    void SetDestinationForEpisode(MapDestination destination) =>
+        Set(destination, isForMiniMap: false, isRequest: false);
 
-    public Vector3 GetPlayerNearPosition() => default;
+    [EventHandler(MiniMapIconManager.Event.SetDestination)]
+    void SetDestinationForMiniMap(MapDestination destination) => Set(destination, isForMiniMap: true, isRequest: true);
 
-    public float GetRouteDistance() => 0;
+    /// The server hears of a quest's place; every other one only takes back the quest that it knows.
+    void Set(MapDestination destination, bool isForMiniMap, bool isRequest)
+    {
+        FindRoute(destination);
+        m_CurrentDestination = destination;
+        destination.InitDirAngleY = GetDirAngleY(destination.LatLng, m_Coord, m_PlayerListener.PlayerPos);
+        Save();
+        if (isRequest && destination is { IsQuest: true, Quest: { } quest })
+        {
+            m_Dispatcher.Dispatch(MiniMapIconManager.ReceiveEvent.ResetDestinationPathActive);
+            MapNetworkSetDestination.Request(
+                new()
+                {
+                    DestinationQuestId = quest.QuestId,
+                    Latitude = quest.Latitude,
+                    Longitude = quest.Longitude,
+                    OnSuccess = response =>
+                    {
+                        destination.Update(response);
+                        Save();
+                        TellSet(isForMiniMap);
+                    },
+                }
+            );
+        }
+        else
+        {
+            TellSet(isForMiniMap);
+            if (isRequest)
+                MapNetworkSetDestination.Request(new());
+        }
+        ShowBalloon();
+    }
 
-    public void UpdatePlayerNearPosition() { }
+    void Save()
+    {
+        SaveData.I.Map.SetDestination(m_CurrentDestination);
+        SaveData.I.Save();
+    }
 
-    public bool IsNearEpisodeDestination(Vector3 position, float rangeSqr) => false;
+    void TellSet(bool isForMiniMap) =>
+        m_Dispatcher.Dispatch(
+            Event.SetDestination,
+            new SetDestinationParam { IsForMiniMap = isForMiniMap, Destination = m_CurrentDestination }
+        );
+
+    [EventHandler(MapEpisodeManager.Event.ResetDestination)]
+    [EventHandler(MapCityManager.Event.ResetDestination)]
+    [EventHandler(MapQuestManager.Event.ResetDestination)]
+    void Forget()
+    {
+        var wasQuest = m_CurrentDestination?.IsQuest == true;
+        m_CurrentDestination = null;
+        m_Dispatcher.Dispatch(Event.ResetDestination);
+        Save();
+        if (wasQuest)
+            MapNetworkSetDestination.Request(new());
+        ShowBalloon();
+        RestartReminder();
+    }
+
+    public void InitializeNotify(UserDataSet? dataSet) { }
+
+    public void Notify(UserDataSet dataSet)
+    {
+        if (dataSet.ResetDestinationQuest && m_CurrentDestination != null)
+            Forget();
+    }
+
+    [EventHandler(MapQuestManager.Event.RequestResult)]
+    void OnRequestQuestResult(Quest[]? quests)
+    {
+        if (m_CurrentDestination is { IsQuest: true, Quest: { } wanted } && IsAmong(quests, wanted.QuestId))
+            Forget();
+    }
+
+    static bool IsAmong(Quest[]? quests, int questId) => quests?.Any(quest => quest.QuestId == questId) == true;
+
+    [EventHandler(MapStateShootingResultBase.ResultEvent.ResetQuestDestination)]
+    void OnShootingResult(int questId)
+    {
+        if (m_CurrentDestination is { IsQuest: true, Quest: { } wanted } && wanted.QuestId == questId)
+            Forget();
+    }
+
+    [EventHandler(MiniMapManager.Event.ExternalSave)]
+    void ExternalSave(ExternalMapSaveData place)
+    {
+        var id = MapDestination.ExternalPrefix + place.Id.ToString(CultureInfo.InvariantCulture);
+        if (m_CurrentDestination?.Id == id)
+        {
+            m_CurrentDestination.Title = place.Label;
+            TellSet(isForMiniMap: true);
+        }
+        Save();
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_Coord == null)
+            return;
+        if (m_CurrentDestination == null)
+            Remind();
+        else if (
+            m_CurrentDestination.IsExternal && IsWithin(m_PlayerListener.PlayerPos, Square(NearDistance * m_MapScale))
+        )
+            Forget();
+        else
+            CheckGround();
+    }
+
+    void Remind()
+    {
+        m_RemindChatTimer += Clock.Delta;
+        if (m_RemindChatTimer < m_RemindChatInterval)
+            return;
+        MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = MapGeneralTalkType.RemindDestination });
+        RestartReminder();
+    }
+
+    static float Square(float value) => value * value;
+
+    bool IsWithin(Vector3 position, float rangeSqr) => (Place - position).XZ().LengthSquared() <= rangeSqr;
+
+    public bool IsNearEpisodeDestination(Vector3 position, float rangeSqr) =>
+        m_CurrentDestination is { IsEpisode: true }
+        && (Place - position).XZ().LengthSquared() < rangeSqr + SqrNearDistance;
+
+    public bool IsInUnrecommendedArea(LatLng place) => m_FieldData.IsInUnrecommendedArea(place);
+
+    public bool IsInUnknownArea(Vector3 position) => IsInUnknownArea(m_Coord.FromVector3ToLatLng(position, true));
+
+    public bool IsInUnknownArea(LatLng place)
+    {
+        MapMathUtil.LatLngToHexLocation(place.Lat, place.Lng, 5, out var x5, out var y5);
+        MapMathUtil.LatLngToHexLocation(place.Lat, place.Lng, 6, out var x6, out var y6);
+        return MasterDataManager.I?.IsExistAreaHex((int)x5, (int)y5, (int)x6, (int)y6) != true;
+    }
 }

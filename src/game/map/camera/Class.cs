@@ -1,7 +1,0 @@
-public class Class
-{
-    public enum Event
-    {
-        Member = 0,
-    }
-}

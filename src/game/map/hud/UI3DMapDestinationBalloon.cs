@@ -1,0 +1,21 @@
+/// The flag over the place where the player wants to go.
+public class UI3DMapDestinationBalloon : Component
+{
+    public const string AssetPath = "UI3D/UI3DMapDestinationBalloon";
+
+    Box m_RectTransform;
+    Box m_BalloonRoot;
+
+    public void Init() => ShowBalloon(false);
+
+    public void ShowBalloon(bool isShow) => m_BalloonRoot.Object.ActiveSelf = isShow;
+
+    /// Above that point of the world; away while the camera looks elsewhere.
+    public void UpdatePos(Vector3 place, Camera camera)
+    {
+        var isAhead = m_RectTransform.Locate(place, camera, out var at);
+        ShowBalloon(isAhead);
+        if (isAhead)
+            m_BalloonRoot.LocalPosition = new Vector3(at, 0);
+    }
+}

@@ -1,7 +1,0 @@
-public class UIMapNoticeQuest
-{
-    public enum Event
-    {
-        Finish = 0,
-    }
-}

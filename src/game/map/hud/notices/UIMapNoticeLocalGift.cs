@@ -1,0 +1,20 @@
+using Quorix;
+
+/// All gifts of a part of the country have been found.
+public class UIMapNoticeLocalGift : UIMapNoticeBase
+{
+    Text m_LocalName;
+
+    public class Param : BaseParam
+    {
+        public string AreaName = "";
+    }
+
+    public static UIMapNoticeLocalGift Initialize(SceneObject banner, Param param, Future<bool>? future)
+    {
+        var view = banner.Get<UIMapNoticeLocalGift>()!;
+        view.Setup(param, future);
+        view.m_LocalName.Value = param.AreaName;
+        return view;
+    }
+}

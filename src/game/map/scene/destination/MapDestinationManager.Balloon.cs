@@ -1,0 +1,120 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// The balloon over the destination. It is away while something else than the town is looked at.
+public partial class MapDestinationManager
+{
+    const float BalloonHeight = 7;
+
+    /// Metres.
+    const float ShowDistance = 3000;
+    const float CHECK_GROUND_INTERVAL = 1;
+
+    UI3DMapDestinationBalloon m_Balloon;
+
+    [NonSerialized]
+    Camera m_WorldCamera;
+
+    /// There is ground under the destination.
+    bool m_HasGround;
+    float m_GroundCheckTimer;
+    bool m_IsDungeon,
+        m_IsFacility;
+
+    void MakeBalloon(MapManager map)
+    {
+        m_WorldCamera = map.MainCamera;
+        m_Balloon = map.UI3DManager.Create(UI3DMapDestinationBalloon.AssetPath).Get<UI3DMapDestinationBalloon>()!;
+        m_Balloon.Init();
+    }
+
+    bool IsMarked =>
+        m_CurrentDestination is { } destination && destination.MainEpisodeParam?.IsDestinationMarker() != false;
+
+    void ShowBalloon()
+    {
+        m_Balloon.ShowBalloon(IsMarked);
+        UpdateBalloon();
+    }
+
+    void CheckGround()
+    {
+        m_GroundCheckTimer -= Clock.Delta;
+        if (m_GroundCheckTimer >= 0)
+            return;
+        m_GroundCheckTimer = CHECK_GROUND_INTERVAL;
+        m_HasGround = m_Balloon.Object.ActiveSelf && GoogleMapManager.IsHitTerrain(Place);
+    }
+
+    [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
+    void UpdateBalloon()
+    {
+        if (!IsMarked)
+            return;
+        var player = m_PlayerListener.PlayerPos;
+        var place = GoogleMapManager.GetObjectPosFromTerrain(Place);
+        if (!m_HasGround)
+            place.Y = player.Y;
+        place.Y += BalloonHeight;
+        var isNear = (place - player).XZ().LengthSquared() <= Square(ShowDistance * m_MapScale);
+        m_Balloon.ShowBalloon(isNear);
+        if (isNear)
+            m_Balloon.UpdatePos(place, m_WorldCamera);
+    }
+
+    void EnableBalloon(bool isEnable) => m_Balloon.Object.ActiveSelf = isEnable;
+
+    [EventHandler(MapEnemy.Event.Focus)]
+    [EventHandler(UIMapMain.Event.GoStateDestination)]
+    [EventHandler(MapQuestManager.Event.OpenMinimap)]
+    [EventHandler(MapStateDestination.Event.StartMiniMap)]
+    [EventHandler(MapQuestManager.Event.StartFirstEnterPrefectureSequence)]
+    [EventHandler(MapTreasureBoxManager.Event.OpenTreasureBox)]
+    [EventHandler(MapQuestManager.Event.StartResult)]
+    void HideBalloon() => EnableBalloon(false);
+
+    [EventHandler(UIMapMain.Event.OnBackMissionMenu)]
+    [EventHandler(MapStateDestination.Event.EndMiniMap)]
+    [EventHandler(MapQuestManager.Event.FinishFirstEnterPrefectureSequence)]
+    [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
+    [EventHandler(UIMapQuestResult.Event.Close)]
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    void ReturnBalloon() => EnableBalloon(!m_IsDungeon && !m_IsFacility);
+
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    void GoDungeon()
+    {
+        m_IsDungeon = true;
+        EnableBalloon(false);
+    }
+
+    [EventHandler(MapDungeonManager.Event.PreEscapeDungeon)]
+    void PreEscapeDungeon()
+    {
+        m_IsDungeon = false;
+        EnableBalloon(true);
+    }
+
+    [EventHandler(GoogleMapManager.Event.MapJump)]
+    void MapJump()
+    {
+        PreEscapeDungeon();
+        CalcDestinationPosition(m_CurrentDestination);
+    }
+
+    [EventHandler(MapFacilityManager.Event.Start)]
+    void FacilityStart()
+    {
+        m_IsFacility = true;
+        EnableBalloon(false);
+    }
+
+    [EventHandler(MapFacilityManager.Event.Finish)]
+    void FacilityFinish()
+    {
+        m_IsFacility = false;
+        EnableBalloon(true);
+    }
+}

@@ -1,0 +1,127 @@
+using Brevant;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// The way to the destination, as far as it still lies ahead.
+public partial class MapDestinationManager
+{
+    /// Degrees beside the way at which the robot no longer cuts the corner to the point after the next.
+    const float RoutePointAngleMin = 30,
+        RoutePointAngleMax = 60;
+
+    /// How far behind the next point its angle is measured.
+    const float RoutePointDistance = 100;
+
+    readonly List<Vector3> m_RoutePosition = [];
+    MapFieldPathCreator m_PathCreator;
+    Vector3 m_RouteNearPosition;
+
+    /// Metres.
+    float m_RouteDistance;
+
+    /// Where the destination lies in the world.
+    Vector3 Place => m_Coord.FromLatLngToVector3(m_CurrentDestination!.LatLng, true);
+
+    public Vector3 GetPlayerNearPosition() => m_RouteNearPosition;
+
+    public float GetRouteDistance() => m_RouteDistance;
+
+    /// Degrees from north, turning east; 0 for the place itself.
+    public static float GetDirAngleY(LatLng place, IGoogleMapServiceCoord coord, Vector3 playerPosition)
+    {
+        var way = coord.FromLatLngToVector3(place, true) - playerPosition;
+        var angle = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+        return angle < 0 ? angle + 360 : angle;
+    }
+
+    /// The entry after the nearest one.
+    public static LatLng FindNearRoute(LatLng target, List<LatLng> route)
+    {
+        var nearest = route.MinBy(point => Square(point.Lat - target.Lat) + Square(point.Lng - target.Lng));
+        return route[Math.Min(route.IndexOf(nearest) + 1, route.Count - 1)];
+    }
+
+    static double Square(double value) => value * value;
+
+    void FindRoute(MapDestination destination)
+    {
+        destination.Route = m_PathCreator.CreatePath(m_PlayerListener.PlayerPosToLatLng, destination.LatLng);
+        CalcDestinationPosition(destination);
+    }
+
+    /// Anew wherever the world's origin moves.
+    void CalcDestinationPosition(MapDestination? destination)
+    {
+        m_RoutePosition.Clear();
+        if (destination == null)
+            return;
+        foreach (var point in destination.Route.Skip(1))
+            m_RoutePosition.Add(m_Coord.FromLatLngToVector3(point, true));
+        UpdatePlayerNearPosition();
+        while (destination.Route.Count > m_RoutePosition.Count + 1)
+            destination.Route.RemoveAt(1);
+    }
+
+    public void UpdatePlayerNearPosition()
+    {
+        if (m_RoutePosition.Count == 0)
+            return;
+        var player = m_PlayerListener.PlayerPos.XZ();
+        m_RoutePosition.RemoveRange(0, NearestPoint(player));
+        var next = m_RoutePosition[0];
+        m_RouteNearPosition = next;
+        if (m_RoutePosition.Count > 1)
+        {
+            var way = m_RoutePosition[1] - next;
+            var angle = Vectors.Angle(player - (next - way.Unit() * RoutePointDistance), way);
+            var share = Math.Clamp((RoutePointAngleMax - angle) / (RoutePointAngleMax - RoutePointAngleMin), 0, 1);
+            m_RouteNearPosition = next + way * share;
+            if (angle <= RoutePointAngleMin)
+                m_RoutePosition.RemoveAt(0);
+        }
+        m_RouteDistance = WayAhead(player) / m_MapScale;
+    }
+
+    int NearestPoint(Vector3 player)
+    {
+        var (nearest, distance) = (0, float.MaxValue);
+        for (var i = 0; i < m_RoutePosition.Count; i++)
+            if (Vector3.DistanceSquared(m_RoutePosition[i], player) is var found && found < distance)
+                (nearest, distance) = (i, found);
+        return nearest;
+    }
+
+    float WayAhead(Vector3 player)
+    {
+        var length = 0f;
+        foreach (var point in m_RoutePosition)
+        {
+            length += Vector3.Distance(player, point);
+            player = point;
+        }
+        return length;
+    }
+
+    [EventHandler(MiniMapManager.Event.SetupDestinationPath)]
+    void SetupDestinationPathForMinimap()
+    {
+        if (m_CurrentDestination == null)
+            return;
+        FindRoute(m_CurrentDestination);
+        m_CurrentDestination.InitDirAngleY = GetDirAngleY(
+            m_CurrentDestination.LatLng,
+            m_Coord,
+            m_PlayerListener.PlayerPos
+        );
+    }
+
+    [EventHandler(MiniMapManager.Event.AddDestinationQuestRoute)]
+    void AddDestinationQuestRoute(List<LatLng> ends)
+    {
+        if (ends.Count > 1)
+            m_Dispatcher.Dispatch(Event.AddDestinationQuestRoute, m_PathCreator.CreatePath(ends[0], ends[1]));
+    }
+
+    [EventHandler(GoogleMapManager.Event.MoveFloatOrigin)]
+    void MoveFloatOrigin() => CalcDestinationPosition(m_CurrentDestination);
+}

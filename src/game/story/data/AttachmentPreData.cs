@@ -1,0 +1,22 @@
+namespace Brevant.EventOperations;
+
+/// Where characters hold what they carry.
+public class AttachmentPreData : DataAsset
+{
+    public enum PrePosType
+    {
+        ClayBird = 0,
+    }
+
+    [Serializable]
+    public class PrePosData
+    {
+        public Vector3 Pos;
+        public Vector3 Rot;
+    }
+
+    /// In the order of `PrePosType`.
+    public PrePosData[] PrePosDataList = [];
+
+    public PrePosData GetPrePos(PrePosType type) => PrePosDataList[(int)type];
+}

@@ -1,0 +1,29 @@
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+/// What events load. Whatever is missing is logged and left out, so that none stands still for it.
+public static class EventAssets
+{
+    /// Always succeeds; with none for an empty path too.
+    public static IFuture<T?> Load<T>(string? path)
+        where T : class
+    {
+        if (string.IsNullOrEmpty(path))
+            return FutureHelper.Success<T?>(null);
+        var found = new Future<T?>();
+        ResourceManager
+            .I.Load<T>(path)
+            .ManualHandling()
+            .Observe(
+                (asset, error) =>
+                {
+                    if (error != null)
+                        AppLog.Event.Error("{0} is missing: {1}", path, error.Message);
+                    found.Success(asset);
+                }
+            );
+        return found;
+    }
+}

@@ -1,0 +1,267 @@
+using Brevant.EventOperations;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.VisualScripting;
+
+namespace Brevant;
+
+/// One run of a script: which operation is under way, the way back, and the way out.
+public class EventContext : IDisposable
+{
+    /// The operation that began last, also in lists inside of others.
+    sealed record Process(IFuture<object?> Impl, EventScriptOperationBase Operation);
+
+    const float MusicFadeTime = 1.8f;
+
+    EventManager? m_Mgr;
+    EventScript? m_Script;
+    bool m_IsForceEnd;
+    int m_CurrentIndex;
+    Process? m_CurrentProcess;
+    readonly EventHistry m_Histry = new();
+    int m_HistryIndex;
+    readonly List<Action<bool>> m_OnHistryBackList = [];
+    EventContext? m_ChildEventCtx;
+    Func<bool>? m_CheckExpire;
+    Action? m_OnNextProcess;
+    int m_PlayBgmCount;
+
+    public EventContext(string eventName, EventManager mgr, EventScript script)
+    {
+        EventName = eventName;
+        m_Mgr = mgr;
+        m_Script = script;
+        Motion = ScriptMotions.Find(script.Operations);
+    }
+
+    public string EventName { get; }
+    public EventManager? Mgr => m_Mgr;
+
+    /// The motions that the script needs, by the character's name.
+    public Dictionary<string, List<string>> Motion { get; }
+
+    /// Succeeds when the list has run to its end; the event's screens and stage go with that.
+    public IFuture<bool> Run(int start)
+    {
+        var frame = RunFrame(m_Script?.Operations ?? [], false, start);
+        frame.Observe((_, _) => End());
+        return frame;
+    }
+
+    /// Runs a list. Those inside of other operations are commands: the way back leads only to the script's own operations.
+    public IFuture<bool> RunFrame(
+        IReadOnlyList<Quorix.VisualScripting.EventScriptOperationBase?> operations,
+        bool isCommand,
+        int start
+    )
+    {
+        var frame = new Future<bool>();
+        RunFrom(operations, isCommand, start, frame);
+        return frame;
+    }
+
+    // Goes on in a loop as long as operations are done at once: scripts have long runs of them.
+    void RunFrom(
+        IReadOnlyList<Quorix.VisualScripting.EventScriptOperationBase?> operations,
+        bool isCommand,
+        int index,
+        Future<bool> frame
+    )
+    {
+        for (; !m_IsForceEnd && index < operations.Count; index++)
+        {
+            if (operations[index] is not EventScriptOperationBase operation)
+                continue;
+            var before = m_CurrentProcess;
+            var future = Execute(operation);
+            if (!isCommand)
+            {
+                m_CurrentIndex = index;
+                AddHistroy(index - 1);
+            }
+            // What it has begun itself is what the player can end.
+            if (m_CurrentProcess == before || future.Completed)
+                m_CurrentProcess = new Process(future, operation);
+            if (!future.Completed)
+            {
+                var next = index + 1;
+                future.Observe((_, error) => GoOn(operation, error, () => RunFrom(operations, isCommand, next, frame)));
+                CallOnNextProcess();
+                return;
+            }
+            // It was given up while it began.
+            if (future is Future<object?> { Disposed: true })
+                return;
+            LogFailure(operation, future.Error);
+        }
+        frame.Success(true);
+        CallOnNextProcess();
+    }
+
+    IFuture<object?> Execute(EventScriptOperationBase operation)
+    {
+        try
+        {
+            return operation.Execute(this);
+        }
+        catch (Exception error)
+        {
+            var failed = new Future<object?>();
+            failed.Fail(error);
+            return failed;
+        }
+    }
+
+    void GoOn(EventScriptOperationBase operation, Exception? error, Action next)
+    {
+        LogFailure(operation, error);
+        next();
+    }
+
+    // No story stands still for one operation: it is passed over.
+    void LogFailure(EventScriptOperationBase operation, Exception? error)
+    {
+        if (error != null)
+            AppLog.Event.Error("{0}: {1} failed and is passed over: {2}", EventName, operation.GetType().Name, error);
+    }
+
+    void CallOnNextProcess()
+    {
+        var callback = m_OnNextProcess;
+        m_OnNextProcess = null;
+        callback?.Invoke();
+    }
+
+    /// Ends what is under way. With `isDone` the list stops there, and the caller begins it anew somewhere; without it, it goes on.
+    /// `onNextProcess` is called once the following operation has begun.
+    public void CurrentFinish(bool isDone, Action? onNextProcess = null)
+    {
+        if (m_CurrentProcess is not { } process)
+        {
+            onNextProcess?.Invoke();
+            return;
+        }
+        m_OnNextProcess = onNextProcess;
+        m_CurrentProcess = null;
+        if (isDone)
+            process.Impl.Dispose();
+        process.Operation.OnFinish();
+    }
+
+    /// Lets the operation under way end, and begins no other.
+    public void ForceEnd() => m_IsForceEnd = true;
+
+    /// Where a skip stops: the next mark for it, or -1.
+    public int GetSkipStop() => FindNext<SkipStop>(-1);
+
+    /// Where the script goes on when it is loaded anew: the next mark for it, or its beginning.
+    public int GetReloadStart() => FindNext<Reload>(0);
+
+    int FindNext<T>(int none)
+    {
+        var operations = m_Script?.Operations ?? [];
+        for (var i = m_CurrentIndex + 1; i < operations.Length; i++)
+            if (operations[i] is T)
+                return i;
+        return none;
+    }
+
+    public void SetChildEventCtx(EventContext ctx) => m_ChildEventCtx = ctx;
+
+    public void ResetChildEventCtx() => m_ChildEventCtx = null;
+
+    public void SetCheckExpire(Func<bool> check) => m_CheckExpire = check;
+
+    /// The event's time is over, as its owner sees it.
+    public bool CheckExpire() => m_CheckExpire?.Invoke() == true;
+
+    /// Called when the player steps back over what was just done, or (true) begins anew.
+    public void AddOnHistryBack(Action<bool> callback) => m_OnHistryBackList.Add(callback);
+
+    void AddHistroy(int key)
+    {
+        if (key < 0 || !m_Mgr.Exists())
+            return;
+        if (!m_Histry.Has(key))
+        {
+            m_Histry.Add(key, m_Mgr, [.. m_OnHistryBackList]);
+            m_OnHistryBackList.Clear();
+        }
+        m_HistryIndex = key;
+    }
+
+    /// The innermost event that still runs.
+    public EventContext? GetBackTargetCtx() => m_ChildEventCtx?.GetBackTargetCtx() ?? (m_IsForceEnd ? null : this);
+
+    /// Puts the stage back as it was two operations before, and tells where to go on from. False when that is too far: begin anew.
+    public bool ExecBack(out int idx)
+    {
+        while (GetBackTargetCtx() is { } target && target != this)
+            if (target.ExecBackImpl(true, out idx))
+                return true;
+        return ExecBackImpl(false, out idx);
+    }
+
+    bool ExecBackImpl(bool isChild, out int idx)
+    {
+        idx = m_HistryIndex - EventHistry.BackCount;
+        var isBack = m_Mgr.Exists() && m_Histry.Back(idx, m_Mgr);
+        Undo(m_OnHistryBackList, false);
+        for (var key = m_HistryIndex; key >= idx; key--)
+            Undo(m_Histry.OnBack(key), false);
+        m_OnHistryBackList.Clear();
+        if (!isBack)
+        {
+            m_IsForceEnd |= isChild;
+            return false;
+        }
+        m_HistryIndex = 0;
+        if (m_Mgr!.UIStacker.Exists())
+            m_Mgr.UIStacker.Get<UIEventTalk>()?.Close();
+        return true;
+    }
+
+    /// All that was done is undone, since the event begins anew.
+    public void InvokeAllOnBack()
+    {
+        m_ChildEventCtx?.InvokeAllOnBack();
+        Undo(m_OnHistryBackList, true);
+        foreach (var key in m_Histry.Keys.OrderDescending())
+            Undo(m_Histry.OnBack(key), true);
+    }
+
+    static void Undo(IEnumerable<Action<bool>> callbacks, bool isRestart)
+    {
+        foreach (var callback in callbacks.ToArray())
+            callback(isRestart);
+    }
+
+    public void AddPlayBgmCount() => m_PlayBgmCount++;
+
+    public void SubPlayBgmCount(int n) => m_PlayBgmCount = Math.Max(0, m_PlayBgmCount - n);
+
+    /// Brings back the music that played before the event.
+    public void OnRestart()
+    {
+        if (SoundManager.IsValid())
+            SoundManager.I.BackBgm(m_PlayBgmCount, MusicFadeTime);
+        m_PlayBgmCount = 0;
+    }
+
+    /// Removes the event's screens and its stage.
+    public void End()
+    {
+        if (!m_Mgr.Exists())
+            return;
+        foreach (var child in m_Mgr.Object.Children)
+            child.Destroy();
+    }
+
+    /// Gives the run up.
+    public void Dispose()
+    {
+        m_Mgr = null;
+        m_Script = null;
+        CurrentFinish(true);
+    }
+}

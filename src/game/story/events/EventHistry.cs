@@ -1,0 +1,82 @@
+using Quorix.Pelloma.Media;
+
+namespace Brevant;
+
+/// How the stage stood as each operation began, for the way back.
+public class EventHistry
+{
+    /// So many operations one step leads back.
+    public const int BackCount = 2;
+
+    public class Histry
+    {
+        public Vector3 CameraPos;
+        public float CameraFov;
+
+        /// By the names of stage objects and of objects on the screen.
+        public Dictionary<string, ObjHistry> Objs = [];
+        public Dictionary<string, ObjHistry> UIObjs = [];
+        public List<Action<bool>> OnBackList = [];
+    }
+
+    public class ObjHistry
+    {
+        public Vector3 Pos;
+        public Vector3 Rotate;
+        public Vector3 Scale = Vector3.One;
+        public bool Show;
+        public int animationStateNameHash;
+
+        /// Seconds from the state's beginning.
+        public float animationFixedTime;
+        public int facialAnimationStateNameHash;
+        public float facialAnimationFixedTime;
+        public BlinkAnimParam? blinkAnimParam;
+        public bool IsEyesLightOn;
+    }
+
+    readonly Dictionary<int, Histry> m_Histries = [];
+
+    public IEnumerable<int> Keys => m_Histries.Keys;
+
+    public bool Has(int key) => m_Histries.ContainsKey(key);
+
+    public IReadOnlyList<Action<bool>> OnBack(int key) =>
+        m_Histries.TryGetValue(key, out var histry) ? histry.OnBackList : [];
+
+    public void Add(int key, EventManager mgr, List<Action<bool>> onBackList)
+    {
+        var histry = new Histry { OnBackList = onBackList };
+        if (mgr.GetEventStage() is { } stage)
+        {
+            histry.CameraPos = stage.StageCamera.Transform.Position;
+            histry.CameraFov = stage.StageCamera.FieldOfView;
+            stage.SetHistry(histry);
+        }
+        ObjectsOf(mgr)?.SetHistry(histry);
+        m_Histries.Add(key, histry);
+    }
+
+    /// False, with nothing changed, when the way is too short.
+    public bool Back(int key, EventManager mgr)
+    {
+        if (key < BackCount || key >= m_Histries.Count || !m_Histries.TryGetValue(key, out var histry))
+            return false;
+        if (mgr.GetEventStage() is { } stage)
+        {
+            stage.StageCamera.Transform.Position = histry.CameraPos;
+            stage.StageCamera.FieldOfView = histry.CameraFov;
+            foreach (var (name, record) in histry.Objs)
+                stage.Back(name, record);
+        }
+        if (ObjectsOf(mgr) is not { } objects)
+            return true;
+        objects.HideObjectAll();
+        foreach (var (name, record) in histry.UIObjs)
+            objects.Back(name, record);
+        return true;
+    }
+
+    static UIEventObjects? ObjectsOf(EventManager mgr) =>
+        mgr.UIStacker.Exists() ? mgr.UIStacker.Get<UIEventObjects>() : null;
+}

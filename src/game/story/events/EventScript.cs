@@ -1,0 +1,35 @@
+namespace Quorix.VisualScripting;
+
+/// A story as a list of operations, each done when the one before is.
+public class EventScript : DataAsset
+{
+    EventScriptOperationBase?[] m_Operations = [];
+
+    public EventScriptOperationBase?[] Operations => m_Operations;
+
+    public static EventScript Create(IEnumerable<EventScriptOperationBase?> operations) =>
+        Create<EventScript>(operations);
+
+    public static T Create<T>(IEnumerable<EventScriptOperationBase?> operations)
+        where T : EventScript, new() => new() { m_Operations = [.. operations] };
+}
+
+public abstract class EventScriptOperationBase : DataAsset;
+
+/// The place at which an editor's menu offers the operation.
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+public class EventScriptOperationAttribute(string name) : Attribute
+{
+    public string Name => name;
+}
+
+public interface IHasCaption
+{
+    string? GetCaption();
+}
+
+/// Holds other operations.
+public interface ISubOperationTraversable
+{
+    void Traverse(Action<EventScriptOperationBase> callback);
+}

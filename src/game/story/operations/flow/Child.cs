@@ -1,0 +1,21 @@
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.VisualScripting;
+
+namespace Brevant.EventOperations;
+
+/// Several operations as one step of the way back.
+[EventScriptOperation("Flow/Child")]
+public class Child : EventScriptOperation<EventContext>, ISubOperationTraversable
+{
+    Quorix.VisualScripting.EventScriptOperationBase?[] m_Event = [];
+
+    public Child() { }
+
+    public Child(params Quorix.VisualScripting.EventScriptOperationBase[] operations) => m_Event = operations;
+
+    public void Traverse(Action<Quorix.VisualScripting.EventScriptOperationBase> callback) => m_Event.CallAll(callback);
+
+    protected override void Do(IFuture<object?> future, EventContext ctx) =>
+        ctx.RunFrame(m_Event, true, 0).ObserveComplete(() => future.Success(null));
+}

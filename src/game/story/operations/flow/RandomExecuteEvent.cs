@@ -1,0 +1,31 @@
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.VisualScripting;
+
+namespace Brevant.EventOperations;
+
+/// One of several, by chance; in an episode one of those for its performers.
+[EventScriptOperation("Event/RandomExecuteEvent")]
+public class RandomExecuteEvent : EventScriptOperation<EventContext>, ISubOperationTraversable
+{
+    public Quorix.VisualScripting.EventScriptOperationBase?[] Event = [];
+
+    /// One for each operation; 0 is for all performers.
+    public int[] PellomaIds = [];
+
+    public void Traverse(Action<Quorix.VisualScripting.EventScriptOperationBase> callback) => Event.CallAll(callback);
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        var candidates = Candidates((ctx.Mgr as MapEventManager)?.Episode?.PellomaIds).ToArray();
+        if (candidates.Length > 0 && candidates[Dice.Range(0, candidates.Length)] is EventScriptOperationBase chosen)
+            chosen.Execute(ctx).ObserveComplete(() => future.Success(true));
+        else
+            future.Success(true);
+    }
+
+    IEnumerable<Quorix.VisualScripting.EventScriptOperationBase?> Candidates(int[]? performers) =>
+        performers is { Length: > 0 } && PellomaIds.Length == Event.Length
+            ? Event.Where((_, i) => PellomaIds[i] == 0 || performers.Contains(PellomaIds[i]))
+            : Event;
+}

@@ -1,0 +1,98 @@
+using System.Collections;
+using Brevant.Audio;
+using Quorix.Pelloma.Media;
+
+namespace Brevant.EventOperations;
+
+/// Who says a line, and where: what a talk does with stage, screen and voice. Whatever of these is missing is left out.
+sealed class Speaker(EventManager manager, string chara)
+{
+    readonly EventStage? m_Stage = manager.GetEventStage();
+    readonly SceneObject? m_Object = manager.GetEventStage()?.GetObj(EventChara.ObjectNamePrefix + chara);
+    readonly UIEventTalk? m_Screen = manager.UIStacker.Exists() ? manager.UIStacker.Get<UIEventTalk>() : null;
+    SceneObject? m_Telop;
+
+    EventChara? Chara => m_Object?.Get<EventChara>();
+
+    /// Lines can be read.
+    public bool HasScreen => m_Screen.Exists();
+
+    /// A picture goes before the words.
+    public void Show(SceneObject? telop, string message, string textAnimation, bool isBig)
+    {
+        if (!HasScreen)
+            return;
+        RemoveTelop();
+        var userName = TalkUtil.GetUserName();
+        if (telop == null)
+        {
+            m_Screen!.SetTalk(TalkUtil.ReplaceMessage(message, userName), textAnimation, chara, isBig);
+            return;
+        }
+        m_Telop = m_Screen!.CreatTelop(telop);
+        m_Screen.SetTelop(m_Telop, textAnimation, userName);
+    }
+
+    void RemoveTelop()
+    {
+        m_Telop?.Destroy();
+        m_Telop = null;
+    }
+
+    public void Speak(AudioData? voice, Motion? lipClip)
+    {
+        if (voice != null)
+            Chara?.PlayVoice(lipClip, voice, Clock.Scale <= 0);
+    }
+
+    public void LookAt(string other) => m_Stage?.LookAt(chara, other);
+
+    public void Move(string motion, float transitionTime)
+    {
+        if (!string.IsNullOrEmpty(motion))
+            StageMotions.Play(m_Object, motion, transitionTime);
+    }
+
+    public void SetFace(string facial)
+    {
+        if (string.IsNullOrEmpty(facial))
+            return;
+        Chara?.PlayFacial(facial);
+        m_Object?.Get<BlinkController>()?.ChangeAnim(facial);
+    }
+
+    /// Comes near, or goes back. The side from which it looks is the one to which the speaker turns.
+    public void Focus(ConstantData.CameraFocusType type)
+    {
+        if (type == ConstantData.CameraFocusType.None || m_Stage == null || manager.ConstantData is not { } constants)
+            return;
+        var camera = m_Stage.StageCamera;
+        if (type == ConstantData.CameraFocusType.Default || m_Object == null)
+        {
+            StageCameras.Reset(camera, constants);
+            return;
+        }
+        var offset = constants.GetCameraFocusPos(chara, type, out var fov);
+        var place = m_Object.Transform.LocalPosition;
+        var side = m_Object.Transform.LocalAngles.Y > 180 ? -1 : 1;
+        camera.Transform.LocalPosition = new Vector3(
+            place.X + offset.X * side,
+            place.Y + offset.Y,
+            constants.CameraDefaultPos.Z
+        );
+        StageCameras.SetHorizontalView(camera, fov);
+    }
+
+    /// Over when the voice is.
+    public IEnumerator WaitForVoice()
+    {
+        if (Chara is { } speaker)
+            yield return speaker._EndVoice();
+    }
+
+    public void Finish()
+    {
+        Chara?.FinishVoice();
+        RemoveTelop();
+    }
+}

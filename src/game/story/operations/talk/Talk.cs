@@ -1,0 +1,65 @@
+using System.Collections;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.VisualScripting;
+
+namespace Brevant.EventOperations;
+
+/// One line of one speaker. It is over when it was read and said, or when the player goes on.
+[EventScriptOperation("Talk/Talk")]
+public class Talk : EventScriptOperation<EventContext>
+{
+    public string Chara = "";
+    public string LookChara = "";
+    public string Message = "";
+    public bool IsBig;
+
+    /// Seconds that it takes to read.
+    public float WaitTime = 2;
+    public float TransitionTime;
+    public string MotionName = "";
+    public string FacialName = "";
+    public string TextAnimationName = "";
+    public string VoicePrefabName = "";
+    public string TelopPrefabName = "";
+    public ConstantData.CameraFocusType CameraFocusType = ConstantData.CameraFocusType.None;
+
+    Speaker? m_Speaker;
+    RunningTask? m_Running;
+    IFuture<object?>? m_Future;
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        m_HistryGuid = Guid.NewGuid().ToString();
+        m_Future = future;
+        m_Speaker = new Speaker(ctx.Mgr!, Chara);
+        m_Running = ctx.Mgr!.Run(Say(m_Speaker));
+    }
+
+    IEnumerator Say(Speaker speaker)
+    {
+        var voice = TalkUtil.LoadVoice(VoicePrefabName);
+        var lipClip = TalkUtil.LoadLipClipFromVoice(VoicePrefabName);
+        var telop = TalkUtil.LoadTelop(TelopPrefabName);
+        yield return Future.WaitForCompletion(voice, lipClip, telop);
+        speaker.Focus(CameraFocusType);
+        speaker.Show(telop.Value, Message, TextAnimationName, IsBig);
+        speaker.Speak(voice.Value, lipClip.Value);
+        speaker.LookAt(LookChara);
+        speaker.Move(MotionName, TransitionTime);
+        speaker.SetFace(FacialName);
+        yield return WaitFor.Seconds(WaitTime);
+        yield return speaker.WaitForVoice();
+        Finish();
+    }
+
+    public override void OnFinish() => Finish();
+
+    void Finish()
+    {
+        m_Running?.Stop();
+        m_Speaker?.Finish();
+        (m_Running, m_Speaker) = (null, null);
+        m_Future?.Success(null);
+    }
+}

@@ -1,0 +1,71 @@
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.VisualScripting;
+
+namespace Brevant.EventOperations;
+
+/// Opens the talk's screen for the operations in it.
+[EventScriptOperation("Talk/Load")]
+public class TalkLoad : EventScriptOperation<EventContext>, ISubOperationTraversable
+{
+    Quorix.VisualScripting.EventScriptOperationBase?[] m_Event = [];
+
+    /// For editors.
+    public bool IsManual;
+
+    UIEventTalk? m_TalkUI;
+    IFuture<object?>? m_Future;
+
+    public Quorix.VisualScripting.EventScriptOperationBase?[] EventParam => m_Event;
+    public bool IsManualParam => IsManual;
+
+    public void Traverse(Action<Quorix.VisualScripting.EventScriptOperationBase> callback) => m_Event.CallAll(callback);
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        m_Future = future;
+        m_TalkUI = null;
+        if (!ctx.Mgr!.UIStacker.Exists())
+        {
+            future.Success(null);
+            return;
+        }
+        ctx.Mgr.UIStacker.Push<UIEventTalk>(
+                UIEventTalk.AssetPath,
+                new UIEventTalk.Param
+                {
+                    TalkData = ctx.Mgr.TalkData,
+                    CheckFinished = () => IsOver(future),
+                    canHideAnimation = false,
+                }
+            )
+            .ObserveFail(future.Fail)
+            .ObserveSuccess(screen =>
+            {
+                // It closes itself when it was left meanwhile.
+                if (IsOver(future))
+                    return;
+                m_TalkUI = screen;
+                ctx.RunFrame(m_Event, true, 0).ObserveComplete(() => Finish(future));
+            });
+    }
+
+    /// Also when it began anew meanwhile.
+    bool IsOver(IFuture<object?> future) => future.Completed || m_Future != future;
+
+    void Finish(IFuture<object?> future)
+    {
+        if (IsOver(future))
+            return;
+        if (m_TalkUI.Exists())
+            m_TalkUI.Close();
+        m_TalkUI = null;
+        future.Success(null);
+    }
+
+    public override void OnFinish()
+    {
+        if (m_Future != null)
+            Finish(m_Future);
+    }
+}

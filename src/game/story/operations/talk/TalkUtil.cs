@@ -1,0 +1,45 @@
+using Brevant.Audio;
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+/// What all talk shares: its texts, its voices, and the user's robot.
+public static class TalkUtil
+{
+    public const string VoicePath = "Tutorial/Voice/",
+        TelopPath = "Tutorial/Telop/";
+
+    /// Beside each voice lie the mouth's moves.
+    const string LipClipEnding = "_clip";
+
+    public static string GetUserName() => (UserManager.IsValid() ? UserManager.I.UserData?.Name : null) ?? "";
+
+    /// What follows `<stop>` keeps its place, and isn't seen.
+    public static string ReplaceMessage(string message, string userName) =>
+        message.Replace(@"\n", "\n").Replace("\r", "").Replace("[UserName]", userName).Replace("<stop>", "<alpha=#00>");
+
+    // All of these succeed with none for an empty name, or when there is nothing of that name.
+    public static IFuture<AudioData?> LoadVoice(string name) => Load<AudioData>(VoicePath, name);
+
+    public static IFuture<Motion?> LoadLipClip(string name) =>
+        Load<AnimatorController>(VoicePath, name).Concat(states => states?.Motions.FirstOrDefault());
+
+    public static IFuture<Motion?> LoadLipClipFromVoice(string voiceName) =>
+        LoadLipClip(string.IsNullOrEmpty(voiceName) ? "" : voiceName + LipClipEnding);
+
+    public static IFuture<SceneObject?> LoadTelop(string name) => Load<SceneObject>(TelopPath, name);
+
+    static IFuture<T?> Load<T>(string folder, string name)
+        where T : class => EventAssets.Load<T>(string.IsNullOrEmpty(name) ? "" : folder + name);
+
+    /// The user's robot, or the one for newcomers.
+    public static IFuture<RoboController> CreatePlayer(EventStage stage) =>
+        RoboBuilder.Create(
+            UserManager.IsValid() && UserManager.I.UserCharacter != null
+                ? UserManager.I.GetUserRoboParam()
+                : RoboBuildParam.CreateTutorialRoboBuildParam(),
+            stage.ModelRoot,
+            false
+        );
+}

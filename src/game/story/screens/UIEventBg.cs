@@ -1,0 +1,122 @@
+using System.Collections;
+using Brevant.UI;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// What stands behind an event's stage, and a shade over all but one thing that the player is to see or press.
+public class UIEventBg : AppStackableUI<UIEventBg.Param>
+{
+    public const string AssetPath = "UI/UIEventBg";
+    const string CircleEffect = "Tutorial/Effect/TutorialCircleEffect",
+        RectEffect = "Tutorial/Effect/TutorialSquareEffect";
+    const float CircleEffectOriginSize = 200,
+        RectEffectOriginSize = 100;
+    const int EffectOrder = 2995;
+
+    public class Param : UIStacker.DefaultParam;
+
+    Image m_Image;
+    SceneObject m_Focus;
+    Button m_FocusButton;
+    ButtonSound m_FocusButtonSound;
+    OuterFillImage m_FocusFill;
+    SceneObject m_CircleEffectRoot;
+    SceneObject m_RectEffectRoot;
+    Action? m_OnPush;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_FocusButton.Clicked += OnPushButton;
+        LoadEffect();
+        ActiveFocus(false);
+        SetFocusButton(false, ButtonSound.SoundType.Ok, null);
+        yield break;
+    }
+
+    /// The back key doesn't close what stands behind.
+    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+
+    /// None clears it; after a delay it appears so much later.
+    public void SetBg(Sprite? sprite, float delay)
+    {
+        m_Image.Sprite = sprite;
+        m_Image.Object.ActiveSelf = sprite != null;
+        m_Image.Color = delay > 0 || sprite == null ? Color.Clear : Color.White;
+        if (delay > 0 && sprite != null)
+            Run(ShowLater(sprite, delay));
+    }
+
+    IEnumerator ShowLater(Sprite sprite, float delay)
+    {
+        yield return WaitFor.Seconds(delay);
+        if (m_Image.Sprite == sprite)
+            m_Image.Color = Color.White;
+    }
+
+    /// For the way back: brings the present picture back.
+    public Action<bool> GetChangeBackCondition()
+    {
+        var sprite = m_Image.Object.ActiveSelf ? m_Image.Sprite : null;
+        return isRestart =>
+        {
+            if (!isRestart && this.Exists())
+                SetBg(sprite, 0);
+        };
+    }
+
+    public void ActiveFocus(bool isActive) => m_Focus.ActiveSelf = isActive;
+
+    public void SetFocus(Vector3 position, Vector2 size, float scale)
+    {
+        m_FocusFill.SetPos(position);
+        m_FocusFill.SetSize(size);
+        m_FocusFill.SetScale(scale);
+        m_FocusFill.Apply();
+        m_CircleEffectRoot.Transform.LocalScale = new Vector3(size / CircleEffectOriginSize, 1);
+        m_RectEffectRoot.Transform.LocalScale = new Vector3(size / RectEffectOriginSize, 1);
+    }
+
+    public void SetFocusCircle(bool isCircle)
+    {
+        m_FocusFill.SetCornerShow(isCircle);
+        m_CircleEffectRoot.ActiveSelf = isCircle;
+        m_RectEffectRoot.ActiveSelf = !isCircle;
+    }
+
+    public void SetFocusButton(bool interactable, ButtonSound.SoundType sound, Action? onPush)
+    {
+        m_FocusButton.Interactable = interactable;
+        m_FocusButtonSound.SetType(sound);
+        m_OnPush = onPush;
+    }
+
+    public void OnPushButton() => m_OnPush?.Invoke();
+
+    void LoadEffect()
+    {
+        LoadEffect(CircleEffect, m_CircleEffectRoot);
+        LoadEffect(RectEffect, m_RectEffectRoot);
+    }
+
+    void LoadEffect(string path, SceneObject root) =>
+        EventAssets
+            .Load<SceneObject>(path)
+            .ObserveSuccess(template =>
+            {
+                if (template != null && root.Exists())
+                    OverrideOrder(template.Copy(root));
+            });
+
+    void OverrideOrder(SceneObject effect)
+    {
+        foreach (var group in effect.GetAllInChildren<SortingGroup>(inactiveToo: true))
+            group.SortingOrder = EffectOrder;
+    }
+
+    protected override void OnDestroyed() => m_Image.Sprite = null;
+}

@@ -1,0 +1,236 @@
+using System.Collections;
+using Brevant.UI;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// The bar with which the player goes on, back, past or out of a story. A tap brings it, and it goes by itself.
+public class UIEventControl : AppStackableUI<UIEventControl.Param>
+{
+    public const string AssetPath = "UI/UIEventControl";
+    const float HideDuration = 5,
+        DragThreshold = 5;
+    static readonly NameId Clicked = "Clicked";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public Action? OnSkip;
+        public Action? OnNext;
+        public Action? OnBack;
+        public Action? OnRestart;
+        public Action? OnPause;
+        public Action? OnResume;
+    }
+
+    CanvasGroup m_CanvasGroup;
+    Button m_NextButton;
+    Button m_SkipButton;
+    Button m_BackButton;
+    Button m_RestartButton;
+    Button m_PauseButton;
+    Button m_ResumeButton;
+
+    /// Over the story while it stands still.
+    Image m_Black;
+    UIFadeActivation m_Bottom;
+
+    [NonSerialized]
+    Param m_Param = new();
+
+    /// A button's own motion runs; until its end no other counts.
+    bool m_IsPushButton;
+    ClickHandler m_ClickHandler;
+    float m_HideTimer;
+
+    public bool IsShow => m_CanvasGroup.Interactable;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param ?? m_Param;
+        Bind(m_NextButton, () => m_Param.OnNext?.Invoke(), () => m_IsPushButton = false);
+        Bind(m_SkipButton, null, OnSkip);
+        Bind(m_BackButton, () => m_Param.OnBack?.Invoke(), () => m_IsPushButton = false);
+        Bind(m_RestartButton, () => m_Param.OnPause?.Invoke(), OnRestart);
+        Bind(m_PauseButton, null, OnPause);
+        Bind(m_ResumeButton, () => m_Param.OnResume?.Invoke(), OnResume);
+        EnableResumeButton(false);
+        SetShow(false);
+        m_Black.Object.ActiveSelf = false;
+        m_ClickHandler = ClickHandler.Create(InputManager.I.CurrentInfo, OnBottomOpen, DragThreshold);
+        yield break;
+    }
+
+    /// `onPress` comes at once, `onClicked` when the button has moved.
+    void Bind(Button button, Action? onPress, Action onClicked)
+    {
+        button.Clicked += () =>
+        {
+            if (m_IsPushButton || !EnableButton() || IsBottomFading)
+                return;
+            m_IsPushButton = true;
+            onPress?.Invoke();
+            SetClicked(button);
+        };
+        button
+            .Object.Get<AnimEventReceiver>()!
+            .SetTrigger(_ =>
+            {
+                if (IsShow)
+                    onClicked();
+            });
+    }
+
+    static void SetClicked(Button button) => button.Object.Get<Animator>()!.SetTrigger(Clicked);
+
+    void OnSkip()
+    {
+        var skip = m_Param.OnSkip;
+        m_Param.OnSkip = null;
+        m_IsPushButton = false;
+        skip?.Invoke();
+    }
+
+    void OnRestart()
+    {
+        m_Param.OnRestart?.Invoke();
+        if (this.Exists())
+            SetShow(false);
+    }
+
+    void OnPause()
+    {
+        EnablePauseButton(false);
+        EnableResumeButton(true);
+        if (Fade.IsOut())
+        {
+            // It would never come back from the dark.
+            SetClicked(m_ResumeButton);
+            return;
+        }
+        m_Black.Object.ActiveSelf = true;
+        m_Param.OnPause?.Invoke();
+        m_IsPushButton = false;
+    }
+
+    void OnResume()
+    {
+        EnablePauseButton(true);
+        EnableResumeButton(false);
+        m_Black.Object.ActiveSelf = false;
+        m_IsPushButton = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsShow)
+            return;
+        UpdateHideTimer();
+        if (m_PauseButton.Enabled && !m_IsPushButton)
+            m_ClickHandler.Update();
+    }
+
+    void UpdateHideTimer()
+    {
+        if (IsBottomFading || !m_Bottom.IsActive || !m_PauseButton.Enabled)
+            return;
+        if (InputManager.I.CurrentInfo.IsMousePress)
+            ResetBottomHideTimer();
+        else if ((m_HideTimer -= Clock.Delta) < 0)
+            m_Bottom.Hide(false);
+    }
+
+    public void SetShow(bool isShow)
+    {
+        m_CanvasGroup.Alpha = isShow ? 1 : 0;
+        m_CanvasGroup.Interactable = m_CanvasGroup.BlocksPointers = isShow;
+        m_IsPushButton = false;
+    }
+
+    /// Ends a pause as its button does.
+    public void Resume() =>
+        RunWithBottom(() =>
+        {
+            m_Param.OnResume?.Invoke();
+            SetClicked(m_ResumeButton);
+        });
+
+    /// The buttons as they are while the story goes on.
+    public void SetResumeLook()
+    {
+        EnablePauseButton(true);
+        EnableResumeButton(false);
+        m_Black.Object.ActiveSelf = false;
+        OnToggleBottomOpen(false);
+    }
+
+    public bool EnableButton() => !Fade.IsOut();
+
+    public void EnablePauseButton(bool isEnable)
+    {
+        Enable(m_PauseButton, isEnable);
+        Enable(m_ResumeButton, false);
+    }
+
+    public void EnableResumeButton(bool isEnable) => Enable(m_ResumeButton, isEnable);
+
+    // One lies on the other.
+    static void Enable(Button button, bool isEnable)
+    {
+        button.Enabled = isEnable;
+        foreach (var image in button.Object.GetAllInChildren<Image>(inactiveToo: true))
+            image.Enabled = isEnable;
+    }
+
+    public void ResetBottomHideTimer() => m_HideTimer = HideDuration;
+
+    public void OnBottomOpen() => OnToggleBottomOpen(!m_Bottom.IsActive);
+
+    public void OnToggleBottomOpen(bool isOpen)
+    {
+        if (m_IsPushButton)
+            return;
+        m_Bottom.SetActive(isOpen);
+        if (isOpen)
+            ResetBottomHideTimer();
+    }
+
+    /// The back key: it stops the story, and lets it go on.
+    public override void OnEscape(Action? onComplete)
+    {
+        if (m_IsPushButton || !EnableButton())
+            return;
+        RunWithBottom(() =>
+        {
+            if (!EnableButton())
+                m_IsPushButton = false;
+            else if (m_PauseButton.Enabled)
+                SetClicked(m_PauseButton);
+            else if (m_ResumeButton.Enabled)
+            {
+                m_Param.OnResume?.Invoke();
+                SetClicked(m_ResumeButton);
+            }
+            else
+                m_IsPushButton = false;
+            onComplete?.Invoke();
+        });
+    }
+
+    bool IsBottomFading => m_Bottom.IsFading;
+
+    void RunWithBottom(Action action)
+    {
+        if (!m_Bottom.IsActive)
+            OnToggleBottomOpen(true);
+        m_IsPushButton = true;
+        Run(AfterBottom(action));
+    }
+
+    IEnumerator AfterBottom(Action action)
+    {
+        yield return WaitFor.While(() => IsBottomFading);
+        action();
+    }
+}

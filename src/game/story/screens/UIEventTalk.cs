@@ -1,0 +1,122 @@
+using System.Collections;
+using Brevant.UI;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// What the people of an event say. There is no name plate: who speaks is seen, and heard.
+public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
+{
+    public const string AssetPath = "UI/UIEventTalk";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public TalkData? TalkData;
+
+        /// Who opened it needs it no more.
+        public Func<bool>? CheckFinished;
+    }
+
+    Text m_AutoMessage;
+    Text m_AutoLargeMessage;
+    SceneObject m_MessageRoot;
+    Box m_TelopRoot;
+    Animator m_Animator;
+    SceneObject? m_Telop;
+    Func<bool>? m_CheckFinished;
+    TalkData? m_TalkData;
+    bool m_IsClosing;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_TalkData = param?.TalkData;
+        m_CheckFinished = param?.CheckFinished;
+        SetTextMessage("", false, "");
+        m_MessageRoot.ActiveSelf = false;
+        yield break;
+    }
+
+    protected override IEnumerator OnShow()
+    {
+        Run(CloseWhenFinished());
+        yield break;
+    }
+
+    // Its talk may have been over before it stood.
+    IEnumerator CloseWhenFinished()
+    {
+        if (Stacker is AppUIStacker stacker)
+            yield return WaitFor.While(() => stacker.IsBusy);
+        if (m_CheckFinished?.Invoke() != true)
+            yield break;
+        if (Stacker.Peek() == (IStackableUI)this)
+            Close();
+        else
+            (m_MessageRoot.ActiveSelf, m_TelopRoot.Object.ActiveSelf) = (false, false);
+    }
+
+    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+
+    public void SetTalk(string message, string animation, string chara, bool isLarge)
+    {
+        if (!this.Exists())
+            return;
+        SetTextMessage(message, isLarge, chara);
+        SetMessageActive(message != "");
+        SetAnimation(animation);
+    }
+
+    public void SetTextMessage(string message, bool isLarge, string chara)
+    {
+        if (
+            chara != ""
+            && GetTextMeshMaterial(chara) is { } name
+            && AppTextManager.GetTMPFontMaterial(name) is { } look
+        )
+            m_AutoMessage.Material = m_AutoLargeMessage.Material = look;
+        m_AutoMessage.Value = m_AutoLargeMessage.Value = message;
+        m_AutoMessage.Object.ActiveSelf = !isLarge;
+        m_AutoLargeMessage.Object.ActiveSelf = isLarge;
+    }
+
+    public string? GetTextMeshMaterial(string chara) => m_TalkData?.GetTextMeshMaterial(chara);
+
+    public void SetMessageActive(bool isActive) => m_MessageRoot.ActiveSelf = isActive;
+
+    public void SetAnimation(string name)
+    {
+        if (!string.IsNullOrEmpty(name))
+            m_Animator.Play(name, 0);
+    }
+
+    /// A picture in the place of words.
+    public SceneObject CreatTelop(SceneObject template) => template.Copy(m_TelopRoot.Object);
+
+    public void SetTelop(SceneObject telop, string animation, string userName)
+    {
+        if (!this.Exists())
+            return;
+        telop.GetInChildren<UIEventUserName>()?.SetUserName(userName);
+        SetMessageActive(false);
+        SetAnimation(animation);
+        m_Telop = telop;
+    }
+
+    public void Close()
+    {
+        if (m_IsClosing)
+            return;
+        m_IsClosing = true;
+        Stacker.Pop();
+    }
+}
+
+/// The user's name in a picture of words.
+public class UIEventUserName : Component
+{
+    Text m_Text;
+
+    public void SetUserName(string name) => m_Text.Value = name;
+}

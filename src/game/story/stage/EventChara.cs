@@ -1,0 +1,201 @@
+using System.Collections;
+using Brevant.Audio;
+using Brevant.Share;
+using Quorix.Pelloma.Media;
+
+namespace Brevant;
+
+/// Somebody on an event's stage: shown and hidden, speaking with a moving mouth, looking at others.
+public class EventChara : Component
+{
+    public const string ObjectNamePrefix = "Chara_",
+        PlayerName = "Player",
+        PostBoxName = "Rurer",
+        UpperLayer = "Upper Layer";
+    public const int FacialAnimationLayer = 0,
+        LipAnimationLayer = 1;
+    const float LookAtAnimTime = 0.25f;
+    static readonly NameId RecordedMotion = "Default";
+
+    string m_CharaName = "";
+    ActorInfomation? m_Info;
+    Animator? m_Animator;
+    EventFace? m_Face;
+    bool m_IsMotionCapture;
+    bool m_IsVisible;
+    ISoundPlayContext? m_VoiceContext;
+    RunningTask? m_LookAtEnumerator;
+
+    /// None for those whose face is part of their body.
+    public Animator? FacialAnimator => m_Face?.Animator;
+
+    /// To a model that stands below the stage. It is hidden at first.
+    public static EventChara Attach(
+        SceneObject obj,
+        ActorInfomation? info,
+        string chara,
+        Vector3 scale,
+        bool isMotionCapture
+    )
+    {
+        var added = obj.Add<EventChara>();
+        added.Initialize(info, chara, isMotionCapture);
+        obj.Transform.LocalScale = scale;
+        obj.Name = ObjectNamePrefix + chara;
+        added.Visible(false);
+        return added;
+    }
+
+    void Initialize(ActorInfomation? info, string chara, bool isMotionCapture)
+    {
+        (m_Info, m_CharaName, m_IsMotionCapture) = (info, chara, isMotionCapture);
+        m_Animator = Object.Get<Animator>();
+        m_Animator?.Rebind();
+        if (info?.FaceRenderer.Exists() == true)
+            m_Face = new EventFace(info);
+        if (info?.Head is { } head && m_Animator != null)
+            Object.Add<EventHead>().Setup(head, m_Animator);
+    }
+
+    protected override void OnDestroyed() => m_Face?.Free();
+
+    /// The stage's camera sees one layer; who is hidden stands on another.
+    public void Visible(bool isVisible)
+    {
+        if (!isVisible)
+            TurnHead(Vector2.Zero);
+        Object.SetLayer(isVisible ? Layer.UI3D : Layer.IgnoreMapRaycast, true);
+        m_IsVisible = isVisible;
+    }
+
+    /// For the way back: what went on with it is over.
+    public void Back(bool isVisible)
+    {
+        StopTasks();
+        FinishVoice();
+        Visible(isVisible);
+    }
+
+    // Hair and cloth.
+    public void EnableSpringBone(bool isOn)
+    {
+        foreach (var joint in Object.GetAllInChildren<SwingJoint>(inactiveToo: true))
+            joint.Enabled = isOn;
+    }
+
+    public bool HasSpringBone() => Object.GetInChildren<SwingJoint>() != null;
+
+    /// They hang still, wherever they were before.
+    public void UpdateSpringBone()
+    {
+        foreach (var joint in Object.GetAllInChildren<SwingJoint>())
+            if (joint.Enabled)
+                (joint.Enabled, joint.Enabled) = (false, true);
+    }
+
+    /// Only for recorded motions, which keep to the stage's clock.
+    public void PlayMotion(float motionTime)
+    {
+        if (m_IsMotionCapture && m_Animator?.Current().Length is > 0 and var length)
+            m_Animator.Play(RecordedMotion, Math.Clamp(motionTime / length, 0, 1), 0);
+    }
+
+    public void PauseMotion() => SetMotionSpeed(0);
+
+    public void ResumeMotion() => SetMotionSpeed(1);
+
+    void SetMotionSpeed(float speed)
+    {
+        if (m_IsMotionCapture && m_Animator != null)
+            m_Animator.Speed = speed;
+    }
+
+    public void PlayFacial(string name) => m_Face?.PlayFacial(name);
+
+    /// In place of the last one. With `isPause` it waits for `ResumeVoice`.
+    public void PlayVoice(Motion? lipClip, AudioData audio, bool isPause)
+    {
+        m_VoiceContext?.Stop();
+        m_VoiceContext = SoundManager.I.PlayRaw(audio);
+        if (lipClip != null)
+            PlayLipSync(lipClip);
+        if (Object.Get<EventAudioVoiceEvent>() is { } lights)
+            Run(_PlayVoice(lights, m_VoiceContext));
+        if (isPause)
+            PauseVoice();
+    }
+
+    static IEnumerator _PlayVoice(EventAudioVoiceEvent lights, ISoundPlayContext voice)
+    {
+        while (voice.IsValid())
+        {
+            lights.PlayVoiceEvent(voice);
+            yield return null;
+        }
+        lights.EnableLightOn(false);
+    }
+
+    public void PlayLipSync(Motion clip) => m_Face?.PlayLipSync(clip);
+
+    public void PauseVoice()
+    {
+        if (m_VoiceContext != null)
+            m_VoiceContext.Pause = true;
+    }
+
+    public void ResumeVoice()
+    {
+        if (m_VoiceContext != null)
+            m_VoiceContext.Pause = false;
+    }
+
+    public void FinishVoice()
+    {
+        m_VoiceContext?.Stop();
+        m_Face?.CloseMouth();
+        Object.Get<EventAudioVoiceEvent>()?.EnableLightOn(false);
+    }
+
+    /// Over when the voice is.
+    public IEnumerator _EndVoice()
+    {
+        if (m_VoiceContext is { } voice)
+            yield return WaitFor.While(voice.IsValid);
+    }
+
+    /// Turns the head towards it. Robot and post box have their own ways.
+    public void LockAt(Transform target)
+    {
+        m_LookAtEnumerator?.Stop();
+        if (m_IsVisible && m_Animator != null && m_CharaName is not (PlayerName or PostBoxName))
+            m_LookAtEnumerator = Run(TurnHeadInTime(DirectionOf(target)));
+    }
+
+    Vector2 DirectionOf(Transform target)
+    {
+        var side = MathF.Sign(target.Position.X - Transform.Position.X);
+        if (m_Info?.Head is not { } head)
+            return new Vector2(side, 0);
+        var height = (target.Object.GetInChildren<ActorInfomation>()?.Head ?? target).Position.Y;
+        return new Vector2(side, MathF.Sign(head.Position.Y - height));
+    }
+
+    IEnumerator TurnHeadInTime(Vector2 to)
+    {
+        var from = new Vector2(m_Animator!.GetFloat(EventHead.LookAt), m_Animator.GetFloat(EventHead.LookAtUpDown));
+        for (var start = Clock.Time; Clock.Time < start + LookAtAnimTime; )
+        {
+            TurnHead(Vector2.Lerp(from, to, (Clock.Time - start) / LookAtAnimTime));
+            yield return null;
+        }
+        TurnHead(to);
+    }
+
+    void TurnHead(Vector2 look)
+    {
+        if (m_Animator?.HasParameter(EventHead.LookAt) != true)
+            return;
+        m_Animator.SetFloat(EventHead.LookAt, look.X);
+        m_Animator.SetFloat(EventHead.LookAtUpDown, look.Y);
+    }
+}

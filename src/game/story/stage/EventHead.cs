@@ -1,0 +1,37 @@
+namespace Brevant;
+
+/// Turns a head to where its animator's parameters say, on top of what the body does.
+public class EventHead : Component
+{
+    public static readonly NameId LookAt = "LookAt",
+        LookAtUpDown = "LookAt_Up-Down";
+
+    /// Degrees at 1.
+    const float SideAngle = 34,
+        UpDownAngle = 12;
+
+    Transform m_Head;
+    Animator m_Animator;
+
+    /// As the body's motion has it, and as it was turned last.
+    Quaternion m_Moved,
+        m_Turned;
+
+    public void Setup(Transform head, Animator animator) =>
+        (m_Head, m_Animator, m_Moved, m_Turned) = (head, animator, head.LocalRotation, head.LocalRotation);
+
+    protected override void OnLateFrame()
+    {
+        // Nobody has moved it since: it isn't turned on and on.
+        if (m_Head.LocalRotation != m_Turned)
+            m_Moved = m_Head.LocalRotation;
+        m_Head.LocalRotation = m_Moved;
+        var side = m_Animator.GetFloat(LookAt) * SideAngle;
+        var upDown = m_Animator.GetFloat(LookAtUpDown) * UpDownAngle;
+        var turn =
+            Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(side))
+            * Quaternion.CreateFromAxisAngle(m_Animator.Transform.Right, float.DegreesToRadians(upDown));
+        m_Head.Rotation = turn * m_Head.Rotation;
+        m_Turned = m_Head.LocalRotation;
+    }
+}

@@ -1,0 +1,160 @@
+using System.Collections;
+
+namespace Brevant;
+
+/// The small 3D stage of an event: its camera, and all that stands there by name.
+public class EventStage : Component
+{
+    public const string AssetPath = "Prefabs/EventStage";
+
+    Camera m_Camera;
+    Transform m_ModelRoot;
+    readonly Dictionary<string, SceneObject> m_Objs = new(10);
+    bool m_IsMotionTime;
+
+    public Camera StageCamera => m_Camera;
+
+    /// Below it stand characters and things.
+    public Transform ModelRoot => m_ModelRoot;
+
+    /// Seconds since the clock for recorded motions was started.
+    public float MotionTime { get; private set; }
+
+    protected override void OnCreated() => Screen.KeepsAwake = true;
+
+    protected override void OnDestroyed()
+    {
+        m_Objs.Clear();
+        Screen.KeepsAwake = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_IsMotionTime)
+            MotionTime += Clock.Delta;
+    }
+
+    /// By its own name; a second one of that name is an error.
+    public void AddObj(SceneObject obj) => m_Objs.Add(obj.Name, obj);
+
+    public void RemoveObj(SceneObject obj) => m_Objs.Remove(obj.Name);
+
+    public SceneObject? GetObj(string key) => m_Objs.GetValueOrDefault(key);
+
+    // They take so many seconds of game time; without any, the thing is there at once.
+    public void MovePosObject(SceneObject obj, Vector3 pos, float moveTime, Action? onComplete = null) =>
+        Move(obj.Transform.LocalPosition, pos, moveTime, value => obj.Transform.LocalPosition = value, onComplete);
+
+    /// Each angle turns from its value to the new one, also the long way round.
+    public void MoveRotateObject(SceneObject obj, Vector3 angle, float moveTime, Action? onComplete = null) =>
+        Move(obj.Transform.LocalAngles, angle, moveTime, value => obj.Transform.LocalAngles = value, onComplete);
+
+    public void MoveScaleObject(SceneObject obj, Vector3 scale, float moveTime, Action? onComplete = null) =>
+        Move(obj.Transform.LocalScale, scale, moveTime, value => obj.Transform.LocalScale = value, onComplete);
+
+    void Move(Vector3 from, Vector3 to, float moveTime, Action<Vector3> set, Action? onComplete)
+    {
+        if (moveTime > 0)
+        {
+            Run(MoveInTime(from, to, moveTime, set, onComplete));
+            return;
+        }
+        set(to);
+        onComplete?.Invoke();
+    }
+
+    static IEnumerator MoveInTime(Vector3 from, Vector3 to, float moveTime, Action<Vector3> set, Action? onComplete)
+    {
+        for (var start = Clock.Time; Clock.Time < start + moveTime; )
+        {
+            set(Vector3.Lerp(from, to, (Clock.Time - start) / moveTime));
+            yield return null;
+        }
+        set(to);
+        onComplete?.Invoke();
+    }
+
+    /// The clock for recorded motions begins at 0 after so many seconds.
+    public void StartMotionTime(float delay) => Run(StartMotionTimeLater(delay));
+
+    IEnumerator StartMotionTimeLater(float delay)
+    {
+        yield return WaitFor.Seconds(delay);
+        m_IsMotionTime = true;
+        MotionTime = 0;
+    }
+
+    public void PauseCharaMotion()
+    {
+        m_IsMotionTime = false;
+        foreach (var chara in Charas)
+            chara.PauseMotion();
+    }
+
+    public void ResumeCharaMotion()
+    {
+        m_IsMotionTime = true;
+        foreach (var chara in Charas)
+            chara.ResumeMotion();
+    }
+
+    public void PauseCharaVoice()
+    {
+        foreach (var chara in Charas)
+            chara.PauseVoice();
+    }
+
+    public void ResumeCharaVoice()
+    {
+        foreach (var chara in Charas)
+            chara.ResumeVoice();
+    }
+
+    /// All others look at the first one, who looks at the second, or straight ahead when that one isn't there.
+    public void LookAt(string chara1, string chara2)
+    {
+        if (GetChara(chara1) is not { } speaker)
+            return;
+        foreach (var chara in Charas)
+            if (chara != speaker)
+                chara.LockAt(speaker.Transform);
+        speaker.LockAt(GetObj(EventChara.ObjectNamePrefix + chara2)?.Transform ?? speaker.Transform);
+    }
+
+    public EventChara? GetChara(string name) => GetObj(EventChara.ObjectNamePrefix + name)?.Get<EventChara>();
+
+    IEnumerable<EventChara> Charas => m_Objs.Values.Select(obj => obj.Get<EventChara>()).OfType<EventChara>();
+
+    public void HideObject(string objName)
+    {
+        if (m_ModelRoot.Object.Children.FirstOrDefault(child => child.Name == objName) is { } found)
+            found.ActiveSelf = false;
+    }
+
+    /// One that is there already appears where it stands.
+    public void ShowObject(string objName, SceneObject objRef, Vector3 pos)
+    {
+        if (m_ModelRoot.Object.Children.FirstOrDefault(child => child.Name == objName) is { } found)
+        {
+            found.ActiveSelf = true;
+            return;
+        }
+        var obj = objRef.Copy(m_ModelRoot.Object);
+        obj.Name = objName;
+        obj.Transform.LocalPosition = pos;
+        obj.SetLayer(Layer.UI3D, true);
+        AddObj(obj);
+    }
+
+    public void SetHistry(EventHistry.Histry histry)
+    {
+        foreach (var (name, obj) in m_Objs)
+            histry.Objs[name] = StageRecords.Take(obj);
+    }
+
+    public void Back(string key, EventHistry.ObjHistry value)
+    {
+        if (GetObj(key) is { } obj && obj.Exists())
+            StageRecords.Restore(obj, value);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Brevant;
+
+/// The bodies' moves, by the names of their states.
+static class StageMotions
+{
+    /// The robot's legs have a layer of their own, and go on.
+    public static void Play(SceneObject? figure, string motion, float transitionTime)
+    {
+        if (figure?.Get<Animator>() is not { Controller: not null } animator)
+            return;
+        var isPlayer = figure.Name == EventChara.ObjectNamePrefix + EventChara.PlayerName;
+        animator.CrossFade(motion, transitionTime, 0, isPlayer ? animator.LayerIndex(EventChara.UpperLayer) : -1);
+    }
+}

@@ -1,0 +1,117 @@
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Game;
+
+/// Treasure boxes at the ends of lanes and in parks. What finds no room in the bag stays in its box.
+static class Boxes
+{
+    const double GoldShare = .12,
+        LocalShare = .4;
+    const int Fewest = 2,
+        Most = 4;
+
+    public static Treasure[] Around(Call call, Spot at, Taken taken) =>
+        [
+            .. from lying in Surroundings.Boxes.Around(at, call.Now)
+            where !taken.Has(lying)
+            let isGold = IsGold(lying)
+            select Surroundings.Put(
+                new Treasure
+                {
+                    UniqueId = lying.Id,
+                    Name = isGold ? "金の宝箱" : "宝箱",
+                    TreasureAppearanceType = isGold ? TreasureAppearanceType.Gold : TreasureAppearanceType.Normal,
+                    AppearStartAt = call.Now.Date,
+                    AppearEndAt = call.Now.Date,
+                    ExpireAt = lying.Until,
+                },
+                lying
+            ),
+        ];
+
+    static bool IsGold(Lying box) => box.Dice.Next() < GoldShare;
+
+    public static void Open(Call call, MapOpenTreasureRequest request, MapOpenTreasureResponse answer)
+    {
+        if (Surroundings.Boxes.Find(request.UniqueId, call.Now) is not { } box || Taken.Of(call).Has(box))
+            throw new Refusal(ErrorType.Notification, "宝箱は、もうからっぽでした。");
+        var items = call.Find<OpenedBox>(box.Id)?.Items ?? Fill(call, box);
+        (answer.DropItems, answer.UnacquiredDropItems) = Unpack(call, items, request);
+        if (answer.UnacquiredDropItems.Length == 0)
+            Taken.Add(call, box);
+        call.Save(new OpenedBox { Items = answer.UnacquiredDropItems }, box.Id);
+    }
+
+    /// What the player throws away makes room, and what he gives up of the box is gone.
+    static (CommonItem[] Given, CommonItem[] Left) Unpack(Call call, CommonItem[] items, MapOpenTreasureRequest request)
+    {
+        foreach (var id in request.RemoveUserConsumableItemIds ?? [])
+            if (call.Find<UserConsumableItem>(id) is { } held)
+                call.Discard(held);
+        foreach (long id in request.AbandonConsumableItemIds ?? [])
+            if (Array.Find(items, item => item.Type == CommonItemType.ConsumableItem && item.Id == id) is { } gone)
+                gone.Amount--;
+        var given = new List<CommonItem>();
+        var left = new List<CommonItem>();
+        foreach (var item in items)
+        {
+            int amount = call.Give(item);
+            Add(given, item, amount);
+            Add(left, item, item.Amount - amount);
+        }
+        return ([.. given], [.. left]);
+    }
+
+    static void Add(List<CommonItem> list, CommonItem item, int amount)
+    {
+        if (amount > 0)
+            list.Add(
+                new CommonItem
+                {
+                    Type = item.Type,
+                    Id = item.Id,
+                    Amount = amount,
+                }
+            );
+    }
+
+    /// Each prefecture has something of its own in its boxes.
+    static CommonItem[] Fill(Call call, Lying box)
+    {
+        var dice = box.Dice;
+        var place = dice.Next() < GoldShare ? "GoldBox" : "Box";
+        var items = new List<CommonItem>();
+        for (int left = dice.Next(Most - Fewest + 1) + Fewest; left > 0; left--)
+            items.Add(Finds.Choose(call, place, new Dice(dice.Bits())));
+        var prefecture = Land.Atlas.NamesAt(box.At).Prefecture;
+        var gifts = call.Master.Tables.GiftItemList.Where(gift => gift.AreaNameJapanese == prefecture).ToArray();
+        if (gifts.Length > 0 && dice.Next() < LocalShare)
+            items.Add(
+                new CommonItem
+                {
+                    Type = CommonItemType.LocalGiftPiece,
+                    Id = gifts[dice.Next(gifts.Length)].Id,
+                    Amount = 1,
+                }
+            );
+        return
+        [
+            .. items
+                .GroupBy(item => (item.Type, item.Id))
+                .Select(same => new CommonItem
+                {
+                    Type = same.Key.Type,
+                    Id = same.Key.Id,
+                    Amount = same.Sum(item => item.Amount),
+                }),
+        ];
+    }
+
+    /// What found no room yet.
+    [Serializable]
+    class OpenedBox
+    {
+        public CommonItem[] Items;
+    }
+}

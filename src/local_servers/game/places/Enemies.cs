@@ -1,0 +1,60 @@
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Game;
+
+/// Where the enemies stand. One who was beaten stays away until another comes in his place.
+static class Enemies
+{
+    const double TreeShare = .1,
+        NightShare = .2;
+
+    static readonly TimeSpan Nightfall = TimeSpan.FromHours(18),
+        Dawn = TimeSpan.FromHours(5);
+
+    public static SpawnLocation[] Around(Call call, Spot at, Taken taken) =>
+        [
+            .. from lying in Surroundings.Enemies.Around(at, call.Now)
+            where !taken.Has(lying)
+            select Stand(lying, call.Now),
+        ];
+
+    /// None when he has been beaten or is gone.
+    public static SpawnLocation? Find(Call call, string id) =>
+        Surroundings.Enemies.Find(id, call.Now) is { } lying && !Taken.Of(call).Has(lying)
+            ? Stand(lying, call.Now)
+            : null;
+
+    public static void Remove(Call call, string id)
+    {
+        if (Surroundings.Enemies.Find(id, call.Now) is { } lying)
+            Taken.Add(call, lying);
+    }
+
+    static SpawnLocation Stand(Lying lying, DateTime now)
+    {
+        var dice = lying.Dice;
+        bool isInTree = dice.Next() < TreeShare,
+            isOfNight = dice.Next() < NightShare;
+        return Surroundings.Put(
+            new SpawnLocation
+            {
+                UniqueId = lying.Id,
+                ExpireAt = lying.Until,
+                AppearanceType = isInTree ? SpawnLocationAppearanceType.Tree : SpawnLocationAppearanceType.Default,
+                SpawnRarity = dice.Next() switch
+                {
+                    < .01 => SpawnRarity.Rainbow,
+                    < .04 => SpawnRarity.Gold,
+                    < .1 => SpawnRarity.Silver,
+                    < .25 => SpawnRarity.Green,
+                    _ => SpawnRarity.None,
+                },
+                // the same hour twice is the whole day
+                AppearStartAt = now.Date + (isOfNight ? Nightfall : default),
+                AppearEndAt = now.Date + (isOfNight ? Dawn : default),
+            },
+            lying
+        );
+    }
+}

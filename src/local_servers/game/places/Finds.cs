@@ -1,0 +1,68 @@
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Game;
+
+/// What the player finds on his way, by `finds.csv`: the greater its share, the oftener a thing comes.
+static class Finds
+{
+    const double ShoreWidth = 150;
+
+    static readonly (Scattering Scattering, MapItemAppearanceType Type)[] Things =
+    [
+        (Surroundings.Things, MapItemAppearanceType.Default),
+        (Surroundings.Trees, MapItemAppearanceType.Tree),
+        (Surroundings.Signals, MapItemAppearanceType.TrafficLight),
+    ];
+
+    /// That the user hasn't taken yet.
+    public static MapItem[] Around(Call call, Spot at, Taken taken) =>
+        [
+            .. from kind in Things
+            from lying in kind.Scattering.Around(at, call.Now)
+            where !taken.Has(lying)
+            let found = Choose(call, PlaceOf(lying, kind.Type), lying.Dice)
+            select Surroundings.Put(
+                new MapItem
+                {
+                    UniqueId = lying.Id,
+                    AppearanceType = kind.Type,
+                    ExpireAt = lying.Until,
+                    Items = [new ItemSet { ItemId = (uint)found.Id, Amount = (uint)found.Amount }],
+                },
+                lying
+            ),
+        ];
+
+    /// The client tells of it with the next report of the way. What isn't there any more, or was taken before, gives nothing.
+    public static void Take(Call call, string id)
+    {
+        foreach (var (scattering, type) in Things)
+            if (scattering.Find(id, call.Now) is { } lying && Taken.Add(call, lying))
+                call.Give(Choose(call, PlaceOf(lying, type), lying.Dice));
+    }
+
+    static string PlaceOf(Lying thing, MapItemAppearanceType type) =>
+        type switch
+        {
+            MapItemAppearanceType.Tree => "Tree",
+            MapItemAppearanceType.TrafficLight => "Signal",
+            _ => Land.Atlas.Ground.DryFromAfar(thing.At) < ShoreWidth ? "Shore" : "Roadside",
+        };
+
+    public static CommonItem Choose(Call call, string place, Dice dice)
+    {
+        var finds = call.Master.Finds[place].ToArray();
+        double left = dice.Next() * finds.Sum(find => find.Share);
+        int chosen = 0;
+        while ((left -= finds[chosen].Share) >= 0 && chosen + 1 < finds.Length)
+            chosen++;
+        var item = finds[chosen].Item;
+        return new CommonItem
+        {
+            Type = item.Type,
+            Id = item.Id,
+            Amount = item.Amount,
+        };
+    }
+}

@@ -1,0 +1,50 @@
+using Country;
+
+namespace LocalServers.Game;
+
+/// The country as the server looks at it to find a place for something.
+static class Land
+{
+    const int TilesKept = 400;
+
+    static readonly Lazy<Atlas> s_Atlas = new(() => new Atlas());
+    static readonly Cache<Tile, TileMap> s_Tiles = new(TilesKept, tile => Atlas.Make(tile));
+
+    public static Atlas Atlas => s_Atlas.Value;
+
+    public static TileMap TileAt(Spot at) => s_Tiles[Tile.Of(at)];
+
+    /// Whether the robot can come there: neither a house nor water lies within `room` units.
+    public static bool IsOpen(Spot at, double room)
+    {
+        if (Atlas.Ground.Dry(at) < room)
+            return false;
+        var map = TileAt(at);
+        var inTile = at - map.Tile.Corner;
+        return !map.Buildings.Exists(house => IsWithin(house, inTile, room));
+    }
+
+    static bool IsWithin(Building house, Spot at, double room)
+    {
+        var from = at - house.At;
+        return Math.Abs(Spot.Dot(from, house.Front)) < house.HalfDepth + room
+            && Math.Abs(Spot.Dot(from, house.Front.Right)) < house.HalfWidth + room;
+    }
+
+    /// The street nearest to a place of the tile, and the place on it. No railway, no expressway and no bridge.
+    public static (Spot At, Road Road)? NearestStreet(TileMap map, Spot inTile)
+    {
+        (Spot, Road)? found = null;
+        double best = double.MaxValue;
+        foreach (var road in map.Roads)
+        {
+            if (road.Kind is RoadKind.Rail or RoadKind.Expressway || road.Bridge)
+                continue;
+            var (a, b) = (map.Nodes[road.From], map.Nodes[road.To]);
+            var at = Spot.Between(a, b, inTile.Along(a, b));
+            if ((at - inTile).Length is var away && away < best)
+                (best, found) = (away, (at, road));
+        }
+        return found;
+    }
+}

@@ -1,0 +1,69 @@
+using Country;
+
+namespace LocalServers.Game;
+
+/// A square of the country in which a place for one thing is looked for.
+sealed class Plot(Spot corner, double side, uint seed)
+{
+    const int Tries = 8;
+
+    /// Between a thing and the nearest wall or shore.
+    const double Room = 5;
+
+    public Dice Dice = new(seed);
+
+    public Spot Middle => corner + new Spot(side / 2, side / 2);
+    TileMap Map => Land.TileAt(Middle);
+
+    /// How densely people live: 0 wild, above .75 the middle of a city.
+    public double People => Land.Atlas.Ground.People(Middle);
+
+    public bool Happens(double share) => Dice.Next() < share;
+
+    /// On a street, where the robot can't miss it.
+    public Spot? OnStreet() => Search(at => Land.NearestStreet(Map, at) is { } street ? street.At : null);
+
+    /// A few steps beside a street.
+    public Spot? AtRoadside(double away) =>
+        Search(at =>
+        {
+            if (Land.NearestStreet(Map, at) is not { } street || at == street.At)
+                return null;
+            return street.At + (at - street.At).Unit * (street.Road.Kind.Half() + away);
+        });
+
+    /// Where a walker looks twice: at the end of a lane, in a park or on a square.
+    public Spot? InNook()
+    {
+        var map = Map;
+        var nooks = new List<Spot>();
+        for (int node = 0; node < map.Nodes.Count; node++)
+            if (map.Roads.Count(road => road.From == node || road.To == node) == 1)
+                nooks.Add(map.Nodes[node]);
+        foreach (var region in map.Regions)
+            if (region.Kind is RegionKind.Park or RegionKind.Plaza or RegionKind.School or RegionKind.Beach)
+                nooks.Add(Shape.Middle(region.Ring));
+        nooks.RemoveAll(at => !IsFree(at));
+        return nooks.Count > 0 ? nooks[Dice.Next(nooks.Count)] + map.Tile.Corner : null;
+    }
+
+    Spot? Search(Func<Spot, Spot?> find)
+    {
+        var inTile = corner - Map.Tile.Corner;
+        for (int i = 0; i < Tries; i++)
+            if (find(inTile + new Spot(Dice.Next(0, side), Dice.Next(0, side))) is { } at && IsFree(at))
+                return at + Map.Tile.Corner;
+        return null;
+    }
+
+    /// Within this square, so that no two of a kind meet at its border.
+    bool IsFree(Spot inTile)
+    {
+        var at = inTile + Map.Tile.Corner;
+        return at.X >= corner.X
+            && at.Y >= corner.Y
+            && at.X < corner.X + side
+            && at.Y < corner.Y + side
+            && Land.IsOpen(at, Room);
+    }
+}

@@ -1,0 +1,41 @@
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Game;
+
+/// What the server scatters over the country, and how densely.
+static class Surroundings
+{
+    /// Round the middle of a town, where its station and shops stand.
+    const double TownSquare = 90;
+
+    /// The more people, the more of those who wait for one.
+    public static readonly Scattering Enemies = new('e', 3, TimeSpan.FromHours(4), plot =>
+        plot.Happens(.3 + .4 * plot.People) && plot.OnStreet() is { } at && !IsOnTownSquare(at) ? at : null
+    );
+
+    public static readonly Scattering Things = new('t', 2, TimeSpan.FromHours(8), plot =>
+        plot.Happens(.8) ? plot.AtRoadside(3) : null
+    );
+
+    public static readonly Scattering Trees = new('g', 2, TimeSpan.FromHours(8), plot =>
+        plot.Happens(.5) ? plot.AtRoadside(9) : null
+    );
+
+    public static readonly Scattering Signals = new('s', 1, TimeSpan.FromHours(8), plot =>
+        plot.Happens(.6) ? plot.OnStreet() : null
+    );
+
+    public static readonly Scattering Boxes = new('b', 1, TimeSpan.FromHours(12), plot =>
+        plot.Happens(.8) ? plot.InNook() ?? plot.AtRoadside(6) : null
+    );
+
+    public static T Put<T>(T place, Lying lying)
+        where T : MapPlace
+    {
+        (place.Latitude, place.Longitude) = Globe.ToDegrees(lying.At);
+        return place;
+    }
+
+    static bool IsOnTownSquare(Spot at) => Land.Atlas.Facts.Towns.Exists(town => (town.At - at).Length < TownSquare);
+}

@@ -1,0 +1,36 @@
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Game;
+
+/// What stands and lies around the robot, and what of it the player takes.
+static class SurroundingsRules
+{
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<MapEntitiesRequest, MapEntitiesResponse>(
+            (call, request, answer) =>
+            {
+                var at = Globe.ToSpot(request.Latitude, request.Longitude);
+                var taken = Taken.Of(call);
+                answer.SpawnLocations = Enemies.Around(call, at, taken);
+                answer.MapItems = Finds.Around(call, at, taken);
+                answer.Treasures = Boxes.Around(call, at, taken);
+            }
+        );
+        rules.Add<MapAcquireItemRequest, MapAcquireItemResponse>(
+            (call, request, _) =>
+            {
+                Walk.Report(call, request);
+                Finds.Take(call, request.UniqueId);
+            }
+        );
+        rules.Add<MapOpenTreasureRequest, MapOpenTreasureResponse>(
+            (call, request, answer) =>
+            {
+                Walk.Report(call, request);
+                Boxes.Open(call, request, answer);
+            }
+        );
+    }
+}

@@ -1,0 +1,127 @@
+using Brevant.Net;
+using Country;
+using LocalServers;
+
+namespace Tests.LocalServers;
+
+/// What the server puts round the robots.
+public sealed class SurroundingsTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    ServerHost host;
+    ServerClient game;
+
+    public SurroundingsTests()
+    {
+        host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        game = new ServerClient(host.Url);
+        game.Register();
+    }
+
+    public void Dispose()
+    {
+        Stop();
+        Directory.Delete(folder, true);
+    }
+
+    MapEntitiesResponse Ask(Spot at)
+    {
+        var api = new MapEntitiesApi();
+        (api.Param.Latitude, api.Param.Longitude) = Globe.ToDegrees(at);
+        return game.Send(api)!;
+    }
+
+    static Dictionary<string, Spot> Places(MapEntitiesResponse answer) =>
+        answer
+            .SpawnLocations.Select(enemy => (enemy.UniqueId, (MapPlace)enemy))
+            .Concat(answer.MapItems.Select(thing => (thing.UniqueId, (MapPlace)thing)))
+            .Concat(answer.Treasures.Select(box => (box.UniqueId, (MapPlace)box)))
+            .ToDictionary(entry => entry.UniqueId, entry => Globe.ToSpot(entry.Item2.Latitude, entry.Item2.Longitude));
+
+    /// A walk of 20 km from a station, through suburbs and rice to the mountains and along a coast.
+    [Theory]
+    [InlineData(35.681, 139.767, -1, .1)]
+    [InlineData(38.26, 140.88, .3, -1)]
+    [InlineData(33.59, 130.42, -1, .2)]
+    [InlineData(26.33, 127.8, .35, -1)]
+    public void A_walker_meets_something_everywhere_and_from_each_side_the_same(
+        double latitude,
+        double longitude,
+        double east,
+        double south
+    )
+    {
+        var atlas = new Atlas();
+        var way = new Spot(east, south).Unit;
+        var at = Globe.ToSpot(latitude, longitude);
+        Dictionary<string, Spot> before = [];
+        for (int step = 0; step < 50; step++, at += way * 400)
+        {
+            var seen = Places(Ask(at));
+            foreach (var (id, place) in seen)
+            {
+                Assert.True(atlas.Ground.Dry(place) > 0, $"{id} lies in water");
+                var tile = atlas.Make(Tile.Of(place));
+                Assert.DoesNotContain(tile.Buildings, house =>
+                    (house.At + tile.Tile.Corner - place).Length < Math.Min(house.HalfWidth, house.HalfDepth)
+                );
+            }
+            foreach (var (id, place) in before)
+                Assert.True((place - at).Length > 799 || seen.ContainsKey(id), $"{id} is gone from {place}");
+            // in the mountains and on the sea there may be no way at all
+            if (atlas.Make(Tile.Of(at)).Roads.Count > 8)
+                Assert.Contains(seen.Values, place => (place - at).Length < 300);
+            before = seen;
+        }
+    }
+
+    [Fact]
+    public void What_was_taken_is_given_once_and_stays_away_after_a_restart()
+    {
+        var station = Globe.ToSpot(35.7, 139.7);
+        var before = Ask(station);
+        var thing = before.MapItems[0];
+        var box = before.Treasures[0];
+        var save = new MapSaveApi { Param = { AcquiredMapItemUniqueIds = [thing.UniqueId, thing.UniqueId] } };
+        var open = new MapOpenTreasureApi { Param = { UniqueId = box.UniqueId } };
+
+        uint held = Held(thing);
+        Assert.NotNull(game.Send(save));
+        Assert.NotNull(game.Send(save));
+        Assert.Equal(held + thing.Items[0].Amount, Held(thing));
+        Assert.NotEmpty(game.Send(open)!.DropItems);
+        Assert.Null(game.Send(open));
+
+        Restart();
+        var after = Ask(station);
+        Assert.Equal(
+            before.MapItems.Select(item => item.UniqueId).Where(id => id != thing.UniqueId),
+            after.MapItems.Select(item => item.UniqueId)
+        );
+        Assert.Equal(before.Treasures.Length - 1, after.Treasures.Length);
+    }
+
+    uint Held(MapItem thing) =>
+        (uint)(
+            Array
+                .Find(game.Send(new UserTopApi())!.UserDataSet!.UserItems!, item =>
+                    item.ItemId == thing.Items[0].ItemId
+                )
+                ?.Amount
+            ?? 0
+        );
+
+    void Restart()
+    {
+        var token = game.Token;
+        Stop();
+        host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        game = new ServerClient(host.Url) { Token = token };
+    }
+
+    void Stop()
+    {
+        game.Dispose();
+        host.Dispose();
+    }
+}
