@@ -8,7 +8,13 @@ namespace Tests.Game.LiveGames;
 public sealed class GameTests
 {
     /// Each game with what is pressed in its round.
-    static readonly (string Name, string Choice)[] Games = [("rps", "m_RockButton"), ("quiz", "m_MaruButton")];
+    static readonly (string Name, string Choice)[] Games = 
+    [
+        ("rps", "m_RockButton"),
+        ("quiz", "m_MaruButton"),
+        ("minority", "m_Button"),
+        ("hal", "m_HighButton"),
+    ];
 
     [Fact]
     public void All_are_played_to_their_ends()

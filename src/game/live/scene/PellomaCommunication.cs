@@ -40,6 +40,7 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<SingServiceInfo, SingService>();
         Register<RpsServiceInfo, RpsService>();
         Register<QuizServiceInfo, QuizService>();
+        Register<HalServiceInfo, HalService>();
         Register<MinorityServiceInfo, MinorityService>();
         Register<TransitionTrackInfo, TransitionTrack>();
         Register<NamePlateTrackInfo, NamePlateTrack>();

@@ -7,6 +7,7 @@ static class LiveGameRules
 {
     public static void AddTo(Rules rules)
     {
+        Score<AppLiveGameHalCompleteRequest, AppLiveGameHalCompleteResponse>(rules);
         Score<AppLiveGameMinorityCompleteRequest, AppLiveGameMinorityCompleteResponse>(rules);
         rules.Add<AppLiveGameMinorityUpdateParamRequest, AppLiveGameMinorityUpdateParamResponse>(
             (call, request, _) =>
