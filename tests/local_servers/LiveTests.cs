@@ -70,7 +70,7 @@ public sealed class LiveTests : IDisposable
                     Param =
                     {
                         LiveId = live.Id,
-                        ItemId = 3000001,
+                        ItemId = 3000002,
                         TransmitType = type,
                         BeforeAmount = before,
                         Message = "",

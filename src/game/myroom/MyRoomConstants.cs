@@ -39,6 +39,9 @@ public static class MyRoomConstants
     static readonly Color EnableColor = new(40 / 255f, 38 / 255f, 74 / 255f),
         DisableColor = new(176 / 255f, 42 / 255f, 31 / 255f);
 
+    /// Of a tab that isn't chosen.
+    public static readonly Color TabInk = EnableColor;
+
     /// Of a price that the player can pay, or can't.
     public static Color PriceColor(bool isEnough) => isEnough ? EnableColor : DisableColor;
 

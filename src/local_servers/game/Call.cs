@@ -42,7 +42,22 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     public void Change(object record)
     {
         server.Store.Save(UserId, record, UserState.IdOf(record));
-        UserState.Add(answer.UserDataSet ??= new UserDataSet(), record);
+        Tell(record);
+    }
+
+    /// The client hears of it with this answer, and nobody keeps it: a notice, a talk, a place just found.
+    public void Tell(object record) => UserState.Add(News, record);
+
+    public UserDataSet News => answer.UserDataSet ??= new UserDataSet();
+
+    /// A step that is explained once, or that opens something.
+    public void Raise(DividedTutorialFlag flag)
+    {
+        var user = User;
+        if (user.IsEndDividedTutorial(flag))
+            return;
+        user.DividedTutorialFlag |= 1L << (int)flag - 1;
+        Change(user);
     }
 
     /// Puts a thing of any kind where it belongs. Returns how many of them found room.

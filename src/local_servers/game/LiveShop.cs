@@ -15,7 +15,20 @@ static class LiveShop
     public static int[] Tabs(Call call) =>
         Array.ConvertAll(call.Master.LiveShopTabs, tab => tab.LiveShopItemCategoryId);
 
-    public static LiveShopData[] Of(Call call, LiveForUser live)
+    /// What a new player can throw into his first lives, and put on their performer, for nothing.
+    public static LiveDataSet Trial(Call call, int performer)
+    {
+        var shop = Of(call, [performer]);
+        foreach (var article in shop.SelectMany(tab => tab.ShopItems))
+            (article.Price, article.IsNew) = (0, false);
+        return new LiveDataSet
+        {
+            LiveShopCategoryList = Array.ConvertAll(shop, tab => tab.Category),
+            LiveShopDataList = shop,
+        };
+    }
+
+    public static LiveShopData[] Of(Call call, int[] performers)
     {
         var tables = call.Master.Tables;
         var articles = tables
@@ -25,7 +38,7 @@ static class LiveShop
             )
             .Concat(
                 tables
-                    .OrnamentItemList.Where(item => item.PellomaId == 0 || live.PellomaIds.Contains(item.PellomaId))
+                    .OrnamentItemList.Where(item => item.PellomaId == 0 || performers.Contains(item.PellomaId))
                     .Select(item =>
                         Article(
                             call,
@@ -46,7 +59,7 @@ static class LiveShop
     }
 
     public static ShopItem Find(Call call, LiveForUser live, int id) =>
-        Of(call, live).SelectMany(tab => tab.ShopItems).FirstOrDefault(article => article.ShopItemId == id)
+        Of(call, live.PellomaIds).SelectMany(tab => tab.ShopItems).FirstOrDefault(article => article.ShopItemId == id)
         ?? throw new Refusal(ErrorType.Notification, "この品は、もうありません。");
 
     /// The user has looked at them.

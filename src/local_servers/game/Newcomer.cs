@@ -7,7 +7,8 @@ namespace LocalServers.Game;
 /// A user on the first day.
 static class Newcomer
 {
-    const int FirstEpisode = 2,
+    const int FirstEpisode = 1,
+        LastEpisode = 26,
         Performers = 8,
         FirstYells = 3,
         FirstMaterials = 10,
@@ -46,7 +47,8 @@ static class Newcomer
             new UserItem { ItemId = CommonItem.MEMORY_PIECE_ID, Amount = 20 },
             CommonItem.MEMORY_PIECE_ID.ToString()
         );
-        foreach (var gift in master.Tables.GiftItemList.Take(FirstYells))
+        // The bouquet lies in pieces: the story begins with it.
+        foreach (var gift in master.Tables.GiftItemList.Skip(1).Take(FirstYells))
             Keep(store, id, YellBook.Page(gift, UserGiftItemBook.FULL_PERCENT_VALUE, 0, now));
         return id;
     }
@@ -57,7 +59,7 @@ static class Newcomer
         if (store.Find<FirstUser>("") is { } first)
             return first.Id;
         var id = Register(store, master, "ひなた", now);
-        store.Save(id, new UserMainEpisode { MainEpisodeId = 12 });
+        store.Save(id, new UserMainEpisode { MainEpisodeId = LastEpisode });
         var user = store.Find<User>(id)!;
         // Nothing needs to be explained to him.
         foreach (var flag in Enum.GetValues<DividedTutorialFlag>())

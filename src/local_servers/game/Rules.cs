@@ -26,6 +26,8 @@ sealed class Rules
         RoomRules.AddTo(this);
         MapRules.AddTo(this);
         WalkRules.AddTo(this);
+        StoryRules.AddTo(this);
+        QuestRules.AddTo(this);
         SurroundingsRules.AddTo(this);
         GarageRules.AddTo(this);
         HomeRules.AddTo(this);

@@ -84,6 +84,15 @@ public sealed class CsvRow(CsvTable table, string[] cells)
         }
     }
 
+    /// The things of a small column, none when it is empty.
+    public CommonItem[] Items(string column) => List(column, text => ReadItem(text.Split(' ')));
+
+    public T[] Names<T>(string column)
+        where T : struct, Enum => List(column, Enum.Parse<T>);
+
+    T[] List<T>(string column, Converter<string, T> read) =>
+        this[column] == "" ? [] : Array.ConvertAll(this[column].Split('|'), read);
+
     /// Texts and lists that the row doesn't give are empty, and what begins and ends has always been and always will be.
     public T Read<T>(Action<T, CsvRow>? complete = null)
         where T : new()

@@ -18,7 +18,12 @@ public sealed class MasterData
     public ClientConstantData[] Constants { get; }
     public UserParameterInfo[] Parameters { get; }
     public LiveShopItemCategoryInfo[] LiveShopTabs { get; }
-    public MainEpisode[] Episodes { get; }
+
+    /// The main story's parts in their order.
+    internal StoryPart[] Story { get; }
+
+    /// In the order in which they open; those of the prefectures come last.
+    internal QuestRule[] Quests { get; }
     public ClientMapSetting MapSetting { get; }
     public News[] News { get; }
     public ImportantNews[] ImportantNews { get; }
@@ -84,14 +89,7 @@ public sealed class MasterData
                 (parameter, _) => parameter.UserParameterInfoId = (int)parameter.UserParameterType
             );
         LiveShopTabs = Table("shop_tabs").Read<LiveShopItemCategoryInfo>();
-        Episodes = Table("episodes")
-            .Read<MainEpisode>(
-                (episode, _) =>
-                {
-                    episode.Order = episode.EpisodeNum;
-                    episode.PellomaId = episode.PellomaIds[0];
-                }
-            );
+        Story = [.. Table("episodes").Rows.Select(row => new StoryPart(row))];
         Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
         News = Table("news").Read<News>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);
         ImportantNews = Table("important_news")
@@ -130,6 +128,11 @@ public sealed class MasterData
             );
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>();
         Tables = ReadTables();
+        Quests =
+        [
+            .. Table("quests").Rows.Select(row => new QuestRule(row)),
+            .. Table("prefecture_quests").Rows.Select(row => new QuestRule(row, Tables.GiftItemList)),
+        ];
     }
 
     static readonly Dictionary<LiveTag, LiveTagInfo> LiveTags = new()

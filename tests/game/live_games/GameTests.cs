@@ -31,10 +31,15 @@ public sealed class GameTests
         {
             Button? button = null;
             player.WaitFor(
-                () => (button = SceneObject.FindAll<Button>().FirstOrDefault(one => one.Object.Name == choice)) != null,
+                () =>
+                    (
+                        button = SceneObject
+                            .FindAny<AppGameUIStacker>()
+                            ?.Object.GetAllInChildren<Button>()
+                            .FirstOrDefault(one => one.Object.Name == choice && Player.IsInFront(one))
+                    ) != null,
                 $"the choice of {name}"
             );
-            player.WaitFor(() => Player.IsInFront(button!), $"the round of {name}");
             player.Tap(button!);
             player.WaitFor(() => player.Sees("おわり"), $"the end of {name}");
         }

@@ -8,7 +8,7 @@ public class UIProfileCheckChangeImageDialog : AppStackableUI<UIProfileCheckChan
 {
     public const string AssetPath = "UI/UIProfileCheckChangeImageDialog";
     const string AMOUNT_COLOR = "#444444";
-    const string FreeAmountText = "<color=#01eb22>無料</color>";
+    const string FreeAmountText = "<color=#168653>無料</color>";
     static readonly Color ErrorColor = "#B02A1F".ToColor();
 
     public class Param : UIStacker.DefaultParam

@@ -28,7 +28,8 @@ public abstract class InputFieldUtil
             SetValidateAttention(entry, response.ErrorMessage);
             SetFixedText(entry, response.FixedText);
         };
-        NetworkManager.I.Request(api);
+        // The click that ends the edit may be on a button, and it counts.
+        NetworkManager.I.Request(api, ShowConnectingOption.None);
     }
 
     /// An empty message: nothing is wrong.

@@ -82,14 +82,17 @@ public partial class NoticeController
             m_Dispatcher.Dispatch(MessageController.ReceiveEvent.Notice, message);
     }
 
-    /// Each live that goes on air, once.
+    /// Each live that goes on air, once, to who has rung its bell. All others see it on the home's red button.
     void CheckPopupLiveOnAir()
     {
         if (!MasterDataManager.IsValid() || !MasterDataManager.I.IsPopUpLive())
             return;
-        foreach (var live in MasterDataManager.I.Lives!.Where(live => live.CanPopup()))
+        foreach (var live in MasterDataManager.I.Lives!.Where(live => live.CanPopup() && IsAwaited(live)))
             Add(Type.OnAir, new UILiveShow.Param { Dispatcher = m_Dispatcher, Live = live });
     }
+
+    static bool IsAwaited(LiveForUser live) =>
+        UserManager.I.UserLiveList?.Exists(own => own.LiveId == live.Id && own.EnabledPushNotification) == true;
 
     /// Once, to who could still lose his state with his device.
     void CheckAccountSettingNotice()

@@ -11,6 +11,13 @@ public partial class NoticeController
 {
     void Open(Param notice)
     {
+        if (m_HasGreeted && notice.Type is (Type.Gift or Type.AccountSetting))
+        {
+            OnCloseUI();
+            return;
+        }
+        // Whether there is a bonus today, only the server knows.
+        m_HasGreeted |= notice.Type != Type.LoginBonus;
         switch (notice)
         {
             case { Parameter: UIUnauthorizedLiveDialog.Param dialog }:
@@ -133,6 +140,7 @@ public partial class NoticeController
             EndLoginBonus(response.IsShowInAppReview && index > 0);
             return;
         }
+        m_HasGreeted = true;
         m_UIStacker
             .Push<UILoginBonus>(
                 UILoginBonus.AssetPath,

@@ -58,6 +58,9 @@ public partial class NoticeController : OutGameController
     bool m_IsShow;
     int m_PauseCount;
 
+    /// Something has come up since the player was last left in peace. What a badge tells as well then stays away.
+    bool m_HasGreeted;
+
     /// One is open or waits.
     public bool IsShowingUI => m_IsShow || m_NoticeParamQueue.Count > 0;
 
@@ -88,8 +91,13 @@ public partial class NoticeController : OutGameController
 
     void OpenUI()
     {
-        if (m_IsShow || m_PauseCount > 0 || !m_NoticeParamQueue.TryDequeue(out var next))
+        if (m_IsShow || m_PauseCount > 0)
             return;
+        if (!m_NoticeParamQueue.TryDequeue(out var next))
+        {
+            m_HasGreeted = false;
+            return;
+        }
         m_IsShow = true;
         m_Dispatcher.Dispatch(Event.Show);
         Open(next);

@@ -55,7 +55,7 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
         m_Reference.CloseButton.Clicked += OnClickClose;
         ShowToday();
         ShowDays(Bonus.DayCountRewardList, isNext: false);
-        ShowButtons(hasNext: m_Param.UserLoginBonus.NextRewardDayCount != null);
+        ShowButtons(hasNext: m_Param.UserLoginBonus.NextRewardDayCount != null && !IsNextOnThisPage);
     }
 
     protected override IEnumerator OnShow()
@@ -103,7 +103,8 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
                 m_Reference.NextRoot.Transform.LocalPosition = Vector3.Zero;
             }
         }
-        m_Reference.NextRoot.ActiveSelf = false;
+        m_Reference.NextRoot.ActiveSelf =
+            isNext || IsNextOnThisPage && m_Param.UserLoginBonus.NextRewardDayCount != null;
     }
 
     void ShowButtons(bool hasNext) =>
@@ -111,9 +112,7 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
 
     void OnClickNext()
     {
-        if (!IsNextOnThisPage)
-            ShowDays(Bonus.NextDayCountRewardList, isNext: true);
-        m_Reference.NextRoot.ActiveSelf = true;
+        ShowDays(Bonus.NextDayCountRewardList, isNext: true);
         SoundManager.I.PlaySe(m_Reference.NextSEId);
         ShowButtons(hasNext: false);
     }

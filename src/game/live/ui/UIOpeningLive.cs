@@ -1,4 +1,5 @@
 using System.Collections;
+using Brevant.UI;
 using Quorix;
 using Quorix.SimpleEvent;
 
@@ -59,9 +60,16 @@ public class UIOpeningLive : Component
         m_Dispatcher = dispatcher;
         dispatcher.Bind(this);
         m_NoiseEffect.ActiveSelf = false;
+        SetAbove(false);
     }
 
     protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    /// The channels lie below what the player opens, the effects above all.
+    void SetAbove(bool isAbove) =>
+        Object
+            .Get<CanvasController>()!
+            .SetSortingOrder(isAbove ? CanvasSortingOrder.SceneTop : CanvasSortingOrder.Scene, isAbove ? 50 : 39);
 
     int OpenCount => m_Param == null ? 1 : Math.Min(m_Param.Count + 1, m_ButtonInfo.Length);
 
@@ -117,6 +125,7 @@ public class UIOpeningLive : Component
     {
         m_Param = param;
         SoundManager.I.PlaySe(SoundId.SE.OPLive_TheScreenDisappears);
+        SetAbove(true);
         m_ChangeAnimator.Play("In");
     }
 
@@ -131,6 +140,7 @@ public class UIOpeningLive : Component
     [EventHandler(OpeningLiveController.Event.EndAnimation)]
     void EndAnimation(OpeningLiveController.EndAnimParam param)
     {
+        SetAbove(true);
         m_NoiseAnimEventReceiver.UpdateTrigger(name => OnNoise(name, param.OnComplete));
         m_NoiseEffect.ActiveSelf = true;
     }

@@ -1,36 +1,144 @@
-/// Short scenes that may come at any time.
+using Brevant;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+/// Plays short scenes that belong to no episode, one after another: tutorials, quests' talks, and what the town says now and then.
 public class MapCommonEventManager : Component
 {
     public enum ReceiveEvent
     {
+        /// With an `EventParam`.
         PlayEvent = 0,
     }
 
     public enum Event
     {
+        MoveBlock = 0,
+        MoveBlockCancel = 1,
         Play = 2,
-        MoveBlock = 3,
-        MoveBlockCancel = 4,
-        EndAllEvent = 5,
+        EndAllEvent = 3,
     }
 
     /// One scene to play, by its script.
-    public class EventParam(string assetName, Action? onFinishEvent = null)
+    public class EventParam(
+        string assetName,
+        Action? onFinishEvent = null,
+        Action? onLoadedEvent = null,
+        bool isMoveBlock = false,
+        int lifeTime = -1
+    )
     {
         public string AssetName = assetName;
         public Action? OnFinishEvent = onFinishEvent,
-            OnLoadedEvent;
+            OnLoadedEvent = onLoadedEvent;
 
         /// The robot stands still meanwhile.
-        public bool IsMoveBlock;
+        public bool IsMoveBlock = isMoveBlock;
 
-        /// Too late then.
-        public DateTime? ExpireAt;
+        /// What it still wants to say then is left out.
+        public DateTime? ExpireAt = lifeTime < 0 ? null : TimeManager.I.CurrentTime.AddSeconds(lifeTime);
     }
 
-    public void Init(MapManager map) { }
+    readonly Queue<EventParam> m_EventParamQueue = [];
+    IDispatcher? m_Dispatcher;
+    IMapEpisodeListener m_EpisodeListener;
+    MapEventManager m_EventManager;
+    AppUIStacker m_UIStacker;
+    bool m_IsWaitingTalk,
+        m_IsDisposed;
 
-    public bool IsShowEvent => false;
+    public void Init(MapManager map)
+    {
+        m_Dispatcher = map.Dispatcher;
+        m_Dispatcher.Bind(this);
+        m_EpisodeListener = map.EpisodeManager;
+        m_UIStacker = new SceneObject("UIStacker", Object).Add<AppUIStacker>();
+        m_EventManager = new SceneObject("EventManager", Object).Add<MapEventManager>();
+        m_EventManager.Init(m_Dispatcher, false, m_EpisodeListener.MainEpisode, m_UIStacker);
+    }
 
-    public void OnEscape() { }
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    public bool IsShowEvent => m_EventManager.Exists() && m_EventManager.CheckEscapeKey();
+
+    public void OnEscape() => m_EventManager.OnEscape();
+
+    /// Nothing plays any more, and nobody who waits is called.
+    [EventHandler(UIMapMain.Event.GoToHome)]
+    public void Dispose() => m_IsDisposed = true;
+
+    [EventHandler(ReceiveEvent.PlayEvent)]
+    void Play(EventParam param)
+    {
+        if (m_IsWaitingTalk || m_EventParamQueue.Count > 0)
+            m_EventParamQueue.Enqueue(param);
+        else
+            PlayEvent(param);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_IsWaitingTalk && m_EventParamQueue.TryDequeue(out var next))
+            PlayEvent(next);
+    }
+
+    void PlayEvent(EventParam param)
+    {
+        if (m_IsDisposed)
+            return;
+        if (param.IsMoveBlock)
+            m_Dispatcher!.Dispatch(Event.MoveBlock);
+        m_IsWaitingTalk = true;
+        m_Dispatcher!.Dispatch(Event.Play);
+        m_EventManager
+            .Load(param.AssetName, isOperationUICamera: true)
+            .Observe(
+                (script, error) =>
+                {
+                    if (m_IsDisposed)
+                        return;
+                    // Whoever waits for a scene that can't be played goes on without it.
+                    if (script == null)
+                    {
+                        AppLog.Event.Warning("{0}", error?.Message);
+                        Finish(param);
+                        return;
+                    }
+                    script.SetCheckExpire(() => param.ExpireAt < TimeManager.I.CurrentTime);
+                    var run = m_EventManager.Run(script);
+                    param.OnLoadedEvent?.Invoke();
+                    run.ObserveComplete(() => Finish(param));
+                }
+            );
+    }
+
+    void Finish(EventParam param)
+    {
+        if (m_IsDisposed)
+            return;
+        if (param.IsMoveBlock)
+            m_Dispatcher!.Dispatch(Event.MoveBlockCancel);
+        param.OnFinishEvent?.Invoke();
+        m_IsWaitingTalk = false;
+        if (m_EventParamQueue.Count == 0)
+            m_Dispatcher!.Dispatch(Event.EndAllEvent);
+    }
+
+    // What running scripts ask.
+
+    [EventHandler(MapEpisodeManager.Event.SetMainEpisode)]
+    void SetMainEpisode() => m_EventManager.SetEpisode(m_EpisodeListener.MainEpisode);
+
+    [EventHandler(MapDungeonInside.Event.StoryArea)]
+    void OnEventStoryArea() => m_EventManager.SetDungeonStoryArea(true);
+
+    [EventHandler(MapDungeonManager.Event.EnterDungeon)]
+    void OnEnterDungeon() => m_EventManager.SetDungeonInside(true);
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    void OnEscapeDungeon()
+    {
+        m_EventManager.SetDungeonStoryArea(false);
+        m_EventManager.SetDungeonInside(false);
+    }
 }

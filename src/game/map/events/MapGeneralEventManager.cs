@@ -1,17 +1,116 @@
-public class MapGeneralEventManager
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// Plays the talks that the server sends along with its answers. For some of them the map chooses the moment: they wait until somebody asks for them.
+public class MapGeneralEventManager : Component, IUserDataSetListener
 {
     public enum ReceiveEvent
     {
+        /// With a `MapGeneralTalk`; the others with its type.
         ReceiveEvent = 0,
+        RegisterOncePlayType = 2,
+        UnRegisterOncePlayType = 3,
+        PlayReserveEvent = 4,
         SkipReserveEvent = 5,
-        RegisterOncePlayType = 6,
-        UnRegisterOncePlayType = 7,
-        PlayReserveEvent = 8,
     }
 
     public enum Event
     {
+        /// Both with the talk.
         ReceiveGeneralEvent = 0,
         FinishGeneralEvent = 1,
     }
+
+    IDispatcher? m_Dispatcher;
+
+    /// One of each type at most.
+    readonly List<MapGeneralTalk> m_ReserveTalks = [];
+
+    /// While a screen is open these types play once: whether they have.
+    readonly Dictionary<MapGeneralTalkType, bool> m_OncePlayTypes = [];
+
+    public void Init(IDispatcher dispatcher)
+    {
+        m_Dispatcher = dispatcher;
+        m_Dispatcher.Bind(this);
+        if (UserManager.IsValid())
+            UserManager.I.RegisterUserDataSetListener(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Dispatcher?.Unbind(this);
+        if (UserManager.IsValid())
+            UserManager.I.UnRegisterUserDataSetListener(this);
+    }
+
+    public void InitializeNotify(UserDataSet? dataSet) { }
+
+    public void Notify(UserDataSet dataSet)
+    {
+        foreach (var talk in dataSet.MapGeneralTalkList ?? [])
+            OnReceiveEvent(talk);
+    }
+
+    [EventHandler(ReceiveEvent.ReceiveEvent)]
+    void OnReceiveEvent(MapGeneralTalk? talk)
+    {
+        if (talk == null)
+            return;
+        if (talk.IsPlayTimingControl)
+        {
+            if (m_ReserveTalks.Exists(waiting => waiting.Type == talk.Type))
+                return;
+            m_ReserveTalks.Add(talk);
+            m_Dispatcher!.Dispatch(Event.ReceiveGeneralEvent, talk);
+            return;
+        }
+        if (m_OncePlayTypes.TryGetValue(talk.Type, out var hasPlayed))
+        {
+            if (hasPlayed)
+                return;
+            m_OncePlayTypes[talk.Type] = true;
+        }
+        m_Dispatcher!.Dispatch(Event.ReceiveGeneralEvent, talk);
+        Play(talk);
+    }
+
+    void Play(MapGeneralTalk talk) =>
+        m_Dispatcher!.Dispatch(
+            MapCommonEventManager.ReceiveEvent.PlayEvent,
+            new MapCommonEventManager.EventParam(
+                talk.AssetPath,
+                () => m_Dispatcher.Dispatch(Event.FinishGeneralEvent, talk),
+                lifeTime: talk.Ttl
+            )
+        );
+
+    MapGeneralTalk? TakeReserved(MapGeneralTalkType type)
+    {
+        var talk = m_ReserveTalks.Find(waiting => waiting.Type == type);
+        if (talk != null)
+            m_ReserveTalks.Remove(talk);
+        return talk;
+    }
+
+    [EventHandler(ReceiveEvent.PlayReserveEvent)]
+    void PlayReserveEvent(MapGeneralTalkType type)
+    {
+        if (TakeReserved(type) is { } talk)
+            Play(talk);
+    }
+
+    [EventHandler(ReceiveEvent.SkipReserveEvent)]
+    void SkipReserveEvent(MapGeneralTalkType type)
+    {
+        if (TakeReserved(type) is { } talk)
+            m_Dispatcher!.Dispatch(Event.FinishGeneralEvent, talk);
+    }
+
+    [EventHandler(ReceiveEvent.RegisterOncePlayType)]
+    void IndividualPause(MapGeneralTalkType type) => m_OncePlayTypes.TryAdd(type, false);
+
+    [EventHandler(ReceiveEvent.UnRegisterOncePlayType)]
+    void IndividualResume(MapGeneralTalkType type) => m_OncePlayTypes.Remove(type);
 }

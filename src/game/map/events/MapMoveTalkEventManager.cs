@@ -1,5 +1,16 @@
-public class MapMoveTalkEventManager
+using System.Collections;
+using Brevant;
+using Quorix.SimpleEvent;
+
+/// Short lines in a corner while the robot walks on.
+public class MapMoveTalkEventManager : Component
 {
+    public enum Event
+    {
+        TalkPlay = 0,
+        TalkEnd = 1,
+    }
+
     public enum ReceiveEvent
     {
         Pause = 0,
@@ -9,9 +20,14 @@ public class MapMoveTalkEventManager
         Finish = 4,
     }
 
-    public enum Event
+    IDispatcher? m_Dispatcher;
+
+    public IEnumerator Init(IDispatcher dispatcher, IMapUICreator uiCreator, bool isPaused)
     {
-        TalkPlay = 0,
-        TalkEnd = 1,
+        m_Dispatcher = dispatcher;
+        m_Dispatcher.Bind(this);
+        yield break;
     }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 }

@@ -13,6 +13,11 @@ public class MapDungeonInside
         OnDeliverComplete = 8,
     }
 
+    public string NamedAreaCommonId => "";
+
+    /// Where the story plays in it.
+    public Transform? EpisodePoint => null;
+
     /// What plays in it just now.
     public SoundId.BGM SoundId => global::SoundId.BGM.MapDungeon;
 }

@@ -98,7 +98,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         SetupCustomRendering();
         if (Param is { TransitionEvent: not (ReceiveEvent.None or ReceiveEvent.ShowReOpenUI) } param)
             m_EventDispatcher.Dispatch(param.TransitionEvent, param.TransitionParam);
-        yield return m_Mgr.EpisodeManager.CreateEpisodeEvent();
+        yield return m_Mgr.EpisodeManager.CreateEpisodeEvent(m_SceneTransition);
     }
 
     protected override void OnCompleteCreateSceneImpl()

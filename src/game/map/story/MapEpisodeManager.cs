@@ -3,99 +3,128 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The story, as far as it plays in the town.
-public class MapEpisodeManager : Component, IMapEpisodeListener
+/// The story, as far as it plays in the town: the part that runs, its script, and the place to which it leads.
+public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDataSetListener
 {
-    public enum ReceiveEvent
-    {
-        ShowEpisodeList = 0,
-        ShowEpisodeStory = 1,
-        ShowEpisodeDetail = 2,
-        LoadSideStory = 3,
-    }
-
-    public enum Event
-    {
-        Load = 0,
-        Unload = 1,
-        GoToBack = 3,
-        OpenMissionMenu = 9,
-        CloseMissionMenu = 10,
-        SetDestination = 13,
-        ResetDestination = 14,
-        StartNotHasMoveEpisode = 16,
-        OpenMainHelp = 20,
-        OnStartMainEpisode = 21,
-        RunEpisodeAsset = 22,
-        StartSideStory = 23,
-        GoStateStorySelect = 24,
-        SendEpisodeStart = 25,
-        CreateEventComplete = 26,
-        NeedJump = 27,
-        SetPlayerPos = 28,
-        CreateEvent = 29,
-        StartEpisode = 30,
-        ChangeDungeon = 31,
-        SetMainEpisode = 32,
-        EndEpisodeAsset = 33,
-    }
-
-    public class LoadSideStoryParam
-    {
-        public SideEpisode[] SideEpisode = [];
-        public UserSideEpisode[]? UserSideEpisode;
-    }
-
-    [NonSerialized]
+    MapManager m_Map;
     IDispatcher? m_Dispatcher;
+    GCController m_GCController;
+    MapTalkEventManager m_TalkEventManager;
+    MapMoveTalkEventManager m_MoveTalkEventManager;
+    MapGeneralEventManager m_GeneralEventManager;
 
-    public IEnumerator Init(MapManager map)
-    {
-        m_Dispatcher = map.Dispatcher;
-        m_Dispatcher.Bind(this);
-        LatestMainEpisode = map.InitialState.LatestMainEpisode;
-        MainEpisode = map.InitialState.Episode;
-        UserMainEpisode = map.InitialState.UserMainEpisode;
-        yield break;
-    }
+    /// Where the user stood when the map opened.
+    LatLng m_InitLatLng;
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
-    /// Gets the current episode ready behind the transition.
-    public IEnumerator CreateEpisodeEvent()
-    {
-        yield break;
-    }
-
-    /// The user's episode goes on where it stood. One that has nothing to show tells at once that it is complete.
-    public void StartEpisode()
-    {
-        m_Dispatcher!.Dispatch(FixedDispatch.DispatchEvent.MapCameraEnable, true);
-        m_Dispatcher.Dispatch(FixedDispatch.DispatchEvent.EndComplete, true);
-    }
-
-    /// There is nothing to read yet.
-    [EventHandler(ReceiveEvent.ShowEpisodeDetail)]
-    void ShowEpisodeDetail(OpenEpisodeDetailParam param) => param.OnCloseComplete?.Invoke();
-
-    public void OnStartTransitionIn(bool isEvent) { }
-
-    public bool IsShowEvent => false;
-
-    public bool IsShowAlbumEvent => false;
-
-    public void OnEscape() { }
-
-    public class OpenEpisodeDetailParam
-    {
-        public MainEpisode? MainEpisode;
-        public Action? OnCloseComplete;
-    }
-
-    public MainEpisode? LatestMainEpisode { get; private set; }
     public MainEpisode? MainEpisode { get; private set; }
     public UserMainEpisode? UserMainEpisode { get; private set; }
 
+    /// The furthest that the user has reached; it stays while an older one plays.
+    public MainEpisode? LatestMainEpisode { get; private set; }
+    public UserMainEpisode? LatestUserMainEpisode { get; private set; }
+    public MainEpisode[] MainEpisodeList { get; private set; } = [];
+    public UserMainEpisode[] UserMainEpisodeList { get; private set; } = [];
+
+    /// On the map; each entry belongs to that of the other list.
+    public SideEpisode[] SideEpisode { get; private set; } = [];
+    public UserSideEpisode[] UserSideEpisode { get; private set; } = [];
+
+    public NamedAreaCommon? DestinationNamedArea => UserMainEpisode?.DestinationNamedArea;
+
+    public bool IsCleared => UserMainEpisode?.Cleared == true;
+
+    public bool IsEnoughCollectItem =>
+        MainEpisode is { } episode
+        && (
+            !episode.IsExistTargetItem
+            || UserManager.IsValid()
+                && episode.CollectGiftItemSetList.All(item =>
+                    UserManager.I.GetGiftAmount((int)item.ItemId) >= item.Amount
+                )
+        );
+
     /// The user has come as far as this episode.
     public bool CheckUnlockEpisode(float episodeNum) => LatestMainEpisode?.EpisodeNum >= episodeNum;
+
+    public IEnumerator Init(MapManager map)
+    {
+        m_Map = map;
+        m_Dispatcher = map.Dispatcher;
+        m_Dispatcher.Bind(this);
+        m_GCController = Object.Add<GCController>();
+        m_InitLatLng = map.LatLng;
+        var state = map.InitialState;
+        (LatestMainEpisode, LatestUserMainEpisode) = (state.LatestMainEpisode, state.LatestUserMainEpisode);
+        SetMainEpisode(state.Episode, state.UserMainEpisode);
+        UpdateMileageBadge();
+        (MainEpisodeList, UserMainEpisodeList) = (state.MainEpisodes ?? [], state.UserMainEpisodes ?? []);
+        (SideEpisode, UserSideEpisode) = (state.SideEpisodes ?? [], state.UserSideEpisodes ?? []);
+        m_TalkEventManager = Object.Add<MapTalkEventManager>();
+        m_TalkEventManager.Init(m_Dispatcher);
+        m_MoveTalkEventManager = Object.Add<MapMoveTalkEventManager>();
+        yield return m_MoveTalkEventManager.Init(m_Dispatcher, map.UIManager, isPaused: true);
+        m_GeneralEventManager = Object.Add<MapGeneralEventManager>();
+        m_GeneralEventManager.Init(m_Dispatcher);
+        if (UserManager.IsValid())
+            UserManager.I.RegisterUserDataSetListener(this);
+        MapNetworkBattleEpisodeEnd.OnSuccess = _ => ResetDestination();
+        MapNetworkEpisodeEnd.OnSuccess = _ => ResetDestination();
+    }
+
+    protected override void OnDestroyed()
+    {
+        MapNetworkBattleEpisodeEnd.OnSuccess = null;
+        MapNetworkEpisodeEnd.OnSuccess = null;
+        m_Dispatcher?.Unbind(this);
+        if (UserManager.IsValid())
+            UserManager.I.UnRegisterUserDataSetListener(this);
+    }
+
+    void SetMainEpisode(MainEpisode? episode, UserMainEpisode? user)
+    {
+        (MainEpisode, UserMainEpisode) = (episode, user);
+        m_Dispatcher!.Dispatch(Event.SetMainEpisode);
+    }
+
+    public void InitializeNotify(UserDataSet? dataSet) { }
+
+    public void Notify(UserDataSet dataSet)
+    {
+        if (dataSet.UserMainEpisode != null)
+            SetMainEpisode(MainEpisode, dataSet.UserMainEpisode);
+    }
+
+    /// The step miles open with the story, for those who let the game count their steps.
+    void UpdateMileageBadge()
+    {
+        if (!UserManager.IsValid() || !MapHealthManager.IsValid() || !SaveData.I.Map.MileageHealthConfirmation)
+            return;
+        var start = (int)MasterDataManager.I.GetTmpDataFromKey("MileageStartEpisodeNum");
+        UserManager.I.UpdateBadgeCount(BadgeType.MileagePoint, CheckUnlockEpisode(start) ? 1 : 0);
+    }
+
+    public void OnStartTransitionIn(bool isEvent) { }
+
+    public bool IsShowEvent => m_EventManager.Exists() && m_EventManager.CheckEscapeKey();
+
+    public bool IsShowAlbumEvent => m_EpisodeEventManager.Exists() && m_EpisodeEventManager.CheckEscapeKey();
+
+    public void OnEscape()
+    {
+        if (IsShowEvent)
+            m_EventManager!.OnEscape();
+        else if (IsShowAlbumEvent)
+            m_EpisodeEventManager!.OnEscape();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_EventManager.Exists() || UserMainEpisode is not { } way)
+            return;
+        var here = m_Map.PlayerManager.PlayerPosToLatLng;
+        m_EventManager.SetTargetDistance(Distance(here, new LatLng(way.DestinationLatitude, way.DestinationLongitude)));
+        m_EventManager.SetMoveLimitDistance(Distance(here, m_InitLatLng));
+    }
+
+    static float Distance(LatLng from, LatLng to) => (float)Math.Sqrt(MapMathUtil.CalculateDistanceSqr(from, to));
 }

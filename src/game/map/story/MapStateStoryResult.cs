@@ -1,3 +1,5 @@
+using Brevant.Net;
+
 public class MapStateStoryResult : MapState
 {
     public enum Event
@@ -5,5 +7,12 @@ public class MapStateStoryResult : MapState
         ClearMainEpisode = 0,
         StoryReload = 1,
         RequestStart = 2,
+    }
+
+    /// The next part begins on the server while the last one's end is shown.
+    public class Param
+    {
+        public MainEpisode MainEpisode;
+        public Action? OnComplete;
     }
 }

@@ -1,13 +1,113 @@
-public class MapStateStorySelect : MapState
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+
+public class MapStateStorySelectParam
+{
+    public MainEpisode? Episode;
+
+    /// The folding map is open behind it.
+    public bool IsPrevMiniMap;
+}
+
+/// A part of the story begins: its script plays until it sends the player on the way.
+public class MapStateStorySelect : MapState, IRequireParameter<MapStateStorySelectParam>
 {
     public enum Event
     {
+        EndFadeOut = 0,
         EndComplete = 1,
+
+        /// With an `InAnimParam` of the player manager.
+        InAnim = 2,
+        HideStartJump = 3,
+
+        /// These two with what follows.
+        EscapeDungeon = 4,
         MapJump = 6,
+        NextStoryJumpAfter = 5,
         PreChangeMain = 7,
-        InAnim = 8,
-        HideStartJump = 9,
-        EscapeDungeon = 10,
-        NextStoryJumpAfter = 11,
+    }
+
+    const float BgmFadeSeconds = 1.8f;
+
+    /// An older story was opened from here: its end isn't this one's.
+    bool m_IsNotGoStateMain;
+
+    public MapStateStorySelectParam Parameter { get; set; } = new();
+
+    protected override void OnStart()
+    {
+        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
+        m_IsNotGoStateMain = false;
+    }
+
+    protected override void OnFinish() => m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
+
+    [EventHandler(MapEpisodeManager.Event.GoToBack)]
+    void GoToBack()
+    {
+        if (Parameter.IsPrevMiniMap)
+            Manager.Dispatch(Transition.Destination, new MapStateDestinationParam { IsBackStorySelect = true });
+        else
+            GoToMain();
+    }
+
+    [EventHandler(UIMapMain.Event.OnBackMissionMenu)]
+    void GoToMain() => Manager.Dispatch(Transition.Main, new MapStateMainParam());
+
+    [EventHandler(UIMapOverhead.Event.OnClickSideStory)]
+    [EventHandler(UIMapEpisodeDetail.Event.PlayEpisode)]
+    [EventHandler(UIMapEpisodeDetail.Event.PlayOtherEpisode)]
+    void StayHere() => m_IsNotGoStateMain = true;
+
+    [EventHandler(FixedDispatch.DispatchEvent.EndComplete)]
+    void EventEndComplete(bool isFadeIn)
+    {
+        if (m_IsNotGoStateMain)
+            return;
+        SoundManager.I.StopBgm(BgmFadeSeconds);
+        m_Dispatcher.Dispatch(Event.EndComplete);
+        if (Parameter.IsPrevMiniMap)
+        {
+            ShowUI();
+            m_Dispatcher.Dispatch(MapStateDestination.Event.EndMiniMap);
+            GoToMain();
+            return;
+        }
+        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, true);
+        if (Parameter.Episode?.HasMovePart == false)
+        {
+            Manager.Dispatch(Transition.Main, new MapStateMainParam { ImmidiateBattle = true });
+            return;
+        }
+        m_Dispatcher.Dispatch(Event.PreChangeMain);
+        if (Parameter.Episode?.HideStartJump == true)
+        {
+            m_Dispatcher.Dispatch(Event.HideStartJump);
+            Walk();
+        }
+        else
+            m_Dispatcher.Dispatch(Event.InAnim, new MapPlayerManager.InAnimParam(isFadeIn, Walk));
+    }
+
+    void Walk()
+    {
+        ShowUI();
+        GoToMain();
+    }
+
+    [EventHandler(NextStoryJump.Event.Jump)]
+    void OnNextStoryJump(Action? onComplete)
+    {
+        if (Parameter.Episode?.NeedJumped == true)
+            m_Dispatcher.Dispatch(Event.MapJump, onComplete);
+        else
+            m_Dispatcher.Dispatch(Event.EscapeDungeon, () =>
+            {
+                m_Dispatcher.Dispatch(Event.NextStoryJumpAfter);
+                onComplete?.Invoke();
+            });
     }
 }

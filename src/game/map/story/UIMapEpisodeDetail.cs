@@ -1,4 +1,12 @@
-public class UIMapEpisodeDetail
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// What an episode tells. One that is over begins again by itself after a while.
+public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
 {
     public enum Event
     {
@@ -6,4 +14,122 @@ public class UIMapEpisodeDetail
         PlayOtherEpisode = 1,
         EndEpisodee = 2,
     }
+
+    /// One of the two episodes.
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+        public MainEpisode? Episode;
+        public OtherEpisode? OtherEpisode;
+        public Action? OnClose;
+        public Action? OnCloseComplete;
+    }
+
+    public const string MainEpisodeThumbPath = "Textures/Mission/Episode/Thumbnail",
+        MainEpisodeFileNameFormat = "Story_thum{0:D2}";
+    const float WaitTimePlayNextLive = 10;
+
+    ImageBundleHelper m_ThumbnailHelper;
+    Text m_EpisodeTitle;
+    Text m_EpisodeDescription;
+    Button m_StartButton;
+    SceneObject m_StartButtonDisableRoot;
+    Image m_CountDownCircle;
+    Button m_CloseButton;
+
+    [NonSerialized]
+    Param m_Param;
+    bool m_IsPlaying,
+        m_IsClickButton;
+    float m_Timer = WaitTimePlayNextLive;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_Param.Dispatcher.Bind(this);
+        m_CloseButton.Clicked += OnClickClose;
+        m_StartButton.Clicked += OnClickStart;
+        m_CountDownCircle.FillAmount = 0;
+        if (m_Param.Episode is { } episode)
+            Show(
+                episode.ClearConditionType == ClearConditionType.WorldAfterClear
+                    ? episode.Name
+                    : string.Format(
+                        MessageDataManager.I.GetMessage(MessageId.MapData.EpisodeDetailTitleFormat),
+                        episode.EpisodeNum,
+                        episode.Name
+                    ),
+                episode.Description,
+                episode.EpisodeNum,
+                episode.IsClearedStatus
+            );
+        else if (m_Param.OtherEpisode is { } other)
+            Show(other.Name, other.Description, other.EpisodeNum, !other.IsPlayingStatus);
+        yield break;
+    }
+
+    void Show(string title, string description, int number, bool canStart)
+    {
+        (m_EpisodeTitle.Value, m_EpisodeDescription.Value) = (title, description);
+        m_ThumbnailHelper.Load(MainEpisodeThumbPath, string.Format(MainEpisodeFileNameFormat, number));
+        m_StartButton.Interactable = canStart;
+        m_StartButton.Object.ActiveSelf = canStart;
+        m_StartButtonDisableRoot.ActiveSelf = !canStart;
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_Param == null || !m_StartButton.Interactable || m_IsClickButton)
+            return;
+        m_Timer -= Clock.Delta;
+        m_CountDownCircle.FillAmount = 1 - Math.Max(0, m_Timer) / WaitTimePlayNextLive;
+        if (m_Timer <= 0)
+            OnClickStart();
+    }
+
+    void OnClickStart()
+    {
+        if (m_IsPlaying)
+            return;
+        m_IsPlaying = m_IsClickButton = true;
+        if (m_Param.Episode != null)
+            m_Param.Dispatcher.Dispatch(Event.PlayEpisode, m_Param.Episode);
+        else
+            m_Param.Dispatcher.Dispatch(Event.PlayOtherEpisode, m_Param.OtherEpisode);
+    }
+
+    void OnClickClose()
+    {
+        if (m_IsPlaying)
+            return;
+        m_IsClickButton = true;
+        m_Param.OnClose?.Invoke();
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+
+    /// The story is over, and the screens come back.
+    [EventHandler(MapUIManager.ReceiveEvent.ShowStacker)]
+    void OnShowStacker(bool isShow)
+    {
+        if (!isShow || !m_IsPlaying)
+            return;
+        m_IsPlaying = false;
+        m_CountDownCircle.FillAmount = 1;
+        m_Param.Dispatcher.Dispatch(Event.EndEpisodee);
+    }
+
+    protected override IEnumerator OnClose()
+    {
+        m_Param.OnCloseComplete?.Invoke();
+        yield break;
+    }
+
+    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
 }

@@ -1,9 +1,60 @@
-public class UIMissionMenu
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// Chooses a book of stories.
+public class UIMissionMenu : AppStackableUI<UIMissionMenu.Param>
 {
+    public const string AssetPath = "UI/UIMissionMenu";
+
     public enum Event
     {
+        /// With the book's number.
         Story = 0,
         Close = 1,
+        Daily = 2,
         SubStory = 3,
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+        public MainEpisodeSet[] MainEpisodes = [];
+        public SideEpisodeSet[] SideEpisodes = [];
+    }
+
+    UIMissionMenuItem[] m_ItemList;
+    Button m_CloseButton;
+
+    [NonSerialized]
+    Param m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_CloseButton.Clicked += Close;
+        for (var i = 0; i < m_ItemList.Length; i++)
+            m_ItemList[i].Setup(i, m_Param.MainEpisodes, OnClickItem);
+        yield break;
+    }
+
+    void OnClickItem(UIMissionMenuItem item)
+    {
+        if (item.Data < 0)
+            UIManager.I.OpenOkDialog("", MessageId.MapData.LockChapterDialogMessage);
+        else
+            m_Param.Dispatcher.Dispatch(Event.Story, item.Data);
+    }
+
+    void Close() => m_Param.Dispatcher.Dispatch(Event.Close);
+
+    public override void OnEscape(Action? onComplete)
+    {
+        Close();
+        onComplete?.Invoke();
     }
 }

@@ -1,8 +1,131 @@
-public class UIMissionStoryMenu
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// The book of the main story: a page for each episode, and one before and after them.
+public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
 {
+    public const string AssetPath = "UI/UIAlbumList";
+
     public enum Event
     {
         Story = 0,
         Close = 1,
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+        public MainEpisodeSet[] MainEpisodes = [];
+        public SideEpisodeSet[] SideEpisodes = [];
+        public MainEpisode? OpenMainEpisode;
+        public SideEpisode[]? OpenSideEpisode;
+        public int StartTabId;
+    }
+
+    /// Room above the page that is read just now.
+    const float ScrollFirstPositionOffset = 300;
+
+    ScrollArea m_ScrollRect;
+    Box m_Rows;
+    UIMissionStoryMenuItem m_Cell;
+    Text m_ProgressClearText;
+    Text m_ProgressMaxText;
+    Button m_CloseButton;
+
+    [NonSerialized]
+    Param m_Param;
+    bool m_IsOpenedDialog;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_CloseButton.Clicked += Close;
+        var set = m_Param.MainEpisodes.ElementAtOrDefault(m_Param.StartTabId);
+        if (set == null)
+            yield break;
+        var episodes = Merge(set.Episodes);
+        Add(set.OtherEpisodes.FirstOrDefault());
+        UIMissionStoryMenuItem? current = null;
+        foreach (var episode in episodes)
+        {
+            var cell = m_Cell.Copy(m_Rows.Object);
+            cell.Initialize(episode, () => OnClickEpisodeItem(episode));
+            if (episode.IsPlayingStatus)
+                current = cell;
+        }
+        Add(set.OtherEpisodes.ElementAtOrDefault(1));
+        m_ProgressClearText.Value = $"{episodes.Count(episode => episode.IsPlayingStatus || episode.IsClearedStatus)}";
+        m_ProgressMaxText.Value = $"{episodes.Count}";
+        yield return null;
+        if (current != null)
+            m_Rows.Anchored = new Vector2(0, Math.Max(0, -current.Box!.Anchored.Y - ScrollFirstPositionOffset));
+    }
+
+    void Add(OtherEpisode? other)
+    {
+        if (other != null)
+            m_Cell.Copy(m_Rows.Object).Initialize(other, () => OnClickOther(other));
+    }
+
+    /// One page an episode: it shows how far the player is in the last of its parts that has begun.
+    static List<MainEpisode> Merge(MainEpisode[] parts) =>
+        [
+            .. from part in parts
+            group part by part.EpisodeNum into episode
+            orderby episode.Key
+            let ordered = episode.OrderBy(part => part.Order)
+            select ordered.FirstOrDefault(part => !part.IsClearedStatus) is { IsLockStatus: false } current ? current
+            : ordered.First() is { IsLockStatus: true } locked ? locked
+            : ordered.Last(part => !part.IsLockStatus),
+        ];
+
+    void OnClickOther(OtherEpisode episode)
+    {
+        if (episode.IsLockStatus)
+            Explain(MessageDataManager.I.GetMessage(MessageId.MapData.LockOtherEpisode));
+        else
+            Show(new MapEpisodeManager.OpenEpisodeDetailParam { OtherEpisode = episode });
+    }
+
+    void OnClickEpisodeItem(MainEpisode episode)
+    {
+        if (!episode.IsLockStatus)
+            Show(new MapEpisodeManager.OpenEpisodeDetailParam { MainEpisode = episode });
+        else if (episode.ClearConditionType == ClearConditionType.WorldAfterClear)
+            Explain(MessageDataManager.I.GetMessage(MessageId.MapData.LockWorldAfterClearEpisodeDialogMessage));
+        else
+            Explain(
+                string.Format(
+                    MessageDataManager.I.GetMessage(MessageId.MapData.LockEpisodeDialogMessage),
+                    episode.EpisodeNum - 1
+                )
+            );
+    }
+
+    void Show(MapEpisodeManager.OpenEpisodeDetailParam param)
+    {
+        if (!m_IsOpenedDialog)
+            m_Param.Dispatcher.Dispatch(MapEpisodeManager.ReceiveEvent.ShowEpisodeDetail, param);
+    }
+
+    void Explain(string why)
+    {
+        if (m_IsOpenedDialog)
+            return;
+        m_IsOpenedDialog = true;
+        UIManager.I.OpenOkDialog("", why, () => m_IsOpenedDialog = false);
+    }
+
+    void Close() => m_Param.Dispatcher.Dispatch(Event.Close);
+
+    public override void OnEscape(Action? onComplete)
+    {
+        Close();
+        onComplete?.Invoke();
     }
 }

@@ -46,11 +46,10 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
     const float PopSeconds = 0.25f;
     const string OpenName = "Open";
 
-    /// What the panel keeps free at the edges, for each of its buttons.
-    static readonly Vector2 MarginPerButton = new(80, 60);
+    /// What the panel's middle keeps free at the edges, both sides together.
+    static readonly Vector2 PanelMargin = new(420, 240);
 
     Box m_panelRect;
-    Box m_panelButtonRect;
     SceneObject m_cockpitObject;
     Text m_objectCountText;
     Text m_objectCountMaxText;
@@ -129,11 +128,7 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
     /// At a point of the picture, as a share of it; but never beyond the screen's edges.
     public void SetPanelPosition(Vector2 share)
     {
-        var buttons = 0;
-        foreach (var button in m_panelButtonRect.Object.Children)
-            if (button.ActiveSelf)
-                buttons++;
-        var half = (Box.Size - MarginPerButton * buttons) / 2;
+        var half = (Box.Size - PanelMargin) / 2;
         m_panelRect.LocalPosition = new Vector3(Vector2.Clamp((share - new Vector2(0.5f)) * Box.Size, -half, half), 0);
     }
 

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// What an article costs besides coins: needed and held.
+/// What an article costs besides coins: so many held of so many needed.
 public class UIMyRoomMaterialItem : Component
 {
     const string EnableColor = "#168653",
@@ -16,6 +16,6 @@ public class UIMyRoomMaterialItem : Component
         var held = UserManager.I.GetItemAmount((int)price.ItemId);
         m_IconHelper.Load($"ItemIcon/{price.ItemId}", "IconSmall");
         m_CurrentText.Value =
-            $"<color={(held < price.Amount ? DisableColor : EnableColor)}>{price.Amount}</color>/{held}";
+            $"<color={(held < price.Amount ? DisableColor : EnableColor)}>{held}</color> / {price.Amount}";
     }
 }

@@ -44,6 +44,8 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
     /// The tab that was open last.
     static int m_categoryCache;
 
+    Text m_heldText;
+
     [NonSerialized]
     Param m_param;
 
@@ -85,8 +87,11 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
             m_param.BuyFilter || m_param.NewFilter || m_param.ThemeFilter.Count > 0 || m_param.ThemeColorFilter != 0
         );
 
-    protected override void ShowItems() =>
+    protected override void ShowItems()
+    {
+        m_heldText.Value = UserManager.I.GetCoinAmount().ToString("N0");
         ShowCells([.. m_param.ShopList.Select(FindShown).OfType<UIMyRoomShopItem.Param>()]);
+    }
 
     /// The first colour that passes the filters; none when the group doesn't.
     UIMyRoomShopItem.Param? FindShown(List<UIMyRoomShopItem.Param> group)

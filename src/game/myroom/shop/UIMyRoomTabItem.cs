@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A tab with a category's icon; the chosen one has its name too.
+/// A tab with a category's icon and name.
 public class UIMyRoomTabItem : UIListAnimationItemCommon<UIMyRoomTabItem.Param>
 {
     const string IconPath = "Textures/MyRoom/Category/Icon/{0}";
@@ -13,6 +13,7 @@ public class UIMyRoomTabItem : UIListAnimationItemCommon<UIMyRoomTabItem.Param>
     Text m_CaptionText;
     SceneObject m_FocusObject;
     ImageBundleHelper m_IconHelper;
+    Image m_Icon;
 
     public MyRoomTabItemInfo Info => m_Param.Info;
 
@@ -26,7 +27,11 @@ public class UIMyRoomTabItem : UIListAnimationItemCommon<UIMyRoomTabItem.Param>
         return false;
     }
 
-    public void SetSelect(bool isSelected) => m_FocusObject.ActiveSelf = m_CaptionText.Object.ActiveSelf = isSelected;
+    public void SetSelect(bool isSelected)
+    {
+        m_FocusObject.ActiveSelf = isSelected;
+        m_CaptionText.Color = m_Icon.Color = isSelected ? Color.White : MyRoomConstants.TabInk;
+    }
 
     protected override void OnFrame()
     {

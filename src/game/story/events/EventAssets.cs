@@ -12,6 +12,11 @@ public static class EventAssets
     {
         if (string.IsNullOrEmpty(path))
             return FutureHelper.Success<T?>(null);
+        if (!ResourceManager.I.IsListed(path))
+        {
+            AppLog.Event.Warning("{0} is missing", path);
+            return FutureHelper.Success<T?>(null);
+        }
         var found = new Future<T?>();
         ResourceManager
             .I.Load<T>(path)

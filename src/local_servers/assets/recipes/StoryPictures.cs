@@ -6,10 +6,40 @@ namespace LocalServers.Assets.Recipes;
 /// What stands behind the people of the story, for each place and hour that its scenes name.
 sealed class StoryPictures : IRecipe
 {
-    public IEnumerable<ContentFile> Files(ContentFolder content) =>
-        StoryPlaces
-            .All()
-            .Select(picture =>
-                ContentFile.Made($"{picture.Path}.jpg", typeof(StoryPlaces), picture.Draw, second: typeof(Solid))
-            );
+    /// Where the episodes of the main story play, from the opening to what comes after the last one.
+    static readonly (string Place, string Hour)[] episodes =
+    [
+        ("客席", "night"),
+        ("駅前", "evening"),
+        ("夜の町", "night"),
+        ("森", "day"),
+        ("橋", "day"),
+        ("ラジオ局", "day"),
+        ("ホーム", "night"),
+        ("石の台", "morning"),
+        ("郵便局", "evening"),
+        ("遠い駅", "morning"),
+        ("駅前", "night"),
+        ("ステージ", "evening"),
+        ("空の下", "night"),
+    ];
+
+    public IEnumerable<ContentFile> Files(ContentFolder content)
+    {
+        var places = StoryPlaces.All().ToDictionary(picture => picture.Path, picture => picture.Draw);
+        return
+        [
+            .. places.Select(place => Draw(place.Key, place.Value)),
+            .. episodes.Select(
+                (episode, i) =>
+                    Draw(
+                        $"Textures/Mission/Episode/Thumbnail.bundle/Story_thum{i + 1:D2}",
+                        places[StoryPlaces.Find(episode.Place, episode.Hour)!]
+                    )
+            ),
+        ];
+    }
+
+    static ContentFile Draw(string path, Func<byte[]> draw) =>
+        ContentFile.Made($"{path}.jpg", typeof(StoryPlaces), draw, second: typeof(Solid));
 }

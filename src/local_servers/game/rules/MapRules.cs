@@ -27,22 +27,20 @@ static class MapRules
 
     static void Begin(Call call, MapInitRequest request, MapInitResponse answer)
     {
-        var progress = call.Find<UserMainEpisode>()!;
-        var episodes = call.Master.Episodes;
-        var current = episodes.First(episode => episode.MainEpisodeId == progress.MainEpisodeId);
+        var progress = Story.Progress(call);
         answer.MapDataSet = DataSet(call);
-        answer.IsPrevFirstWatchedLive = HasDone(call.User, DividedTutorialFlag.FirstWatchedLive);
-        answer.Episode = answer.LatestMainEpisode = current;
+        answer.IsPrevFirstWatchedLive = Walk.HasDone(call, DividedTutorialFlag.FirstWatchedLive);
+        answer.Episode = answer.LatestMainEpisode = Story.Episode(call, Story.Part(call));
         answer.UserMainEpisode = answer.LatestUserMainEpisode = progress;
-        answer.MainEpisodes = episodes;
+        answer.MainEpisodes = Story.Episodes(call);
         answer.UserMainEpisodes = [progress];
+        if (call.Find<ChosenDestination>() is { QuestId: > 0 } destination)
+            answer.DestinationQuestLocation = Quests.Location(call, Quests.Rule(call, destination.QuestId));
         var place = call.Find<UserLocation>()!;
         if (request.UserLatitude != 0 || request.UserLongitude != 0)
             (place.UserLatitude, place.UserLongitude) = (request.UserLatitude, request.UserLongitude);
         call.Change(place);
     }
-
-    static bool HasDone(User user, DividedTutorialFlag flag) => (user.DividedTutorialFlag & 1L << (int)flag - 1) != 0;
 
     static MapDataSet DataSet(Call call) =>
         new()
@@ -54,7 +52,7 @@ static class MapRules
 
     /// The quest to which the player walks; 0 for any other place.
     [Serializable]
-    class ChosenDestination
+    internal class ChosenDestination
     {
         public int QuestId;
     }

@@ -55,13 +55,11 @@ static class StartRules
                 answer.TutorialTextureType = TextureType.Shiny;
                 answer.TutorialLiveDataList =
                 [
-                    .. OpeningPerformers.Select(performer => new TutorialLiveDataSet
+                    .. OpeningPerformers.Select(performer =>
                     {
-                        PellomaId = performer,
-                        LiveDataSet = new LiveDataSet
-                        {
-                            CdnResource = call.Server.Lives.Opening(performer, call.Server.Address),
-                        },
+                        var live = LiveShop.Trial(call, performer);
+                        live.CdnResource = call.Server.Lives.Opening(performer, call.Server.Address);
+                        return new TutorialLiveDataSet { PellomaId = performer, LiveDataSet = live };
                     }),
                 ];
             }
@@ -135,7 +133,6 @@ static class StartRules
     static LoginDataSet LoginData(Call call, User user)
     {
         var master = call.Master;
-        int episode = call.Find<UserMainEpisode>()?.MainEpisodeId ?? 1;
         return new LoginDataSet
         {
             User = user,
@@ -153,7 +150,7 @@ static class StartRules
             ClientConstantDataList = master.Constants,
             UserParameterInfoList = master.Parameters,
             StationCityIds = master.Tables.StationCityIds,
-            Episode = master.Episodes.First(entry => entry.MainEpisodeId == episode),
+            Episode = call.IsVisitor ? master.Story[0].Episode : Story.Episode(call, Story.Part(call)),
             DefaultColors = Newcomer.Colors,
             LiveShopItemCategoryInfoList = master.LiveShopTabs,
             Time = call.Now,

@@ -8,6 +8,7 @@ public partial class UIProgressIndicator : Component
 {
     UIProgressIndicatorParts m_loading;
     UIProgressIndicatorParts m_connecting;
+    CanvasGroup m_ConnectingGroup;
     UIProgressAssetLoading m_progress;
     UILoadingAssert? m_LoadingAssert;
 
@@ -51,7 +52,12 @@ public partial class UIProgressIndicator : Component
         ResourceManager.I.RemoveLoadHandler(m_AssetBundeLoadProgress);
     }
 
-    protected override void OnLateFrame() => m_AssetBundeLoadProgress?.OnLateFrame();
+    protected override void OnLateFrame()
+    {
+        m_AssetBundeLoadProgress?.OnLateFrame();
+        // A cover has a sign of its own, and tips where this one turns.
+        m_ConnectingGroup.Alpha = TransitionManager.IsValid() && TransitionManager.I.IsTransitioning ? 0 : 1;
+    }
 
     /// Loading; it gives way to the other sign.
     public LockHandle ShowLoading()

@@ -36,6 +36,8 @@ public class MainEpisode
     /// The one episode that leads nowhere on the map.
     public const int NoDestinationEpisodeNum = 12;
 
+    public MainEpisode Copy() => (MainEpisode)MemberwiseClone();
+
     public bool IsNewStatus => Status == MainEpisodeStatus.New;
     public bool IsPlayingStatus => Status == MainEpisodeStatus.Playing;
     public bool IsClearedStatus => Status == MainEpisodeStatus.Cleared;

@@ -79,6 +79,8 @@ public class Quest
 
     public bool TryGetSubThumbnail(out string path) => TryGetThumbnail(1, out path);
 
+    public Quest Copy() => (Quest)MemberwiseClone();
+
     public bool CanPlay => TimeUtility.IsInTimeOfDay(AppearStartAt, AppearEndAt);
 }
 

@@ -1,0 +1,204 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+// Whom the story leads to, and the way there.
+public partial class MapEpisodeManager
+{
+    static readonly Quaternion s_FacingSouth = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
+
+    Action? m_OnJumpComplete;
+
+    /// A destination in a dungeon moves with the episode.
+    void MoveDungeon()
+    {
+        if (UserMainEpisode is { DestinationNamedArea: { } area } way)
+            (area.Latitude, area.Longitude) = (way.DestinationLatitude, way.DestinationLongitude);
+        m_Dispatcher!.Dispatch(
+            Event.ChangeDungeon,
+            new MapEpisodePlayParam { MainEpisode = MainEpisode, UserMainEpisode = UserMainEpisode }
+        );
+    }
+
+    Vector3 ToWorld(double latitude, double longitude) =>
+        GoogleMapManager.GetObjectPosFromTerrain(
+            m_Map.GoogleMapManager.FromLatLngToVector3(new LatLng(latitude, longitude), true)
+        );
+
+    void LoadFieldEpisode()
+    {
+        if (MainEpisode is not { } episode || UserMainEpisode is not { Cleared: false } way || episode.IsEnemyTarget())
+            return;
+        if (way.DestinationNamedArea == null)
+        {
+            if (way.DestinationSignboard == null)
+                LoadEpisode(ToWorld(way.DestinationLatitude, way.DestinationLongitude), s_FacingSouth, false, null);
+            return;
+        }
+        if (episode.HasMovePart || m_Map.PoiManager.DungeonListener?.InsideDungeon is not { } dungeon)
+            return;
+        if (dungeon.EpisodePoint is { } point)
+            LoadEpisode(point.Position, point.Rotation, false, null);
+        else
+            AppLog.Map.Error("EpisodePointがありません");
+    }
+
+    void LoadEpisode(Vector3 position, Quaternion rotation, bool isDungeon, Action? onComplete) =>
+        m_Dispatcher!.Dispatch(
+            Event.Load,
+            new MapEpisodeParam
+            {
+                MainEpisode = MainEpisode,
+                UserMainEpisode = UserMainEpisode,
+                Position = position,
+                Rotation = rotation,
+                IsDungeon = isDungeon,
+                OnComplete = onComplete,
+            }
+        );
+
+    public void StartGoDungeon(string dungeonName, MapDungeonInside dungeon, Action<bool> onComplete)
+    {
+        if (MainEpisode?.IsEnemyTarget() == false && UserMainEpisode is { Cleared: false } way)
+        {
+            if (way.DestinationNamedArea is not { } area)
+                m_Dispatcher!.Dispatch(Event.Unload);
+            else if (area.NamedAreaCommonId == dungeon.NamedAreaCommonId && dungeon.EpisodePoint is { } point)
+            {
+                LoadEpisode(point.Position, point.Rotation, true, () =>
+                {
+                    m_EventManager?.SetDungeonEntrance(dungeonName, true);
+                    Arrival();
+                    onComplete(true);
+                });
+                return;
+            }
+        }
+        m_EventManager?.SetDungeonEntrance(dungeonName, false);
+        onComplete(false);
+    }
+
+    [EventHandler(MapDungeonManager.Event.PreEscapeDungeon)]
+    void PreEscapeDungeon(MapDungeonInside? dungeon)
+    {
+        m_EventManager?.SetDungeonEntrance(null, false);
+        if (MainEpisode?.IsEnemyTarget() != false || UserMainEpisode is not { } way)
+            return;
+        if (way.DestinationNamedArea is not { } area)
+            LoadFieldEpisode();
+        else if (area.NamedAreaCommonId == dungeon?.NamedAreaCommonId)
+            m_Dispatcher!.Dispatch(Event.Unload);
+    }
+
+    [EventHandler(MapStateStorySelect.Event.MapJump)]
+    void CharacterJump(Action? onComplete)
+    {
+        m_OnJumpComplete = onComplete;
+        var here = UserManager.I.UserDataSet!.UserLocation!;
+        MapJumpController.Execute(m_Dispatcher!, new LatLng(here.Latitude, here.Longitude));
+    }
+
+    [EventHandler(GoogleMapManager.Event.MapJump)]
+    void OnMapJump()
+    {
+        m_EventManager?.SetDungeonEntrance(null, false);
+        if (m_OnJumpComplete is not { } onComplete)
+            return;
+        m_OnJumpComplete = null;
+        LoadFieldEpisode();
+        onComplete();
+    }
+
+    /// The walk of the current part begins, or its battle at once.
+    [EventHandler(MapStateStorySelect.Event.EndComplete)]
+    public void StartEpisode()
+    {
+        m_Dispatcher!.Dispatch(Event.StartEpisode, MainEpisode);
+        if (MainEpisode == null || UserMainEpisode is not { } way)
+            return;
+        LoadFieldEpisode();
+        if (!MainEpisode.HasMovePart && m_ImmidiateBoss)
+            m_Dispatcher.Dispatch(
+                Event.StartNotHasMoveEpisode,
+                m_Map.PoiManager.DungeonListener?.InsideDungeon?.EpisodePoint?.Position
+                    ?? m_Map.GoogleMapManager.FromLatLngToVector3(
+                        new LatLng(way.DestinationLatitude, way.DestinationLongitude),
+                        true
+                    )
+            );
+        else
+            SetDestination();
+    }
+
+    /// The episode that teaches quests, and the last one, leave the way to the player.
+    void SetDestination()
+    {
+        if (
+            MainEpisode is not { } episode
+            || UserMainEpisode is not { } way
+            || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum
+            || episode.EpisodeNum == (int)MasterDataManager.I.GetTmpDataFromKey("QuestStartEpisodeNum")
+        )
+            return;
+        var area = way.DestinationNamedArea;
+        m_Dispatcher!.Dispatch(
+            Event.SetDestination,
+            new MapDestination
+            {
+                Id = area?.NamedAreaCommonId ?? $"{episode.MainEpisodeId}",
+                Title = episode.Name,
+                Param = episode,
+                EpisodeId = episode.MainEpisodeId,
+                EntityId = area?.NamedAreaCommonId,
+                LatLng = new LatLng(way.DestinationLatitude, way.DestinationLongitude),
+                LocationType = area?.LocationSourceType ?? LocationSourceType.Episode,
+            }
+        );
+    }
+
+    [EventHandler(MapStateSignboardArrival.Event.ResetEpisodeDestination)]
+    void ResetDestination()
+    {
+        if (m_Map.DestinationManager.MapDestination is { IsEpisode: true })
+            m_Dispatcher!.Dispatch(Event.ResetDestination);
+    }
+
+    [EventHandler(MapPlayerManager.Event.EpisodeRotate)]
+    void EpisodeRotate(MapPlayerManager.EpisodeRotateParam param)
+    {
+        var way = m_Map.DestinationManager.MapDestination is { } destination
+            ? m_Map.GoogleMapManager.FromLatLngToVector3(destination.LatLng, true) - param.CharaPos
+            : param.CharaPos - param.DungeonPos;
+        m_Dispatcher!.Dispatch(Event.RotateDestination, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI);
+    }
+
+    [EventHandler(ReceiveEvent.LoadSideStory)]
+    void LoadSideStory(LoadSideStoryParam param)
+    {
+        if (param.SideEpisode.Length == 0)
+            return;
+        var users = param.UserSideEpisode ?? [];
+        foreach (var (side, user) in param.SideEpisode.Zip(users))
+            m_Dispatcher!.Dispatch(
+                Event.SideLoad,
+                new MapSideEpisodeParam
+                {
+                    Episode = side,
+                    Position = ToWorld(user.DestinationLatitude, user.DestinationLongitude),
+                    Rotation = s_FacingSouth,
+                }
+            );
+        m_Dispatcher!.Dispatch(Event.StartSideStory, m_Map.GoogleMapManager);
+        (SideEpisode, UserSideEpisode) = ([.. SideEpisode, .. param.SideEpisode], [.. UserSideEpisode, .. users]);
+    }
+
+    [EventHandler(MapStateStoryArrival.Event.SideStoryClear)]
+    void SideStoryClear(int sideEpisodeId)
+    {
+        var left = SideEpisode.Zip(UserSideEpisode).Where(pair => pair.First.SideEpisodeId != sideEpisodeId).ToArray();
+        (SideEpisode, UserSideEpisode) = (
+            Array.ConvertAll(left, pair => pair.First),
+            Array.ConvertAll(left, pair => pair.Second)
+        );
+    }
+}

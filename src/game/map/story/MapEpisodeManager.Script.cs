@@ -1,0 +1,359 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+// The current part begins on the server, and its script runs beside the walk.
+public partial class MapEpisodeManager
+{
+    const string ScriptFormat = "Tutorial/Scripts/{0:D8}_{1:D3}",
+        EndingFormat = ScriptFormat + "_ed",
+        AlbumFormat = "Tutorial/Scripts/EpisodeAlbum/{0:D8}",
+        OtherFormat = "Tutorial/Scripts/Other/{0:D8}",
+        SideFormat = "Tutorial/Scripts/Side/{0}/{1:D8}";
+    const float NeedJumpWaitTime = 1;
+
+    /// The saved mark of a story whose ending the player has seen.
+    const int EndingSeen = -1;
+
+    /// Later ones leave the way to the player.
+    const int AutoDestinationEpisodeNum = 5;
+
+    /// The current part's.
+    MapEventManager? m_EventManager;
+    EventContext? m_LoadEvent;
+    IFuture<bool>? m_RunEvent;
+
+    /// The one that reads an older story, or an ending.
+    EventManager? m_EpisodeEventManager;
+
+    /// A story from the menu begins: no other is taken.
+    bool m_IsPlay;
+
+    /// It begins with its battle.
+    bool m_ImmidiateBoss;
+
+    /// Already begun on the server while the last one's end was shown.
+    EpisodeStartResponse? m_Requested;
+
+    /// What the map opens with: the ending that the player hasn't seen, and the current part.
+    public IEnumerator CreateEpisodeEvent(UISceneTransition? transition)
+    {
+        if (MainEpisode == null || IsCleared)
+        {
+            WalkWithoutStory();
+            yield break;
+        }
+        if (MainEpisode.IsNewStatus)
+        {
+            var saved = SaveData.I.Map;
+            if (saved.StoryProgress != EndingSeen && saved.StoryNum > 0 && saved.StoryOrder > 0)
+                yield return PlayEnding(transition, string.Format(EndingFormat, saved.StoryNum, saved.StoryOrder));
+            var start = SendEpisodeStartRequest(MainEpisode);
+            yield return start.WaitForCompletion();
+            // The player walks meanwhile; the story waits for the next visit.
+            if (start.Value == null)
+            {
+                MainEpisode = null;
+                WalkWithoutStory();
+                yield break;
+            }
+            Run(ShowAfterProgress(transition));
+        }
+        if (string.IsNullOrEmpty(SaveData.I.Map.Destination?.Id) && MainEpisode.EpisodeNum <= AutoDestinationEpisodeNum)
+            SetDestination();
+        CreateEvent(isOpening: true, isReload: false);
+    }
+
+    void WalkWithoutStory()
+    {
+        m_Dispatcher!.Dispatch(Event.CreateEventComplete);
+        EndWithoutScript();
+    }
+
+    IEnumerator PlayEnding(UISceneTransition? transition, string script)
+    {
+        transition?.SetLayer((int)Layer.Hide);
+        m_Dispatcher!.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, false);
+        ShowScreens(false);
+        yield return PlayEpisodeAsset(script, false).WaitForCompletion();
+    }
+
+    /// The cover comes back once the script has told how far it is.
+    static IEnumerator ShowAfterProgress(UISceneTransition? transition)
+    {
+        var before = SaveData.I.Map.StoryProgress;
+        yield return WaitFor.While(() => SaveData.I.Map.StoryProgress == before);
+        if (transition.Exists())
+            transition.SetLayer((int)Layer.UI);
+    }
+
+    void ShowScreens(bool isShow)
+    {
+        m_Dispatcher!.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, isShow);
+        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowStacker, isShow);
+    }
+
+    /// None when the server refused.
+    IFuture<EpisodeStartResponse?> SendEpisodeStartRequest(MainEpisode episode)
+    {
+        var started = new Future<EpisodeStartResponse?>();
+        m_Dispatcher!.Dispatch(Event.SendEpisodeStart);
+        var param = new MapNetworkEpisodeStartParam { EpisodeId = episode.MainEpisodeId };
+        param.OnSuccess += response =>
+        {
+            (LatestMainEpisode, LatestUserMainEpisode) = (response.LatestMainEpisode, response.LatestUserMainEpisode);
+            SetMainEpisode(response.MainEpisode, response.UserDataSet?.UserMainEpisode ?? UserMainEpisode);
+            UpdateMileageBadge();
+            (MainEpisodeList, UserMainEpisodeList) = (response.MainEpisodes, response.UserMainEpisodes);
+            SaveData.I.Map.SetStoryProgress(0);
+            m_Dispatcher.Dispatch(Event.OnStartMainEpisode);
+            if (response.MainEpisode.NeedJumped)
+                CharacterJump(() => Run(TurnAfterJump(() => started.Success(response))));
+            else
+                started.Success(response);
+        };
+        param.OnComplete += isAccepted =>
+        {
+            m_IsPlay = false;
+            if (!isAccepted)
+                started.Success(null);
+        };
+        MapNetworkEpisodeStart.Request(param);
+        return started;
+    }
+
+    IEnumerator TurnAfterJump(Action onComplete)
+    {
+        yield return WaitFor.Seconds(NeedJumpWaitTime);
+        m_Dispatcher!.Dispatch(Event.NeedJump);
+        onComplete();
+    }
+
+    [EventHandler(UIMissionStoryMenu.Event.Story)]
+    void OnMissionStoryMenuStory(MainEpisode episode)
+    {
+        if (m_IsPlay)
+            return;
+        m_IsPlay = true;
+        if (episode.IsPlayingStatus)
+            UIManager.I.OpenYesNoDialog(
+                "",
+                MessageId.MapData.EpisodeAgainMessage,
+                () => PlayStory(episode),
+                () => m_IsPlay = false
+            );
+        else
+            PlayStory(episode);
+    }
+
+    [EventHandler(MapStateMain.Event.PlayStory)]
+    void PlayStory(MainEpisode episode)
+    {
+        if (m_Requested is { } requested)
+        {
+            m_Requested = null;
+            m_IsPlay = false;
+            m_Dispatcher!.Dispatch(Event.GoStateStorySelect, requested.MainEpisode);
+            BeginStory();
+            return;
+        }
+        SendEpisodeStartRequest(episode)
+            .ObserveSuccess(response =>
+            {
+                if (response == null)
+                    return;
+                m_Dispatcher!.Dispatch(Event.GoStateStorySelect, response.MainEpisode);
+                m_ImmidiateBoss = !response.MainEpisode.HasMovePart;
+                BeginStory();
+            });
+    }
+
+    void BeginStory()
+    {
+        MoveDungeon();
+        m_Dispatcher!.Dispatch(Event.Unload);
+        CreateEvent(isOpening: true, isReload: false);
+    }
+
+    [EventHandler(MapStateStoryResult.Event.RequestStart)]
+    void ResultRequestStart(MapStateStoryResult.Param param)
+    {
+        ClearMainEpisode();
+        SendEpisodeStartRequest(param.MainEpisode)
+            .ObserveSuccess(response =>
+            {
+                m_Requested = response;
+                m_ImmidiateBoss = response is { MainEpisode.HasMovePart: false };
+                param.OnComplete?.Invoke();
+            });
+    }
+
+    [EventHandler(MapStateStoryResult.Event.ClearMainEpisode)]
+    void ClearMainEpisode()
+    {
+        SetMainEpisode(null, null);
+        (MainEpisodeList, UserMainEpisodeList) = ([], []);
+        m_GCController.UnloadAssets();
+    }
+
+    /// Whoever waits for a story that can't be read goes on.
+    void CreateEvent(bool isOpening, bool isReload)
+    {
+        EndEvent();
+        if (MainEpisode is not { } episode)
+            return;
+        var manager = m_EventManager = new SceneObject("MapEventManager", Object).Add<MapEventManager>();
+        manager.EnableMoveEvent(true);
+        manager.Init(m_Dispatcher, isOpening, episode);
+        manager
+            .Load(string.Format(ScriptFormat, episode.EpisodeNum, episode.Order), isOperationUICamera: true)
+            .Observe(
+                (script, error) =>
+                {
+                    m_Dispatcher!.Dispatch(Event.CreateEventComplete);
+                    if (script == null)
+                    {
+                        AppLog.Event.Warning("{0}", error?.Message);
+                        EndWithoutScript();
+                        return;
+                    }
+                    m_LoadEvent = script;
+                    m_RunEvent = manager.Run(script, isReload ? script.GetReloadStart() : 0);
+                }
+            );
+        if (!isReload)
+            SaveData.I.Map.SetStory(episode);
+        AppCrashlytics.SetCustomKey("Episode", $"{episode.EpisodeNum}-{episode.Order}");
+        m_Dispatcher!.Dispatch(Event.CreateEvent, isReload);
+    }
+
+    /// No script tells the map to begin.
+    void EndWithoutScript()
+    {
+        m_Dispatcher!.Dispatch(FixedDispatch.DispatchEvent.MapCameraEnable, true);
+        m_Dispatcher.Dispatch(FixedDispatch.DispatchEvent.EndComplete, true);
+    }
+
+    void EndEvent()
+    {
+        if (!m_EventManager.Exists())
+            return;
+        ForceEndScript();
+        m_EventManager.Object.Destroy();
+        m_EventManager = null;
+        m_GCController.UnloadAssets();
+    }
+
+    void ForceEndScript()
+    {
+        (m_RunEvent as Future<bool>)?.Dispose();
+        m_RunEvent = null;
+        m_LoadEvent?.ForceEnd();
+        m_LoadEvent?.Dispose();
+        m_LoadEvent = null;
+    }
+
+    /// After a battle that was lost or left the script goes on at its next mark for that.
+    [EventHandler(MapStateStoryResult.Event.StoryReload)]
+    void EventReload()
+    {
+        ForceEndScript();
+        CreateEvent(isOpening: false, isReload: true);
+    }
+
+    /// Older stories and endings, while the current one waits. Succeeds at its end, also when there is no such script.
+    IFuture<bool> PlayEpisodeAsset(string assetName, bool isShowCtrl)
+    {
+        var played = new Future<bool>();
+        m_EventManager?.Pause();
+        if (isShowCtrl)
+            ShowScreens(false);
+        m_EpisodeEventManager = new SceneObject("EpisodeEventManager", Object).Add<EventManager>();
+        PlayAlone(m_EpisodeEventManager, assetName, true, () =>
+        {
+            m_EpisodeEventManager = null;
+            if (isShowCtrl)
+                ShowScreens(true);
+            m_Dispatcher!.Dispatch(Event.EndEpisodeAsset);
+            played.Success(true);
+        });
+        return played;
+    }
+
+    void PlayAlone(EventManager manager, string assetName, bool isAlbum, Action onEnd)
+    {
+        manager.Init(m_Dispatcher, null);
+        manager
+            .Load(assetName, isAlbum: isAlbum)
+            .Observe(
+                (script, error) =>
+                {
+                    if (script == null)
+                    {
+                        AppLog.Event.Warning("{0}", error?.Message);
+                        End();
+                        return;
+                    }
+                    manager.Run(script).ObserveComplete(End);
+                    if (isAlbum)
+                        m_Dispatcher!.Dispatch(Event.RunEpisodeAsset);
+                }
+            );
+
+        void End()
+        {
+            if (manager.Exists())
+                manager.Object.Destroy();
+            m_EventManager?.Resume();
+            onEnd();
+        }
+    }
+
+    [EventHandler(UIMapEpisodeDetail.Event.PlayEpisode)]
+    void PlayEpisode(MainEpisode episode) => PlayEpisodeAsset(string.Format(AlbumFormat, episode.EpisodeNum), true);
+
+    [EventHandler(UIMapEpisodeDetail.Event.PlayOtherEpisode)]
+    void PlayOtherEpisode(OtherEpisode episode) =>
+        PlayEpisodeAsset(string.Format(OtherFormat, episode.EpisodeNum), true);
+
+    [EventHandler(UIMapOverhead.Event.OnClickSideStory)]
+    void OnClickSideStory(SideStoryParam param)
+    {
+        m_EventManager?.Pause();
+        PlayAlone(
+            new SceneObject("MapSideEventManager", Object).Add<MapEventManager>(),
+            string.Format(SideFormat, param.PellomaId, param.EpisodeNum),
+            false,
+            () => { }
+        );
+    }
+
+    /// The way is over: the robot has met whom it looked for, or fought.
+    void EndMove()
+    {
+        if (!m_EventManager.Exists())
+            return;
+        m_EventManager.EnableMoveEvent(false);
+        m_EventManager.SetFinishMove(true);
+    }
+
+    [EventHandler(MapPelloma.Event.Arrival)]
+    void Arrival()
+    {
+        EndMove();
+        m_Dispatcher!.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
+    }
+
+    [EventHandler(MapStateShootingResultBase.ResultEvent.SetFinishResult)]
+    void SetFinishResult(MapEpisodeEnemyResult result)
+    {
+        EndMove();
+        m_EventManager?.SetFinishResult(result);
+    }
+
+    [EventHandler(MapDungeonInside.Event.StoryArea)]
+    void OnEventStoryArea() => m_EventManager?.SetDungeonStoryArea(true);
+}

@@ -1,0 +1,32 @@
+using Brevant;
+using Brevant.Net;
+
+/// One book, and how far the player has read in it.
+public class UIMissionMenuItem : Component
+{
+    const string IconPath = "Textures/Mission/Episode/Icon";
+
+    Button m_Button;
+    SceneObject m_TextRoot;
+    Text m_ProgCurText;
+    Text m_ProgMaxText;
+    ImageBundleHelper m_IconHelper;
+
+    /// -1: there is no such book yet.
+    public int Data { get; private set; } = -1;
+
+    public void Setup(int index, MainEpisodeSet[] sets, Action<UIMissionMenuItem> onClick)
+    {
+        m_IconHelper.Load(IconPath, $"{index}");
+        m_TextRoot.ActiveSelf = index < sets.Length;
+        // Only the next one tells why it can't be opened.
+        m_Button.Interactable = index <= sets.Length;
+        m_Button.Clicked += () => onClick(this);
+        if (index >= sets.Length)
+            return;
+        Data = index;
+        var episodes = sets[index].Episodes;
+        m_ProgCurText.Value = $"{episodes.Count(episode => episode.IsPlayingStatus || episode.IsClearedStatus)}";
+        m_ProgMaxText.Value = $"{episodes.Length}";
+    }
+}

@@ -1,0 +1,58 @@
+using Brevant;
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// The quests' list, their details and rewards, and the signs that offer them.
+static class QuestRules
+{
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<QuestListRequest, QuestListResponse>(
+            (call, _, answer) =>
+            {
+                answer.Quests = [.. Quests.Known(call).Select(rule => Quests.For(call, rule))];
+                answer.QuestAmount = call.Master.Quests.Length;
+                answer.ClearedQuestAmount = answer.Quests.Count(quest => quest.IsCleared);
+                answer.LastTimeOpenedAt = call.Find<Opened>()?.At ?? call.Now;
+                call.Save(new Opened { At = call.Now });
+            }
+        );
+        rules.Add<QuestDetailRequest, QuestDetailResponse>(
+            (call, request, answer) =>
+            {
+                var rule = Quests.Rule(call, request.QuestId);
+                (answer.Quest, answer.QuestLocation) = (Quests.For(call, rule), Quests.Location(call, rule));
+            }
+        );
+        rules.Add<QuestShowDetailRequest, QuestShowDetailResponse>(
+            (call, request, answer) => answer.Quest = Quests.Read(call, request.QuestId)
+        );
+        rules.Add<QuestReceiveRequest, QuestReceiveResponse>(
+            (call, request, answer) => answer.Quest = Quests.Receive(call, request.QuestId)
+        );
+        rules.Add<SignboardShowRequest, SignboardShowResponse>(
+            (call, request, answer) =>
+            {
+                var rule = Quests.Rule(call, request.SignboardId);
+                (answer.Type, answer.Text) = (SignboardType.Text, rule.Quest.Description);
+                answer.OpenedQuests = [Quests.Open(call, rule)];
+                answer.OpenQuestLocations = [Quests.Location(call, rule)];
+                call.Tell(
+                    new SignboardForUpdate
+                    {
+                        UpdateType = SignboardForUpdateType.Delete,
+                        SignboardId = request.SignboardId,
+                    }
+                );
+            }
+        );
+    }
+
+    /// When the user last looked through the list.
+    [Serializable]
+    class Opened
+    {
+        public DateTime At;
+    }
+}

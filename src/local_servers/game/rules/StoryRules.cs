@@ -1,0 +1,76 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// The main story's parts, from beginning to end.
+static class StoryRules
+{
+    /// The story's own book; the performers' books are empty.
+    const int MainBook = 0;
+
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<EpisodeListRequest, EpisodeListResponse>(
+            (call, _, answer) =>
+                answer.MainEpisodeSetList = [
+                    new MainEpisodeSet
+                    {
+                        PellomaId = MainBook,
+                        Episodes = Story.Episodes(call),
+                        OtherEpisodes = Around(call),
+                    },
+                ]
+        );
+        rules.Add<EpisodeStartRequest, EpisodeStartResponse>(
+            (call, request, answer) =>
+            {
+                Story.Start(call, request.MainEpisodeId);
+                answer.MainEpisode = answer.LatestMainEpisode = Story.Episode(call, Story.Part(call));
+                answer.LatestUserMainEpisode = Story.Progress(call);
+                answer.MainEpisodes = Story.Episodes(call);
+                answer.UserMainEpisodes = [Story.Progress(call)];
+            }
+        );
+        rules.Add<EpisodeEndRequest, EpisodeEndResponse>(
+            (call, request, answer) =>
+            {
+                var end = Story.End(call, request.MainEpisodeId);
+                (answer.TotalDropItems, answer.KizunaPointUp) = (end.Reward, end.Bond);
+                (answer.NextEpisode, answer.NextUserMainEpisode) = (end.Next!, Story.Progress(call));
+            }
+        );
+        rules.Add<EpisodeEndForSignboardRequest, EpisodeEndForSignboardResponse>(
+            (call, request, answer) =>
+            {
+                var end = Story.End(call, request.MainEpisodeId);
+                (answer.TotalDropItems, answer.KizunaPointUp) = (end.Reward, end.Bond);
+                (answer.NextEpisode, answer.NextUserMainEpisode) = (end.Next!, Story.Progress(call));
+                var first = Quests.First(call);
+                answer.OpenedQuests = [Quests.Open(call, first)];
+                answer.OpenQuestLocations = [Quests.Location(call, first)];
+                (answer.Type, answer.Text) = (SignboardType.Text, first.Quest.Description);
+            }
+        );
+    }
+
+    /// What comes before the first part, and after the last one.
+    static OtherEpisode[] Around(Call call) =>
+        [
+            new OtherEpisode
+            {
+                OtherEpisodeId = 1,
+                EpisodeNum = 1,
+                Name = "せーの、の夜",
+                Description = "ライブの最中に、贈ったギフトが空中で消える。駅前には、むらさきのコマ。",
+                Status = MainEpisodeStatus.Cleared,
+            },
+            new OtherEpisode
+            {
+                OtherEpisodeId = 2,
+                EpisodeNum = 13,
+                Name = "またね",
+                Description = "フミのスタンプが、町にもどってくる。",
+                Status = Story.Progress(call).Cleared ? MainEpisodeStatus.Cleared : MainEpisodeStatus.Lock,
+            },
+        ];
+}

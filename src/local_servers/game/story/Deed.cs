@@ -1,0 +1,50 @@
+namespace LocalServers.Game;
+
+/// What a user does in the town and at home. Rules that see one happen report it to `Deeds`; quests and the story wait for them.
+/// What it was done with goes along in words: the name of an enemy, the id of a gift, or the kinds named here.
+enum Deed
+{
+    /// With the enemy's name.
+    Defeat,
+
+    /// Also reported beside `Defeat`: within 20 seconds, without a miss, by a shot that bounced off the ground.
+    QuickDefeat,
+    PerfectDefeat,
+    BounceDefeat,
+
+    /// In a dungeon, or as the story asks for it.
+    DefeatBoss,
+
+    /// With the gift's id.
+    CompleteGift,
+
+    /// `Gold`, `Dungeon`
+    OpenTreasure,
+
+    /// The chest that a quest had put where it leads, with the quest's id.
+    Reach,
+
+    /// `Large`
+    CatchFish,
+
+    /// `Tree`, `TrafficLight`
+    PickUp,
+
+    /// `Radio` while it plays.
+    VisitTown,
+    VisitStation,
+
+    /// With the `LocationSourceType` of the shop.
+    EnterShop,
+    VisitPost,
+    SendLetter,
+    TakeHeliport,
+    EnterPrefecture,
+    WalkFarther,
+    ChangeLeg,
+
+    /// `Sofa`
+    PlaceFurniture,
+    WidenRoom,
+    DeliverStone,
+}

@@ -1,0 +1,106 @@
+using Brevant;
+using Country;
+
+namespace LocalServers.Game;
+
+/// Where the story and its quests lead: the kinds of places that every part of the country has.
+enum PlaceKind
+{
+    /// Any street corner, a minute away.
+    Street,
+
+    /// In sight.
+    Near,
+    Woods,
+    Bridge,
+    Waterside,
+    Station,
+    FarStation,
+    Town,
+}
+
+/// Finds a corner that the robot can reach on streets, where the country has such a place near.
+static class PlaceFinder
+{
+    const double Walk = 1100,
+        InSight = 90,
+        FarAway = 25000,
+        Neighbouring = 1500,
+        MostHeight = 400;
+
+    /// How much longer a way may be if the place is right.
+    const double Worth = 1500;
+
+    /// The same for the same seed, so that a player who comes back finds it where it was.
+    public static LatLng Find(LatLng from, PlaceKind kind, int seed)
+    {
+        var (atlas, here) = (Land.Atlas, Globe.ToSpot(from.Lat, from.Lng));
+        var corner = kind switch
+        {
+            PlaceKind.Station => AtFact(
+                atlas,
+                here,
+                atlas.Facts.Stations.Select(station => station.At),
+                Neighbouring / 3
+            ),
+            PlaceKind.FarStation => AtFact(atlas, here, atlas.Facts.Stations.Select(station => station.At), FarAway),
+            PlaceKind.Town => AtFact(atlas, here, atlas.Facts.Towns.Select(town => town.At), Neighbouring),
+            PlaceKind.Near => Corner(atlas, here, InSight, seed, (_, _) => true),
+            PlaceKind.Woods => Corner(atlas, here, Walk, seed, IsInGreen),
+            PlaceKind.Bridge => Corner(atlas, here, Walk, seed, IsOnBridge),
+            PlaceKind.Waterside => Corner(atlas, here, Walk, seed, (map, at) => IsByWater(atlas, map, at)),
+            _ => Corner(atlas, here, Walk, seed, (_, _) => true),
+        };
+        var (latitude, longitude) = Globe.ToDegrees(corner);
+        return new LatLng(latitude, longitude);
+    }
+
+    /// The street corner next to the nearest of these that isn't here already.
+    static Spot AtFact(Atlas atlas, Spot here, IEnumerable<Spot> facts, double least) =>
+        Corner(atlas, facts.Where(at => (at - here).Length > least).MinBy(at => (at - here).Length), 0, 0, (_, _) =>
+            true
+        );
+
+    /// The corner that lies best: as far away as wished, and of the kind wished if there is one.
+    static Spot Corner(Atlas atlas, Spot here, double away, int seed, Func<TileMap, Spot, bool> isRight)
+    {
+        var lot = new Random(seed);
+        var reach = away + (away > InSight ? Worth : Tile.Of(here).Side / 2);
+        var (low, high) = (Tile.Of(here - new Spot(reach, reach)), Tile.Of(here + new Spot(reach, reach)));
+        var (best, cost) = (here, double.MaxValue);
+        for (var x = low.X; x <= high.X; x++)
+        for (var y = low.Y; y <= high.Y; y++)
+        {
+            var map = Land.TileAt(new Tile(x, y).Corner);
+            foreach (var node in Corners(map))
+            {
+                var at = map.Tile.Corner + node;
+                var price = Math.Abs((at - here).Length - away) + lot.NextDouble() * away / 2;
+                if (price < cost && !isRight(map, node))
+                    price += Worth;
+                if (price < cost && atlas.Ground.Height(at) < MostHeight)
+                    (best, cost) = (at, price);
+            }
+        }
+        return best;
+    }
+
+    static IEnumerable<Spot> Corners(TileMap map) =>
+        map
+            .Roads.Where(road => road.Kind is not (RoadKind.Rail or RoadKind.Expressway))
+            .Select(road => road.From)
+            .Distinct()
+            .Select(node => map.Nodes[node]);
+
+    static bool IsOnBridge(TileMap map, Spot at) =>
+        map.Roads.Exists(road => road.Bridge && (map.Nodes[road.From] == at || map.Nodes[road.To] == at));
+
+    static bool IsByWater(Atlas atlas, TileMap map, Spot at) =>
+        map.Water.Count > 0 && atlas.Ground.Dry(map.Tile.Corner + at) < 60;
+
+    static bool IsInGreen(TileMap map, Spot at) =>
+        map.Woods.Count > 0 && map.Woods.Exists(ring => ring.Min(edge => (edge - at).Length) < 60)
+        || map.Regions.Exists(region =>
+            region.Kind is RegionKind.Park or RegionKind.Forest && region.Ring.Min(edge => (edge - at).Length) < 30
+        );
+}

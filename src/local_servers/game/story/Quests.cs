@@ -1,0 +1,250 @@
+using Brevant;
+using Brevant.Net;
+using LocalServers.Tables;
+
+namespace LocalServers.Game;
+
+/// A user's quests. A few are always open, and signboards near the way offer the next ones.
+static class Quests
+{
+    const int AlwaysOpen = 3,
+        MostSigns = 2;
+
+    /// As this user knows it.
+    public static Quest For(Call call, QuestRule rule)
+    {
+        var quest = rule.Quest.Copy();
+        var (own, place) = (Own(call, rule), PlaceOf(call, rule));
+        (quest.Status, quest.ProgressAmount) = (own?.Status ?? QuestStatus.NotOpen, own?.ProgressAmount ?? 0);
+        if (quest.IsCleared)
+            quest.Description = rule.Thanks;
+        if (place != null)
+            (quest.Latitude, quest.Longitude, quest.OpenedAt, quest.IsNew, quest.QuestLocationId) = (
+                place.Latitude,
+                place.Longitude,
+                place.OpenedAt,
+                place.IsNew,
+                quest.QuestId
+            );
+        quest.IsDestination = call.Find<MapRules.ChosenDestination>()?.QuestId == quest.QuestId;
+        return quest;
+    }
+
+    static UserQuest? Own(Call call, QuestRule rule) => call.Find<UserQuest>(rule.Quest.QuestId.ToString());
+
+    static QuestPlace? PlaceOf(Call call, QuestRule rule) => call.Find<QuestPlace>(rule.Quest.QuestId.ToString());
+
+    public static QuestRule Rule(Call call, int id) =>
+        Array.Find(call.Master.Quests, rule => rule.Quest.QuestId == id)
+        ?? throw new Refusal(ErrorType.Notification, "そのクエストは、もうありません。");
+
+    /// Those that the user knows of: open, done, or offered by a signboard.
+    public static IEnumerable<QuestRule> Known(Call call) =>
+        call.Master.Quests.Where(rule => Own(call, rule) != null || PlaceOf(call, rule) != null);
+
+    public static IEnumerable<QuestRule> Open(Call call) =>
+        call.Master.Quests.Where(rule => Own(call, rule)?.Status == QuestStatus.NotClear);
+
+    public static QuestLocation Location(Call call, QuestRule rule)
+    {
+        var quest = For(call, rule);
+        return new QuestLocation
+        {
+            QuestLocationId = quest.QuestId,
+            QuestId = quest.QuestId,
+            Category = quest.Category,
+            Quest = quest,
+            LocationSourceType = LocationSourceType.Quest,
+            IconType = rule.Deed == Deed.DefeatBoss ? MiniMapIconType.Boss : MiniMapIconType.QuestTreasure,
+            Latitude = quest.Latitude,
+            Longitude = quest.Longitude,
+        };
+    }
+
+    /// The user has read the sign, the story begins it, or one place among the open ones is free.
+    public static Quest Open(Call call, QuestRule rule)
+    {
+        if (Own(call, rule) == null)
+        {
+            Find(call, rule, rule.Place);
+            call.Change(new UserQuest { QuestId = rule.Quest.QuestId });
+            call.Tell(Location(call, rule));
+        }
+        return For(call, rule);
+    }
+
+    /// Keeps some open once the first one is done, and puts up the signs of the next ones.
+    public static void OpenMore(Call call)
+    {
+        if (!Walk.HasDone(call, DividedTutorialFlag.IsClearedQuest))
+            return;
+        foreach (var rule in Coming(call).Take(AlwaysOpen - Open(call).Count(rule => !rule.Quest.IsLocal)).ToArray())
+            Open(call, rule);
+        foreach (var rule in Coming(call).Take(MostSigns).Where(rule => PlaceOf(call, rule) == null).ToArray())
+            Find(call, rule, PlaceKind.Street);
+    }
+
+    static IEnumerable<QuestRule> Coming(Call call) =>
+        call.Master.Quests.Where(rule =>
+            !rule.Quest.IsLocal
+            && rule != First(call)
+            && Own(call, rule) == null
+            && Story.IsOver(call, rule.Part)
+            && IsHere(call, rule)
+        );
+
+    static bool IsHere(Call call, QuestRule rule) => rule.Only.Length == 0 || rule.Only.Contains(Prefecture(call));
+
+    public static AreaType Prefecture(Call call) =>
+        Array
+            .Find(call.Master.Tables.PrefectureInfoList, info =>
+                info.AreaName == call.Find<UserLocation>()!.PrefectureNameJapanese
+            )
+            ?.AreaType
+        ?? default;
+
+    /// The signs near the user that offer quests.
+    public static Signboard[] Signs(Call call) =>
+        [
+            .. from rule in Known(call)
+            where Own(call, rule) == null
+            let place = PlaceOf(call, rule)!
+            select Sign(rule, new LatLng(place.Latitude, place.Longitude)),
+            .. Story.Progress(call) is { Cleared: false, DestinationSignboard: { } first }
+                ? [first]
+                : Array.Empty<Signboard>(),
+        ];
+
+    /// The quest with which the story shows what quests are.
+    public static QuestRule First(Call call) => Rule(call, (int)call.Master.Constant("QuestIdForTutorial"));
+
+    public static Signboard FirstSign(Call call, LatLng place) => Sign(First(call), place);
+
+    static Signboard Sign(QuestRule rule, LatLng place) =>
+        new()
+        {
+            SignboardId = rule.Quest.QuestId,
+            QuestId = rule.Quest.QuestId,
+            Category = rule.Quest.Category,
+            DifficultyLevel = rule.Quest.DifficultyLevel,
+            Latitude = place.Lat,
+            Longitude = place.Lng,
+        };
+
+    /// Where open quests lead there is something to find.
+    public static Treasure[] Chests(Call call) =>
+        [
+            .. from rule in Open(call)
+            where rule.Deed == Deed.Reach
+            let place = PlaceOf(call, rule)!
+            select new Treasure
+            {
+                Name = rule.Quest.Title,
+                TreasureId = rule.Quest.QuestId,
+                TreasureAppearanceType = TreasureAppearanceType.Quest,
+                UniqueId = $"quest-{rule.Quest.QuestId}-{Own(call, rule)!.ProgressAmount}",
+                QuestId = rule.Quest.QuestId,
+                Latitude = place.Latitude,
+                Longitude = place.Longitude,
+            },
+        ];
+
+    /// The user did something. Returns the quests that are done now and those that went on.
+    public static (Quest[] Cleared, Quest[] Progressed) Hear(Call call, Deed deed, string[] with, int times)
+    {
+        List<Quest> cleared = [],
+            progressed = [];
+        foreach (var rule in Open(call).ToArray())
+        {
+            if (rule.Deed != deed || !IsMeant(rule, with) || !IsHere(call, rule))
+                continue;
+            var own = Own(call, rule)!;
+            own.ProgressAmount = Math.Min(own.ProgressAmount + times, rule.Quest.RequiredAmount);
+            if (own.ProgressAmount == rule.Quest.RequiredAmount)
+                own.Status = QuestStatus.NotReceive;
+            call.Change(own);
+            if (own.Status == QuestStatus.NotClear && deed == Deed.Reach)
+                Find(call, rule, rule.Place, own.ProgressAmount);
+            (own.Status == QuestStatus.NotClear ? progressed : cleared).Add(For(call, rule));
+        }
+        foreach (var quest in progressed.Concat(cleared))
+            call.Tell(new InAppNotification { Type = InAppNotificationType.ProgressQuest, Quest = quest });
+        return ([.. cleared], [.. progressed]);
+    }
+
+    static bool IsMeant(QuestRule rule, string[] with) =>
+        rule.Deed == Deed.Reach
+            ? with.Contains(rule.Quest.QuestId.ToString())
+            : rule.Of == "" || with.Contains(rule.Of);
+
+    /// The user takes what a quest brings; the next one opens, and the nearest is proposed.
+    public static Quest Receive(Call call, int id)
+    {
+        var rule = Rule(call, id);
+        if (Own(call, rule) is not { Status: QuestStatus.NotReceive } own)
+            return For(call, rule);
+        own.Status = QuestStatus.Received;
+        call.Change(own);
+        foreach (var item in rule.Quest.Rewards)
+            call.Give(item);
+        OpenMore(call);
+        ProposeNearest(call);
+        return For(call, rule);
+    }
+
+    static void ProposeNearest(Call call)
+    {
+        var here = At(call);
+        var nearest = Open(call)
+            .Where(rule => PlaceOf(call, rule) is { Latitude: > 0 })
+            .Select(rule => Location(call, rule))
+            .MinBy(place => MapMathUtil.CalculateDistanceSqr(here, place.LatLng));
+        if (nearest == null)
+            return;
+        call.News.NearestQuestLocation = nearest;
+        call.Raise(DividedTutorialFlag.IsFirstNearestQuest);
+    }
+
+    /// The user has read all of it.
+    public static Quest Read(Call call, int id)
+    {
+        var rule = Rule(call, id);
+        if (PlaceOf(call, rule) is { IsNew: true } place)
+        {
+            place.IsNew = false;
+            call.Save(place, id.ToString());
+        }
+        return For(call, rule);
+    }
+
+    static void Find(Call call, QuestRule rule, PlaceKind? wished, int seed = 0)
+    {
+        var place = wished is { } kind ? PlaceFinder.Find(At(call), kind, rule.Quest.QuestId + seed) : default;
+        call.Save(
+            new QuestPlace
+            {
+                Latitude = place.Lat,
+                Longitude = place.Lng,
+                OpenedAt = call.Now,
+                IsNew = true,
+            },
+            rule.Quest.QuestId.ToString()
+        );
+    }
+
+    static LatLng At(Call call)
+    {
+        var here = call.Find<UserLocation>()!;
+        return new LatLng(here.Latitude, here.Longitude);
+    }
+
+    /// What only the server knows of a user's quest.
+    [Serializable]
+    class QuestPlace
+    {
+        public double Latitude,
+            Longitude;
+        public DateTime OpenedAt;
+        public bool IsNew;
+    }
+}

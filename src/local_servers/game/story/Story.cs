@@ -1,0 +1,132 @@
+using Brevant;
+using Brevant.Net;
+using LocalServers.Tables;
+
+namespace LocalServers.Game;
+
+/// A user's way through the main story: the part that plays, where it leads, what ends it, and what its end brings.
+static class Story
+{
+    const int FullBond = 100;
+
+    public static UserMainEpisode Progress(Call call) => call.Find<UserMainEpisode>()!;
+
+    public static StoryPart Part(Call call) => Find(call, Progress(call).MainEpisodeId)!;
+
+    static StoryPart? Find(Call call, int id) =>
+        Array.Find(call.Master.Story, part => part.Episode.MainEpisodeId == id);
+
+    public static bool IsOver(Call call, int part) =>
+        Progress(call) is var progress
+        && (progress.MainEpisodeId > part || progress.MainEpisodeId == part && progress.Cleared);
+
+    /// As this user knows it.
+    public static MainEpisode Episode(Call call, StoryPart part)
+    {
+        var (episode, progress) = (part.Episode.Copy(), Progress(call));
+        episode.Status =
+            IsOver(call, episode.MainEpisodeId) ? MainEpisodeStatus.Cleared
+            : episode.MainEpisodeId > progress.MainEpisodeId ? MainEpisodeStatus.Lock
+            : IsStarted(call) ? MainEpisodeStatus.Playing
+            : MainEpisodeStatus.New;
+        return episode;
+    }
+
+    public static MainEpisode[] Episodes(Call call) => Array.ConvertAll(call.Master.Story, part => Episode(call, part));
+
+    static bool IsStarted(Call call) => call.Find<Begun>()?.MainEpisodeId == Progress(call).MainEpisodeId;
+
+    /// From here the player is on the way. A part that is begun again leads to the same place.
+    public static void Start(Call call, int id)
+    {
+        var progress = Progress(call);
+        if (id != progress.MainEpisodeId || progress.Cleared)
+            throw new Refusal(ErrorType.Notification, "いまのお話の、つづきからどうぞ。");
+        if (!IsStarted(call))
+        {
+            var here = call.Find<UserLocation>()!;
+            var goal = PlaceFinder.Find(new LatLng(here.Latitude, here.Longitude), Part(call).Place, id);
+            (progress.DestinationLatitude, progress.DestinationLongitude) = (goal.Lat, goal.Lng);
+            (progress.SavedLatitude, progress.SavedLongitude) = (here.Latitude, here.Longitude);
+            if (Part(call).Episode.ClearConditionType == ClearConditionType.ShowSignboard)
+                progress.DestinationSignboard = Quests.FirstSign(call, goal);
+            call.Save(new Begun { MainEpisodeId = id });
+        }
+        call.Change(progress);
+    }
+
+    /// Something that the part may wait for has happened.
+    public static void Hear(Call call, Deed deed, string[] with, int times)
+    {
+        if (!IsStarted(call))
+            return;
+        var (episode, progress, begun) = (Part(call).Episode, Progress(call), call.Find<Begun>()!);
+        if (deed == Deed.Defeat)
+        {
+            progress.BattleNum += times;
+            call.Change(progress);
+        }
+        begun.IsDone |= episode.ClearConditionType switch
+        {
+            ClearConditionType.BattleSpecifiedTimes => progress.BattleNum >= episode.BattleNum,
+            ClearConditionType.DefeatBoss => deed == Deed.DefeatBoss,
+            _ => episode.IsClearCompleteGiftItem && deed == Deed.CompleteGift && with.Contains($"{episode.TargetId}"),
+        };
+        call.Save(begun);
+    }
+
+    /// Ends the part and pays for it. A part that is over already is told again and paid no more. Returns the next one, if any.
+    public static StoryEnd End(Call call, int id)
+    {
+        var (part, progress) = (Find(call, id), Progress(call));
+        if (part == null || id > progress.MainEpisodeId || !IsOver(call, id) && !CanEnd(call, part.Episode))
+            throw new Refusal(ErrorType.Notification, "このお話は、まだ終わっていません。");
+        if (IsOver(call, id))
+            return new StoryEnd([], new KizunaPointUp(), Next(call));
+
+        progress.Cleared = true;
+        call.Change(progress);
+        foreach (var item in part.Reward)
+            call.Give(item);
+        foreach (var flag in part.Flags)
+            call.Raise(flag);
+        var bond = Bond(call, part.Episode.KizunaPoint);
+        if (Find(call, id + 1) != null)
+            call.Save(new UserMainEpisode { MainEpisodeId = id + 1 });
+        Quests.OpenMore(call);
+        return new StoryEnd(part.Reward, bond, Next(call));
+    }
+
+    /// A place that is reached ends its part by itself; all else must have happened.
+    static bool CanEnd(Call call, MainEpisode episode) =>
+        IsStarted(call)
+        && (
+            episode.ClearConditionType is ClearConditionType.ArriveAtDestination or ClearConditionType.ShowSignboard
+            || call.Find<Begun>()!.IsDone
+        );
+
+    static MainEpisode? Next(Call call) => Progress(call).Cleared ? null : Episode(call, Part(call));
+
+    static KizunaPointUp Bond(Call call, int points)
+    {
+        var before = call.Find<UserKizunaPoint>()?.Point ?? 0;
+        points = Math.Min(points, FullBond - before);
+        if (points > 0)
+            call.Give(new CommonItem { Type = CommonItemType.KizunaPoint, Amount = points });
+        return new KizunaPointUp
+        {
+            Before = before,
+            After = before + points,
+            AddedPoint = points,
+        };
+    }
+
+    [Serializable]
+    class Begun
+    {
+        public int MainEpisodeId;
+
+        /// What it asked for has happened.
+        public bool IsDone;
+    }
+}

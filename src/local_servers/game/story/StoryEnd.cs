@@ -1,0 +1,6 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// What the end of a part of the story brings. After the last one there is no next.
+sealed record StoryEnd(CommonItem[] Reward, KizunaPointUp Bond, MainEpisode? Next);

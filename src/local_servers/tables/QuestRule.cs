@@ -1,0 +1,70 @@
+using Brevant.Net;
+using LocalServers.Game;
+
+namespace LocalServers.Tables;
+
+/// A quest as its table tells it.
+sealed class QuestRule
+{
+    const int FirstLocal = 100,
+        FoesOfPrefecture = 5,
+        LocalCoins = 200;
+
+    /// The same for everybody; each user's progress is added to a copy.
+    public Quest Quest { get; }
+    public Deed Deed { get; }
+
+    /// With what it must be done; empty when it doesn't matter.
+    public string Of { get; }
+
+    /// Where it leads; none when it can be done anywhere.
+    public PlaceKind? Place { get; }
+
+    /// The story's part that must be over.
+    public int Part { get; }
+
+    /// The only prefectures where it opens; empty for all.
+    public AreaType[] Only { get; } = [];
+
+    /// What the one who asked says in the end.
+    public string Thanks { get; }
+    public string Hint { get; }
+
+    public QuestRule(CsvRow row)
+    {
+        Quest = row.Read<Quest>();
+        Quest.Description = $"{row["from"]}：{Quest.Description}";
+        Quest.Rewards = row.Items("reward");
+        (Deed, Of, Part) = (Enum.Parse<Deed>(row["deed"]), row["of"], int.Parse(row["part"]));
+        Place = row["place"] == "" ? null : Enum.Parse<PlaceKind>(row["place"]);
+        Only = row.Names<AreaType>("only");
+        (Hint, Thanks) = (row["hint"], $"{row["from"]}：{row["thanks"]}");
+    }
+
+    /// The quest of a prefecture: its own gift is lost there, or so many wait there for something.
+    public QuestRule(CsvRow row, GiftItem[] gifts)
+    {
+        var area = Enum.Parse<AreaType>(row["area"]);
+        var gift = Array.Find(gifts, gift => gift.Name == row["gift"]);
+        Quest = row.Read<Quest>();
+        Quest.QuestId = FirstLocal + (int)area;
+        (Quest.Title, Quest.PrefectureCode, Quest.Category) = (row["gift"], area, QuestCategory.Local);
+        Quest.DifficultyLevel = QuestDifficultyLevel.NORMAL;
+        Quest.RequiredAmount = gift == null ? FoesOfPrefecture : 1;
+        Quest.ClearConditionDescription =
+            gift == null
+                ? $"{row["name"]}で、マチボウケを{FoesOfPrefecture}体ほぐそう。"
+                : $"{row["name"]}で、{gift.Name}を復元しよう。";
+        Quest.Rewards =
+        [
+            new CommonItem
+            {
+                Type = CommonItemType.Item,
+                Id = CommonItem.COIN_ITEM_ID,
+                Amount = LocalCoins,
+            },
+        ];
+        (Deed, Of) = gift == null ? (Deed.Defeat, "") : (Deed.CompleteGift, gift.Id.ToString());
+        (Only, Hint, Thanks) = ([area], Quest.Description, Quest.Description);
+    }
+}

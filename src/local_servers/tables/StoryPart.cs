@@ -1,0 +1,51 @@
+using Brevant.Net;
+using LocalServers.Game;
+
+namespace LocalServers.Tables;
+
+/// A part of the main story as its table tells it.
+sealed class StoryPart
+{
+    const int BondPoints = 4;
+
+    /// The same for everybody; `Status` is each user's own.
+    public MainEpisode Episode { get; }
+    public PlaceKind Place { get; }
+
+    /// Who waits there, or gathers round the player.
+    public string Enemy { get; }
+    public CommonItem[] Reward { get; }
+
+    /// What the player may do from its end on.
+    public DividedTutorialFlag[] Flags { get; }
+
+    public StoryPart(CsvRow row)
+    {
+        (Place, Enemy) = (Enum.Parse<PlaceKind>(row["place"]), row["enemy"]);
+        (Reward, Flags) = (row.Items("reward"), row.Names<DividedTutorialFlag>("flags"));
+        Episode = row.Read<MainEpisode>();
+        Episode.PellomaId = Episode.PellomaIds.FirstOrDefault();
+        Episode.HasMovePart = true;
+        Episode.BattleType = BattleType.Normal;
+        Episode.KizunaPoint = BondPoints;
+        Episode.IsBossEpisode = Episode.ClearConditionType == ClearConditionType.DefeatBoss;
+        if (row["gift"] != "")
+        {
+            Episode.GiftItemIdsForSpawnEnemies = [int.Parse(row["gift"])];
+            if (Episode.IsClearCompleteGiftItem)
+                Episode.CollectGiftItemSetList = [new ItemSet { ItemId = uint.Parse(row["gift"]), Amount = 1 }];
+        }
+        (Episode.DestinationGuideObjectType, Episode.DestinationGuideObjectId) = Guide();
+    }
+
+    /// Who or what stands at its end. Several performers are one model.
+    (GuideObjectType, int) Guide() =>
+        Episode.ClearConditionType switch
+        {
+            ClearConditionType.DefeatBoss => (GuideObjectType.Boss, Episode.MainEpisodeId),
+            ClearConditionType.ArriveAtDestination => Episode.PellomaIds.Length == 1
+                ? (GuideObjectType.Pelloma, Episode.PellomaId)
+                : (GuideObjectType.EpisodeOnly, Episode.MainEpisodeId),
+            _ => (GuideObjectType.None, 0),
+        };
+}

@@ -1,0 +1,134 @@
+using Brevant;
+using Brevant.Net;
+using LocalServers;
+using LocalServers.Game;
+using LocalServers.Tables;
+
+namespace Tests.LocalServers;
+
+public sealed class StoryTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly ServerHost host;
+    readonly ServerClient game;
+
+    public StoryTests()
+    {
+        host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        game = new ServerClient(host.Url);
+        game.Register();
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        host.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    Call Call() => new(host.Game, game.User!.Id, new ResponseBase());
+
+    /// Each part begins, leads somewhere that can be reached, ends only when it is done, and pays once.
+    [Fact]
+    public void The_story_leads_from_the_first_part_to_the_last()
+    {
+        foreach (var part in host.Game.Master.Story)
+        {
+            var state = game.Send(new MapInitApi())!;
+            int id = part.Episode.MainEpisodeId;
+            Assert.Equal((id, MainEpisodeStatus.New), (state.Episode.MainEpisodeId, state.Episode.Status));
+
+            var begun = game.Send(new EpisodeStartApi { Param = { MainEpisodeId = id } })!;
+            Assert.Equal(MainEpisodeStatus.Playing, begun.MainEpisode.Status);
+            var way = begun.UserDataSet!.UserMainEpisode!;
+            var here = state.UserDataSet!.UserLocation!;
+            var length = MapMathUtil.CalculateDistance(
+                new LatLng(here.Latitude, here.Longitude),
+                new LatLng(way.DestinationLatitude, way.DestinationLongitude),
+                out _,
+                out _
+            );
+            Assert.True(length is > 30 and < 80000, $"part {id} leads {length:0} m far");
+
+            Meet(part);
+            int before = Coins();
+            Assert.Equal(id + 1, End(id)?.NextEpisode?.MainEpisodeId ?? id + 1);
+            Assert.True(Coins() > before);
+            before = Coins();
+            Assert.NotNull(End(id));
+            Assert.Equal(before, Coins());
+        }
+        Assert.True(game.Send(new MapInitApi())!.UserMainEpisode.Cleared);
+        Assert.Equal(100, Call().Find<UserKizunaPoint>()!.Point);
+    }
+
+    EpisodeEndResponse? End(int id) => game.Send(new EpisodeEndApi { Param = { MainEpisodeId = id } });
+
+    int Coins() => Call().Find<UserItem>($"{CommonItem.COIN_ITEM_ID}")!.Amount;
+
+    /// Does what the part asks for; until then it can't end.
+    void Meet(StoryPart part)
+    {
+        var episode = part.Episode;
+        if (episode.ClearConditionType is ClearConditionType.ArriveAtDestination or ClearConditionType.ShowSignboard)
+            return;
+        Assert.Null(End(episode.MainEpisodeId));
+        if (episode.IsClearCompleteGiftItem)
+            Deeds.Report(Call(), Deed.CompleteGift, $"{episode.TargetId}");
+        else if (episode.IsClearBattleCount)
+            Deeds.Report(Call(), Deed.Defeat, episode.BattleNum);
+        else
+            Deeds.Report(Call(), Deed.DefeatBoss, part.Enemy);
+    }
+
+    /// From its opening to its reward.
+    [Fact]
+    public void Every_quest_can_be_finished()
+    {
+        var call = Call();
+        call.Save(new UserMainEpisode { MainEpisodeId = 26, Cleared = true });
+        var gifts = call.Master.Tables.GiftItemList;
+        foreach (var rule in call.Master.Quests)
+        {
+            var (id, prefecture) = (rule.Quest.QuestId, rule.Only.FirstOrDefault(AreaType.TOKYO));
+            var here = call.Find<UserLocation>()!;
+            here.PrefectureNameJapanese = Array
+                .Find(call.Master.Tables.PrefectureInfoList, info => info.AreaType == prefecture)!
+                .AreaName;
+            call.Save(here);
+            Quests.Open(call, rule);
+            if (rule.Deed == Deed.CompleteGift && rule.Of != "")
+                Assert.Contains(gifts, gift => $"{gift.Id}" == rule.Of);
+
+            for (int i = 0; i < rule.Quest.RequiredAmount; i++)
+            {
+                Assert.Equal(QuestStatus.NotClear, Quests.For(call, rule).Status);
+                Deeds.Report(call, rule.Deed, rule.Deed == Deed.Reach ? $"{id}" : rule.Of);
+            }
+            var done = game.Send(new QuestReceiveApi { Param = { QuestId = id } })!;
+            Assert.Equal(QuestStatus.Received, done.Quest.Status);
+            Assert.All(done.Quest.Rewards, reward => Assert.NotEqual("", reward.Name));
+            Assert.NotEmpty(done.Quest.Rewards);
+        }
+    }
+
+    /// Signs and what opens by itself: in the end there is no quest that nobody ever offered.
+    [Fact]
+    public void There_is_always_a_next_quest()
+    {
+        var call = Call();
+        call.Save(new UserMainEpisode { MainEpisodeId = 26, Cleared = true });
+        call.Raise(DividedTutorialFlag.IsClearedQuest);
+        Quests.OpenMore(call);
+        while (Quests.Open(call).FirstOrDefault() is { } rule)
+        {
+            Assert.InRange(Quests.Open(call).Count(), 1, 3);
+            Deeds.Report(call, rule.Deed, 10, rule.Deed == Deed.Reach ? $"{rule.Quest.QuestId}" : rule.Of);
+            foreach (var done in Quests.Known(call).Select(rule => Quests.For(call, rule)).ToArray())
+                if (done.Status == QuestStatus.NotReceive)
+                    Quests.Receive(call, done.QuestId);
+        }
+        // All but the first one, with which the story begins them.
+        Assert.Equal(call.Master.Quests.Count(rule => rule.Only.Length == 0) - 1, Quests.Known(call).Count());
+    }
+}
