@@ -8,7 +8,7 @@ namespace Tests.Game.LiveGames;
 public sealed class GameTests
 {
     /// Each game with what is pressed in its round.
-    static readonly (string Name, string Choice)[] Games = 
+    static readonly (string Name, string Choice)[] Games =
     [
         ("rps", "m_RockButton"),
         ("quiz", "m_MaruButton"),

@@ -21,8 +21,7 @@ public class HalService : LiveGameService<HalService, HalServiceInfo, HalStatus>
     protected override string LogoAssetPath => "Logo/ui_highandlow_title";
     protected override HalStatus Status => Info.Status;
 
-    protected override SoundId.SE[] GetSE() =>
-        [SoundId.SE.HalRound, SoundId.SE.HalCardOpen, SoundId.SE.HalStartJingle];
+    protected override SoundId.SE[] GetSE() => [SoundId.SE.HalRound, SoundId.SE.HalCardOpen, SoundId.SE.HalStartJingle];
 
     protected override IFuture OpenScreen(HalServiceInfo info) =>
         UIStacker.Push<HalUI>(
@@ -75,17 +74,11 @@ public class HalService : LiveGameService<HalService, HalServiceInfo, HalStatus>
             (AppLiveGameHalCompleteResponse response) =>
             {
                 var points = CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint);
-                Dispatcher.Dispatch(
-                    Event.Result,
-                    new HalUI.ResultParam(
-                        response.Status,
-                        () =>
-                        {
-                            if (!round.IsTutorial)
-                                points.PlayGameCommon(Dispatcher);
-                        }
-                    )
-                );
+                Dispatcher.Dispatch(Event.Result, new HalUI.ResultParam(response.Status, () =>
+                    {
+                        if (!round.IsTutorial)
+                            points.PlayGameCommon(Dispatcher);
+                    }));
             }
         );
     }

@@ -132,12 +132,8 @@ static class LiveRules
             RankingPlate = Fans.Plate(call, live.PellomaId)!,
             HasSentOpinion = ViewerRules.HasSentOpinion(call, live.Id),
             LiveShopCategoryList = LiveShop.Tabs(call),
-<<<<<<< HEAD
             LiveGamePrepares = LiveGames.Prepare(call, live),
-            LiveShopDataList = LiveShop.Of(call, live),
-=======
             LiveShopDataList = LiveShop.Of(call, live.PellomaIds),
->>>>>>> main
             UsedOrnamentItemList = ViewerRules.UsedOrnaments(call, live.Id),
             UsedOrnamentItemSetList = [],
             LivePointSetting = new LivePointSetting

@@ -26,8 +26,7 @@ sealed class HalHost(GamePlan plan) : GameHost(plan)
             : GameVerdict.Lose;
     }
 
-    protected override void Write(GameScript script) =>
-        script.PlayRounds<HalStatus>(Info, round =>
+    protected override void Write(GameScript script) => script.PlayRounds<HalStatus>(Info, round =>
         {
             script.Tell(() => Info(HalStatus.UserChoice, round));
             script.Wait(ChoiceBars, "Think");
