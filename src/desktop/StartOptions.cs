@@ -9,6 +9,7 @@ sealed record StartOptions
     public const string Help = """
         ./play                          opens the game's window
           --template UI/UIDialog        shows one template alone
+          --story FILE                  plays a story's text over the title, and again when it is saved
           --data DIR                    where the game writes; a second game needs a folder of its own
           --server URL --pin HEX        plays on the servers of another game, which names both when it starts
           --new-user                    starts as somebody who never played; without --data it leaves nothing behind
@@ -22,6 +23,7 @@ sealed record StartOptions
         """;
 
     public string? Template { get; private init; }
+    public string? Story { get; private init; }
     public string? DataFolder { get; private init; }
     public string? Server { get; private init; }
 
@@ -47,6 +49,7 @@ sealed record StartOptions
             options = name switch
             {
                 "--template" => options with { Template = Next() },
+                "--story" => options with { Story = Path.GetFullPath(Next()) },
                 "--data" => options with { DataFolder = Path.GetFullPath(Next()) },
                 "--server" => options with { Server = Next().TrimEnd('/') },
                 "--pin" => options with { Pin = Digest(Next()) },

@@ -1,9 +1,58 @@
+using System.Collections;
+using Quorix;
+using Quorix.VisualScripting;
+
 namespace Brevant.EventOperations;
 
-public class BgFocusButton
+/// A shade closes round one thing, and the story waits until the player presses there. Whoever owns the thing hears of it by its number.
+[EventScriptOperation("Bg/FocusButton")]
+public class BgFocusButton : EventScriptOperation<EventContext>
 {
     public enum Event
     {
         Push = 0,
+    }
+
+    public enum ShapeType
+    {
+        Circle = 0,
+        Rect = 1,
+    }
+
+    public string Target = "";
+    public ShapeType Shape;
+    public Vector2 Size = new(100, 100);
+    public float Scale = 20;
+    public float FixedDuration = 0.24f;
+    public int EventId;
+    public ButtonSound.SoundType SoundId;
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        if (ctx.Mgr?.GetEventBg() is { } screen)
+            Initialize(ctx.Mgr, screen, future);
+        else
+            future.Success(true);
+    }
+
+    protected virtual void Initialize(EventManager manager, UIEventBg screen, IFuture<object?> future) =>
+        manager.RunFor(future, WaitForPush(manager, screen, future));
+
+    IEnumerator WaitForPush(EventManager manager, UIEventBg screen, IFuture<object?> future)
+    {
+        var focus = new Focus(screen, Target, Shape == ShapeType.Circle, Size, Scale, FixedDuration);
+        yield return focus.Close();
+        if (!focus.IsClosed)
+        {
+            future.Success(true);
+            yield break;
+        }
+        screen.SetFocusButton(true, SoundId, () =>
+        {
+            manager.Dispatcher?.Dispatch(Event.Push, EventId);
+            screen.ActiveFocus(false);
+            screen.SetFocusButton(false, ButtonSound.SoundType.Ok, null);
+            future.Success(true);
+        });
     }
 }

@@ -9,6 +9,16 @@ public sealed class ContentFolder(string folder)
 
     public MasterData Tables => tables.Value;
 
+    /// What people say and do in the story, by the names of its parts.
+    public IEnumerable<(string Name, string Text)> Stories =>
+        Directory
+            .GetFiles(Path.Combine(folder, "stories"), "*.txt")
+            .Order(StringComparer.Ordinal)
+            .Select(file => (Path.GetFileNameWithoutExtension(file), File.ReadAllText(file)));
+
+    /// A table by its name.
+    public CsvTable Table(string name) => new(Path.Combine(folder, "tables", $"{name}.csv"));
+
     /// Files first; a recipe's file counts where there is none of that name with any ending. In the order of their paths.
     public IReadOnlyList<ContentFile> Files(IEnumerable<IRecipe> recipes)
     {

@@ -40,6 +40,17 @@ public class RoboCustomLowerParameter
     public LegMoveSEParam MoveSEParam = new();
     public RoboLowerPitchParam PitchParam = new();
 
+    /// What body and legs do while the robot talks.
+    public TalkAnimInfo m_TalkAnimInfo = new();
+
+    /// Numbers of controllers; 0 for the common ones.
+    [Serializable]
+    public class TalkAnimInfo
+    {
+        public int OverrideAnimNum;
+        public int LowerAnimNum;
+    }
+
     [Serializable]
     public class EffectInfo
     {

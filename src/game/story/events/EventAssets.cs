@@ -12,6 +12,7 @@ public static class EventAssets
     {
         if (string.IsNullOrEmpty(path))
             return FutureHelper.Success<T?>(null);
+        // Asked for all the same, it would look like a bad connection.
         if (!ResourceManager.I.IsListed(path))
         {
             AppLog.Event.Warning("{0} is missing", path);
@@ -31,4 +32,8 @@ public static class EventAssets
             );
         return found;
     }
+
+    /// A file of states may hold a single motion: that of its first state.
+    public static IFuture<Motion?> LoadMotion(string? path) =>
+        Load<AnimatorController>(path).Concat(states => states?.Motions.FirstOrDefault());
 }

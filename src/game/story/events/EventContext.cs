@@ -236,6 +236,9 @@ public class EventContext : IDisposable
             callback(isRestart);
     }
 
+    /// How often this event has changed the music.
+    public int PlayBgmCount => m_PlayBgmCount;
+
     public void AddPlayBgmCount() => m_PlayBgmCount++;
 
     public void SubPlayBgmCount(int n) => m_PlayBgmCount = Math.Max(0, m_PlayBgmCount - n);

@@ -68,6 +68,18 @@ public class EventManager : Component
         bool isOperationUICamera = false,
         IDisposable? connecting = null,
         bool isAlbum = false
+    ) => Load(assetName, EventAssets.Load<EventScript>(assetName), isOperationUICamera, connecting, isAlbum);
+
+    /// The same for one that is there already.
+    public IFuture<EventContext> Load(EventScript script, IDisposable? connecting = null) =>
+        Load(script.AssetName, FutureHelper.Success<EventScript?>(script), false, connecting, false);
+
+    IFuture<EventContext> Load(
+        string name,
+        IFuture<EventScript?> script,
+        bool isOperationUICamera,
+        IDisposable? connecting,
+        bool isAlbum
     )
     {
         m_IsOperationUICamera = isOperationUICamera;
@@ -75,17 +87,16 @@ public class EventManager : Component
             UIManager.I.EnableEventUICamera(true);
         m_Connecting = connecting;
         IsAlbum = isAlbum;
-        return Future.StartCoroutine<EventContext>(this, future => LoadInner(assetName, future));
+        return Future.StartCoroutine<EventContext>(this, future => LoadInner(name, script, future));
     }
 
-    IEnumerator LoadInner(string assetName, IFuture<EventContext> future)
+    IEnumerator LoadInner(string name, IFuture<EventScript?> script, IFuture<EventContext> future)
     {
         var constants = EventAssets.Load<ConstantData>(DataPath + "ConstantData");
         var characters = EventAssets.Load<CharaPreData>(DataPath + "CharaPreData");
         var attachments = EventAssets.Load<AttachmentPreData>(DataPath + "AttachmentPreData");
         var talks = EventAssets.Load<TalkData>(DataPath + "TalkData");
         var timeZone = EventAssets.Load<MapTimeZoneData>(TimeZonePath);
-        var script = EventAssets.Load<EventScript>(assetName);
         yield return Future.WaitForCompletion(constants, characters, attachments, talks, timeZone, script);
         ConstantData = constants.Value ?? ConstantData;
         CharaPreData = characters.Value ?? CharaPreData;
@@ -93,9 +104,9 @@ public class EventManager : Component
         TalkData = talks.Value ?? TalkData;
         m_TimeZone = timeZone.Value ?? m_TimeZone;
         if (script.Value == null)
-            future.Fail(script.Error ?? new FileNotFoundException($"script {assetName} is missing"));
+            future.Fail(script.Error ?? new FileNotFoundException($"script {name} is missing"));
         else
-            future.Success(new EventContext(assetName, this, script.Value));
+            future.Success(new EventContext(name, this, script.Value));
     }
 
     /// Succeeds at the script's end. `start` is the first operation to run.

@@ -1,10 +1,28 @@
+using System.Collections;
 using Quorix;
+using Quorix.FutureEx;
+using Quorix.UGUIExtension;
 
 namespace Brevant.EventOperations;
 
 /// For operations on the stage: what isn't there holds nobody up.
 static class StageOperations
 {
+    /// A task that completes the future. When it breaks off, that fails, and the story goes on.
+    public static RunningTask RunFor(this EventManager manager, IFuture<object?> future, IEnumerator task)
+    {
+        var running = manager.Run(task);
+        manager.Run(FailWith(running, future));
+        return running;
+    }
+
+    static IEnumerator FailWith(RunningTask running, IFuture<object?> future)
+    {
+        yield return running;
+        if (running.Error != null)
+            future.Fail(running.Error);
+    }
+
     public static SceneObject? FindChara(this EventContext ctx, string chara) =>
         ctx.Mgr?.GetEventStage()?.GetObj(EventChara.ObjectNamePrefix + chara);
 
@@ -28,4 +46,22 @@ static class StageOperations
         IFuture<object?> future,
         Action<EventStage, SceneObject> act
     ) => ctx.With(EventChara.ObjectNamePrefix + chara, future, act);
+
+    /// Over what is there, which stays. It completes the future with the screen, or with none.
+    public static void PushScreen<T>(
+        this EventContext ctx,
+        IFuture<object?> future,
+        string path,
+        UIStacker.DefaultParam param
+    )
+        where T : class, IStackableUI
+    {
+        if (ctx.Mgr is not { } manager || !manager.UIStacker.Exists())
+        {
+            future.Success(null);
+            return;
+        }
+        param.canHideAnimation = false;
+        manager.UIStacker.Push<T>(path, param).Observe((screen, _) => future.Success(screen));
+    }
 }

@@ -18,6 +18,7 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
 
     public class Param : UIStacker.DefaultParam;
 
+    Camera m_Camera;
     Image m_Image;
     SceneObject m_Focus;
     Button m_FocusButton;
@@ -79,6 +80,18 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
         m_FocusFill.Apply();
         m_CircleEffectRoot.Transform.LocalScale = new Vector3(size / CircleEffectOriginSize, 1);
         m_RectEffectRoot.Transform.LocalScale = new Vector3(size / RectEffectOriginSize, 1);
+    }
+
+    /// Where the shade leaves room for a thing of another canvas.
+    public Vector3 PlaceOf(SceneObject thing)
+    {
+        var camera = thing.GetInParents<Canvas>(inactiveToo: true)?.Root.Camera;
+        if (camera == null)
+            return thing.Transform.Position;
+        var middle = thing.Transform is Box box
+            ? box.PointToWorld(new Vector3(box.Rect.Center, 0))
+            : thing.Transform.Position;
+        return m_Camera.ScreenToWorld(camera.WorldToScreen(middle));
     }
 
     public void SetFocusCircle(bool isCircle)

@@ -39,7 +39,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
 
     /// A button's own motion runs; until its end no other counts.
     bool m_IsPushButton;
-    ClickHandler m_ClickHandler;
+    EventControlClickHandler m_ClickHandler;
     float m_HideTimer;
 
     public bool IsShow => m_CanvasGroup.Interactable;
@@ -58,7 +58,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
         EnableResumeButton(false);
         SetShow(false);
         m_Black.Object.ActiveSelf = false;
-        m_ClickHandler = ClickHandler.Create(InputManager.I.CurrentInfo, OnBottomOpen, DragThreshold);
+        m_ClickHandler = new EventControlClickHandler(InputManager.I.CurrentInfo, OnBottomOpen, DragThreshold);
         yield break;
     }
 
@@ -232,5 +232,33 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     {
         yield return WaitFor.While(() => IsBottomFading);
         action();
+    }
+
+    /// Taps anywhere but on buttons, also where something lies that keeps them from the screens below.
+    public sealed class EventControlClickHandler(InputInfo info, Action onClick, float dragThreshold)
+    {
+        bool m_Enable = true;
+        bool m_IsMouseDown;
+        Vector3 m_MouseDown;
+
+        public void SetEnable(bool isEnable) => m_Enable = isEnable;
+
+        public void Update()
+        {
+            if (!m_Enable || !m_IsMouseDown && !info.IsMouseDown)
+                return;
+            if (!m_IsMouseDown)
+                (m_IsMouseDown, m_MouseDown) = (true, info.InputPosition);
+            if (Vector3.DistanceSquared(info.InputPosition, m_MouseDown) > dragThreshold * dragThreshold)
+                m_IsMouseDown = false;
+            else if (info.IsMouseUp)
+            {
+                m_IsMouseDown = false;
+                if (info.Use())
+                    onClick();
+            }
+            else
+                m_IsMouseDown = info.IsMousePress || info.IsMouseDown;
+        }
     }
 }

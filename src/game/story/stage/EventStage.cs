@@ -1,4 +1,6 @@
 using System.Collections;
+using Quorix;
+using Quorix.FutureEx;
 
 namespace Brevant;
 
@@ -9,7 +11,12 @@ public class EventStage : Component
 
     Camera m_Camera;
     Transform m_ModelRoot;
+    Light m_Sun;
+
+    [NonSerialized]
+    EventLight m_Light;
     readonly Dictionary<string, SceneObject> m_Objs = new(10);
+    readonly Dictionary<string, IFuture<object?>> m_Loads = [];
     bool m_IsMotionTime;
 
     public Camera StageCamera => m_Camera;
@@ -20,12 +27,17 @@ public class EventStage : Component
     /// Seconds since the clock for recorded motions was started.
     public float MotionTime { get; private set; }
 
-    protected override void OnCreated() => Screen.KeepsAwake = true;
+    protected override void OnCreated()
+    {
+        Screen.KeepsAwake = true;
+        m_Light = new EventLight(this, m_Sun);
+    }
 
     protected override void OnDestroyed()
     {
         m_Objs.Clear();
         Screen.KeepsAwake = false;
+        m_Light.Dispose();
     }
 
     protected override void OnFrame()
@@ -120,6 +132,18 @@ public class EventStage : Component
                 chara.LockAt(speaker.Transform);
         speaker.LockAt(GetObj(EventChara.ObjectNamePrefix + chara2)?.Transform ?? speaker.Transform);
     }
+
+    /// Two who want the same character get one. It always succeeds, with none when that can't be built.
+    public IFuture<object?> LoadChara(string name, Func<IFuture<object?>> load)
+    {
+        if (GetLoading(name) is { } known)
+            return known;
+        var loading = m_Loads[name] = load();
+        loading.ObserveComplete(() => m_Loads.Remove(name));
+        return loading;
+    }
+
+    public IFuture<object?>? GetLoading(string name) => m_Loads.GetValueOrDefault(name);
 
     public EventChara? GetChara(string name) => GetObj(EventChara.ObjectNamePrefix + name)?.Get<EventChara>();
 

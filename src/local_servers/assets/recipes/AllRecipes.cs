@@ -1,3 +1,5 @@
+using LocalServers.Assets.Recipes.Stories;
+
 namespace LocalServers.Assets.Recipes;
 
 /// Everything that makes content.
@@ -18,8 +20,10 @@ static class AllRecipes
         new EnemyRecipe(),
         new ParcelRecipe(),
         new GameThingRecipe(),
+        new FindsRecipe(),
         new TipTexts(),
         new StoryPictures(),
+        new StoryRecipe(),
         new GroundRecipe(),
         new MapViewRecipe(),
     ];

@@ -27,7 +27,8 @@ sealed class SoundRecipe : IRecipe
             Path = $"{Path.GetDirectoryName(output.Path)}/GeneralRankUp_{caller:D2}_00",
         };
 
-    static IEnumerable<ContentFile> FilesOf(Output output)
+    /// A sound, the data that the game loads it by, and the moves of the mouth.
+    public static IEnumerable<ContentFile> FilesOf(Output output)
     {
         string name = Path.GetFileName(output.Path);
         bool isBuiltIn = IsBuiltIn(name),

@@ -33,7 +33,7 @@ public class Talk : EventScriptOperation<EventContext>
         m_HistryGuid = Guid.NewGuid().ToString();
         m_Future = future;
         m_Speaker = new Speaker(ctx.Mgr!, Chara);
-        m_Running = ctx.Mgr!.Run(Say(m_Speaker));
+        m_Running = ctx.Mgr!.RunFor(future, Say(m_Speaker));
     }
 
     IEnumerator Say(Speaker speaker)

@@ -40,7 +40,7 @@ public class TalkList : EventScriptOperation<EventContext>
     {
         m_Future = future;
         m_Speaker = new Speaker(ctx.Mgr!, Chara);
-        m_Running = ctx.Mgr!.Run(Say(m_Speaker));
+        m_Running = ctx.Mgr!.RunFor(future, Say(m_Speaker));
     }
 
     IEnumerator Say(Speaker speaker)

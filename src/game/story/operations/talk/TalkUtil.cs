@@ -23,10 +23,15 @@ public static class TalkUtil
     public static IFuture<AudioData?> LoadVoice(string name) => Load<AudioData>(VoicePath, name);
 
     public static IFuture<Motion?> LoadLipClip(string name) =>
-        Load<AnimatorController>(VoicePath, name).Concat(states => states?.Motions.FirstOrDefault());
+        EventAssets.LoadMotion(string.IsNullOrEmpty(name) ? "" : VoicePath + name);
 
+    /// Those whose face is part of their body have none.
     public static IFuture<Motion?> LoadLipClipFromVoice(string voiceName) =>
-        LoadLipClip(string.IsNullOrEmpty(voiceName) ? "" : voiceName + LipClipEnding);
+        LoadLipClip(
+            !string.IsNullOrEmpty(voiceName) && ResourceManager.I.IsListed(VoicePath + voiceName + LipClipEnding)
+                ? voiceName + LipClipEnding
+                : ""
+        );
 
     public static IFuture<SceneObject?> LoadTelop(string name) => Load<SceneObject>(TelopPath, name);
 

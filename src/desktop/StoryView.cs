@@ -1,0 +1,77 @@
+using System.Collections;
+using Brevant;
+using Brevant.EventOperations;
+using Engine;
+using LocalServers;
+using LocalServers.Assets.Recipes.Stories;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.VisualScripting;
+
+namespace Desktop;
+
+/// Plays a story's text over the title, and again from the changed scene when it is saved.
+sealed class StoryView : Component
+{
+    const float LookEvery = 0.2f;
+
+    readonly StoryTrial trial = new(ServerSettings.FindContent());
+    string file = "";
+    DateTime saved;
+    EventManager? manager;
+
+    public static void Show(string file)
+    {
+        var view = new SceneObject("StoryView").Add<StoryView>();
+        view.Object.KeepAcrossScenes();
+        view.file = file;
+        view.Run(view.Watch());
+    }
+
+    IEnumerator Watch()
+    {
+        yield return WaitFor.Until(() =>
+            ResourceManager.IsValid() && ResourceManager.I.Initialized && UIManager.I.Indicator.Exists()
+        );
+        while (true)
+        {
+            if (File.GetLastWriteTimeUtc(file) is var time && time != saved)
+            {
+                saved = time;
+                Play();
+            }
+            yield return WaitFor.RealSeconds(LookEvery);
+        }
+    }
+
+    void Play()
+    {
+        EventScript script;
+        try
+        {
+            script = DataAsset.Parse<EventScript>(file, trial.Write(File.ReadAllText(file)));
+        }
+        catch (Exception error) when (error is FormatException or IOException or InvalidDataException)
+        {
+            EngineLog.Write(LogKind.Warning, $"{file}: {error.Message}");
+            return;
+        }
+        if (manager.Exists())
+            manager.Object.Destroy();
+        TimeManager.I.TimeScale.Reset();
+        manager = EventManager.CreateInstance(null);
+        manager.Object.KeepAcrossScenes();
+        manager
+            .Load(EventScript.Create([new TriedStory(script)]))
+            .ObserveSuccess(context =>
+                manager.Run(context).ObserveSuccess(_ => EngineLog.Write(LogKind.Info, "the story is over"))
+            );
+    }
+
+    /// Runs a script that lies nowhere yet, under the player's control.
+    sealed class TriedStory(EventScript script) : SubEvent("", isControl: true)
+    {
+        protected override IFuture<EventContext> Load(EventManager manager, EventManager outer) =>
+            manager.Load(script, outer.Loading);
+    }
+}

@@ -1,0 +1,55 @@
+using System.Collections;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.VisualScripting;
+
+namespace Brevant.EventOperations;
+
+/// Builds somebody for the stage, hidden at first. Who stands there already is done at once.
+[EventScriptOperation("Stage/Chara/Load")]
+public class CharaLoad : EventScriptOperation<EventContext>
+{
+    public string Chara = "";
+
+    /// Done at once; `CharaLoadWait` waits for the character.
+    public bool IsNotWaitLoad;
+
+    /// Moves as it was recorded, by the stage's clock.
+    public bool IsMotionCapture;
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        var stage = ctx.Mgr?.GetEventStage();
+        if (stage == null || stage.GetObj(EventChara.ObjectNamePrefix + Chara) != null)
+        {
+            future.Success(stage != null);
+            return;
+        }
+        var loading = stage.LoadChara(Chara, () => new CharaBuilder(ctx, stage, Chara, IsMotionCapture).Build());
+        if (IsNotWaitLoad)
+            future.Success(true);
+        else
+            loading.ObserveSuccess(future.Success);
+    }
+}
+
+[EventScriptOperation("Stage/Chara/LoadWait")]
+public class CharaLoadWait : EventScriptOperation<EventContext>
+{
+    public string Chara = "";
+
+    protected override void Do(IFuture<object?> future, EventContext ctx) =>
+        ctx.Mgr!.RunFor(future, Wait(future, ctx.Mgr!));
+
+    IEnumerator Wait(IFuture<object?> future, EventManager manager)
+    {
+        yield return WaitFor.Until(() => manager.GetEventStage() != null);
+        var stage = manager.GetEventStage()!;
+        // Who was never asked for, or can't be built, holds nobody up.
+        if (stage.GetLoading(Chara) is { } loading)
+            yield return loading.WaitForCompletion();
+        else if (stage.GetChara(Chara) == null)
+            AppLog.Event.Error("{0} isn't on the stage, and nobody loads it", Chara);
+        future.Success(true);
+    }
+}

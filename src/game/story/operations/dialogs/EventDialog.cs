@@ -1,0 +1,70 @@
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.VisualScripting;
+
+namespace Brevant.EventOperations;
+
+/// Somebody says something that the player acknowledges.
+[EventScriptOperation("UI/Dialog")]
+public class EventDialog : EventScriptOperation<EventContext>
+{
+    public string Title = "";
+    public string[] ButtonText = [];
+    public string Chara = "";
+
+    /// None: as the character is called.
+    public string CharaName = "";
+
+    protected override void Do(IFuture<object?> future, EventContext ctx) =>
+        ctx.Ask(Title, Chara, CharaName, ButtonText, (_, closing) =>
+                closing.ObserveComplete(() => future.Success(null))
+            )
+            .ObserveFail(future.Fail);
+}
+
+/// Somebody asks; the operation at the place of the answer goes on. The answer also lies in the first of the event's numbers.
+[EventScriptOperation("UI/SwitchDialog")]
+public class EventSwitchDialog : EventScriptOperation<EventContext>, ISubOperationTraversable
+{
+    public string Title = "";
+    public string Chara = "";
+    public string CharaName = "";
+    public string[] SelectText = [];
+
+    /// One for each answer.
+    public Quorix.VisualScripting.EventScriptOperationBase?[] Condition = [];
+
+    public void Traverse(Action<Quorix.VisualScripting.EventScriptOperationBase> callback) =>
+        Condition.CallAll(callback);
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        var manager = ctx.Mgr!;
+        var isControlShow = SubEvent.IsShow(manager);
+        if (isControlShow)
+            SubEvent.SetShow(manager, false);
+        var stage = manager.GetEventStage();
+        stage?.PauseCharaMotion();
+        ctx.Ask(Title, Chara, CharaName, SelectText, (answer, closing) =>
+            {
+                manager.SetTmpData(0, answer);
+                closing.ObserveComplete(() =>
+                {
+                    if (stage.Exists())
+                        stage.ResumeCharaMotion();
+                    if (isControlShow && manager.Exists())
+                        SubEvent.SetShow(manager, true);
+                    GoOn(answer, ctx, future);
+                });
+            })
+            .ObserveFail(future.Fail);
+    }
+
+    void GoOn(int answer, EventContext ctx, IFuture<object?> future)
+    {
+        if (Condition.ElementAtOrDefault(answer) is EventScriptOperationBase next)
+            next.Execute(ctx).ObserveComplete(() => future.Success(null));
+        else
+            future.Success(null);
+    }
+}

@@ -1,0 +1,293 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.VisualScripting;
+using Cover = Brevant.Fade;
+
+namespace Brevant.EventOperations;
+
+/// Another script inside of this one, with screens of its own. With a control bar it is what the server counts as a story.
+[EventScriptOperation("Event/SubEvent")]
+public class SubEvent : EventScriptOperation<EventContext>
+{
+    const string ScriptPath = "Tutorial/Scripts/";
+
+    string m_EventName = "";
+    bool m_IsControl;
+
+    /// The script also ends when this is done.
+    Quorix.VisualScripting.EventScriptOperationBase? m_FinishCondition;
+
+    EventManager? m_Mgr;
+    IFuture<object?>? m_Future;
+    EventContext? m_Ctx;
+    EventContext? m_SubEventCtx;
+
+    /// Until the operation after the one that the player ended has begun.
+    bool m_IsProcessing;
+    bool m_IsSkipped;
+
+    public SubEvent() { }
+
+    public SubEvent(string eventName, bool isControl) => (m_EventName, m_IsControl) = (eventName, isControl);
+
+    protected bool IsEnd { get; private set; }
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        Begin(future, ctx);
+        if (m_FinishCondition is EventScriptOperationBase condition)
+            condition.Execute(ctx).ObserveComplete(End);
+        if (!IsEnd)
+            Run();
+    }
+
+    protected void Begin(IFuture<object?> future, EventContext ctx) =>
+        (m_Future, m_Ctx, IsEnd, m_IsProcessing) = (future, ctx, false, false);
+
+    /// From the beginning, with a manager of its own.
+    protected void Run()
+    {
+        m_IsSkipped = false;
+        var outer = m_Ctx!.Mgr!;
+        var manager = m_Mgr = new SceneObject("SubEvent", outer.Object).Add<EventManager>();
+        manager.SetParentManager(outer);
+        manager.Init(outer.Dispatcher, null);
+        if (m_IsControl)
+            manager
+                .UIStacker!.Push<UIEventControl>(
+                    UIEventControl.AssetPath,
+                    new UIEventControl.Param
+                    {
+                        OnSkip = OnSkip,
+                        OnNext = OnNext,
+                        OnBack = OnBack,
+                        OnRestart = OnRestart,
+                        OnPause = OnPause,
+                        OnResume = OnResume,
+                        canHideAnimation = false,
+                    }
+                )
+                .ObserveComplete(() => Load(manager));
+        else
+            Load(manager);
+    }
+
+    void Load(EventManager manager)
+    {
+        if (!IsPresent(manager))
+            return;
+        var outer = m_Ctx!;
+        Load(manager, outer.Mgr!)
+            .Observe(
+                (ctx, error) =>
+                {
+                    if (!IsPresent(manager))
+                        return;
+                    if (error != null)
+                    {
+                        End();
+                        return;
+                    }
+                    ctx.SetCheckExpire(outer.CheckExpire);
+                    Run(ctx, 0);
+                }
+            );
+    }
+
+    protected virtual IFuture<EventContext> Load(EventManager manager, EventManager outer) =>
+        manager.Load(ScriptPath + m_EventName, false, outer.Loading, outer.IsAlbum);
+
+    /// It hasn't ended or begun anew meanwhile.
+    bool IsPresent(EventManager manager) => !IsEnd && m_Mgr == manager && manager.Exists();
+
+    void Run(EventContext ctx, int start)
+    {
+        m_SubEventCtx = ctx;
+        m_Ctx!.SetChildEventCtx(ctx);
+        ctx.Run(start).ObserveSuccess(_ => End());
+    }
+
+    /// The event around it goes on, or has gone elsewhere.
+    public override void OnFinish() => End();
+
+    void End()
+    {
+        if (IsEnd)
+            return;
+        IsEnd = true;
+        var outer = m_Ctx;
+        if (m_SubEventCtx != null)
+        {
+            outer?.ResetChildEventCtx();
+            if (m_IsControl)
+                Uncover();
+            m_SubEventCtx = null;
+        }
+        if (m_Mgr.Exists())
+            m_Mgr.Object.Destroy();
+        if (outer?.Mgr.Exists() == true)
+            outer.Mgr.UnloadAssets();
+        m_Ctx = null;
+        m_Future?.Success(null);
+        if (m_IsControl && NetworkManager.IsValid() && NetworkManager.I.IsAuthenticated)
+            NetworkManager.I.Request(new StoryEndApi { Param = { StoryId = m_EventName, IsSkip = m_IsSkipped } });
+    }
+
+    /// A script that was left in the dark doesn't leave the player there.
+    protected void Uncover()
+    {
+        if (!m_Mgr.Exists() || !Cover.IsOut())
+            return;
+        m_Mgr.EndLoading();
+        if (m_Ctx?.Mgr.Exists() == true)
+            m_Ctx.Mgr.Run(Fade.ForceIn(0, Cover.GetColor()));
+    }
+
+    void OnSkip()
+    {
+        if (m_IsProcessing)
+            return;
+        m_IsSkipped = true;
+        TimeManager.I.TimeScale.Reset();
+        if (m_SubEventCtx is { } ctx && ctx.GetSkipStop() is >= 0 and var stop)
+        {
+            Leave(ctx);
+            Run(ctx, stop);
+        }
+        else
+            End();
+    }
+
+    /// The line that stands there is over, and nobody goes on from it.
+    void Leave(EventContext ctx)
+    {
+        ctx.CurrentFinish(true);
+        m_Mgr!.UIStacker?.Get<UIEventTalk>()?.Close();
+    }
+
+    void OnNext()
+    {
+        if (m_IsProcessing || m_SubEventCtx == null)
+            return;
+        m_IsProcessing = true;
+        var isPaused = EndPause();
+        m_SubEventCtx.CurrentFinish(false, () =>
+        {
+            m_IsProcessing = false;
+            if (isPaused)
+                PauseAgain(goesOnAnyway: true);
+        });
+    }
+
+    void OnBack()
+    {
+        if (m_IsProcessing || m_SubEventCtx is not { } ctx)
+            return;
+        var isPaused = EndPause();
+        ctx.CurrentFinish(true);
+        if (!ctx.ExecBack(out var start))
+        {
+            OnRestart();
+            return;
+        }
+        Run(ctx, start);
+        if (isPaused)
+            PauseAgain(goesOnAnyway: false);
+    }
+
+    static bool EndPause()
+    {
+        if (Clock.Scale > 0)
+            return false;
+        TimeManager.I.TimeScale.Reset();
+        return true;
+    }
+
+    /// The player had stopped the story: the new line stands still too.
+    void PauseAgain(bool goesOnAnyway)
+    {
+        if (!m_Mgr.Exists() || !m_Mgr.UIStacker.Exists())
+            return;
+        if (m_Mgr.UIStacker.Get<UIEventControl>() is { IsShow: true } control)
+        {
+            TimeManager.I.TimeScale.Set(0);
+            if (Cover.IsOut())
+                control.Resume();
+        }
+        else if (goesOnAnyway)
+            GoOn(m_Mgr);
+    }
+
+    protected virtual void OnRestart()
+    {
+        if (!m_IsProcessing)
+            Restart(isMusicToo: true);
+    }
+
+    /// False when nothing runs.
+    protected bool Restart(bool isMusicToo)
+    {
+        TimeManager.I.TimeScale.Reset();
+        if (m_SubEventCtx is not { } ctx)
+            return false;
+        ctx.InvokeAllOnBack();
+        if (m_IsControl || !isMusicToo)
+            Uncover();
+        if (isMusicToo)
+            ctx.OnRestart();
+        m_SubEventCtx = null;
+        m_Mgr!.Object.Destroy();
+        m_Ctx!.Mgr!.UnloadAssets();
+        if (isMusicToo)
+            Do(m_Future!, m_Ctx);
+        else
+            Run();
+        return true;
+    }
+
+    void OnPause()
+    {
+        if (m_IsProcessing)
+            return;
+        SoundManager.I.PauseBgm(0);
+        TimeManager.I.TimeScale.Set(0);
+        m_Mgr?.GetEventStage()?.PauseCharaVoice();
+    }
+
+    void OnResume()
+    {
+        if (m_IsProcessing)
+            return;
+        TimeManager.I.TimeScale.Reset();
+        ResumeSound(m_Mgr!);
+    }
+
+    static void ResumeSound(EventManager mgr)
+    {
+        SoundManager.I.ResumeBgm(0);
+        mgr.GetEventStage()?.ResumeCharaVoice();
+    }
+
+    static void GoOn(EventManager mgr)
+    {
+        ResumeSound(mgr);
+        ControlOf(mgr)?.SetResumeLook();
+    }
+
+    static UIEventControl? ControlOf(EventManager mgr) =>
+        mgr.UIStacker.Exists() ? mgr.UIStacker.Get<UIEventControl>() : null;
+
+    /// The control bar is there for the player.
+    public static bool IsShow(EventManager mgr) => ControlOf(mgr)?.IsShow == true;
+
+    /// Without the bar nobody could end a pause, so that goes too.
+    public static void SetShow(EventManager mgr, bool isShow)
+    {
+        ControlOf(mgr)?.SetShow(isShow);
+        if (isShow || !EndPause())
+            return;
+        GoOn(mgr);
+    }
+}

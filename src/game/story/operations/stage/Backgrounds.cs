@@ -1,0 +1,72 @@
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.VisualScripting;
+
+namespace Brevant.EventOperations;
+
+/// Opens the screen behind the stage. The others of its kind need it.
+[EventScriptOperation("Bg/Load")]
+public class BgLoad : EventScriptOperation<EventContext>
+{
+    protected override void Do(IFuture<object?> future, EventContext ctx) =>
+        ctx.PushScreen<UIEventBg>(future, UIEventBg.AssetPath, new UIEventBg.Param());
+}
+
+/// Shows a picture behind the stage, or none.
+[EventScriptOperation("Bg/Show")]
+public class BgShow : EventScriptOperation<EventContext>
+{
+    public string AssetPath = "";
+    public bool IsShow;
+
+    /// Seconds until it is seen.
+    public float Delay;
+
+    /// Behind the event that this one belongs to.
+    public bool IsParentEntry;
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        var manager = IsParentEntry ? ctx.Mgr?.ParentMgr : ctx.Mgr;
+        if (!manager.Exists() || !manager.UIStacker.Exists() || manager.UIStacker.Get<UIEventBg>() is not { } screen)
+        {
+            future.Success(null);
+            return;
+        }
+        ctx.AddOnHistryBack(screen.GetChangeBackCondition());
+        if (IsShow)
+            EventAssets
+                .Load<Sprite>(AssetPath)
+                .ObserveSuccess(sprite =>
+                {
+                    if (screen.Exists())
+                        screen.SetBg(sprite, Delay);
+                    future.Success(true);
+                });
+        else
+        {
+            screen.SetBg(null, 0);
+            future.Success(false);
+        }
+    }
+}
+
+/// Shows behind the stage what the map's camera saw before the event.
+[EventScriptOperation("Bg/CameraImage")]
+public class BgCameraImage : EventScriptOperation<EventContext>
+{
+    public bool IsShow;
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        if (ctx.Mgr is { } manager && manager.UIStacker.Exists() && manager.UIStacker.Get<UIEventBg>() is { } screen)
+        {
+            ctx.AddOnHistryBack(screen.GetChangeBackCondition());
+            if (!IsShow)
+                screen.SetBg(null, 0);
+            else if ((manager as MapEventManager)?.CameraImage is { } image)
+                screen.SetBg(Sprite.Create(image, new Rect(0, 0, image.Width, image.Height), new Vector2(0.5f)), 0);
+        }
+        future.Success(IsShow);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Collections;
+using Quorix;
+using Quorix.VisualScripting;
+
+namespace Brevant.EventOperations;
+
+/// A shade closes round one thing and stays for a while.
+[EventScriptOperation("Bg/Focus")]
+public class BgFocus : EventScriptOperation<EventContext>
+{
+    public enum ShapeType
+    {
+        Circle = 0,
+        Rect = 1,
+    }
+
+    /// Of an object with the tag "Target".
+    public string Target = "";
+    public ShapeType Shape;
+    public Vector2 Size = new(100, 100);
+
+    /// From so many times that size.
+    public float Scale = 20;
+
+    /// Seconds until it is closed, and until the story goes on.
+    public float FixedDuration = 0.24f;
+    public float Duration;
+    public bool IsHide;
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        if (ctx.Mgr?.GetEventBg() is not { } screen)
+        {
+            future.Success(true);
+            return;
+        }
+        var task = ctx.Mgr.RunFor(future, Focus(screen, future));
+        ctx.AddOnHistryBack(isRestart =>
+        {
+            if (!task.IsRunning)
+                return;
+            task.Stop();
+            Hide(screen);
+            if (!isRestart)
+                future.Success(true);
+        });
+    }
+
+    IEnumerator Focus(UIEventBg screen, IFuture<object?> future)
+    {
+        var focus = new Focus(screen, Target, Shape == ShapeType.Circle, Size, MathF.Max(Scale, 1), FixedDuration);
+        yield return focus.Close();
+        if (focus.IsClosed)
+            yield return WaitFor.Seconds(Duration - FixedDuration);
+        Hide(screen);
+        future.Success(true);
+    }
+
+    void Hide(UIEventBg screen)
+    {
+        if (IsHide && screen.Exists())
+            screen.ActiveFocus(false);
+    }
+}

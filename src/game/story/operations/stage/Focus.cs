@@ -1,0 +1,43 @@
+using System.Collections;
+
+namespace Brevant.EventOperations;
+
+/// The shade of a story's background on its way round one thing.
+sealed class Focus(UIEventBg screen, string target, bool isCircle, Vector2 size, float scale, float seconds)
+{
+    const string TargetTag = "Target";
+
+    /// What hasn't come by then won't: the story goes on without it.
+    const float LongestSearch = 5;
+
+    static readonly List<SceneObject> Found = [];
+
+    /// Whether there was such a thing.
+    public bool IsClosed { get; private set; }
+
+    public IEnumerator Close()
+    {
+        SceneObject? thing;
+        for (var start = Clock.RealTime; (thing = Find()) == null; )
+        {
+            if (Clock.RealTime - start > LongestSearch)
+            {
+                AppLog.Event.Error("nothing with the tag {0} is called {1}", TargetTag, target);
+                yield break;
+            }
+            yield return null;
+        }
+        screen.ActiveFocus(true);
+        screen.SetFocusCircle(isCircle);
+        for (float share = 0; share < 1; )
+        {
+            share = seconds > 0 ? MathF.Min(share + Clock.Delta / seconds, 1) : 1;
+            if (thing.Exists())
+                screen.SetFocus(screen.PlaceOf(thing), size, Easings.Of(Easing.OutCubic)(share) * (1 - scale) + scale);
+            yield return null;
+        }
+        IsClosed = true;
+    }
+
+    SceneObject? Find() => SceneObject.FindAllByTag(TargetTag, Found).Find(thing => thing.Name == target);
+}

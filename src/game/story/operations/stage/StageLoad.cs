@@ -1,0 +1,45 @@
+using Quorix;
+using Quorix.VisualScripting;
+
+namespace Brevant.EventOperations;
+
+/// Sets up the event's 3D stage. Without it there are no characters and no things.
+[EventScriptOperation("Stage/Load")]
+public class StageLoad : EventScriptOperation<EventContext>
+{
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        if (ctx.Mgr is { } manager && manager.UIStacker.Exists())
+        {
+            var stage = BuiltIn.Load<EventStage>(EventStage.AssetPath)!.Copy(manager.UIStacker.Object);
+            if (manager.ConstantData is { } constants)
+                StageCameras.Reset(stage.StageCamera, constants);
+        }
+        future.Success(null);
+    }
+}
+
+/// To where it stands when nothing is told.
+[EventScriptOperation("Stage/CameraReset")]
+public class CameraReset : EventScriptOperation<EventContext>
+{
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        if (ctx.Mgr?.GetEventStage() is { } stage && ctx.Mgr.ConstantData is { } constants)
+            StageCameras.Reset(stage.StageCamera, constants);
+        future.Success(null);
+    }
+}
+
+[EventScriptOperation("Stage/CameraPos")]
+public class CameraPos : EventScriptOperation<EventContext>
+{
+    public Vector3 Pos;
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        if (ctx.Mgr?.GetEventStage() is { } stage)
+            stage.StageCamera.Transform.LocalPosition = Pos;
+        future.Success(null);
+    }
+}

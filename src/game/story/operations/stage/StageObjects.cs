@@ -1,0 +1,65 @@
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.VisualScripting;
+
+namespace Brevant.EventOperations;
+
+// Characters are called `Chara_` and their name, what they carry `Attachment_` and its name.
+
+[EventScriptOperation("Stage/ObjectPos")]
+public class StageObjectPos : EventScriptOperation<EventContext>
+{
+    public string ObjName = "";
+    public Vector3 Pos;
+    public float Time;
+
+    protected override void Do(IFuture<object?> future, EventContext ctx) =>
+        ctx.With(ObjName, future, (stage, obj) => stage.MovePosObject(obj, Pos, Time, () => future.Success(Pos)));
+}
+
+[EventScriptOperation("Stage/ObjectRotate")]
+public class StageObjectRotate : EventScriptOperation<EventContext>
+{
+    public string ObjName = "";
+    public Vector3 Angle;
+    public float Time;
+
+    protected override void Do(IFuture<object?> future, EventContext ctx) =>
+        ctx.With(ObjName, future, (stage, obj) =>
+            stage.MoveRotateObject(obj, Angle, Time, () => future.Success(Angle))
+        );
+}
+
+/// Puts a thing onto the stage, or takes it away.
+[EventScriptOperation("Stage/ObjectShow")]
+public class StageObjectShow : EventScriptOperation<EventContext>
+{
+    public string ObjName = "";
+    public string AssetPath = "";
+    public bool IsShow;
+
+    /// Only for one that wasn't there before.
+    public Vector3 Pos;
+
+    /// It looks different by day, at sunset and at night.
+    public bool IsTimeZone;
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        var stage = ctx.Mgr?.GetEventStage();
+        if (stage != null && IsShow)
+        {
+            EventAssets
+                .Load<SceneObject>(AssetPath + (IsTimeZone ? ctx.Mgr!.GetTimeZoneAddPath() : ""))
+                .ObserveSuccess(template =>
+                {
+                    if (template != null && stage.Exists())
+                        stage.ShowObject(ObjName, template, Pos);
+                    future.Success(ObjName);
+                });
+            return;
+        }
+        stage?.HideObject(ObjName);
+        future.Success(ObjName);
+    }
+}

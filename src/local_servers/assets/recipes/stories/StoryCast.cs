@@ -1,0 +1,83 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Figures;
+using Sounds;
+
+namespace LocalServers.Assets.Recipes.Stories;
+
+/// Somebody in a story: `Name` as the texts and the player know him, `Code` as the game does.
+sealed record StoryPerson(string Name, string Code, int PellomaId, Performer Voice)
+{
+    public const string Robot = "Player",
+        PostBox = "Rurer";
+
+    /// The post box' own moods and moves; all else he says as he stands.
+    static readonly string[] PostBoxWords = ["happy", "surprise", "sad", "point", "point_right"];
+
+    /// Feelings that belong to no move.
+    static readonly Dictionary<string, string> Moods = new()
+    {
+        ["happy"] = "Joy",
+        ["smile"] = "Smile",
+        ["proud"] = "Smile",
+        ["sad"] = "Sad",
+        ["angry"] = "Angry",
+        ["surprise"] = "Surprise",
+    };
+
+    public bool IsPerformer => PellomaId > 0;
+
+    /// None when the word is no move of his.
+    public string? Move(string word) =>
+        Code switch
+        {
+            Robot => RobotTalk.Knows(word) ? word : null,
+            PostBox => PostBoxWords.Contains(word) ? word : null,
+            _ => TalkMotions.Knows(word) ? word : null,
+        };
+
+    /// The face that he makes with these words; an ordinary one for none.
+    public string Mood(string[] words)
+    {
+        if (!IsPerformer)
+            return "";
+        var mood = words.Select(word => Moods.GetValueOrDefault(word)).FirstOrDefault(found => found != null);
+        if (
+            mood == null
+            && Array.Find(words, TalkMotions.Knows) is { } move
+            && TalkMotions.Mood(move) is not ("" or "Blink")
+        )
+            mood = TalkMotions.Mood(move);
+        return mood ?? "Normal";
+    }
+
+    public bool Knows(string word) => Move(word) != null || Moods.ContainsKey(word);
+
+    /// What he says in this way is a file of its own.
+    public string VoiceOf(string reading) =>
+        $"{Code}_{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(reading)))[..10]}";
+}
+
+static class StoryCast
+{
+    sealed record CharaFile(CharaRow[] CharaList);
+
+    sealed record CharaRow(int PellomaId, string Name, string Code);
+
+    /// The performers as the game lists them, the robot and the post box.
+    public static StoryPerson[] Read(ContentFolder content)
+    {
+        var file = content.BuiltIn("Chara/CharaList.json", "")!;
+        var performers = JsonSerializer.Deserialize<CharaFile>(file.Read())!.CharaList;
+        return
+        [
+            new("トコ", StoryPerson.Robot, 0, Cast.Robot),
+            new("ポトン", StoryPerson.PostBox, 0, Cast.PostBox),
+            .. performers.Select(one => new StoryPerson(one.Name, one.Code, one.PellomaId, VoiceOf(one.PellomaId))),
+        ];
+    }
+
+    static Performer VoiceOf(int performer) =>
+        performer <= Cast.Performers.Length ? Cast.Performers[performer - 1] : Cast.Ninth;
+}

@@ -1,0 +1,44 @@
+namespace LocalServers.Assets.Recipes.Stories;
+
+/// Operations that stand in a text by their names, with the values that a writer chooses. All others are for code.
+static class StoryOrders
+{
+    /// What a shade leaves free, by the words of the texts: the name of the thing, and its size.
+    static readonly Dictionary<string, (string Target, string Size)> Things = new()
+    {
+        ["Live"] = ("LiveButton", "360 300"),
+        ["Room"] = ("MyRoomButton", "360 300"),
+        ["Map"] = ("MapButton", "360 300"),
+        ["Archive"] = ("ArchiveButton", "360 160"),
+        ["1001"] = ("ShopButton", "200 160"),
+        ["1002"] = ("TutorialItem", "330 330"),
+        ["1003"] = ("PutButton", "420 130"),
+        ["1004"] = ("DecideButton", "300 130"),
+    };
+
+    const float FocusTime = 3;
+
+    public static Dictionary<string, object> Write(StoryOrder order) =>
+        order switch
+        {
+            { Operation: "PlaySe", Values: [var id] } => StoryScript.Op("PlaySe", ("SeId", id)),
+            { Operation: "PlayBgm", Values: [var id] } => StoryScript.Op("PlayBgm", ("BgmId", id)),
+            { Operation: "EntryName", Values: [] } => StoryScript.Op("EntryName"),
+            { Operation: "BgFocus", Values: [var thing] } => StoryScript.Op(
+                "BgFocus",
+                ("Target", Things[thing].Target),
+                ("Size", Things[thing].Size),
+                ("Shape", "Rect"),
+                ("Duration", FocusTime),
+                ("IsHide", true)
+            ),
+            { Operation: "BgFocusButton", Values: [var id] } => StoryScript.Op(
+                "BgFocusButton",
+                ("Target", Things[id].Target),
+                ("Size", Things[id].Size),
+                ("Shape", "Rect"),
+                ("EventId", int.Parse(id))
+            ),
+            _ => throw new FormatException($"no story knows {order.Operation} {string.Join(' ', order.Values)}"),
+        };
+}

@@ -1,0 +1,67 @@
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace LocalServers.Assets.Recipes.Stories;
+
+/// Makes all that the texts of the story need to be played: scripts, voices with their mouths, moves, and the stage's numbers.
+sealed class StoryRecipe : IRecipe
+{
+    const string ScriptPath = "Tutorial/Scripts/";
+
+    static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public IEnumerable<ContentFile> Files(ContentFolder content)
+    {
+        var cast = StoryCast.Read(content);
+        var readings = new StoryReadings(content);
+        List<StoryScript> written = [];
+        List<ContentFile> files = [];
+        foreach (var (name, text) in content.Stories)
+        {
+            var parts = StoryText.Read(text);
+            foreach (var part in parts.Where(part => part.Scenes.Count > 0))
+            {
+                var script = new StoryScript(cast.ToDictionary(who => who.Name), readings.Read);
+                files.Add(Script(NameOf(name, part), Guarded(name, () => script.Write(part.Scenes))));
+                written.Add(script);
+            }
+            if (StoryFrame.Write(name, parts) is { Count: > 0 } frame)
+                files.Add(Script(name, frame));
+        }
+        return
+        [
+            .. files,
+            .. StoryVoices.Files(written.SelectMany(script => script.Voices).Distinct()),
+            .. StoryMotions.Files(cast, written.SelectMany(script => script.Moves).Distinct()),
+            .. RobotTalk.Files(content),
+            .. StoryHours.Files,
+            .. StoryStage.Files(cast),
+        ];
+    }
+
+    /// Where the scenes of a part lie, below all scripts.
+    public static string NameOf(string story, StoryPart part) =>
+        part.Name == "" ? $"Story/{story}" : $"Story/{story}_{part.Name}";
+
+    static T Guarded<T>(string story, Func<T> write)
+    {
+        try
+        {
+            return write();
+        }
+        catch (FormatException error)
+        {
+            throw new FormatException($"stories/{story}.txt: {error.Message}", error);
+        }
+    }
+
+    static ContentFile Script(string name, IReadOnlyList<Dictionary<string, object>> operations) =>
+        Text($"{ScriptPath}{name}.json", Json(operations));
+
+    /// A script as a data asset.
+    public static string Json(IReadOnlyList<Dictionary<string, object>> operations) =>
+        JsonSerializer.Serialize(StoryScript.Op("EventScript", ("m_Operations", operations)), Readable);
+
+    public static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
+}

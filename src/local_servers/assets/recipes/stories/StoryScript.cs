@@ -1,0 +1,273 @@
+using Pictures;
+
+namespace LocalServers.Assets.Recipes.Stories;
+
+using Operation = Dictionary<string, object>;
+
+/// Turns the scenes of a story into the operations that the game runs, and adds what nobody wants to write: loading, places, the talk's screen, the time to read, voices.
+/// A step back goes to the operation three before the present one, so each paragraph is one operation and a mark.
+sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<string, string> read)
+{
+    const float SecondsForSign = 0.125f,
+        SecondsToLook = 0.9f,
+        ShortestLine = 1.4f,
+        FadeTime = 0.3f,
+        MoveFade = 0.25f;
+
+    /// The room, or whatever the player sees below, is the place itself.
+    const string HerePlace = "おへや",
+        GoesOn = "stop";
+
+    readonly List<Operation> script = [];
+    string music = "";
+    StoryPerson[] present = [];
+    StoryPerson? lastSpeaker;
+
+    /// Everything that anybody says, with how it sounds.
+    public List<(StoryPerson Who, string Reading)> Voices { get; } = [];
+
+    /// The moves that each performer needs.
+    public HashSet<(StoryPerson Who, string Move)> Moves { get; } = [];
+
+    public IReadOnlyList<Operation> Write(IReadOnlyList<StoryScene> scenes)
+    {
+        var isHere = scenes[0].Place == HerePlace;
+        List<Operation> loads = [Op("BgLoad"), Op("StageLoad")];
+        if (!isHere)
+            loads.Insert(0, Fade(isIn: false));
+        script.Add(Child(loads));
+        foreach (var scene in scenes)
+            Add(scene, isFirst: scene == scenes[0]);
+        // A skip ends here too, and tidies up.
+        script.Add(Op("SkipStop"));
+        List<Operation> end = [Op("ControlShow", ("m_IsShow", false)), Op("BackBgm", ("BackCount", 0))];
+        if (!isHere)
+            end.Add(Fade(isIn: false));
+        script.Add(Child(end));
+        return script;
+    }
+
+    void Add(StoryScene scene, bool isFirst)
+    {
+        var setup = SetUp(scene, isFirst);
+        foreach (var paragraph in scene.Paragraphs)
+        {
+            script.Add(Op(setup.Count > 0 && scene.Music == GoesOn ? "SkipStop" : "Label"));
+            script.Add(Child([.. setup, .. Paragraph(paragraph, isFirst: setup.Count > 0)]));
+            setup = [];
+        }
+    }
+
+    /// Each scene brings all that it needs: a skip, or a step back, may come from anywhere.
+    List<Operation> SetUp(StoryScene scene, bool isFirst)
+    {
+        List<Operation> all = [];
+        var picture = StoryPlaces.Find(scene.Place, scene.Hour);
+        if (picture == null && scene.Place != HerePlace)
+            throw new FormatException($"there is no place {scene.Place}");
+        if (picture != null && !isFirst)
+            all.Add(Fade(isIn: false));
+        if (scene.Music is { } name and not GoesOn && name != music)
+            all.Add(Op("PlayBgm", ("BgmId", music = name)));
+        if (picture != null)
+            all.Add(Op("BgShow", ("AssetPath", picture), ("IsShow", true)));
+        foreach (var hour in StoryHours.All)
+            all.Add(
+                Op(
+                    "StageObjectShow",
+                    ("ObjName", $"Hour_{hour}"),
+                    ("AssetPath", StoryHours.PathOf(hour)),
+                    ("IsShow", hour == StoryHours.Of(scene.Hour))
+                )
+            );
+        var places = scene.People.Select(one => (Who: Person(one.Who), one.Spot)).ToList();
+        var coming = scene
+            .Paragraphs.SelectMany(steps => steps)
+            .OfType<StoryLine>()
+            .Where(line => line.Words.Contains("comes"))
+            .Select(line => Person(line.Who))
+            .Where(who => places.TrueForAll(place => place.Who != who));
+        present = [.. places.Select(place => place.Who)];
+        lastSpeaker = null;
+        var needed = present.Concat(coming).Distinct().ToArray();
+        all.AddRange(needed.Select(who => Op("CharaLoad", ("Chara", who.Code), ("IsNotWaitLoad", true))));
+        all.AddRange(needed.Select(who => Op("CharaLoadWait", ("Chara", who.Code))));
+        all.AddRange(
+            cast.Values.Except(present)
+                .Select(who => Op("CharaShow", ("Chara", who.Code), ("IsShow", false), ("IsThrough", true)))
+        );
+        foreach (var (who, spot) in places)
+            all.AddRange(Place(who, spot, places.Count > 2));
+        all.AddRange(
+            present.Select(who =>
+                Op(
+                    "CharaShow",
+                    ("Chara", who.Code),
+                    ("IsShow", true),
+                    ("FadeTime", picture == null ? FadeTime : 0f),
+                    ("IsThrough", true)
+                )
+            )
+        );
+        all.Add(Op("CameraReset"));
+        if (picture != null)
+            all.Add(Fade(isIn: true));
+        all.Add(Op("ControlShow", ("m_IsShow", true)));
+        return all;
+    }
+
+    static IEnumerable<Operation> Place(StoryPerson who, string spot, bool isFull)
+    {
+        var side = spot switch
+        {
+            "left" => "Left",
+            "right" => "Right",
+            "middle" => "Center",
+            _ => throw new FormatException($"{spot} is no place to stand"),
+        };
+        var kind = who.Code == StoryPerson.Robot ? "Player" : "Human";
+        var row =
+            side == "Center" ? ""
+            : isFull ? "_2"
+            : "_1";
+        yield return Op("CharaPrePos", ("Chara", who.Code), ("PosType", $"{kind}_{side}{row}"));
+        yield return Op("CharaMotion", ("Chara", who.Code), ("MotionName", "idle"));
+    }
+
+    /// Lines lie in a talk's screen; a question has a screen of its own.
+    IEnumerable<Operation> Paragraph(IEnumerable<StoryStep> steps, bool isFirst)
+    {
+        List<Operation> lines = [];
+        foreach (var step in steps)
+        {
+            if (step is StoryQuestion question)
+            {
+                if (lines.Count > 0)
+                    yield return Op("TalkLoad", ("m_Event", lines));
+                lines = [];
+                yield return Ask(question);
+            }
+            else if (step is StoryLine line)
+                lines.AddRange(Say(line, isFirst));
+            else if (step is StoryOrder order)
+                lines.Add(StoryOrders.Write(order));
+            isFirst = false;
+        }
+        if (lines.Count > 0)
+            yield return Op("TalkLoad", ("m_Event", lines));
+    }
+
+    IEnumerable<Operation> Say(StoryLine line, bool isFirst)
+    {
+        var who = Person(line.Who);
+        var words = line.Words.ToList();
+        StoryPerson? other = null;
+        if (words.IndexOf("look") is >= 0 and var look && look + 1 < words.Count)
+        {
+            other = Person(words[look + 1]);
+            words.RemoveRange(look, 2);
+        }
+        if (words.IndexOf("comes") is >= 0 and var comes)
+        {
+            foreach (var place in Place(who, words[comes + 1], present.Length > 1))
+                yield return place;
+            yield return Op(
+                "CharaShow",
+                ("Chara", who.Code),
+                ("IsShow", true),
+                ("FadeTime", FadeTime),
+                ("IsThrough", true)
+            );
+            words.RemoveRange(comes, 2);
+            present = [.. present.Append(who).Distinct()];
+        }
+        var isNear = words.Remove("near");
+        if (words.Find(word => !who.Knows(word)) is { } unknown)
+            throw new FormatException($"{who.Name} can't do {unknown}");
+        yield return Talk(
+            who,
+            other,
+            words,
+            line.Text,
+            isNear ? "Up1"
+                : isFirst ? "Default"
+                : "Up2"
+        );
+    }
+
+    Operation Talk(StoryPerson who, StoryPerson? other, List<string> words, string text, string shot)
+    {
+        var move = words.Select(who.Move).FirstOrDefault(found => found != null) ?? "";
+        if (move != "")
+            Moves.Add((who, move));
+        var reading = read(text);
+        Voices.Add((who, reading));
+        other ??=
+            lastSpeaker != who && lastSpeaker != null && present.Contains(lastSpeaker)
+                ? lastSpeaker
+                : present.FirstOrDefault(one => one != who);
+        lastSpeaker = who;
+        return Op(
+            "Talk",
+            ("Chara", who.Code),
+            ("LookChara", other?.Code ?? ""),
+            ("Message", text),
+            (
+                "WaitTime",
+                MathF.Max(ShortestLine, SecondsToLook + text.Count(sign => !char.IsWhiteSpace(sign)) * SecondsForSign)
+            ),
+            ("TransitionTime", MoveFade),
+            ("MotionName", move),
+            ("FacialName", who.Mood([.. words])),
+            ("TextAnimationName", "Say"),
+            ("VoicePrefabName", who.VoiceOf(reading)),
+            ("CameraFocusType", shot)
+        );
+    }
+
+    /// It is said while it is read; then one of the answers goes on.
+    Operation Ask(StoryQuestion question)
+    {
+        var who = Person(question.Who);
+        return Op(
+            "Sequence",
+            (
+                "Event",
+                new[]
+                {
+                    Talk(who, null, [.. question.Words], question.Text, "Default"),
+                    Op(
+                        "EventSwitchDialog",
+                        ("Title", question.Text),
+                        ("Chara", who.Code),
+                        ("CharaName", who.Name),
+                        ("SelectText", question.Answers.Select(answer => answer.Label)),
+                        (
+                            "Condition",
+                            question
+                                .Answers.Select(answer => Child(Paragraph(answer.Steps, isFirst: false).ToList()))
+                                .ToList()
+                        )
+                    ),
+                }
+            ),
+            ("Wait", new[] { 0, 0 })
+        );
+    }
+
+    StoryPerson Person(string name) =>
+        cast.TryGetValue(name, out var who) ? who : throw new FormatException($"nobody is called {name}");
+
+    static Operation Fade(bool isIn) => Op("Fade", ("IsIn", isIn), ("Color", "#28264A"), ("Time", FadeTime));
+
+    static Operation Child(IReadOnlyList<Operation> operations) => Op("Child", ("m_Event", operations));
+
+    /// Operations are told by their class.
+    public static Operation Op(string name, params (string Name, object Value)[] fields)
+    {
+        var operation = new Operation { ["$type"] = name };
+        foreach (var (field, value) in fields)
+            operation.Add(field, value);
+        return operation;
+    }
+}

@@ -1,0 +1,102 @@
+using System.Text.Json;
+
+namespace LocalServers.Assets.Recipes.Stories;
+
+/// The stage's numbers: where people stand, how large they are, and how the camera comes near. Metres; people look to where the camera stands.
+static class StoryStage
+{
+    const string DataPath = "Tutorial/Data/";
+    const float CameraAway = 4.5f,
+        CameraHeight = 0.86f;
+
+    /// How much is seen from left to right.
+    const float Wide = 1.64f,
+        Half = 1.4f,
+        Near = 0.98f;
+
+    /// Who stands at the left looks a little to the right.
+    const float Side = 0.43f,
+        FarSide = 0.6f,
+        Turn = 28;
+
+    /// In the order of the game's places: at each side for two, for three, and beyond the picture.
+    static readonly (float Side, float Depth, float Turn)[] Places =
+    [
+        (Side, 0, 180 + Turn),
+        (FarSide, 0, 180 + Turn),
+        (1.4f, 0, 180 + Turn),
+        (-Side, 0, 180 - Turn),
+        (-FarSide, 0, 180 - Turn),
+        (-1.4f, 0, 180 - Turn),
+        (0, .4f, 180),
+    ];
+
+    public static IEnumerable<ContentFile> Files(StoryPerson[] cast) =>
+        [
+            Data(
+                "ConstantData",
+                new
+                {
+                    CameraDefaultPos = new[] { 0, CameraHeight, -CameraAway },
+                    CameraDefaultFov = Angle(Wide),
+                    CharaCameraFocusPosList = cast.Select(who => new
+                    {
+                        Chara = who.Code,
+                        PosList = new[]
+                        {
+                            Shot("Up1", .06f, FaceOf(who) - .2f, Near),
+                            Shot("Up2", .36f, CameraHeight, Half),
+                            Shot("Up3", 0, FaceOf(who) - .08f, Near * .7f),
+                        },
+                    }),
+                }
+            ),
+            Data(
+                "CharaPreData",
+                new
+                {
+                    PrePosData = Places
+                        .Concat(Places)
+                        .Select(place => new
+                        {
+                            Pos = new[] { place.Side, 0, place.Depth },
+                            Rot = new[] { 0, place.Turn, 0 },
+                        }),
+                    PreScale = cast.Select(who => new { Chara = who.Code, Scale = Enumerable.Repeat(SizeOf(who), 3) }),
+                    CharaName = cast.Select(who => new { Chara = who.Code, who.Name }),
+                }
+            ),
+            Data("AttachmentPreData", new { PrePosDataList = new[] { new { Pos = new[] { 0, .9f, .2f } } } }),
+            Data("TalkData", new { TalkNamePlate = new[] { new { Type = "", SpriteName = "name_plate" } } }),
+        ];
+
+    static ContentFile Data(string name, object data) =>
+        StoryRecipe.Text($"{DataPath}{name}.json", JsonSerializer.Serialize(data));
+
+    static object Shot(string type, float side, float height, float width) =>
+        new
+        {
+            Type = type,
+            Pos = new[] { side, height, 0 },
+            Fov = Angle(width),
+        };
+
+    static float Angle(float width) => 2 * MathF.Atan(width / 2 / CameraAway) * 180 / MathF.PI;
+
+    static float SizeOf(StoryPerson who) =>
+        who switch
+        {
+            { Code: StoryPerson.Robot } => .86f,
+            { Name: "フミ" } => .94f,
+            _ => 1,
+        };
+
+    static float FaceOf(StoryPerson who) =>
+        SizeOf(who)
+        * who.Code switch
+        {
+            StoryPerson.Robot => .92f,
+            StoryPerson.PostBox => .95f,
+            _ => 1.17f,
+        };
+}

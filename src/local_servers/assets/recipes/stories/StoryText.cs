@@ -1,0 +1,151 @@
+using System.Text.RegularExpressions;
+
+namespace LocalServers.Assets.Recipes.Stories;
+
+/// A step of a scene: what somebody says or is asked, or an operation by its name.
+abstract record StoryStep;
+
+/// `Words` stand before the colon: moves, moods and shots.
+record StoryLine(string Who, string[] Words, string Text) : StoryStep;
+
+sealed record StoryQuestion(string Who, string[] Words, string Text, (string Label, StoryStep[] Steps)[] Answers)
+    : StoryLine(Who, Words, Text);
+
+sealed record StoryOrder(string Operation, string[] Values) : StoryStep;
+
+/// People in one place; each paragraph is a step of the way back.
+sealed record StoryScene(string Place, string Hour, string? Music, (string Who, string Spot)[] People)
+{
+    public List<StoryStep[]> Paragraphs { get; } = [];
+}
+
+/// `start`, `arrival` and `end` have scenes. `way` has talk while walking, each with what it waits for ("near 300").
+sealed record StoryPart(string Name)
+{
+    public List<StoryScene> Scenes { get; } = [];
+    public List<(string When, StoryLine[] Lines)> Talks { get; } = [];
+}
+
+/// A story as it is written: `content/stories`. An error names the line.
+static partial class StoryText
+{
+    static readonly string[] PartNames = ["start", "way", "arrival", "end"];
+
+    public static StoryPart[] Read(string text)
+    {
+        List<StoryPart> parts = [];
+        StoryScene? scene = null;
+        string when = "";
+        foreach (var block in Blocks(text))
+        {
+            var rest = block;
+            if (PartNames.Contains(rest[0].Text))
+            {
+                parts.Add(new StoryPart(rest[0].Text));
+                (scene, when, rest) = (null, "", rest[1..]);
+            }
+            if (parts.Count == 0)
+                parts.Add(new StoryPart(""));
+            var part = parts[^1];
+            if (rest.Length > 0 && part.Name == "way")
+            {
+                if (Condition().IsMatch(rest[0].Text))
+                    (when, rest) = (rest[0].Text, rest[1..]);
+                part.Talks.Add((when, [.. Steps(rest).Cast<StoryLine>()]));
+            }
+            else if (rest.Length > 0 && rest[0].Text.StartsWith("scene "))
+                part.Scenes.Add(scene = Scene(rest));
+            else if (rest.Length > 0)
+                (scene ?? throw Error(rest[0], "this belongs to no scene")).Paragraphs.Add(Steps(rest));
+        }
+        return [.. parts];
+    }
+
+    readonly record struct Line(int Number, int Indent, string Text);
+
+    /// What stands between empty lines, without remarks.
+    static IEnumerable<Line[]> Blocks(string text)
+    {
+        List<Line> block = [];
+        var number = 0;
+        foreach (var line in text.Replace("\r", "").Split('\n').Append(""))
+        {
+            number++;
+            if (line.StartsWith('#'))
+                continue;
+            if (line.Trim() != "")
+                block.Add(new Line(number, line.Length - line.TrimStart(' ').Length, line.Trim()));
+            else if (block.Count > 0)
+            {
+                yield return [.. block];
+                block.Clear();
+            }
+        }
+    }
+
+    static StoryScene Scene(Line[] block)
+    {
+        if (
+            block[0].Text.Split(' ') is not ([_, var place, var hour, .. var music] and { Length: <= 4 })
+            || block.Length != 2
+        )
+            throw Error(block[0], "a scene has a place, an hour and its music, and below that its people");
+        var people = block[1]
+            .Text.Split(',', StringSplitOptions.TrimEntries)
+            .Select(one =>
+                one.Split(' ') is [var who, var spot] ? (who, spot) : throw Error(block[1], $"where is {one}?")
+            );
+        return new StoryScene(place, hour, music.FirstOrDefault(), [.. people]);
+    }
+
+    static StoryStep[] Steps(ReadOnlySpan<Line> block)
+    {
+        List<StoryStep> steps = [];
+        while (block.Length > 0)
+        {
+            var count = 1;
+            while (count < block.Length && block[count].Indent > block[0].Indent)
+                count++;
+            steps.Add(Step(block[0], block[1..count]));
+            block = block[count..];
+        }
+        return [.. steps];
+    }
+
+    static StoryStep Step(Line line, ReadOnlySpan<Line> inner)
+    {
+        if (Speech().Match(line.Text) is not { Success: true } speech)
+            return line.Text.Split(' ') is [var operation, .. var values] && inner.Length == 0
+                ? new StoryOrder(operation, values)
+                : throw Error(line, "nothing belongs below an operation");
+        var words = speech.Groups["words"].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var text = speech.Groups["text"].Value;
+        if (words[0] == "ask")
+            return new StoryQuestion(words[1], words[2..], text, Answers(inner));
+        foreach (var more in inner)
+            text += "\n" + more.Text;
+        return new StoryLine(words[0], words[1..], text);
+    }
+
+    static (string, StoryStep[])[] Answers(ReadOnlySpan<Line> inner)
+    {
+        List<(string, StoryStep[])> answers = [];
+        while (inner.Length > 0)
+        {
+            var count = 1;
+            while (count < inner.Length && inner[count].Indent > inner[0].Indent)
+                count++;
+            answers.Add((inner[0].Text, Steps(inner[1..count])));
+            inner = inner[count..];
+        }
+        return [.. answers];
+    }
+
+    static FormatException Error(Line line, string text) => new($"line {line.Number}, \"{line.Text}\": {text}");
+
+    [GeneratedRegex("^(?<words>[^:]+): ?(?<text>.*)$")]
+    private static partial Regex Speech();
+
+    [GeneratedRegex(@"^(near|battles) \d+$")]
+    private static partial Regex Condition();
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+using System.Text;
+using Sounds;
+
+namespace LocalServers.Assets.Recipes.Stories;
+
+/// A voice for each line, and beside it the moves of the mouth, ready for a face.
+static class StoryVoices
+{
+    const string Path = "Tutorial/Voice/";
+    const double Loudness = -23;
+
+    /// Smaller moves than that nobody sees.
+    const float Visible = 0.06f;
+
+    public static IEnumerable<ContentFile> Files(IEnumerable<(StoryPerson Who, string Reading)> lines) =>
+        lines.SelectMany(line =>
+        {
+            var name = line.Who.VoiceOf(line.Reading);
+            var output = new Output($"{Path}{name}", name, "Voice", () =>
+                (Master.Voice(Speech.Say(line.Who.Voice, line.Reading).Sound, Loudness), false)
+            )
+            {
+                Mouths = () => [("", Speech.Say(line.Who.Voice, line.Reading).Mouth)],
+            };
+            var lips = ContentFile.Made(
+                $"{Path}{name}_clip.xml",
+                typeof(Output),
+                () => Encoding.UTF8.GetBytes(Lips(Speech.Say(line.Who.Voice, line.Reading).Mouth)),
+                second: typeof(StoryVoices)
+            );
+            return line.Who.IsPerformer ? SoundRecipe.FilesOf(output).Append(lips) : SoundRecipe.FilesOf(output);
+        });
+
+    static string Lips(MouthTrack mouth)
+    {
+        var text = new StringBuilder("<States>\n  <State name=\"Lips\">\n");
+        for (var shape = 0; shape < mouth.Shapes.Length; shape++)
+            text.Append(
+                $"    <Move what=\"SkinnedRenderer.LipSync_{mouth.Shapes[shape]}\" keys=\"{string.Join(", ", Keys(mouth, shape))}\"/>\n"
+            );
+        return text.Append("  </State>\n</States>\n").ToString();
+    }
+
+    /// Only where the way bends.
+    static IEnumerable<string> Keys(MouthTrack mouth, int shape)
+    {
+        float last = 0;
+        var lastRow = 0;
+        yield return "0 0";
+        for (var row = 1; row < mouth.Weights.Length; row++)
+        {
+            var (now, next) = (
+                mouth.Weights[row][shape],
+                row + 1 < mouth.Weights.Length ? mouth.Weights[row + 1][shape] : 0
+            );
+            if (MathF.Abs(now - last) < Visible && !(now == 0 && next > 0) && row + 1 < mouth.Weights.Length)
+                continue;
+            if (row - lastRow > 1)
+                yield return Key(mouth, row - 1, mouth.Weights[row - 1][shape]);
+            yield return Key(mouth, row, row + 1 == mouth.Weights.Length ? 0 : now);
+            (last, lastRow) = (now, row);
+        }
+    }
+
+    static string Key(MouthTrack mouth, int row, float weight) =>
+        string.Create(CultureInfo.InvariantCulture, $"{(float)row / mouth.FramesPerSecond:0.##} {weight * 100:0}");
+}
