@@ -54,6 +54,9 @@ public static class Device
     /// Set by `Quit`; the host ends with it after the frame.
     internal static int? ExitCode { get; set; }
 
+    /// What `Open` was asked for last.
+    internal static string? Opened { get; private set; }
+
     /// Pages and mails: only http, https and mailto. Without a window nothing opens.
     public static bool Open(string address)
     {
@@ -61,6 +64,7 @@ public static class Device
             !Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("http" or "https" or "mailto")
         )
             return false;
+        Opened = uri.AbsoluteUri;
         return !HasWindow || SDL3.SDL_OpenURL(uri.AbsoluteUri);
     }
 

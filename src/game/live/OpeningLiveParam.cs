@@ -10,6 +10,9 @@ public class OpeningLiveParam
     /// Milliseconds of the show.
     public long ElapsedTick;
 
+    /// By so much the changes came late, and so does the end.
+    public long DelayTick;
+
     /// What covers the change to the present channel.
     public string TransitionPath = "";
 

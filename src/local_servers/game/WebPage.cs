@@ -12,6 +12,7 @@ static class WebPage
     static readonly Dictionary<string, string> Names = new()
     {
         ["terms"] = "terms",
+        ["privacy"] = "privacy",
         ["found"] = "settlement",
         ["commercial"] = "commerce",
         ["currency"] = "gold_terms",

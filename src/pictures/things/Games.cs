@@ -34,7 +34,8 @@ static class Games
         ["GameHole"] = () => [Hoop(Wood, .8f, .16f).Sized(HoleSize), Can(Ink, .78f, .04f).Sized(HoleSize)],
         ["GameLadder"] = () => Ladder.Sized(LadderSize),
         ["BingoMachine"] = () => Drum.Sized(DrumSize),
-        ["BingoSwitch"] = () => [Can(White, .7f, .2f, 0, .2f).Sized(BallSize * 2), Can(Red, .5f, .16f, 0, .5f).Sized(BallSize * 2)],
+        ["BingoSwitch"] = () =>
+            [Can(White, .7f, .2f, 0, .2f).Sized(BallSize * 2), Can(Red, .5f, .16f, 0, .5f).Sized(BallSize * 2)],
         ["BingoBallRed"] = () => Numbered(Red),
         ["BingoBallBlue"] = () => Numbered(Blue),
         ["BingoBallYellow"] = () => Numbered(Yellow),
@@ -71,14 +72,54 @@ static class Games
         ["Mouse"] = () => Mouse,
         ["Cheese"] = () => Cheese,
         ["Waiting"] = () => Waiting,
-        ["Weapon1"] = () => [Box(Red, .75f, .2f, .18f, .1f, .25f), Box(Red, .2f, .4f, .16f, -.4f, -.25f), Can(Sky, .26f, .25f, -.1f, .65f), Ball(Yellow, .12f, .95f, .25f)],
-        ["Weapon2"] = () => [Ring(Violet, .45f, .1f, .1f, .35f), Rod(Violet, .1f, .1f, -.1f, 0, .1f, -.9f, 0), Ball(Sky, .28f, -.75f, .5f), Ball(Sky, .18f, .85f, .75f), Ball(Sky, .2f, .75f, -.15f)],
-        ["Weapon3"] = () => [Line(White, .14f, (-.7f, -.8f, 0), (0, 0, 0), (.75f, .9f, 0)), Egg(Pink, .3f, .6f, .1f, .35f, .45f).Turn(z: -40)],
-        ["Weapon4"] = () => [Cone(Blue, .4f, .4f, .3f, -.1f, .35f).Turn(z: 90), Rod(Blue, .16f, .1f, .1f, 0, .2f, -.8f, 0), Ball(Blue, .45f, .3f, .4f), Cone(Yellow, .1f, .3f, .2f, -.75f, .4f).Turn(z: 90)],
-        ["Weapon5"] = () => [Cone(Red, .08f, .55f, .7f), Ball(Yellow, .14f, -.3f, .95f), Ball(Blue, .14f, .05f, 1.1f), Ball(Green, .14f, .35f, .92f), Rod(White, .05f, 0, -.7f, 0, 0, -1.1f, 0)],
-        ["Weapon6"] = () => [.. Wheel(6, i => Egg(i % 2 == 0 ? Red : Yellow, .2f, .36f, .06f, 0, .5f)).At(0, .3f), Ball(White, .14f, 0, .3f, .1f), Rod(Wood, .07f, 0, .2f, -.1f, 0, -1, -.1f)],
-        ["Weapon7"] = () => [Can(Green, .28f, .85f).Turn(z: 90), Ball(Red, .34f, .95f), Rod(Ink, .09f, -.1f, -.2f, 0, -.1f, -.65f, 0)],
-        ["Weapon8"] = () => [Rod(Wood, .08f, -.7f, -.8f, 0, .3f, .3f, 0), .. Row(5, i => Rod(Cream, .13f, .35f, .35f, 0, .95f - .2f * i, .55f + .14f * i, .1f))],
+        ["Weapon1"] = () =>
+            [
+                Box(Red, .75f, .2f, .18f, .1f, .25f),
+                Box(Red, .2f, .4f, .16f, -.4f, -.25f),
+                Can(Sky, .26f, .25f, -.1f, .65f),
+                Ball(Yellow, .12f, .95f, .25f),
+            ],
+        ["Weapon2"] = () =>
+            [
+                Ring(Violet, .45f, .1f, .1f, .35f),
+                Rod(Violet, .1f, .1f, -.1f, 0, .1f, -.9f, 0),
+                Ball(Sky, .28f, -.75f, .5f),
+                Ball(Sky, .18f, .85f, .75f),
+                Ball(Sky, .2f, .75f, -.15f),
+            ],
+        ["Weapon3"] = () =>
+            [
+                Line(White, .14f, (-.7f, -.8f, 0), (0, 0, 0), (.75f, .9f, 0)),
+                Egg(Pink, .3f, .6f, .1f, .35f, .45f).Turn(z: -40),
+            ],
+        ["Weapon4"] = () =>
+            [
+                Cone(Blue, .4f, .4f, .3f, -.1f, .35f).Turn(z: 90),
+                Rod(Blue, .16f, .1f, .1f, 0, .2f, -.8f, 0),
+                Ball(Blue, .45f, .3f, .4f),
+                Cone(Yellow, .1f, .3f, .2f, -.75f, .4f).Turn(z: 90),
+            ],
+        ["Weapon5"] = () =>
+            [
+                Cone(Red, .08f, .55f, .7f),
+                Ball(Yellow, .14f, -.3f, .95f),
+                Ball(Blue, .14f, .05f, 1.1f),
+                Ball(Green, .14f, .35f, .92f),
+                Rod(White, .05f, 0, -.7f, 0, 0, -1.1f, 0),
+            ],
+        ["Weapon6"] = () =>
+            [
+                .. Wheel(6, i => Egg(i % 2 == 0 ? Red : Yellow, .2f, .36f, .06f, 0, .5f)).At(0, .3f),
+                Ball(White, .14f, 0, .3f, .1f),
+                Rod(Wood, .07f, 0, .2f, -.1f, 0, -1, -.1f),
+            ],
+        ["Weapon7"] = () =>
+            [Can(Green, .28f, .85f).Turn(z: 90), Ball(Red, .34f, .95f), Rod(Ink, .09f, -.1f, -.2f, 0, -.1f, -.65f, 0)],
+        ["Weapon8"] = () =>
+            [
+                Rod(Wood, .08f, -.7f, -.8f, 0, .3f, .3f, 0),
+                .. Row(5, i => Rod(Cream, .13f, .35f, .35f, 0, .95f - .2f * i, .55f + .14f * i, .1f)),
+            ],
     };
 
     /// What stands for each game, by the names that its screen asks for.
@@ -130,7 +171,11 @@ static class Games
             ],
         ["Icon_Hutsuota"] = () => Waiting,
         ["Icon_Otaboke"] = () =>
-            [Box(White, .95f, .62f, .06f), Ball(Yellow, .2f, .4f, .15f, .02f), Plate(Green, .03f, (-.85f, -.5f), (-.3f, .1f), (.1f, -.25f), (.4f, 0), (.85f, -.5f)).At(0, 0, .08f)],
+            [
+                Box(White, .95f, .62f, .06f),
+                Ball(Yellow, .2f, .4f, .15f, .02f),
+                Plate(Green, .03f, (-.85f, -.5f), (-.3f, .1f), (.1f, -.25f), (.4f, 0), (.85f, -.5f)).At(0, 0, .08f),
+            ],
         ["Icon_StopWatch"] = () => Stopwatch,
         ["Icon_Meteo"] = () => Meteorite,
         ["Icon_Dokkan"] = () => [.. Gift.Sized(.8f).At(-.35f, 0), .. Bomb.Sized(.55f).At(.8f, -.4f, .5f)],

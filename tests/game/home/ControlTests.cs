@@ -21,6 +21,8 @@ public sealed class ControlTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData("Menu")]
+    [InlineData("Menu/規約など")]
+    [InlineData("Menu/設定")]
     public void Every_control_changes_what_is_seen(string way)
     {
         HashSet<string> pressed = [];
@@ -78,5 +80,7 @@ public sealed class ControlTests : IDisposable
                 .Concat(SceneObject.FindAll<Toggle>().Select(toggle => $"{toggle.Object} {toggle.IsOn}"))
                 .Concat(SceneObject.FindAll<Slider>().Select(slider => $"{slider.Object} {slider.Value}"))
                 .Concat(SceneObject.FindAll<Graphic>().Select(graphic => $"{graphic.Object} {graphic.Color}"))
+                .Concat(SceneObject.FindAll<CanvasGroup>().Select(group => $"{group.Object} {group.Alpha}"))
+                .Append(Device.Opened)
         );
 }

@@ -35,6 +35,54 @@ public sealed class FurnishingTests : IDisposable
         player.AssertNoErrors();
     }
 
+    [Fact]
+    public void Pieces_stand_where_there_is_room_for_them()
+    {
+        player.EnterRoom();
+        player.Tap("おへや");
+        player.WaitFor(() => player.Sees("家具のお店"), "the editor");
+        const uint cushion = 1000082,
+            bowl = 1000035,
+            mat = 1000132,
+            picture = 1000081;
+        (uint Kind, (int X, int Y, int Z) Cell, MyRoomObjectDirection Direction, bool Fits)[] cases =
+        [
+            (cushion, (6, 0, 9), MyRoomObjectDirection.Forward, true),
+            // The table, the robot, and beyond the floor's edge.
+            (cushion, (-2, 0, -1), MyRoomObjectDirection.Forward, false),
+            (cushion, (-4, 0, 4), MyRoomObjectDirection.Forward, false),
+            (cushion, (11, 0, 9), MyRoomObjectDirection.Forward, false),
+            // Below all else, but no two of them.
+            (mat, (7, 0, 5), MyRoomObjectDirection.Forward, true),
+            (mat, (0, 0, 0), MyRoomObjectDirection.Forward, false),
+            // On a wall that is free, not beside one.
+            (picture, (11, 0, 9), MyRoomObjectDirection.Left, true),
+            (picture, (11, 4, 5), MyRoomObjectDirection.Left, false),
+            (picture, (3, 0, 3), MyRoomObjectDirection.Left, false),
+        ];
+        foreach (var (kind, cell, direction, fits) in cases)
+        {
+            var piece = UserMyRoomObject.CreateFromTemporary(kind);
+            (piece.PositionX, piece.PositionY, piece.PositionZ, piece.Direction) = (cell.X, cell.Y, cell.Z, direction);
+            Assert.True(MyRoomObjectManager.I.IsPlacementObject(piece) == fits, $"{kind} at {cell}");
+        }
+        var small = UserMyRoomObject.CreateFromTemporary(bowl);
+        (small.PositionX, small.PositionZ) = (-3, -1);
+        Assert.NotEqual(0, MyRoomObjectManager.I.GetUnderObjectId(small));
+    }
+
+    [Fact]
+    public void A_room_gets_the_name_that_is_written()
+    {
+        player.EnterRoom();
+        player.Tap("おへや");
+        player.WaitFor(() => player.Sees("家具のお店"), "the editor");
+        player.Step(120);
+        player.Type(SceneObject.FindAny<TextInput>()!, "2");
+        player.WaitFor(() => MyRoomManager.I.RoomName.EndsWith('2'), "the name");
+        player.AssertNoErrors();
+    }
+
     static UserMyRoomObject[] Pieces()
     {
         List<UserMyRoomObject> pieces = [];

@@ -22,7 +22,7 @@ internal static class TypedCharacters
                 || IsSign(text, place, typed)
                 || typed == '.' && !text.Contains('.'),
             TextInputKind.LettersAndDigits => char.IsAsciiLetterOrDigit(typed),
-            TextInputKind.Name => char.IsLetter(typed)
+            TextInputKind.Name => char.IsLetterOrDigit(typed)
                 || char.IsSurrogate(typed)
                 || typed is ' ' or '　' or '\'' or '-' or '・' or 'ー',
             TextInputKind.Email => char.IsAsciiLetterOrDigit(typed)

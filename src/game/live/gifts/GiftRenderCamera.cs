@@ -13,6 +13,10 @@ public class GiftRenderCamera : Component
     public static readonly float RotateSpeed = 30;
     public static readonly Vector3 StartAngle = new(0, 180, 0);
 
+    /// What the camera sees whole.
+    const float ModelSize = 1.15f,
+        ModelHeight = 0.37f;
+
     /// Fireworks are small in their previews.
     const float PreviewEffectYellScale = 1.5f;
 
@@ -55,6 +59,7 @@ public class GiftRenderCamera : Component
         foreach (var part in model.GetAllInChildren<Transform>(inactiveToo: true))
             part.Object.Layer = (int)Layer.TransparentFX;
         m_root.LocalAngles = StartAngle;
+        ThrowGiftUtil.Fit(model, ModelSize, ModelHeight);
         model.Transform.LocalScale *= scale;
     }
 

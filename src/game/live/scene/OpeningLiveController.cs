@@ -11,6 +11,10 @@ public sealed class OpeningLiveController : IDisposable
     const long ChangeElapcedTick = 15000,
         EndElapcedTick = 42000;
 
+    /// Whoever chooses a gift is left so long beyond the time of a change, and sees it fly.
+    const long PatienceTick = 12000,
+        FlightTick = 4000;
+
     /// By the performer's id.
     const string TransitionPath = "Live/Common/Transition/ui_transition_openingLive_{0:D3}";
     const int TransitionCount = 3;
@@ -23,6 +27,11 @@ public sealed class OpeningLiveController : IDisposable
         m_TargetTick;
     IArchiveController? m_ArchiveCtrl;
     bool m_IsChange;
+
+    /// The player is at his gifts till then.
+    long m_BusyTick;
+
+    long EndTick => EndElapcedTick + m_Show.DelayTick;
 
     public enum ReceiveEvent
     {
@@ -61,20 +70,29 @@ public sealed class OpeningLiveController : IDisposable
         m_Show.ElapsedTick = m_ArchiveCtrl.CurrentTick - m_StartTick;
         if (!m_Show.isReachLast)
         {
-            if (m_Show.ElapsedTick < m_TargetTick)
+            if (m_Show.ElapsedTick < Math.Max(m_TargetTick, m_BusyTick))
                 return;
             m_IsChange = true;
+            m_Show.DelayTick += Math.Max(0, m_BusyTick - m_TargetTick);
             m_Dispatcher.Dispatch(
                 Event.OnNext,
                 new UIOpeningLive.ChangeParam(m_Show.LastIndex + 1, m_Show.Index, OpenNext)
             );
         }
-        else if (m_Show.ElapsedTick >= EndElapcedTick)
+        else if (m_Show.ElapsedTick >= Math.Max(EndTick, m_BusyTick))
         {
             m_IsChange = true;
             m_Dispatcher.Dispatch(Event.EndAnimation, new EndAnimParam(m_OnComplete));
         }
     }
+
+    [EventHandler(UILiveGiftSelect.Event.ChangeInteractive)]
+    [EventHandler(LiveCameraManager.Event.EnableThrowCamera)]
+    void OnGifts(bool isOpen) =>
+        m_BusyTick = Math.Min(
+            isOpen ? long.MaxValue : m_Show.ElapsedTick + FlightTick,
+            (m_Show.isReachLast ? EndTick : m_TargetTick) + PatienceTick
+        );
 
     [EventHandler(LiveController.Event.BindArchiveController)]
     void OnBindArchiveController(IArchiveController controller) => m_ArchiveCtrl = controller;
@@ -93,7 +111,7 @@ public sealed class OpeningLiveController : IDisposable
             m_ArchiveCtrl == null
             || m_IsChange
             || index == m_Show.Index
-            || !m_Show.isReachLast && m_Show.ElapsedTick + ChangeElapcedTick > EndElapcedTick
+            || !m_Show.isReachLast && m_Show.ElapsedTick + ChangeElapcedTick > EndTick
         )
             return;
         m_IsChange = true;

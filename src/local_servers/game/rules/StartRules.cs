@@ -53,6 +53,8 @@ static class StartRules
                 answer.LoginDataSet = LoginData(call, Newcomer.Visitor());
                 answer.Tips = call.Master.Tables.Tips;
                 answer.TutorialTextureType = TextureType.Shiny;
+                answer.TutorialLiveGiftItemList = call.Master.Tables.GiftItemList;
+                answer.TutorialLiveOrnamentItemList = call.Master.Tables.OrnamentItemList;
                 answer.TutorialLiveDataList =
                 [
                     .. OpeningPerformers.Select(performer =>
@@ -155,7 +157,7 @@ static class StartRules
             LiveShopItemCategoryInfoList = master.LiveShopTabs,
             Time = call.Now,
             AgeLimitationSettingsList = AgeLimits,
-            PrivacyPolicyUrl = call.Server.Address + "/web/tos/terms",
+            PrivacyPolicyUrl = call.Server.Address + "/web/tos/privacy",
             AccountAuthUrl = call.Server.Address + "/web/tos/terms",
             VrAppInstallUrl = "",
             IsActiveMileage = true,

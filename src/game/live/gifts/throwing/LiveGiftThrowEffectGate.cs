@@ -12,6 +12,10 @@ public class LiveGiftThrowEffectGate : Component, IInputHandler
         ThrowEndTriggerName = "ThrowEnd",
         CancelEndTriggerName = "CancelEnd";
 
+    /// Before what is left of it by `m_PreviewSizeMap`.
+    const float ModelSize = 1.6f,
+        ModelHeight = 0.8f;
+
     static readonly NameId ThrowHash = "Throw",
         CancelHash = "Cancel",
         PlayHash = "Play";
@@ -102,6 +106,7 @@ public class LiveGiftThrowEffectGate : Component, IInputHandler
                     m_giftInstance = model;
                     foreach (var part in model!.GetAllInChildren<Transform>(inactiveToo: true))
                         part.Object.Layer = (int)Layer.TransparentFX;
+                    ThrowGiftUtil.Fit(model, ModelSize, ModelHeight);
                     m_effect.ThrowRoot.LocalScale = new Vector3(m_PreviewSizeMap.GetValueOrDefault(gift.ObjectSize, 1));
                     (Current, m_isInputtable) = (ThrowState.WaitInput, true);
                     ready.Success();

@@ -16,4 +16,21 @@ public static class ThrowGiftUtil
             .I.Instantiate<SceneObject>(string.Format(preview ? PreviewPath : ObjectPath, giftId), parent)
             .ObserveComplete(() => busy?.Dispose());
     }
+
+    /// Makes a gift so large in its parent, with its middle so high, whatever size it has on the stage. What has no meshes stays as it is.
+    public static void Fit(SceneObject model, float size, float height)
+    {
+        if (SceneObjectCalcUtility.GetMeshBounds(model, null, useScale: false) is not { } bounds)
+            return;
+        var largest = Math.Max(bounds.Size.Y, new Vector2(bounds.Size.X, bounds.Size.Z).Length());
+        if (largest <= 0)
+            return;
+        var scale = size / largest;
+        model.Transform.LocalScale = new Vector3(scale);
+        model.Transform.LocalPosition = new Vector3(
+            0,
+            height - (bounds.Center.Y - model.Transform.Position.Y) * scale,
+            0
+        );
+    }
 }

@@ -1,0 +1,115 @@
+using Brevant.Net;
+using LocalServers;
+
+namespace Tests.LocalServers;
+
+public sealed class FurnishingTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    ServerHost host;
+    ServerClient game;
+
+    public FurnishingTests()
+    {
+        (host, game) = Start();
+        game.Register();
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        host.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    (ServerHost, ServerClient) Start()
+    {
+        var started = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        return (started, new ServerClient(started.Url));
+    }
+
+    [Fact]
+    public void A_room_stays_as_it_was_furnished()
+    {
+        var (moved, stored) = (Room().ObjectList[0], Room().ObjectList[1]);
+        Deploy($"{moved.UserMyRoomObjectId}:{moved.MyRoomObjectId}:3:0:4:1");
+        game.Send(
+            new MyRoomStoreObjectsApi { Param = { RoomNumber = 1, UserMyRoomObjectIds = [stored.UserMyRoomObjectId] } }
+        );
+        game.Send(new MyRoomSetRoomNameApi { Param = { RoomNumber = 1, Name = "ひみつきち" } });
+        var token = game.Token;
+        host.Dispose();
+        game.Dispose();
+        (host, game) = Start();
+        game.Token = token;
+
+        var room = Room();
+        var found = room.ObjectList.Single(piece => piece.UserMyRoomObjectId == moved.UserMyRoomObjectId);
+        Assert.Equal((3, 4, MyRoomObjectDirection.Right), (found.PositionX, found.PositionZ, found.Direction));
+        Assert.DoesNotContain(room.ObjectList, piece => piece.UserMyRoomObjectId == stored.UserMyRoomObjectId);
+        Assert.Equal("ひみつきち", room.RoomName);
+        // Out of the storage it comes once.
+        Assert.NotNull(Deploy($":{stored.MyRoomObjectId}:0:0:0:0"));
+        Assert.Null(Deploy($":{stored.MyRoomObjectId}:0:0:0:0"));
+    }
+
+    [Theory]
+    [InlineData("another's piece")]
+    [InlineData("a piece as another kind")]
+    [InlineData("less than one article")]
+    [InlineData("an article above the rank")]
+    [InlineData("a sale of nothing")]
+    [InlineData("a block that is always open")]
+    [InlineData("a room above the rank")]
+    public void What_a_player_may_not_do_is_refused(string deed)
+    {
+        var piece = Room().ObjectList[0];
+        object? answer = deed switch
+        {
+            "another's piece" => Deploy($"{Guid.NewGuid():N}:{piece.MyRoomObjectId}:0:0:0:0"),
+            "a piece as another kind" => Deploy($"{piece.UserMyRoomObjectId}:{piece.MyRoomObjectId + 1}:0:0:0:0"),
+            "less than one article" => Buy(article => article.RequiredRank <= 1, 0),
+            "an article above the rank" => Buy(article => article.RequiredRank > 1, 1),
+            "a sale of nothing" => game.Send(
+                new MyRoomSellForStorageItemsApi
+                {
+                    Param =
+                    {
+                        SellItems =
+                        [
+                            new()
+                            {
+                                Type = MyRoomItemType.Object,
+                                Id = piece.MyRoomObjectId,
+                                Amount = 1,
+                            },
+                        ],
+                    },
+                }
+            ),
+            "a block that is always open" => game.Send(
+                new MyRoomUpdateFloorApi { Param = { RoomNumber = 1, LockPositionIndexList = [40] } }
+            ),
+            _ => game.Send(new MyRoomBuyRoomApi { Param = { RoomNumber = 2 } }),
+        };
+        Assert.Null(answer);
+        Assert.NotEmpty(game.Error!.Message);
+    }
+
+    UserMyRoomInfo Room() => game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserMyRoomInfo;
+
+    object? Deploy(string piece) =>
+        game.Send(new MyRoomDeployObjectApi { Param = { RoomNumber = 1, DeployObjects = [piece] } });
+
+    object? Buy(Func<MyRoomShopItem, bool> which, ushort amount) =>
+        game.Send(
+            new MyRoomBuyApi
+            {
+                Param =
+                {
+                    MyRoomShopItemId = host.Game.Master.Tables.MyRoomShopItemList.First(which).MyRoomShopItemId,
+                    Amount = amount,
+                },
+            }
+        );
+}
