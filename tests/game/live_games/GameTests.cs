@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Live;
+using Brevant.Live.Service;
 
 namespace Tests.Game.LiveGames;
 
@@ -14,6 +15,7 @@ public sealed class GameTests
         ("quiz", "m_MaruButton"),
         ("minority", "m_Button"),
         ("hal", "m_HighButton"),
+        ("amida", "m_Button"),
     ];
 
     [Fact]
@@ -21,7 +23,7 @@ public sealed class GameTests
     {
         using var player = new Player();
         var lives = player.Servers.Game.Lives;
-        lives.Acts = string.Join(' ', Games.Select(game => game.Name));
+        lives.Acts = string.Join(' ', [.. Games.Select(game => game.Name), "bingo"]);
         Prepare(player);
         player.EnterRoom();
         player.Tap("ライブ");
@@ -43,7 +45,9 @@ public sealed class GameTests
             player.Tap(button!);
             player.WaitFor(() => player.Sees("おわり"), $"the end of {name}");
         }
-        player.WaitFor(() => SceneObject.FindAny<AppGameUIStacker>() == null, "the show after the games");
+        player.WaitFor<BingoUI>();
+        player.WaitFor(() => SceneObject.FindAll<BingoCardCellUI>().Any(), "the card");
+        player.WaitFor(() => SceneObject.FindAny<BingoUI>() == null, "the end of bingo");
         player.AssertNoErrors();
     }
 

@@ -40,6 +40,8 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<SingServiceInfo, SingService>();
         Register<RpsServiceInfo, RpsService>();
         Register<QuizServiceInfo, QuizService>();
+        Register<AmidaServiceInfo, AmidaService>();
+        Register<BingoServiceInfo, BingoService>();
         Register<HalServiceInfo, HalService>();
         Register<MinorityServiceInfo, MinorityService>();
         Register<TransitionTrackInfo, TransitionTrack>();

@@ -5,14 +5,14 @@ namespace Brevant.Live.Service;
 /// One of the starts of the ladder.
 public class AmidaSelectButton : Component
 {
-    Button _button;
-    SceneObject _selectedButton;
+    Button m_Button;
+    SceneObject m_SelectedButton;
 
     [NonSerialized]
-    int _buttonIndex;
+    int m_ButtonIndex;
 
     [NonSerialized]
-    IDispatcher? _dispatcher;
+    IDispatcher? m_Dispatcher;
 
     public enum Event
     {
@@ -23,37 +23,37 @@ public class AmidaSelectButton : Component
 
     public void Initialize(IDispatcher dispatcher)
     {
-        if (_dispatcher != null)
+        if (m_Dispatcher != null)
             return;
-        _dispatcher = dispatcher;
+        m_Dispatcher = dispatcher;
         dispatcher.Bind(this);
-        _button.Clicked += () =>
+        m_Button.Clicked += () =>
         {
             SetSelected(true);
-            dispatcher.Dispatch(Event.OnClick, new SelectParam(_buttonIndex));
+            dispatcher.Dispatch(Event.OnClick, new SelectParam(m_ButtonIndex));
         };
     }
 
     public void Setup(int index)
     {
-        _buttonIndex = index;
+        m_ButtonIndex = index;
         SetSelected(false);
         Object.ActiveSelf = true;
     }
 
-    protected override void OnDestroyed() => _dispatcher?.Unbind(this);
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
     [EventHandler(Event.OnClick)]
     void OnClick(SelectParam param)
     {
-        if (param.SelectIndex != _buttonIndex)
+        if (param.SelectIndex != m_ButtonIndex)
             SetSelected(false);
     }
 
     [EventHandler(AmidaUI.Event.TimeUp)]
-    void DisableButton() => _button.Interactable = false;
+    void DisableButton() => m_Button.Interactable = false;
 
-    void SetSelected(bool isSelected) => (_button.Interactable, _selectedButton.ActiveSelf) = (!isSelected, isSelected);
+    void SetSelected(bool isSelected) => (m_Button.Interactable, m_SelectedButton.ActiveSelf) = (!isSelected, isSelected);
 }
 
 /// A bean that may become a branch.

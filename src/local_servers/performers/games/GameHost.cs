@@ -10,7 +10,7 @@ sealed record GamePlan(int LiveId, int SettingId, int Rounds, int[] Cast, GameTe
     public Func<int, IReadOnlyDictionary<int, int>> Votes { get; init; } = _ => new Dictionary<int, int>();
 
     /// Always the same for the same round, so that the show and its judge agree.
-    public Random Lot(int round) => new(HashCode.Combine(7, LiveId) ^ (SettingId * 1009 + round * 9176));
+    public Random Lot(int round) => new(LiveId * 7919 + SettingId * 1009 + round);
 }
 
 /// A game that the performers play with all viewers of a live. It has no clock: what happens when, and how an answer is judged, follows from the live and the round.

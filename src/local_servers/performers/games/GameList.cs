@@ -6,6 +6,8 @@ static class GameList
     static readonly Dictionary<string, Func<GamePlan, GameHost>> games = new()
     {
         ["rps"] = plan => new RpsHost(plan),
+        ["amida"] = plan => new AmidaHost(plan),
+        ["bingo"] = plan => new BingoHost(plan),
         ["hal"] = plan => new HalHost(plan),
         ["minority"] = plan => new MinorityHost(plan),
         ["quiz"] = plan => new QuizHost(plan),

@@ -1,4 +1,5 @@
 using Brevant.Net;
+using Brevant.Live;
 using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
@@ -26,11 +27,13 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     readonly List<string[]> rows = [];
     readonly List<Func<int, Cue>> cues = [];
     readonly List<(int At, string Occasion)> moods = [];
+    readonly List<(int At, Action<WrittenTrack, long, int> Record)> records = [];
     readonly Random lot = plan.Lot(0);
     int bar,
         speaker;
     int? roundStart;
     Func<GameServiceTrackInfo>? last;
+    Func<TrackInfo>? standing;
 
     /// Milliseconds since the beginning of the game.
     public int Time => bar * ShowTable.TalkBar;
@@ -69,8 +72,14 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
             return info;
         }
         last = tell;
-        cues.Add(begin => new Cue(at, () => Info(begin)));
+        cues.Add(begin => new Cue(at, () => Info(begin)) { Play = (track, tick) => Play(track, tick, (int)tick - begin) });
     }
+
+    /// What the game's own track carries from now on, at each step: called with the live's tick and the game's time.
+    public void Record(Action<WrittenTrack, long, int> record) => records.Add((Time, record));
+
+    void Play(WrittenTrack track, long tick, int time) =>
+        records.LastOrDefault(one => one.At <= time).Record?.Invoke(track, tick, time);
 
     /// Something that comes, changes or goes now.
     public void Add(Cue cue) => cues.Add(_ => cue);
@@ -81,6 +90,14 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         var held = new HeldThing(plan.Cast[who], thing);
         Add(new Cue(Time + from, held.Appear) { Play = held.Play });
         Add(new Cue(Time + until, held.Appear, Ends: true));
+    }
+
+    /// A thing that stands on the stage for as long as the game goes on.
+    public void Place(string thing, Vector3 place)
+    {
+        InstrumentTrackInfo Appear() => HeldThing.Announce(TrackIds.OfThing(0), thing, place);
+        Add(new Cue(Time, Appear));
+        standing = Appear;
     }
 
     /// What the neighbours write about from now on: one or more occasions of `audience.csv`.
@@ -143,6 +160,8 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
 
     public Act Perform(GameHost host, Func<string, string> read)
     {
+        if (standing != null)
+            Add(new Cue(Time - 1, standing, Ends: true));
         Tell(last!, -1);
         var talk = new ShowTable(
             $"Game{type}{plan.LiveId}-{plan.SettingId}",

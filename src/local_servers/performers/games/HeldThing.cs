@@ -11,16 +11,18 @@ sealed class HeldThing(int pellomaId, string thing)
     const int Interval = 200;
     static readonly Quaternion AlongArm = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 2);
 
-    public InstrumentTrackInfo Appear() =>
+    public InstrumentTrackInfo Appear() => Announce(TrackIds.OfThing(pellomaId), thing, default);
+
+    public static InstrumentTrackInfo Announce(int trackId, string thing, Vector3 place) =>
         new()
         {
-            TrackID = TrackIds.OfThing(pellomaId),
+            TrackID = trackId,
             ObjID = thing,
             Name = thing,
             StateInfo = new InstrumentStateInfo { State = InstrumentState.Normal },
             InitialScale = new HalfVector3(Vector3.One),
             InitialRotation = new HalfQuaternion(Quaternion.Identity),
-            InitialPosition = new HalfVector3(0, 0, 0),
+            InitialPosition = new HalfVector3(place),
         };
 
     public void Play(WrittenTrack track, long tick)
