@@ -42,6 +42,7 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<QuizServiceInfo, QuizService>();
         Register<AmidaServiceInfo, AmidaService>();
         Register<BingoServiceInfo, BingoService>();
+        Register<BurgerServiceInfo, BurgerService>();
         Register<HalServiceInfo, HalService>();
         Register<MinorityServiceInfo, MinorityService>();
         Register<TransitionTrackInfo, TransitionTrack>();

@@ -62,6 +62,8 @@ public class HalUI : LiveGameScreen<HalUI.Param>
         m_SecondCardSuitSetter = new AtlasSpriteSetter(AtlasType.LiveHighAndLow, m_SecondCardSuit);
         var loading = m_FirstCardNumberSetter.PreLoad();
         yield return WaitFor.Until(() => loading.Completed);
+        foreach (var card in new[] { m_FirstCard.Transform, m_SecondCard.Transform })
+            card.LocalPosition = card.LocalPosition with { Y = -CardMoveHeight };
         m_Guesses = new ChoiceButtons((m_HighButton, m_HighOnObject), (m_LowButton, m_LowOnObject));
         m_HighButton.Clicked += () => Choose(m_HighButton, Event.OnClickHigh);
         m_LowButton.Clicked += () => Choose(m_LowButton, Event.OnClickLow);

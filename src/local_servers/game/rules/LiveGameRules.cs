@@ -14,6 +14,7 @@ static class LiveGameRules
                 (answer.UserBingoCard, answer.LiveShopCategoryList) = (CardOf(call, request).Card, LiveShop.Tabs(call))
         );
         rules.Add<AppLiveGameBingoBingoRequest, AppLiveGameBingoBingoResponse>(Bingo);
+        Score<AppLiveGameBurgerCompleteRequest, AppLiveGameBurgerCompleteResponse>(rules);
         Score<AppLiveGameHalCompleteRequest, AppLiveGameHalCompleteResponse>(rules);
         Score<AppLiveGameMinorityCompleteRequest, AppLiveGameMinorityCompleteResponse>(rules);
         rules.Add<AppLiveGameMinorityUpdateParamRequest, AppLiveGameMinorityUpdateParamResponse>(
@@ -74,7 +75,11 @@ static class LiveGameRules
             (call, request, answer) =>
             {
                 var verdict = LiveGames.Find(call, request).Judge(request.RoundSettingId, request.Result);
-                (answer.Status, answer.Point) = (verdict.Status, verdict.Points);
+                (answer.Status, answer.Point, answer.ScoreBoards) = (
+                    verdict.Status,
+                    verdict.Points,
+                    verdict.Boards ?? []
+                );
                 answer.TotalPoint = LiveGames.Earn(call, request, request.RoundSettingId, verdict.Points, answer);
             }
         );

@@ -47,7 +47,8 @@ abstract class GameHost(GamePlan plan)
     }
 }
 
-readonly record struct GameVerdict(LiveGameResultStatus Status, int Points)
+/// <param name="Boards">What each range of scores is worth, in games with a score.</param>
+readonly record struct GameVerdict(LiveGameResultStatus Status, int Points, LiveGameScoreBoard[]? Boards = null)
 {
     public static readonly GameVerdict None = new(LiveGameResultStatus.None, 0),
         Win = new(LiveGameResultStatus.Win, 100),

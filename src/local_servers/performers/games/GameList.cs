@@ -8,6 +8,7 @@ static class GameList
         ["rps"] = plan => new RpsHost(plan),
         ["amida"] = plan => new AmidaHost(plan),
         ["bingo"] = plan => new BingoHost(plan),
+        ["burger"] = plan => new BurgerHost(plan),
         ["hal"] = plan => new HalHost(plan),
         ["minority"] = plan => new MinorityHost(plan),
         ["quiz"] = plan => new QuizHost(plan),

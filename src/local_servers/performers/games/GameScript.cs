@@ -39,14 +39,19 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     public int Time => bar * ShowTable.TalkBar;
 
     /// All games in rounds are announced, played and ended in this way. Who comes into a round waits for the next.
-    public void PlayRounds<TStatus>(Func<TStatus, int, GameServiceTrackInfo> info, Action<int> play)
+    /// <param name="first">0 when the first round is practice.</param>
+    public void PlayRounds<TStatus>(
+        Func<TStatus, int, GameServiceTrackInfo> info,
+        Action<int> play,
+        int first = 1
+    )
         where TStatus : struct, Enum
     {
         void TellStep(string step, int round) => Tell(() => info(Enum.Parse<TStatus>(step), round));
         TellStep("Prepared", 0);
         Say("Invite");
         Say("Rule");
-        for (var round = 1; round <= plan.Rounds; round++)
+        for (var round = first; round <= plan.Rounds; round++)
         {
             roundStart = Time;
             Mood("GameStart");
