@@ -17,6 +17,7 @@ sealed class Rules
         FanRules.AddTo(this);
         LiveRules.AddTo(this);
         ViewerRules.AddTo(this);
+        LiveGameRules.AddTo(this);
         NewsRules.AddTo(this);
         ReportRules.AddTo(this);
         PresentRules.AddTo(this);

@@ -248,6 +248,19 @@ public static class MessageId
         GiftItemTag_01,
         GiftItemTag_02,
         GiftItemTag_03,
+        RpsDescription,
+        QuizDescription,
+        MinorityDescription,
+        HighLowDescription,
+        StopWatchDescription,
+        MeteoDescription,
+        MoleDescription,
+        BurgerDescription,
+        RocketDescription,
+        ShinobiDescription,
+        UFODescription,
+        LetterWorryDescription,
+        VisitDescription,
     }
 
     public enum EnumData

@@ -20,6 +20,7 @@ static class AllRecipes
         new EnemyRecipe(),
         new ParcelRecipe(),
         new FindsRecipe(),
+        new GameThingRecipe(),
         new BattleRecipe(),
         new BattleWords(),
         new TownRecipe(),
