@@ -5,6 +5,9 @@ namespace Pictures;
 /// Takes a picture of solids as they are: light from the upper left, soft shadows, nothing behind them. The things fill the picture.
 public static class Photo
 {
+    /// Raise it when the same things would look different: photos are kept by it.
+    public const int Style = 1;
+
     const int Samples = 3,
         Steps = 48;
     const float Margin = .08f,

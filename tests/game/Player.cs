@@ -8,7 +8,7 @@ namespace Tests.Game;
 public sealed class Player : IDisposable
 {
     /// So long may the game take to show something.
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(40);
+    readonly TimeSpan patience;
 
     readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;
     readonly List<string> errors = [];
@@ -16,6 +16,8 @@ public sealed class Player : IDisposable
 
     public Player(bool isNew = false, EngineMode mode = EngineMode.Bare)
     {
+        // Drawing without a graphics card takes its time.
+        patience = TimeSpan.FromSeconds(mode == EngineMode.Bare ? 40 : 400);
         Servers = StartServers(0);
         EngineLog.Written += Hear;
         engine = new EngineHost(
@@ -56,7 +58,7 @@ public sealed class Player : IDisposable
         var watch = Stopwatch.StartNew();
         while (!holds())
         {
-            if (watch.Elapsed > Patience)
+            if (watch.Elapsed > patience)
                 Assert.Fail(
                     $"{what} didn't come. On the screen: {string.Join(" | ", Words())}\nErrors: {string.Join('\n', errors)}"
                 );

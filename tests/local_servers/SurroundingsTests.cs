@@ -101,7 +101,7 @@ public sealed class SurroundingsTests : IDisposable
         Assert.Equal(before.Treasures.Length - 1, after.Treasures.Length);
     }
 
-    uint Held(MapItem thing) =>
+    uint Held(Brevant.Net.MapItem thing) =>
         (uint)(
             Array
                 .Find(game.Send(new UserTopApi())!.UserDataSet!.UserItems!, item =>

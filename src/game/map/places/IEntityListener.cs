@@ -4,3 +4,10 @@ public interface IEntityListener
     /// The place itself, or one beside it when treasures or enemies stand there. `range` is squared.
     Vector3 GetAvoidEntityPosition(Vector3 position, float range);
 }
+
+/// Fills the dungeon that the robot enters.
+public interface IEntityDungeonListener
+{
+    /// `onComplete` comes in any case.
+    void StartGoDungeon(MapDungeonInside dungeon, Action? onComplete);
+}

@@ -4,7 +4,7 @@ using Brevant;
 public interface IMapCityListener
 {
     /// World units.
-    bool IsNearCity(Vector3 position, float distance);
+    bool IsNearCity(Vector3 position, float distance = 800);
 
     /// How much of a city the ground at a place shows.
     GoogleMapManager.PlaceType GetPlaceType(Vector3 position);

@@ -1,3 +1,6 @@
+using Brevant;
+using Brevant.Net;
+
 public class MapDungeonInside
 {
     public enum Event
@@ -13,11 +16,23 @@ public class MapDungeonInside
         OnDeliverComplete = 8,
     }
 
-    public string NamedAreaCommonId => "";
+    /// What the server tells of it.
+    public NamedAreaCommon Data { get; }
+
+    /// Where the boss stands, or what the quest asks for.
+    public Transform? QuestPoint { get; }
+    public string NamedAreaCommonId => Data.NamedAreaCommonId;
 
     /// Where the story plays in it.
     public Transform? EpisodePoint => null;
 
     /// What plays in it just now.
     public SoundId.BGM SoundId => global::SoundId.BGM.MapDungeon;
+
+    // Its places by their numbers; none when it has fewer.
+    public Vector3? GetItemPosition(int index) => null;
+
+    public Vector3? GetTreasurePosition(int index) => null;
+
+    public Vector3? GetEnemyPosition(int index) => null;
 }

@@ -1,14 +1,262 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// What the server puts around the robot: enemies, treasures, signs.
-public class MapEntityManager : Component
+/// What the server puts around the robot: enemies, things, treasures. It asks for them wherever the robot comes, and when it enters a dungeon.
+public class MapEntityManager : Component, IEntityListener, IEntityDungeonListener
 {
     public enum Event
     {
+        /// With the quest that waits in the dungeon.
         OnQuestNamedAreaEnter = 0,
     }
 
-    public void PreInit(IDispatcher dispatcher) { }
+    MapManager? m_Map;
+    MapEnemyManager m_EnemyManager;
+    MapItemManager m_ItemManager;
+    MapTreasureBoxManager m_TreasureBoxManager;
+    IMapEntities[] m_All = [];
 
-    public void Init(MapManager map) { }
+    /// Answers about the world outside that are still under way don't count then.
+    bool m_IsDungeon;
+    LatLng m_JumpLatLng;
+
+    [NonSerialized]
+    IDispatcher m_Dispatcher;
+
+    public MapEnemyManager EnemyManager => m_EnemyManager;
+    public IMapTreasureBoxListener TreasureBoxListener => m_TreasureBoxManager;
+
+    protected override void OnCreated()
+    {
+        m_EnemyManager = Make<MapEnemyManager>("EnemyManager");
+        m_ItemManager = Make<MapItemManager>("ItemManager");
+        m_TreasureBoxManager = Make<MapTreasureBoxManager>("TreasureBoxManager");
+        m_All = [m_EnemyManager, m_ItemManager, m_TreasureBoxManager];
+    }
+
+    T Make<T>(string name)
+        where T : Component => new SceneObject(name, Object).Add<T>();
+
+    public void PreInit(IDispatcher dispatcher)
+    {
+        m_Dispatcher = dispatcher;
+        m_Dispatcher.Bind(this);
+        m_EnemyManager.PreInit(dispatcher);
+    }
+
+    public void Init(MapManager map)
+    {
+        m_Map = map;
+        m_EnemyManager.Initialize(map);
+        m_ItemManager.Initialize(map);
+        m_TreasureBoxManager.Initialize(map);
+        AppEventManager.I.OnResume += OnResume;
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Dispatcher?.Unbind(this);
+        if (m_Map != null)
+            AppEventManager.I.OnResume -= OnResume;
+    }
+
+    MapNetworkEntitiesParam Ask(LatLng latLng, bool isBlockUI) =>
+        new()
+        {
+            LatLng = latLng,
+            Velocity = m_Map!.PlayerManager.PlayerSpeed,
+            Azimuth = m_Map.PlayerManager.PlayerRot.Y,
+            OnSuccess = OnEntityResponse,
+            IsBlockUI = isBlockUI,
+        };
+
+    void Request(LatLng latLng, bool isBlockUI)
+    {
+        if (m_Map != null)
+            MapNetworkEntities.Request(Ask(latLng, isBlockUI));
+    }
+
+    /// Ends when the answer has been dealt with.
+    public IEnumerator RequestWait(LatLng latLng, bool isBlockUI) =>
+        MapNetworkEntities.RequestWait(Ask(latLng, isBlockUI));
+
+    void OnEntityResponse(LatLng latLng, MapEntitiesResponse response)
+    {
+        if (IsDestroyed || m_IsDungeon)
+            return;
+        m_EnemyManager.OnEntityResponse(latLng, response.SpawnLocations);
+        m_ItemManager.OnEntityResponse(latLng, response.MapItems);
+        m_TreasureBoxManager.OnEntityResponse(latLng, response.Treasures);
+    }
+
+    [EventHandler(MapPlayerManager.Event.ApiRequest)]
+    void ApiRequest(MapPlayerManager.MovePosParam param) => Request(ToLatLng(param.Pos), false);
+
+    [EventHandler(MapPlayerManager.Event.EntityRequest)]
+    void EntityRequest(MapPlayerManager.MovePosParam param) => Request(ToLatLng(param.Pos), true);
+
+    LatLng ToLatLng(Vector3 pos) => m_Map?.GoogleMapManager.FromVector3ToLatLng(pos, true) ?? default;
+
+    [EventHandler(MapEnemyCounter.Event.RequestEntity)]
+    void EnemyCounterRequest(LatLng latLng) => Request(latLng, true);
+
+    [EventHandler(MapPlayerManager.Event.LoadEntity)]
+    void LoadEntity(MapPlayerManager.MovePosParam param)
+    {
+        m_EnemyManager.LoadEntity(param.Pos);
+        m_ItemManager.LoadEntity(param.Pos);
+    }
+
+    /// Enemies who stand where the jump goes may stay.
+    [EventHandler(MapJumpController.Event.MapJump)]
+    void BeforeMapJump(MapJumpController.MapJumpParam param)
+    {
+        m_EnemyManager.DestroyAllFarEnemy();
+        foreach (var entities in m_All.Where(entities => entities != m_EnemyManager as IMapEntities))
+            entities.DestroyAll();
+        m_IsDungeon = false;
+        m_JumpLatLng = param.LatLng;
+    }
+
+    [EventHandler(GoogleMapManager.Event.MapJump)]
+    void MapJump() => Request(m_JumpLatLng, true);
+
+    [EventHandler(GoogleMapManager.Event.MoveFloatOrigin)]
+    void MoveFloatOrigin()
+    {
+        foreach (var entities in m_All)
+            entities.MoveFloatOrigin();
+    }
+
+    void SetRootActive(bool isActive)
+    {
+        foreach (var entities in m_All)
+            entities.SetRootActive(isActive);
+    }
+
+    [EventHandler(MapState.BaseEvent.OnChanged)]
+    void StateOnChanged(string state)
+    {
+        if (state == nameof(MapStateDestination))
+            SetRootActive(false);
+        if (state != nameof(MapStateMain))
+            return;
+        SetRootActive(true);
+        m_EnemyManager.ResetAnim();
+    }
+
+    [EventHandler(MapStateMainCustom.Event.CustomFocus)]
+    [EventHandler(MapFacilityManager.Event.Start)]
+    void Hide() => SetRootActive(false);
+
+    [EventHandler(MapStateMainCustom.Event.CustomUnFocus)]
+    [EventHandler(MapFacilityManager.Event.Finish)]
+    void Show() => SetRootActive(true);
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    void DestroyAll()
+    {
+        foreach (var entities in m_All)
+            entities.DestroyAll();
+        m_IsDungeon = false;
+    }
+
+    [EventHandler(MapStateShootingResultBase.StoryEvent.StoryEnemyEnd)]
+    void StoryEnemyEnd()
+    {
+        if (m_IsDungeon)
+            m_EnemyManager.DestroyAll();
+    }
+
+    [EventHandler(MapPlayerRadarController.Event.ChangeRadar)]
+    void ChangeRadar(float radius) => m_EnemyManager.ChangeRadar(radius);
+
+    /// Who comes back after a while finds what is there now.
+    void OnResume()
+    {
+        foreach (var entities in m_All)
+            entities.ForceCheckExpire();
+        if (
+            m_EnemyManager.AllEnemies.Count == 0
+            || m_TreasureBoxManager.AllTreasures.Count == 0
+            || m_ItemManager.AllItems.Count == 0
+        )
+            Request(m_Map!.PlayerManager.SendLocationData.PlayerLatLng, true);
+    }
+
+    public void StartGoDungeon(MapDungeonInside dungeon, Action? onComplete)
+    {
+        DestroyAll();
+        m_IsDungeon = true;
+        if (dungeon.Data.IsNormal)
+            EnterDungeon(dungeon, onComplete);
+        else if (dungeon.Data.IsLimited)
+            EnterLimitedDungeon(dungeon, onComplete);
+        else
+            onComplete?.Invoke();
+    }
+
+    void EnterDungeon(MapDungeonInside dungeon, Action? onComplete)
+    {
+        var param = new MapNetworkDungeonEnterParam
+        {
+            Data = dungeon.Data,
+            OnSuccess = response =>
+            {
+                if (response.Quest != null)
+                    m_Dispatcher.Dispatch(Event.OnQuestNamedAreaEnter, response.Quest);
+                if (response.UserDataSet?.Stamina is { } stamina)
+                    m_Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);
+                m_EnemyManager.OnDungeonResponse(response, dungeon);
+                m_ItemManager.OnDungeonResponse(response.MapItems, dungeon);
+                if (response.Treasures is { Length: > 0 } treasures)
+                    m_TreasureBoxManager.OnDungeonResponse(treasures, dungeon);
+            },
+            OnComplete = _ => onComplete?.Invoke(),
+        };
+        param.Tell(m_Map!.PlayerManager.SendLocationData, m_Dispatcher);
+        MapNetworkDungeonEnter.Request(param);
+        m_Dispatcher.Dispatch(MapPlayerStaminaManager.ReceiveEvent.Clear);
+    }
+
+    void EnterLimitedDungeon(MapDungeonInside dungeon, Action? onComplete) =>
+        MapNetworkDungeonEnter.Request(
+            new MapNetworkLimitedDungeonEnterParam
+            {
+                Data = dungeon.Data,
+                OnSuccess = response =>
+                {
+                    m_EnemyManager.OnLimitedDungeonResponse(response, dungeon);
+                    m_ItemManager.OnDungeonResponse(response.MapItems, dungeon);
+                    if (response.Treasure != null)
+                        m_TreasureBoxManager.OnDungeonResponse([response.Treasure], dungeon);
+                },
+                OnComplete = _ => onComplete?.Invoke(),
+            }
+        );
+
+    public Vector3 GetAvoidEntityPosition(Vector3 position, float range)
+    {
+        var result = position;
+        if (m_TreasureBoxManager.NearestTreasure(position) is { } box)
+            result += WayAround(position, box.Transform.Position, range, box.GetEntityReserveRadius());
+        if (m_EnemyManager.NearestSpawnLocation(position, out var enemy) is { GiftItemIdForAppearance: not null } spawn)
+            result += WayAround(
+                position,
+                spawn.CreatePos(m_Map!.GoogleMapManager),
+                range,
+                enemy?.EnemyColliderRadius ?? 0
+            );
+        return result;
+    }
+
+    static Vector3 WayAround(Vector3 position, Vector3 thing, float range, float radius)
+    {
+        var way = (position - thing) with { Y = 0 };
+        if (way.LengthSquared() >= range - 1)
+            return default;
+        return (way == default ? Vector3.UnitZ : way.Unit()) * (MathF.Sqrt(range) + radius);
+    }
 }

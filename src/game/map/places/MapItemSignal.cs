@@ -1,7 +1,7 @@
 using Brevant;
 
 /// A thing that hides in a traffic signal.
-public class MapItemSignal : Component
+public class MapItemSignal : MapHiddenItem
 {
     /// Set while it waits for a signal.
     public MapRoadLatticeController? m_RoadCtrl;
@@ -11,7 +11,7 @@ public class MapItemSignal : Component
         Create = 0,
     }
 
-    public Action<Collider, Vector3>? OnAddAction { get; set; }
+    protected override void Hide() => m_Map.Dispatcher.Dispatch(EventSignal.Create, this);
 
     protected override void OnDestroyed() => m_RoadCtrl?.RemoveItem(this);
 }

@@ -1,23 +1,33 @@
 using Brevant;
 
 /// A thing that hides in a tree until the robot brushes it.
-public class MapItemTree : Component
+public class MapItemTree : MapHiddenItem
 {
+    const float HitRadius = .5f,
+        CheckOverlapInterval = 3;
+
     public MapTreeBehavior? m_TreeBehavior;
     public MapTreeCreator? m_TreeCreator;
+    float m_Timer;
 
     public enum EventTree
     {
         Create = 0,
     }
 
-    public LatLng LatLng { get; set; }
+    public LatLng LatLng => Data.LatLng;
 
     /// The tree.
     public Transform? Obj { get; private set; }
 
-    /// With who touched the tree, and its place.
-    public Action<Collider, Vector3>? OnAddAction { get; set; }
+    /// Neither on a road nor in water.
+    public static bool CanCreateFloor(Vector3 position)
+    {
+        var hits = GoogleMapManager.SphereCastAllTerrain(position, HitRadius, GoogleMapManager.FeatureMask);
+        return !GoogleMapManager.ContainSegment(hits) && !GoogleMapManager.ContainWater(hits);
+    }
+
+    protected override void Hide() => m_Map.Dispatcher.Dispatch(EventTree.Create, this);
 
     public void SetObj(Transform? obj) => Obj = obj;
 
@@ -27,5 +37,21 @@ public class MapItemTree : Component
             Obj.Object.GetInChildren<MapSituationData>(inactiveToo: true)?.Apply(situation);
     }
 
-    public void OnUpdate() { }
+    /// Each frame, from the tree creator.
+    public void OnUpdate()
+    {
+        if (!m_TreeBehavior.Exists() || !m_TreeCreator.Exists())
+            return;
+        m_Timer += Clock.Delta;
+        if (m_Timer <= CheckOverlapInterval)
+            return;
+        m_Timer = 0;
+        m_TreeCreator.CheckHideOverlapTree(m_TreeBehavior);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_TreeCreator.Exists())
+            m_TreeCreator.RemoveItem(this);
+    }
 }

@@ -1,3 +1,4 @@
+using Brevant;
 using Quorix.SimpleEvent;
 
 /// The places around the robot: towns, stations, dungeons, shops.
@@ -13,4 +14,6 @@ public class MapPoiManager : Component
     public void OnStartTransitionIn(bool isEvent) { }
 
     public IMapDungeonListener? DungeonListener => null;
+    public IMapCityListener? CityListener => null;
+    public IMapCommon3DObjectListener? CommonObjectListener => null;
 }

@@ -1,5 +1,13 @@
-public class MapTreasureBox
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+
+/// A treasure box in the world. It opens before the robot, and what was in it comes up out of it.
+public class MapTreasureBox : Component, IMapRaderObject
 {
+    const float ClosingSeconds = 1,
+        VanishingSeconds = 2;
+
     public enum Event
     {
         MoveFloatOrigin = 0,
@@ -7,4 +15,246 @@ public class MapTreasureBox
         Show = 2,
         OnChangeAppear = 3,
     }
+
+    /// How a thing looks that comes out of it.
+    public enum RewardType
+    {
+        Coin = 0,
+        Item = 1,
+        Consum = 2,
+        Parts = 3,
+        Room = 4,
+        QuestHint = 5,
+        Gold = 6,
+    }
+
+    /// What a box needs. The callbacks may be absent.
+    public record Param(
+        Treasure Treasure,
+        SceneObject Template,
+        MapManager Map,
+        NamedAreaCommon? Dungeon,
+        Action<MapTreasureBox>? OnInArea,
+        Action? OnOutArea,
+        Action? OnFinish
+    );
+
+    [NonSerialized]
+    Param m_Param;
+    SceneObject? m_ModelRoot,
+        m_LocatorRoot;
+    Animator? m_Animator,
+        m_EffectAnimator;
+    Collider? m_Collider;
+    MapTerrainRaycastHitController? m_RaycastCtrl;
+
+    [NonSerialized]
+    CommonItem[] m_Items = [];
+    Transform? m_Look;
+    bool m_IsAppeared,
+        m_IsEntered,
+        m_IsOpened,
+        m_IsDestroy;
+    bool m_IsShow = true;
+
+    public string ID => m_Param.Treasure.UniqueId;
+    public Treasure Treasure => m_Param.Treasure;
+
+    /// Of the dungeon in which it stands; none on the map.
+    public NamedAreaCommon? DungeonData => m_Param.Dungeon;
+
+    MapObjectRaderController.IconType IMapRaderObject.RaderType =>
+        Treasure.IsQuestTreasure
+            ? MapObjectRaderController.IconType.QuestTreasureBox
+            : MapObjectRaderController.IconType.TreasureBox;
+    Vector3 IMapRaderObject.RaderPosition => Transform.Position;
+    Color IMapRaderObject.RaderColor => Color.White;
+    bool IMapRaderObject.IsOnRader => Object.Active && !m_IsOpened && !m_IsDestroy;
+
+    public static MapTreasureBox Create(Param param, SceneObject parent, Vector3 position)
+    {
+        var made = param.Template.Copy(parent);
+        made.Transform.Position = position;
+        var box = made.Add<MapTreasureBox>();
+        box.Initialize(param);
+        return box;
+    }
+
+    void Initialize(Param param)
+    {
+        m_Param = param;
+        Object.Name = "TreasureBox " + ID;
+        m_ModelRoot = Object.Find("_null");
+        m_LocatorRoot = Object.Find("_null/Locator");
+        (m_Animator, m_Collider) = (Object.Get<Animator>(), Object.Get<Collider>());
+        if (Object.Find("collider_robot")?.Get<CapsuleCollider>() is { } body)
+            body.Enabled = false;
+        ColliderEventReceiver.Attach(Object, OnEnterArea, onExit: OnLeaveArea);
+        Object.GetOrAdd<AnimEventReceiver>().SetTrigger(OnOpening);
+        var effect = Object.Find(EffectName);
+        m_EffectAnimator = effect?.Get<Animator>();
+        if (param.Dungeon == null)
+        {
+            Show(false);
+            m_RaycastCtrl = MapTerrainRaycastHitController.Attach(
+                Object,
+                2,
+                0,
+                onTerrainHit: () => Show(true),
+                onNoHit: () => Show(false)
+            );
+        }
+        m_IsAppeared = Treasure.IsAppear;
+        effect?.GetOrAdd<AnimEventReceiver>().SetTrigger(OnEffect);
+        m_EffectAnimator?.Play("IN");
+        Object.ActiveSelf = m_IsAppeared;
+        param.Map.Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, this);
+    }
+
+    string EffectName =>
+        Treasure.TreasureAppearanceType switch
+        {
+            TreasureAppearanceType.Gold => "WhiteTreasureBoxEffect",
+            TreasureAppearanceType.Quest => "QuestTreasureBoxEffect",
+            _ => "TreasureBoxEffect",
+        };
+
+    /// As long as there is ground below it.
+    void Show(bool isShow)
+    {
+        if (m_IsShow == isShow)
+            return;
+        m_IsShow = isShow;
+        foreach (var child in Object.Children)
+            child.ActiveSelf = isShow;
+        if (m_Animator != null)
+            m_Animator.Enabled = isShow;
+        m_Param.Map.Dispatcher.Dispatch(isShow ? Event.Show : Event.Hide, Treasure);
+    }
+
+    void OnEnterArea(Collider other)
+    {
+        if (
+            m_IsEntered
+            || m_IsDestroy
+            || other.Object.Name != "EventCollider"
+            || UserManager.I.UserDataSet?.Stamina is not { Amount: > 0 }
+        )
+            return;
+        m_IsEntered = true;
+        m_Param.OnInArea?.Invoke(this);
+    }
+
+    void OnLeaveArea(Collider other)
+    {
+        if (!m_IsEntered || m_IsDestroy || other.Object.Name != "EventCollider")
+            return;
+        m_IsEntered = false;
+        m_Param.OnOutArea?.Invoke();
+    }
+
+    /// Some come only at their hours. True when its time is over.
+    public bool CheckExpire()
+    {
+        if (!m_IsOpened && Treasure.IsAppear != m_IsAppeared)
+            ChangeAppear();
+        return Treasure.ExpireAt < TimeManager.I.CurrentTime;
+    }
+
+    void ChangeAppear()
+    {
+        m_IsAppeared = !m_IsAppeared;
+        if (m_IsAppeared)
+            Object.ActiveSelf = true;
+        else
+            Run(HideLater());
+        m_EffectAnimator?.Play(m_IsAppeared ? "IN" : "OUT");
+        m_Param.Map.Dispatcher.Dispatch(Event.OnChangeAppear, this);
+        if (m_IsAppeared || !m_IsEntered)
+            return;
+        m_IsEntered = false;
+        m_Param.OnOutArea?.Invoke();
+    }
+
+    IEnumerator HideLater()
+    {
+        yield return WaitFor.RealSeconds(VanishingSeconds);
+        Object.ActiveSelf = m_IsAppeared;
+    }
+
+    /// `look` is whom the things that come out of it face.
+    public void Open(CommonItem[] items, Transform look)
+    {
+        m_IsOpened = true;
+        (m_Items, m_Look) = (items, look);
+        if (m_Collider != null)
+            m_Collider.Enabled = false;
+        m_Param.OnOutArea?.Invoke();
+        // it may only just have appeared
+        Show(true);
+        OnEffect("Showed");
+        m_Animator?.SetTrigger("Open");
+        if (m_EffectAnimator.Exists())
+            m_EffectAnimator.Object.Destroy();
+    }
+
+    void OnOpening(string name)
+    {
+        switch (name)
+        {
+            case "OnOpen":
+                SoundManager.I.PlaySe(SoundId.SE.MapTreasureOpen);
+                break;
+            case "OnReward" when m_LocatorRoot != null:
+                m_LocatorRoot.SetParent(Object, true);
+                m_LocatorRoot.Transform.LocalScale = Vector3.One;
+                MapTreasureReward.Show(m_Items, m_LocatorRoot, m_Look!);
+                break;
+            case "OnComplete":
+                m_Param.OnFinish?.Invoke();
+                break;
+        }
+    }
+
+    void OnEffect(string name)
+    {
+        if (m_Animator != null && name is "ShowStart" or "Showed" or "HideStart")
+            m_Animator!.Enabled = name == "Showed";
+        if (m_ModelRoot != null && name is "ShowStart" or "Hided")
+            m_ModelRoot!.ActiveSelf = false;
+        if (m_ModelRoot != null && name == "Showed")
+            m_ModelRoot.ActiveSelf = true;
+    }
+
+    /// Its time is over.
+    public void Remove()
+    {
+        if (m_EffectAnimator.Exists())
+            Vanish(VanishingSeconds, () => m_EffectAnimator.Play("OUT"));
+        else
+            Close();
+    }
+
+    /// It was opened.
+    public void Close() => Vanish(ClosingSeconds, () => m_Animator?.SetTrigger("Destroy"));
+
+    void Vanish(float seconds, Action animate)
+    {
+        m_IsDestroy = true;
+        if (m_Collider != null)
+            m_Collider.Enabled = false;
+        animate();
+        Object.Destroy(seconds);
+    }
+
+    public void MoveFloatOrigin()
+    {
+        Transform.Position = Treasure.CreatePos(m_Param.Map.GoogleMapManager);
+        m_RaycastCtrl?.Reset();
+        m_Param.Map.Dispatcher.Dispatch(Event.MoveFloatOrigin, Treasure);
+    }
+
+    /// How far away others must stand.
+    public float GetEntityReserveRadius() =>
+        m_Collider.Exists() ? (m_Collider.Bounds.Size with { Y = 0 } / 2).Length() : 0;
 }

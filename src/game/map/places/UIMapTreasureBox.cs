@@ -1,7 +1,80 @@
-public class UIMapTreasureBox
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// Lists what was in a treasure box, and what found no room in the bag.
+public class UIMapTreasureBox : AppStackableUI<UIMapTreasureBox.Param>
 {
+    public const string AssetPath = "UI/UIMapTreasureBox";
+
+    /// Between two cells.
+    const float ItemInterval = 12;
+
     public enum Event
     {
         Close = 0,
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+        public CommonItem[] DropItem = [];
+        public CommonItem[] UnacquiredDropItems = [];
+        public Quest[] ProgressQuests = [];
+        public Quest[] ClearedRewardlessQuests = [];
+    }
+
+    Button m_OKButton;
+    Box m_ItemRoot;
+    UIMapTreasureBoxItem m_ItemCell;
+    SceneObject m_OverflowNoticeRoot;
+
+    [NonSerialized]
+    Param m_Param;
+    readonly List<Animator> m_ItemAnims = [];
+    RunningTask? m_CreateItemCor;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_OKButton.Clicked += OnPushClose;
+        m_OverflowNoticeRoot.ActiveSelf = m_Param.UnacquiredDropItems.Length > 0;
+        m_CreateItemCor = Run(CreateItem());
+        yield break;
+    }
+
+    /// One above the other, from below.
+    IEnumerator CreateItem()
+    {
+        var step = m_ItemCell.Box.Size.Y + ItemInterval;
+        foreach (var item in m_Param.DropItem.Concat(m_Param.UnacquiredDropItems))
+        {
+            var cell = m_ItemCell.Copy(m_ItemRoot.Object);
+            cell.Transform.LocalPosition = new Vector3(0, step * m_ItemAnims.Count, 0);
+            m_ItemAnims.Add(cell.Object.Get<Animator>()!);
+            cell.Setup(item);
+            yield return null;
+            yield return null;
+        }
+    }
+
+    void OnPushClose()
+    {
+        m_OKButton.Interactable = false;
+        m_CreateItemCor?.Stop();
+        m_Param.Dispatcher.Dispatch(Event.Close);
+        foreach (var cell in m_ItemAnims)
+            cell.SetTrigger("Close");
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnPushClose();
+        onComplete?.Invoke();
     }
 }

@@ -93,7 +93,7 @@ public partial class MapPlayerManager
     void MapForceSave(MiniMapManager.MapSaveParam param) => MapSave(true, param.OnComp);
 
     /// Tells the server how far the robot came.
-    public void RequestMapSave(bool isBlockUI, MapItem[]? items, Action? onComplete, bool isForce)
+    public void RequestMapSave(bool isBlockUI, Brevant.Net.MapItem[]? items, Action? onComplete, bool isForce)
     {
         if (m_Condition == Condition.FACILITY)
             m_StaminaMgr.Clear();

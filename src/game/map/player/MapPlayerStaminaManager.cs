@@ -57,7 +57,7 @@ public class MapPlayerStaminaManager : IDisposable
         MovementController.OnUpdateMapSave(isForce, onComplete);
     }
 
-    public void RequestMapSave(bool isBlockUI, MapItem[]? items, Action? onComplete, bool isForce) =>
+    public void RequestMapSave(bool isBlockUI, Brevant.Net.MapItem[]? items, Action? onComplete, bool isForce) =>
         m_MapSaveHandler.RequestMapSave(isBlockUI, items, onComplete, isForce);
 
     [EventHandler(ReceiveEvent.Clear)]

@@ -7,7 +7,7 @@ public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager st
     bool m_IsWaiting;
 
     /// Whoever waits for `onComplete` is never forgotten: such a save counts as one that must not be lost.
-    public void RequestMapSave(bool isBlockUI, MapItem[]? items, Action? onComplete, bool isForce)
+    public void RequestMapSave(bool isBlockUI, Brevant.Net.MapItem[]? items, Action? onComplete, bool isForce)
     {
         if (!m_IsWaiting)
             Send(isBlockUI, items, onComplete);
@@ -21,7 +21,7 @@ public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager st
             save();
     }
 
-    void Send(bool isBlockUI, MapItem[]? items, Action? onComplete)
+    void Send(bool isBlockUI, Brevant.Net.MapItem[]? items, Action? onComplete)
     {
         switch (manager.GetCondition())
         {
@@ -53,7 +53,7 @@ public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager st
     }
 
     /// Nothing that is walked inside is told.
-    void SendDungeonSave(bool isBlockUI, MapItem[]? items, Action? onComplete)
+    void SendDungeonSave(bool isBlockUI, Brevant.Net.MapItem[]? items, Action? onComplete)
     {
         staminaManager.MovementController.PreMapSave();
         m_IsWaiting = true;

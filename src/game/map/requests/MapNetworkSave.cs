@@ -40,7 +40,7 @@ public static class MapNetworkSave
 public class MapNetworkDungeonSaveParam : MapRequestParam<NamedAreaSaveResponse>
 {
     public bool IsBlockUI;
-    public MapItem[]? Items;
+    public Brevant.Net.MapItem[]? Items;
     public UserMovement[] UserMovements = [];
 }
 

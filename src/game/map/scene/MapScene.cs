@@ -93,6 +93,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         yield return Resource.Load();
         yield return m_Mgr.PreInit(m_SceneTransition);
         yield return WaitFor.Until(() => m_Mgr.PlayerManager.IsInitialized);
+        yield return m_Mgr.EntityManager.RequestWait(m_Mgr.LatLng, true);
         m_Mgr.Init();
         SetIgnoreLayerCollision(true);
         SetupCustomRendering();

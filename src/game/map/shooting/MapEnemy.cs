@@ -25,6 +25,8 @@ public class MapEnemy : Component
     /// Beaten, or gone.
     public bool IsCleared => false;
 
+    public float EnemyColliderRadius => 0;
+
     /// An enemy that wants to look like a tree.
     public class RequestTreeEnemyInfo
     {

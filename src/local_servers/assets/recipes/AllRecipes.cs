@@ -19,6 +19,7 @@ static class AllRecipes
         new RobotRecipe(),
         new EnemyRecipe(),
         new ParcelRecipe(),
+        new FindsRecipe(),
         new TipTexts(),
         new StoryPictures(),
         new StoryRecipe(),

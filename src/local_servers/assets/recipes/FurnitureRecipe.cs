@@ -38,7 +38,7 @@ sealed class FurnitureRecipe : IRecipe
         yield return ContentFile.Made(
             $"{new UserMyRoomObject { MyRoomObjectId = piece.MyRoomObjectId }.AssetPath}.png",
             typeof(Photo),
-            () => Photo.Png(RoomShop.DrawingOf(piece), PictureSize),
+            () => Prints.Photo(RoomShop.DrawingOf(piece), PictureSize),
             data: piece.Color
         );
         yield return ContentFile.Made(

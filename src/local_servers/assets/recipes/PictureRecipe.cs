@@ -85,7 +85,7 @@ sealed class PictureRecipe : IRecipe
     static string IconPath(CommonItemType type, int id) => CommonItem.GetItemIconExternalPath(type, id, 0);
 
     static ContentFile Thing(string path, Func<Part[]> draw) =>
-        ContentFile.Made(path, typeof(Photo), () => Photo.Png(draw(), Size));
+        ContentFile.Made(path, typeof(Photo), () => Prints.Photo(draw(), Size));
 
     /// In the two sizes in which items are asked for.
     static IEnumerable<ContentFile> Icons(string path, Func<Part[]> draw, string small = "IconSmall")

@@ -90,7 +90,7 @@ static class Boxes
             items.Add(
                 new CommonItem
                 {
-                    Type = CommonItemType.LocalGiftPiece,
+                    Type = CommonItemType.GiftPiece,
                     Id = gifts[dice.Next(gifts.Length)].Id,
                     Amount = 1,
                 }

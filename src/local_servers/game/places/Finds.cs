@@ -16,14 +16,14 @@ static class Finds
     ];
 
     /// That the user hasn't taken yet.
-    public static MapItem[] Around(Call call, Spot at, Taken taken) =>
+    public static Brevant.Net.MapItem[] Around(Call call, Spot at, Taken taken) =>
         [
             .. from kind in Things
             from lying in kind.Scattering.Around(at, call.Now)
             where !taken.Has(lying)
             let found = Choose(call, PlaceOf(lying, kind.Type), lying.Dice)
             select Surroundings.Put(
-                new MapItem
+                new Brevant.Net.MapItem
                 {
                     UniqueId = lying.Id,
                     AppearanceType = kind.Type,

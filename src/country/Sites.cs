@@ -1,0 +1,111 @@
+namespace Country;
+
+/// <summary>A place for a large house, with the way its front looks.</summary>
+public readonly record struct Site(Spot At, Spot Front);
+
+/// <summary>Finds room for large houses round a place, each with its front to a street, the nearest first.</summary>
+public sealed class Sites
+{
+    const double Step = 7,
+        Pavement = 4,
+        Reach = 230;
+    readonly List<(Spot A, Spot B, double Half, bool Opens)> streets = [];
+    readonly List<Spot[]> taken = [];
+    readonly Atlas atlas;
+    readonly Spot middle;
+
+    /// <param name="look">Makes or knows a tile.</param>
+    public Sites(Atlas atlas, Func<Tile, TileMap> look, Spot middle)
+    {
+        (this.atlas, this.middle) = (atlas, middle);
+        Tile low = Tile.Of(middle - new Spot(Reach, Reach)),
+            high = Tile.Of(middle + new Spot(Reach, Reach));
+        for (int y = low.Y; y <= high.Y; y++)
+        for (int x = low.X; x <= high.X; x++)
+            Add(look(new(x, y)));
+    }
+
+    void Add(TileMap map)
+    {
+        var corner = map.Tile.Corner;
+        foreach (var road in map.Roads)
+        {
+            Spot a = map.Nodes[road.From] + corner,
+                b = map.Nodes[road.To] + corner;
+            if (middle.To(a, b) < Reach)
+                streets.Add(
+                    (a, b, road.Kind.Half(), road.Kind is not (RoadKind.Rail or RoadKind.Expressway or RoadKind.Path))
+                );
+        }
+        foreach (var house in map.Buildings)
+            if ((house.At + corner - middle).Length < Reach)
+                taken.Add(Corners(new(house.At + corner, house.Front), house.HalfWidth, house.HalfDepth));
+    }
+
+    /// <summary>None when there is no room left. What it gives is taken.</summary>
+    public Site? Take(double halfWidth, double halfDepth)
+    {
+        Site? best = null;
+        double nearest = double.MaxValue;
+        foreach (var (a, b, half, opens) in streets)
+        {
+            if (!opens)
+                continue;
+            var way = (b - a).Unit;
+            double length = (b - a).Length;
+            for (double along = Step / 2; along < length; along += Step)
+                foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                {
+                    var front = way.Right * side;
+                    var at = a + way * along - front * (half + Pavement + halfDepth);
+                    double away = (at - middle).Length;
+                    if (away < nearest && IsFree(new(at, front), halfWidth, halfDepth))
+                        (nearest, best) = (away, new(at, front));
+                }
+        }
+        if (best is { } site)
+            taken.Add(Corners(site, halfWidth + 1, halfDepth + 1));
+        return best;
+    }
+
+    bool IsFree(Site site, double halfWidth, double halfDepth)
+    {
+        var corners = Corners(site, halfWidth, halfDepth);
+        foreach (var (a, b, half, _) in streets)
+            if (Meet(corners, Corners(a, b, half + 1.5)))
+                return false;
+        foreach (var other in taken)
+            if (Meet(corners, other))
+                return false;
+        return Array.TrueForAll(corners, corner => atlas.Ground.Dry(corner) > 3);
+    }
+
+    static Spot[] Corners(Site site, double halfWidth, double halfDepth)
+    {
+        Spot across = site.Front.Right * halfWidth,
+            along = site.Front * halfDepth;
+        return [site.At - across - along, site.At + across - along, site.At + across + along, site.At - across + along];
+    }
+
+    static Spot[] Corners(Spot a, Spot b, double half)
+    {
+        Spot across = (b - a).Unit.Right * half;
+        return [a - across, a + across, b + across, b - across];
+    }
+
+    /// <summary>Whether two rectangles have ground in common: no side of either parts them.</summary>
+    static bool Meet(Spot[] one, Spot[] two) => !IsParted(one, two) && !IsParted(two, one);
+
+    static bool IsParted(Spot[] one, Spot[] two)
+    {
+        for (int side = 0; side < 2; side++)
+        {
+            var way = one[side + 1] - one[side];
+            double low = Spot.Dot(one[side], way),
+                high = Spot.Dot(one[side + 1], way);
+            if (two.All(corner => Spot.Dot(corner, way) <= low) || two.All(corner => Spot.Dot(corner, way) >= high))
+                return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,23 @@
+using System.Collections;
+using System.Diagnostics;
+
+/// Spreads work over frames, so that an answer with many things costs none of them much.
+static class FrameShare
+{
+    const double Milliseconds = 1.5;
+
+    /// Does the work for each entry, and waits for the next frame whenever this one's share is used up.
+    public static IEnumerator Each<T>(IEnumerable<T> entries, Action<T> work)
+    {
+        var begun = Stopwatch.GetTimestamp();
+        foreach (var entry in entries)
+        {
+            if (Stopwatch.GetElapsedTime(begun).TotalMilliseconds > Milliseconds)
+            {
+                yield return null;
+                begun = Stopwatch.GetTimestamp();
+            }
+            work(entry);
+        }
+    }
+}

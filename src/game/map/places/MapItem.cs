@@ -1,0 +1,180 @@
+using Brevant;
+
+/// A thing on the map that the robot picks up. Its model is there only while he is near.
+public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
+{
+    const float ColliderRadius = 1.25f;
+
+    /// Squared.
+    const float ShowDistance = 250000;
+    const string ModelPath = "ItemObjects/";
+
+    SphereCollider? m_Collider;
+    SceneObject? m_Object,
+        m_GlowEffect,
+        m_SpownEffect;
+    MapTerrainRaycastHitController? m_RaycastCtrl;
+
+    /// Grows with each load that nobody waits for any more.
+    int m_Load;
+    bool m_IsLoading;
+
+    [NonSerialized]
+    protected MapManager m_Map;
+    protected bool m_IsCollect;
+
+    /// With the item; `MoveFloatOrigin` with its record.
+    public enum Event
+    {
+        ItemGet = 0,
+        ItemRemove = 1,
+        MoveFloatOrigin = 2,
+        Show = 3,
+        Hide = 4,
+    }
+
+    [NonSerialized]
+    public Brevant.Net.MapItem Data;
+
+    MapObjectRaderController.IconType IMapRaderObject.RaderType => MapObjectRaderController.IconType.MapItem;
+    Vector3 IMapRaderObject.RaderPosition => Transform.Position;
+    Color IMapRaderObject.RaderColor => Color.White;
+    bool IMapRaderObject.IsOnRader => m_Object != null && Object.Active && !m_IsCollect;
+
+    public static T Create<T>(
+        Brevant.Net.MapItem data,
+        MapManager map,
+        SceneObject parent,
+        Vector3 position,
+        Vector3 loadPos
+    )
+        where T : MapItem
+    {
+        var item = new SceneObject($"MapItem {data.UniqueId}", parent) { Layer = (int)Layer.ObjectOnMap }.Add<T>();
+        item.Transform.Position = position + Vector3.UnitY;
+        item.Initialize(data, map, loadPos);
+        return item;
+    }
+
+    protected virtual void Initialize(Brevant.Net.MapItem data, MapManager map, Vector3 loadPos)
+    {
+        (Data, m_Map) = (data, map);
+        m_Collider = Object.Add<SphereCollider>();
+        (m_Collider.Radius, m_Collider.IsTrigger, m_Collider.Enabled) = (ColliderRadius, true, false);
+        if (map.PoiManager.DungeonListener?.InsideDungeon == null)
+            AddRaycastController();
+        LoadEntiry(loadPos);
+        map.Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, this);
+    }
+
+    protected virtual void AddRaycastController() =>
+        m_RaycastCtrl = MapTerrainRaycastHitController.Attach(Object, 1, 0, onTerrainHit: () =>
+            Transform.Position += Vector3.UnitY
+        );
+
+    /// For the robot at that place.
+    public virtual void LoadEntiry(Vector3 pos)
+    {
+        if (IsDestroyed)
+            return;
+        if (m_Object != null || Vector3.DistanceSquared(Transform.Position, pos) <= ShowDistance)
+            Create(true, null);
+        else
+            Delete();
+    }
+
+    /// Shows the model. A failed load is tried again with the next look.
+    public void Create(bool isCollider, Action? onComplete)
+    {
+        if (m_Object != null || m_IsLoading || Data.Items.Length == 0)
+            return;
+        m_IsLoading = true;
+        int load = ++m_Load;
+        ResourceManager
+            .I.Load<SceneObject>(ModelPath + Data.Items[0].ItemId, "Model")
+            .ManualHandling()
+            .Observe(
+                (model, error) =>
+                {
+                    if (load != m_Load || IsDestroyed)
+                        return;
+                    m_IsLoading = false;
+                    if (error != null)
+                        return;
+                    m_Object = model.Copy(Object);
+                    m_GlowEffect = m_Map.Resource.Effect.ItemGlow?.Copy(Object);
+                    m_SpownEffect = m_Map.Resource.Effect.SpownEffect?.Copy(Object);
+                    m_Collider!.Enabled = isCollider;
+                    onComplete?.Invoke();
+                    m_Map.Dispatcher.Dispatch(Event.Show, this);
+                }
+            );
+    }
+
+    /// Hides the model; the item stays.
+    public void Delete()
+    {
+        m_SpownEffect?.Destroy();
+        m_Object?.Destroy();
+        m_GlowEffect?.Destroy();
+        m_SpownEffect = m_Object = m_GlowEffect = null;
+        m_Collider!.Enabled = m_IsLoading = false;
+        m_Load++;
+        m_Map.Dispatcher.Dispatch(Event.Hide, this);
+    }
+
+    /// It is on its way into the robot.
+    public void Stop()
+    {
+        if (m_Collider.Exists())
+            m_Collider.Enabled = false;
+        m_GlowEffect?.Destroy();
+        m_GlowEffect = null;
+    }
+
+    public void OnHitPlayer()
+    {
+        if (m_Map.PoiManager.DungeonListener?.IsDungeonHit(Transform.Position) != true)
+            CorrectItem();
+    }
+
+    void ITriggerEnter.OnTriggerEnter(Collider other)
+    {
+        if (other.Object.Name == "EventCollider")
+            CorrectItem();
+    }
+
+    protected void CorrectItem()
+    {
+        if (m_IsCollect)
+            return;
+        m_Map.Dispatcher.Dispatch(Event.ItemGet, this);
+        m_IsCollect = true;
+    }
+
+    public virtual bool CheckExpire() => !m_IsCollect && Data.ExpireAt < TimeManager.I.CurrentTime;
+
+    public void MoveFloatOrigin()
+    {
+        Transform.Position = Data.CreatePos(m_Map.GoogleMapManager) + Vector3.UnitY;
+        m_RaycastCtrl?.Reset();
+        m_Map.Dispatcher.Dispatch(Event.MoveFloatOrigin, Data);
+    }
+
+    public void OnEnterDungeon() => m_RaycastCtrl?.Disable();
+
+    public void OnEscapeDungeon()
+    {
+        if (m_RaycastCtrl == null)
+            AddRaycastController();
+        else
+            m_RaycastCtrl.Enable();
+    }
+
+    /// It always faces the camera.
+    protected override void OnFrame()
+    {
+        if (m_Object != null && m_Map.MainCamera.Exists())
+            m_Object.Transform.Rotation = m_Map.MainCamera.Transform.Rotation;
+    }
+}

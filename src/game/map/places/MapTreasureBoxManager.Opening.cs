@@ -1,0 +1,259 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using EffectType = Brevant.RoboCustomLowerParameter.EffectType;
+
+// From the button above the robot to the end: the server is asked, robot and camera take their places, the box opens, a screen lists what was in it.
+public partial class MapTreasureBoxManager
+{
+    const float TreasureBoxToDistance = 1.6f,
+        CameraShift = .25f;
+    static readonly Vector3 TreasureBoxCameraPos = new(3.606245f, 4, 3.606245f),
+        TreasureBoxCameraAngle = new(30, 225, 0);
+
+    /// A box that comes out of the water.
+    public class DropTreasureBoxParam
+    {
+        public Treasure Treasure;
+        public CommonItem[] DropItems = [];
+        public CommonItem[] UnacquiredDropItems = [];
+
+        /// With the ids of what the player threw away to make room.
+        public Action<string[]>? OnComp;
+    }
+
+    public class StartTreasureBoxParam
+    {
+        /// Set when a box opens before the camera.
+        public MapCameraManager.CameraTransInfo? CameraInfo;
+        public Quest[]? ClearedQuests;
+        public Quest[]? ClearedRewardLessQuests;
+        public Signboard[]? Signboards;
+    }
+
+    /// What a box held, wherever it came from.
+    record Contents(
+        CommonItem[] Given,
+        CommonItem[] Left,
+        Quest[]? Cleared = null,
+        Quest[]? ClearedRewardless = null,
+        Quest[]? Progressed = null,
+        Signboard[]? Signboards = null
+    );
+
+    [NonSerialized]
+    Contents? m_Contents;
+
+    [NonSerialized]
+    DropTreasureBoxParam? m_Drop;
+    string[] m_RemovedIds = [];
+    Vector3 m_PlayerPositionCache;
+    Quaternion m_PlayerRotationCache;
+
+    MapCharacter Robot => m_Map.PlayerManager.Chara!;
+
+    void OnItemBoxInArea(MapTreasureBox box)
+    {
+        m_Target = box;
+        Dispatcher.Dispatch(Event.NearTreasureBox);
+    }
+
+    void OnItemBoxOutArea() => Dispatcher.Dispatch(Event.LeaveTreasureBox);
+
+    [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
+    void OnClickTreasureOpen()
+    {
+        if (!m_Target.Exists())
+            return;
+        Dispatcher.Dispatch(MapState.BaseEvent.HideUI);
+        Robot.DisableMove();
+        Robot.PlayIdleImmidiate();
+        (m_PlayerPositionCache, m_PlayerRotationCache) = (Robot.Transform.Position, Robot.RotateRoot!.Rotation);
+        if (m_Drop == null)
+            RequestTreasureBox([], [], Stage);
+    }
+
+    void RequestTreasureBox(string[] removedIds, long[] abandonedIds, Action onSuccess)
+    {
+        var treasure = m_Target!.Treasure;
+        if (m_Target.DungeonData is { } dungeon)
+        {
+            NamedAreaNetworkOpenTreasureBox.Request(
+                new NamedAreaNetworkOpenTreasureBoxParam
+                {
+                    UniqueID = treasure.UniqueId,
+                    NamedAreaId = dungeon.NamedArea?.Id ?? 0,
+                    RemoveUserConsumableItemIds = removedIds,
+                    AbandonConsumableItemIds = abandonedIds,
+                    OnNotification = OnRefused,
+                    OnSuccess = answer =>
+                        OnOpened(
+                            new(
+                                answer.DropItems,
+                                answer.UnacquiredDropItems,
+                                answer.ClearedRewardQuests(),
+                                answer.ClearedRewardLessQuests(),
+                                Signboards: answer.Signboards
+                            ),
+                            answer.UserDataSet
+                        ),
+                }
+            );
+            return;
+        }
+        var param = new MapNetworkOpenTreasureBoxParam
+        {
+            UniqueID = treasure.UniqueId,
+            RemoveUserConsumableItemIds = removedIds,
+            AbandonConsumableItemIds = abandonedIds,
+            OnNotification = OnRefused,
+            OnSuccess = answer =>
+            {
+                if (answer.UserDataSet?.Stamina is { } stamina)
+                    Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);
+                OnOpened(
+                    new(
+                        answer.DropItems,
+                        answer.UnacquiredDropItems,
+                        answer.ClearedRewardQuests(),
+                        answer.ClearedRewardLessQuests(),
+                        answer.ProgressedQuests
+                    ),
+                    answer.UserDataSet
+                );
+            },
+        };
+        param.Tell(m_Map.PlayerManager.SendLocationData, Dispatcher);
+        param.LatLng = treasure.LatLng;
+        MapNetworkOpenTreasureBox.Request(param);
+        Dispatcher.Dispatch(MapPlayerStaminaManager.ReceiveEvent.Clear);
+
+        void OnOpened(Contents contents, UserDataSet? state)
+        {
+            m_Contents = contents;
+            if (state?.Stamina is { } stamina && IsAnyRecovery(removedIds, abandonedIds))
+                Dispatcher.Dispatch(Event.TrashRecoverItem, stamina.Amount);
+            onSuccess();
+        }
+    }
+
+    /// Thrown away ones help a tired robot at once.
+    static bool IsAnyRecovery(string[] removedIds, long[] abandonedIds)
+    {
+        var held = UserManager.I.UserConsumeItemList ?? [];
+        var kinds = held.Where(item => removedIds.Contains(item.UserConsumableItemId))
+            .Select(item => (long)item.ConsumableItemId)
+            .Concat(abandonedIds)
+            .ToArray();
+        return MasterDataManager.I.ConsumableItemList?.Any(item =>
+                kinds.Contains(item.ConsumableItemId) && item.ItemEffectType == (int)ItemEffectType.StaminaRecovery
+            ) == true;
+    }
+
+    /// The server has said why.
+    void OnRefused()
+    {
+        Robot.EnableMove();
+        Dispatcher.Dispatch(MapState.BaseEvent.ShowUI);
+        Dispatcher.Dispatch(Event.OnOpenTreasureNotificationError);
+        Dispatcher.Dispatch(Event.NearTreasureBox);
+    }
+
+    void Stage()
+    {
+        var (box, contents, camera) = (m_Target!, m_Contents!, m_Map.MainCamera.Transform);
+        Dispatcher.Dispatch(
+            Event.StartTreasureBox,
+            new StartTreasureBoxParam
+            {
+                CameraInfo = new()
+                {
+                    Position = box.Transform.Position + TreasureBoxCameraPos + camera.Right * CameraShift,
+                    Angle = TreasureBoxCameraAngle,
+                },
+                ClearedQuests = contents.Cleared,
+                ClearedRewardLessQuests = contents.ClearedRewardless,
+                Signboards = contents.Signboards,
+            }
+        );
+        Robot.Transform.Position =
+            box.Transform.Position + (box.Transform.Forward with { Y = 0 }) * TreasureBoxToDistance;
+        Robot.RotateRoot!.Rotation = Rotations.Look(-box.Transform.Forward with { Y = 0 }, Vector3.UnitY);
+        Robot.SetTreasure();
+        box.Open([.. contents.Given, .. contents.Left], camera);
+        ActivateLegEffects(false);
+        Dispatcher.Dispatch(Event.OpenTreasureBox);
+    }
+
+    void ActivateLegEffects(bool isActive)
+    {
+        foreach (var type in (ReadOnlySpan<EffectType>)[(EffectType)0, (EffectType)1])
+            Dispatcher.Dispatch(
+                MapPlayerManager.ReceiveEvent.ActivateLegEffect,
+                new RoboEquipEffectController.PartsEffActivateParam(type, isActive)
+            );
+    }
+
+    /// The box is open and all lies before the player.
+    void OnItemBoxFinish()
+    {
+        if (m_Contents is { } contents)
+            Dispatcher.Dispatch(
+                MapStateMainOpenTreasure.Event.OpenUI,
+                new UIMapTreasureBox.Param
+                {
+                    Dispatcher = Dispatcher,
+                    DropItem = contents.Given,
+                    UnacquiredDropItems = contents.Left,
+                    ProgressQuests = contents.Progressed ?? [],
+                    ClearedRewardlessQuests = contents.ClearedRewardless ?? [],
+                }
+            );
+    }
+
+    [EventHandler(UIMapTreasureBox.Event.Close)]
+    void OnCloseUIMapTreasureBox() =>
+        m_Map.UIManager.Pop(() =>
+        {
+            // What found no room stays in the box, which stands there again when this one has closed.
+            IsGrabTreasure = m_Drop == null && m_Contents is { Left.Length: > 0 };
+            Dispatcher.Dispatch(Event.AllCloseTreasureUI);
+        });
+
+    [EventHandler(MapStateMainOpenTreasure.Event.Finish)]
+    void OnUIClose()
+    {
+        if (m_Contents == null || m_Target is not { } box)
+            return;
+        box.Close();
+        Robot.Transform.Position = m_PlayerPositionCache;
+        Robot.RotateRoot!.Rotation = m_PlayerRotationCache;
+        Robot.EnableMove();
+        m_List.Remove(box.ID);
+        Dispatcher.Dispatch(Event.EndTreasureBox, box);
+        Dispatcher.Dispatch(MapState.BaseEvent.ShowUI);
+        ActivateLegEffects(true);
+        m_Drop?.OnComp?.Invoke(m_RemovedIds);
+        if (IsGrabTreasure)
+            Add(box.Treasure, box.Transform.Position, box.DungeonData);
+        (m_Target, m_Contents, m_Drop, m_RemovedIds, IsGrabTreasure) = (null, null, null, [], false);
+    }
+
+    /// It opens before the robot at once; the server has given what is in it already.
+    [EventHandler(ReceiveEvent.DropTreasureBox)]
+    void DropTreasureBox(DropTreasureBoxParam param)
+    {
+        m_Drop = param;
+        m_Target = Create(param.Treasure, m_Map.PlayerManager.PlayerPos, null, null, null, OnItemBoxFinish);
+        Dispatcher.Dispatch(UIMapOverhead.Event.OnClickTreasureOpen);
+        Run(OpenDropTreasure());
+    }
+
+    IEnumerator OpenDropTreasure()
+    {
+        yield return null;
+        m_Contents = new(m_Drop!.DropItems, m_Drop.UnacquiredDropItems);
+        Stage();
+    }
+}

@@ -1,0 +1,88 @@
+using Brevant;
+using Brevant.Net;
+using static MapTreasureBox;
+
+/// The things that come up out of an opened treasure box, each at a place of its own.
+static class MapTreasureReward
+{
+    const string CarrierPath = "Map/TreasureBox/MapTreasureBox_",
+        PlainModelPath = "ItemObjects";
+
+    /// `look` is whom they face. What can't be loaded leaves its place empty.
+    public static void Show(CommonItem[] items, SceneObject locators, Transform look)
+    {
+        foreach (var (item, locator) in items.Zip(locators.Children.ToArray()))
+            Show(item, locator, look);
+        SoundManager.I.PlaySe(SoundId.SE.TakeOutItem);
+    }
+
+    static void Show(CommonItem item, SceneObject locator, Transform look)
+    {
+        var type = TypeOf(item);
+        Load<SceneObject>(
+            CarrierPath + (type == RewardType.Coin ? RewardType.Coin : RewardType.Item),
+            null,
+            carrierTemplate =>
+            {
+                if (locator.IsDestroyed)
+                    return;
+                var carrier = carrierTemplate.Copy(locator);
+                carrier.Transform.Rotation = Quaternion.Identity;
+                if (type == RewardType.Coin || carrier.Find("Material/Item/Offset") is not { } place)
+                    return;
+                var hasModel = type is RewardType.Item or RewardType.QuestHint;
+                Load<SceneObject>(
+                    hasModel ? CommonItem.GetItemObjectExternalPath(item.Type, item.Id) : PlainModelPath,
+                    "Model",
+                    template =>
+                    {
+                        if (place.IsDestroyed)
+                            return;
+                        var model = template.Copy(place);
+                        model.Transform.Rotation = look.Rotation;
+                        if (!hasModel)
+                            Load<Sprite>(IconPath(item, type), IconName(item, type), icon =>
+                            {
+                                if (model.GetInChildren<SpriteRenderer>() is { } picture)
+                                    picture.Sprite = icon;
+                            });
+                    }
+                );
+            }
+        );
+    }
+
+    static void Load<T>(string path, string? name, Action<T> onLoad)
+        where T : class
+    {
+        var load = name == null ? ResourceManager.I.Load<T>(path) : ResourceManager.I.Load<T>(path, name);
+        load.IgnoreError();
+        load.ObserveSuccess(onLoad);
+    }
+
+    static string IconPath(CommonItem item, RewardType type) =>
+        type == RewardType.Gold ? CommonItem.GetTreasureGoldIconExternalPath() : item.GetItemIconExternalPath();
+
+    /// None is the bundle's own asset.
+    static string? IconName(CommonItem item, RewardType type) =>
+        type switch
+        {
+            RewardType.Consum => CommonItem.GetIconSizeName(CommonItem.IconSizeType.Small),
+            RewardType.Parts => CommonItem.GetItemIconName(item.Type, item.Id, CommonItem.IconSizeType.Normal),
+            _ => null,
+        };
+
+    static RewardType TypeOf(CommonItem item) =>
+        item.IsCoin()
+            ? RewardType.Coin
+            : item.Type switch
+            {
+                CommonItemType.Gold => RewardType.Gold,
+                CommonItemType.Item => RewardType.Item,
+                CommonItemType.MyRoomObject or CommonItemType.MyRoomDecoration => RewardType.Room,
+                >= CommonItemType.Leg and <= CommonItemType.Color => RewardType.Parts,
+                CommonItemType.ConsumableItem => RewardType.Consum,
+                CommonItemType.QuestHint => RewardType.QuestHint,
+                _ => RewardType.Coin,
+            };
+}

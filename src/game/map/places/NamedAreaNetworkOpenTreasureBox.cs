@@ -1,0 +1,29 @@
+using Brevant;
+using Brevant.Net;
+
+public class NamedAreaNetworkOpenTreasureBoxParam : MapRequestParam<NamedAreaOpenTreasureResponse>
+{
+    public string UniqueID;
+    public int NamedAreaId;
+    public string[] RemoveUserConsumableItemIds = [];
+    public long[] AbandonConsumableItemIds = [];
+}
+
+/// Opens a treasure box in a dungeon.
+public static class NamedAreaNetworkOpenTreasureBox
+{
+    public static void Request(NamedAreaNetworkOpenTreasureBoxParam param) =>
+        MapRequest.Send(
+            new NamedAreaOpenTreasureApi
+            {
+                Param =
+                {
+                    UniqueId = param.UniqueID,
+                    NamedAreaId = param.NamedAreaId,
+                    RemoveUserConsumableItemIds = param.RemoveUserConsumableItemIds,
+                    AbandonConsumableItemIds = param.AbandonConsumableItemIds,
+                },
+            },
+            param
+        );
+}

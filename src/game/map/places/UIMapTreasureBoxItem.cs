@@ -1,0 +1,30 @@
+using Brevant;
+using Brevant.Net;
+
+/// A thing that a treasure box held, on the screen that lists them.
+public class UIMapTreasureBoxItem : Component
+{
+    Text m_NameText;
+    Text m_AmountText;
+    ImageBundleHelper m_IconHelper;
+
+    public void Setup(CommonItem item)
+    {
+        m_NameText.Value = item.Name;
+        m_AmountText.Value = item.Amount.ToString();
+        m_IconHelper.SetNativeSize = item.Type == CommonItemType.Gold;
+        m_IconHelper.Load(
+            item.GetItemIconExternalPath(),
+            item.Type switch
+            {
+                CommonItemType.Gold => CommonItem.GetIconSizeName(CommonItem.IconSizeType.Normal),
+                _ when item.IsEquipmentType() || item.IsMyRoomType() => CommonItem.GetItemIconName(
+                    item.Type,
+                    item.Id,
+                    CommonItem.IconSizeType.Normal
+                ),
+                _ => CommonItem.GetIconSizeName(CommonItem.IconSizeType.Small),
+            }
+        );
+    }
+}

@@ -1,0 +1,41 @@
+using System.IO.Hashing;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Text;
+using Figures;
+using Pictures;
+
+namespace LocalServers.Assets;
+
+/// Pictures of solids take long to make, and the program that holds their drawings changes every day. So those whose solids are still the same are found again.
+static class Prints
+{
+    const int Probes = 96;
+
+    public static byte[] Photo(Part[] things, int size) =>
+        MadeFiles.Get($"{Fingerprint(things):x16}/{size}.png", $"photo{Pictures.Photo.Style}", () =>
+            Pictures.Photo.Png(things, size)
+        );
+
+    /// Solids are functions: where some points lie from them tells one from another.
+    static ulong Fingerprint(Part[] parts)
+    {
+        var hash = new XxHash3();
+        Span<float> distances = stackalloc float[Probes];
+        foreach (var part in parts)
+        {
+            var box = part.Solid.Bounds;
+            for (int i = 0; i < Probes; i++)
+                distances[i] = part.Solid.Distance(box.Min + box.Size * Spread(i));
+            hash.Append(MemoryMarshal.AsBytes(distances));
+            hash.Append(MemoryMarshal.AsBytes<Vector3>([box.Min, box.Max]));
+            hash.Append(Encoding.UTF8.GetBytes($"{part.Paint}"));
+        }
+        return hash.GetCurrentHashAsUInt64();
+    }
+
+    /// Points that fill a cube evenly.
+    static Vector3 Spread(int i) => new(Share(i * .8191725f), Share(i * .6710436f), Share(i * .5497005f));
+
+    static float Share(float number) => number - MathF.Floor(number);
+}
