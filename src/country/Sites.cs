@@ -45,8 +45,7 @@ public sealed class Sites
     /// <summary>None when there is no room left. What it gives is taken.</summary>
     public Site? Take(double halfWidth, double halfDepth)
     {
-        Site? best = null;
-        double nearest = double.MaxValue;
+        var candidates = new List<(double Away, Site Site)>();
         foreach (var (a, b, half, opens) in streets)
         {
             if (!opens)
@@ -58,14 +57,16 @@ public sealed class Sites
                 {
                     var front = way.Right * side;
                     var at = a + way * along - front * (half + Pavement + halfDepth);
-                    double away = (at - middle).Length;
-                    if (away < nearest && IsFree(new(at, front), halfWidth, halfDepth))
-                        (nearest, best) = (away, new(at, front));
+                    candidates.Add(((at - middle).Length, new(at, front)));
                 }
         }
-        if (best is { } site)
-            taken.Add(Corners(site, halfWidth + 1, halfDepth + 1));
-        return best;
+        foreach (var (_, site) in candidates.OrderBy(candidate => candidate.Away))
+            if (IsFree(site, halfWidth, halfDepth))
+            {
+                taken.Add(Corners(site, halfWidth + 1, halfDepth + 1));
+                return site;
+            }
+        return null;
     }
 
     bool IsFree(Site site, double halfWidth, double halfDepth)
@@ -103,7 +104,15 @@ public sealed class Sites
             var way = one[side + 1] - one[side];
             double low = Spot.Dot(one[side], way),
                 high = Spot.Dot(one[side + 1], way);
-            if (two.All(corner => Spot.Dot(corner, way) <= low) || two.All(corner => Spot.Dot(corner, way) >= high))
+            int before = 0,
+                behind = 0;
+            foreach (var corner in two)
+            {
+                double at = Spot.Dot(corner, way);
+                before += at <= low ? 1 : 0;
+                behind += at >= high ? 1 : 0;
+            }
+            if (before == two.Length || behind == two.Length)
                 return true;
         }
         return false;

@@ -17,7 +17,7 @@ public sealed class Player : IDisposable
     public Player(bool isNew = false, EngineMode mode = EngineMode.Bare)
     {
         // Drawing without a graphics card takes its time.
-        patience = TimeSpan.FromSeconds(mode == EngineMode.Bare ? 40 : 400);
+        patience = TimeSpan.FromSeconds(mode == EngineMode.Bare ? 40 : 120);
         Servers = StartServers(0);
         EngineLog.Written += Hear;
         engine = new EngineHost(
@@ -97,6 +97,17 @@ public sealed class Player : IDisposable
         engine.Touch(0, TouchPhase.Began, place);
         Step();
         engine.Touch(0, TouchPhase.Ended, place);
+        Step();
+    }
+
+    /// Comes down, goes there and stays for some frames.
+    public void Pull(Vector2 place, Vector2 way, int frames)
+    {
+        engine.Touch(0, TouchPhase.Began, place);
+        Step();
+        engine.Touch(0, TouchPhase.Moved, place + way);
+        Step(frames);
+        engine.Touch(0, TouchPhase.Ended, place + way);
         Step();
     }
 

@@ -22,7 +22,7 @@ public class MasterDataTests
         Unique(Data.Performers, 8, performer => performer.PellomaId);
         Unique(Data.Lives, 24, live => live.Id);
         Unique(tables.PrefectureInfoList, 47, prefecture => prefecture.AreaType);
-        Unique(tables.Cities, 47, city => city.Id);
+        Unique(tables.Cities, 1224, city => city.Id);
         Unique(tables.GiftItemList, 60, gift => gift.Id);
         Unique([.. tables.GiftItemBookList, .. tables.LocalGiftItemBookList], tables.GiftItemList.Length, page =>
             page.GiftItemId

@@ -25,9 +25,12 @@ sealed class Rules
         RoomRules.AddTo(this);
         MapRules.AddTo(this);
         WalkRules.AddTo(this);
+        SurroundingsRules.AddTo(this);
+        BattleRules.AddTo(this);
         StoryRules.AddTo(this);
         QuestRules.AddTo(this);
-        SurroundingsRules.AddTo(this);
+        TripRules.AddTo(this);
+        ShopRules.AddTo(this);
         GarageRules.AddTo(this);
         HomeRules.AddTo(this);
         FurnishingRules.AddTo(this);

@@ -45,6 +45,31 @@ static class YellBook
         };
     }
 
+    /// An enemy that was this gift is free: so many percent of it are found. What is whole already doesn't grow.
+    public static ProgressRateInfo CountDefeat(Call call, GiftItem gift, int percent, int bonus)
+    {
+        var before = PageOf(call, gift.Id) ?? Page(gift, 0, 0, call.Now);
+        int previous = (int)before.ProgressRate,
+            room = (int)UserGiftItemBook.FULL_PERCENT_VALUE - previous;
+        percent = Math.Min(percent, room);
+        bonus = Math.Min(bonus, room - percent);
+        var after = Page(gift, previous + percent + bonus, before.SendGiftItemCount, before.RegisteredAt ?? call.Now);
+        after.Favorite = before.Favorite;
+        after.KillEnemyCount = before.KillEnemyCount + 1;
+        after.IsNew = before.IsNew || previous == 0;
+        for (int i = 0; i < after.MissionStatuses.Length; i++)
+            after.MissionStatuses[i].IsReceived = before.MissionStatuses[i].IsReceived;
+        call.Change(after);
+        return new ProgressRateInfo
+        {
+            GiftItemId = gift.Id,
+            PreviousProgressRate = previous,
+            AcquiredProgressRate = percent,
+            AcquiredBonusProgressRate = bonus,
+            CurrentProgressRate = previous + percent + bonus,
+        };
+    }
+
     /// One more has been given. Tells how its level has moved.
     public static LevelUp? CountSent(Call call, GiftItem gift)
     {

@@ -25,6 +25,9 @@ public sealed class MasterData
     /// In the order in which they open; those of the prefectures come last.
     internal QuestRule[] Quests { get; }
     public ClientMapSetting MapSetting { get; }
+
+    /// How each kind moves in a battle.
+    public Enemy[] Enemies { get; }
     public News[] News { get; }
     public ImportantNews[] ImportantNews { get; }
     public Help[] Help { get; }
@@ -46,6 +49,12 @@ public sealed class MasterData
 
     /// How newcomers, the first user and neighbours live.
     public FurnishedRoom[] Rooms { get; private set; }
+
+    /// The facilities of the map from within.
+    public Dictionary<FacilityType, FurnishedRoom> Shops { get; private set; }
+
+    /// What these sell, and for how many coins.
+    public ILookup<FacilityType, (int Id, CommonItem Item, int Coins)> Goods { get; }
 
     /// Texts of several blocks, such as the terms, by their names.
     public ILookup<string, NewsContent> Pages { get; }
@@ -108,6 +117,12 @@ public sealed class MasterData
         ];
         Finds = Table("finds")
             .Rows.ToLookup(row => row["place"], row => (row.Read<UserPresent>().Item, int.Parse(row["share"])));
+        Goods = Table("goods")
+            .Rows.Select((row, i) => (Row: row, Id: i + 1))
+            .ToLookup(
+                good => Enum.Parse<FacilityType>(good.Row["shop"]),
+                good => (good.Id, good.Row.Read<UserPresent>().Item, int.Parse(good.Row["coins"]))
+            );
         Letters = [.. Table("letters").Rows];
         LoginBonuses =
         [
@@ -127,6 +142,7 @@ public sealed class MasterData
                 }
             );
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>();
+        Enemies = Table("enemies").Read<Enemy>();
         Tables = ReadTables();
         Quests =
         [
@@ -211,7 +227,12 @@ public sealed class MasterData
         [
             .. Table("furniture").Rows.AsParallel().AsOrdered().SelectMany(row => RoomShop.InColours(row, colours)),
         ];
-        Rooms = FurnishedRoom.Read(Table("rooms"), Table("room_furniture"), furniture, colours);
+        furniture = [.. furniture, .. RoomShop.OfShops];
+        var rooms = FurnishedRoom
+            .Read(Table("rooms"), Table("room_furniture"), furniture, colours)
+            .ToLookup(room => Enum.TryParse<FacilityType>(room.Owner, out var shop) ? shop : default);
+        Rooms = [.. rooms[default]];
+        Shops = rooms.Where(room => room.Key != default).ToDictionary(room => room.Key, room => room.Single());
         var decorations = Table("decorations")
             .Read<MyRoomDecoration>(
                 (decoration, _) =>
@@ -233,9 +254,10 @@ public sealed class MasterData
                 (city, _) =>
                 {
                     city.LocationSourceType = LocationSourceType.City;
+                    city.ModelId = city.IsCity ? 1 : 2;
                     (city.LandingLatitude, city.LandingLongitude) = (city.Latitude, city.Longitude);
                     (city.StationName, city.StationLatitude, city.StationLongitude) = (
-                        city.Name,
+                        city.Name + "駅",
                         city.Latitude,
                         city.Longitude
                     );
@@ -252,14 +274,15 @@ public sealed class MasterData
             Tips = Table("tips").Read<Tip>(),
             PrefectureInfoList = prefectures,
             Cities = cities,
-            StationCityIds = [.. cities.Select(city => city.Id)],
+            StationCityIds = [.. cities.Where(city => city.IsCity).Select(city => city.Id)],
+            Facilities = Table("facilities").Read<Facility>((shop, _) => shop.ModelId = (int)shop.FacilityType),
             OrnamentItemList = Table("ornaments").Read<OrnamentItem>((ornament, _) => ornament.Capacity = 99),
             MyRoomList = RoomShop.Rooms,
             MyRoomObjectList = furniture,
             MyRoomDecorationList = decorations,
             MyRoomThemeList = themes,
             MyRoomShopItemList = RoomShop.Articles(
-                furniture,
+                [.. furniture.Where(piece => piece.CanSell || piece.IsActor)],
                 decorations,
                 [.. Items.Where(item => item.Type == ItemType.OrnamentItemMaterial)]
             ),

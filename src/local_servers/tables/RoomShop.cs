@@ -51,6 +51,28 @@ static class RoomShop
         ],
     };
 
+    /// Where the keeper of a shop stands, and where one goes out. Nobody buys these.
+    public static readonly MyRoomObject[] OfShops =
+    [
+        OfShop(9000101, "カウンター", MyRoomObjectCategory.Clerk, 8, 4),
+        OfShop(9000102, "出口", MyRoomObjectCategory.Doorway, 4, 2),
+    ];
+
+    static MyRoomObject OfShop(uint id, string name, MyRoomObjectCategory category, byte width, byte depth) =>
+        new()
+        {
+            MyRoomObjectId = id,
+            GroupId = (int)id,
+            Name = name,
+            Color = "",
+            Category = category,
+            Width = width,
+            Depth = depth,
+            ThemeIds = [],
+            ShopItemCategoies = [],
+            TopDeploymentFlags = [],
+        };
+
     /// A piece in each of its colours. How high it is, and where things can stand on it, its model tells.
     public static IEnumerable<MyRoomObject> InColours(CsvRow row, IReadOnlyDictionary<string, MyRoomTheme> colours)
     {

@@ -11,7 +11,7 @@ public class MapSaveData : PrefsData
     public static readonly int REGISTERD_LOCATION_MAX = 99;
 
     float m_Sensitivity = 0.5f;
-    bool m_IsBattleShootingGyro = true;
+    bool m_IsBattleShootingGyro;
     bool m_IsVibration = true;
     int m_StoryProgress;
     int m_StoryNum;

@@ -14,10 +14,22 @@ static class AttributeCache<EventType>
         if (s_Dic.TryGetValue(type, out var known))
             return known;
         return s_Dic[type] = (
-            from method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            from method in Methods(type)
             from EventType mark in Attribute.GetCustomAttributes(method, typeof(EventType), true)
             select new Entry(method, mark.Name!)
         ).ToArray();
+    }
+
+    static IEnumerable<MethodInfo> Methods(Type type)
+    {
+        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        IEnumerable<MethodInfo> methods = type.GetMethods(Own);
+        // the private ones of bases aren't among them
+        for (var parent = type.BaseType; parent != null; parent = parent.BaseType)
+            methods = methods.Concat(
+                parent.GetMethods(Own | BindingFlags.DeclaredOnly).Where(static method => method.IsPrivate)
+            );
+        return methods;
     }
 
     public readonly record struct Entry(MethodInfo Method, string Name);

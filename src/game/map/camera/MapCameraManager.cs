@@ -144,7 +144,8 @@ public partial class MapCameraManager : Component
         var state = m_CameraAnim.Current().Name;
         if (state == UnfocusState)
             m_Input.UpdateCamera(m_MainCamera);
-        m_Controller.Update(commands);
+        if (m_FocusedEnemy == null)
+            m_Controller.Update(commands);
         if (state == IdleState && m_Controller.CanMove && m_Target.Exists() && !m_CameraAnim.GetBool(FocusName))
         {
             commands.Add(m_FollowPosition.With(m_Target.Position));
@@ -173,7 +174,7 @@ public partial class MapCameraManager : Component
     [EventHandler(CharacterPosition.Event.CharaMove)]
     void CharaMove(CharacterPosition.CharaMoveParam param)
     {
-        if (m_CameraAnim.GetBool(FocusName))
+        if (m_CameraAnim.GetBool(FocusName) || !m_CameraAnim.Current().Is(IdleState))
             return;
         m_Root.Place(param.Position, param.Rotation);
         m_Input.UpdateCamera(m_MainCamera);

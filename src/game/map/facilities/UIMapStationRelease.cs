@@ -1,7 +1,47 @@
-public class UIMapStationRelease
+using System.Collections;
+using Brevant;
+using Quorix;
+using Quorix.UGUIExtension;
+
+/// A station has been opened: from now on trains go there.
+public class UIMapStationRelease : AppStackableUI<UIMapStationRelease.Param>
 {
+    public const string AssetPath = "UI/UIMapStationRelease";
+
     public enum Event
     {
         Hide = 0,
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public string StationName = "";
+        public int Opened,
+            All;
+        public Action OnClose;
+    }
+
+    Text m_NameText;
+    Text m_CountText;
+
+    [NonSerialized]
+    Param m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_NameText.Value = $"{m_Param.StationName}駅";
+        m_CountText.Value = $"{m_Param.Opened} / {m_Param.All}";
+        yield break;
+    }
+
+    public void OnClickClose() => m_Param.OnClose();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
     }
 }

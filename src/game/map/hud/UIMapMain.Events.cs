@@ -27,6 +27,10 @@ public partial class UIMapMain
         m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Hide);
     }
 
+    /// In a battle the player shoots at what lies behind.
+    [EventHandler(MapStateShootingBase.Event.Start)]
+    void FreePicture() => m_UIBlocker.ActiveSelf = false;
+
     [EventHandler(MapState.BaseEvent.ShowUI)]
     [EventHandler(MapPlayerManager.Event.ShowUIMain)]
     [EventHandler(MapFacilityManager.Event.FadeIn)]
@@ -230,7 +234,8 @@ public partial class UIMapMain
     void OnLeavePrompt() => m_UIOverhead.CloseAll();
 
     [EventHandler(MapDungeonManager.Event.NearFacility)]
-    void OnNearFacility(object? facility) => m_UIOverhead.Open(Part.FacilityEnter, facility);
+    void OnNearFacility(MapFacilityBehavior entrance) =>
+        m_UIOverhead.Open(Part.FacilityEnter, entrance.FacilityParameter);
 
     [EventHandler(MapDungeonManager.Event.LeaveFacility)]
     void OnLeaveFacility()

@@ -1,7 +1,133 @@
-public class MapCity
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+
+/// A town on the map: its facilities and its station stand where its streets leave them room. Who comes to a larger one for the first time gets its medal.
+public class MapCity : Component
 {
+    const string FacilityPath = "Map/Facility/Model/";
+
     public enum Event
     {
+        /// With the quests that a visit has cleared.
         ClearQuest = 1,
+    }
+
+    [NonSerialized]
+    MapCityManager m_Mgr;
+    readonly List<MapFacilityBehavior> m_FacilityList = [];
+    SceneObject? m_Station;
+
+    /// The server is asked once each time the robot comes near.
+    bool m_IsNear;
+
+    [NonSerialized]
+    public City Data;
+
+    public bool HasMedal => UserManager.I.UserCityList!.Exists(city => city.CityId == (ulong)Data.Id);
+
+    public void Initialize(City data, MapCityManager manager)
+    {
+        (Data, m_Mgr) = (data, manager);
+        Object.Name = $"City {data.Name}";
+        MoveFloatOrigin();
+        Run(Build());
+    }
+
+    IEnumerator Build()
+    {
+        var plan = Task.Run(() => CityPlan.Make(Data));
+        while (!plan.IsCompleted)
+            yield return null;
+        var places = plan.Result;
+        var slots = new[] { "LargeFacility", "SmallFacility" }
+            .Select(root => new Queue<SceneObject>(
+                Object.Find($"Root/{root}")?.GetAllInChildren<MapFacilityLocator>().Select(slot => slot.Object) ?? []
+            ))
+            .ToArray();
+        for (var i = 0; i < Data.FacilityIds.Length; i++)
+        {
+            if (
+                MasterDataManager.I.FindFacility(Data.FacilityIds[i]) is { } facility
+                && slots[facility.IsLargeType() ? 0 : 1].TryDequeue(out var slot)
+                && Put(slot, places[i])
+            )
+                Load(facility, slot);
+            yield return null;
+        }
+        if (Object.Find("Root/Station") is { } station && Put(station, places[Data.FacilityIds.Length]))
+        {
+            m_Station = station;
+            station.Add<MapStation>().Setup(Data, m_Mgr);
+        }
+    }
+
+    bool Put(SceneObject thing, (Vector3 At, Quaternion Turn)? place)
+    {
+        thing.ActiveSelf = place != null;
+        if (place is not var (at, turn))
+            return false;
+        thing.Transform.LocalPosition = at;
+        thing.Transform.LocalRotation = turn;
+        MapTerrainRaycastHitController.Attach(thing, 1, 0);
+        return true;
+    }
+
+    void Load(Facility facility, SceneObject slot)
+    {
+        var load = ResourceManager.I.Load<SceneObject>(FacilityPath + facility.ModelId);
+        load.IgnoreError();
+        load.ObserveSuccess(template =>
+        {
+            if (IsDestroyed)
+                return;
+            var behavior = template.Copy(slot).GetInChildren<MapFacilityBehavior>(inactiveToo: true)!;
+            behavior.Setup(
+                entrance => m_Mgr.HitFacility(entrance, true),
+                entrance => m_Mgr.HitFacility(entrance, false),
+                Data,
+                facility
+            );
+            m_FacilityList.Add(behavior);
+        });
+    }
+
+    public bool TryGetStationPosition(out Transform? station)
+    {
+        station = m_Station?.Transform;
+        return station != null;
+    }
+
+    /// `sqrRadius` is that in which a visit counts.
+    public void OnUpdate(Vector3 player, float sqrRadius)
+    {
+        var isNear = ((player - Transform.Position) with { Y = 0 }).LengthSquared() <= sqrRadius;
+        if (isNear == m_IsNear)
+            return;
+        m_IsNear = isNear;
+        if (isNear && Data.IsCity && !HasMedal)
+            Visit();
+    }
+
+    void Visit()
+    {
+        var dispatcher = m_Mgr.Map.Dispatcher;
+        var param = new MapNetworkVisitCityParam
+        {
+            CityId = Data.Id,
+            OnSuccess = response => dispatcher.Dispatch(Event.ClearQuest, response.ClearedQuests),
+        };
+        param.Tell(m_Mgr.Map.PlayerManager.SendLocationData, dispatcher);
+        MapNetworkVisitCity.Request(param);
+        dispatcher.Dispatch(MapPlayerStaminaManager.ReceiveEvent.Clear);
+    }
+
+    public void MoveFloatOrigin() => Transform.Position = Data.CreatePos(m_Mgr.Map.GoogleMapManager) with { Y = 0 };
+
+    /// The robot has left by other means than its legs.
+    public void ManualExit()
+    {
+        foreach (var facility in m_FacilityList)
+            facility.Exit();
     }
 }

@@ -1,4 +1,10 @@
-public class MapCityManager
+using Brevant;
+using Brevant.Net;
+using Country;
+using Quorix.SimpleEvent;
+
+/// The towns around the robot, and where all others are.
+public class MapCityManager : Component, IMapCityListener
 {
     public enum Event
     {
@@ -7,5 +13,197 @@ public class MapCityManager
         NearHeliport = 2,
         ResetDestination = 4,
         ChangeGround = 5,
+    }
+
+    const string ModelPath = "Map/Dungeon/Outside/{0}/Dungeon_Batched";
+
+    /// Metres in which a visit counts, and a way to the town has led there.
+    const float NearDistance = 250;
+
+    readonly Dictionary<int, MapCity> m_CityList = [];
+
+    /// All towns of the country, those next to the last start or jump first.
+    (Spot At, bool IsCity)[] m_CityLatLngList = [];
+    float m_CityGroundDistance,
+        m_NearCityGroundDistance,
+        m_NearTownGroundDistance;
+    int m_StationStartEpisodeNum;
+
+    public MapManager Map { get; private set; }
+
+    static float NearDistanceSqr =>
+        NearDistance * GoogleMapManager.MapScale_x * NearDistance * GoogleMapManager.MapScale_x;
+
+    public bool IsStationOpen => Map.EpisodeManager.CheckUnlockEpisode(m_StationStartEpisodeNum);
+
+    public void Setup(MapManager map)
+    {
+        Map = map;
+        map.Dispatcher.Bind(this);
+        m_StationStartEpisodeNum = (int)MasterDataManager.I.GetTmpDataFromKey("StationStartEpisodeNum");
+        m_CityGroundDistance = MapConstant.Get("CityGround_Distance", 630);
+        m_NearCityGroundDistance = MapConstant.Get("NearCityGround_Distance", 2100);
+        m_NearTownGroundDistance = MapConstant.Get("NearCityGround_Town_Distance", 630);
+        m_CityLatLngList =
+        [
+            .. (MasterDataManager.I.Cities ?? [])
+                .Where(city => TimeManager.I.IsPeriod(city.StartAt, city.EndAt))
+                .Select(city => (Globe.ToSpot(city.Latitude, city.Longitude), city.IsCity)),
+        ];
+        SortCities(map.LatLng);
+    }
+
+    protected override void OnDestroyed() => Map?.Dispatcher.Unbind(this);
+
+    void SortCities(LatLng here)
+    {
+        var at = Globe.ToSpot(here.Lat, here.Lng);
+        Array.Sort(m_CityLatLngList, (a, b) => (a.At - at).Length.CompareTo((b.At - at).Length));
+    }
+
+    [EventHandler(MapJumpController.Event.MapJump)]
+    void MapJump(MapJumpController.MapJumpParam param) => SortCities(param.LatLng);
+
+    Spot SpotOf(Vector3 position)
+    {
+        var place = Map.GoogleMapManager.FromVector3ToLatLng(position, true);
+        return Globe.ToSpot(place.Lat, place.Lng);
+    }
+
+    public bool IsNearCity(Vector3 position, float distance)
+    {
+        var at = SpotOf(position);
+        foreach (var (city, _) in m_CityLatLngList)
+            if ((city - at).Length < distance)
+                return true;
+        return false;
+    }
+
+    public GoogleMapManager.PlaceType GetPlaceType(Vector3 position)
+    {
+        var at = SpotOf(position);
+        var found = GoogleMapManager.PlaceType.Default;
+        foreach (var (city, isCity) in m_CityLatLngList)
+        {
+            var away = (city - at).Length;
+            if (isCity && away <= m_CityGroundDistance)
+                return GoogleMapManager.PlaceType.City;
+            if (away <= (isCity ? m_NearCityGroundDistance : m_NearTownGroundDistance))
+                found = GoogleMapManager.PlaceType.NearCity;
+        }
+        return found;
+    }
+
+    public bool TryGetCityStation(string cityId, out Transform? station)
+    {
+        station = null;
+        return int.TryParse(cityId, out var id)
+            && m_CityList.TryGetValue(id, out var city)
+            && city.TryGetStationPosition(out station);
+    }
+
+    public void OnResponse(City[]? cities)
+    {
+        if (cities == null)
+            return;
+        foreach (var gone in m_CityList.Keys.Except(cities.Select(city => city.Id)).ToArray())
+            Destroy(gone);
+        foreach (var city in cities)
+            if (m_CityList.TryGetValue(city.Id, out var known))
+                known.MoveFloatOrigin();
+            else if (city.CityType != CityType.SatelliteCity)
+                Load(city);
+    }
+
+    void Load(City data)
+    {
+        var load = ResourceManager.I.Load<SceneObject>(string.Format(ModelPath, data.ModelId));
+        load.IgnoreError();
+        load.ObserveSuccess(template =>
+        {
+            if (IsDestroyed || m_CityList.ContainsKey(data.Id))
+                return;
+            var city = template.Copy(Object).Add<MapCity>();
+            m_CityList[data.Id] = city;
+            city.Initialize(data, this);
+        });
+    }
+
+    void Destroy(int id)
+    {
+        if (m_CityList.Remove(id, out var city))
+            city.Object.Destroy();
+    }
+
+    public void DestroyAll()
+    {
+        foreach (var id in m_CityList.Keys.ToArray())
+            Destroy(id);
+    }
+
+    public void MoveFloatOrigin()
+    {
+        foreach (var city in m_CityList.Values)
+            city.MoveFloatOrigin();
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_CityList.Count == 0 || Map.PlayerManager is not { IsInitialized: true, IsTeleport: false } player)
+            return;
+        var here = player.PlayerPos;
+        foreach (var city in m_CityList.Values)
+            city.OnUpdate(here, NearDistanceSqr);
+        if (
+            Map.DestinationManager.MapDestination is { LocationType: LocationSourceType.City } destination
+            && (
+                (Map.GoogleMapManager.FromLatLngToVector3(destination.LatLng, true) - here) with
+                {
+                    Y = 0,
+                }
+            ).LengthSquared() <= NearDistanceSqr
+        )
+            Map.Dispatcher.Dispatch(Event.ResetDestination);
+    }
+
+    [EventHandler(MapPlayerManager.Event.MapSaveEnd)]
+    void MapSaveEnd() => Map.Dispatcher.Dispatch(Event.ChangeGround, GetPlaceType(Map.PlayerManager.PlayerPos));
+
+    [EventHandler(MapPlayerManager.Event.DisableEventCollider)]
+    void OnDisablePlayerCollider()
+    {
+        foreach (var city in m_CityList.Values)
+            city.ManualExit();
+    }
+
+    /// The robot comes to an entrance, or leaves it.
+    public void HitFacility(MapFacilityBehavior entrance, bool isEnter)
+    {
+        if (!isEnter)
+        {
+            Map.Dispatcher.Dispatch(MapDungeonManager.Event.LeaveFacility, entrance);
+            return;
+        }
+        var facility = entrance.FacilityParameter.Data;
+        if (
+            facility.UnlockType == (int)UnlockType.Rank
+            && UserManager.I.UserDataSet!.User!.RankGauge.Level < facility.UnlockValue
+        )
+            Map.Dispatcher.Dispatch(Event.NearLockRank, facility.UnlockValue);
+        else if (
+            facility.UnlockType == (int)UnlockType.EpisodeNum
+            && !Map.EpisodeManager.CheckUnlockEpisode(facility.UnlockValue)
+        )
+            Map.Dispatcher.Dispatch(Event.NearLockEpisode, facility.UnlockValue);
+        else if (UserManager.I.UserDataSet?.Stamina is { Amount: > 0 })
+            Map.Dispatcher.Dispatch(MapDungeonManager.Event.NearFacility, entrance);
+    }
+
+    public void HitStation(bool isEnter)
+    {
+        if (!isEnter)
+            Map.Dispatcher.Dispatch(MapDungeonManager.Event.LeaveFacility, null);
+        else if (!IsStationOpen)
+            Map.Dispatcher.Dispatch(Event.NearLockEpisode, m_StationStartEpisodeNum);
     }
 }

@@ -43,7 +43,6 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     {
         m_Dispatcher = dispatcher;
         m_Dispatcher.Bind(this);
-        m_EnemyManager.PreInit(dispatcher);
     }
 
     public void Init(MapManager map)
@@ -58,7 +57,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     protected override void OnDestroyed()
     {
         m_Dispatcher?.Unbind(this);
-        if (m_Map != null)
+        if (m_Map != null && AppEventManager.IsValid())
             AppEventManager.I.OnResume -= OnResume;
     }
 

@@ -1,6 +1,58 @@
-/// A facility in a town, with its door.
+using Brevant;
+using Brevant.Net;
+
+/// The entrance of a facility on the map.
 public class MapFacilityBehavior : Component
 {
     /// What its visitor finds.
-    public class FacilityInfo;
+    public class FacilityInfo
+    {
+        public Facility Data;
+
+        /// The town in which it stands; none for a shop on its own.
+        public City? IncludeData;
+    }
+
+    Action<MapFacilityBehavior>? m_OnEnter,
+        m_OnExit;
+    bool m_IsEnter;
+
+    public Collider? EntranceCollider { get; private set; }
+
+    [NonSerialized]
+    public FacilityInfo FacilityParameter;
+
+    public void Setup(
+        Action<MapFacilityBehavior>? onEnter,
+        Action<MapFacilityBehavior>? onExit,
+        City? city,
+        Facility facility
+    )
+    {
+        (m_OnEnter, m_OnExit) = (onEnter, onExit);
+        FacilityParameter = new FacilityInfo { Data = facility, IncludeData = city };
+        ColliderEventReceiver.Attach(Object, Enter, Enter, OnLeave);
+        EntranceCollider = Object.Get<Collider>();
+    }
+
+    /// Who stands there already when it is made, or after `Exit`, enters too.
+    void Enter(Collider other)
+    {
+        if (m_IsEnter || other.Object.Name != "EventCollider")
+            return;
+        m_IsEnter = true;
+        m_OnEnter?.Invoke(this);
+    }
+
+    void OnLeave(Collider other)
+    {
+        if (other.Object.Name == "EventCollider")
+            Exit();
+    }
+
+    public void Exit()
+    {
+        m_OnExit?.Invoke(this);
+        m_IsEnter = false;
+    }
 }

@@ -1,5 +1,10 @@
-/// Facilities that the robot enters, and their shops.
-public class MapFacilityManager : Component
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// Facilities that the robot enters: their room takes the place of the town. What they sell stands in `MapFacilityManager.Shop`.
+public partial class MapFacilityManager : Component
 {
     public enum Event
     {
@@ -25,5 +30,224 @@ public class MapFacilityManager : Component
         TrashRecoverItem = 20,
     }
 
-    public void Init(MapManager map) { }
+    /// Where the robot stands first, and how it is turned.
+    public record SetupParam(Vector3 StartPos, Vector3 StartRot, MapFacilityBehavior.FacilityInfo Info);
+
+    const string ShopClerkPath = "Map/Facility/ShopClerk/";
+    const float FacilityScale = 2,
+        MusicFade = 1.8f;
+
+    /// Room metres before the counter and round the exit.
+    static readonly Vector3 ClerkZone = new(2, 1.5f, 1.5f),
+        ClerkZoneAt = new(0, .75f, 1.1f),
+        ExitZone = new(1.5f, 1.5f, 1.2f);
+
+    static readonly Dictionary<FacilityType, SoundId.BGM> Music = new()
+    {
+        [FacilityType.ConvenienceStore] = SoundId.BGM.ConvinienceStore,
+        [FacilityType.PostOffice] = SoundId.BGM.PostOffice,
+        [FacilityType.HomeCenter] = SoundId.BGM.HomeCenter,
+        [FacilityType.Garage] = SoundId.BGM.Garage,
+        [FacilityType.Casino] = SoundId.BGM.Casino,
+        [FacilityType.VarietyStore] = SoundId.BGM.Accessory,
+    };
+
+    [NonSerialized]
+    MapManager m_Map;
+
+    [NonSerialized]
+    MapFacilityBehavior.FacilityInfo m_FacilityInfo;
+
+    [NonSerialized]
+    TransitionController? m_TransitionCtrl;
+    SceneObject? m_FacilityRoot;
+    Animator? m_Clerk;
+    Vector3 m_StartPos,
+        m_LookPos;
+
+    IDispatcher Dispatcher => m_Map.Dispatcher;
+
+    public void Init(MapManager map)
+    {
+        m_Map = map;
+        Dispatcher.Bind(this);
+    }
+
+    protected override void OnDestroyed() => m_Map?.Dispatcher.Unbind(this);
+
+    [EventHandler(UIMapOverhead.Event.OnClickFacilityEnter)]
+    void OnClickFacilityEnter(MapFacilityBehavior.FacilityInfo facility)
+    {
+        Dispatcher.Dispatch(Event.StartEnterWait);
+        Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
+        Dispatcher.Dispatch(Event.GoToFacility, facility);
+    }
+
+    [EventHandler(MapStateMainFacility.Event.Start)]
+    void StateMainFacilityStart(MapFacilityBehavior.FacilityInfo facility)
+    {
+        m_FacilityInfo = facility;
+        Dispatcher.Dispatch(Event.FadeOut, (Action)(() => Run(Enter())));
+    }
+
+    IEnumerator Enter()
+    {
+        var (facility, city) = (m_FacilityInfo.Data, m_FacilityInfo.IncludeData);
+        yield return Cover(facility.Name, city?.Name ?? "", facility.Description);
+        m_Map.GoogleMapManager.StopNextMapLoad();
+        FacilityEnterResponse? answer = null;
+        var isAnswered = false;
+        MapNetworkFacilityEnter.Request(
+            new MapNetworkFacilityEnterParam
+            {
+                FacilityId = facility.FacilityId,
+                OnSuccess = response => answer = response,
+                OnComplete = _ => isAnswered = true,
+            }
+        );
+        yield return WaitFor.Until(() => isAnswered);
+        if (answer == null)
+        {
+            // The robot stands where it was.
+            yield return Return();
+            yield break;
+        }
+        if (Music.TryGetValue(facility.FacilityType, out var music))
+            SoundManager.I.PlayBgm(music, fadeTime: MusicFade);
+        yield return SetupFacilityModel(answer.FacilityDataSet);
+        var way = m_LookPos - m_StartPos;
+        var yaw = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+        Dispatcher.Dispatch(Event.Start, new SetupParam(m_StartPos, new Vector3(0, yaw, 0), m_FacilityInfo));
+        PlayDoor();
+        yield return m_TransitionCtrl!.RequestIn();
+        Dispatcher.Dispatch(Event.FadeIn, false);
+        Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, false);
+    }
+
+    IEnumerator Cover(string title, string over, string under)
+    {
+        Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, true);
+        m_TransitionCtrl = MapTransition.CreateTransition(TitleCard.Cover, null, null, null);
+        Run(TitleCard.Write(title, over, under));
+        yield return m_TransitionCtrl.RequestOut();
+    }
+
+    void PlayDoor() =>
+        SoundManager.I.PlaySe(
+            m_FacilityInfo.Data.FacilityType == FacilityType.ConvenienceStore
+                ? SoundId.SE.MapFacilityEnterConvenience
+                : SoundId.SE.MapFacilityEnterStore
+        );
+
+    /// Of the same floors, walls and furniture as the player's own room.
+    IEnumerator SetupFacilityModel(FacilityDataSet room)
+    {
+        m_FacilityRoot = new SceneObject("FacilityRoot");
+        var floor = BuiltIn.Load<MyRoomFloorManager>("Prefab/MyRoomFloorManager")!.Copy(m_FacilityRoot);
+        var objects = BuiltIn.Load<MyRoomObjectManager>("Prefab/MyRoomObjectManager")!.Copy(m_FacilityRoot);
+        var setting = MyRoomScene.CreateFloorSetting();
+        Func<Transform> onView = () => m_Map.MainCamera.Transform;
+        floor.Initialize(new FloorParam { Setting = setting, OnView = onView });
+        objects.Initialize(ObjectParam.Create(floor, setting, onView));
+        yield return floor.Setup(room.DecorationSet, room.UnlockStatusMap);
+        yield return objects.Setup(room.ObjectList, true);
+        m_FacilityRoot.Transform.LocalScale = new(FacilityScale);
+        objects.ObjectCallBack(OnObjectProcess);
+        floor.ObjectCallBack(block => block.SetWallColliderForMap());
+    }
+
+    /// The clerk and the way out take the places of their pieces.
+    void OnObjectProcess(MyRoomObjectEditInstance placed)
+    {
+        switch (placed.Info.MyRoomObject.Category)
+        {
+            case MyRoomObjectCategory.Clerk:
+                SetupShopEvent(Replace(placed));
+                break;
+            case MyRoomObjectCategory.Doorway:
+                var exit = Replace(placed);
+                MapFacilityEvent.Attach(
+                    exit,
+                    ExitZone,
+                    default,
+                    () => Dispatcher.Dispatch(Event.NearExit),
+                    () => Dispatcher.Dispatch(Event.LeaveExit)
+                );
+                m_StartPos = exit.Transform.Position;
+                break;
+            case MyRoomObjectCategory.Rug:
+                foreach (var collider in placed.Object.GetAllInChildren<Collider>(inactiveToo: true))
+                    collider.RemoveSelf();
+                break;
+        }
+    }
+
+    static SceneObject Replace(MyRoomObjectEditInstance placed)
+    {
+        var model = placed.Instance!;
+        var place = new SceneObject(model.Name, model.Parent);
+        place.Transform.Place(model.Transform.Position, model.Transform.Rotation);
+        model.Destroy();
+        return place;
+    }
+
+    void SetupShopEvent(SceneObject stand)
+    {
+        m_LookPos = stand.Transform.Position;
+        var load = ResourceManager.I.Load<SceneObject>(ShopClerkPath + m_FacilityInfo.Data.ModelId);
+        load.IgnoreError();
+        load.ObserveSuccess(template =>
+        {
+            if (stand.IsDestroyed)
+                return;
+            m_Clerk = template.Copy(stand).Get<Animator>();
+            MapFacilityEvent.Attach(
+                stand,
+                ClerkZone,
+                ClerkZoneAt,
+                () => Dispatcher.Dispatch(Event.NearShop, (int)m_FacilityInfo.Data.FacilityType),
+                () => Dispatcher.Dispatch(Event.LeaveShop)
+            );
+        });
+    }
+
+    [EventHandler(UIMapMain.Event.FacilityExit)]
+    void FacilityExit() => Dispatcher.Dispatch(Event.FadeOut, (Action)(() => Run(Leave())));
+
+    IEnumerator Leave()
+    {
+        var city = m_FacilityInfo.IncludeData;
+        yield return Cover(city?.Name ?? "", city?.PrefectureName ?? "", city?.EnName ?? "");
+        yield return Return();
+    }
+
+    /// From behind the cover back to the town.
+    IEnumerator Return()
+    {
+        m_FacilityRoot?.Destroy();
+        m_FacilityRoot = null;
+        SoundManager.I.StopBgm(MusicFade);
+        Dispatcher.Dispatch(Event.StartFinish);
+        Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.ResumeBGM);
+        var isLoaded = false;
+        m_Map.GoogleMapManager.StartMapLoad(() => isLoaded = true);
+        yield return WaitFor.Until(() => isLoaded);
+        Dispatcher.Dispatch(Event.Finish);
+        PlayDoor();
+        yield return m_TransitionCtrl!.RequestIn();
+        Dispatcher.Dispatch(Event.FadeIn, true);
+        Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, false);
+    }
+
+    [EventHandler(MapStateDestination.Event.StartMiniMap)]
+    void StartMiniMap() => ShowRoom(false);
+
+    [EventHandler(MapStateDestination.Event.EndMiniMap)]
+    void EndMiniMap() => ShowRoom(true);
+
+    void ShowRoom(bool isShown)
+    {
+        if (m_FacilityRoot != null)
+            m_FacilityRoot.ActiveSelf = isShown;
+    }
 }

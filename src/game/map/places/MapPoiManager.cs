@@ -1,19 +1,165 @@
 using Brevant;
+using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// The places around the robot: towns, stations, dungeons, shops.
+/// The places around the robot: towns, stations, shops, landmarks. It asks the server for them wherever the robot comes.
 public class MapPoiManager : Component
 {
-    /// Before the ground is made.
-    public void Setup(MapManager map) { }
+    MapManager? m_Map;
 
-    public void Init(MapManager map) { }
+    [NonSerialized]
+    IDispatcher m_Dispatcher;
+    MapCityManager m_CityManager;
+    MapTransportationManager m_TransportationManager;
+    bool m_IsDungeon,
+        m_IsFacility;
+    LatLng m_JumpLatLng;
+
+    public IMapDungeonListener? DungeonListener => null;
+    public IMapCityListener? CityListener => m_CityManager;
+    public IMapCommon3DObjectListener? CommonObjectListener => null;
+    public IMapTransportationListener? TransportationListener => m_TransportationManager;
+
+    /// Before the ground is made.
+    public void Setup(MapManager map)
+    {
+        m_Dispatcher = map.Dispatcher;
+        m_Dispatcher.Bind(this);
+        m_CityManager = Make<MapCityManager>("Cities");
+        m_CityManager.Setup(map);
+    }
+
+    T Make<T>(string name)
+        where T : Component => new SceneObject(name, Object).Add<T>();
+
+    public void Init(MapManager map)
+    {
+        m_Map = map;
+        m_TransportationManager = Make<MapTransportationManager>("Transportation");
+        m_TransportationManager.Init(map);
+        Request(map.LatLng, true);
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
     public void OnUpdate() { }
 
     public void OnStartTransitionIn(bool isEvent) { }
 
-    public IMapDungeonListener? DungeonListener => null;
-    public IMapCityListener? CityListener => null;
-    public IMapCommon3DObjectListener? CommonObjectListener => null;
+    void SetActive(bool isActive)
+    {
+        foreach (var place in Object.Children)
+            place.ActiveSelf = isActive;
+    }
+
+    void ShowOutdoors()
+    {
+        if (!m_IsDungeon && !m_IsFacility)
+            SetActive(true);
+    }
+
+    void Request(LatLng latLng, bool isBlockUI)
+    {
+        if (m_Map == null)
+            return;
+        MapNetworkPoi.Request(
+            new MapNetworkPoiParam
+            {
+                LatLng = latLng,
+                Velocity = m_Map.PlayerManager.PlayerSpeed,
+                Azimuth = m_Map.PlayerManager.PlayerRot.Y,
+                OnSuccess = OnResponse,
+                IsBlockUI = isBlockUI,
+            }
+        );
+    }
+
+    void OnResponse(MapPoiResponse response)
+    {
+        if (IsDestroyed)
+            return;
+        m_CityManager.OnResponse(response.Cities);
+    }
+
+    [EventHandler(MapPlayerManager.Event.ApiRequest)]
+    void ApiRequest(MapPlayerManager.MovePosParam param)
+    {
+        if (m_Map != null)
+            Request(m_Map.GoogleMapManager.FromVector3ToLatLng(param.Pos, true), false);
+    }
+
+    [EventHandler(MapDungeonManager.Event.UpdatePoi)]
+    void ExitNamedArea(LatLng entrance) => Request(entrance, false);
+
+    [EventHandler(MapJumpController.Event.MapJump)]
+    void BeforeMapJump(MapJumpController.MapJumpParam param)
+    {
+        m_IsDungeon = false;
+        m_CityManager.DestroyAll();
+        m_JumpLatLng = param.LatLng;
+        SetActive(true);
+    }
+
+    [EventHandler(GoogleMapManager.Event.MapJump)]
+    void MapJump() => Request(m_JumpLatLng, true);
+
+    [EventHandler(GoogleMapManager.Event.MoveFloatOrigin)]
+    void MoveFloatOrigin() => m_CityManager.MoveFloatOrigin();
+
+    [EventHandler(MapState.BaseEvent.OnChanged)]
+    void StateOnChanged(string state)
+    {
+        if (state == nameof(MapStateMain))
+            ShowOutdoors();
+    }
+
+    [EventHandler(MapEnemy.Event.Focus)]
+    void OnShootingFocus()
+    {
+        if (!m_IsDungeon)
+            m_TransportationManager.Object.ActiveSelf = false;
+    }
+
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    void OnShootingUnFocus()
+    {
+        if (!m_IsDungeon)
+            m_TransportationManager.Object.ActiveSelf = true;
+    }
+
+    [EventHandler(MapStateMainCustom.Event.CustomFocus)]
+    [EventHandler(MapStateDestination.Event.StartMiniMap)]
+    void Hide() => SetActive(false);
+
+    [EventHandler(MapStateMainCustom.Event.CustomUnFocus)]
+    [EventHandler(MapStateDestination.Event.EndMiniMap)]
+    void Show() => ShowOutdoors();
+
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    void GoDungeon()
+    {
+        m_IsDungeon = true;
+        SetActive(false);
+    }
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    void EscapeDungeon()
+    {
+        m_IsDungeon = false;
+        SetActive(true);
+    }
+
+    [EventHandler(MapFacilityManager.Event.Start)]
+    void FacilityStart()
+    {
+        m_IsFacility = true;
+        SetActive(false);
+    }
+
+    [EventHandler(MapFacilityManager.Event.Finish)]
+    void FacilityFinish()
+    {
+        m_IsFacility = false;
+        SetActive(true);
+    }
 }

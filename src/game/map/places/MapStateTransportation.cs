@@ -1,7 +1,41 @@
-public class MapStateTransportation : MapState
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+
+public class MapStateTransportationParam
+{
+    public int CityId;
+
+    /// Where the trip begins.
+    public Transportation Transportation;
+}
+
+/// The robot is in a station, until it has arrived at another or changed its mind.
+public class MapStateTransportation : MapState, IRequireParameter<MapStateTransportationParam>
 {
     public enum Event
     {
         OnStart = 0,
     }
+
+    public MapStateTransportationParam Parameter { get; set; }
+
+    protected override void OnStart()
+    {
+        HideUI();
+        m_Dispatcher.Dispatch(Event.OnStart, Parameter);
+        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
+        m_Dispatcher.Dispatch(MapUserLocation.ReceiveEvent.Pause);
+    }
+
+    protected override void OnFinish()
+    {
+        ShowUI();
+        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
+        m_Dispatcher.Dispatch(MapUserLocation.ReceiveEvent.Resume);
+    }
+
+    [EventHandler(MapTransportationManager.Event.GoStateMain)]
+    void GoStateMapJump() => Manager.Dispatch(Transition.Main);
 }

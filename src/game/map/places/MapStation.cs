@@ -1,4 +1,16 @@
-public class MapStation
+using Brevant;
+using Brevant.Net;
+
+/// A station to be opened by the player.
+public class StationReleaseParam
+{
+    public int CityId;
+    public string StationName = "";
+    public Action? OnRelease;
+}
+
+/// The station of a town, which the robot opens once and travels from afterwards.
+public class MapStation : Component
 {
     public enum Event
     {
@@ -6,5 +18,60 @@ public class MapStation
         NearLock = 1,
         Leave = 2,
         Release = 3,
+    }
+
+    [NonSerialized]
+    MapCityManager m_Mgr;
+
+    [NonSerialized]
+    StationReleaseParam m_StationReleaseParam;
+
+    [NonSerialized]
+    MapStateTransportationParam m_TransportationParam;
+
+    static bool IsReleased(int cityId) =>
+        UserManager.I.UserStationList!.Exists(station => station.CityId == (ulong)cityId);
+
+    public void Setup(City city, MapCityManager manager)
+    {
+        m_Mgr = manager;
+        m_StationReleaseParam = new()
+        {
+            CityId = city.Id,
+            StationName = city.Name,
+            OnRelease = () => m_Mgr.Map.Dispatcher.Dispatch(Event.Release, city.Id),
+        };
+        m_TransportationParam = new()
+        {
+            CityId = city.Id,
+            Transportation = new Transportation
+            {
+                TransportationType = TransportationType.Station,
+                TransportationId = city.Id,
+                Name = city.Name,
+                Latitude = city.Latitude,
+                Longitude = city.Longitude,
+            },
+        };
+        ColliderEventReceiver.Attach(Object, OnEnter, onExit: OnLeave);
+    }
+
+    void OnEnter(Collider other)
+    {
+        if (other.Object.Name != "EventCollider")
+            return;
+        m_Mgr.HitStation(true);
+        if (IsReleased(m_StationReleaseParam.CityId))
+            m_Mgr.Map.Dispatcher.Dispatch(Event.NearUnLock, m_TransportationParam);
+        else
+            m_Mgr.Map.Dispatcher.Dispatch(Event.NearLock, m_StationReleaseParam);
+    }
+
+    void OnLeave(Collider other)
+    {
+        if (other.Object.Name != "EventCollider")
+            return;
+        m_Mgr.HitStation(false);
+        m_Mgr.Map.Dispatcher.Dispatch(Event.Leave);
     }
 }

@@ -1,4 +1,10 @@
-public class MapTransportationManager
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// Opens stations, and carries the robot from one to another.
+public class MapTransportationManager : Component, IMapTransportationListener
 {
     public enum Event
     {
@@ -10,5 +16,176 @@ public class MapTransportationManager
         ClearedStationReleaseQuest = 5,
         HeliportJump = 6,
         EndStationJump = 7,
+    }
+
+    public class StationJumpParam
+    {
+        public UserLocation Location;
+        public City? ToCity;
+    }
+
+    /// So long does the screen stay covered for the station of the town of arrival.
+    const float StationPatience = 10;
+
+    [NonSerialized]
+    MapManager m_Map;
+    MapJumpController m_MapJumpController;
+
+    [NonSerialized]
+    Quest[]? m_ClearedQuests;
+
+    /// The first station that the user opens is explained to him.
+    public bool IsReleaseStation { get; private set; }
+
+    IDispatcher Dispatcher => m_Map.Dispatcher;
+    MapCharacter Robot => m_Map.PlayerManager.Chara!;
+
+    public void Init(MapManager map)
+    {
+        m_Map = map;
+        Dispatcher.Bind(this);
+        m_MapJumpController = new MapJumpController(this, Dispatcher);
+    }
+
+    protected override void OnDestroyed() => m_Map?.Dispatcher.Unbind(this);
+
+    [EventHandler(UIMapOverhead.Event.OnClickStationRelease)]
+    void OnReleaseStation(StationReleaseParam station)
+    {
+        Robot.DisableMove();
+        var param = new MapNetworkVisitStationParam
+        {
+            CityId = station.CityId,
+            OnNotification = () =>
+            {
+                Robot.EnableMove();
+                Dispatcher.Dispatch(Event.OnVisitStationNotificationError);
+            },
+            OnSuccess = response =>
+            {
+                UserManager.I.ApplyUserStation(response.UserDataSet?.UserStations);
+                m_ClearedQuests = response.ClearedQuests;
+                if (m_ClearedQuests is { Length: > 0 } quests)
+                    Dispatcher.Dispatch(Event.ClearedStationReleaseQuest, quests[0]);
+                station.OnRelease?.Invoke();
+                Robot.SetStationRelease();
+                ShowRelease(station);
+            },
+        };
+        param.Tell(m_Map.PlayerManager.SendLocationData, Dispatcher);
+        MapNetworkVisitStation.Request(param);
+    }
+
+    void ShowRelease(StationReleaseParam station)
+    {
+        Dispatcher.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
+        m_Map.UIManager.Push<UIMapStationRelease>(
+            UIMapStationRelease.AssetPath,
+            new UIMapStationRelease.Param
+            {
+                StationName = station.StationName,
+                Opened = UserManager.I.UserStationList!.Count,
+                All = MasterDataManager.I.GetStationCities().Length,
+                OnClose = () => m_Map.UIManager.Pop(() => Dispatcher.Dispatch(UIMapStationRelease.Event.Hide)),
+            }
+        );
+    }
+
+    [EventHandler(UIMapStationRelease.Event.Hide)]
+    void OnUIClose()
+    {
+        Robot.EnableMove();
+        Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
+        Dispatcher.Dispatch(Event.EndStationRelease);
+        Dispatcher.Dispatch(Event.OnCloseStationDialog, m_ClearedQuests is { Length: > 0 } quests ? quests : null);
+        m_ClearedQuests = null;
+    }
+
+    [EventHandler(MapStateTransportation.Event.OnStart)]
+    void OnStartTransportation(MapStateTransportationParam param) =>
+        RequestDestination(param.Transportation, ShowStationSelectList, GoToMainState);
+
+    void RequestDestination(Transportation from, Action<MapTransportationResponse> onSuccess, Action? onNotification)
+    {
+        var param = new MapNetworkTransportationParam
+        {
+            Transportation = from,
+            OnSuccess = onSuccess,
+            OnNotification = onNotification,
+        };
+        param.Tell(m_Map.PlayerManager.SendLocationData, Dispatcher);
+        MapNetworkTransportation.Request(param);
+    }
+
+    void ShowStationSelectList(MapTransportationResponse response) =>
+        m_Map.UIManager.Push<UIMapStation>(
+            UIMapStation.AssetPath,
+            new UIMapStation.Param
+            {
+                Dispatcher = Dispatcher,
+                Departure = response.Departure,
+                Destinations = response.Destinations,
+            },
+            screen =>
+            {
+                if (screen == null)
+                    GoToMainState();
+            }
+        );
+
+    void GoToMainState() => Dispatcher.Dispatch(Event.GoStateMain);
+
+    [EventHandler(UIMapStation.Event.Back)]
+    void MapStationEventBack() => m_Map.UIManager.Pop(GoToMainState);
+
+    [EventHandler(UIMapStation.Event.Decide)]
+    void MapStationEventDecide(UIMapStation.Result trip)
+    {
+        var destination = m_Map.DestinationManager.MapDestination;
+        MapNetworkMove.Request(
+            new MapNetworkMoveParam
+            {
+                Departure = trip.FromStation,
+                Destination = trip.ToStation,
+                DestinationQuestId = destination?.Quest?.QuestId,
+                DestinationMiniMapIconType = destination?.MiniMapIconType ?? default,
+                OnSuccess = _ => m_Map.UIManager.Pop(() => Travel(trip.ToStation)),
+            }
+        );
+    }
+
+    void Travel(Transportation to)
+    {
+        var place = UserManager.I.UserDataSet!.UserLocation!;
+        var city = MasterDataManager.I.FindCity(to.TransportationId);
+        SoundManager.I.PlaySe(SoundId.SE.MapTrainTransition);
+        m_MapJumpController.Execute(
+            new LatLng(place.Latitude, place.Longitude),
+            null,
+            () =>
+            {
+                Dispatcher.Dispatch(Event.EndStationJump, new StationJumpParam { Location = place, ToCity = city });
+                GoToMainState();
+            },
+            TitleCard.Cover,
+            MapJumpController.FadeInType.MapJump,
+            () => Run(TitleCard.Write(to.Name, to.PrefectureName, to.EnName)),
+            null
+        );
+        if (city == null)
+            return;
+        m_MapJumpController.PauseFadeIn();
+        Run(WaitForStation(city));
+    }
+
+    IEnumerator WaitForStation(City city)
+    {
+        for (
+            float patience = StationPatience;
+            patience > 0 && !m_Map.PoiManager.CityListener!.TryGetCityStation(city.ID, out _);
+            patience -= Clock.RealDelta
+        )
+            yield return null;
+        m_MapJumpController.ResumeFadeIn();
     }
 }

@@ -11,6 +11,15 @@ public partial class MapPlayerDropController
         public UserRankUpParameter[]? RankUpParameter;
         public LevelUp? Level;
 
+        /// How far it brought the gifts that the enemies once were.
+        public ProgressRateInfo[]? ProgressInfo;
+
         public bool IsRankUp => Level is { After: not null } && (Level.Before?.Level ?? 0) < Level.After.Level;
+    }
+
+    /// The experience won, and the ranks before and after it.
+    public readonly record struct LevelInfo(int Exp, int Before, int After)
+    {
+        public bool IsRankUp => Before < After;
     }
 }

@@ -37,6 +37,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     MapPlayerStaminaManager m_StaminaMgr;
     MapCharacterMoveSe m_MoveSe;
     MapJumpController m_MapJumpController;
+    MapPlayerDropController m_DropCtrl;
     readonly List<MapCommand> m_LateUpdateCommands = [];
 
     [NonSerialized]
@@ -165,6 +166,8 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         ChangeField(saved?.FieldId ?? 0);
         InitFootType(FieldType.Grass);
         AddCompanions(character);
+        m_DropCtrl = new SceneObject("Drop", Object).Add<MapPlayerDropController>();
+        m_DropCtrl.Init(m_Map, character);
         RequestMapSave(true, null, null, true);
         Dispatcher.Dispatch(Event.EndSetUp);
         IsInitialized = true;

@@ -186,6 +186,7 @@ public partial class MapManager
                 Resources = Resource.Player,
                 Effects = Resource.Effect,
                 Destinations = DestinationManager,
+                Enemies = EntityManager.EnemyManager,
             }
         );
         ToastManager.Init(this);

@@ -43,6 +43,7 @@ static class MapStateGraph
             (To.GoBreakLegRescue, rescue),
             (To.ShootingOpeningGyro, opening),
             (To.ShootingOpeningGyroBoss, openingBoss),
+            (To.ShootingOpeningGyroContinuous, openingBoss),
             (To.SignboardArrival, signboard),
             (To.StoryArrival, storyArrival),
             (To.Transportation, transportation),
@@ -57,6 +58,9 @@ static class MapStateGraph
                 [
                     start,
                     rescue,
+                    opening,
+                    openingBoss,
+                    storyOpening,
                     battle,
                     finish,
                     storyBattle,

@@ -1,9 +1,11 @@
+using System.Collections;
 using Brevant;
 using Brevant.Net;
+using Quorix;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// The player's new rank, and what it brings.
+/// The player's new rank, what it gives, and what it opens.
 public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
 {
     public const string AssetPath = "UI/UIUserRankUp";
@@ -24,5 +26,119 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
         public UserParameterInfo? CoolTimeParameterInfo;
     }
 
-    public override void OnEscape(Action? onComplete) { }
+    const string RankUpVoiceTemplete = "GeneralRankUp_{0:D2}_00";
+
+    /// Always has something to say.
+    const int RankUpVoiceClayId = 7;
+    const int ByRank = 1;
+    const float LineInterval = 0.18f;
+
+    static readonly SoundId.SE[] s_UnlockRewardShowSE =
+    [
+        SoundId.SE.RankupRelease1,
+        SoundId.SE.RankupRelease2,
+        SoundId.SE.RankupRelease3,
+        SoundId.SE.RankupRelease4,
+    ];
+    static int s_LastRankUpVoice = -1;
+
+    Text m_RankText;
+    Box m_Rows;
+    Text m_RowTemplate;
+    Text m_UnlockTemplate;
+    Button m_OKButton;
+
+    [NonSerialized]
+    Param m_Param;
+    bool m_IsFinished;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_RankText.Value = $"{m_Param.AfterRank}";
+        m_OKButton.Clicked += OnClickOk;
+        SoundManager.I.PlaySe(SoundId.SE.RankUp);
+        SoundManager.I.PlayVoice(string.Format(RankUpVoiceTemplete, GetRankUpVoice()));
+        Run(ShowLines());
+        yield break;
+    }
+
+    IEnumerator ShowLines()
+    {
+        foreach (var line in Rewards())
+        {
+            m_RowTemplate.Copy(m_Rows.Object).Value = line;
+            yield return WaitFor.Seconds(LineInterval);
+        }
+        var count = 0;
+        foreach (var unlock in Unlocks())
+        {
+            m_UnlockTemplate.Copy(m_Rows.Object).Value = unlock;
+            SoundManager.I.PlaySe(s_UnlockRewardShowSE[Math.Min(count++, s_UnlockRewardShowSE.Length - 1)]);
+            yield return WaitFor.Seconds(LineInterval);
+        }
+    }
+
+    IEnumerable<string> Rewards()
+    {
+        foreach (var item in m_Param.Reward)
+            yield return $"{item.Name}　×{item.Amount}";
+        yield return "スタミナ　満タン";
+        foreach (var change in m_Param.RankUpParameter)
+        {
+            var (name, info) = change.UserParameterType switch
+            {
+                UserParameterType.BulletSpeed => ("ひかり玉のはやさ", m_Param.BulletSpeedParameterInfo),
+                UserParameterType.CoolTime => ("つぎの玉まで", m_Param.CoolTimeParameterInfo),
+                _ => ("", null),
+            };
+            if (info != null)
+                yield return $"{name}　{ValueAt(info, change.Before):0.##} → {ValueAt(info, change.After):0.##}";
+        }
+    }
+
+    static float ValueAt(UserParameterInfo info, float points) =>
+        info.ParameterMin + (info.ParameterMax - info.ParameterMin) * points / Math.Max(1, info.SkillPointMax);
+
+    bool IsNew(int rank) => m_Param.BeforeRank < rank && rank <= m_Param.AfterRank;
+
+    /// What can be had from this rank on.
+    IEnumerable<string> Unlocks()
+    {
+        var master = MasterDataManager.I;
+        return
+        [
+            .. from type in Enum.GetValues<EquipmentType>()
+            from part in master.FindEquipments(type) ?? []
+            where
+                part.UnlockType == ByRank && IsNew(part.UnlockValue) && TimeManager.I.IsPeriod(part.StartAt, part.EndAt)
+            select part.Name,
+            .. from room in master.MyRoomList ?? [] where IsNew(room.RequiredRank) select $"{room.Number}番めのおへや",
+        ];
+    }
+
+    /// One of those who play in the story now, and never the same one twice in a row.
+    static int GetRankUpVoice()
+    {
+        int[] all = [.. UserManager.I.MainEpisode?.PellomaIds ?? [], RankUpVoiceClayId];
+        var others = Array.FindAll(all, id => id != s_LastRankUpVoice);
+        var candidates = others.Length > 0 ? others : all;
+        return s_LastRankUpVoice = candidates[Dice.Range(0, candidates.Length)];
+    }
+
+    void OnClickOk()
+    {
+        if (m_IsFinished)
+            return;
+        m_IsFinished = true;
+        m_Param.Dispatcher.Dispatch(Event.Finish);
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickOk();
+        onComplete?.Invoke();
+    }
 }

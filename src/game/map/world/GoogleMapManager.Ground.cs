@@ -188,9 +188,11 @@ public partial class GoogleMapManager
     }
 
     [EventHandler(MapEnemy.Event.Focus)]
-    void OnFocus()
+    void OnFocus(ShootingFocusParam param)
     {
         m_IsShooting = true;
+        if (param.Enemy is { } enemy)
+            m_Town.MakeRoom(enemy.Pos);
         if (m_GroundData == null || !m_SkyDome.Exists())
             return;
         m_SkyDome.Slide(m_GroundData.SkyDomeOffsetForShooting, m_GroundData.SkyDomeTillingForShooting, ShootingSkyTime);
@@ -207,6 +209,7 @@ public partial class GoogleMapManager
         }
         m_MainTiles.ShowObjects();
         m_GCController.UnloadAssets();
+        m_Town.FillRoom();
         m_IsShooting = false;
     }
 }

@@ -38,6 +38,13 @@ sealed class EnemyRecipe : IRecipe
         (101, "オオマチボウケ", "……返事、聞こえた", [60]),
     ];
 
+    /// What a gift has hardened into.
+    public static (int EyeType, string Name) KindOf(int gift)
+    {
+        var kind = Kinds.FirstOrDefault(kind => kind.Gifts.Contains(gift % 1000), Kinds[0]);
+        return (kind.EyeType, kind.Name);
+    }
+
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
             Text("Map/Enemy/Gifts/Gift.json", """{ "Shader": "Figure" }"""),
@@ -137,16 +144,18 @@ sealed class EnemyRecipe : IRecipe
             string.Create(CultureInfo.InvariantCulture, $"""<Event at="{at}" name="{name}"/>""");
         const string once = "loops=\"false\" ";
         string white = Event(1.5, "ModelWhiteStart") + Event(1.85, "DeathEffectOn"),
-            boss = kind < 101
-                ? ""
-                : $"""
-                        {State($"{battle}.Charge", "Charge", once)}
+            // as a BOSS an ordinary one shivers, and leaps at the player
+            charge = kind < 101 ? "Encount" : "Charge",
+            attack = kind < 101 ? "Opening" : "Attack",
+            boss =
+                $"""
+                        {State($"{battle}.Charge", charge, once)}
                         {State(
-                        $"{battle}.Attack",
-                        "Attack",
-                        $"{once}then=\"{battle}.Idle\"",
-                        Event(.3, "FireBeam") + Event(.7, "HitDamage")
-                    )}
+                    $"{battle}.Attack",
+                    attack,
+                    $"{once}then=\"{battle}.Idle\"",
+                    Event(.3, "FireBeam") + Event(.7, "HitDamage")
+                )}
                         <Go from="{battle}.Idle" to="{battle}.Charge" when="ChargeValue &gt; 0" fade="0.2"/>
                         <Go from="{battle}.Charge" to="{battle}.Attack" when="ChargeValue &gt; 0.99" fade="0.1"/>
                         <Go from="{battle}.Charge" to="{battle}.Idle" when="ChargeValue = 0" fade="0.2"/>

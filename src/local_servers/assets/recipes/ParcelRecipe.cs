@@ -5,8 +5,7 @@ namespace LocalServers.Assets.Recipes;
 /// What stands for an enemy on the map until it is touched: a parcel whose ribbon tells how rare it is, or for a BOSS a large one. And the colours of rare enemies, for any kind.
 sealed class ParcelRecipe : IRecipe
 {
-    const string Plain = "Map/Enemy/Prefabs/",
-        Boss = "Map/Shooting/Prefabs/";
+    const string Folder = "Map/Shooting/Prefabs/";
 
     /// In place of violet, dark violet and light violet.
     static readonly (string Name, string Values)[] Colors =
@@ -20,14 +19,15 @@ sealed class ParcelRecipe : IRecipe
 
     static readonly (string Path, string? Color, string Size)[] Parcels =
     [
-        ($"{Plain}Pell_001", "Green", "1.2"),
-        ($"{Plain}Pell_002", "Silver", "1.2"),
-        ($"{Plain}Pell_003", "Gold", "1.2"),
-        ($"{Plain}Pell_Local", "Rainbow", "1.2"),
-        ($"{Boss}GyroEnemyRarity_Pell_Boss_001", null, "2.4"),
-        ($"{Boss}GyroEnemyRarity_Pell_UltraBoss_001", "Red", "2.4"),
-        ($"{Boss}Gyro_Pell_001", null, "2.4"),
-        ($"{Boss}Pell_Orange", "Red", "2.4"),
+        ("GyroEnemyRarity_Pell_000", null, "2.2"),
+        ("GyroEnemyRarity_Pell_001", "Green", "2.2"),
+        ("GyroEnemyRarity_Pell_002", "Silver", "2.2"),
+        ("GyroEnemyRarity_Pell_003", "Gold", "2.2"),
+        ("GyroEnemyRarity_Pell_Gotochi", "Rainbow", "2.2"),
+        ("GyroEnemyRarity_Pell_Boss_001", null, "4"),
+        ("GyroEnemyRarity_Pell_UltraBoss_001", "Red", "4"),
+        .. Enumerable.Range(1, 30).Select(number => ($"Gyro_Pell_{number:D3}", (string?)null, "4")),
+        ("Pell_Orange", "Red", "4"),
     ];
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
@@ -35,8 +35,8 @@ sealed class ParcelRecipe : IRecipe
             .. Colors.Select(color =>
                 Text($"Map/Enemy/Colors/{color.Name}.json", $$"""{ "Shader": "Enemy", {{color.Values}} }""")
             ),
-            .. Parcels.Select(parcel => Text($"{parcel.Path}.xml", Template(parcel.Color, parcel.Size))),
-            Text($"{Boss}GyroEnemyRarity_Pell_Empty.xml", $"<Transform with=\"Animator\">{States("")}</Transform>"),
+            .. Parcels.Select(parcel => Text($"{Folder}{parcel.Path}.xml", Template(parcel.Color, parcel.Size))),
+            Text($"{Folder}GyroEnemyRarity_Pell_Empty.xml", $"<Transform with=\"Animator\">{States("")}</Transform>"),
         ];
 
     static string Paints(string first, string second, string third) =>

@@ -13,18 +13,44 @@ sealed class SoundRecipe : IRecipe
     const int StereoBits = 112_000,
         MonoBits = 56_000;
 
-    /// Who calls out when the player's rank rises; the screen asks for them by names of its own.
-    static readonly int[] RankUpCallers = [1, 2, 3, 7];
+    /// What screens ask for by names of their own: who says it, and what.
+    static readonly (string Name, string Call)[] Calls =
+    [
+        ("GeneralRankUp_01_00", "Performer1_Congratulations"),
+        ("GeneralRankUp_02_00", "Performer2_Congratulations"),
+        ("GeneralRankUp_03_00", "Performer3_Congratulations"),
+        ("GeneralRankUp_07_00", "Performer7_Congratulations"),
+        ("GeneralGoGo_07_00", "Performer7_Go"),
+        ("GeneralGoGo_07_01", "Performer7_Together"),
+        ("GeneralGoGo_07_02", "Performer7_Great"),
+        ("GeneralGoGo_07_05", "Performer7_Cheer"),
+        ("GeneralGoGo_07_06", "Performer7_Wow"),
+        ("GeneralJoy_07_02", "Performer7_Yay"),
+        ("GeneralPraise_07_00", "Performer7_Great"),
+        ("GeneralBossRush_07_00", "Performer7_Ready"),
+        ("GeneralYellHalf_07_00", "Performer7_Yes"),
+        ("GeneralYellUpClose_07_00", "Performer7_Wow"),
+        ("GeneralYellAlmost_07_00", "Performer7_Cheer"),
+        ("GeneralYellComplete_07_00", "Performer7_Tada"),
+        ("QuestTimerBattleGoing_07_00", "Performer7_Go"),
+        ("QuestComplete_07_00", "Performer7_Great"),
+        ("QuestComplete_07_07", "Performer7_Yay"),
+        ("TipsOpBattleStart_00_00", "Performer9_Think"),
+        ("TipsFirstBattle_00_00", "Performer9_Ready"),
+        ("TipsBossBattle_00_00", "Performer9_Eh"),
+        ("TipsBossCounter_00_01", "Performer9_Hurry"),
+        ("TipsBossCounter_00_02", "Performer9_Oops"),
+    ];
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         Output.All().SelectMany(output => (Output[])[output, .. CallsOf(output)]).SelectMany(FilesOf);
 
     static IEnumerable<Output> CallsOf(Output output) =>
-        from caller in RankUpCallers
-        where output.Path.EndsWith($"Performer{caller}_Congratulations")
+        from call in Calls
+        where output.Path.EndsWith("/" + call.Call)
         select output with
         {
-            Path = $"{Path.GetDirectoryName(output.Path)}/GeneralRankUp_{caller:D2}_00",
+            Path = $"{Path.GetDirectoryName(output.Path)}/{call.Name}",
         };
 
     /// A sound, the data that the game loads it by, and the moves of the mouth.

@@ -36,6 +36,12 @@ static class Boxes
     {
         if (Surroundings.Boxes.Find(request.UniqueId, call.Now) is not { } box || Taken.Of(call).Has(box))
             throw new Refusal(ErrorType.Notification, "宝箱は、もうからっぽでした。");
+        if (call.Find<OpenedBox>(box.Id) == null)
+            (answer.ClearedQuests, answer.ProgressedQuests) = Deeds.Report(
+                call,
+                Deed.OpenTreasure,
+                IsGold(box) ? ["Gold"] : []
+            );
         var items = call.Find<OpenedBox>(box.Id)?.Items ?? Fill(call, box);
         (answer.DropItems, answer.UnacquiredDropItems) = Unpack(call, items, request);
         if (answer.UnacquiredDropItems.Length == 0)

@@ -35,13 +35,17 @@ static class Enemies
     {
         var dice = lying.Dice;
         bool isInTree = dice.Next() < TreeShare,
-            isOfNight = dice.Next() < NightShare;
+            isOfNight = dice.Next() < NightShare,
+            isBoss = dice.Next() < Bosses.Share;
         return Surroundings.Put(
             new SpawnLocation
             {
                 UniqueId = lying.Id,
                 ExpireAt = lying.Until,
-                AppearanceType = isInTree ? SpawnLocationAppearanceType.Tree : SpawnLocationAppearanceType.Default,
+                AppearanceType =
+                    isBoss ? SpawnLocationAppearanceType.Boss
+                    : isInTree ? SpawnLocationAppearanceType.Tree
+                    : SpawnLocationAppearanceType.Default,
                 SpawnRarity = dice.Next() switch
                 {
                     < .01 => SpawnRarity.Rainbow,

@@ -39,7 +39,10 @@ static class Finds
     {
         foreach (var (scattering, type) in Things)
             if (scattering.Find(id, call.Now) is { } lying && Taken.Add(call, lying))
+            {
                 call.Give(Choose(call, PlaceOf(lying, type), lying.Dice));
+                Deeds.Report(call, Deed.PickUp, type.ToString());
+            }
     }
 
     static string PlaceOf(Lying thing, MapItemAppearanceType type) =>

@@ -29,6 +29,8 @@ static class Story
             : episode.MainEpisodeId > progress.MainEpisodeId ? MainEpisodeStatus.Lock
             : IsStarted(call) ? MainEpisodeStatus.Playing
             : MainEpisodeStatus.New;
+        if (episode.IsBossEpisode)
+            episode.Enemies = [Opponents.Boss(call, part)];
         return episode;
     }
 

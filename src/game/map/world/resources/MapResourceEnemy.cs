@@ -23,6 +23,7 @@ public class MapResourceEnemy(bool isOpening) : MapResourceLoader(isOpening)
             "GyroEnemyRarity_Pell_003",
             "EnemyShadow",
             "GyroEnemyRarity_Pell_Gotochi",
+            "GyroEnemyRarity_Pell_000",
         ]
     );
     readonly MapAsset<SceneObject> m_Assault = new(EnemyPrefabsPath + "MapEnemyAssaultCollider");
@@ -45,6 +46,7 @@ public class MapResourceEnemy(bool isOpening) : MapResourceLoader(isOpening)
 
     /// The opening has no other.
     public SceneObject? PreDeathEffRef => m_Shooting[m_IsOpening ? 7 : 4].Value;
+    public SceneObject? Pell_000 => m_Shooting[10].Value;
     public SceneObject? Pell_001 => m_Shooting[5].Value;
     public SceneObject? Pell_002 => m_Shooting[6].Value;
     public SceneObject? Pell_003 => m_IsOpening ? null : m_Shooting[7].Value;

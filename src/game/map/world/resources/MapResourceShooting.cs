@@ -5,7 +5,6 @@ public class MapResourceShooting(bool isOpening) : MapResourceLoader(isOpening)
 {
     public const string PrefabsPath = "Map/Shooting/Prefabs/";
     public const string PlayerArmPath = "Map/Shooting/PlayerArm/";
-    public const string TimerFontsPath = "Map/Shooting/TimerFonts/";
     public const string BulletsPath = PlayerArmPath + "Balls/";
 
     readonly MapAsset<SceneObject>[] m_Effects = MapAsset<SceneObject>.All(
@@ -27,11 +26,6 @@ public class MapResourceShooting(bool isOpening) : MapResourceLoader(isOpening)
     );
     readonly MapAsset<SceneObject> m_Arm = new(PlayerArmPath + "PlayerArms");
     readonly MapAsset<AnimatorController> m_ArmController = new(PlayerArmPath + "PlayerArmsAnim");
-    readonly MapAsset<Sprite>[] m_Digits = Count("Count_", Enumerable.Range(0, 10));
-    readonly MapAsset<Sprite>[] m_GlowingDigits = Count("Count_Glow_", Enumerable.Range(0, 10));
-    readonly MapAsset<Sprite> m_Dot = new(TimerFontsPath + "Count_dot");
-    readonly MapAsset<Sprite> m_GlowingDot = new(TimerFontsPath + "Count_Glow_dot");
-    readonly MapAsset<CustomColorData> m_Colors = new(Brevant.CustomColorData.AssetPath);
     readonly MapAsset<SceneObject>[] m_Bullets = [new(BulletsPath + "MapShootingBullet")];
 
     public SceneObject? UIShootingSuccess => m_Effects[0].Value;
@@ -50,37 +44,10 @@ public class MapResourceShooting(bool isOpening) : MapResourceLoader(isOpening)
     public SceneObject? UIStoryBossClear => m_Effects[11].Value;
     public SceneObject? ShootingArm => m_Arm.Value;
     public AnimatorController? ArmController => m_ArmController.Value;
-    public CustomColorData? CustomColorData => m_Colors.Value;
     public SceneObject?[] BulletRefs => Array.ConvertAll(m_Bullets, bullet => bullet.Value);
 
-    /// None until its pictures have arrived, and in the opening.
-    public ShootingTimerFonts? ShootingTimerFonts =>
-        m_GlowingDot.HasArrived
-            ? new()
-            {
-                TimerFonts = Array.ConvertAll(m_Digits, digit => digit.Value!),
-                TimerFontsEffs = Array.ConvertAll(m_GlowingDigits, digit => digit.Value!),
-                TimerDotFont = m_Dot.Value!,
-                TimerDotEffFont = m_GlowingDot.Value!,
-            }
-            : null;
-
-    protected override IEnumerable<IMapAsset> Assets =>
-        [
-            .. m_Effects,
-            m_Arm,
-            m_ArmController,
-            .. m_Digits,
-            .. m_GlowingDigits,
-            m_Dot,
-            m_GlowingDot,
-            m_Colors,
-            .. m_Bullets,
-        ];
+    protected override IEnumerable<IMapAsset> Assets => [.. m_Effects, m_Arm, m_ArmController, .. m_Bullets];
 
     protected override IEnumerable<IMapAsset> OpeningAssets =>
-        [m_Effects[3], m_Effects[10], m_Arm, m_ArmController, m_Colors, .. m_Bullets];
-
-    static MapAsset<Sprite>[] Count(string name, IEnumerable<int> digits) =>
-        MapAsset<Sprite>.All(TimerFontsPath + name, digits.Select(digit => $"{digit}"));
+        [m_Effects[3], m_Effects[10], m_Arm, m_ArmController, .. m_Bullets];
 }

@@ -15,6 +15,7 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
 
     public Vector3 At => m_At;
     public float Radius { get; } = house.HalfSize.Length();
+    public CrowdGroup Group => group;
 
     /// Whether a way over the ground leads through it, as wide as `margin` to either side.
     public bool StandsOn(Vector3 from, Vector3 to, float margin)

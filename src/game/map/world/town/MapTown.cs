@@ -14,7 +14,13 @@ public class MapTown : Component
     const float DuckReach = 26,
         RobotRadius = 1.1f;
 
+    /// Units of the world: how far a battle's room goes to the camera's side, behind the enemy and to either side.
+    const float RoomBefore = 16,
+        RoomBehind = 7,
+        RoomWidth = 5;
+
     readonly Dictionary<Tile, TownTile> m_Tiles = [];
+    ClearedRoom? m_Room;
     IMapPlayerListener? m_Player;
     Camera? m_Camera;
     readonly TownModels m_Models = new();
@@ -60,6 +66,9 @@ public class MapTown : Component
     {
         if (m_Player is not { IsCreated: true })
             return;
+        m_Room?.Step(Clock.Delta);
+        if (m_Room is { IsFull: true })
+            m_Room = null;
         var robot = m_Player.PlayerPos;
         var eye = m_Camera!.Transform.Position;
         foreach (var tile in m_Tiles.Values)
@@ -67,9 +76,29 @@ public class MapTown : Component
         {
             bool isNear = Vector3.Distance(house.At, robot) < DuckReach + house.Radius;
             if (isNear || !house.IsAtRest)
-                house.Step(isNear && house.StandsOn(robot, eye, RobotRadius), Clock.Delta);
+                house.Step(isNear && (house.StandsOn(robot, eye, RobotRadius) || IsInRoom(house)), Clock.Delta);
         }
     }
+
+    bool IsInRoom(DuckingHouse house) =>
+        m_Room is { IsOpen: true } room && house.StandsOn(room.From, room.To, RoomWidth);
+
+    /// Nothing stands between the camera and this place, and little around it, until `FillRoom`.
+    public void MakeRoom(Vector3 at)
+    {
+        m_Room?.Restore();
+        var way = (m_Camera!.Transform.Forward with { Y = 0 }).Unit();
+        m_Room = new(at - way * RoomBefore, at + way * RoomBehind);
+        foreach (var tile in m_Tiles.Values)
+        {
+            var houses = tile.Houses.Select(house => house.Group).ToHashSet();
+            foreach (var (_, group) in tile.Groups)
+                if (!houses.Contains(group))
+                    m_Room.Gather(group, RoomWidth);
+        }
+    }
+
+    public void FillRoom() => m_Room?.Close();
 
     /// On any thread, for `Show`.
     public object? Prepare(TileMap map)

@@ -1,0 +1,31 @@
+namespace Figures;
+
+/// <summary>What a battle shows of the robot: its right arm, which has become what it shoots with, and the marbles of light that come out.</summary>
+static class BattleArm
+{
+    static readonly Paint Hole = new(Palette.Ink, .2f),
+        Mint = new(0x9CF5E6, .4f, .7f),
+        Light = new(0xFFF2A0, .3f, 1);
+
+    /// <summary>Points forward; the marbles leave it .8 m ahead of its middle.</summary>
+    public static IEnumerable<Model> Files()
+    {
+        yield return new Model("Map/Shooting/Arm", new()) { Shader = "Robot" }.With(
+            "Arm",
+            Part.Build([
+                new(Shape.Cylinder(.170f, .46f, .05f).Turn(x: 90).At(0, 0, -.12f), Robot.Shell, .8f),
+                new(Shape.Torus(.175f, .046f).Turn(x: 90).At(0, 0, .36f), Robot.Trim, .8f),
+                new(Shape.Cylinder(.150f, .16f, .05f).Turn(x: 90).At(0, 0, .53f), Robot.Hand, .8f),
+                new(Shape.Torus(.135f, .052f).Turn(x: 90).At(0, 0, .72f), Robot.Hand, .9f),
+                new(Shape.Cylinder(.120f, .01f, .004f).Turn(x: 90).At(0, 0, .725f), Hole, .7f),
+                .. Enumerable
+                    .Range(0, 3)
+                    .Select(i => new Part(Shape.Ball(.034f).At(-.075f, .150f, .16f - .16f * i), Mint, .7f)),
+            ])
+        );
+        yield return new Model("Map/Shooting/Marble", new()).With(
+            "Marble",
+            Part.Build([new(Shape.Ball(.12f), Light, .5f)])
+        );
+    }
+}

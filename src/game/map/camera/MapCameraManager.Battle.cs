@@ -1,0 +1,146 @@
+using Brevant;
+using Map.Command;
+using Quorix.SimpleEvent;
+
+// The camera goes to an enemy, aims at it, and comes back.
+public partial class MapCameraManager
+{
+    const float FocusSeconds = 0.7f,
+        UnfocusSeconds = 0.8f,
+        DamageSeconds = 0.4f;
+
+    /// World units from the enemy, and above its feet.
+    const float UsualDistance = 13,
+        UsualHeight = 3;
+
+    /// So much higher the ground may lie round the battle; more lifts camera and enemy.
+    const float IgnoredRise = 2,
+        RiseRadius = 5;
+
+    /// Above the ground, wherever it stands.
+    const float LeastHeight = 1.5f;
+
+    Transform m_ShootingCameraTarget;
+    MapShootingCamera m_ShootingCamera;
+    (Vector3 Position, Quaternion Rotation) m_ReturnPose;
+
+    [NonSerialized]
+    MapEnemy? m_FocusedEnemy;
+
+    public Transform ShootingCameraTarget => m_ShootingCameraTarget;
+
+    [EventHandler(MapEnemy.Event.Focus)]
+    void OnFocus(ShootingFocusParam param)
+    {
+        if (param.Enemy is not { } enemy)
+            return;
+        m_FocusedEnemy = enemy;
+        m_Input.Clear();
+        m_Input.IsBlocked = true;
+        m_Input.IsTerrainHitEnabled = false;
+        m_CameraAnim.SetBool(FocusName, true);
+        var camera = m_MainCamera.Transform;
+        m_ReturnPose = (camera.LocalPosition, camera.LocalRotation);
+
+        var setting = MasterDataManager.I.ClientMapSetting;
+        var distance = setting?.ShootingEnemyDistanceFromCamera ?? UsualDistance;
+        var height = setting?.ShootingCameraHeight ?? UsualHeight;
+        var back = (-camera.Forward with { Y = 0 }).Unit();
+        var place = enemy.Pos + back * distance;
+        if (!enemy.IsOpeningEnemy && enemy.CreateType == MapEnemy.CreateEnemyType.Normal)
+            height += LiftOverHills(enemy, place);
+        place += new Vector3(0, height, 0);
+        var ground = GoogleMapManager.GetObjectPosFromTerrain(place, LeastHeight);
+        m_ShootingCameraTarget.Position = place with { Y = Math.Max(place.Y, ground.Y) };
+        m_ShootingCameraTarget.LookAt(param.LookPos);
+        MoveCamera(m_ShootingCameraTarget, default, Quaternion.Identity, FocusSeconds);
+    }
+
+    /// Where the ground rises they fight above it. Tells how much.
+    static float LiftOverHills(MapEnemy enemy, Vector3 cameraPlace)
+    {
+        var hits = GoogleMapManager.SphereCastAllTerrain(cameraPlace, RiseRadius, GoogleMapManager.TerrainMask);
+        var rise = hits.Count > 0 ? hits[0].Point.Y - enemy.Pos.Y : 0;
+        if (rise <= IgnoredRise)
+            return 0;
+        enemy.AdjustHeight(rise);
+        return rise;
+    }
+
+    void MoveCamera(Transform parent, Vector3 position, Quaternion rotation, float seconds, Action? onEnd = null)
+    {
+        var camera = m_MainCamera.Transform;
+        Tween.KillAll(m_MainCamera);
+        camera.SetParent(parent, keepWorldPlace: true);
+        var (from, turned) = (camera.LocalPosition, camera.LocalRotation);
+        Tween
+            .Value(
+                0,
+                1,
+                seconds,
+                share =>
+                {
+                    camera.LocalPosition = Vector3.Lerp(from, position, share);
+                    camera.LocalRotation = Quaternion.Slerp(turned, rotation, share);
+                },
+                m_MainCamera
+            )
+            .Ease(Easing.InOutSine)
+            .OnComplete(() => onEnd?.Invoke());
+    }
+
+    /// It has come out: the view rises to where it is fought.
+    [EventHandler(MapEnemy.Event.Appear)]
+    void OnAppearEnemy(MapEnemy enemy)
+    {
+        var from = m_ShootingCameraTarget.Rotation;
+        var to = Rotations.Look(enemy.ModelRootEndLocator!.Position - m_ShootingCameraTarget.Position, Vector3.UnitY);
+        Tween
+            .Value(0, 1, FocusSeconds, share => m_ShootingCameraTarget.Rotation = Quaternion.Slerp(from, to, share))
+            .Ease(Easing.OutBack);
+    }
+
+    [EventHandler(MapStateShootingBase.Event.Start)]
+    void OnShootingStart()
+    {
+        Tween.KillAll(m_MainCamera, complete: true);
+        m_ShootingCamera.Enabled = true;
+        m_ShootingCamera.Init(m_MainCamera, m_Dispatcher);
+    }
+
+    void StopAiming()
+    {
+        if (!m_ShootingCamera.Enabled)
+            return;
+        m_ShootingCamera.End();
+        m_ShootingCamera.Enabled = false;
+    }
+
+    /// The winner stands still.
+    [EventHandler(MapStateShootingResultBase.ResultEvent.ShowVictoryLogo)]
+    void OnShowVictoryLogo() => StopAiming();
+
+    [EventHandler(MapEnemyMoveTargetBossController.Event.HitDamage)]
+    void OnHitDamage()
+    {
+        if (m_ShootingCamera.Enabled)
+            m_ShootingCameraTarget.Shake(new Vector3(0.5f, 0.5f, 0), DamageSeconds);
+    }
+
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    void OnUnFocus()
+    {
+        StopAiming();
+        if (m_FocusedEnemy == null)
+            return;
+        m_FocusedEnemy = null;
+        m_Root.Place(m_Target.Position, m_Target.Rotation);
+        MoveCamera(m_CameraAnim.Transform, m_ReturnPose.Position, m_ReturnPose.Rotation, UnfocusSeconds, () =>
+        {
+            m_CameraAnim.SetBool(FocusName, false);
+            m_Input.IsBlocked = false;
+            m_Input.IsTerrainHitEnabled = true;
+            m_Dispatcher.Dispatch(Event.OnEndUnFocus);
+        });
+    }
+}

@@ -1,0 +1,26 @@
+using Brevant;
+
+/// A zone inside a facility that the robot's steps lead into.
+public class MapFacilityEvent : Component
+{
+    /// In the space of the object, as its collider.
+    public static MapFacilityEvent Attach(
+        SceneObject place,
+        Vector3 size,
+        Vector3 center,
+        Action onEnter,
+        Action onExit
+    )
+    {
+        var zone = place.Add<BoxCollider>();
+        (zone.Size, zone.Center, zone.IsTrigger) = (size, center, true);
+        ColliderEventReceiver.Attach(place, other => Tell(other, onEnter), onExit: other => Tell(other, onExit));
+        return place.Add<MapFacilityEvent>();
+    }
+
+    static void Tell(Collider other, Action action)
+    {
+        if (other.Object.Name == "EventCollider")
+            action();
+    }
+}

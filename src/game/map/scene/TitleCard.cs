@@ -1,0 +1,31 @@
+using System.Collections;
+using Brevant;
+
+/// The cover of a way to another place, with that place's name on it.
+static class TitleCard
+{
+    const string Name = "ui_TransportationTransition_title";
+    const int MostFrames = 600;
+
+    public static readonly MapTransition.Param Cover = new() { AssetPath = "Map/Transition/" + Name, AssetName = Name };
+
+    /// Writes as soon as the card is there. `over` and `under` are small lines.
+    public static IEnumerator Write(string title, string over, string under)
+    {
+        SceneObject? card = null;
+        for (int frame = 0; card == null && frame < MostFrames; frame++)
+        {
+            yield return null;
+            card = SceneObject.FindByName("TitleRoot");
+        }
+        Write(card, "Title", title);
+        Write(card, "LocationRoot/PrefecturesWindow/Prefectures", over);
+        Write(card, "LocationRoot/EnglishTitleWindow/Prefectures", under);
+    }
+
+    static void Write(SceneObject? card, string place, string text)
+    {
+        if (card?.Find(place)?.Get<Text>() is { } line)
+            line.Value = text;
+    }
+}

@@ -1,7 +1,0 @@
-public class MapEnemyCounter
-{
-    public enum Event
-    {
-        RequestEntity = 0,
-    }
-}

@@ -1,9 +1,0 @@
-public class MapEnemyMoveTarget
-{
-    public enum Event
-    {
-        HitNormalEye = 0,
-        HitWeak = 1,
-        EndSpawnContinuous = 2,
-    }
-}

@@ -1,8 +1,0 @@
-public class MapStateShootingBase : MapState
-{
-    public enum Event
-    {
-        Start = 0,
-        End = 1,
-    }
-}

@@ -1,2 +1,0 @@
-/// An event ends with this battle.
-public class MapStateShootingEventClear : MapState;

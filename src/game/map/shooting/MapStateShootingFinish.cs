@@ -1,7 +1,0 @@
-public class MapStateShootingFinish : MapState
-{
-    public enum Event
-    {
-        HideFishOtherUI = 0,
-    }
-}

@@ -1,2 +1,0 @@
-/// A battle in the town.
-public class MapStateShootingGyro : MapStateShootingBase;

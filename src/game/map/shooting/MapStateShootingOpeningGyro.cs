@@ -1,2 +1,0 @@
-/// An enemy is met.
-public class MapStateShootingOpeningGyro : MapStateShootingOpeningBase;

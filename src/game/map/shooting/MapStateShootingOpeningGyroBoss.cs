@@ -1,2 +1,0 @@
-/// A boss is met.
-public class MapStateShootingOpeningGyroBoss : MapStateShootingOpeningBase;

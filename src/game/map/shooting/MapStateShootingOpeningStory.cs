@@ -1,2 +1,0 @@
-/// The story leads into a battle.
-public class MapStateShootingOpeningStory : MapStateShootingOpeningBase;

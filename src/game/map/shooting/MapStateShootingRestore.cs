@@ -1,2 +1,0 @@
-/// The freed gift goes home.
-public class MapStateShootingRestore : MapState;

@@ -1,2 +1,0 @@
-/// What a battle brought.
-public class MapStateShootingResultGyro : MapStateShootingResultBase;

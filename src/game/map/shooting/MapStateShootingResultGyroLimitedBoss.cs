@@ -1,2 +1,0 @@
-/// What the battle with a boss of a few days brought.
-public class MapStateShootingResultGyroLimitedBoss : MapStateShootingResultBase;

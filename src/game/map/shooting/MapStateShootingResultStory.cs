@@ -1,2 +1,0 @@
-/// What a battle of the story brought.
-public class MapStateShootingResultStory : MapStateShootingResultBase;

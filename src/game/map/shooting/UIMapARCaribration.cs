@@ -1,7 +1,0 @@
-public class UIMapARCaribration
-{
-    public enum Event
-    {
-        Back = 0,
-    }
-}

@@ -1,9 +1,0 @@
-public class UIMapShootingGyro
-{
-    public enum Event
-    {
-        AngleReset = 0,
-        OnClickEscape = 1,
-        OnClickHelp = 2,
-    }
-}

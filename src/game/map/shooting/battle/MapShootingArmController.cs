@@ -1,0 +1,162 @@
+using Brevant;
+using Quorix.Pelloma.Media;
+
+/// The robot's right arm before the camera, with what it shoots with: it shoots, fills up, and goes numb when a beam hits it.
+public class MapShootingArmController : Component
+{
+    const float ChargeFadeOutTime = 0.5f;
+    const string ArmPalsyName = "PlayerArmPalsy",
+        MuzzleName = "Muzzle";
+
+    static readonly NameId IdleState = "Idle",
+        ShootState = "Shoot",
+        ChargeState = "Charge",
+        TransformState = "Transform",
+        InState = "In",
+        DamageParam = "IsDamage",
+        EndChargeParam = "EndCharge",
+        ChargeParam = "Charge";
+
+    Action? m_OnTransformEnd;
+    Animator m_ArmAnimator;
+    MapAnimObserver m_ArmAnimObserver;
+
+    [NonSerialized]
+    SceneObject? m_Palsy,
+        m_Home;
+    ISoundPlayContext? m_ChargeCtx;
+
+    /// Where marbles come out.
+    public Transform Muzzle { get; private set; }
+
+    public static MapShootingArmController Attach(SceneObject src, MapResourceShooting resource, Action onCharge)
+    {
+        var arm = src.Add<MapShootingArmController>();
+        arm.Initialize(resource, onCharge);
+        return arm;
+    }
+
+    void Initialize(MapResourceShooting resource, Action onCharge)
+    {
+        Object.SetLayer(Layer.ShootingObject, true);
+        m_Home = Object.Parent;
+        m_ArmAnimator = Object.GetOrAdd<Animator>();
+        m_ArmAnimator.Controller = resource.ArmController;
+        m_ArmAnimObserver = MapAnimObserver.Setup(Object);
+        Muzzle = Object.GetAllInChildren<Transform>(inactiveToo: true).First(part => part.Object.Name == MuzzleName);
+        m_Palsy = Object.Find(ArmPalsyName);
+        ShowPalsy(false);
+        Object
+            .GetOrAdd<AnimEventReceiver>()
+            .SetTrigger(moment =>
+            {
+                if (moment == "TransformEnd")
+                    m_OnTransformEnd?.Invoke();
+                else if (moment == "Prepare")
+                    SoundManager.I.PlaySe(SoundId.SE.MapRoidPrepare);
+                else if (moment == "Charge")
+                    onCharge();
+            });
+        Object.ActiveSelf = false;
+    }
+
+    /// In the robot's own shell.
+    public void Paint(Material shell)
+    {
+        foreach (var renderer in Object.GetAllInChildren<Renderer>(inactiveToo: true))
+            if (renderer.Material?.Shader == shell.Shader)
+                renderer.Material = shell;
+    }
+
+    /// It turns into what it shoots with; then `onTransformEnd`.
+    public void EnableShootingArm(Transform parent, Action onTransformEnd)
+    {
+        m_OnTransformEnd = onTransformEnd;
+        Transform.SetParent(parent, keepWorldPlace: false);
+        Transform.LocalPosition = default;
+        Transform.LocalRotation = Quaternion.Identity;
+        Object.ActiveSelf = true;
+        m_ArmAnimator.Play(TransformState, 0);
+    }
+
+    public void DisableShootingArm()
+    {
+        EndChargeSound();
+        ShowPalsy(false);
+        Object.ActiveSelf = false;
+        Object.SetParent(m_Home, keepWorldPlace: false);
+    }
+
+    public void ForceArmTransformEnd() => m_ArmAnimator.Play(TransformState, 1);
+
+    public bool IsIdle => m_ArmAnimator.Current().Is(IdleState);
+    public bool IsCharge => m_ArmAnimator.Current().Is(ChargeState);
+    public bool IsDamage => m_ArmAnimator.GetBool(DamageParam);
+
+    /// The last marble leads to filling up.
+    public void PlayShoot(int remaining)
+    {
+        m_ArmAnimator.Play(remaining > 0 ? ShootState : "ShootLast", 0);
+        m_ArmAnimator.Advance(0);
+    }
+
+    public void PlayCharge()
+    {
+        m_ChargeCtx = SoundManager.I.PlaySe(SoundId.SE.MapReloading);
+        m_ArmAnimator.ResetTrigger(EndChargeParam);
+        m_ArmAnimator.SetTrigger(ChargeParam);
+    }
+
+    public void EndCharge()
+    {
+        EndChargeSound();
+        m_ArmAnimator.SetTrigger(EndChargeParam);
+        SoundManager.I.PlaySe(SoundId.SE.MapReloadEnd);
+    }
+
+    void EndChargeSound()
+    {
+        m_ChargeCtx?.FadeOut(ChargeFadeOutTime);
+        m_ChargeCtx = null;
+    }
+
+    public void OnHitDamage()
+    {
+        EndChargeSound();
+        m_ArmAnimator.SetBool(DamageParam, true);
+        ShowPalsy(true);
+    }
+
+    /// Until the pins and needles are over.
+    public void ObserveEndPalsyAnim(Action onComplete)
+    {
+        if (m_Palsy?.Get<Animator>() == null)
+            onComplete();
+        else
+            MapAnimObserver.Setup(m_Palsy).Observe(InState, 0, onComplete, null, 1);
+    }
+
+    /// `isCharge`: it was filling up when it was hit, and goes on.
+    public void OnEndHitDamage(bool isCharge)
+    {
+        ShowPalsy(false);
+        m_ArmAnimator.SetBool(DamageParam, false);
+        if (isCharge)
+            PlayCharge();
+    }
+
+    void ShowPalsy(bool isShow)
+    {
+        if (m_Palsy != null)
+            m_Palsy.ActiveSelf = isShow;
+    }
+
+    /// While the player reads, it stands still.
+    public void Pause(bool isPaused)
+    {
+        if (m_ChargeCtx != null)
+            m_ChargeCtx.Pause = isPaused;
+        foreach (var animator in Object.GetAllInChildren<Animator>(inactiveToo: true))
+            animator.Speed = isPaused ? 0 : 1;
+    }
+}

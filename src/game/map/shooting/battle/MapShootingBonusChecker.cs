@@ -1,0 +1,20 @@
+using Brevant.Net;
+using static MapShootingBullet;
+
+/// What a marble's way to a pressure point is worth.
+public static class MapShootingBonusChecker
+{
+    /// None for the straight way.
+    public static BattleBonusType? Check(IReadOnlyCollection<HitObjectType> hits)
+    {
+        var latest = hits.Take(2).ToArray();
+        return latest switch
+        {
+            [HitObjectType.Body, HitObjectType.Ground] => BattleBonusType.ReflectGroundBody,
+            [HitObjectType.Ground, ..] => BattleBonusType.ReflectGround,
+            [HitObjectType.Body, ..] => BattleBonusType.ReflectBody,
+            [HitObjectType.WeakPoint, ..] => BattleBonusType.ReflectDouble,
+            _ => null,
+        };
+    }
+}

@@ -1,0 +1,177 @@
+using Brevant;
+using Brevant.Net;
+
+/// A marble of light. It bounces off ground, houses and enemies, flies through leaves, and goes on after each pressure point that it hits.
+public class MapShootingBullet : Component
+{
+    public enum Event
+    {
+        /// With a `HitGroundParam`.
+        HitGround = 0,
+        StartPhysics = 1,
+
+        /// With a `HitObjectParam`.
+        HitObject = 2,
+
+        /// With a `BoundParam`.
+        BoundGround = 3,
+
+        /// With the `BattleBonusType`.
+        AddBonus = 4,
+    }
+
+    public enum HitObjectType
+    {
+        Ground = 0,
+        Body = 1,
+        WeakPoint = 2,
+    }
+
+    public record HitGroundParam(FieldType FieldType, Vector3 CreatePos, Vector3 CreateDir);
+
+    public record HitObjectParam(Vector3 CreatePos, Quaternion CreateRot);
+
+    public record BoundParam(FieldType FieldType, Vector3 BoundPos);
+
+    const string WEAK_POINT_NAME = "WeakPoint",
+        EyeName = "Attack_EyeBeam";
+
+    /// Steps of the physics.
+    const int Lifetime = 300;
+
+    /// World units.
+    const float Radius = 0.22f;
+
+    /// Of its speed that water leaves it.
+    const float WaterShare = 0.3f;
+
+    /// Degrees a second.
+    const float SpinSpeed = 900;
+    const int ShootingMask = 1 << (int)Layer.ShootingObject,
+        ObstacleMask =
+            1 << (int)Layer.Default
+            | GoogleMapManager.TerrainMask
+            | 1 << (int)Layer.ShadowForLightmap
+            | 1 << (int)Layer.Background;
+
+    readonly Stack<HitObjectType> m_HitObjectStack = [];
+    readonly HashSet<MapEnemyWeakPoint> m_Broken = [];
+    readonly List<Hit> m_Hits = [];
+    MapBulletParam m_Param;
+    Body m_Body;
+    int m_BulletIndex,
+        m_Age;
+    bool m_IsHitEye;
+    Collider? m_LastHitCollider;
+
+    public static bool IsWeakPoint(Collider collider) => collider.Object.Name == WEAK_POINT_NAME;
+
+    /// `index` is the number of shots before it.
+    public static MapShootingBullet Attach(SceneObject src, MapBulletParam param, int index, Vector3 direction)
+    {
+        var bullet = src.Add<MapShootingBullet>();
+        (bullet.m_Param, bullet.m_BulletIndex) = (param, index);
+        src.Transform.Position = param.Muzzle.Position;
+        bullet.m_Body = src.GetOrAdd<Body>();
+        bullet.m_Body.UsesGravity = false;
+        bullet.m_Body.MovesSmoothly = true;
+        var speed = param.BulletSpeed * param.BulletSpeedCoef;
+        // so high that the fall on the way brings it down to the aim
+        bullet.m_Body.Velocity =
+            direction * speed + new Vector3(0, param.FakeGravity * param.AimDistance / speed / 2, 0);
+        param.ShootingDispatcher.Dispatch(Event.StartPhysics);
+        return bullet;
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (m_Param == null)
+            return;
+        if (++m_Age > Lifetime)
+        {
+            Object.Destroy();
+            return;
+        }
+        m_Body.Push(new Vector3(0, -m_Param.FakeGravity, 0), PushKind.Acceleration);
+        if (FindHit(m_Body.Velocity * Clock.FixedDelta) is { } hit && hit.Collider != m_LastHitCollider)
+        {
+            OnHit(hit);
+            m_LastHitCollider = hit.Collider;
+        }
+        Transform.Turn(new Vector3(SpinSpeed * Clock.FixedDelta, 0, 0));
+    }
+
+    /// Pressure points count before eyes, eyes before bodies, enemies before all else.
+    Hit? FindHit(Vector3 way)
+    {
+        var from = Transform.Position;
+        Physics.Sphere(from, Radius, way, m_Hits, way.Length(), ShootingMask, triggersToo: false);
+        if (m_Hits.Count > 0)
+            return m_Hits.MinBy(hit =>
+                IsWeakPoint(hit.Collider) && hit.Collider != m_LastHitCollider ? 0
+                : hit.Collider.Object.Name == EyeName ? 1
+                : 2
+            );
+        if (m_Param.IsAR || !Physics.Ray(from, way, out var obstacle, way.Length(), ObstacleMask))
+            return null;
+        return !obstacle.Collider.IsTrigger || IsTree(obstacle) ? obstacle : null;
+    }
+
+    static bool IsTree(Hit hit) => MapTreeBehavior.IsTree(hit.Collider.Object);
+
+    void OnHit(Hit hit)
+    {
+        var thing = hit.Collider.Object;
+        if (thing.Layer == (int)Layer.StepOver)
+            BounceOffGround(hit);
+        else if (thing.Get<MapEnemyWeakPoint>() is { } point)
+            HitWeak(point);
+        else if (IsTree(hit))
+            m_Param.ShootingDispatcher.Dispatch(Event.HitObject, new HitObjectParam(hit.Point, Transform.Rotation));
+        else
+        {
+            if (thing.Layer != (int)Layer.ShootingObject)
+                m_HitObjectStack.Push(HitObjectType.Ground);
+            else if (!m_IsHitEye && thing.Name == EyeName)
+            {
+                m_IsHitEye = true;
+                thing.GetInParents<MapEnemyMoveTarget>()?.BulletHitEye(Object);
+            }
+            Rebound(hit);
+        }
+    }
+
+    void Rebound(Hit hit)
+    {
+        m_Body.Velocity = Vector3.Reflect(m_Body.Velocity, hit.Normal).Unit() * m_Param.BodyHitSpeed;
+        m_HitObjectStack.Push(HitObjectType.Body);
+    }
+
+    void BounceOffGround(Hit hit)
+    {
+        m_HitObjectStack.Push(HitObjectType.Ground);
+        var field = GoogleMapManager.GetTopFieldType(hit.Point);
+        var velocity = m_Body.Velocity;
+        m_Param.ShootingDispatcher.Dispatch(
+            Event.HitGround,
+            new HitGroundParam(field, hit.Point, velocity with { Y = MathF.Abs(velocity.Y) })
+        );
+        m_Param.ShootingDispatcher.Dispatch(Event.BoundGround, new BoundParam(field, hit.Point));
+        velocity = velocity with { Y = MathF.Abs(velocity.Y) };
+        m_Body.Velocity =
+            field == FieldType.Water
+                ? velocity * WaterShare
+                : velocity + hit.Normal * (MathF.Abs(velocity.Y) * m_Param.ReflectPower);
+    }
+
+    void HitWeak(MapEnemyWeakPoint point)
+    {
+        if (!m_Broken.Add(point))
+            return;
+        if (MapShootingBonusChecker.Check(m_HitObjectStack) is { } bonus)
+            m_Param.ShootingDispatcher.Dispatch(Event.AddBonus, bonus);
+        var isDouble = m_HitObjectStack.TryPeek(out var last) && last == HitObjectType.WeakPoint;
+        point.Object.GetInParents<MapEnemyMoveTarget>()?.BulletHitAction(point, isDouble, m_BulletIndex);
+        m_HitObjectStack.Push(HitObjectType.WeakPoint);
+    }
+}

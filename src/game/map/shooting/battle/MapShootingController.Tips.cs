@@ -1,0 +1,128 @@
+using Brevant;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+// What the player reads in the middle of a battle; time stands still meanwhile.
+public partial class MapShootingController
+{
+    const string PicturePath = "Textures/Map/Shooting/";
+
+    /// Hits on the eyes after which somebody explains what to aim at.
+    const int EnemyEyeHitFaultCount = 5;
+
+    static readonly string[] s_HelpPages = ["tips_tuto_gyro001", "tips_tuto_gyro002", "tips_tuto_gyro003"];
+
+    [NonSerialized]
+    UIDialogBase? m_Dialog;
+    int m_EnemyEyeHitCount;
+    bool m_IsCleared;
+
+    [NonSerialized]
+    SceneObject? m_LastEyeHitBullet;
+
+    [EventHandler(MapEnemyMoveTarget.Event.HitNormalEye)]
+    void OnHitNormalEye(SceneObject bullet)
+    {
+        if (bullet == m_LastEyeHitBullet)
+            return;
+        m_LastEyeHitBullet = bullet;
+        if (++m_EnemyEyeHitCount < EnemyEyeHitFaultCount)
+            return;
+        m_EnemyEyeHitCount = 0;
+        ShowTip("tips_mainIMG_001", MessageId.MapData.ShootingAimSpark, "TipsOpBattleStart_00_00", null);
+    }
+
+    [EventHandler(MapEnemyMoveTargetBossController.Event.PreBeam)]
+    void OnPreBeam(MapEnemyMoveTargetBossController.PreBeamParam param) =>
+        ShowTip("cautionBeam", MessageId.MapData.ShootingCautionBeam, "TipsBossCounter_00_02", param.EndBeamDialog);
+
+    void ShowTip(string picture, MessageId.MapData message, string voice, Action? onOk)
+    {
+        if (!BeginDialog())
+        {
+            onOk?.Invoke();
+            return;
+        }
+        var speech = SoundManager.I.PlayVoice(voice);
+        ResourceManager
+            .I.Load<Sprite>(PicturePath + picture)
+            .AddOwner(this)
+            .ObserveSuccess(sprite =>
+                UIManager
+                    .I.OpenImageDialog(
+                        UIImageDialog.AssetPath,
+                        sprite,
+                        MessageDataManager.I.GetMessage(message),
+                        onOKAction: () =>
+                        {
+                            speech.Stop();
+                            EndDialog();
+                            onOk?.Invoke();
+                        },
+                        setNativeSize: false
+                    )
+                    .ObserveSuccess(KeepDialog)
+            );
+    }
+
+    [EventHandler(UIMapShootingGyro.Event.OnClickHelp)]
+    void OnClickHelp(Action onClose) => ShowScrollDialogs(onClose);
+
+    /// How to fight, page by page.
+    public void ShowScrollDialogs(Action? onClose)
+    {
+        if (!BeginDialog())
+        {
+            onClose?.Invoke();
+            return;
+        }
+        UIManager
+            .I.OpenScrollDialog(
+                "",
+                [.. s_HelpPages.Select(page => new UIScrollDialog.ImageInfo { AssetPath = PicturePath + page })],
+                () =>
+                {
+                    EndDialog();
+                    onClose?.Invoke();
+                }
+            )
+            .ObserveSuccess(KeepDialog);
+    }
+
+    /// One at a time, and only while there is a battle.
+    bool BeginDialog()
+    {
+        if (m_BlockedShot || !m_Mgr.CurrentStatus.IsPlaying)
+            return false;
+        m_BlockedShot = true;
+        m_Arm.Pause(true);
+        m_Mgr.ShowShootingDialog(true);
+        return true;
+    }
+
+    void KeepDialog(UIDialogBase dialog)
+    {
+        m_Dialog = dialog;
+        if (m_IsCleared || !m_Mgr.CurrentStatus.IsPlaying)
+            HideDialogs();
+        else
+            m_UI?.HideTargetMarker();
+    }
+
+    void EndDialog()
+    {
+        m_Dialog = null;
+        m_BlockedShot = false;
+        m_Arm.Pause(false);
+        m_Mgr.ShowShootingDialog(false);
+        m_UI?.ShowTargetMarker();
+    }
+
+    public void HideDialogs() => m_Dialog?.OnClickOK();
+
+    public void OnShootingClear()
+    {
+        m_IsCleared = true;
+        HideDialogs();
+    }
+}

@@ -1,0 +1,179 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+// Bosses strike back, can't always be left, and beat the player now and then.
+public partial class MapShootingManager
+{
+    const string VoiceBossCounter = "TipsBossCounter_00_01",
+        VoiceGoOn = "GeneralGoGo_07_01";
+    const float BgmFadeSeconds = 1.8f,
+        DungeonBgmFadeSeconds = 1.5f;
+
+    [NonSerialized]
+    UIMapShootingBossNoEscape? m_UIBossNoEscape;
+
+    [NonSerialized]
+    UIMapEffectBeforeAttack? m_UIBossBeforeAttack;
+
+    [NonSerialized]
+    UIMapEffectDamagedByBoss? m_UIBossDamaged;
+    bool m_IsInsideDungeon;
+
+    void CreateBossNotices(UIMapShootingGyro screen)
+    {
+        m_UIBossNoEscape = UIMapShootingNotice.Create<UIMapShootingBossNoEscape>(
+            m_Map.Resources.UIShootingBossNoEscape,
+            screen.Object
+        );
+        m_UIBossBeforeAttack = UIMapShootingNotice.Create<UIMapEffectBeforeAttack>(
+            m_Map.Resources.UIShootingBossBeforeAttack,
+            screen.Object
+        );
+        m_UIBossDamaged = UIMapShootingNotice.Create<UIMapEffectDamagedByBoss>(
+            m_Map.Resources.UIShootingBossDamaged,
+            screen.Object
+        );
+    }
+
+    [EventHandler(MapEnemyMoveTargetBossController.Event.HitDamage)]
+    void OnHitDamage()
+    {
+        m_UI?.ShowHitDamage();
+        m_Controller.OnHitDamage();
+        m_UIBossDamaged?.OnHitDamage();
+    }
+
+    [EventHandler(MapEnemyMoveTargetBossController.Event.EndHitDamage)]
+    void OnEndHitDamage()
+    {
+        m_UI?.HideHitDamage();
+        m_Controller.OnEndHitDamage();
+    }
+
+    /// The arm can feel again.
+    public void RecoverDamage()
+    {
+        m_UIBossDamaged?.OnRecover();
+        m_UI?.ShowTargetMarker();
+    }
+
+    [EventHandler(MapEnemyMoveTargetBossController.Event.Charge)]
+    void OnBossCharge(float seconds)
+    {
+        m_UIBossBeforeAttack?.OnCharge(seconds);
+        if (UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstDamage))
+            SoundManager.I.PlayVoice(VoiceBossCounter);
+    }
+
+    [EventHandler(MapEnemyMoveTargetBossController.Event.ChargeCancel)]
+    void OnBossChargeCancel()
+    {
+        m_UIBossBeforeAttack?.OnChargeCancel();
+        SoundManager.I.PlayVoice(VoiceGoOn);
+    }
+
+    void EscapeBoss(MapEnemy target)
+    {
+        Reset();
+        m_Rule.OnLoseBoss();
+        PopScreen(() =>
+        {
+            target.OnLose();
+            target.CancelBossShooting();
+            m_Map.Dispatcher.Dispatch(Event.AfterBossBattle, (target, true));
+            m_Map.Dispatcher.Dispatch(Event.OnEscapeBoss, GetBattleEndLog());
+        });
+    }
+
+    /// Time was too short. Who loses again and again is offered an easier one.
+    void OnLoseBoss(MapEnemy target)
+    {
+        m_Rule.OnLoseBoss();
+        PopScreen(() =>
+        {
+            target.OnLose();
+            SoundManager.I.PlaySe(SoundId.SE.BattleBossFailed);
+            var notice = m_Map.UICreator.Create(m_Map.Resources.UIShootingBossFailed!).Add<UIMapShootingBossFailed>();
+            notice.OnFailed(() => OfferEasierBattle(() => notice.OnFailedEnd(() => EndLostBattle(target, notice))));
+        });
+    }
+
+    void OfferEasierBattle(Action onClose)
+    {
+        var master = MasterDataManager.I;
+        var counts =
+            m_Map.Episodes?.CheckUnlockEpisode(master.GetTmpDataFromKey("MapMenuStartEpisodeNum")) == true
+            && master.UserSetting?.DifficultyLevel != DifficultyLevel.Easy;
+        var streak = SaveData.I.Map.BossLosingStreakCount + (counts ? 1 : 0);
+        if (!counts || streak < master.GetTmpDataFromKey("DialogShowBossLosingStreakCount"))
+        {
+            SaveLosingStreak(streak);
+            onClose();
+            return;
+        }
+        SaveLosingStreak(0);
+        UIManager.I.OpenOkDialog("", MessageDataManager.I.GetMessage(MessageId.MapData.ShootingLosingStreak), onClose);
+    }
+
+    static void SaveLosingStreak(int count)
+    {
+        if (SaveData.I.Map.BossLosingStreakCount == count)
+            return;
+        SaveData.I.Map.SetBossLosingStreakCount(count);
+        SaveData.I.Save();
+    }
+
+    /// First the server hears that time was up; the battle's end that follows needn't tell it again.
+    void EndLostBattle(MapEnemy target, UIMapShootingBossFailed notice)
+    {
+        var log = GetBattleEndLog();
+        target.CancelBossShooting();
+        m_Map.Dispatcher.Dispatch(Event.AfterBossBattle, (target, false));
+        notice.OnEndLoad(() => notice.Object.Destroy());
+        m_Map.Dispatcher.Dispatch(Event.BossExpire, log);
+        m_Map.Dispatcher.Dispatch(Event.Cancel, log);
+    }
+
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    void GoDungeon() => m_IsInsideDungeon = true;
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    [EventHandler(MapJumpController.Event.MapJump)]
+    void EscapeDungeon() => m_IsInsideDungeon = false;
+
+    [EventHandler(FixedDispatch.DispatchEvent.StopShootingAfterBgm)]
+    void StopBgmAtOnce() => SoundManager.I.StopBgm(BgmFadeSeconds);
+
+    /// The place has its own sounds again.
+    void StopShootingBgm()
+    {
+        if (m_IsInsideDungeon)
+        {
+            SoundManager.I.PlayBgm(SoundId.BGM.MapDungeon, true, DungeonBgmFadeSeconds);
+            return;
+        }
+        SoundManager.I.StopBgm(BgmFadeSeconds);
+        m_Map.Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.ResumeBGM);
+    }
+
+    // A run of enemies.
+
+    public void BeginInterval()
+    {
+        CurrentStatus.IsInterval = true;
+        m_Controller.DefeatInterval();
+        m_UI!.HideMarkerImg();
+    }
+
+    public void StartNext()
+    {
+        CurrentStatus.IsInterval = false;
+        m_Controller.StartNext();
+        Target!.StartShooting();
+        m_UI!.ShowMarkerImg();
+    }
+
+    public void ShowDefeated(int count) => m_UI?.ChangeEnemyIcon(count);
+}

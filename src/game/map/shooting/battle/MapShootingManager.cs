@@ -1,0 +1,383 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// A battle: how long it lasts, what of it counts, and how it ends.
+public partial class MapShootingManager : Component
+{
+    public enum Event
+    {
+        /// With a `MapStateShootingResultParam`: won, or the enemy has gone.
+        ShootingResult = 0,
+
+        /// These with the `BattleEndLog`.
+        Cancel = 1,
+        BossExpire = 2,
+
+        /// With the boss, and whether the player left it.
+        AfterBossBattle = 3,
+        StartOpeningShooting = 4,
+
+        /// With the `BattleEndLog`.
+        OnEscapeBoss = 5,
+    }
+
+    public enum ResultPattern
+    {
+        Cancel = 0,
+        Escape = 1,
+        Clear = 2,
+    }
+
+    public enum ClearType
+    {
+        SpeedClear = 0,
+        NormalClear = 1,
+        FewClear = 2,
+    }
+
+    public class Status
+    {
+        public bool IsPlaying;
+
+        /// One of a run has fallen, and the next isn't there yet.
+        public bool IsInterval;
+
+        /// The player reads something.
+        public bool ExistDialog;
+    }
+
+    /// Seconds left: less is a close call.
+    const float FEW_CLEAR_TIME = 10;
+
+    /// Seconds in which a victory is quick, when nobody says otherwise.
+    const float UsualSpeedClear = 5;
+    const int UsualShotCount = 8;
+
+    /// Seconds between the enemy's leaving and the words for it.
+    const float EscapeDelay = 0.5f;
+    const float HitEffectSeconds = 2;
+    const int EscapeEpisodeNum = 2;
+
+    readonly List<(float LeftTime, List<int> SparkIds)> m_ShotLogs = [];
+    readonly List<BattleBonus> m_ClearBonus = [];
+    MapShootingManagerParam m_Map;
+    MapShootingController m_Controller;
+    MapShootingRule m_Rule;
+    SecureFloat m_Time,
+        m_SpeedClearInterval;
+    SecureInt m_TotalBreakSparkCount;
+    bool m_IsEventTimerStop;
+
+    [NonSerialized]
+    UIMapShootingGyro? m_UI;
+    UserConsumableItem? m_UsedItem;
+
+    public Status CurrentStatus { get; } = new();
+    public MapEnemy? Target { get; private set; }
+    public int MaxShotCount { get; private set; } = UsualShotCount;
+
+    /// The first battle of all: time stands still, and nobody gets away.
+    public bool IsOpening { get; private set; }
+
+    public static bool IsClear(ResultPattern pattern) => pattern == ResultPattern.Clear;
+
+    public void Init(MapManager map) =>
+        Init(
+            new MapShootingManagerParam
+            {
+                Dispatcher = map.Dispatcher,
+                Stacker = map.UIManager,
+                UICreator = map.UIManager,
+                Resources = map.Resource.Shooting,
+                MainCamera = map.MainCamera,
+                Episodes = map.EpisodeManager,
+                RobotShell = () =>
+                    map
+                        .PlayerManager.Robot?.GetPartsInfo(EquipmentType.Body)
+                        ?.PartsModel?.GetInChildren<Renderer>()
+                        ?.Material,
+            }
+        );
+
+    public void Init(MapShootingManagerParam map)
+    {
+        m_Map = map;
+        map.Dispatcher.Bind(this);
+        if (MasterDataManager.I.TryGetvalueTmpDataFromKey("MaxShotCount", out var count))
+            MaxShotCount = (int)count;
+        m_Controller = Object.Add<MapShootingController>();
+        m_Controller.Init(this, map);
+    }
+
+    protected override void OnDestroyed() => m_Map?.Dispatcher.Unbind(this);
+
+    public void SetOpeningMode(bool isOpening) => IsOpening = isOpening;
+
+    public void SetTargetEnemy(MapEnemy enemy) => Target = enemy;
+
+    public void ForceArmTransformEnd() => m_Controller.ForceArmTransformEnd();
+
+    public void EndOpeningShooting()
+    {
+        m_Map.Stacker.Pop();
+        Reset();
+    }
+
+    void Reset() => CurrentStatus.IsPlaying = CurrentStatus.IsInterval = CurrentStatus.ExistDialog = false;
+
+    [EventHandler(MapEnemy.Event.EnemyHit)]
+    void OnEnemyHit(MapEnemy.EnemyHitParam param) => Target = param.MapEnemy ?? Target;
+
+    [EventHandler(MapEnemy.Event.StoryBossEnemyHit)]
+    void OnStoryBossHit(MapEnemy.BossHitInfo info) => Target = info.BossEnemy;
+
+    [EventHandler(MapEnemy.Event.LimitedBossEnemyHit)]
+    [EventHandler(MapEnemy.Event.NamedAreaBossEnemyHit)]
+    [EventHandler(MapEnemy.Event.LoadEndStoryBoss)]
+    void OnBossHit(MapEnemy enemy) => Target = enemy;
+
+    [EventHandler(MapEnemy.Event.UsedItem)]
+    void OnUsedItem(UserConsumableItem item) => m_UsedItem = item;
+
+    [EventHandler(MapStateShootingOpeningBase.Event.ArmTransform)]
+    void ArmTransform(MapStateShootingOpeningBase.ArmTransform request) =>
+        m_Controller.EnableShootingArm(request.OnComplete);
+
+    [EventHandler(MapStateShootingBase.Event.Start)]
+    void ShootingStart()
+    {
+        if (Target is not { } target)
+        {
+            AppLog.Map.Error("Targetがnull");
+            return;
+        }
+        m_TotalBreakSparkCount.Value = 0;
+        m_ShotLogs.Clear();
+        m_ClearBonus.Clear();
+        m_IsEventTimerStop = false;
+        m_Rule = target.IsContinuous
+            ? new MapShootingRuleContinuous(this, m_Map, (MapEnemyContinuous)target)
+            : new MapShootingRule(this, target);
+        m_Time.Value = m_Rule.PlayTime;
+        m_SpeedClearInterval.Value =
+            target.Enemies.Length > 0 ? target.Enemies.Sum(enemy => enemy.SpeedClearTime) : UsualSpeedClear;
+        Clock.TargetFrameRate = 60;
+        m_Map.Stacker.Push<UIMapShootingGyro>(
+            UIMapShootingGyro.AssetPath,
+            new UIMapShootingGyroParam
+            {
+                Dispatcher = m_Map.Dispatcher,
+                MaxTime = m_Rule.PlayTime,
+                SpeedClearTime = m_SpeedClearInterval.Value,
+                IsDisableEscape = IsOpening || m_Map.Episodes?.CheckUnlockEpisode(EscapeEpisodeNum) == false,
+                IsHideTimer = IsOpening,
+                RemainBulletValue = MaxShotCount,
+                Enemies = target.IsContinuous ? target.Enemies : null,
+            },
+            screen => BeginPlaying(screen!, target)
+        );
+    }
+
+    void BeginPlaying(UIMapShootingGyro screen, MapEnemy target)
+    {
+        m_UI = screen;
+        m_Controller.SetUp(screen, target);
+        screen.UpdateTimer(m_Time.Value);
+        target.StartShooting();
+        CurrentStatus.IsPlaying = true;
+        if (target.IsBoss || target.IsContinuous)
+            CreateBossNotices(screen);
+        if (!IsOpening)
+            return;
+        m_Controller.ShowScrollDialogs(null);
+        m_Map.Dispatcher.Dispatch(Event.StartOpeningShooting);
+    }
+
+    /// Each frame, after all that moves.
+    public void OnUpdate()
+    {
+        Target?.OnShootingUpdate(CurrentStatus);
+        if (CurrentStatus is { IsPlaying: false, IsInterval: false })
+            return;
+        m_Controller.OnUpdate(CurrentStatus);
+        if (!CurrentStatus.IsPlaying || IsOpening || m_IsEventTimerStop || CurrentStatus.ExistDialog)
+            return;
+        if (CurrentStatus.IsInterval)
+            return;
+        m_Time.Value = Math.Max(m_Time.Value - Clock.Delta, 0);
+        m_UI!.UpdateTimer(m_Time.Value);
+        if (m_Time.Value <= 0)
+            OnTimeOut(Target!);
+    }
+
+    void OnTimeOut(MapEnemy target)
+    {
+        CurrentStatus.IsPlaying = false;
+        m_UI!.ActivateHelp(false);
+        m_Controller.OnShootingClear();
+        if (target.IsBoss || target.IsContinuous)
+        {
+            OnLoseBoss(target);
+            return;
+        }
+        target.PlayEscape();
+        Tween.Call(
+            EscapeDelay,
+            () =>
+                PopScreen(() =>
+                    m_Map.Dispatcher.Dispatch(
+                        Event.ShootingResult,
+                        Result(target, ResultPattern.Escape, m_Map.Resources.UIShootingEscape)
+                    )
+                ),
+            Object,
+            inRealTime: true
+        );
+    }
+
+    void PopScreen(Action? onGone = null)
+    {
+        m_UI = null;
+        m_Map.Stacker.Pop(onGone);
+    }
+
+    MapStateShootingResultParam Result(MapEnemy target, ResultPattern pattern, SceneObject? effect) =>
+        new()
+        {
+            ResultPattern = pattern,
+            UIEffect = effect!,
+            Enemy = target,
+            UICreator = m_Map.UICreator,
+            UIStacker = m_Map.Stacker,
+            UserConsumableItem = m_UsedItem,
+            ClearBonus = [.. m_ClearBonus],
+            BattleEndLog = GetBattleEndLog(),
+        };
+
+    BattleEndLog GetBattleEndLog() =>
+        new()
+        {
+            Ancefuls = m_Time.Value,
+            Harriblex = m_TotalBreakSparkCount.Value,
+            Doallup = m_Controller.TotalShotCount,
+            Comphoman =
+            [
+                .. m_ShotLogs.Select(shot => new ShotLog { Vanchr = shot.LeftTime, Specons = [.. shot.SparkIds] }),
+            ],
+        };
+
+    [EventHandler(MapShootingController.Event.Shot)]
+    void OnShot() => m_ShotLogs.Add((m_Time.Value, []));
+
+    [EventHandler(MapEnemyMoveTarget.Event.HitWeak)]
+    void OnHitWeak(MapEnemyMoveTarget.HitWeakParam hit)
+    {
+        if (hit.SparkId != 0)
+        {
+            m_TotalBreakSparkCount.Value++;
+            if (hit.BulletId < m_ShotLogs.Count)
+                m_ShotLogs[hit.BulletId].SparkIds.Add(hit.SparkId);
+        }
+        if (m_Map.Resources.HitEffectRef is { } template)
+        {
+            var effect = template.Copy(Object);
+            effect.Transform.Position = hit.HitTransform.Position;
+            effect.Transform.LookAt(m_Map.MainCamera.Transform.Position);
+            effect.SetLayer(Layer.ShootingObject, true);
+            effect.Destroy(HitEffectSeconds);
+        }
+        if (Target!.CheckDefeat)
+            m_Rule.OnDefeat();
+    }
+
+    /// The last pressure point was hit.
+    public void ShootingClear()
+    {
+        var target = Target!;
+        var type =
+            m_SpeedClearInterval.Value > m_Rule.PlayTime - m_Time.Value ? ClearType.SpeedClear
+            : m_Time.Value > FEW_CLEAR_TIME ? ClearType.NormalClear
+            : ClearType.FewClear;
+        if (type == ClearType.SpeedClear)
+            AddBonusFlag(BattleBonusType.Speed);
+        m_UI!.ShootingClear(type, target.IsBoss);
+        m_UI.ActivateHelp(false);
+        CurrentStatus.IsPlaying = false;
+        if (target.IsBoss)
+            SaveLosingStreak(0);
+        m_Controller.OnShootingClear();
+        target.Death();
+        var result = Result(
+            target,
+            ResultPattern.Clear,
+            target.IsBoss || target.IsContinuous
+                ? m_Map.Resources.UIShootingSuccessStory
+                : m_Map.Resources.UIShootingSuccess
+        );
+        result.StoryBossClearRef = m_Map.Resources.UIStoryBossClear;
+        result.OnCameraReturnAction = () => PopScreen();
+        m_Map.Dispatcher.Dispatch(Event.ShootingResult, result);
+    }
+
+    /// Each kind counts once.
+    public void AddBonusFlag(BattleBonusType type)
+    {
+        if (!m_ClearBonus.Exists(bonus => bonus.Sloutly == type))
+            m_ClearBonus.Add(new BattleBonus { Sloutly = type });
+    }
+
+    [EventHandler(FixedDispatch.DispatchEvent.ShootingTimerPause)]
+    void ShootingTimerPause() => m_IsEventTimerStop = true;
+
+    [EventHandler(FixedDispatch.DispatchEvent.ShootingTimerResume)]
+    void ShootingTimerResume() => m_IsEventTimerStop = false;
+
+    /// A picture or a page of help lies over the battle.
+    public void ShowShootingDialog(bool isShow)
+    {
+        CurrentStatus.ExistDialog = isShow;
+        m_UIBossBeforeAttack?.Pause(isShow);
+    }
+
+    [EventHandler(UIMapShootingGyro.Event.OnClickEscape)]
+    void OnClickCancel()
+    {
+        if (
+            CurrentStatus is not { IsPlaying: true, IsInterval: false, ExistDialog: false }
+            || !m_Controller.CanEscape
+            || Target is not { } target
+        )
+            return;
+        if (target is { IsBoss: true, IsEpisodeEnemy: false })
+            EscapeBoss(target);
+        else if (target.IsBoss || target.IsContinuous)
+            m_UIBossNoEscape?.OnClickEscape();
+        else
+        {
+            Reset();
+            PopScreen();
+            m_Map.Dispatcher.Dispatch(Event.Cancel, GetBattleEndLog());
+        }
+    }
+
+    [EventHandler(MapStateShootingBase.Event.End)]
+    void OnEnd()
+    {
+        Clock.TargetFrameRate = SaveData.I.Option.GetFrameRate();
+        m_UIBossNoEscape = null;
+        m_UIBossBeforeAttack = null;
+        m_UIBossDamaged = null;
+    }
+
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    void OnUnFocus()
+    {
+        Target?.OnUnFocus();
+        Target = null;
+        m_UsedItem = null;
+        m_Controller.DisableShootingArm();
+        StopShootingBgm();
+        Reset();
+    }
+}

@@ -1,0 +1,16 @@
+using Brevant;
+using Quorix.SimpleEvent;
+
+/// What battles need of the map.
+public class MapShootingManagerParam
+{
+    public required IDispatcher Dispatcher { get; init; }
+    public required IMapUIStacker Stacker { get; init; }
+    public required IMapUICreator UICreator { get; init; }
+    public required MapResourceShooting Resources { get; init; }
+    public required Camera MainCamera { get; init; }
+    public IMapEpisodeListener? Episodes { get; init; }
+
+    /// What the robot is painted with.
+    public Func<Material?>? RobotShell { get; init; }
+}

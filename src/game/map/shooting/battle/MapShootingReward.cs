@@ -1,0 +1,29 @@
+using Brevant.Net;
+
+/// What a victory brought, wherever it was won.
+public record MapShootingReward(BattleResultResponse Result)
+{
+    /// Battles that count for the story's chapter.
+    public int? BattleNum { get; init; }
+    public MainEpisode? NextEpisode { get; init; }
+    public UserMainEpisode? NextUserEpisode { get; init; }
+    public SideEpisode[]? SideEpisodes { get; init; }
+    public UserSideEpisode[]? UserSideEpisodes { get; init; }
+    public Quest[]? ClearedQuests { get; init; }
+    public Treasure[]? Treasures { get; init; }
+    public TimeLimitedBossClearParam? LimitedBoss { get; init; }
+
+    public MapPlayerDropController.DropParam Drop =>
+        new()
+        {
+            DropItem = Result.TotalDropItems,
+            BonusItem = Result.BonusDropItems,
+            Level = Result.LevelUp,
+            RankUpItem = Result.RankUpRewards,
+            RankUpParameter = Result.RankUpParameters,
+            ProgressInfo = Result.ProgressRateInfoList,
+        };
+}
+
+/// How early the player was among all who beat the same boss.
+public record TimeLimitedBossClearParam(string EventName, string LocationName, int MyRank);

@@ -1,0 +1,2 @@
+/// An item that shows all enemies while it lasts.
+public interface ISearchBoost;

@@ -1,0 +1,62 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.Pelloma.Media;
+
+// It notices a robot that walks up to it, and may run away.
+public partial class MapEnemy
+{
+    [NonSerialized]
+    MapEnemyDiscover? m_Discover;
+
+    [NonSerialized]
+    MapEnemyDiscoverCollider? m_DiscoverCollider;
+    ISoundPlayContext? m_ShakeSound;
+
+    public MapEnemyDiscover? Discover => m_Discover;
+
+    /// These wait for the robot.
+    public bool IgnoreDiscover => IsFixed || IsContinuous;
+
+    void SetDiscover()
+    {
+        if (m_Discover != null)
+            return;
+        m_Discover = ModelsRoot!.Object.Add<MapEnemyDiscover>();
+        m_Discover.Init(Map.Enemies.SurprisedRef, Map.MainCamera.Transform, this, m_IdleAnimator, PlayShakeSound);
+        if (IgnoreDiscover || Map.Enemies.AssaultCollider is not { } template)
+            return;
+        m_DiscoverCollider = template.Copy(Object).Add<MapEnemyDiscoverCollider>();
+        m_DiscoverCollider.Init(m_Discover);
+    }
+
+    public void ResetDiscover() => m_Discover?.StopMove();
+
+    /// It shakes until it comes out.
+    void PlayShakeSound()
+    {
+        StopShakeSound();
+        m_ShakeSound = SoundManager.I.PlaySe(SoundId.SE.MapShootingCapsuleShake, loop: true);
+    }
+
+    void StopShakeSound()
+    {
+        m_ShakeSound?.Stop();
+        m_ShakeSound = null;
+    }
+
+    /// The player has chosen it as his goal: he must be able to see it.
+    public void SetupByDestination()
+    {
+        if (!Created)
+        {
+            SetUpShadow();
+            if (!GoogleMapManager.IsHitTerrain(Pos) && Map.Player is { } player)
+                Transform.Position = Pos with { Y = player.PlayerPos.Y };
+        }
+        ModelsRoot!.Object.ActiveSelf = true;
+    }
+
+    /// The top of all that it shows.
+    public float GetUpperHeight() =>
+        Object.GetAllInChildren<Renderer>().Select(renderer => renderer.Bounds.Maximum.Y).DefaultIfEmpty(Pos.Y).Max();
+}

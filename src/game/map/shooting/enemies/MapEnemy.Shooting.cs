@@ -1,0 +1,159 @@
+using Brevant;
+using Brevant.Net;
+
+// While it is shot at, and what becomes of it.
+public partial class MapEnemy
+{
+    static readonly Dictionary<GiftItemObjectSize, NameId> s_DeathStates = new()
+    {
+        [GiftItemObjectSize.Small] = "In_S",
+        [GiftItemObjectSize.Medium] = "In_M",
+        [GiftItemObjectSize.Large] = "In_L",
+        [GiftItemObjectSize.ExtraSmall] = "In_XS",
+        [GiftItemObjectSize.ExtraLarge] = "In_XL",
+    };
+
+    readonly List<MapEnemyMoveTarget> m_DefeatedTargets = [];
+    readonly List<SceneObject> m_DeathEffects = [];
+
+    protected IReadOnlyList<MapEnemyMoveTarget> MoveTargets => m_MoveTargets;
+    protected int DefeatedCount => m_DefeatedTargets.Count;
+
+    /// The battle against it is won.
+    public bool IsCleared { get; protected set; }
+    public bool IsDeath { get; private set; }
+
+    public bool CheckDefeat => m_MoveTargets.Count > 0 && m_DefeatedTargets.Count == m_MoveTargets.Count;
+    public int RemainWeakPoint => m_MoveTargets.Sum(target => target.GetRemainCount);
+
+    /// So many shots are the fewest.
+    public int NoMissClearCount => Enemies.Sum(enemy => enemy.SparkIds.Length);
+
+    /// What the camera is led back to.
+    public Vector3 GetShootingLockPos() => CurrentTarget?.CenterPos ?? default;
+
+    public void StartShooting()
+    {
+        StopShakeSound();
+        m_DiscoverCollider?.Disactivate();
+        Owner.Dispatcher.Dispatch(Event.ShootingStartAfterUI);
+        foreach (var target in m_MoveTargets)
+            if (target.IsAlive)
+                target.StartShooting();
+    }
+
+    /// Others than it was loaded with.
+    public void SetShootingParam(Enemy[] enemyModels)
+    {
+        if (enemyModels.Length != m_MoveTargets.Count)
+            AppLog.Map.Error("A:{0},B:{1},C:{2}", Enemies.Length, enemyModels.Length, m_MoveTargets.Count);
+        Enemies = enemyModels;
+        for (var i = 0; i < Math.Min(enemyModels.Length, m_MoveTargets.Count); i++)
+            m_MoveTargets[i].SetShootingParam(enemyModels[i]);
+    }
+
+    public void OnShootingUpdate(MapShootingManager.Status status)
+    {
+        foreach (var target in m_MoveTargets)
+            target.OnShootingUpdate(status);
+    }
+
+    public void PlayIdle()
+    {
+        foreach (var target in m_MoveTargets)
+            target.PlayIdle();
+    }
+
+    /// Time is up, and it goes its way.
+    public void PlayEscape() => CurrentTarget?.PlayEscape();
+
+    public void OnLose()
+    {
+        foreach (var target in m_MoveTargets)
+            target.OnLose();
+    }
+
+    /// The last of its pressure points was hit.
+    public virtual void OnStartDeathTarget(MapEnemyMoveTarget target)
+    {
+        m_DefeatedTargets.Add(target);
+        IsCleared = true;
+    }
+
+    /// Only the piece of the gift is left.
+    public void OnCreateDeathEff(MapEnemyMoveTarget target)
+    {
+        var templates = IsBoss ? Map.Enemies.DefeatBossEffRefs : Map.Enemies.DefeatEffRefs;
+        var eyes = (int)target.EnemyModel.EyeType;
+        if (templates[eyes <= templates.Length ? eyes - 1 : 0] is { } template)
+        {
+            var effect = template.Copy(Object);
+            effect.Transform.Position = target.CenterPos;
+            effect.Transform.Angles = new Vector3(0, Map.MainCamera.Transform.Angles.Y, 0);
+            if (
+                effect.GetInChildren<Animator>(inactiveToo: true) is { } animator
+                && animator.HasState(s_DeathStates[target.Size])
+            )
+                animator.Play(s_DeathStates[target.Size]);
+            UIMapDeathEffect.Attach(effect);
+            m_DeathEffects.Add(effect);
+        }
+        Owner.Dispatcher.Dispatch(Event.CreateDeathEffect);
+    }
+
+    public void Death() => IsDeath = true;
+
+    /// The battle is over, however it ended.
+    public void OnUnFocus()
+    {
+        foreach (var target in m_MoveTargets)
+            target.OnUnFocus();
+        m_DefeatedTargets.Clear();
+        PlaySymbolEffects(IdleState);
+    }
+
+    /// It stands on the map again, as if nothing had been.
+    void RollBack()
+    {
+        ModelsRoot!.LocalPosition = default;
+        SetPosition(GoogleMapManager.GetObjectPosFromTerrain(Pos));
+        Transform.LocalAngles = m_PreviousAngles;
+        SetEnableCollider(true);
+        m_ModelsRootAnim!.Play(IdleState, 0);
+    }
+
+    public void StoryShootingCancel() => RollBack();
+
+    /// There is no battle after all: the robot goes on.
+    public void CancelHit()
+    {
+        IsShootingEnemy = m_IsHit = false;
+        m_TerrainController?.Enable();
+        Owner.Dispatcher.Dispatch(MapEnemyManager.ReceiveEvent.OnCancel);
+        Owner.Dispatcher.Dispatch(
+            MapStateShootingBase.Event.End,
+            new ShootingGyroEndParam(this, MapShootingManager.ResultPattern.Cancel)
+        );
+    }
+
+    /// Lost, or left: it waits for the next try.
+    public virtual void CancelBossShooting()
+    {
+        foreach (var thing in m_MoveTargets.Select(target => target.Object).Concat(m_DeathEffects))
+            thing.Destroy();
+        m_MoveTargets.Clear();
+        m_DefeatedTargets.Clear();
+        m_DeathEffects.Clear();
+        m_FrontEffect?.Destroy();
+        m_FrontEffect = null;
+        RollBack();
+        if (m_IdlePell != null)
+        {
+            m_IdlePell.ActiveSelf = true;
+            m_IdleAnimator?.Play(IdleState, 0);
+        }
+        if (m_BossPell != null)
+            m_BossPell.ActiveSelf = false;
+        IsShootingEnemy = m_IsHit = IsCleared = false;
+    }
+}

@@ -1,0 +1,265 @@
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+
+// What of it can be seen: its parcel, its shadow from afar, or nothing.
+public partial class MapEnemy
+{
+    /// World units: one that appears nearer than this is heard.
+    const float AppearSoundDistance = 30;
+    const float PuffSeconds = 1;
+
+    /// Seconds in which it vanishes when its time of the day is over.
+    const float DisappearSeconds = 1.2f;
+
+    static readonly NameId DisappearTrigger = "Disappear",
+        EntryState = "Entry",
+        ShootingState = "Shooting",
+        IdleState = "Idle";
+
+    readonly List<Animator> m_SymbolEffects = [];
+
+    [NonSerialized]
+    SceneObject? m_IdlePell,
+        m_Shadow,
+        m_SpownPuff,
+        m_Tree;
+
+    [NonSerialized]
+    Animator? m_IdleAnimator;
+
+    /// All that shows it stands there.
+    public bool Created { get; private set; }
+
+    /// Level, squared.
+    float DistanceSqrTo(Vector3 playerPos) => ((playerPos - Pos) with { Y = 0 }).LengthSquared();
+
+    /// The robot has moved, or looks for the first time.
+    public void LoadEntity(Vector3 playerPos)
+    {
+        if (IsFixed || IsEpisodeEnemy || IsContinuous)
+        {
+            Create();
+            CastSymbolShadow(playerPos);
+        }
+        else if (IsTree)
+            CreateTreeEnemy();
+        else
+            CreateOrDeleteFromDistance(playerPos);
+    }
+
+    /// Nobody shall see it come out of nothing beside him.
+    void CreateOrDeleteFromDistance(Vector3 playerPos)
+    {
+        var distance = DistanceSqrTo(playerPos);
+        var canBeSeen =
+            Map.Dungeons?.IsDungeonHit(Pos) != true
+            && (
+                distance >= Owner.NearDistance * Owner.NearDistance
+                || UniqueID == Owner.NearLyEnemyUniqueID
+                || Created
+                || m_Shadow != null
+            );
+        var isFar = distance > Owner.FarDistance * Owner.FarDistance;
+        if (
+            Owner.IsSearchBoosted
+            || canBeSeen && !isFar && (Created || distance <= Owner.LoadDistance * Owner.LoadDistance)
+        )
+            Create();
+        else if (canBeSeen && !isFar)
+            SetUpShadow();
+        else if (!DestInfo!.IsDestinationTarget)
+            Delete();
+    }
+
+    /// In a dungeon it shows itself only up close.
+    void CreateDungeonEnemy(Vector3 entryPoint)
+    {
+        if (IsEpisodeEnemy || Vector3.Distance(entryPoint, Pos) < Owner.LoadDistance)
+            Create();
+        else
+            SetUpShadow();
+    }
+
+    public void Create()
+    {
+        if (Owner.IsShooting)
+        {
+            AppLog.Map.Error("[6094] EnemyManagerがShooting状態の時にCreateしようとしています.");
+            return;
+        }
+        if (!Owner.Active)
+            return;
+        if (m_Shadow != null)
+            m_Shadow.ActiveSelf = false;
+        if (m_IdlePell != null)
+            m_IdlePell.ActiveSelf = m_BossPell is not { ActiveSelf: true };
+        if (Created)
+            return;
+        Created = true;
+        CreateIdleModel();
+        SetDiscover();
+        m_EncountCollider!.Enabled = m_IsAppeared;
+        if (IsSymbolEnemy)
+            m_EncountCollider.Radius = SymbolEncountRadius * m_Param.SymbolEnemyScaleFactor;
+        else if (IsBoss)
+            m_EncountCollider.Radius = Owner.UniqueModelRadius ?? BossEncountRadius;
+        if (IsEpisodeEnemy)
+            return;
+        m_SpownPuff = CreatePuff();
+        if (!IsFixed && !IsContinuous && !IsTree && Map.Player is { } player)
+            if (Vector3.Distance(player.PlayerPos, Pos) < AppearSoundDistance)
+                SoundManager.I.PlaySe(SoundId.SE.MapEnemyAppear);
+    }
+
+    void CreateIdleModel()
+    {
+        if (m_Param.IdlePellModelRef is not { } template)
+            return;
+        m_IdlePell = template.Copy(ModelsRoot!);
+        m_IdleAnimator = m_IdlePell.GetInChildren<Animator>(inactiveToo: true);
+        foreach (var collider in m_IdlePell.GetAllInChildren<Collider>(inactiveToo: true))
+            collider.IsTrigger = true;
+        if (IsSymbolEnemy)
+            SetupSymbol(m_IdlePell);
+    }
+
+    /// A giant of its kind, in a ring of light and below a pillar.
+    void SetupSymbol(SceneObject model)
+    {
+        model.Transform.LocalScale = Vector3.One * m_Param.SymbolEnemyScaleFactor;
+        model.Transform.LocalPosition = new Vector3(0, m_Param.SymbolEnemyScaleFactor / 2, 0);
+        m_IdleAnimator?.Play(IdleState, Dice.Range(0f, 1f));
+        foreach (var template in new[] { m_Param.SymbolEnemyEffectRef, m_Param.SymbolEnemyPillerEffectRef })
+        {
+            if (template == null)
+                continue;
+            var effect = template.Copy(Object);
+            effect.Transform.LocalScale = Vector3.One * m_Param.SymbolEnemyScaleFactor;
+            m_SymbolEffects.AddRange(effect.GetAllInChildren<Animator>());
+        }
+    }
+
+    /// Only near ones are worth it.
+    void CastSymbolShadow(Vector3 playerPos)
+    {
+        if (!IsSymbolEnemy || m_IdlePell == null)
+            return;
+        var isNear = DistanceSqrTo(playerPos) <= Owner.FarDistance * Owner.FarDistance;
+        foreach (var renderer in m_IdlePell.GetAllInChildren<Renderer>(inactiveToo: true))
+            renderer.CastsShadow = isNear;
+    }
+
+    SceneObject? CreatePuff() => Owner.GetSpownEffect(SpawnLocation.SpawnRarity)?.Copy(ModelsRoot!);
+
+    /// From afar, or for the marker above it, its shadow is enough.
+    public void SetUpShadow()
+    {
+        if (!Owner.Active)
+            return;
+        if (m_IsHit)
+        {
+            AppLog.Map.Error("[6707] 戦闘開始後に影を生成しようとした");
+            return;
+        }
+        if (m_IdlePell != null)
+            m_IdlePell.ActiveSelf = false;
+        m_Shadow ??= Map.Enemies.EnemyShadow?.Copy(ModelsRoot!);
+        if (m_Shadow == null)
+            return;
+        m_Shadow.ActiveSelf = true;
+        if (m_Shadow.Get<MapBillboard>() == null)
+            MapBillboard.Attach(m_Shadow, Map.MainCamera.Transform);
+    }
+
+    public IFuture<bool> FadeOutShadow()
+    {
+        var faded = new Future<bool>();
+        if (m_Shadow?.Get<Animator>() is not { } animator || !m_Shadow.Active)
+        {
+            faded.Success(true);
+            return faded;
+        }
+        m_Shadow.GetOrAdd<AnimEventReceiver>().UpdateTrigger(_ => faded.Success(true));
+        animator.SetTrigger("Out");
+        return faded;
+    }
+
+    /// It looks like a tree until it is touched.
+    void CreateTreeEnemy()
+    {
+        if (!Owner.Active || Created)
+            return;
+        Create();
+        if (m_IdlePell != null)
+            m_IdlePell.ActiveSelf = false;
+        m_DiscoverCollider?.Disactivate();
+        Owner.Dispatcher.Dispatch(
+            Event.RequestCreateTreeEnemy,
+            new RequestTreeEnemyInfo
+            {
+                Height = GoogleMapManager.GetObjectPosFromTerrain(Pos).Y,
+                CreateTreeEnemy = SetTree,
+            }
+        );
+    }
+
+    void SetTree(SceneObject template)
+    {
+        if (!Object.Exists())
+            return;
+        m_Tree = template.Copy(ModelsRoot!);
+        m_Tree.Transform.LocalPosition = default;
+        m_Tree.Transform.LocalScale = MapTreeCreator.GetEnemyTreeScale(Map.MapScale.X);
+        if (m_Tree.Get<Animator>() is { } sways)
+            sways.Enabled = false;
+        UpdateSituation(Owner.Situation);
+    }
+
+    /// The tree's colours follow the hours.
+    public void UpdateSituation(Situation situation) => m_Tree?.Get<MapSituationData>()?.Apply(situation);
+
+    /// Nothing of it is left but its place.
+    public void Delete()
+    {
+        if (m_IdlePell != null && CreatePuff() is { } puff)
+        {
+            puff.SetParent(Object, keepWorldPlace: true);
+            puff.Destroy(PuffSeconds);
+        }
+        m_SpownPuff?.Destroy();
+        m_Shadow?.Destroy();
+        m_IdlePell?.Destroy();
+        m_Tree?.Destroy();
+        m_DiscoverCollider?.Object.Destroy();
+        m_Discover?.RemoveSelf();
+        m_SpownPuff = m_Shadow = m_IdlePell = m_Tree = null;
+        m_IdleAnimator = null;
+        m_DiscoverCollider = null;
+        m_Discover = null;
+        m_EncountCollider!.Enabled = false;
+        foreach (var target in m_MoveTargets)
+            target.Object.Destroy();
+        m_MoveTargets.Clear();
+        Created = false;
+    }
+
+    /// Once a second. Tells whether its time on the map is over; some are only there at some hours of the day.
+    public bool CheckExpire()
+    {
+        if (SpawnLocation.IsAppear != m_IsAppeared && Created && !m_IsHit)
+        {
+            m_IsAppeared = !m_IsAppeared;
+            m_EncountCollider!.Enabled = m_IsAppeared;
+            if (m_IsAppeared)
+                Object.ActiveSelf = true;
+            else
+            {
+                m_IdleAnimator?.SetTrigger(DisappearTrigger);
+                Tween.Call(DisappearSeconds, () => Object.ActiveSelf = m_IsAppeared, Object, inRealTime: true);
+            }
+        }
+        return SpawnLocation.ExpireAt < TimeManager.I.CurrentTime;
+    }
+}

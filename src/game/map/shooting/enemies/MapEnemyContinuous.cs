@@ -1,0 +1,97 @@
+using Brevant;
+using Brevant.Net;
+
+/// An enemy behind which others wait: they are fought in a row.
+public class MapEnemyContinuous : MapEnemy
+{
+    /// World units in which the next one comes up.
+    const float RiseShare = 0.5f;
+
+    public int Remain => Enemies.Length - DefeatedCount;
+
+    public override void OnStartDeathTarget(MapEnemyMoveTarget target)
+    {
+        base.OnStartDeathTarget(target);
+        IsCleared = Remain == 0;
+    }
+
+    /// So that nobody has to wait between them.
+    public void LoadAllEnemyBundle(Enemy[] enemies)
+    {
+        foreach (var enemy in enemies)
+            ResourceManager.I.Load<SceneObject>(ModelPath(enemy.GiftItemId)).AddOwner(this);
+    }
+
+    public void OnLoadNext(Action onComplete) => LoadMoveTarget(Enemies[DefeatedCount], onComplete);
+
+    public void ObserveEndDeathAnim(Action onComplete) => MoveTargets[^1].ObserveDeathAnim(onComplete);
+
+    public void OnStartNext()
+    {
+        MoveTargets[^2].Body.Object.ActiveSelf = false;
+        var height = OpeningHeight(TargetSize);
+        ModelRootEndLocator!.LocalPosition = new Vector3(0, height, 0);
+        var next = MoveTargets[^1];
+        next.Transform.LocalPosition = new Vector3(0, height * RiseShare, 0);
+        next.Transform.MoveTo(ModelRootEndLocator.LocalPosition, RiseShare);
+        SetDispEnemyInfo(next.EnemyModel);
+        next.PlayOpeningContinuousNext();
+    }
+
+    public int GetNextTargetRarity => MoveTargets.Count > 0 ? MoveTargets[^1].Rarity : 1;
+
+    /// The server knows whom the robot has touched; only then the battle begins. Several of them are a run.
+    protected void RequestBattle(Action onSuccess)
+    {
+        Owner.Dispatcher.Dispatch(
+            IsLimitedNamedAreaBoss ? Event.LimitedBossEnemyHit : Event.NamedAreaBossEnemyHit,
+            this
+        );
+        MapShootingRequests.Start(
+            this,
+            (enemies, _) =>
+            {
+                if (enemies.Length > 1 && !IsLimitedNamedAreaBoss)
+                {
+                    m_Param.IsContinuous = true;
+                    m_Param.ShootingStartUIEff = m_Param.ContinuousShootingStartUIEff;
+                    m_Param.EmergencyRef = m_Param.ContinuousEmergencyRef;
+                    LoadAllEnemyBundle(enemies);
+                }
+                BackEffRef = Map.Effects.GetEffectRef(MapResourceEffect.Type.BossBackEffect);
+                onSuccess();
+                OnSuccessRequestBattleStart(enemies);
+            },
+            OnBattleRefused
+        );
+    }
+
+    protected virtual void OnBattleRefused() => CancelHit();
+}
+
+/// At the end of a dungeon.
+public class MapEnemyNamedAreaBoss : MapEnemyContinuous
+{
+    protected override void Initialize(MapEnemyParam param)
+    {
+        base.Initialize(param);
+        SetUpBoss();
+    }
+
+    protected override void EnemyHitAction(Vector3 hitPlayerPos) =>
+        RequestBattle(() => base.EnemyHitAction(hitPlayerPos));
+}
+
+/// Of a quest, in the open.
+public class MapEnemyQuestBoss : MapEnemyNamedAreaBoss;
+
+/// Whom everybody fights together for some days.
+public class MapEnemyTimeLimitedBoss : MapEnemyNamedAreaBoss
+{
+    /// The others were quicker.
+    protected override void OnBattleRefused()
+    {
+        base.OnBattleRefused();
+        Owner.DestroyEnemy(UniqueID);
+    }
+}

@@ -1,0 +1,50 @@
+using Brevant;
+
+/// While the player looks for enemies and there are none, it asks for new ones again and again.
+public class MapEnemyCounter(MapEnemyManager owner)
+{
+    public enum Event
+    {
+        /// With the robot's place.
+        RequestEntity = 0,
+    }
+
+    /// Seconds between two questions, and world units for a robot that walks on.
+    const float TimerLimit = 10,
+        PollingDistance = 50;
+
+    float m_Timer;
+    bool m_IsRequesting;
+    Vector3 m_RequestPos;
+
+    public bool IsMainState { get; set; }
+
+    /// The destination is any enemy.
+    public bool IsEnemyDestination { get; set; }
+    public bool IsInDungeon { get; set; }
+    public bool IsInFacility { get; set; }
+
+    public void OnUpdate()
+    {
+        if (!IsEnemyDestination || IsInDungeon || IsInFacility || owner.Map.Player is not { } player)
+            return;
+        m_Timer -= Clock.Delta;
+        var isDue = m_IsRequesting
+            ? Vector3.Distance(player.PlayerPos, m_RequestPos) > PollingDistance
+            : IsMainState && m_Timer < 0 && owner.AllEnemies.Count == 0;
+        if (!isDue)
+            return;
+        m_Timer = TimerLimit;
+        m_RequestPos = player.PlayerPos;
+        m_IsRequesting = true;
+        owner.Dispatcher.Dispatch(Event.RequestEntity, player.PlayerPosToLatLng);
+    }
+
+    public void OnEntityResponse(int count)
+    {
+        if (!m_IsRequesting || count == 0)
+            return;
+        m_IsRequesting = false;
+        m_Timer = TimerLimit;
+    }
+}

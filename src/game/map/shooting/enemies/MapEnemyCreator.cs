@@ -1,0 +1,266 @@
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+
+/// Builds enemies. Bosses come later, when their models have arrived.
+public class MapEnemyCreator(MapEnemyManager owner)
+{
+    const string Folder = MapResourceEnemy.ShootingPrefabsPath;
+    public const string BossAssetNameFormat = Folder + "Gyro_Pell_{0:D3}";
+    public const string IdleBossEmptyPellAssetName = Folder + "GyroEnemyRarity_Pell_Empty";
+    public const string IdleBossPurplePellAssetName = Folder + "GyroEnemyRarity_Pell_Boss_001";
+    public const string IdleBossOrangePellAssetName = Folder + "GyroEnemyRarity_Pell_UltraBoss_001";
+    public const string GyroBossOrangePellAssetName = Folder + "Pell_Orange";
+    const string StartShootingUIEffBoss = Folder + "UIEffect_Opening_StoryBoss",
+        StartShootingUIEffContinuous = Folder + "UIEffect_Opening_Continuous",
+        StartShootingUIEffLimitedBoss = Folder + "UIEffect_Opening_TimeLimitedBoss",
+        StartShootingUIEffLimitedSpecialBoss = Folder + "UIEffect_Opening_TimeLimitedUltraBoss",
+        StartShootingUIEmergency = Folder + "UIEffect_Emergency_Boss",
+        StartShootingUIEmergencyContinuous = Folder + "UIEffect_Emergency_Continuous",
+        SymbolRing = "Map/Effect/BossStandingPellGateInMap",
+        SymbolPillar = "Map/Effect/BossStandingPillarInMap";
+
+    /// World units; the constants of the same key count more.
+    static readonly Dictionary<GiftItemObjectSize, (string Key, float Size)> s_SymbolSizes = new()
+    {
+        [GiftItemObjectSize.Small] = ("SymbolEnemySize_S", 11),
+        [GiftItemObjectSize.Medium] = ("SymbolEnemySize_M", 18.314f),
+        [GiftItemObjectSize.Large] = ("SymbolEnemySize_L", 55),
+        [GiftItemObjectSize.ExtraSmall] = ("SymbolEnemySize_XS", 11),
+        [GiftItemObjectSize.ExtraLarge] = ("SymbolEnemySize_XL", 55),
+    };
+
+    MapResourceEnemy Resources => owner.Map.Enemies;
+
+    /// Its parcel tells how rare it is.
+    public SceneObject? GetPellModelRef(SpawnRarity rarity) =>
+        rarity switch
+        {
+            SpawnRarity.Green => Resources.Pell_001,
+            SpawnRarity.Silver => Resources.Pell_002,
+            SpawnRarity.Gold => Resources.Pell_003,
+            SpawnRarity.Rainbow => Resources.Pell_Local,
+            _ => Resources.Pell_000,
+        };
+
+    SceneObject NewRoot(string name, Vector3 position)
+    {
+        var root = Resources.MapEnemy_S1!.Copy(owner.RootObject);
+        root.Name = name;
+        root.Transform.LocalPosition = position;
+        return root;
+    }
+
+    public MapEnemy CreateNormalEnemy(
+        Vector3 loadPos,
+        SpawnLocation location,
+        Vector3 createPos,
+        MapEnemy.CreateEnemyType createType,
+        bool isEpisodeEnemy = false
+    )
+    {
+        var root = NewRoot("MapEnemy", createPos);
+        root.Transform.LocalAngles = new Vector3(0, Dice.Range(-180f, 180f), 0);
+        return MapEnemy.Attach<MapEnemy>(
+            root,
+            new MapEnemyParam
+            {
+                Owner = owner,
+                SpawnLocation = location,
+                CreateType = createType,
+                LoadPos = loadPos,
+                IsEpisodeEnemy = isEpisodeEnemy,
+                IdlePellModelRef = GetPellModelRef(location.SpawnRarity),
+                ShootingStartUIEff = Resources.StartShootingUIEffNormal,
+            }
+        );
+    }
+
+    /// Of a story that ends in a battle.
+    public IFuture<MapEnemy> CreateEpisodeEnemy(
+        SpawnLocation location,
+        Vector3 createPos,
+        MapEnemy.CreateEnemyType createType,
+        MainEpisode episode
+    )
+    {
+        var isContinuous = episode.BattleType == BattleType.Continuous;
+        var made = Make<MapEnemyContinuous>(
+            "MapEnemyBoss",
+            createPos,
+            [
+                IdleBossEmptyPellAssetName,
+                string.Format(BossAssetNameFormat, Math.Max(episode.DestinationGuideObjectId, 1)),
+                isContinuous ? StartShootingUIEffContinuous : StartShootingUIEffBoss,
+                isContinuous ? StartShootingUIEmergencyContinuous : StartShootingUIEmergency,
+            ],
+            models => new MapEnemyParam
+            {
+                Owner = owner,
+                SpawnLocation = location,
+                CreateType = createType,
+                IsEpisodeEnemy = true,
+                IsStoryBoss = !isContinuous,
+                IsContinuous = isContinuous,
+                EpisodeEnemies = episode.Enemies,
+                IdlePellModelRef = models[0],
+                GyroPellModelBossRef = models[1],
+                ShootingStartUIEff = models[2],
+                EmergencyRef = models[3],
+            }
+        );
+        return isContinuous
+            ? made.ObserveSuccess(enemy => ((MapEnemyContinuous)enemy).LoadAllEnemyBundle(episode.Enemies))
+            : made;
+    }
+
+    /// What a quest or a dungeon has at its end.
+    public IFuture<MapEnemy> CreateBoss(
+        SpawnLocation location,
+        Vector3 createPos,
+        MapEnemy.CreateEnemyType createType,
+        bool isQuestTutorial = false
+    )
+    {
+        var isDungeon = createType == MapEnemy.CreateEnemyType.Dungeon;
+        MapEnemyParam Param(SceneObject[] models) =>
+            new()
+            {
+                Owner = owner,
+                SpawnLocation = location,
+                CreateType = createType,
+                IsDungeonBoss = isDungeon,
+                IsQuestBoss = !isDungeon,
+                IsQuestTutorialBoss = isQuestTutorial,
+                IdlePellModelRef = models[0],
+                GyroPellModelBossRef = models[1],
+                ShootingStartUIEff = models[2],
+                ContinuousShootingStartUIEff = models[3],
+                EmergencyRef = models[4],
+                ContinuousEmergencyRef = models[5],
+            };
+        return isDungeon
+            ? Make<MapEnemyNamedAreaBoss>(
+                "NamedAreaBoss",
+                createPos,
+                [IdleBossPurplePellAssetName, .. BossAssets],
+                Param
+            )
+            : Make<MapEnemyQuestBoss>(
+                "MapEnemyQuestBoss",
+                createPos,
+                [IdleBossPurplePellAssetName, .. BossAssets],
+                Param
+            );
+    }
+
+    static readonly string[] BossAssets =
+    [
+        string.Format(BossAssetNameFormat, 1),
+        StartShootingUIEffBoss,
+        StartShootingUIEffContinuous,
+        StartShootingUIEmergency,
+        StartShootingUIEmergencyContinuous,
+    ];
+
+    /// A giant that carries its gift for all to see. None without one.
+    public IFuture<MapEnemy>? CreateSymbolEnemy(
+        SpawnLocation location,
+        Vector3 createPos,
+        MapEnemy.CreateEnemyType createType
+    )
+    {
+        if (location.GiftItemIdForAppearance is not { } gift)
+            return null;
+        var isDungeon = createType == MapEnemy.CreateEnemyType.Dungeon;
+        MapEnemyParam Param(SceneObject[] models) =>
+            new()
+            {
+                Owner = owner,
+                SpawnLocation = location,
+                CreateType = createType,
+                SymbolEnemyGiftId = gift,
+                SymbolEnemyScaleFactor = SymbolSize(gift),
+                IsDungeonBoss = isDungeon,
+                IsQuestBoss = !isDungeon,
+                IdlePellModelRef = models[0],
+                GyroPellModelBossRef = models[1],
+                ShootingStartUIEff = models[2],
+                ContinuousShootingStartUIEff = models[3],
+                EmergencyRef = models[4],
+                ContinuousEmergencyRef = models[5],
+                SymbolEnemyEffectRef = models[6],
+                SymbolEnemyPillerEffectRef = models[7],
+            };
+        string[] assets = [MapEnemy.ModelPath(gift), .. BossAssets, SymbolRing, SymbolPillar];
+        return isDungeon
+            ? Make<MapEnemyNamedAreaBoss>("MapEnemySymbol", createPos, assets, Param)
+            : Make<MapEnemyQuestBoss>("MapEnemySymbol", createPos, assets, Param);
+    }
+
+    static float SymbolSize(int gift)
+    {
+        var size = MasterDataManager.I.FindGiftItem(gift)?.ObjectSize ?? GiftItemObjectSize.Medium;
+        var (key, usual) = s_SymbolSizes.GetValueOrDefault(size, s_SymbolSizes[GiftItemObjectSize.Medium]);
+        return MasterDataManager.I.TryGetvalueTmpDataFromKey(key, out var known) ? known : usual;
+    }
+
+    /// In a dungeon that is there for some days.
+    public IFuture<MapEnemy> CreateLimitedNamedAreaBossEnemy(
+        TimeLimitedNamedAreaBattleParam battle,
+        Vector3 createPos
+    ) =>
+        Make<MapEnemyTimeLimitedBoss>(
+            "LimitedNamedAreaBoss",
+            createPos,
+            battle.IsSpecial
+                ?
+                [
+                    IdleBossOrangePellAssetName,
+                    GyroBossOrangePellAssetName,
+                    StartShootingUIEffLimitedSpecialBoss,
+                    StartShootingUIEmergency,
+                ]
+                :
+                [
+                    IdleBossPurplePellAssetName,
+                    string.Format(BossAssetNameFormat, 1),
+                    StartShootingUIEffLimitedBoss,
+                    StartShootingUIEmergency,
+                ],
+            models => new MapEnemyParam
+            {
+                Owner = owner,
+                SpawnLocation = new SpawnLocation
+                {
+                    UniqueId =
+                        $"LimitedBoss_{battle.TimeLimitedNamedArea.TimeLimitedNamedAreaLocationId}_{battle.IsSpecial}",
+                    SpawnRarity = SpawnRarity.Gold,
+                    AppearanceType = SpawnLocationAppearanceType.Default,
+                },
+                CreateType = MapEnemy.CreateEnemyType.Dungeon,
+                IsLimitedBoss = true,
+                TimeLimitedNamedAreaBossBattleParam = battle,
+                IdlePellModelRef = models[0],
+                GyroPellModelBossRef = models[1],
+                ShootingStartUIEff = models[2],
+                EmergencyRef = models[3],
+            }
+        );
+
+    /// The models in the order of their paths.
+    IFuture<MapEnemy> Make<T>(string name, Vector3 position, string[] paths, Func<SceneObject[], MapEnemyParam> param)
+        where T : MapEnemy, new()
+    {
+        var made = new Future<MapEnemy>();
+        Future
+            .Combine(paths.Select(path => ResourceManager.I.Load<SceneObject>(path).AddOwner(owner).ToFuture()))
+            .ObserveSuccess(models =>
+            {
+                if (owner.Exists())
+                    made.Success(MapEnemy.Attach<T>(NewRoot(name, position), param(models)));
+            });
+        return made;
+    }
+}

@@ -1,0 +1,61 @@
+using Brevant;
+
+/// The marker above the enemy that the player has chosen as his goal.
+public class MapEnemyDestination(MapEnemy enemy, Transform camera)
+{
+    public const string MarkerPath = "Map/Enemy/Prefabs/DestinationMarker";
+
+    /// World units that it hangs below the enemy's top.
+    const float AdjustHeight = 0.8f;
+
+    SceneObject? m_Marker;
+    LoadingContext<SceneObject>? m_Loading;
+
+    public bool IsDestinationTarget { get; private set; }
+
+    /// Another one was chosen, perhaps this one.
+    public void Check(int targetInstanceId)
+    {
+        var isTarget = enemy.Transform.Object.Id == targetInstanceId;
+        if (isTarget && !IsDestinationTarget)
+            ActivateMarker();
+        else if (!isTarget && IsDestinationTarget)
+            DisactivateMarker();
+    }
+
+    void ActivateMarker()
+    {
+        IsDestinationTarget = true;
+        enemy.SetupByDestination();
+        if (m_Marker != null)
+        {
+            m_Marker.ActiveSelf = true;
+            return;
+        }
+        m_Loading = ResourceManager.I.Load<SceneObject>(MarkerPath);
+        m_Loading.ObserveSuccess(template =>
+        {
+            if (!enemy.Exists())
+                return;
+            m_Marker = template.Copy(enemy.ModelsRoot!);
+            MapBillboard.Attach(m_Marker, camera);
+            var place = m_Marker.Transform.Position;
+            m_Marker.Transform.Position = place with { Y = enemy.GetUpperHeight() - AdjustHeight };
+        });
+    }
+
+    /// A marker that is still being loaded never shows.
+    public void HideMarker()
+    {
+        m_Loading?.Dispose();
+        m_Loading = null;
+        if (m_Marker != null)
+            m_Marker.ActiveSelf = false;
+    }
+
+    public void DisactivateMarker()
+    {
+        HideMarker();
+        IsDestinationTarget = false;
+    }
+}

@@ -1,0 +1,114 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+// Enemies inside dungeons. Those outside wait unseen meanwhile.
+public partial class MapEnemyManager
+{
+    readonly List<MapEnemy> m_DungeonHideEnemyList = [];
+    int m_DungeonSpawnAmount,
+        m_DungeonEnemyCreateAmount;
+
+    public bool IsDungeon { get; private set; }
+    public bool CreateEndDungeonEnemy => m_DungeonEnemyCreateAmount >= m_DungeonSpawnAmount;
+
+    public void OnDungeonResponse(NamedAreaEnterResponse response, MapDungeonInside dungeon) =>
+        CreateDungeonEnemies(response.SpawnLocations, dungeon);
+
+    void CreateDungeonEnemies(SpawnLocation[] locations, MapDungeonInside dungeon)
+    {
+        m_DungeonSpawnAmount += locations.Length;
+        for (var i = 0; i < locations.Length; i++)
+        {
+            var location = locations[i];
+            var point = dungeon.QuestPoint;
+            var boss = location.AppearanceType switch
+            {
+                SpawnLocationAppearanceType.Enemy => m_EnemyCreator.CreateSymbolEnemy(
+                    location,
+                    point?.Position ?? default,
+                    MapEnemy.CreateEnemyType.Dungeon
+                ),
+                SpawnLocationAppearanceType.Boss => m_EnemyCreator.CreateBoss(
+                    location,
+                    point?.Position ?? default,
+                    MapEnemy.CreateEnemyType.Dungeon,
+                    location.QuestId == (int)MasterDataManager.I.GetTmpDataFromKey("QuestIdForTutorial")
+                ),
+                _ => null,
+            };
+            if (boss != null)
+                Await(location, boss, enemy =>
+                {
+                    enemy.SetRotation(point?.Rotation ?? Quaternion.Identity);
+                    OnDungeonEnemy(enemy);
+                });
+            else if (dungeon.GetEnemyPosition(i) is { } place)
+                OnDungeonEnemy(
+                    CreateNormalEnemy(Map.Player!.PlayerPos, location, place, MapEnemy.CreateEnemyType.Dungeon)
+                );
+        }
+    }
+
+    /// One that is there for some days. Its bosses are everybody's: once they are beaten they stay away.
+    public void OnLimitedDungeonResponse(TimeLimitedNamedAreaEnterResponse response, MapDungeonInside dungeon)
+    {
+        CreateDungeonEnemies(response.SpawnLocations, dungeon);
+        CreateLimitedBoss(response.LimitedEnemyLocationForNormalBoss, dungeon, isSpecial: false);
+        CreateLimitedBoss(response.LimitedEnemyLocationForSpecialBoss, dungeon, isSpecial: true);
+    }
+
+    void CreateLimitedBoss(LimitedEnemyLocation? location, MapDungeonInside dungeon, bool isSpecial)
+    {
+        if (location is not { RemainingNumber.Remaining: > 0 })
+            return;
+        var battle = new TimeLimitedNamedAreaBattleParam
+        {
+            PoiName = dungeon.Data.Name,
+            IsSpecial = isSpecial,
+            TimeLimitedNamedArea = dungeon.Data.TimeLimitedNamedArea,
+            LimitedEnemyLocation = location,
+        };
+        m_EnemyCreator
+            .CreateLimitedNamedAreaBossEnemy(battle, dungeon.QuestPoint?.Position ?? default)
+            .ObserveSuccess(enemy =>
+            {
+                Register(enemy);
+                Dispatcher.Dispatch(Event.CreateLimitedNamedAreaBossEnemy);
+            });
+    }
+
+    void OnDungeonEnemy(MapEnemy enemy)
+    {
+        m_DungeonEnemyCreateAmount++;
+        Dispatcher.Dispatch(Event.CreateNamedAreaEnemy, enemy);
+    }
+
+    [EventHandler(MapDungeonManager.Event.PreGoDungeon)]
+    void PreGoDungeon()
+    {
+        m_DungeonSpawnAmount = m_DungeonEnemyCreateAmount = 0;
+        m_CreatingByEntity?.Stop();
+    }
+
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    void GoDungeon()
+    {
+        IsDungeon = m_EnemyCounter.IsInDungeon = true;
+        foreach (var enemy in m_Enemies.Values.Where(enemy => !enemy.IsDungeonEnemy))
+        {
+            enemy.Object.ActiveSelf = false;
+            m_DungeonHideEnemyList.Add(enemy);
+        }
+    }
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    void EscapeDungeon()
+    {
+        IsDungeon = m_EnemyCounter.IsInDungeon = false;
+        foreach (var enemy in m_DungeonHideEnemyList.Where(enemy => enemy.Exists()))
+            enemy.Object.ActiveSelf = true;
+        m_DungeonHideEnemyList.Clear();
+    }
+}

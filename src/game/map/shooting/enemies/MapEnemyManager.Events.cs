@@ -1,0 +1,315 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+// What battles, the story and the player's wishes mean for the enemies.
+public partial class MapEnemyManager
+{
+    public enum Event
+    {
+        /// These three with a `MapStateShootingOpeningParam`.
+        ShootingOpening = 0,
+        ShootingOpeningBoss = 1,
+        ShootingOpeningContinuous = 2,
+        CreateLimitedNamedAreaBossEnemy = 3,
+
+        /// These with the enemy.
+        CreateEpisodeBoss = 4,
+        CreateNamedAreaEnemy = 5,
+        CreateEnemy = 6,
+        RemoveEnemy = 7,
+        DestroyAll = 8,
+        OnResponse = 9,
+    }
+
+    public enum ReceiveEvent
+    {
+        /// With a `CreateEnemyParam`.
+        CreateEnemy = 0,
+
+        /// With the `SpawnLocation`.
+        CreateQuestBoss = 1,
+
+        /// A battle was left: no enemy touches the robot until it moves.
+        OnCancel = 2,
+    }
+
+    /// Seconds in which a robot that stands still is left alone after a battle.
+    const float CancelSeconds = 3;
+
+    /// World units: robots that jump keep the enemies that are so near to the goal.
+    const float JumpKeepsWithin = 100;
+
+    [NonSerialized]
+    MapEnemy? m_HitEnemy,
+        m_TargetEnemy;
+
+    [NonSerialized]
+    UserConsumableItem? m_UsedItem;
+
+    /// A battle runs, and nothing new is built.
+    public bool IsShooting { get; private set; }
+
+    /// An item shows all enemies.
+    public bool IsSearchBoosted { get; private set; }
+    public MapEnemy? EpisodeEnemy { get; private set; }
+
+    /// The robot touched it: the battle begins.
+    public void OnOpening(MapEnemy enemy)
+    {
+        m_HitEnemy = enemy;
+        Dispatcher.Dispatch(
+            enemy.IsBoss ? Event.ShootingOpeningBoss
+                : enemy.IsContinuous ? Event.ShootingOpeningContinuous
+                : Event.ShootingOpening,
+            new MapStateShootingOpeningParam
+            {
+                Enemy = enemy,
+                ExposureRef = ExposureEffect(enemy.SpawnLocation.SpawnRarity),
+                OpeningRoot = Map.UIRoot,
+                MainCameraTrans = Map.MainCamera.Transform,
+                UIStacker = Map.Stacker!,
+                UICreator = Map.UICreator!,
+                PlayerListener = Map.Player,
+                UserdItem = m_UsedItem,
+            }
+        );
+        ActivateOtherEnemy(enemy, false);
+    }
+
+    SceneObject? ExposureEffect(SpawnRarity rarity) =>
+        Map.Effects.GetEffectRef(
+            rarity switch
+            {
+                SpawnRarity.Gold => MapResourceEffect.Type.ExposureInBattle_3,
+                SpawnRarity.Silver => MapResourceEffect.Type.ExposureInBattle_2,
+                SpawnRarity.Rainbow => MapResourceEffect.Type.ExposureInBattle_101,
+                _ => MapResourceEffect.Type.ExposureInBattle_1,
+            }
+        );
+
+    void ActivateOtherEnemy(MapEnemy target, bool isActive)
+    {
+        foreach (var enemy in m_Enemies.Values.Where(enemy => enemy != target).ToArray())
+        {
+            enemy.Object.ActiveSelf = isActive;
+            if (!isActive)
+                continue;
+            if (enemy.SpawnLocation.ExpireAt < TimeManager.I.CurrentTime)
+                DestroyEnemy(enemy.UniqueID);
+            else
+                enemy.ResetDiscover();
+        }
+    }
+
+    [EventHandler(MapPelloma.Event.DisableOtherEnemy)]
+    void DisableOtherEnemy(MapEnemy target) => ActivateOtherEnemy(target, false);
+
+    [EventHandler(MapEnemy.Event.Focus)]
+    public void OnShootingFocus(ShootingFocusParam param) => m_TargetEnemy = param.Enemy ?? m_TargetEnemy;
+
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    void OnShootingUnFocus(MapEnemy? target)
+    {
+        if (!target.Exists())
+            return;
+        if (target.IsCleared || !target.CanBattleUntilDefeating)
+            DestroyEnemy(target.UniqueID);
+        ActivateOtherEnemy(target, true);
+        m_TargetEnemy = null;
+        m_UsedItem = null;
+    }
+
+    [EventHandler(MapStateShootingBase.Event.Start)]
+    void OnShootingStart() => IsShooting = true;
+
+    [EventHandler(MapStateShootingBase.Event.End)]
+    void OnShootingEnd()
+    {
+        IsShooting = false;
+        m_HitEnemy = null;
+    }
+
+    [EventHandler(ReceiveEvent.OnCancel)]
+    void OnCancelEnemy() => Run(LeaveRobotAlone());
+
+    IEnumerator LeaveRobotAlone()
+    {
+        EnableColliders(false);
+        for (var time = 0f; time < CancelSeconds && Map.Player is { IsOperated: false }; time += Clock.Delta)
+            yield return null;
+        EnableColliders(true);
+    }
+
+    void EnableColliders(bool isEnabled)
+    {
+        foreach (var enemy in m_Enemies.Values)
+            enemy.SetEnableCollider(isEnabled);
+    }
+
+    [EventHandler(MapEnemy.Event.UsedItem)]
+    void OnUsedItem(UserConsumableItem item) => m_UsedItem = item;
+
+    [EventHandler(MapEnemy.Event.StopDiscoverAllEnemy)]
+    [EventHandler(MapStateMain.Event.ResetDiscover)]
+    void ResetDiscover()
+    {
+        foreach (var enemy in m_Enemies.Values)
+            enemy.ResetDiscover();
+    }
+
+    [EventHandler(GoogleMapManager.Event.ApplyGround)]
+    void ApplyGround(GoogleMapManager.ApplyGroundParam param)
+    {
+        Situation = param.Data.Situation;
+        foreach (var enemy in m_Enemies.Values)
+            enemy.UpdateSituation(Situation);
+    }
+
+    public void ChangeRadar(float distance) => LoadDistance = distance;
+
+    [EventHandler(MapStateMain.Event.PlayStory)]
+    void PlayStory() => DestroyAll();
+
+    [EventHandler(MapState.BaseEvent.OnChanged)]
+    void StateOnChanged(string name) => m_EnemyCounter.IsMainState = name == nameof(MapStateMain);
+
+    [EventHandler(MapFacilityManager.Event.Start)]
+    void FacilityStart() => m_EnemyCounter.IsInFacility = true;
+
+    [EventHandler(MapFacilityManager.Event.Finish)]
+    void FacilityFinish() => m_EnemyCounter.IsInFacility = false;
+
+    // The enemy to which the player wants to go.
+
+    [EventHandler(MapPlayerManager.Event.SetDestEnemy)]
+    void SetDestinationEnemy(int instanceId)
+    {
+        foreach (var enemy in m_Enemies.Values)
+            enemy.DestInfo!.Check(instanceId);
+    }
+
+    [EventHandler(MapDestinationManager.Event.SetDestination)]
+    void OnSetDestination(MapDestinationManager.SetDestinationParam param)
+    {
+        m_EnemyCounter.IsEnemyDestination = param.Destination?.IsEnemyTarget == true;
+        if (param.Destination is not { IsEnemyTarget: false })
+            return;
+        foreach (var enemy in m_Enemies.Values)
+            enemy.DestInfo!.DisactivateMarker();
+    }
+
+    [EventHandler(MapDestinationManager.Event.ResetDestination)]
+    void ResetDestination()
+    {
+        m_EnemyCounter.IsEnemyDestination = false;
+        foreach (var enemy in m_Enemies.Values)
+            enemy.DestInfo!.HideMarker();
+    }
+
+    [EventHandler(RoboUsedItem.Event.LoadEnd)]
+    void OnItemUsed(object item)
+    {
+        if (item is not ISearchBoost)
+            return;
+        IsSearchBoosted = true;
+        foreach (var enemy in m_Enemies.Values.Where(enemy => !enemy.IsBoss))
+            enemy.Create();
+    }
+
+    [EventHandler(RoboUsedItem.Event.Expire)]
+    void OnItemExpired() => IsSearchBoosted = false;
+
+    // The story's enemy stands beside the others, never among them.
+
+    [EventHandler(MapEpisodeManager.Event.Load)]
+    void EpisodeLoad(MapEpisodeManager.MapEpisodeParam param)
+    {
+        if (EpisodeEnemy.Exists() || param.MainEpisode is not { Enemies.Length: > 0 } episode)
+            return;
+        var place = Map.Coord!.FromVector3ToLatLng(param.Position, true);
+        var location = new SpawnLocation
+        {
+            UniqueId = $"{episode.MainEpisodeId}",
+            Latitude = place.Lat,
+            Longitude = place.Lng,
+            SpawnRarity = SpawnRarity.Gold,
+            AppearanceType = SpawnLocationAppearanceType.Default,
+            ExpireAt = DateTime.MaxValue,
+        };
+        var kind = param.IsDungeon ? MapEnemy.CreateEnemyType.Dungeon : MapEnemy.CreateEnemyType.Normal;
+        if (param.IsDungeon)
+            m_DungeonSpawnAmount++;
+        m_EnemyCreator
+            .CreateEpisodeEnemy(location, param.Position, kind, episode)
+            .ObserveSuccess(enemy =>
+            {
+                EpisodeEnemy = enemy;
+                enemy.SetupGyroPell(episode.Enemies, location);
+                if (UniqueModelRadius is { } radius)
+                    enemy.SetBossColliderRadius(radius);
+                UniqueModelRadius = null;
+                Dispatcher.Dispatch(Event.CreateEpisodeBoss, enemy);
+                if (param.IsDungeon)
+                    m_DungeonEnemyCreateAmount++;
+            });
+    }
+
+    public void RemoveEpisodeEnemy()
+    {
+        EpisodeEnemy?.Object.Destroy();
+        EpisodeEnemy = null;
+    }
+
+    public void ApplyUniqueModelRadius(float radius)
+    {
+        if (EpisodeEnemy.Exists())
+            EpisodeEnemy.SetBossColliderRadius(radius);
+        else
+            UniqueModelRadius = radius;
+    }
+
+    [EventHandler(MapJumpController.Event.MapJump)]
+    void OnMapJump()
+    {
+        IsDungeon = false;
+        if (EpisodeEnemy.Exists())
+            EpisodeEnemy.Object.ActiveSelf = false;
+    }
+
+    [EventHandler(GoogleMapManager.Event.MapJump)]
+    void AfterMapJump()
+    {
+        if (!EpisodeEnemy.Exists())
+            return;
+        EpisodeEnemy.Object.ActiveSelf = true;
+        EpisodeEnemy.MoveFloatOrigin(Map.Coord!);
+    }
+
+    /// A story holds the robot in a square of so many metres to each side: enemies outside would only tease it.
+    [EventHandler(MapPlayerManager.Event.SetupMoveLimit)]
+    void OnMoveLimit(MapPlayerManager.MoveLimitParam param)
+    {
+        m_MoveLimit = (param.Center, (param.Distance + EnemyLimitDistanceOffset) * Map.MapScale.X);
+        foreach (var enemy in m_Enemies.Values.Where(enemy => IsBeyondLimit(enemy.Pos)).ToArray())
+            DestroyEnemy(enemy.UniqueID);
+    }
+
+    [EventHandler(MapEpisodeManager.Event.CreateEvent)]
+    void OnCreateEvent(bool isReload)
+    {
+        if (!isReload)
+            m_MoveLimit = null;
+    }
+
+    /// The first enemy of all, which falls into the opening.
+    public MapEnemy CreateOpeningEnemy(Enemy enemy, GiftItem giftItem)
+    {
+        var location = new SpawnLocation { UniqueId = OpeningEnemyUniqueID, SpawnRarity = SpawnRarity.Gold };
+        var made = CreateNormalEnemy(default, location, default, MapEnemy.CreateEnemyType.Normal);
+        made.WaitOpeningBattle([enemy], giftItem);
+        return made;
+    }
+}

@@ -1,0 +1,406 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+/// Puts the enemies that the server told of on the map, and takes them away again.
+public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntities
+{
+    public const string OpeningEnemyUniqueID = "OpeningEnemy";
+
+    /// World units for a metre of the first enemy, which falls into the opening.
+    public static float OpeningEnemyScale { get; private set; } = 10;
+
+    /// World units: so far from the robot at least, else it would appear in its face.
+    const float IgnoreCreateRadius = 5;
+    const float CheckWaterRadius = 0.5f;
+
+    /// Giants come no further away than this, so that they stay in sight.
+    const float SYMBOL_CONSTANT_SCALE_DISTANCE = 1050;
+
+    /// Metres inside the border that a story sets.
+    const float EnemyLimitDistanceOffset = -50;
+    const float DefaultMountainHeight = 500;
+
+    readonly Dictionary<string, MapEnemy> m_Enemies = [];
+
+    /// Begun and not yet there.
+    readonly HashSet<string> m_LoadEnemyIds = [];
+
+    /// These wait for the ground.
+    readonly List<SpawnLocation> m_ReservedTrees = [];
+    MapEnemyCreator m_EnemyCreator;
+    MapEnemyCounter m_EnemyCounter;
+    SpawnLocation[] m_ResponseLocations = [];
+    RunningTask? m_CreatingByEntity;
+    float m_ExpireTimer;
+    (Vector3 Center, float HalfSize)? m_MoveLimit;
+
+    public MapEnemyManagerParam Map { get; private set; }
+    public IDispatcher Dispatcher => Map.Dispatcher;
+    public SceneObject RootObject { get; private set; }
+
+    // World units from the robot: where its model shows itself, where it won't appear any more, and where its shadow ends.
+    public float LoadDistance { get; private set; }
+    public float NearDistance { get; private set; }
+    public float FarDistance { get; private set; }
+
+    /// Metres from which on a battle is one in the mountains.
+    public float MountainHeight { get; private set; } = DefaultMountainHeight;
+    public Situation Situation { get; private set; }
+    public MapEnemyMoveTargetData MoveTargetData { get; private set; }
+
+    /// The one that the robot meets first.
+    public string NearLyEnemyUniqueID { get; private set; } = "";
+    public float? UniqueModelRadius { get; private set; }
+    public bool CreatedFirstEnemy { get; private set; }
+    public LatLng? NearestEnemyLatLng { get; set; }
+    public IReadOnlyDictionary<string, MapEnemy> AllEnemies => m_Enemies;
+
+    public void Initialize(MapManager map) =>
+        Initialize(
+            new MapEnemyManagerParam
+            {
+                Dispatcher = map.Dispatcher,
+                Enemies = map.Resource.Entity.EnemyResource,
+                Effects = map.Resource.Effect,
+                MainCamera = map.MainCamera,
+                UIRoot = map.UIManager.UIRoot,
+                Coord = map.GoogleMapManager,
+                MapScale = GoogleMapManager.MapScale,
+                Player = map.PlayerManager,
+                Destinations = map.DestinationManager,
+                Materials = map.MaterialManager,
+                Stacker = map.UIManager,
+                UICreator = map.UIManager,
+                UI3DCreator = map.UI3DManager,
+            }
+        );
+
+    public void Initialize(MapEnemyManagerParam map)
+    {
+        Map = map;
+        Dispatcher.Bind(this);
+        RootObject = new SceneObject("Root", Object);
+        if (MasterDataManager.I.ClientMapSetting is { } setting)
+        {
+            var eyes = UserManager.I.GetCurrentEquipment(EquipmentType.Eye)?.AdditionalLoadDistance ?? 0;
+            LoadDistance = (setting.EnemyLoadDistance + eyes) * map.MapScale.X;
+            NearDistance = setting.EnemyNearLoadDistance * map.MapScale.X;
+            FarDistance = setting.EnemyFarLoadDistance * map.MapScale.X;
+        }
+        if (MasterDataManager.I.TryGetvalueTmpDataFromKey("MountainHeight", out var height))
+            MountainHeight = height;
+        if (MasterDataManager.I.TryGetvalueTmpDataFromKey("OpeningEnemyScale", out var scale))
+            OpeningEnemyScale = scale;
+        MoveTargetData = new MapEnemyMoveTargetData(this);
+        m_EnemyCreator = new MapEnemyCreator(this);
+        m_EnemyCounter = new MapEnemyCounter(this);
+    }
+
+    protected override void OnDestroyed() => Map?.Dispatcher.Unbind(this);
+
+    public SceneObject? GetSpownEffect(SpawnRarity rarity) =>
+        rarity switch
+        {
+            SpawnRarity.Gold => Map.Effects.SpownEnemyEff_3,
+            SpawnRarity.Silver => Map.Effects.SpownEnemyEff_2,
+            SpawnRarity.Rainbow => Map.Effects.SpownEnemyEff_101,
+            _ => Map.Effects.SpownEnemyEff_1,
+        };
+
+    public void SetRootActive(bool isActive) => RootObject.ActiveSelf = isActive;
+
+    /// What stands round the robot. What isn't in the list any more goes.
+    public void OnEntityResponse(LatLng latLng, SpawnLocation[] locations)
+    {
+        foreach (var key in m_Enemies.Keys.Except(locations.Select(location => location.UniqueId)).ToArray())
+            if (m_Enemies[key] != m_TargetEnemy && m_Enemies[key] != m_HitEnemy)
+                DestroyEnemy(key);
+        m_ResponseLocations = locations;
+        var here = Map.Player!.PlayerPosToLatLng;
+        Array.Sort(locations, (a, b) => Distance(a).CompareTo(Distance(b)));
+        foreach (var location in locations)
+            Mark(location);
+        m_CreatingByEntity = Run(CreateEnemies(locations));
+        m_EnemyCounter.OnEntityResponse(locations.Length);
+        Dispatcher.Dispatch(Event.OnResponse);
+
+        double Distance(SpawnLocation location) => MapMathUtil.CalculateDistanceSqr(here, location.LatLng);
+    }
+
+    /// The first ones matter: the robot looks at the nearest, and none appears on its toes.
+    void Mark(SpawnLocation location)
+    {
+        var place = location.CreatePos(Map.Coord!) with { Y = 0 };
+        var isGuarded =
+            location.TreasureBossFlag
+            || location.AppearanceType is SpawnLocationAppearanceType.Boss or SpawnLocationAppearanceType.Enemy;
+        location.IgnoreCreate =
+            !isGuarded && Vector3.Distance(Map.Player!.PlayerPos with { Y = 0 }, place) < IgnoreCreateRadius;
+        if (location.IgnoreCreate || location.AppearanceType != SpawnLocationAppearanceType.Default)
+            return;
+        if (NearestEnemyLatLng == null && !IsInWater(place))
+        {
+            location.IsNearest = true;
+            NearestEnemyLatLng = location.LatLng;
+        }
+        if (NearLyEnemyUniqueID == "")
+            NearLyEnemyUniqueID = location.UniqueId;
+    }
+
+    static bool IsInWater(Vector3 place) => GoogleMapManager.IsHitWaterAround(place, CheckWaterRadius);
+
+    /// One a frame.
+    IEnumerator CreateEnemies(SpawnLocation[] locations)
+    {
+        foreach (var location in locations)
+        {
+            if (location.IgnoreCreate)
+                continue;
+            var place = location.CreatePos(Map.Coord!);
+            if (m_Enemies.TryGetValue(location.UniqueId, out var known))
+            {
+                if (known.IsSymbolEnemy)
+                    known.SetOriginPosition(place);
+                else if (!known.IsShootingEnemy)
+                    known.ResetPos(place);
+                continue;
+            }
+            if (IsBeyondLimit(place) || !m_LoadEnemyIds.Add(location.UniqueId))
+                continue;
+            Create(location, place);
+            yield return null;
+        }
+    }
+
+    void Create(SpawnLocation location, Vector3 place)
+    {
+        switch (location.AppearanceType)
+        {
+            case SpawnLocationAppearanceType.Enemy:
+                Await(location, m_EnemyCreator.CreateSymbolEnemy(location, place, MapEnemy.CreateEnemyType.Normal));
+                break;
+            case SpawnLocationAppearanceType.Boss:
+                CreateQuestBoss(location);
+                break;
+            case SpawnLocationAppearanceType.Default:
+                // In the water it stays out, and isn't tried again.
+                if (!IsInWater(place))
+                    CreateNormalEnemy(Map.Player!.PlayerPos, location, place, MapEnemy.CreateEnemyType.Normal);
+                break;
+            default:
+                m_ReservedTrees.Add(location);
+                break;
+        }
+    }
+
+    /// One that can't be made is tried again with the next answer.
+    void Await(SpawnLocation location, Quorix.IFuture<MapEnemy>? made, Action<MapEnemy>? onMade = null) =>
+        made?.Observe(
+            (enemy, error) =>
+            {
+                m_LoadEnemyIds.Remove(location.UniqueId);
+                if (error != null)
+                    return;
+                Register(enemy);
+                onMade?.Invoke(enemy);
+            }
+        );
+
+    void Register(MapEnemy enemy)
+    {
+        m_LoadEnemyIds.Remove(enemy.UniqueID);
+        if (!m_Enemies.TryAdd(enemy.UniqueID, enemy))
+        {
+            AppLog.Map.Error("[6094] 重複したエネミーを生成しました : {0}", enemy.UniqueID);
+            enemy.Object.Destroy();
+            return;
+        }
+        if (enemy.UniqueID == NearLyEnemyUniqueID)
+            CreatedFirstEnemy = true;
+        Dispatcher.Dispatch(Event.CreateEnemy, enemy);
+        if (enemy.IsLocalEnemyL)
+            Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, enemy);
+        if (m_HitEnemy != null)
+            enemy.Object.ActiveSelf = false;
+    }
+
+    MapEnemy CreateNormalEnemy(
+        Vector3 loadPos,
+        SpawnLocation location,
+        Vector3 place,
+        MapEnemy.CreateEnemyType createType
+    )
+    {
+        var enemy = m_EnemyCreator.CreateNormalEnemy(loadPos, location, place, createType);
+        Register(enemy);
+        return enemy;
+    }
+
+    [EventHandler(ReceiveEvent.CreateQuestBoss)]
+    void CreateQuestBoss(SpawnLocation location) =>
+        Await(
+            location,
+            m_EnemyCreator.CreateBoss(
+                location,
+                GoogleMapManager.GetObjectPosFromTerrain(location.CreatePos(Map.Coord!)),
+                MapEnemy.CreateEnemyType.Normal
+            )
+        );
+
+    [EventHandler(ReceiveEvent.CreateEnemy)]
+    void CreateEnemy(CreateEnemyParam param) =>
+        param.OnComp?.Invoke(CreateNormalEnemy(param.LoadPos, param.SpawnLocation, param.CreatePos, param.CreateType));
+
+    /// Trees that are none: where the ground is there and free.
+    [EventHandler(MapTilesLoader.Event.DidCreatePaint)]
+    void OnPainted() => Run(CreateTreeEnemies());
+
+    IEnumerator CreateTreeEnemies()
+    {
+        for (var i = m_ReservedTrees.Count - 1; i >= 0; i--)
+        {
+            if (i >= m_ReservedTrees.Count)
+                continue;
+            var location = m_ReservedTrees[i];
+            var place = location.CreatePos(Map.Coord!);
+            if (!GoogleMapManager.IsHitTerrain(place))
+                continue;
+            m_ReservedTrees.RemoveAt(i);
+            var hits = GoogleMapManager.SphereCastAllTerrain(place, CheckWaterRadius, GoogleMapManager.FeatureMask);
+            if (
+                !m_Enemies.ContainsKey(location.UniqueId)
+                && !GoogleMapManager.ContainSegment(hits)
+                && !GoogleMapManager.ContainWater(hits)
+                && !GoogleMapManager.ContainExtrudedStructures(hits)
+            )
+                CreateNormalEnemy(Map.Player!.PlayerPos, location, place, MapEnemy.CreateEnemyType.Normal);
+            yield return null;
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (Map?.Player is not { } player)
+            return;
+        foreach (var enemy in m_Enemies.Values)
+        {
+            if (!enemy.Active)
+                continue;
+            enemy.OnUpdate();
+            if (enemy is { IsSymbolEnemy: true, IsShootingEnemy: false })
+                KeepInSight(enemy, player.PlayerPos);
+        }
+        CheckExpire(isForced: false);
+        m_EnemyCounter.OnUpdate();
+    }
+
+    static void KeepInSight(MapEnemy enemy, Vector3 playerPos)
+    {
+        var way = (enemy.OriginPosition - playerPos) with { Y = 0 };
+        var place =
+            way.Length() > SYMBOL_CONSTANT_SCALE_DISTANCE
+                ? playerPos + way.Unit() * SYMBOL_CONSTANT_SCALE_DISTANCE
+                : enemy.OriginPosition;
+        if (place.X != enemy.Pos.X || place.Z != enemy.Pos.Z)
+            enemy.SetPosition(place with { Y = enemy.Pos.Y });
+    }
+
+    public void ForceCheckExpire() => CheckExpire(isForced: true);
+
+    /// Whom the player can see stays until he has gone on.
+    void CheckExpire(bool isForced)
+    {
+        m_ExpireTimer += Clock.Delta;
+        if (m_ExpireTimer < 1 && !isForced)
+            return;
+        m_ExpireTimer = 0;
+        foreach (var enemy in m_Enemies.Values.Where(IsOver).ToArray())
+        {
+            m_Enemies.Remove(enemy.UniqueID);
+            Dispatcher.Dispatch(Event.RemoveEnemy, enemy);
+            enemy.FadeOutShadow().ObserveSuccess(_ => enemy.Object.Destroy());
+        }
+    }
+
+    bool IsOver(MapEnemy enemy) => enemy != m_TargetEnemy && enemy.CheckExpire() && !enemy.Created;
+
+    /// The robot has come further.
+    public void LoadEntity(Vector3 playerPos)
+    {
+        foreach (var enemy in m_Enemies.Values)
+            enemy.LoadEntity(playerPos);
+    }
+
+    public void MoveFloatOrigin()
+    {
+        foreach (var enemy in m_Enemies.Values)
+            enemy.MoveFloatOrigin(Map.Coord!);
+    }
+
+    public void DestroyEnemy(string uniqueId)
+    {
+        if (!m_Enemies.Remove(uniqueId, out var enemy))
+            return;
+        Dispatcher.Dispatch(Event.RemoveEnemy, enemy);
+        enemy.Delete();
+        enemy.Object.Destroy();
+    }
+
+    public void DestroyAll()
+    {
+        foreach (var enemy in m_Enemies.Values)
+            enemy.Object.Destroy();
+        m_Enemies.Clear();
+        m_ReservedTrees.Clear();
+        m_LoadEnemyIds.Clear();
+        Dispatcher.Dispatch(Event.DestroyAll);
+    }
+
+    /// Before the robot jumps: those at its goal stay.
+    public void DestroyAllFarEnemy()
+    {
+        if (UserManager.I.UserDataSet?.UserLocation is not { } goal)
+            return;
+        var place = Map.Coord!.FromLatLngToVector3(new LatLng(goal.Latitude, goal.Longitude), true);
+        foreach (var enemy in m_Enemies.Values.ToArray())
+            if (Vector3.Distance(enemy.SpawnLocation.CreatePos(Map.Coord), place) > JumpKeepsWithin)
+                DestroyEnemy(enemy.UniqueID);
+    }
+
+    public void ResetAnim()
+    {
+        foreach (var enemy in m_Enemies.Values)
+            enemy.PlayIdle();
+    }
+
+    public MapEnemy? GetNearlyEnemy(Vector3 position, Func<MapEnemy, bool>? filter = null) =>
+        m_Enemies
+            .Values.Where(enemy => !enemy.IsTree && filter?.Invoke(enemy) != false)
+            .MinBy(enemy => ((enemy.Pos - position) with { Y = 0 }).LengthSquared());
+
+    /// Of those that the server told of last, with the enemy itself once it stands there.
+    public SpawnLocation? NearestSpawnLocation(Vector3 position, out MapEnemy? enemy)
+    {
+        var nearest = m_ResponseLocations.MinBy(location => Vector3.DistanceSquared(location.Pos, position));
+        enemy = nearest == null ? null : m_Enemies.GetValueOrDefault(nearest.UniqueId);
+        return nearest;
+    }
+
+    bool IsBeyondLimit(Vector3 place) =>
+        m_MoveLimit is { } limit
+        && (
+            MathF.Abs(place.X - limit.Center.X) > limit.HalfSize || MathF.Abs(place.Z - limit.Center.Z) > limit.HalfSize
+        );
+
+    public class CreateEnemyParam
+    {
+        public required SpawnLocation SpawnLocation { get; init; }
+        public Vector3 CreatePos { get; init; }
+        public Vector3 LoadPos { get; init; }
+        public MapEnemy.CreateEnemyType CreateType { get; init; }
+        public Action<MapEnemy>? OnComp { get; init; }
+    }
+}

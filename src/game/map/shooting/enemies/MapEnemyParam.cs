@@ -1,0 +1,46 @@
+using Brevant;
+using Brevant.Net;
+
+/// What one enemy is made of. What all of them share is its owner's.
+public class MapEnemyParam
+{
+    public required MapEnemyManager Owner { get; init; }
+    public required SpawnLocation SpawnLocation { get; set; }
+    public MapEnemy.CreateEnemyType CreateType { get; init; }
+
+    /// Where the robot was when it was made.
+    public Vector3 LoadPos { get; init; }
+
+    /// Stands on the map.
+    public SceneObject? IdlePellModelRef { get; init; }
+
+    /// Stands there from the touch on, with a boss.
+    public SceneObject? GyroPellModelBossRef { get; init; }
+    public SceneObject? ShootingStartUIEff { get; set; }
+    public SceneObject? EmergencyRef { get; set; }
+
+    // In their place when several are fought in a row.
+    public SceneObject? ContinuousShootingStartUIEff { get; init; }
+    public SceneObject? ContinuousEmergencyRef { get; init; }
+
+    public bool IsEpisodeEnemy { get; init; }
+    public bool IsStoryBoss { get; init; }
+    public bool IsLimitedBoss { get; init; }
+    public bool IsDungeonBoss { get; init; }
+    public bool IsQuestBoss { get; init; }
+    public bool IsQuestTutorialBoss { get; init; }
+
+    /// Several are fought in a row.
+    public bool IsContinuous { get; set; }
+
+    /// A giant that is seen from afar: the gift that it carries.
+    public int? SymbolEnemyGiftId { get; init; }
+    public float SymbolEnemyScaleFactor { get; init; } = 1;
+    public SceneObject? SymbolEnemyEffectRef { get; init; }
+    public SceneObject? SymbolEnemyPillerEffectRef { get; init; }
+
+    public TimeLimitedNamedAreaBattleParam? TimeLimitedNamedAreaBossBattleParam { get; init; }
+
+    /// The story knows them before the battle.
+    public Enemy[]? EpisodeEnemies { get; init; }
+}

@@ -1,0 +1,42 @@
+using System.Collections;
+using Brevant;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+public class UIMapARCaribrationParam : UIStacker.DefaultParam
+{
+    public IDispatcher Dispatcher;
+}
+
+/// The camera looks for a floor on which the battle has room.
+public class UIMapARCaribration : AppStackableUI<UIMapARCaribrationParam>
+{
+    public enum Event
+    {
+        Back = 0,
+    }
+
+    public const string AssetPath = "UI/UIMapARCaribration";
+
+    Button m_BackButton;
+
+    [NonSerialized]
+    IDispatcher m_Dispatcher;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIMapARCaribrationParam? param)
+    {
+        m_Dispatcher = param!.Dispatcher;
+        m_BackButton.Clicked += OnPushBack;
+        yield break;
+    }
+
+    void OnPushBack() => m_Dispatcher.Dispatch(Event.Back);
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnPushBack();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,42 @@
+using Brevant;
+
+/// What is left of a freed enemy: a piece of a gift that falls and spins where it lands.
+public class UIMapDeathEffect : Component
+{
+    const string PiecePath = "SpreadingRoot/MemoryPieceRoot/MemoryPiece";
+
+    /// Radians a second.
+    const float TorquePower = 65;
+
+    bool m_HasLanded;
+
+    public static UIMapDeathEffect Attach(SceneObject src)
+    {
+        var effect = src.Add<UIMapDeathEffect>();
+        effect.Initialize();
+        return effect;
+    }
+
+    void Initialize()
+    {
+        if (Object.GetInChildren<Animator>(inactiveToo: true) is not { } animator)
+            return;
+        animator.Object.GetOrAdd<AnimEventReceiver>().SetTrigger(PlaySoulSound);
+        if (animator.Object.Find(PiecePath) is { } piece)
+            CollisionEventReceiver.Attach(piece, touch => SpinOnce(piece, touch));
+    }
+
+    static void PlaySoulSound(string moment)
+    {
+        if (moment == "PlaySoulSound")
+            SoundManager.I.PlaySe(SoundId.SE.MapEnemyDeath_Soul);
+    }
+
+    void SpinOnce(SceneObject piece, Collision touch)
+    {
+        if (m_HasLanded || touch.Other.Object.Layer != (int)Layer.StepOver)
+            return;
+        m_HasLanded = true;
+        piece.Get<Body>()?.Twist(piece.Transform.Forward * -TorquePower, PushKind.Speed);
+    }
+}

@@ -1,0 +1,76 @@
+using Brevant;
+
+/// Whom the robot has met. Its first half plays while the enemy is being loaded, its second when it comes out.
+public class UIMapEffectOpening : Component
+{
+    public record CaptionParam(
+        string EnemyType,
+        string GiftItemName,
+        int EnemyLevel,
+        int Rarity,
+        bool IsFirst,
+        bool IsRegion,
+        int Others
+    );
+
+    int m_Rarity;
+
+    [NonSerialized]
+    SceneObject? m_BackEffect;
+
+    public Animator Animator { get; private set; }
+
+    /// `onArmTransform`: now the robot's arm gets ready.
+    public static UIMapEffectOpening Attach(SceneObject src, Action onArmTransform, Action? onTelopIn = null)
+    {
+        var opening = src.Add<UIMapEffectOpening>();
+        opening.Animator = src.Get<Animator>()!;
+        src.GetOrAdd<AnimEventReceiver>()
+            .SetTrigger(moment =>
+            {
+                if (moment == "BackEffectAppearance" && opening.m_BackEffect != null)
+                    opening.m_BackEffect.ActiveSelf = true;
+                else if (moment == "TelopIn")
+                    onTelopIn?.Invoke();
+                else if (moment == "ArmTransform")
+                    onArmTransform();
+                else if (moment == "PlayEncountUpSE")
+                    SoundManager.I.PlaySe(SoundId.SE.MapEnemyEncountUP);
+            });
+        return opening;
+    }
+
+    /// Shines behind the enemy once it comes out.
+    public void SetBackEffect(SceneObject? effect) => m_BackEffect = effect;
+
+    public void SetCaptionParam(CaptionParam caption)
+    {
+        m_Rarity = caption.Rarity;
+        Write("EnemyType", caption.EnemyType);
+        Write("Name", caption.GiftItemName);
+        Write("Level", $"Lv.{caption.EnemyLevel}");
+        Write("Others", caption.Others > 0 ? $"他{caption.Others}体" : "");
+        Activate("First", caption.IsFirst);
+        Activate("Region", caption.IsRegion);
+    }
+
+    void Write(string part, string value)
+    {
+        if (Object.Find($"Root/{part}")?.Get<Text>() is { } text)
+            text.Value = value;
+    }
+
+    void Activate(string part, bool isActive)
+    {
+        if (Object.Find($"Root/{part}") is { } mark)
+            mark.ActiveSelf = isActive;
+    }
+
+    public void ActivateStar()
+    {
+        if (m_Rarity <= 0)
+            return;
+        UIMapShootingStars.Show(Object, m_Rarity);
+        UIMapEffectContinuousHalf.PlayRarity(m_Rarity);
+    }
+}

@@ -1,0 +1,219 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+public class UIMapShootingGyroParam : UIStacker.DefaultParam
+{
+    public IDispatcher Dispatcher;
+
+    // Seconds: of the battle, and of its beginning in which a victory is quick.
+    public float MaxTime,
+        SpeedClearTime;
+    public bool IsDisableEscape,
+        IsHideTimer;
+    public int RemainBulletValue;
+
+    /// Of a run; none for a single battle.
+    public Enemy[]? Enemies;
+}
+
+/// What lies over a battle: marker, marbles, time, and the ways out.
+public class UIMapShootingGyro : AppStackableUI<UIMapShootingGyroParam>
+{
+    public enum Event
+    {
+        AngleReset = 0,
+        OnClickEscape = 1,
+
+        /// With an action for when the help is closed.
+        OnClickHelp = 2,
+    }
+
+    public const string AssetPath = "UI/UIMapShootingGyro";
+
+    /// Seconds.
+    const float IconsFade = 0.8f;
+
+    static readonly NameId FocusParam = "Focus",
+        ChargeTrigger = "StartCharge",
+        ReadyState = "Ready";
+
+    Button m_EscapeButton;
+    Button m_LockOnButton;
+    Button m_HelpButton;
+    Animator m_TargetMarker;
+    SceneObject m_ChargeGageFull;
+    Image m_Gauge;
+    SceneObject m_HitDamage;
+    UIMapShootingTimer m_Timer;
+    Text m_RemainBullet;
+    CanvasGroup m_ContinuousRoot;
+    UIMapShootingEnemyIcon[] m_EnemyIcons;
+    Color m_GreenColor,
+        m_YellowColor,
+        m_RedColor;
+
+    [NonSerialized]
+    IDispatcher m_Dispatcher;
+    int m_MaxBullets;
+    bool m_IsCharging;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    public override bool GetMultiTouchBlockSetting() => false;
+
+    protected override IEnumerator OnOpen(UIMapShootingGyroParam? param)
+    {
+        m_Dispatcher = param!.Dispatcher;
+        m_EscapeButton.Clicked += OnClickEscape;
+        m_LockOnButton.Clicked += () => m_Dispatcher.Dispatch(Event.AngleReset);
+        m_HelpButton.Clicked += OnClickHelp;
+        m_EscapeButton.Object.ActiveSelf = !param.IsDisableEscape;
+        m_Timer.Initialize(param.MaxTime, param.SpeedClearTime);
+        m_Timer.Object.ActiveSelf = !param.IsHideTimer;
+        m_MaxBullets = param.RemainBulletValue;
+        SetRemainBulletCount(m_MaxBullets);
+        PlayBulletColor(m_MaxBullets);
+        m_ContinuousRoot.Object.ActiveSelf = param.Enemies != null;
+        for (var i = 0; i < m_EnemyIcons.Length; i++)
+        {
+            var isThere = i < param.Enemies?.Length;
+            m_EnemyIcons[i].Object.ActiveSelf = isThere;
+            if (isThere)
+                m_EnemyIcons[i].Show(param.Enemies![i].BehaviorType);
+        }
+        yield break;
+    }
+
+    void OnClickEscape() => m_Dispatcher.Dispatch(Event.OnClickEscape);
+
+    void OnClickHelp()
+    {
+        ActivateHelp(false);
+        m_Dispatcher.Dispatch(Event.OnClickHelp, (Action)(() => ActivateHelp(true)));
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickEscape();
+        onComplete?.Invoke();
+    }
+
+    /// `onCountRecovery`: all marbles are back. `onShootingOn`: the next one is ready.
+    public void Setup(Action onCountRecovery, Action onShootingOn)
+    {
+        m_TargetMarker.Play(ReadyState);
+        m_TargetMarker
+            .Object.GetOrAdd<AnimEventReceiver>()
+            .UpdateTrigger(moment =>
+            {
+                if (moment == "CountRecovery")
+                {
+                    m_IsCharging = false;
+                    onCountRecovery();
+                    PlayBulletColor(m_MaxBullets);
+                }
+                else if (moment == "ShootingOn")
+                    onShootingOn();
+            });
+    }
+
+    /// While the arm fills up the ring shows how far it is.
+    public void SetChargeGauge(float fill)
+    {
+        m_Gauge.FillAmount = fill;
+        if (fill >= 1)
+            m_TargetMarker.Play(ReadyState, 0);
+    }
+
+    public void StartCharge()
+    {
+        m_IsCharging = true;
+        PlayFocus(false);
+        m_Gauge.Color = m_YellowColor;
+        m_TargetMarker.SetTrigger(ChargeTrigger);
+    }
+
+    public void PlayFocus(bool isFocused) => m_TargetMarker.SetBool(FocusParam, isFocused);
+
+    public void PlayBulletColor(int remaining) =>
+        m_Gauge.Color =
+            remaining >= 6 ? m_GreenColor
+            : remaining >= 3 ? m_YellowColor
+            : m_RedColor;
+
+    public void SetRemainBulletCount(int value)
+    {
+        m_RemainBullet.Value = $"{value}";
+        if (!m_IsCharging)
+            m_Gauge.FillAmount = (float)value / m_MaxBullets;
+    }
+
+    /// The next marble lies ready.
+    public void ShowFullImgs() => m_ChargeGageFull.ActiveSelf = true;
+
+    public void HideFullImgs() => m_ChargeGageFull.ActiveSelf = false;
+
+    public void ShowMarkerImg() => ShowTargetMarker();
+
+    public void HideMarkerImg() => HideTargetMarker();
+
+    public void ShowTargetMarker() => m_TargetMarker.Object.ActiveSelf = true;
+
+    public void HideTargetMarker() => m_TargetMarker.Object.ActiveSelf = false;
+
+    public void ShowHitDamage()
+    {
+        m_HitDamage.ActiveSelf = true;
+        HideTargetMarker();
+    }
+
+    public void HideHitDamage() => m_HitDamage.ActiveSelf = false;
+
+    /// So many of a run have fallen.
+    public void ChangeEnemyIcon(int defeatCount)
+    {
+        if (defeatCount > 0 && defeatCount <= m_EnemyIcons.Length)
+            m_EnemyIcons[defeatCount - 1].ShowDefeated();
+    }
+
+    /// Only how quick it was stays on the screen.
+    public void ShootingClear(MapShootingManager.ClearType clearType, bool isBoss)
+    {
+        m_EscapeButton.Object.ActiveSelf = m_LockOnButton.Object.ActiveSelf = false;
+        HideTargetMarker();
+        m_ContinuousRoot.FadeTo(0, IconsFade);
+        m_Timer.PlayEnd(clearType);
+    }
+
+    public void UpdateTimer(float time) => m_Timer.SetTime(time);
+
+    public void ActivateHelp(bool isActive)
+    {
+        if (this.Exists())
+            m_HelpButton.Object.ActiveSelf = isActive;
+    }
+}
+
+/// One enemy of a run, above the battle.
+public class UIMapShootingEnemyIcon : Component
+{
+    SceneObject m_Normal,
+        m_Boss,
+        m_Defeated;
+
+    public void Show(EnemyBehaviorType type)
+    {
+        m_Normal.ActiveSelf = type != EnemyBehaviorType.Boss;
+        m_Boss.ActiveSelf = type == EnemyBehaviorType.Boss;
+        m_Defeated.ActiveSelf = false;
+    }
+
+    public void ShowDefeated()
+    {
+        m_Normal.ActiveSelf = m_Boss.ActiveSelf = false;
+        m_Defeated.ActiveSelf = true;
+    }
+}

@@ -1,0 +1,123 @@
+using Brevant;
+
+/// Something that flashes over a battle. Its template has an animator with the states that it plays.
+public abstract class UIMapShootingNotice : Component
+{
+    MapAnimObserver m_Observer;
+
+    protected Animator Animator { get; private set; }
+
+    /// Hidden at first; none without a template.
+    public static T? Create<T>(SceneObject? template, SceneObject parent)
+        where T : UIMapShootingNotice, new()
+    {
+        if (template == null)
+            return null;
+        var notice = template.Copy(parent).Add<T>();
+        notice.Object.ActiveSelf = false;
+        return notice;
+    }
+
+    protected override void OnCreated()
+    {
+        Animator = Object.GetInChildren<Animator>(inactiveToo: true)!;
+        Animator.KeepsState = true;
+        m_Observer = MapAnimObserver.Setup(Animator.Object);
+    }
+
+    protected void Play(NameId state, Action? onEnd)
+    {
+        Object.ActiveSelf = true;
+        Animator.Play(state, 0);
+        m_Observer.Observe(state, 0, onEnd, null, 1);
+    }
+
+    protected void Hide() => Object.ActiveSelf = false;
+}
+
+/// "There is no way out of this one."
+public class UIMapShootingBossNoEscape : UIMapShootingNotice
+{
+    public void OnClickEscape()
+    {
+        if (!Object.ActiveSelf)
+            Play("In", Hide);
+    }
+}
+
+/// A boss gathers strength: so long there is time to hit its eye.
+public class UIMapEffectBeforeAttack : UIMapShootingNotice
+{
+    float m_ChargeSpeed;
+
+    public void OnCharge(float seconds)
+    {
+        m_ChargeSpeed = 1 / seconds;
+        Animator.Speed = m_ChargeSpeed;
+        Play("In", Hide);
+    }
+
+    public void Pause(bool isPaused) => Animator.Speed = isPaused ? 0 : m_ChargeSpeed;
+
+    public void OnChargeCancel() => Hide();
+}
+
+/// A beam has hit: the picture is red until the arm can feel again.
+public class UIMapEffectDamagedByBoss : UIMapShootingNotice
+{
+    public void OnHitDamage() => Play("In", null);
+
+    public void OnRecover() => Play("Out", Hide);
+}
+
+/// A boss was too strong.
+public class UIMapShootingBossFailed : UIMapShootingNotice
+{
+    public void OnFailed(Action onComp) => Play("Entry", onComp);
+
+    public void OnFailedEnd(Action onComp) => Play("In", onComp);
+
+    public void OnEndLoad(Action onComp) => Play("Out", onComp);
+}
+
+/// Between two enemies of a run: how many are left, and how rare the next one is.
+public class UIMapEffectContinuousHalf : UIMapShootingNotice
+{
+    static readonly SoundId.SE[] s_RaritySounds =
+    [
+        SoundId.SE.MapShootingRarity1,
+        SoundId.SE.MapShootingRarity2,
+        SoundId.SE.MapShootingRarity3,
+        SoundId.SE.MapShootingRarity4,
+    ];
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Hide();
+    }
+
+    public void ObserveSpawn(int rarity, int remain, Action onComp)
+    {
+        UIMapShootingStars.Show(Object, rarity);
+        if (Object.Find("Root/Remain") is { } words)
+            words.Get<Text>()!.Value = remain == 1 ? "さいごの1体！" : $"あと{remain}体";
+        PlayRarity(rarity);
+        Play("In", onComp);
+    }
+
+    public static void PlayRarity(int rarity) =>
+        SoundManager.I.PlaySe(s_RaritySounds[Math.Clamp(rarity, 1, s_RaritySounds.Length) - 1]);
+}
+
+/// Rows of stars in a battle's notices.
+static class UIMapShootingStars
+{
+    /// Those named `Star1` and so on below `Root/Stars`.
+    public static void Show(SceneObject notice, int rarity)
+    {
+        if (notice.Find("Root/Stars") is { } stars)
+            for (var i = 0; i < stars.Children.Count; i++)
+                stars.Children[i].ActiveSelf = i < rarity;
+    }
+}

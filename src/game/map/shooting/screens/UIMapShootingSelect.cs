@@ -1,0 +1,38 @@
+using System.Collections;
+using Brevant;
+using Quorix.UGUIExtension;
+
+public class UIMapShootingSelectParam : UIStacker.DefaultParam
+{
+    public Action? OnGyro,
+        OnAR;
+}
+
+/// Where a battle is fought: in the town, or in the device's own camera picture.
+public class UIMapShootingSelect : AppStackableUI<UIMapShootingSelectParam>
+{
+    public const string AssetPath = "UI/UIMapShootingSelect";
+
+    Button m_GyroButton;
+    Button m_ARButton;
+
+    [NonSerialized]
+    Action? m_OnGyro;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIMapShootingSelectParam? param)
+    {
+        m_OnGyro = param!.OnGyro;
+        m_GyroButton.Clicked += () => m_OnGyro?.Invoke();
+        m_ARButton.Clicked += () => param.OnAR?.Invoke();
+        yield break;
+    }
+
+    /// Who doesn't choose fights in the town.
+    public override void OnEscape(Action? onComplete)
+    {
+        m_OnGyro?.Invoke();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,82 @@
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+
+/// The battle that has been opened.
+public class MapStateShootingParam
+{
+    public MapEnemy Enemy;
+    public MapPelloma? Pelloma;
+    public UserConsumableItem? UsedItem;
+
+    /// What it may bring on top.
+    public BattleBonus[]? BattleBonuses;
+}
+
+public record ShootingGyroEndParam(MapEnemy? Enemy, MapShootingManager.ResultPattern ResultPattern);
+
+/// A battle runs. The shooting manager plays it; this leads on, however it ends.
+public abstract class MapStateShootingBase : MapState, IRequireParameter<MapStateShootingParam>
+{
+    public enum Event
+    {
+        Start = 0,
+
+        /// With a `ShootingGyroEndParam`.
+        End = 1,
+    }
+
+    MapShootingManager.ResultPattern m_ResultPattern;
+
+    /// The server knows already that time was up.
+    bool m_IsExpired;
+
+    public MapStateShootingParam Parameter { get; set; }
+
+    protected override void OnStart()
+    {
+        m_ResultPattern = MapShootingManager.ResultPattern.Cancel;
+        m_IsExpired = false;
+        m_Dispatcher.Dispatch(Event.Start);
+    }
+
+    protected override void OnFinish() =>
+        m_Dispatcher.Dispatch(Event.End, new ShootingGyroEndParam(Parameter.Enemy, m_ResultPattern));
+
+    [EventHandler(MapShootingManager.Event.ShootingResult)]
+    protected void OnShootingResult(MapStateShootingResultParam result)
+    {
+        m_ResultPattern = result.ResultPattern;
+        result.BattleBonuses = Parameter.BattleBonuses;
+        result.Pelloma = Parameter.Pelloma;
+        Manager.Dispatch(
+            Parameter.Enemy.IsLimitedNamedAreaBoss ? Transition.ShootingResultLimBoss : Transition.ShootingResult,
+            result
+        );
+    }
+
+    /// Always followed by a cancel.
+    [EventHandler(MapShootingManager.Event.BossExpire)]
+    void OnExpire(BattleEndLog log)
+    {
+        MapShootingRequests.Expire(Parameter.Enemy, log);
+        m_IsExpired = true;
+    }
+
+    [EventHandler(MapShootingManager.Event.Cancel)]
+    [EventHandler(MapShootingManager.Event.OnEscapeBoss)]
+    void OnCancel(BattleEndLog log)
+    {
+        m_ResultPattern = MapShootingManager.ResultPattern.Cancel;
+        ShowUI();
+        if (!m_IsExpired)
+            MapShootingRequests.Escape(Parameter.Enemy, log);
+        m_Dispatcher.Dispatch(MapEnemyManager.ReceiveEvent.OnCancel);
+        UnFocus(Parameter.Enemy);
+        Manager.Dispatch(Transition.Main, new MapStateMainParam { UserConsumableItem = Parameter.UsedItem });
+        OnCancelled();
+    }
+
+    protected virtual void OnCancelled() { }
+}

@@ -1,0 +1,58 @@
+using Brevant;
+using Brevant.Net;
+using Quorix;
+
+public class MapStateShootingFinishParam
+{
+    public MapEnemy Enemy;
+
+    /// For the walk: what was won, and what comes next.
+    public MapStateMainParam MainParam = new();
+
+    /// Behind a scene of the story.
+    public SceneObject? MapStoryCaptureBg;
+    public bool IsSideStory;
+
+    /// A story follows at once.
+    public bool IsNextStory;
+    public MapShootingManager.ResultPattern ResultPattern;
+}
+
+/// The battle lets go of the map.
+public class MapStateShootingFinish : MapState, IRequireParameter<MapStateShootingFinishParam>
+{
+    public enum Event
+    {
+        HideFishOtherUI = 0,
+    }
+
+    public MapStateShootingFinishParam Parameter { get; set; }
+
+    protected override void OnStart()
+    {
+        var param = Parameter;
+        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
+        if (param.IsSideStory)
+            m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
+        else
+        {
+            if (param.ResultPattern == MapShootingManager.ResultPattern.Escape)
+                m_Dispatcher.Dispatch(MapEnemyManager.ReceiveEvent.OnCancel);
+            UnFocus(param.Enemy);
+        }
+        if (param is { IsNextStory: false, MainParam.Drop: not { IsRankUp: true } })
+            ShowUI();
+        if (CanFishOn(param.MainParam.UserConsumableItem))
+            m_Dispatcher.Dispatch(Event.HideFishOtherUI);
+        Manager.Dispatch(Transition.Main, param.MainParam);
+        param.MapStoryCaptureBg?.Destroy();
+    }
+
+    static bool CanFishOn(UserConsumableItem? used) =>
+        used != null
+        && UserManager.I.UserConsumeItemList?.Find(item => item.UserConsumableItemId == used.UserConsumableItemId)
+            is { CanUsed: true } rod
+        && (ItemEffectType?)rod.ConsumableItem?.ItemEffectType == ItemEffectType.Fishing;
+
+    protected override void OnFinish() => m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
+}

@@ -1,0 +1,2 @@
+/// A battle in the town or in a dungeon.
+public class MapStateShootingGyro : MapStateShootingBase;

@@ -1,0 +1,194 @@
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+/// The robot meets an enemy: its name shows, it comes out, and the robot's arm gets ready.
+public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<MapStateShootingOpeningParam>
+{
+    public enum Event
+    {
+        /// With an `ArmTransform`.
+        ArmTransform = 0,
+        AROn = 1,
+        BossFocus = 2,
+    }
+
+    public record ArmTransform(Action OnComplete);
+
+    enum Progress
+    {
+        None = 0,
+        Focus = 1,
+        Latter = 2,
+    }
+
+    protected const float BgmFadeSeconds = 1.5f;
+
+    /// Seconds after which an enemy that can't be loaded is left alone.
+    const float MostLoadSeconds = 20;
+
+    static readonly NameId FirstHalf = "InFirst",
+        SecondHalf = "InLatter",
+        NextTrigger = "playLatter";
+
+    [NonSerialized]
+    UIMapEffectOpening? m_Opening;
+    SceneObject? m_BackEffect,
+        m_Exposure;
+    Progress m_Progress;
+    bool m_EndArmTransform,
+        m_IsEndLoadEnemy,
+        m_IsEndLoadVoice;
+    float m_Waited;
+    BattleBonus[]? m_BattleBonuses;
+
+    public MapStateShootingOpeningParam Parameter { get; set; }
+    protected MapEnemy Enemy => Parameter.Enemy;
+
+    /// Said in the battle.
+    protected virtual string[] VoiceNames => [];
+    protected virtual SoundId.BGM Music => SoundId.BGM.MapShooting;
+    protected virtual SoundId.SE Greeting => SoundId.SE.MapEnemyEncount;
+
+    protected override void OnStart()
+    {
+        m_Progress = Progress.None;
+        m_EndArmTransform = m_IsEndLoadEnemy = false;
+        m_Waited = 0;
+        m_BattleBonuses = null;
+        m_IsEndLoadVoice = VoiceNames.Length == 0;
+        if (!m_IsEndLoadVoice)
+            SoundManager.I.LoadVoices(VoiceNames).ObserveComplete(() => m_IsEndLoadVoice = true);
+        Begin();
+    }
+
+    /// With the music; a boss announces itself before.
+    protected virtual void Begin()
+    {
+        m_Progress = Progress.Focus;
+        SoundManager.I.PlayBgm(Music, true, BgmFadeSeconds);
+        SoundManager.I.PlaySe(Greeting);
+        if (Enemy.ShootingStartUIEff is not { } template)
+            return;
+        m_Opening = UIMapEffectOpening.Attach(
+            template.Copy(Parameter.OpeningRoot),
+            () => m_Dispatcher.Dispatch(Event.ArmTransform, new ArmTransform(() => m_EndArmTransform = true)),
+            () => SoundManager.I.PlaySe(SoundId.SE.BattleBossNameTelop)
+        );
+    }
+
+    /// Asks the server whom the robot has met. Without its word there is no battle.
+    protected void RequestBattle(Action<Enemy[]> onSuccess) =>
+        MapShootingRequests.Start(
+            Enemy,
+            (enemies, bonuses) =>
+            {
+                m_BattleBonuses = bonuses;
+                onSuccess(enemies);
+            },
+            GoBack
+        );
+
+    /// It was nothing.
+    protected void GoBack()
+    {
+        var enemy = Enemy;
+        ShowUI();
+        UnFocus(enemy);
+        if (enemy.Exists())
+            enemy.CancelHit();
+        Manager.Dispatch(Transition.Main);
+    }
+
+    [EventHandler(MapEnemy.Event.LoadEnd)]
+    [EventHandler(MapEnemy.Event.LoadEndStoryBoss)]
+    protected void OnLoadEnd(MapEnemy enemy)
+    {
+        m_BackEffect = Hidden(enemy.BackEffRef, Parameter.MainCameraTrans);
+        m_Exposure = Hidden(Parameter.ExposureRef, enemy.ModelRootEndLocator!);
+        m_Opening?.SetBackEffect(m_BackEffect);
+        m_Opening?.SetCaptionParam(
+            new UIMapEffectOpening.CaptionParam(
+                enemy.TypeCaption,
+                enemy.GiftName,
+                enemy.Level,
+                enemy.Rarity,
+                Brevant.Net.Enemy.ContainNewEnemy(enemy.Enemies),
+                enemy.IsContainRegional,
+                enemy.Enemies.Length - 1
+            )
+        );
+        m_IsEndLoadEnemy = true;
+    }
+
+    static SceneObject? Hidden(SceneObject? template, Transform parent)
+    {
+        var made = template?.Copy(parent);
+        if (made != null)
+            made.ActiveSelf = false;
+        return made;
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (m_Progress == Progress.Focus && !m_IsEndLoadEnemy && (m_Waited += Clock.Delta) > MostLoadSeconds)
+        {
+            AppLog.Map.Error("{0} never came", Enemy.UniqueID);
+            m_Progress = Progress.None;
+            GoBack();
+            return;
+        }
+        if (m_Progress == Progress.Focus && m_IsEndLoadEnemy && m_IsEndLoadVoice && HasPlayed(FirstHalf))
+        {
+            m_Progress = Progress.Latter;
+            m_Opening?.Animator.SetTrigger(NextTrigger);
+            m_Opening?.ActivateStar();
+            if (m_Exposure != null)
+                m_Exposure.ActiveSelf = true;
+            PlayAppearance();
+        }
+        else if (m_Progress == Progress.Latter && m_EndArmTransform && HasPlayed(SecondHalf))
+        {
+            m_Progress = Progress.None;
+            OnOpened();
+        }
+    }
+
+    bool HasPlayed(NameId half) =>
+        m_Opening == null || m_Opening.Animator.Current() is var now && now.Is(half) && now.NormalisedTime >= 1;
+
+    /// The enemy comes out.
+    protected virtual void PlayAppearance()
+    {
+        SoundManager.I.PlaySe(SoundId.SE.MapShootingCapsuleCrack);
+        Enemy.PlayOpening(false);
+    }
+
+    /// All stand ready.
+    protected virtual void OnOpened() => GoToShooting();
+
+    protected void GoToShooting() =>
+        Manager.Dispatch(
+            Transition.Shooting,
+            new MapStateShootingParam
+            {
+                Enemy = Enemy,
+                Pelloma = Parameter.Pelloma,
+                UsedItem = Parameter.UserdItem,
+                BattleBonuses = m_BattleBonuses,
+            }
+        );
+
+    protected override void OnFinish()
+    {
+        m_Exposure?.Destroy();
+        m_BackEffect?.Destroy();
+        m_Opening?.Object.Destroy();
+        m_Exposure = m_BackEffect = null;
+        m_Opening = null;
+        m_Progress = Progress.None;
+    }
+}

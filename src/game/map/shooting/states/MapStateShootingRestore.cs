@@ -1,0 +1,89 @@
+using Brevant;
+using Brevant.Net;
+using Quorix;
+
+public class MapStateShootingRestoreParam
+{
+    public MapEnemy Enemy;
+    public MapStateMainParam MainParam;
+    public IMapUICreator UICreator;
+    public IMapUIStacker UIStacker;
+    public bool IsSpeedClear;
+
+    /// A chapter of the story ends with it.
+    public bool IsStoryClear;
+    public MapPelloma? Pelloma;
+    public TimeLimitedBossClearParam? TimeLimBossClearParam;
+    public MapShootingManager.ResultPattern ResultPattern;
+    public SceneObject? StoryBossClearRef;
+}
+
+/// The freed gift goes home: how much of it there is now.
+public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShootingRestoreParam>
+{
+    [NonSerialized]
+    UIMapShootingResult? m_UIResult;
+
+    public MapStateShootingRestoreParam Parameter { get; set; }
+    public override bool CheckEscape => true;
+
+    public override void OnEscape() => m_UIResult?.OnEscape();
+
+    protected override void OnStart()
+    {
+        if (Parameter.MainParam.Drop is not { ProgressInfo.Length: > 0 } drop)
+        {
+            GoOn();
+            return;
+        }
+        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, true);
+        m_UIResult = Parameter.UICreator.Create(UIMapShootingResult.AssetPath).Get<UIMapShootingResult>()!;
+        m_UIResult.Initialize(
+            new UIMapShootingResultParam
+            {
+                BonusItem = drop.BonusItem ?? [],
+                ProgressInfo = drop.ProgressInfo,
+                IsSpeed = Parameter.IsSpeedClear,
+                IsFirstNormalEnemy = Enemy.ContainNewEnemy(Parameter.Enemy.Enemies) && !Parameter.Enemy.IsBoss,
+                IsLocalEnemy = Parameter.Enemy.IsLocalEnemy,
+                OnClose = Close,
+            }
+        );
+    }
+
+    void Close()
+    {
+        m_UIResult?.Object.Destroy();
+        m_UIResult = null;
+        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
+        GoOn();
+    }
+
+    void GoOn()
+    {
+        var param = Parameter;
+        if (param.IsStoryClear)
+            Manager.Dispatch(Transition.StoryClear, param);
+        else if (param.Enemy.IsLimitedNamedAreaBoss && param.TimeLimBossClearParam != null)
+            Manager.Dispatch(
+                Transition.ShootingEventClear,
+                new MapStateShootingEventClearParam
+                {
+                    Enemy = param.Enemy,
+                    MainParam = param.MainParam,
+                    UIStacker = param.UIStacker,
+                    TimeLimBossClearParam = param.TimeLimBossClearParam,
+                }
+            );
+        else
+            Manager.Dispatch(
+                Transition.ShootingFinish,
+                new MapStateShootingFinishParam
+                {
+                    Enemy = param.Enemy,
+                    MainParam = param.MainParam,
+                    ResultPattern = param.ResultPattern,
+                }
+            );
+    }
+}

@@ -1,0 +1,164 @@
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+
+/// The battle is over: large letters say how, and the server what it brought.
+public abstract class MapStateShootingResultBase : MapState, IRequireParameter<MapStateShootingResultParam>
+{
+    public enum StoryEvent
+    {
+        StoryEnemyEnd = 0,
+        Escape = 1,
+    }
+
+    public enum ResultEvent
+    {
+        ShowVictoryLogo = 0,
+
+        /// With a `MapEpisodeEnemyResult`.
+        SetFinishResult = 1,
+        DefeatedLimitedBoss = 2,
+
+        /// With the quest's id.
+        ResetQuestDestination = 3,
+    }
+
+    /// Seconds after which an effect that doesn't end is taken as over.
+    const float AnimLimitInterval = 15;
+
+    static readonly string[] s_BossVoices = ["GeneralPraise_07_00"],
+        s_SpeedyVoices = ["GeneralGoGo_07_00", "GeneralGoGo_07_01", "GeneralGoGo_07_02"];
+
+    [NonSerialized]
+    SceneObject? m_Effect;
+
+    [NonSerialized]
+    Animator? m_UIAnimator;
+    float m_UIEffCheckTimer;
+    bool m_IsRequestEnd,
+        m_IsEnd;
+
+    public MapStateShootingResultParam Parameter { get; set; }
+
+    /// None before the server's answer, and when nothing was won.
+    protected MapShootingReward? Reward { get; private set; }
+    protected MapEnemy Enemy => Parameter.Enemy;
+    protected bool IsClear => Parameter.ResultPattern == MapShootingManager.ResultPattern.Clear;
+
+    protected override void OnStart()
+    {
+        Reward = null;
+        m_IsEnd = false;
+        m_UIEffCheckTimer = 0;
+        CreateEffect();
+        m_IsRequestEnd = !IsClear;
+        if (IsClear)
+            MapShootingRequests.End(Enemy, Parameter.ClearBonus, Parameter.BattleEndLog, OnReward, OnRefused);
+        else
+            MapShootingRequests.Expire(Enemy, Parameter.BattleEndLog);
+    }
+
+    void OnReward(MapShootingReward reward)
+    {
+        Reward = reward;
+        if (reward.Result.User is { } user)
+            UserManager.I.ApplyUser(user);
+        if (reward.NextEpisode != null)
+            UserManager.I.ApplyMainEpisode(reward.NextEpisode);
+        m_IsRequestEnd = true;
+    }
+
+    /// The server doesn't count it: back to the town with empty hands.
+    void OnRefused()
+    {
+        m_IsEnd = true;
+        Manager.Dispatch(
+            Transition.ShootingFinish,
+            new MapStateShootingFinishParam { Enemy = Enemy, MainParam = new MapStateMainParam() }
+        );
+    }
+
+    void CreateEffect()
+    {
+        m_Effect = Parameter.UICreator.Create(Parameter.UIEffect);
+        m_UIAnimator = m_Effect.GetInChildren<Animator>();
+        if (!IsClear)
+        {
+            UIMapEffectResult.ShowEscape(m_Effect, Enemy.TypeCaption, Enemy.GiftName);
+            return;
+        }
+        var pieces = Parameter.BattleBonuses?.FirstOrDefault(bonus => bonus.Sloutly == BattleBonusType.Speed)?.Itather;
+        UIMapEffectResult.ShowSuccess(m_Effect, Parameter.IsSpeedClear, pieces ?? 0);
+        m_UIAnimator?.Object.GetOrAdd<AnimEventReceiver>().SetTrigger(OnMoment);
+    }
+
+    void OnMoment(string moment)
+    {
+        if (moment == "MapVictoryLogo")
+        {
+            SoundManager.I.PlaySe(SoundId.SE.MapVictoryLogo);
+            m_Dispatcher.Dispatch(ResultEvent.ShowVictoryLogo);
+            string[] voices =
+                Enemy.IsBoss ? s_BossVoices
+                : Parameter.IsSpeedClear ? s_SpeedyVoices
+                : [];
+            if (voices.Length > 0)
+                SoundManager.I.PlayVoice(voices[Dice.Range(0, voices.Length)]);
+        }
+        else if (moment == "CameraReturnEnd")
+            Parameter.OnCameraReturnAction?.Invoke();
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (m_IsEnd || !m_IsRequestEnd)
+            return;
+        m_UIEffCheckTimer += Clock.Delta;
+        var hasPlayed = m_UIAnimator == null || m_UIAnimator.Current().NormalisedTime >= 1;
+        if (!hasPlayed && m_UIEffCheckTimer <= AnimLimitInterval)
+            return;
+        if (!hasPlayed)
+            AppLog.Map.Error("撃破アニメーション限界:{0}:{1}", Parameter.ResultPattern, Enemy.Object.Name);
+        m_IsEnd = true;
+        End();
+    }
+
+    protected abstract void End();
+
+    protected MapStateMainParam MainParam =>
+        new()
+        {
+            Drop = Reward?.Drop,
+            MainEpisode = Reward?.NextEpisode,
+            SideEpisode = Reward?.SideEpisodes,
+            UserSideEpisode = Reward?.UserSideEpisodes,
+            UserConsumableItem = Parameter.UserConsumableItem,
+        };
+
+    protected void GoToRestore(MapStateMainParam main, bool isStoryClear = false) =>
+        Manager.Dispatch(
+            Transition.ShootingRestore,
+            new MapStateShootingRestoreParam
+            {
+                Enemy = Enemy,
+                MainParam = main,
+                UICreator = Parameter.UICreator,
+                UIStacker = Parameter.UIStacker,
+                IsSpeedClear = Parameter.IsSpeedClear,
+                IsStoryClear = isStoryClear,
+                Pelloma = Parameter.Pelloma,
+                TimeLimBossClearParam = Reward?.LimitedBoss,
+                ResultPattern = Parameter.ResultPattern,
+                StoryBossClearRef = Parameter.StoryBossClearRef,
+            }
+        );
+
+    protected override void OnFinish()
+    {
+        m_Effect?.Destroy();
+        m_Effect = null;
+        m_UIAnimator = null;
+    }
+}

@@ -1,0 +1,20 @@
+using Brevant;
+
+/// What a battle of the story brought.
+public class MapStateShootingResultStory : MapStateShootingResultBase
+{
+    protected override void End()
+    {
+        if (IsClear)
+        {
+            m_Dispatcher.Dispatch(StoryEvent.StoryEnemyEnd);
+            GoToRestore(MainParam, isStoryClear: true);
+            return;
+        }
+        m_Dispatcher.Dispatch(StoryEvent.Escape);
+        Manager.Dispatch(
+            Transition.ShootingFinish,
+            new MapStateShootingFinishParam { Enemy = Enemy, MainParam = MainParam }
+        );
+    }
+}

@@ -1,0 +1,187 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+
+// What hits do to it, and how it goes.
+public partial class MapEnemyMoveTarget
+{
+    /// Seconds.
+    const float EscapeEffectDelay = 0.5f,
+        PreDeathSeconds = 2,
+        EscapeEffectSeconds = 1;
+    const float DeathRimPower = 3,
+        DeathRimWidth = 1;
+
+    static readonly NameId EscapeState = "Escape",
+        EndEyeHitReaction = "EndEyeHitReaction";
+
+    /// It has just been hit: for a moment nothing else counts.
+    bool m_IsDamaging;
+
+    [NonSerialized]
+    SceneObject? m_EscapeEffect;
+
+    /// The part of a state's name that is the same for neighbours.
+    public string SizeName =>
+        IsOpeningEnemy ? "XL"
+        : Size is GiftItemObjectSize.Small or GiftItemObjectSize.ExtraSmall ? "S"
+        : Size is GiftItemObjectSize.Medium ? "M"
+        : "L";
+
+    /// `isDouble`: the bullet has hit another one before.
+    public void BulletHitAction(MapEnemyWeakPoint point, bool isDouble, int bulletId)
+    {
+        if (m_IsDamaging || !IsAlive || !m_WeakManager.Break(point, isLong: GetRemainCount == 1 && SizeName != "S"))
+            return;
+        Damage(isDouble);
+        Map.Dispatcher.Dispatch(Event.HitWeak, new HitWeakParam(point.Transform, point.SparkId, bulletId));
+        VibrationUtil.HandHeldVibrate();
+    }
+
+    void Damage(bool isDouble)
+    {
+        SoundManager.I.PlaySe(
+            isDouble ? SoundId.SE.BattleDubbleHit
+            : SizeName == "S" || IsAlive ? SoundId.SE.MapBattleHit
+            : SoundId.SE.MapShootingWeakBreakLong
+        );
+        m_Body.SetBool(SwayingParam, false);
+        if (IsAlive)
+        {
+            m_Controller.OnPlayDamageMotion(Recover);
+            return;
+        }
+        m_Controller.IsDeath = true;
+        m_Param.MapEnemy.OnStartDeathTarget(this);
+        m_Body.SetTrigger(DeathParam);
+    }
+
+    void Recover()
+    {
+        m_IsDamaging = false;
+        m_WeakManager.EnableColliders(true);
+        SetTransparency(1);
+        m_Body.SetBool(SwayingParam, true);
+    }
+
+    public void BulletHitEye(SceneObject bullet)
+    {
+        if (!IsAlive)
+            return;
+        NameId reaction = $"EyeHitReaction_{SizeName}";
+        var layer = m_Body.LayerIndex("BaseBody");
+        m_Body.Play(reaction, 0, layer);
+        if (m_Controller.State == MapEnemyMoveTargetController.AnimState.CHARGE)
+        {
+            m_Controller.OnHitChargingEye();
+            EnableSwaying(false);
+            SoundManager.I.PlaySe(SoundId.SE.MapBattleHit);
+            m_AnimObserver.Observe(reaction, layer, EndCancel, null, 1);
+            return;
+        }
+        if (
+            m_Controller.State
+            is not (MapEnemyMoveTargetController.AnimState.IDLE or MapEnemyMoveTargetController.AnimState.MOVE)
+        )
+            return;
+        m_Controller.OnHitNormalEye();
+        Map.Dispatcher.Dispatch(Event.HitNormalEye, bullet);
+        m_AnimObserver.Observe(reaction, layer, () => m_Body.SetTrigger(EndEyeHitReaction), null, 1);
+    }
+
+    /// Its attack is stopped; it takes a breath.
+    void EndCancel()
+    {
+        m_Body.SetTrigger(EndEyeHitReaction);
+        if (m_Controller.State != MapEnemyMoveTargetController.AnimState.ATTACK_CANCEL)
+            return;
+        m_IsDamaging = false;
+        EnableSwaying(true);
+        ShowWeakPoints(true);
+        m_Controller.State = MapEnemyMoveTargetController.AnimState.IDLE;
+    }
+
+    void OnMoment(string moment)
+    {
+        switch (moment)
+        {
+            case "StartDamage":
+                m_IsDamaging = true;
+                m_WeakManager.EnableColliders(false);
+                break;
+            case "ModelWhiteStart":
+                Run(ToDeathWhite());
+                break;
+            case "MapEnemyEscape":
+                SoundManager.I.PlaySe(SoundId.SE.MapEnemyEscape);
+                break;
+            case "PlayDeathSound":
+                SoundManager.I.PlaySe(SoundId.SE.MapEnemyDeath_Explode);
+                break;
+            case "PlayBossDeathSound":
+                SoundManager.I.PlaySe(SoundId.SE.BattleBossDefeat);
+                break;
+            case "PreDeathEffectOn" when m_Param.IsBoss:
+                Map.Enemies.PreDeathEffRef?.Copy(m_Scaler).Destroy(PreDeathSeconds);
+                break;
+            case "DeathEffectOn":
+                m_Param.MapEnemy.OnCreateDeathEff(this);
+                break;
+        }
+    }
+
+    /// It becomes light, from its rim inwards.
+    IEnumerator ToDeathWhite()
+    {
+        var seconds = m_Body.GetFloat("WhiteInterval");
+        for (var time = 0f; time < seconds; )
+        {
+            time += Clock.Delta;
+            SetValues("_RimWidth", DeathRimWidth * Math.Min(time / seconds, 1));
+            yield return null;
+        }
+    }
+
+    public void SetTransparency(float alpha) => SetValues("_Transparency", alpha);
+
+    void SetValues(string name, float value)
+    {
+        foreach (var renderer in m_Body.Object.GetAllInChildren<SkinnedRenderer>())
+        {
+            var values = new ShaderValues();
+            renderer.GetValues(values);
+            values.Set(name, value);
+            renderer.SetValues(values);
+        }
+    }
+
+    public void ObserveDeathAnim(Action onEnd) =>
+        m_AnimObserver.Observe(m_Param.IsBoss ? "Death_Boss" : "Death", 0, onEnd, null, 1);
+
+    /// Nobody had the time for it.
+    public void PlayEscape()
+    {
+        m_Controller.OnEscape();
+        m_Body.Play(EscapeState, 0);
+        EnableSwaying(false);
+        m_WeakManager.EnableColliders(false);
+        m_WeakManager.Show(false);
+        Tween.Call(
+            EscapeEffectDelay,
+            () =>
+            {
+                m_EscapeEffect = Map.Enemies.EscapeEff?.Copy(m_Param.MapEnemy.ModelsRoot!);
+                if (m_EscapeEffect != null)
+                    m_EscapeEffect.Transform.Position = CenterPos;
+            },
+            Object,
+            inRealTime: true
+        );
+    }
+
+    public void OnUnFocus()
+    {
+        m_EscapeEffect?.Destroy(EscapeEffectSeconds);
+        m_EscapeEffect = null;
+    }
+}

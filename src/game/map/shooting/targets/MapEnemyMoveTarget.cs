@@ -1,0 +1,200 @@
+using Brevant;
+using Brevant.Net;
+
+/// An enemy's body in a battle: as many pressure points circle it as it has sparks, and when all are hit it is free.
+public partial class MapEnemyMoveTarget : Component
+{
+    public enum Event
+    {
+        /// With the bullet.
+        HitNormalEye = 0,
+
+        /// With a `HitWeakParam`.
+        HitWeak = 1,
+        EndSpawnContinuous = 2,
+    }
+
+    public record HitWeakParam(Transform HitTransform, int SparkId, int BulletId);
+
+    /// World units for a metre of its model; the map's settings count more.
+    const float UsualSize = 2.2f;
+
+    /// World units, around its middle: what a bullet bounces off.
+    const float BodyRadius = 0.42f;
+
+    /// Of what its motions lead it to the sides.
+    static readonly Vector3 ShareOfWay = new(0.65f, 0.9f, 1);
+    const string EyeName = "Attack_EyeBeam";
+
+    static readonly NameId SwayingParam = "Swaying",
+        DeathParam = "Death";
+
+    MapEnemyMoveTargetParam m_Param;
+    Animator m_Body;
+    MapAnimObserver m_AnimObserver;
+    MapEnemyMoveTargetController m_Controller;
+    MapEnemyMoveTargetWeakManager m_WeakManager;
+    bool m_HasWeakPoints;
+
+    MapEnemyManagerParam Map => m_Param.MapEnemy.Owner.Map;
+    public Enemy EnemyModel => m_Param.EnemyModel;
+    public int GetRemainCount => m_WeakManager.RemainWeakPoint;
+    public bool IsAlive => GetRemainCount > 0;
+    public GiftItemObjectSize Size => m_Param.GiftItem?.ObjectSize ?? GiftItemObjectSize.Medium;
+    public int Rarity => m_Param.GiftItem?.Rarity ?? 1;
+    public bool IsOpeningEnemy => m_Param.MapEnemy.IsOpeningEnemy;
+    public Animator Body => m_Body;
+
+    /// What the camera is led to.
+    public Vector3 CenterPos => m_Scaler.Position;
+
+    [NonSerialized]
+    Transform m_Scaler;
+
+    public static MapEnemyMoveTarget Attach(SceneObject root, MapEnemyMoveTargetParam param)
+    {
+        var target = root.Add<MapEnemyMoveTarget>();
+        target.Initialize(param);
+        return target;
+    }
+
+    void Initialize(MapEnemyMoveTargetParam param)
+    {
+        m_Param = param;
+        var model = param.ModelRef.Copy(Object);
+        model.ActiveSelf = false;
+        model.Transform.LocalScale =
+            Vector3.One * (IsOpeningEnemy ? MapEnemyManager.OpeningEnemyScale : WorldSize(Size));
+        m_Body = model.Get<Animator>()!;
+        (m_Body.KeepsState, m_Body.AnimatesUnseen) = (true, true);
+        m_AnimObserver = MapAnimObserver.Setup(model);
+        m_Scaler = model.Find("Scaler")!.Transform;
+        model.Add<AnimEventReceiver>().SetTrigger(OnMoment);
+        AddSphere(m_Scaler, "Body", BodyRadius);
+        AddEyes(model.Find("Scaler/EyeLocator")!.Transform);
+        Object.SetLayer(Layer.ShootingObject, true);
+        m_Controller = param.IsBoss
+            ? Object.Add<MapEnemyMoveTargetBossController>()
+            : Object.Add<MapEnemyMoveTargetController>();
+        m_Controller.Initialize(this, Map);
+        m_WeakManager = new MapEnemyMoveTargetWeakManager(this, m_Scaler, Map.MainCamera.Transform);
+        m_WeakManager.Create(WeakPointLayout, param.MapEnemy.Owner.MoveTargetData, () =>
+        {
+            m_HasWeakPoints = true;
+            param.OnCompCreateWeakPoint();
+        });
+    }
+
+    static float WorldSize(GiftItemObjectSize size) =>
+        MasterDataManager.I.ClientMapSetting is { } setting
+            ? size switch
+            {
+                GiftItemObjectSize.Small or GiftItemObjectSize.ExtraSmall => setting.ShootingEnemySizeS,
+                GiftItemObjectSize.Large or GiftItemObjectSize.ExtraLarge => setting.ShootingEnemySizeL,
+                _ => setting.ShootingEnemySizeM,
+            }
+            : UsualSize;
+
+    static SphereCollider AddSphere(Transform parent, string name, float radius)
+    {
+        var sphere = new SceneObject(name, parent.Object).Add<SphereCollider>();
+        sphere.Radius = radius;
+        return sphere;
+    }
+
+    /// A hit on them makes it start.
+    void AddEyes(Transform locator)
+    {
+        AddSphere(locator, EyeName, 0.2f);
+        if (Map.Enemies.EnemyEye is { } eyes)
+            eyes.Copy(locator);
+    }
+
+    /// By how many there are, and how its kind moves them. None for more than three.
+    SceneObject WeakPointLayout
+    {
+        get
+        {
+            var layouts = EnemyModel.SparkIds.Length switch
+            {
+                1 => Map.Enemies.WeakPointsAnimRefs_S,
+                2 => Map.Enemies.WeakPointsAnimRefs_M,
+                _ => Map.Enemies.WeakPointsAnimRefs_L,
+            };
+            var eyes = (int)EnemyModel.EyeType;
+            return layouts[eyes <= layouts.Length ? eyes - 1 : 0]!;
+        }
+    }
+
+    /// The battle's numbers have come.
+    public void SetShootingParam(Enemy enemy)
+    {
+        m_Param.EnemyModel = enemy;
+        m_Controller.SetEnemyParam(enemy);
+    }
+
+    public void PlayOpeningNormal(bool isOpeningBoss) => PlayOpening($"{StateFolder}.Opening");
+
+    public void PlayOpeningStoryBoss() => PlayOpening("Map_Boss.Opening");
+
+    /// The next one of a run.
+    public void PlayOpeningContinuousNext()
+    {
+        NameId state = $"{StateFolder}.Opening";
+        PlayOpening(state);
+        m_AnimObserver.Observe(state, 0, () => Map.Dispatcher.Dispatch(Event.EndSpawnContinuous), null, 0.6f);
+    }
+
+    string StateFolder =>
+        Size switch
+        {
+            GiftItemObjectSize.Small => "Map_S",
+            GiftItemObjectSize.Large => "Map_L",
+            GiftItemObjectSize.ExtraSmall => "Map_XS",
+            GiftItemObjectSize.ExtraLarge => "Map_XL",
+            _ => "Map_M",
+        };
+
+    void PlayOpening(NameId state)
+    {
+        m_Body.Object.ActiveSelf = true;
+        m_Body.SetBool("IsBoss", m_Param.IsBoss);
+        m_Body.Play(state, 0);
+        m_Controller.LookAtCamera();
+        m_Controller.PlayOpening();
+    }
+
+    public void StartShooting()
+    {
+        m_IsDamaging = false;
+        m_Controller.StartShooting();
+        m_WeakManager.StartShooting(EnemyModel);
+        m_Body.SetBool(SwayingParam, true);
+    }
+
+    public void OnShootingUpdate(MapShootingManager.Status status)
+    {
+        if (!IsAlive)
+            return;
+        m_Controller.OnUpdate(status);
+    }
+
+    // The motions are made for a wide view.
+    protected override void OnLateFrame()
+    {
+        if (!m_Body.Object.ActiveSelf || !IsAlive)
+            return;
+        m_Scaler.LocalPosition *= ShareOfWay;
+        if (m_HasWeakPoints)
+            m_WeakManager.UpdateWeakPoints();
+    }
+
+    public void PlayIdle() => m_Body.Play($"{StateFolder}.Idle", Dice.Range(0f, 1f));
+
+    /// Hides what can be hit while a boss gathers its strength.
+    public void ShowWeakPoints(bool isShow) => m_WeakManager.Show(isShow);
+
+    public void EnableSwaying(bool isOn) => m_Body.SetBool(SwayingParam, isOn);
+
+    public void OnLose() => m_Controller.OnLose();
+}

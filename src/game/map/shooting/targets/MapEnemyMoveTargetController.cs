@@ -1,0 +1,109 @@
+using Brevant;
+using Brevant.Net;
+
+/// Moves an enemy's body in a battle: each kind in its own way.
+public class MapEnemyMoveTargetController : Component
+{
+    public enum AnimState
+    {
+        NONE = 0,
+        IDLE = 1,
+        MOVE = 2,
+        DAMAGE = 3,
+        CHARGE = 4,
+        ATTACK = 5,
+        ATTACK_CANCEL = 6,
+    }
+
+    /// Frames between two changes of a hit body's transparency.
+    const int AlphaFlickFrame = 3;
+    const float HitAlpha = 0.4f;
+    const int FirstBossEyes = 101;
+
+    static readonly NameId SpeedParam = "Speed",
+        DamageParam = "Damage",
+        IdleParam = "Idle";
+
+    protected MapEnemyMoveTarget m_Target;
+    protected MapEnemyManagerParam m_Map;
+    protected Animator m_Animator;
+    MapAnimObserver m_DamageObserver;
+
+    public AnimState State { get; set; }
+    public bool IsDeath { get; set; }
+    protected Enemy EnemyModel => m_Target.EnemyModel;
+
+    /// The states in which its kind fights.
+    protected string Motions =>
+        (int)EnemyModel.EyeType < FirstBossEyes
+            ? $"Shooting_MW_00{(int)EnemyModel.EyeType}"
+            : $"Shooting_MW_Boss_{FirstBossEyes}";
+
+    public virtual void Initialize(MapEnemyMoveTarget target, MapEnemyManagerParam map)
+    {
+        (m_Target, m_Map, m_Animator) = (target, map, target.Body);
+        m_DamageObserver = new SceneObject("Damage", Object).Add<MapAnimObserver>();
+        SetEnemyParam(EnemyModel);
+    }
+
+    public virtual void SetEnemyParam(Enemy enemy) => SetSpeed(enemy.AnimSpeed);
+
+    protected void SetSpeed(float speed) => m_Animator.Speed = speed;
+
+    public virtual void PlayOpening() => SetSpeed(1);
+
+    public virtual void StartShooting()
+    {
+        m_Animator.Play($"{Motions}.Idle", 0);
+        State = AnimState.IDLE;
+        SetSpeed(EnemyModel.AnimSpeed);
+    }
+
+    public virtual void OnUpdate(MapShootingManager.Status status)
+    {
+        if (!IsDeath)
+            LookAtCamera();
+    }
+
+    public void LookAtCamera()
+    {
+        var camera = m_Map.MainCamera.Transform.Position;
+        Transform.LookAt(camera with { Y = Transform.Position.Y });
+    }
+
+    /// It gives way and flickers; then `onRecover`.
+    public void OnPlayDamageMotion(Action onRecover)
+    {
+        var frames = 0;
+        var isSeenThrough = false;
+        State = AnimState.DAMAGE;
+        m_Animator.ResetTrigger(IdleParam);
+        m_Animator.SetTrigger(DamageParam);
+        Run(Flicker());
+
+        System.Collections.IEnumerator Flicker()
+        {
+            var layer = m_Animator.LayerIndex("Damage");
+            NameId state = IsOpening ? "Damage_Opening" : $"Damage_{m_Target.SizeName}";
+            do
+            {
+                yield return null;
+                if (++frames % AlphaFlickFrame == 0)
+                    m_Target.SetTransparency((isSeenThrough = !isSeenThrough) ? HitAlpha : 1);
+            } while (!m_Animator.Current(layer).Is(state) || m_Animator.Current(layer).NormalisedTime < 1);
+            onRecover();
+            State = AnimState.IDLE;
+            m_Animator.SetTrigger(IdleParam);
+        }
+    }
+
+    bool IsOpening => m_Target.IsOpeningEnemy;
+
+    public virtual void OnLose() { }
+
+    public virtual void OnEscape() { }
+
+    public virtual void OnHitChargingEye() { }
+
+    public virtual void OnHitNormalEye() { }
+}

@@ -1,0 +1,17 @@
+using Brevant.Net;
+
+/// What an enemy's body is made of.
+public class MapEnemyMoveTargetParam
+{
+    public required MapEnemy MapEnemy { get; init; }
+    public required SceneObject ModelRef { get; init; }
+    public required Enemy EnemyModel { get; set; }
+
+    /// That it once was.
+    public required GiftItem? GiftItem { get; init; }
+
+    /// It can be shot at.
+    public required Action OnCompCreateWeakPoint { get; init; }
+
+    public bool IsBoss => EnemyModel.BehaviorType == EnemyBehaviorType.Boss;
+}

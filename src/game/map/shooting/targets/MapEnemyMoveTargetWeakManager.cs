@@ -1,0 +1,104 @@
+using Brevant;
+using Brevant.Net;
+
+/// The pressure points of one body. They follow paths of a layout that turns with it, and face the player.
+public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform scaler, Transform camera)
+{
+    static readonly NameId RotateState = "StartRotate",
+        BreakShort = "BreakShort",
+        BreakLong = "BreakLong";
+
+    readonly List<MapEnemyWeakPoint> m_Points = [];
+    readonly List<Transform> m_Targets = [];
+    readonly List<Animator> m_Orbits = [];
+    SceneObject m_Layout,
+        m_Root;
+    SecureInt m_Remain = new(target.EnemyModel.SparkIds.Length);
+
+    public int RemainWeakPoint => m_Remain.Value;
+
+    public void Create(SceneObject layoutRef, MapEnemyMoveTargetData data, Action onComplete)
+    {
+        m_Layout = layoutRef.Copy(scaler);
+        m_Root = new SceneObject("WeakPointRoot", target.Object);
+        Show(false);
+        var sparks = target.EnemyModel.SparkIds;
+        data.Load(sparks, target.EnemyModel.BehaviorType == EnemyBehaviorType.Boss, (points, effects) =>
+        {
+            if (!target.Exists())
+                return;
+            for (var i = 0; i < m_Layout.Children.Count; i++)
+            {
+                var locator = m_Layout.Children[i];
+                locator.ActiveSelf = i < sparks.Length;
+                if (i < sparks.Length)
+                    Add(locator, points[i], effects[i], sparks[i]);
+            }
+            m_Root.SetLayer(Layer.ShootingObject, true);
+            onComplete();
+        });
+    }
+
+    void Add(SceneObject locator, SceneObject pointRef, SceneObject effectRef, int spark)
+    {
+        m_Targets.Add(locator.Find("WeakPointPosition")!.Transform);
+        m_Orbits.Add(locator.Get<Animator>()!);
+        var model = pointRef.Copy(m_Root);
+        model.Transform.LocalScale = Vector3.One * PointSize;
+        m_Points.Add(MapEnemyWeakPoint.Attach(model, effectRef, spark));
+    }
+
+    float PointSize =>
+        MasterDataManager.I.ClientMapSetting is not { } setting ? 2
+        : target.SizeName == "S" ? setting.ShootingEnemyTargetSizeS
+        : target.SizeName == "M" ? setting.ShootingEnemyTargetSizeM
+        : setting.ShootingEnemyTargetSizeL;
+
+    public void Show(bool isShow)
+    {
+        m_Root.ActiveSelf = isShow;
+        m_Layout.ActiveSelf = isShow;
+    }
+
+    /// They turn as quickly as their enemy has them, this way or the other, each from elsewhere.
+    public void StartShooting(Enemy enemy)
+    {
+        Show(true);
+        EnableColliders(true);
+        var isReverse = Dice.Range(0f, 100f) < enemy.AnimReverseProp;
+        m_Layout.Transform.LocalScale = new Vector3(isReverse ? -1 : 1, 1, 1);
+        var start = Dice.Range(0f, 1f);
+        foreach (var orbit in m_Orbits)
+        {
+            orbit.KeepsState = true;
+            orbit.Speed = enemy.AnimRotateSpeed;
+            orbit.Play(RotateState, start);
+        }
+        UpdateWeakPoints();
+    }
+
+    public void UpdateWeakPoints()
+    {
+        for (var i = 0; i < m_Points.Count; i++)
+        {
+            var point = m_Points[i].Model;
+            point.Position = m_Targets[i].Position;
+            point.LookAt(camera.Position);
+        }
+    }
+
+    public void EnableColliders(bool isEnabled)
+    {
+        foreach (var point in m_Points)
+            point.SetEnabled(isEnabled);
+    }
+
+    /// False when it was broken before.
+    public bool Break(MapEnemyWeakPoint point, bool isLong)
+    {
+        if (!m_Points.Contains(point) || !point.Break(isLong ? BreakLong : BreakShort, camera))
+            return false;
+        m_Remain.Value--;
+        return true;
+    }
+}

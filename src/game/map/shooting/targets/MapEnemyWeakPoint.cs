@@ -1,0 +1,64 @@
+using Brevant;
+
+/// A pressure point. What it is hit on is called "WeakPoint".
+public class MapEnemyWeakPoint : Component
+{
+    /// Seconds that its sparks fly.
+    const float EffectSeconds = 3;
+
+    SecureInt m_SparkId;
+    bool m_IsBroken;
+
+    [NonSerialized]
+    SceneObject m_BreakEffectRef;
+    Collider m_Collider;
+
+    public int SparkId => m_SparkId.Value;
+
+    /// All of it.
+    public Transform Model { get; private set; }
+
+    public static MapEnemyWeakPoint Attach(SceneObject model, SceneObject breakEffectRef, int sparkId)
+    {
+        var dome = model.Find("Model/Collider")!;
+        dome.Name = "WeakPoint";
+        var point = dome.Add<MapEnemyWeakPoint>();
+        point.m_BreakEffectRef = breakEffectRef;
+        point.m_SparkId.Value = sparkId;
+        point.Model = model.Transform;
+        var sphere = dome.Add<SphereCollider>();
+        sphere.Radius = 0.3f;
+        point.m_Collider = sphere;
+        return point;
+    }
+
+    public void SetEnabled(bool isEnabled) => m_Collider.Enabled = isEnabled && !m_IsBroken;
+
+    /// It bursts at once, or after a last glow.
+    public bool Break(NameId how, Transform camera)
+    {
+        if (m_IsBroken)
+            return false;
+        m_IsBroken = true;
+        m_Collider.Enabled = false;
+        var animator = Model.Object.Get<Animator>()!;
+        animator
+            .Object.GetOrAdd<AnimEventReceiver>()
+            .UpdateTrigger(moment =>
+            {
+                if (moment == "BreakEffectOn")
+                    Burst(camera);
+            });
+        animator.SetTrigger(how);
+        return true;
+    }
+
+    void Burst(Transform camera)
+    {
+        var effect = m_BreakEffectRef.Copy(Model.Object.Parent!);
+        effect.Transform.Position = Model.Position;
+        effect.Transform.LookAt(camera.Position);
+        effect.SetLayer(Layer.ShootingObject, true);
+        effect.Destroy(EffectSeconds);
+    }
+}

@@ -1,0 +1,120 @@
+using System.Globalization;
+using System.Text;
+
+namespace LocalServers.Assets.Recipes;
+
+/// Bursts of sparks, rings and paper in the colours of marbles and ribbons, and the ways in which pressure points circle an enemy.
+sealed class BattleRecipe : IRecipe
+{
+    const string Sun = "#FFC629",
+        White = "#FFF9EE",
+        Violet = "#7A5CCB";
+
+    /// By eye type; files in `Map/Enemy/Points`.
+    static readonly string[] Ways = ["Belt", "Boil", "Roll", "Tangle", "Flutter"];
+
+    /// Of the marble that falls out of a pressure point.
+    static readonly (string Spark, string Color)[] Marbles =
+    [
+        ("1", "#F0523F"),
+        ("2", "#2F86E0"),
+        ("3", "#58BF8A"),
+        ("Purple", Violet),
+    ];
+
+    /// Of the ribbon on a parcel, by how rare it is.
+    static readonly (string Rarity, string Color)[] Ribbons =
+    [
+        ("1", "#58BF8A"),
+        ("2", "#C9CFDD"),
+        ("3", "#F2B21B"),
+        ("101", "#F0523F"),
+    ];
+
+    public IEnumerable<ContentFile> Files(ContentFolder content) =>
+        [
+            .. from points in Enumerable.Range(1, 5)
+            from eyes in Enumerable.Range(1, Ways.Length)
+            select Text(
+                $"Map/Enemy/Prefabs/WeakPoints/WeakPointsAnimation_{points}_{eyes:D3}",
+                $"""<Copy of="Map/Enemy/Points/{Ways[eyes - 1]}"/>"""
+            ),
+            .. Marbles.Select(marble =>
+                Text(
+                    $"Map/Shooting/Prefabs/WeakPointBreakEffect_{marble.Spark}",
+                    Effect(
+                        Ring(Sun, 3.2),
+                        Burst("Spark", 14, Sun, White, speed: 9, size: .55, seconds: .5),
+                        Burst("Dust", 3, marble.Color, marble.Color, speed: 5, size: .45, seconds: 1.3, gravity: 14)
+                    )
+                )
+            ),
+            .. Ribbons.SelectMany(ribbon =>
+                (ContentFile[])
+                    [
+                        Text(
+                            $"Map/Effect/EnemyAppearanceInMap_{ribbon.Rarity}",
+                            Effect(Burst("Dust", 16, White, ribbon.Color, speed: 3, size: 1.1, seconds: .7))
+                        ),
+                        Text(
+                            $"Map/Effect/EnemyExposureInBattle_{ribbon.Rarity}",
+                            Effect(
+                                Ring(ribbon.Color, 9),
+                                Burst("Spark", 22, ribbon.Color, White, speed: 8, size: .7, seconds: .8)
+                            )
+                        ),
+                    ]
+            ),
+            Text(
+                "Map/Effect/EnemyAppearance_FrontEffect",
+                Effect(
+                    Ring(Violet, 12),
+                    Burst("Spark", 24, Violet, White, speed: 10, size: .8, seconds: .9),
+                    Burst("Dust", 12, Violet, "#4F3C9E", speed: 4, size: 1.6, seconds: 1)
+                )
+            ),
+            // round and above a giant on the map
+            Text("Map/Effect/BossStandingPellGateInMap", Effect(Glimmer(Violet, "1 0.1 1"))),
+            Text("Map/Effect/BossStandingPillarInMap", Effect(Glimmer(Sun, "0.3 2 0.3"))),
+            .. from kind in (string[])["GyroEnemyDeath", "GyroBossDeath"]
+            from eyes in Enumerable.Range(1, 5)
+            select Text(
+                $"Map/Enemy/Prefabs/{kind}_{eyes:D3}",
+                Effect(
+                    Ring(White, 8),
+                    Burst("Spark", 26, Sun, White, speed: 8, size: .7, seconds: .9),
+                    Burst("Confetti", 18, "#F0523F", "#2F86E0", speed: 7, size: .3, seconds: 2, gravity: 6),
+                    Burst("Confetti", 18, Sun, "#58BF8A", speed: 7, size: .3, seconds: 2, gravity: 6)
+                )
+            ),
+        ];
+
+    static string Effect(params string[] parts) => $"<Transform>{string.Concat(parts)}</Transform>";
+
+    static string Ring(string color, double size) =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"""<Particles Material="Map/Effect/Ring" Recipe.Seconds="0.5" Recipe.Loops="false" Recipe.Rate="0" Recipe.Bursts="0 1" Recipe.From="Point" Recipe.Lifetime="0.35 0.35" Recipe.StartSpeed="0 0" Recipe.StartSize="{size} {size}" Recipe.StartColorA="{color}" Recipe.StartColorB="{color}" Recipe.SizeOverLife="0 0.1, 1 1"/>"""
+        );
+
+    static string Burst(
+        string picture,
+        int count,
+        string from,
+        string to,
+        double speed,
+        double size,
+        double seconds,
+        double gravity = 0
+    ) =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"""<Particles Material="Map/Effect/{picture}" Recipe.Seconds="0.5" Recipe.Loops="false" Recipe.Rate="0" Recipe.Bursts="0 {count}" Recipe.Maximum="{count}" Recipe.InWorld="true" Recipe.From="Sphere" Recipe.FromSize="0.3 0.3 0.3" Recipe.Lifetime="{seconds * .6} {seconds}" Recipe.StartSpeed="{speed * .4} {speed}" Recipe.StartSize="{size * .5} {size}" Recipe.StartColorA="{from}" Recipe.StartColorB="{to}" Recipe.Drag="3" Recipe.Gravity="{gravity / 9.81}" Recipe.Spin="-240 240" Recipe.SizeOverLife="0 1, 0.6 0.8, 1 0"/>"""
+        );
+
+    /// Some sparks at a time, for as long as it stands there.
+    static string Glimmer(string color, string room) =>
+        $"""<Particles Material="Map/Effect/Spark" Recipe.Seconds="2" Recipe.Loops="true" Recipe.Rate="8" Recipe.Maximum="20" Recipe.From="Box" Recipe.FromSize="{room}" Recipe.Lifetime="1 1.8" Recipe.StartSpeed="0.1 0.3" Recipe.StartSize="0.2 0.4" Recipe.StartColorA="{color}" Recipe.StartColorB="{White}" Recipe.SizeOverLife="0 0, 0.3 1, 1 0"/>""";
+
+    static ContentFile Text(string path, string text) => new($"{path}.xml", text, () => Encoding.UTF8.GetBytes(text));
+}

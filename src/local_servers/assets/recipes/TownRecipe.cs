@@ -1,0 +1,73 @@
+using System.Globalization;
+using System.Text;
+
+namespace LocalServers.Assets.Recipes;
+
+/// The towns' frames, into which the game puts their facilities, and these facilities with their doors.
+sealed class TownRecipe : IRecipe
+{
+    /// Large and small places in a frame. The first is that of cities.
+    static readonly (int Large, int Small)[] Frames = [(3, 4), (1, 4)];
+
+    /// By the numbers of their kinds, with the metres from the middle to the door.
+    static readonly (string Model, int Door)[] Facilities =
+    [
+        ("AkariShop", 13),
+        ("PostOffice", 13),
+        ("Arcade", 13),
+        ("HomeCentre", 14),
+        ("Garage", 14),
+        ("RouletteHall", 14),
+        ("GeneralStore", 12),
+        ("Heliport", 22),
+    ];
+
+    /// A metre of the country in the robot's world.
+    const float Scale = .21f;
+
+    public IEnumerable<ContentFile> Files(ContentFolder content) =>
+        [
+            .. Frames.Select(
+                (frame, i) => Text($"Map/Dungeon/Outside/{i + 1}/Dungeon_Batched", Frame(frame.Large, frame.Small))
+            ),
+            .. Facilities.Select(
+                (facility, i) => Text($"Map/Facility/Model/{i + 1}", Facility(facility.Model, facility.Door))
+            ),
+        ];
+
+    static ContentFile Text(string path, string text) => new($"{path}.xml", text, () => Encoding.UTF8.GetBytes(text));
+
+    static string Frame(int large, int small)
+    {
+        string Slots(int count) => string.Concat(Enumerable.Repeat("<MapFacilityLocator/>", count));
+        return $"""
+            <Transform>
+              <Transform object="Root">
+                <Transform object="LargeFacility">{Slots(large)}</Transform>
+                <Transform object="SmallFacility">{Slots(small)}</Transform>
+                <Transform object="Station" active="false" with="BoxCollider" BoxCollider.IsTrigger="true" BoxCollider.Center="0 1.5 5" BoxCollider.Size="6 3 4">
+                  {Model("Station")}
+                </Transform>
+              </Transform>
+            </Transform>
+            """;
+    }
+
+    static string Facility(string model, int door) =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"""
+            <Transform>
+              {Model(model)}
+              <MapFacilityBehavior LocalPosition="0 0 {(door + 6)
+                * Scale:0.##}" with="BoxCollider" BoxCollider.IsTrigger="true" BoxCollider.Center="0 1.5 0" BoxCollider.Size="3 3 2.6"/>
+            </Transform>
+            """
+        );
+
+    static string Model(string name) =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"""<Copy of="Town/{name}" LocalScale="{Scale} {Scale} {Scale}"/>"""
+        );
+}

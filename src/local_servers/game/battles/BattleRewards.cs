@@ -1,0 +1,138 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// What a victory brings: pieces of gifts, coins, marbles and experience.
+static class BattleRewards
+{
+    /// By the sparks out of which they fall.
+    public static readonly int[] Marbles = [4000001, 4000010, 4000011];
+
+    const int CoinsForPoint = 15,
+        ExpForPoint = 12,
+        QuickShare = 2,
+        BossShare = 3,
+        SkillPointsForLevel = 4;
+
+    /// Percent of a gift for one enemy, by its rarity; what the story waits for comes together sooner.
+    static int Percent(GiftItem gift, bool isWanted) =>
+        isWanted
+            ? 30
+            : gift.Rarity switch
+            {
+                1 => 25,
+                2 => 16,
+                3 => 10,
+                _ => 5,
+            };
+
+    public static void Pay(Call call, RunningBattle battle, BattleEndRequestParts end, BattleResultResponse answer)
+    {
+        bool isQuick = end.Bonuses.Any(bonus => bonus.Sloutly == BattleBonusType.Speed);
+        var wanted = Story.Part(call).Episode.GiftItemIdsForSpawnEnemies ?? [];
+        var progress = new List<ProgressRateInfo>();
+        var items = new List<CommonItem>();
+        var extra = new List<CommonItem>();
+        int exp = 0;
+        foreach (var enemy in battle.Enemies)
+        {
+            var gift = Array.Find(call.Master.Tables.GiftItemList, known => known.Id == enemy.GiftItemId)!;
+            int share = enemy.BehaviorType == EnemyBehaviorType.Boss ? BossShare : 1,
+                points = enemy.SparkIds.Length * share,
+                percent = Percent(gift, wanted.Contains(gift.Id)) * share;
+            bool wasWhole = YellBook.PageOf(call, gift.Id) is { IsRegistered: true };
+            var info = YellBook.CountDefeat(call, gift, percent, isQuick ? percent / QuickShare : 0);
+            progress.Add(info);
+            if (wasWhole)
+                extra.Add(Thing(CommonItem.MEMORY_PIECE_ID, gift.Rarity * share));
+            else if (info.CurrentProgressRate >= UserGiftItemBook.FULL_PERCENT_VALUE)
+                Deeds.Report(call, Deed.CompleteGift, $"{gift.Id}");
+            items.Add(Thing(CommonItem.COIN_ITEM_ID, CoinsForPoint * points));
+            items.AddRange(enemy.SparkIds.Select(spark => Thing(Marbles[spark - 1], share)));
+            exp += ExpForPoint * points;
+        }
+        answer.TotalDropItems = Give(call, items);
+        answer.BonusDropItems = Give(call, extra);
+        answer.ProgressRateInfoList = [.. progress];
+        Learn(call, exp, answer);
+        answer.User = call.User;
+    }
+
+    static CommonItem Thing(int id, int amount) =>
+        new()
+        {
+            Type = CommonItemType.Item,
+            Id = id,
+            Amount = amount,
+        };
+
+    /// Each kind once. What finds no room is left behind.
+    static CommonItem[] Give(Call call, List<CommonItem> items)
+    {
+        CommonItem[] sums =
+        [
+            .. items.GroupBy(item => item.Id).Select(kind => Thing(kind.Key, kind.Sum(item => item.Amount))),
+        ];
+        foreach (var item in sums)
+            item.Amount = call.Give(item);
+        return Array.FindAll(sums, item => item.Amount > 0);
+    }
+
+    /// Each level lets the robot shoot faster and fill up sooner.
+    static void Learn(Call call, int exp, BattleResultResponse answer)
+    {
+        var user = call.User;
+        var before = user.RankGauge;
+        var after = new ExpGauge
+        {
+            Level = before.Level,
+            Exp = before.Exp + exp,
+            Prev = before.Prev,
+            Next = before.Next,
+        };
+        while (after.Exp >= after.Next)
+        {
+            after.Level++;
+            (after.Prev, after.Next) = (after.Next, after.Next + NeededFor(after.Level));
+        }
+        user.RankGauge = after;
+        call.Change(user);
+        answer.LevelUp = new LevelUp
+        {
+            Before = before,
+            After = after,
+            InnerExps = [],
+        };
+        answer.RankUpRewards = [];
+        answer.RankUpParameters = [];
+        if (after.Level == before.Level)
+            return;
+        var skills = call.Find<UserParameter>() ?? new UserParameter();
+        int gained = SkillPointsForLevel * (after.Level - before.Level);
+        answer.RankUpParameters =
+        [
+            Raise(call, UserParameterType.BulletSpeed, ref skills.BulletSpeed, gained),
+            Raise(call, UserParameterType.CoolTime, ref skills.CoolTime, gained),
+        ];
+        call.Change(skills);
+        answer.RankUpRewards = Give(call, [Thing(CommonItem.COIN_ITEM_ID, 100 * (after.Level - before.Level))]);
+    }
+
+    static int NeededFor(int level) => 100 + 40 * (level - 1);
+
+    static UserRankUpParameter Raise(Call call, UserParameterType type, ref int points, int gained)
+    {
+        var info = call.Master.Parameters.First(known => known.UserParameterType == type);
+        int before = points;
+        points = Math.Min(points + gained, info.SkillPointMax);
+        return new UserRankUpParameter
+        {
+            UserParameterType = type,
+            Before = before,
+            After = points,
+        };
+    }
+}
+
+/// What the client says of a battle's end, wherever it was fought.
+sealed record BattleEndRequestParts(BattleBonus[] Bonuses, BattleEndLog? Log);

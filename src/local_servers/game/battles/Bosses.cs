@@ -1,0 +1,59 @@
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Game;
+
+/// Large parcels: a BOSS, or several enemies in a row. Quests put some of them where they lead; others stand among the enemies of the streets.
+static class Bosses
+{
+    const string QuestSign = "quest-boss-";
+
+    /// Of the enemies in the streets.
+    public const double Share = .06;
+
+    /// Of them who come in a row, and how many these are.
+    const double RowShare = .5;
+    const int FewestInRow = 2,
+        MostInRow = 5;
+
+    public static IEnumerable<SpawnLocation> OfQuests(Call call) =>
+        from rule in Quests.Open(call)
+        where rule.Deed == Deed.DefeatBoss
+        let quest = Quests.For(call, rule)
+        where quest.Latitude > 0
+        select new SpawnLocation
+        {
+            UniqueId = $"{QuestSign}{quest.QuestId}",
+            QuestId = quest.QuestId,
+            QuestCategory = quest.Category,
+            SpawnRarity = SpawnRarity.Gold,
+            AppearanceType = SpawnLocationAppearanceType.Boss,
+            Latitude = quest.Latitude,
+            Longitude = quest.Longitude,
+            AppearStartAt = call.Now.Date,
+            AppearEndAt = call.Now.Date,
+            ExpireAt = call.Now.AddDays(1),
+        };
+
+    /// None when nobody stands there any more.
+    public static SpawnLocation? Find(Call call, string id) =>
+        id?.StartsWith(QuestSign) == true
+            ? OfQuests(call).FirstOrDefault(location => location.UniqueId == id)
+            : Enemies.Find(call, id!);
+
+    /// Who comes out of it.
+    public static Enemy[] Of(Call call, SpawnLocation location)
+    {
+        if (location.AppearanceType != SpawnLocationAppearanceType.Boss)
+            return [Opponents.Of(call, location)];
+        if (location.QuestId is { } quest)
+            return [Opponents.Boss(call, Quests.Rule(call, quest).Of)];
+        var dice = new Dice(Chance.Bits((int)(location.Latitude * 1e6), (int)(location.Longitude * 1e6), 1));
+        if (dice.Next() >= RowShare)
+            return [Opponents.Boss(call, "")];
+        var row = new Enemy[FewestInRow + dice.Next(MostInRow - FewestInRow + 1)];
+        for (int i = 0; i < row.Length; i++)
+            row[i] = Opponents.InRow(call, ref dice);
+        return row;
+    }
+}

@@ -1,0 +1,135 @@
+using Brevant.Net;
+using Country;
+using LocalServers.Assets.Recipes;
+using LocalServers.Tables;
+
+namespace LocalServers.Game;
+
+/// Who it is that stands somewhere: which gift it once was, and how it fights.
+static class Opponents
+{
+    const int MostPoints = 3,
+        MostLevel = 99,
+        BossEyes = 101;
+
+    /// So many of the enemies nearby are what the story asks for.
+    const double StoryShare = .6;
+
+    /// So many of the others are gifts that the user doesn't have whole yet.
+    const double OpenShare = .85;
+
+    /// The same whenever it is asked for.
+    public static Enemy Of(Call call, SpawnLocation location)
+    {
+        var dice = new Dice(
+            Chance.Bits((int)(location.Latitude * 1e6), (int)(location.Longitude * 1e6), (int)location.SpawnRarity)
+        );
+        return Make(call, Choose(call, location.SpawnRarity, ref dice), location.SpawnRarity, ref dice);
+    }
+
+    /// Rainbow ones are gifts of the prefecture, gold ones rare ones.
+    static GiftItem Choose(Call call, SpawnRarity rarity, ref Dice dice)
+    {
+        var gifts = call.Master.Tables.GiftItemList.Where(gift => EnemyRecipe.KindOf(gift.Id).EyeType < BossEyes);
+        var wanted = Story.Part(call).Episode.GiftItemIdsForSpawnEnemies ?? [];
+        if (rarity != SpawnRarity.Rainbow && dice.Next() < StoryShare)
+            if (gifts.FirstOrDefault(gift => wanted.Contains(gift.Id)) is { } asked)
+                return asked;
+        var home = call.Find<UserLocation>()!.PrefectureNameJapanese;
+        GiftItem[] ofHere = [.. gifts.Where(gift => gift.AreaNameJapanese == home)];
+        if (rarity == SpawnRarity.Rainbow && ofHere.Length > 0)
+            return ofHere[dice.Next(ofHere.Length)];
+        bool isRare = rarity is SpawnRarity.Gold or SpawnRarity.Rainbow;
+        GiftItem[] others = [.. gifts.Where(gift => gift.AreaNameJapanese == "" && gift.Rarity > 2 == isRare)];
+        GiftItem[] open = [.. others.Where(gift => YellBook.PageOf(call, gift.Id) is not { IsRegistered: true })];
+        if (open.Length > 0 && dice.Next() < OpenShare)
+            others = open;
+        return others[dice.Next(others.Length)];
+    }
+
+    static Enemy Make(Call call, GiftItem gift, SpawnRarity rarity, ref Dice dice)
+    {
+        var (eyes, name) = EnemyRecipe.KindOf(gift.Id);
+        var kind = call.Master.Enemies.First(known => (int)known.EyeType == eyes);
+        float nimble = Nimbleness(rarity);
+        var sparks = new int[Points(gift, rarity)];
+        for (int i = 0; i < sparks.Length; i++)
+            sparks[i] = 1 + dice.Next(BattleRewards.Marbles.Length);
+        return new Enemy
+        {
+            EnemyId = gift.Id,
+            Name = gift.Name,
+            GiftItemId = gift.Id,
+            Level = Math.Min(call.User.RankGauge.Level + (int)(10 * (nimble - 1)) + dice.Next(3), MostLevel),
+            EyeType = kind.EyeType,
+            EyeTypeLabel = name,
+            BehaviorType = EnemyBehaviorType.Normal,
+            EnemyCategory = gift.AreaNameJapanese == "" ? EnemyCategory.Normal : EnemyCategory.Local,
+            SpeedClearTime = kind.SpeedClearTime,
+            AnimSpeed = kind.AnimSpeed * nimble,
+            AnimRotateSpeed = kind.AnimRotateSpeed * nimble,
+            AnimReverseProp = kind.AnimReverseProp,
+            AnimMotionScale = 1,
+            SparkIds = sparks,
+            NewFlag = YellBook.PageOf(call, gift.Id) is not { KillEnemyCount: > 0 },
+        };
+    }
+
+    static float Nimbleness(SpawnRarity rarity) =>
+        rarity switch
+        {
+            SpawnRarity.Green => 1.1f,
+            SpawnRarity.Silver => 1.25f,
+            SpawnRarity.Gold => 1.4f,
+            SpawnRarity.Rainbow => 1.3f,
+            _ => 1,
+        };
+
+    static int Points(GiftItem gift, SpawnRarity rarity)
+    {
+        int size = gift.ObjectSize switch
+        {
+            GiftItemObjectSize.Small or GiftItemObjectSize.ExtraSmall => 1,
+            GiftItemObjectSize.Medium => 2,
+            _ => 3,
+        };
+        return Math.Min(rarity == SpawnRarity.None ? size : size + 1, MostPoints);
+    }
+
+    /// Who waits at the end of a part of the story.
+    public static Enemy Boss(Call call, StoryPart part) =>
+        part.Episode.GiftItemIdsForSpawnEnemies is [var wanted, ..]
+            ? Boss(call, Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == wanted)!)
+            : Boss(call, part.Enemy);
+
+    /// Of this kind, or any rare one.
+    public static Enemy Boss(Call call, string kind)
+    {
+        var dice = new Dice((uint)call.Now.DayOfYear);
+        return Boss(
+            call,
+            Array.Find(call.Master.Tables.GiftItemList, gift => EnemyRecipe.KindOf(gift.Id).Name == kind)
+                ?? Choose(call, SpawnRarity.Gold, ref dice)
+        );
+    }
+
+    /// One of several who come one after another: each needs a single hit.
+    public static Enemy InRow(Call call, ref Dice dice)
+    {
+        var enemy = Make(call, Choose(call, SpawnRarity.None, ref dice), SpawnRarity.None, ref dice);
+        enemy.SparkIds = enemy.SparkIds[..1];
+        return enemy;
+    }
+
+    /// A gift that has waited so long that it strikes back.
+    public static Enemy Boss(Call call, GiftItem gift)
+    {
+        var dice = new Dice((uint)gift.Id);
+        var boss = Make(call, gift, SpawnRarity.Silver, ref dice);
+        boss.BehaviorType = EnemyBehaviorType.Boss;
+        boss.SpeedClearTime = call.Master.Enemies.First(known => known.EyeType == EnemyEyeType.Boss1).SpeedClearTime;
+        boss.SparkIds = [1, 2, 3];
+        (boss.FirstAttackSeconds, boss.AttackInterval, boss.ChargeInterval, boss.ChargingMoveSpeed) = (6, 9, 3.5f, 1);
+        return boss;
+    }
+}

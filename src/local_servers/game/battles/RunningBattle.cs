@@ -1,0 +1,56 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// The one battle that a user fights. A new one takes its place, and its end is paid once.
+[Serializable]
+class RunningBattle
+{
+    /// Seconds that a battle may take beyond its time: it has to be opened, and the answer has to travel.
+    const double Grace = 5;
+
+    /// Seconds between two shots that no robot is quicker than.
+    const float QuickestShot = .2f;
+
+    public string Id = "";
+    public DateTime BeganAt;
+
+    /// Seconds.
+    public float PlayTime;
+    public Enemy[] Enemies = [];
+
+    public static void Begin(Call call, string id, float playTime, Enemy[] enemies) =>
+        call.Save(
+            new RunningBattle
+            {
+                Id = id,
+                BeganAt = call.Now,
+                PlayTime = playTime,
+                Enemies = enemies,
+            }
+        );
+
+    /// It is over. None when there was no such battle.
+    public static RunningBattle? Close(Call call, string? id)
+    {
+        if (call.Find<RunningBattle>() is not { } battle || battle.Id != id || id == "")
+            return null;
+        call.Save(new RunningBattle());
+        return battle;
+    }
+
+    /// Whether so many points can have been hit with these shots in that time. The last ones may not have left the arm when it ended.
+    public bool IsPossible(BattleEndLog? log, DateTime now)
+    {
+        if (log?.Comphoman is not { } shots || log.Doallup < shots.Length)
+            return false;
+        float used = PlayTime - log.Ancefuls;
+        for (int i = 1; i < shots.Length; i++)
+            if (shots[i - 1].Vanchr - shots[i].Vanchr < QuickestShot)
+                return false;
+        return log.Ancefuls >= 0
+            && used >= 0
+            && (now - BeganAt).TotalSeconds + Grace >= used
+            && shots.Sum(shot => shot.Specons?.Length ?? 0) >= Enemies.Sum(enemy => enemy.SparkIds.Length);
+    }
+}

@@ -1,0 +1,66 @@
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Game;
+
+/// The towns, and the trains and flights between them. A user knows those in which he has been.
+static class Towns
+{
+    /// Units from which a town is seen.
+    const double Reach = 1700,
+        KilometreUnits = 1000;
+
+    /// In coins.
+    const int TrainFare = 20,
+        FlightFare = 60;
+
+    public static City[] Around(Call call, Spot at) =>
+        [.. call.Master.Tables.Cities.Where(city => (PlaceOf(city) - at).Length < Reach)];
+
+    public static Spot PlaceOf(City city) => Globe.ToSpot(city.Latitude, city.Longitude);
+
+    public static City Find(Call call, int id) =>
+        Array.Find(call.Master.Tables.Cities, city => city.Id == id)
+        ?? throw new Refusal(ErrorType.Notification, "その町は、地図にありませんでした。");
+
+    /// Where trains go from here: to the stations that the user has opened, and to the largest towns of all regions.
+    public static Transportation[] Destinations(Call call, City here, TransportationType type) =>
+        [
+            .. call
+                .Master.Tables.Cities.Where(city => city.Id != here.Id && IsOpen(call, city))
+                .OrderBy(city => (PlaceOf(city) - PlaceOf(here)).Length)
+                .Select(city => Trip(here, city, type)),
+        ];
+
+    public static bool IsOpen(Call call, City city) =>
+        city.CityType == CityType.MegaCity
+        || city.PrefectureCode == AreaType.OKINAWA && city.IsCity
+        || call.Find<UserStation>(city.Id.ToString()) != null;
+
+    public static Transportation Trip(City from, City to, TransportationType type)
+    {
+        double kilometres = (PlaceOf(to) - PlaceOf(from)).Length / KilometreUnits;
+        var distance = Enum.GetValues<DistanceType>().LastOrDefault(step => (int)step <= kilometres, DistanceType.Km1);
+        return new Transportation
+        {
+            TransportationId = to.Id,
+            TransportationType = type,
+            LocationSourceType =
+                type == TransportationType.Heliport ? LocationSourceType.Heliport : LocationSourceType.Station,
+            Name = to.Name,
+            EnName = to.EnName,
+            PrefectureCode = to.PrefectureCode,
+            PrefectureName = to.PrefectureName,
+            Latitude = to.LandingLatitude,
+            Longitude = to.LandingLongitude,
+            DistanceTypeFrom = distance,
+            DistanceTypeTo = distance,
+            Fare = from.Id == to.Id ? 0 : Fare(type, kilometres),
+        };
+    }
+
+    static int Fare(TransportationType type, double kilometres) =>
+        type == TransportationType.Heliport
+            ? FlightFare + (int)(kilometres / 2)
+            : TrainFare + (int)(Math.Sqrt(kilometres) * 8);
+}

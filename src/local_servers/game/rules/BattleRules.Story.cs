@@ -1,0 +1,42 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+// The BOSS at the end of a part of the story.
+static partial class BattleRules
+{
+    static void AddStoryTo(Rules rules)
+    {
+        rules.Add<EpisodeBossBattleStartRequest, EpisodeBossBattleStartResponse>(
+            (call, request, answer) =>
+            {
+                var part = Story.Part(call);
+                (answer.Enemies, answer.Yboiveth) = ([], []);
+                if (part.Episode.MainEpisodeId != request.EpisodeId || !part.Episode.IsBossEpisode)
+                    return;
+                answer.Enemies = [Opponents.Boss(call, part)];
+                RunningBattle.Begin(call, StoryId(request.EpisodeId), PlayTime(call, answer.Enemies), answer.Enemies);
+            }
+        );
+        rules.Add<EpisodeBossBattleEndRequest, EpisodeBossBattleEndResponse>(
+            (call, request, answer) =>
+            {
+                var bonuses = request.Yboiveth ?? [];
+                var battle = Win(call, StoryId(request.EpisodeId), new(bonuses, request.Log), answer);
+                answer.ClearedQuests = Tell(call, battle, bonuses, request.Log);
+                var end = Story.End(call, request.EpisodeId);
+                answer.TotalDropItems = [.. answer.TotalDropItems, .. end.Reward];
+                answer.KizunaPointUp = end.Bond;
+                (answer.NextEpisode, answer.NextUserMainEpisode) = (end.Next!, Story.Progress(call));
+            }
+        );
+        rules.Add<EpisodeBossBattleEscapeRequest, EpisodeBossBattleEscapeResponse>(
+            (call, request, _) => RunningBattle.Close(call, StoryId(request.EpisodeId))
+        );
+        rules.Add<EpisodeBossBattleExpireRequest, EpisodeBossBattleExpireResponse>(
+            (call, request, _) => RunningBattle.Close(call, StoryId(request.EpisodeId))
+        );
+    }
+
+    static string StoryId(int episode) => $"story-{episode}";
+}

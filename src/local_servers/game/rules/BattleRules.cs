@@ -1,0 +1,77 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// Battles: whom the robot meets, and what a victory brings. Who only begins one, or leaves it, finds the enemy where it was.
+static partial class BattleRules
+{
+    const int QuickSeconds = 20;
+
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<BattleStartRequest, BattleStartResponse>(
+            (call, request, answer) =>
+            {
+                Walk.Report(call, new(request.Latitude, request.Longitude), request.Depth, request.UserMovements);
+                var location = Bosses.Find(call, request.UniqueId)
+                    ?? throw new Refusal(ErrorType.Notification, "もう、いなくなっていました。");
+                answer.Enemies = Bosses.Of(call, location);
+                answer.Yboiveth = [];
+                RunningBattle.Begin(call, request.UniqueId, PlayTime(call, answer.Enemies), answer.Enemies);
+            }
+        );
+        rules.Add<BattleEndRequest, BattleEndResponse>(
+            (call, request, answer) =>
+            {
+                var battle = Win(call, request.UniqueId, new(request.Yboiveth ?? [], request.Log), answer);
+                answer.ClearedQuests = Tell(call, battle, request.Yboiveth ?? [], request.Log);
+                answer.BattleNum = Story.Progress(call).BattleNum;
+                Enemies.Remove(call, request.UniqueId);
+            }
+        );
+        rules.Add<BattleEscapeRequest, BattleEscapeResponse>(
+            (call, request, _) => RunningBattle.Close(call, request.UniqueId)
+        );
+        // It has gone its way.
+        rules.Add<BattleExpireRequest, BattleExpireResponse>(
+            (call, request, _) =>
+            {
+                if (RunningBattle.Close(call, request.UniqueId) != null)
+                    Enemies.Remove(call, request.UniqueId);
+            }
+        );
+        AddStoryTo(rules);
+    }
+
+    static float PlayTime(Call call, Enemy[] enemies) =>
+        call.Master.Constant(
+            enemies.Length > 1 ? "ShootingTimeContinuous"
+            : enemies[0].BehaviorType == EnemyBehaviorType.Boss ? "ShootingTimeBoss"
+            : "ShootingTimeCommon"
+        );
+
+    static RunningBattle Win(Call call, string id, BattleEndRequestParts end, BattleResultResponse answer)
+    {
+        var battle = RunningBattle.Close(call, id);
+        if (battle == null || !battle.IsPossible(end.Log, call.Now))
+            throw new Refusal(ErrorType.Notification, "このバトルは、もう終わっていました。");
+        BattleRewards.Pay(call, battle, end, answer);
+        return battle;
+    }
+
+    /// Quests and the story wait for it. Returns the quests that are done.
+    static Quest[] Tell(Call call, RunningBattle battle, BattleBonus[] bonuses, BattleEndLog log)
+    {
+        var points = battle.Enemies.Sum(enemy => enemy.SparkIds.Length);
+        var cleared = battle.Enemies.SelectMany(enemy => Deeds.Report(call, Deed.Defeat, enemy.EyeTypeLabel).Cleared);
+        foreach (var boss in battle.Enemies.Where(enemy => enemy.BehaviorType == EnemyBehaviorType.Boss))
+            cleared = cleared.Concat(Deeds.Report(call, Deed.DefeatBoss, boss.EyeTypeLabel).Cleared);
+        if (battle.PlayTime - log.Ancefuls <= QuickSeconds)
+            cleared = cleared.Concat(Deeds.Report(call, Deed.QuickDefeat).Cleared);
+        if (log.Doallup <= points)
+            cleared = cleared.Concat(Deeds.Report(call, Deed.PerfectDefeat).Cleared);
+        if (bonuses.Any(bonus => bonus.Sloutly is BattleBonusType.ReflectGround or BattleBonusType.ReflectGroundBody))
+            cleared = cleared.Concat(Deeds.Report(call, Deed.BounceDefeat).Cleared);
+        return [.. cleared];
+    }
+}

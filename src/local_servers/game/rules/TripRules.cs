@@ -1,0 +1,65 @@
+using Brevant;
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Game;
+
+/// Towns that a user comes to, and the ways between them.
+static class TripRules
+{
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<MapPoiRequest, MapPoiResponse>(
+            (call, request, answer) =>
+            {
+                var at = Globe.ToSpot(request.Latitude, request.Longitude);
+                answer.Cities = Towns.Around(call, at);
+                answer.Signboards = Quests.Signs(call);
+            }
+        );
+        rules.Add<MapVisitCityRequest, MapVisitCityResponse>(
+            (call, request, answer) =>
+            {
+                Walk.Report(call, request);
+                call.Change(new UserCity { UserId = call.UserId, CityId = (ulong)Towns.Find(call, request.CityId).Id });
+                answer.ClearedQuests = Deeds.Report(call, Deed.VisitTown).Cleared;
+            }
+        );
+        rules.Add<MapVisitStationRequest, MapVisitStationResponse>(
+            (call, request, answer) =>
+            {
+                Walk.Report(call, request);
+                var city = Towns.Find(call, request.CityId);
+                if (!city.IsCity)
+                    throw new Refusal(ErrorType.Notification, "この町には、まだ駅がありません。");
+                call.Change(new UserStation { UserId = call.UserId, CityId = (ulong)city.Id });
+                answer.ClearedQuests = Deeds.Report(call, Deed.VisitStation).Cleared;
+            }
+        );
+        rules.Add<MapTransportationRequest, MapTransportationResponse>(
+            (call, request, answer) =>
+            {
+                var here = Towns.Find(call, request.TransportationId);
+                answer.Departure = Towns.Trip(here, here, request.TransportationType);
+                answer.Destinations = Towns.Destinations(call, here, request.TransportationType);
+            }
+        );
+        rules.Add<MapMoveRequest, MapMoveResponse>(Move);
+    }
+
+    static void Move(Call call, MapMoveRequest request, MapMoveResponse answer)
+    {
+        var from = Towns.Find(call, request.DepartureTransportationId);
+        var to = Towns.Find(call, request.DestinationTransportationId);
+        if (!Towns.IsOpen(call, to))
+            throw new Refusal(ErrorType.Notification, "その駅は、まだひらいていません。");
+        var trip = Towns.Trip(from, to, request.DestinationTransportationType);
+        call.PayItem(CommonItem.COIN_ITEM_ID, trip.Fare);
+        WalkedPlace.Keep(call, new LatLng(to.LandingLatitude, to.LandingLongitude));
+        var place = call.Find<UserLocation>()!;
+        place.Depth = 0;
+        call.Change(place);
+        if (request.DestinationTransportationType == TransportationType.Heliport)
+            Deeds.Report(call, Deed.TakeHeliport);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Tests.Game;
+
+/// Pictures of a test, for who wants to see it: the folder that the variable ALBUM names gets them. Without it the test runs without drawing.
+public sealed class Album
+{
+    static readonly string? s_Folder = Environment.GetEnvironmentVariable("ALBUM");
+    int count;
+
+    public EngineMode Mode => s_Folder == null ? EngineMode.Bare : EngineMode.OffScreen;
+
+    public void Shoot(Player player, string name, int after = 20)
+    {
+        if (s_Folder == null)
+            return;
+        player.Step(after);
+        File.WriteAllBytes(Path.Combine(s_Folder, $"{++count}-{name}.png"), Screen.Capture().ToPng());
+    }
+}

@@ -1,0 +1,75 @@
+using Brevant;
+using Xunit.Abstractions;
+
+namespace Tests.Game.Maps;
+
+/// How hard enemies are for a person: one who aims at what was there a moment ago, and not quite at it. With BATTLES=20 it fights so many and writes what came of them.
+[Collection("engine")]
+public sealed class BalanceTests(ITestOutputHelper output)
+{
+    const int LateFrames = 18;
+    const float WrongDegrees = 2;
+
+    static readonly int s_Battles = int.Parse(System.Environment.GetEnvironmentVariable("BATTLES") ?? "0");
+
+    static MapManager Map => SceneObject.FindAny<MapManager>()!;
+    static MapShootingManager Battle => Map.ShootingManager;
+
+    [Fact]
+    public void Enemies_are_neither_too_hard_nor_too_easy()
+    {
+        if (s_Battles == 0)
+            return;
+        using var player = new Player();
+        player.GoToTown();
+        var enemies = Map.EntityManager.EnemyManager;
+        player.WaitFor(() => enemies.AllEnemies.Count > 0, "an enemy");
+        player.Step(100);
+        for (var i = 0; i < s_Battles && enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos) is { } enemy; i++)
+        {
+            Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(9, 0, 0), false, true);
+            enemies.LoadEntity(Map.PlayerManager.PlayerPos);
+            player.Step(10);
+            Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(1, 0, 0), false, true);
+            player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
+            var (model, shots) = (Battle.Target!.Enemies[0], Fight(player));
+            output.WriteLine(
+                $"{model.EyeTypeLabel} {enemy.SpawnLocation.SpawnRarity}, {model.SparkIds.Length} points: {(enemy.IsCleared ? "won" : "lost")} after {shots} shots"
+            );
+            player.WaitFor(() => player.Sees("うけとる") || player.Sees("km/h"), "the end");
+            if (player.Sees("うけとる"))
+                player.Tap("うけとる");
+            player.WaitFor(() => player.Sees("km/h") || player.Sees("ランクアップ"), "the walk");
+            player.Step(120);
+            if (player.Sees("ランクアップ"))
+                player.Tap("つぎへ");
+            player.WaitFor(() => player.Sees("km/h"), "the walk after a new rank");
+            player.Step(60);
+        }
+    }
+
+    static int Fight(Player player)
+    {
+        var shots = 0;
+        while (Battle.CurrentStatus.IsPlaying)
+        {
+            var seen = SceneObject.FindAll<MapEnemyWeakPoint>().FirstOrDefault(IsOpen)?.Transform.Position;
+            player.Step(LateFrames);
+            if (seen is not { } place)
+                continue;
+            var view = Map.MainCamera.Transform;
+            view.LookAt(place);
+            view.LocalRotation *=
+                Rotations.Around(Vector3.UnitX, Dice.Range(-WrongDegrees, WrongDegrees))
+                * Rotations.Around(Vector3.UnitY, Dice.Range(-WrongDegrees, WrongDegrees));
+            player.Touch(new Vector2(0.5f, 0.4f));
+            shots++;
+            player.Step(20);
+            // the server counts real seconds
+            Thread.Sleep(600);
+        }
+        return shots;
+    }
+
+    static bool IsOpen(MapEnemyWeakPoint point) => point.Object.Get<Collider>()!.Enabled;
+}

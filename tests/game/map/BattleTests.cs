@@ -1,0 +1,139 @@
+using Brevant;
+using Brevant.Net;
+
+namespace Tests.Game.Maps;
+
+/// Battles from the touch to the reward, on the game's own servers.
+[Collection("engine")]
+public sealed class BattleTests : IDisposable
+{
+    static readonly Album s_Album = new();
+    readonly Player player = new(mode: s_Album.Mode);
+
+    public void Dispose() => player.Dispose();
+
+    /// Every so many frames, to look at.
+    void Film(int frames, int every = 12)
+    {
+        for (; frames > 0; frames -= every)
+        {
+            player.Step(Math.Min(every, frames));
+            s_Album.Shoot(player, "battle", after: 0);
+        }
+    }
+
+    static MapManager Map => SceneObject.FindAny<MapManager>()!;
+    static MapShootingManager Battle => Map.ShootingManager;
+
+    /// Walks the last steps to the nearest parcel, or to one that stands far away.
+    void MeetEnemy(SpawnLocation? other = null)
+    {
+        player.GoToTown();
+        var enemies = Map.EntityManager.EnemyManager;
+        if (other != null)
+        {
+            var isOpen = false;
+            MapRequest.Send(
+                new SignboardShowApi { Param = { SignboardId = other.QuestId!.Value } },
+                new MapRequestParam<SignboardShowResponse> { OnSuccess = _ => isOpen = true }
+            );
+            player.WaitFor(() => isOpen, "the quest");
+            var here = Map.PlayerManager.PlayerPosToLatLng;
+            (other.Latitude, other.Longitude) = (here.Lat + 0.0001, here.Lng);
+            enemies.OnEntityResponse(here, [other]);
+        }
+        player.WaitFor(() => enemies.AllEnemies.Count > 0, "an enemy");
+        player.Step(200);
+        var enemy =
+            other == null ? enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos)! : enemies.AllEnemies[other.UniqueId];
+        Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(9, 0, 0), false, true);
+        Map.EntityManager.EnemyManager.LoadEntity(Map.PlayerManager.PlayerPos);
+        Film(40);
+        Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(1, 0, 0), false, true);
+        player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
+    }
+
+    /// Aims well until it ends, and takes what it brings.
+    void Win(int shots = 60)
+    {
+        for (; Battle.CurrentStatus.IsPlaying && shots > 0; shots--)
+        {
+            if (
+                SceneObject
+                    .FindAll<MapEnemyWeakPoint>()
+                    .FirstOrDefault(point => point.Object.Get<Collider>()!.Enabled) is
+                { } next
+            )
+                Map.MainCamera.Transform.LookAt(next.Transform.Position);
+            player.Touch(new Vector2(0.5f, 0.4f));
+            Film(40);
+        }
+        Assert.False(Battle.CurrentStatus.IsPlaying);
+        player.WaitFor(() => player.Sees("うけとる"), "the gift");
+        Film(60, 20);
+        player.Tap("うけとる");
+        player.WaitFor(() => player.Sees("km/h"), "the walk");
+        Film(60, 20);
+    }
+
+    [Fact]
+    public void Who_hits_all_pressure_points_gets_a_piece_of_the_gift()
+    {
+        MeetEnemy();
+        var gift = Battle.Target!.Enemies[0].GiftItemId;
+        Win();
+        Assert.True(UserManager.I.UserBookList!.Find(page => page.GiftItemBookId == gift)!.KillEnemyCount > 0);
+        player.AssertNoErrors();
+    }
+
+    static SpawnLocation Boss =>
+        new()
+        {
+            UniqueId = "quest-boss-41",
+            AppearanceType = SpawnLocationAppearanceType.Boss,
+            SpawnRarity = SpawnRarity.Gold,
+            QuestId = 41,
+            ExpireAt = DateTime.MaxValue,
+        };
+
+    [Fact]
+    public void Who_leaves_a_battle_walks_on()
+    {
+        MeetEnemy();
+        Film(60);
+        player.Press(Key.Escape);
+        player.WaitFor(() => player.Sees("km/h"), "the walk");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_loses_against_a_boss_walks_on()
+    {
+        MeetEnemy(Boss);
+        for (var frames = 0; Battle.CurrentStatus.IsPlaying && frames < 4000; frames += 60)
+            Film(60, 60);
+        player.WaitFor(() => player.Sees("km/h"), "the walk");
+        player.AssertNoErrors();
+    }
+
+    /// Without drawing the game would be quicker than the server believes.
+    [Fact]
+    public void A_boss_of_a_quest_shoots_back()
+    {
+        if (s_Album.Mode == EngineMode.Bare)
+            return;
+        MeetEnemy(Boss);
+        Film(600, 30);
+        Win(200);
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_finger_that_pulls_away_turns_the_view()
+    {
+        MeetEnemy();
+        var before = Map.MainCamera.Transform.LocalRotation;
+        player.Pull(new Vector2(0.5f, 0.4f), new Vector2(0.1f, 0), 20);
+        Assert.InRange(Rotations.Between(before, Map.MainCamera.Transform.LocalRotation), 2, 29);
+    }
+}

@@ -1,0 +1,113 @@
+using Brevant;
+using Brevant.Net;
+
+namespace Tests.Game.Maps;
+
+/// From town to town.
+[Collection("engine")]
+public sealed class TripTests : IDisposable
+{
+    readonly Album album = new();
+    readonly Player player;
+
+    public TripTests() => player = new Player(mode: album.Mode);
+
+    public void Dispose() => player.Dispose();
+
+    static MapManager Map => SceneObject.FindAny<MapManager>()!;
+
+    [Fact]
+    public void A_station_is_opened_and_a_train_takes_the_robot_to_another_town()
+    {
+        player.GoToTown();
+        player.WaitFor(() => SceneObject.FindAny<MapStation>() != null, "the station");
+        player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count == 7, "seven shops");
+        GoTo(SceneObject.FindAny<MapStation>()!, 9);
+        album.Shoot(player, "station");
+        GoTo(SceneObject.FindAny<MapStation>()!, 5);
+        player.Tap("駅をひらく");
+        player.WaitFor(() => SceneObject.FindAny<UIMapStationRelease>() != null, "the news of it");
+        album.Shoot(player, "released");
+        player.Tap("やった");
+        player.WaitFor(() => SceneObject.FindAny<UIMapStationRelease>() == null, "the town again");
+        player.Step(30);
+
+        GoTo(SceneObject.FindAny<MapStation>()!, 20);
+        GoTo(SceneObject.FindAny<MapStation>()!, 5);
+        player.Tap("駅にはいる");
+        player.WaitFor(() => player.Sees("札幌"), "where the trains go");
+        album.Shoot(player, "board");
+        player.ReadToEnd(SceneObject.FindAny<UIMapStation>()!.Object.GetInChildren<ScrollArea>()!);
+        player.Tap("札幌");
+        player.WaitFor(
+            () =>
+                UserManager.I.UserDataSet!.UserLocation!.PrefectureName == "北海道"
+                && SceneObject.FindAny<MapStation>() is { } station
+                && (station.Transform.Position - Map.PlayerManager.PlayerPos).Length() < 80,
+            "Hokkaido"
+        );
+        player.WaitForTown();
+        player.Step(120);
+        album.Shoot(player, "arrival");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_shop_is_entered_used_and_left()
+    {
+        player.GoToTown();
+        player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count == 7, "seven shops");
+        var shop = SceneObject
+            .FindAll<MapFacilityBehavior>()
+            .First(shop => shop.FacilityParameter.Data.FacilityType == FacilityType.ConvenienceStore);
+        GoTo(shop, 8);
+        album.Shoot(player, "shop");
+        GoTo(shop, 0);
+        var outside = Map.PlayerManager.PlayerPos;
+        player.Tap("中にはいる");
+        player.WaitFor(() => SceneObject.FindByName("FacilityRoot") != null, "the room");
+        player.WaitFor(
+            () => Map.PlayerManager.GetCondition() == MapPlayerManager.Condition.FACILITY,
+            "the robot in it"
+        );
+        player.Step(90);
+        album.Shoot(player, "inside");
+        player.WaitFor(() => player.Sees("外に出る"), "the way out");
+
+        var counter = SceneObject.FindAll<MapFacilityEvent>().First(zone => zone.Object.Children.Count > 0);
+        Map.PlayerManager.SetPlayerPosition(counter.Transform.PointToWorld(new Vector3(0, 0, 1)), false, true);
+        player.Step(30);
+        album.Shoot(player, "counter");
+        player.Tap("お店を見る");
+        player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItem>() != null, "the goods");
+        var item = SceneObject.FindAny<UIMapFacilityShopItem>()!.Item;
+        var (coins, held) = (UserManager.I.GetCoinAmount(), UserManager.I.GetConsumableItemAmount((int)item.ItemId));
+        player.Step(30);
+        album.Shoot(player, "goods");
+        player.Tap(item.Name);
+        player.Tap("はい");
+        player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - item.RequiredCoin, "the price");
+        Assert.Equal(held + item.Amount, UserManager.I.GetConsumableItemAmount((int)item.ItemId));
+        player.Press(Key.Escape);
+        player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShop>() == null, "the room again");
+
+        player.Tap(
+            SceneObject
+                .FindAny<UIMapMain>()!
+                .Object.GetAllInChildren<Button>()
+                .First(button => button.Object.Name.Contains("FacilityExit"))
+        );
+        player.WaitForTown();
+        player.Step(60);
+        album.Shoot(player, "outside");
+        Assert.True((Map.PlayerManager.PlayerPos - outside).Length() < 1);
+        player.AssertNoErrors();
+    }
+
+    void GoTo(Component place, float away)
+    {
+        var at = place.Transform.Position + place.Transform.Forward * away;
+        Map.PlayerManager.SetPlayerPosition(GoogleMapManager.GetObjectPosFromTerrain(at), false, true);
+        player.Step(30);
+    }
+}
