@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using Brevant.Net;
@@ -23,6 +24,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     readonly Lock gate = new();
     readonly Dictionary<int, Broadcast> lives = [];
     readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
+    readonly ConcurrentDictionary<int, TimeSpan> lengths = [];
     readonly Lazy<Repertoire> repertoire = new(() => new Repertoire(settings.ContentFolder));
 
     /// The row of the table of lives that a live is; without it all sing the same song.
@@ -66,6 +68,13 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
 
     /// A channel of the show for new players: the same song, each with another performer.
     public CdnResource Opening(int performer, string serverUrl) => Archive(-performer, serverUrl);
+
+    /// How long the evening of a row of the table of lives takes.
+    public TimeSpan LengthOf(LiveForUser row) =>
+        lengths.GetOrAdd(
+            row.Id,
+            id => TimeSpan.FromMilliseconds(repertoire.Value.Get(id, id, row.PellomaIds).Length)
+        );
 
     /// What opens a live while it is broadcast.
     public CdnResource OnAir(int live, DateTime start, string serverUrl)

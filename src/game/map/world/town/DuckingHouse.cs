@@ -14,6 +14,7 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
         m_Speed;
 
     public Vector3 At => m_At;
+    public float Radius { get; } = house.HalfSize.Length();
     public CrowdGroup Group => group;
 
     /// From its middle to its farthest corner.
