@@ -67,6 +67,8 @@ public sealed class BattleTests : IDisposable
                 Map.MainCamera.Transform.LookAt(next.Transform.Position);
             player.Touch(new Vector2(0.5f, 0.4f));
             Film(40);
+            // the server counts real seconds
+            Thread.Sleep(400);
         }
         Assert.False(Battle.CurrentStatus.IsPlaying);
         player.WaitFor(() => player.Sees("うけとる"), "the gift");
