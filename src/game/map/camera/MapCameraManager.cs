@@ -104,6 +104,7 @@ public partial class MapCameraManager : Component
         PlayerListener = playerListener;
         TerrainHitController = new SceneObject("TerrainHit", m_Root.Object).Transform;
         m_CameraAnim.Transform.SetParent(TerrainHitController, false);
+        m_DistantViewCamera.Transform.SetParent(m_MainCamera.Transform, false);
         m_FollowPosition = new(m_Root);
         m_FollowRotation = new(m_Root);
         m_Input = new MapControllerCameraInput(m_MainCamera, HeadingTo(userEpisode, fromLatLng), this, dispatcher);
