@@ -21,7 +21,11 @@ public sealed class DungeonTests : IDisposable
         player.GoToTown();
         player.WaitFor(() => SceneObject.FindAny<MapDungeon>() != null, "an entrance");
         var entrance = SceneObject.FindAny<MapDungeon>()!.Transform;
-        Map.PlayerManager.SetPlayerPosition(entrance.Position - 6 * Map.MainCamera.Transform.Forward with { Y = 0 }, false, false);
+        Map.PlayerManager.SetPlayerPosition(
+            entrance.Position - 6 * Map.MainCamera.Transform.Forward with { Y = 0 },
+            false,
+            false
+        );
         player.Step(60);
         album.Shoot(player, "entrance");
         Map.PlayerManager.SetPlayerPosition(entrance.Position, false, false);

@@ -61,13 +61,11 @@ public class MapDungeonInside : Component
             return;
         var zone = story.Object.Add<SphereCollider>();
         (zone.Radius, zone.IsTrigger) = (StoryRadius, true);
-        ColliderEventReceiver.Attach(story.Object, other =>
-            OnTouch(other, () =>
+        ColliderEventReceiver.Attach(story.Object, other => OnTouch(other, () =>
             {
                 zone.Enabled = false;
                 manager.Map.Dispatcher.Dispatch(Event.StoryArea);
-            })
-        );
+            }));
 
         SceneObject[] Places(string root) => [.. placement.Find(root)?.Children ?? []];
     }

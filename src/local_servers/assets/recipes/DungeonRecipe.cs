@@ -79,63 +79,112 @@ sealed class DungeonRecipe : IRecipe
             "Beach",
             Straw,
             Blue,
-            i => [Egg(Grey, 2.1f, 1.4f + .3f * i, 1.9f, 0, .6f), Egg(Pale(Grey), 1, .9f, 1, .9f, 1.5f, .5f), Rod(Pink, .16f, -.9f, 1, .9f, -1.2f, 2.9f, 1), Rod(Pink, .12f, -1, 1.9f, 1, -.5f, 2.6f, 1)],
+            i =>
+                [
+                    Egg(Grey, 2.1f, 1.4f + .3f * i, 1.9f, 0, .6f),
+                    Egg(Pale(Grey), 1, .9f, 1, .9f, 1.5f, .5f),
+                    Rod(Pink, .16f, -.9f, 1, .9f, -1.2f, 2.9f, 1),
+                    Rod(Pink, .12f, -1, 1.9f, 1, -.5f, 2.6f, 1),
+                ],
             [Ball(Blue, .35f)]
         ),
         [5] = new(
             "Grass",
             Green,
             Leaf,
-            i => [Box(Leaf, 2, 1.3f + .1f * i, 2, 0, 1.2f, 0, .5f), .. Row(4, j => Ball(j % 2 == 0 ? Pink : White, .2f, j * .9f - 1.4f, 1.1f + .3f * (j % 3), -1.95f))],
+            i =>
+                [
+                    Box(Leaf, 2, 1.3f + .1f * i, 2, 0, 1.2f, 0, .5f),
+                    .. Row(4, j => Ball(j % 2 == 0 ? Pink : White, .2f, j * .9f - 1.4f, 1.1f + .3f * (j % 3), -1.95f)),
+                ],
             [Ball(Pink, .35f)]
         ),
         [7] = new(
             "Grass",
             Leaf,
             Green,
-            i => [Can(Dark, .45f, 1, 0, .9f), Cone(Leaf, 2, .9f, 1, 0, 2.2f), Cone(Green, 1.6f, .1f, 1.2f + .2f * i, 0, 3.7f)],
+            i =>
+                [
+                    Can(Dark, .45f, 1, 0, .9f),
+                    Cone(Leaf, 2, .9f, 1, 0, 2.2f),
+                    Cone(Green, 1.6f, .1f, 1.2f + .2f * i, 0, 3.7f),
+                ],
             [Cone(Leaf, .4f, .05f, .4f)]
         ),
         [8] = new(
             "Path",
             Pale(Grey),
             Violet,
-            i => [Cone(Grey, 2.3f, 1.2f, 1.1f, 0, 1), Cone(Grey, 1.3f, .5f, .8f, .2f, 2.6f), Cone(White, .65f, .1f, .5f + .1f * i, .2f, 3.6f)],
+            i =>
+                [
+                    Cone(Grey, 2.3f, 1.2f, 1.1f, 0, 1),
+                    Cone(Grey, 1.3f, .5f, .8f, .2f, 2.6f),
+                    Cone(White, .65f, .1f, .5f + .1f * i, .2f, 3.6f),
+                ],
             [Cone(White, .4f, .05f, .35f)]
         ),
         [9] = new(
             "Path",
             Grey,
             Blue,
-            i => [Box(Pale(Grey), 2, 1.7f, 2, 0, 1.6f, 0, .08f), Box(Blue, 2.03f, .18f, 2.03f, 0, 2.4f + .1f * i), .. Row(2, j => Rod(Ink, .2f, j * 1.8f - .9f, .3f, -2.05f, j * 1.8f - .9f, 2, -2.05f))],
+            i =>
+                [
+                    Box(Pale(Grey), 2, 1.7f, 2, 0, 1.6f, 0, .08f),
+                    Box(Blue, 2.03f, .18f, 2.03f, 0, 2.4f + .1f * i),
+                    .. Row(2, j => Rod(Ink, .2f, j * 1.8f - .9f, .3f, -2.05f, j * 1.8f - .9f, 2, -2.05f)),
+                ],
             [Box(Blue, .4f, .2f, .1f)]
         ),
         [12] = new(
             "Road",
             Pale(Grey),
             Yellow,
-            i => [Box(Cream, 2, 1.8f, 2, 0, 1.7f, 0, .06f), Box(Red, 2.03f, .15f, 2.03f, 0, 1.2f), Box(White, .9f, .45f, 2.04f, 0, 2.3f, 0, .04f), Box(i == 0 ? Blue : Green, .7f, .12f, 2.07f, 0, 2.3f, 0, .04f)],
+            i =>
+                [
+                    Box(Cream, 2, 1.8f, 2, 0, 1.7f, 0, .06f),
+                    Box(Red, 2.03f, .15f, 2.03f, 0, 1.2f),
+                    Box(White, .9f, .45f, 2.04f, 0, 2.3f, 0, .04f),
+                    Box(i == 0 ? Blue : Green, .7f, .12f, 2.07f, 0, 2.3f, 0, .04f),
+                ],
             [Disc(Blue, .4f, .08f)]
         ),
         [13] = new(
             "Path",
             Deep(Violet),
             Violet,
-            i => [Cone(Deep(Grey), 2.2f, .9f, 1.5f, 0, 1.4f), Egg(Deep(Violet), 1.7f, 1, 1.7f, .4f, .7f, -.5f), .. Row(3, j => Cone(j == i ? Pink : Sky, .3f, .02f, .8f, j * .9f - 1, 1.3f, -1.7f).Glowing())],
+            i =>
+                [
+                    Cone(Deep(Grey), 2.2f, .9f, 1.5f, 0, 1.4f),
+                    Egg(Deep(Violet), 1.7f, 1, 1.7f, .4f, .7f, -.5f),
+                    .. Row(3, j => Cone(j == i ? Pink : Sky, .3f, .02f, .8f, j * .9f - 1, 1.3f, -1.7f).Glowing()),
+                ],
             [Cone(Sky, .25f, .02f, .4f).Glowing()]
         ),
         [14] = new(
             "Grass",
             Pale(Green),
             Orange,
-            i => [Box(i == 1 ? Blue : Red, 1.9f, .95f, 1.9f, 0, .95f, 0, .15f), Box(i == 2 ? Green : Yellow, 1.2f, .7f, 1.2f, .2f, 2.5f, 0, .15f), Ball(i == 0 ? Blue : Orange, .5f, .2f, 3.5f)],
+            i =>
+                [
+                    Box(i == 1 ? Blue : Red, 1.9f, .95f, 1.9f, 0, .95f, 0, .15f),
+                    Box(i == 2 ? Green : Yellow, 1.2f, .7f, 1.2f, .2f, 2.5f, 0, .15f),
+                    Ball(i == 0 ? Blue : Orange, .5f, .2f, 3.5f),
+                ],
             [Star(Yellow, .4f, .1f)]
         ),
         [15] = new(
             "Grass",
             Green,
             Sky,
-            i => [Disc(Blue, 2, .1f, 0, .15f).Turn(90), Egg(Grey, 1, .7f, .9f, -1.1f, .4f, .8f), .. Row(5, j => Rod(Leaf, .1f, j * .7f - 1.3f, 0, j % 2, j * .75f - 1.4f, 2.2f + .3f * ((j + i) % 3), j % 2)), .. Row(5, j => Egg(Dark, .2f, .5f, .2f, j * .75f - 1.4f, 2.3f + .3f * ((j + i) % 3), j % 2))],
+            i =>
+                [
+                    Disc(Blue, 2, .1f, 0, .15f).Turn(90),
+                    Egg(Grey, 1, .7f, .9f, -1.1f, .4f, .8f),
+                    .. Row(5, j =>
+                        Rod(Leaf, .1f, j * .7f - 1.3f, 0, j % 2, j * .75f - 1.4f, 2.2f + .3f * ((j + i) % 3), j % 2)
+                    ),
+                    .. Row(5, j => Egg(Dark, .2f, .5f, .2f, j * .75f - 1.4f, 2.3f + .3f * ((j + i) % 3), j % 2)),
+                ],
             [Egg(Sky, .4f, .25f, .2f)]
         ),
     };
@@ -149,7 +198,9 @@ sealed class DungeonRecipe : IRecipe
                     .. Enumerable
                         .Range(0, Walls)
                         .Select(i => Model($"Inside/{entry.Key}/Parts/Wall{i}", () => entry.Value.Wall(i))),
-                    Model($"Inside/{entry.Key}/Parts/Floor", () => [Box(entry.Value.Floor, .5f, .5f, .5f, 0, -.5f, 0, 0)]),
+                    Model($"Inside/{entry.Key}/Parts/Floor", () =>
+                        [Box(entry.Value.Floor, .5f, .5f, .5f, 0, -.5f, 0, 0)]
+                    ),
                     Model($"Entrance/{entry.Key}/Parts/Gate", () => Gate(entry.Value)),
                     Text(
                         $"Entrance/{entry.Key}/DG{entry.Key:00}_Dungeon01",
@@ -220,7 +271,10 @@ sealed class DungeonRecipe : IRecipe
                 <Transform object="Collision">{blocks}</Transform>
                 <Transform object="Placement">
                   <Transform object="EscapeRoot">
-                    <Transform LocalPosition="{Find(plan, 'X').First()}" with="SphereCollider" SphereCollider.Radius="1.1" SphereCollider.Center="0 1 0" SphereCollider.IsTrigger="true">
+                    <Transform LocalPosition="{Find(
+                    plan,
+                    'X'
+                ).First()}" with="SphereCollider" SphereCollider.Radius="1.1" SphereCollider.Center="0 1 0" SphereCollider.IsTrigger="true">
                       <Copy of="{Folder}Entrance/{type}/Parts/Gate"/>
                     </Transform>
                   </Transform>

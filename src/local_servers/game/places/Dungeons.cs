@@ -62,7 +62,8 @@ static class Dungeons
         DungeonType[] types =
             isHigh ? [isWet ? DungeonType.Dam : DungeonType.Mountain]
             : isWet
-                ? [
+                ?
+                [
                     Land.Atlas.Facts.Ponds.Exists(pond => (pond.At - at).Length < new Tile(0, 0).Side)
                         ? DungeonType.PondPark
                         : DungeonType.Sea,
