@@ -13,7 +13,7 @@ public class UILiveChatMessage : UILiveChatContentBase
     Row m_Layout;
 
     /// Longer ones have the name above them.
-    float m_LongestLine = 640;
+    float m_LongestLine = 530;
 
     public void SetMessage(ChatData chat, ChatFormat format)
     {
