@@ -16,6 +16,9 @@ public sealed class ContentFolder(string folder)
             .Order(StringComparer.Ordinal)
             .Select(file => (Path.GetFileNameWithoutExtension(file), File.ReadAllText(file)));
 
+    /// The pictures that open the story.
+    public CsvTable Film => new(Path.Combine(folder, "stories", "OPMovie.csv"));
+
     /// A table by its name.
     public CsvTable Table(string name) => new(Path.Combine(folder, "tables", $"{name}.csv"));
 

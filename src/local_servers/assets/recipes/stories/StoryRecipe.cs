@@ -9,6 +9,9 @@ sealed class StoryRecipe : IRecipe
 {
     const string ScriptPath = "Tutorial/Scripts/";
 
+    /// Before a new user's first scene.
+    public const string Film = "Story/OPMovie";
+
     static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public IEnumerable<ContentFile> Files(ContentFolder content)
@@ -29,6 +32,7 @@ sealed class StoryRecipe : IRecipe
             if (StoryFrame.Write(name, parts) is { Count: > 0 } frame)
                 files.Add(Script(name, frame));
         }
+        files.Add(Script(Film, StoryFilm.Write(content.Film)));
         return
         [
             .. files,
