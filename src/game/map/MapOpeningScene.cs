@@ -2,10 +2,10 @@ using Brevant;
 using Brevant.Net;
 using Quorix.FutureEx;
 
-/// A new user's beginning: フミ of the post office asks for his name, and he is in.
+/// A new user's beginning: a film tells what the town is, フミ of the post office asks for his name, and he is in.
 public class MapOpeningScene : AppGameScene
 {
-    const string StoryPath = "Tutorial/Scripts/Talk000_00";
+    const string StoryPath = "Tutorial/Scripts/Opening";
 
     EventManager m_EventManager;
 

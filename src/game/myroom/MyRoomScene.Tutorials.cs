@@ -50,9 +50,8 @@ public partial class MyRoomScene
 
     IEnumerator SetupTutorial()
     {
-        var chosen = Array.FindIndex(
-            BootTutorials,
-            one => UserManager.I.IsEndDividedTutorial(one.Flag) != m_KnownFlags[Array.IndexOf(BootTutorials, one)]
+        var chosen = Array.FindIndex(BootTutorials, one =>
+            UserManager.I.IsEndDividedTutorial(one.Flag) != m_KnownFlags[Array.IndexOf(BootTutorials, one)]
         );
         if (chosen < 0 || m_OtherUserId != null)
             yield break;
@@ -67,14 +66,11 @@ public partial class MyRoomScene
     }
 
     IFuture<EventContext> CreateBootTutorialEvent(string assetName, Action? onComplete) =>
-        CreateTutorialEventImpl(
-            assetName,
-            () =>
-            {
-                m_Tutorial = MyRoomTutorial.None;
-                onComplete?.Invoke();
-            }
-        );
+        CreateTutorialEventImpl(assetName, () =>
+        {
+            m_Tutorial = MyRoomTutorial.None;
+            onComplete?.Invoke();
+        });
 
     /// The answer completes when the story is there, not at its end. One that can't be had counts as told.
     IFuture<EventContext> CreateTutorialEventImpl(string assetName, Action? onComplete)
@@ -83,9 +79,7 @@ public partial class MyRoomScene
         m_dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
         var manager = EventManager.CreateInstance(m_dispatcher);
         var loading = manager.Load(TutorialPath + assetName, isOperationUICamera: true);
-        loading
-            .ObserveSuccess(context => manager.Run(context).ObserveComplete(End))
-            .ObserveFail(_ => End());
+        loading.ObserveSuccess(context => manager.Run(context).ObserveComplete(End)).ObserveFail(_ => End());
         return loading;
 
         void End()
@@ -118,28 +112,19 @@ public partial class MyRoomScene
         m_InnerTutorial = tutorial;
         if (tutorial == MyRoomInnerTutorial.EditRoom)
         {
-            TutorialDividedUpdate(
-                DividedTutorialFlag.EnterMyRoom,
-                response => UserManager.I.ApplyUser(response.User)
-            );
+            TutorialDividedUpdate(DividedTutorialFlag.EnterMyRoom, response => UserManager.I.ApplyUser(response.User));
             MyRoomInputManager.I.SetIsEditRoomTutorial(true);
         }
-        return CreateTutorialEventImpl(
-            script,
-            () =>
-            {
-                MyRoomInputManager.I.SetIsEditRoomTutorial(false);
-                m_InnerTutorial = MyRoomInnerTutorial.None;
-            }
-        );
+        return CreateTutorialEventImpl(script, () =>
+        {
+            MyRoomInputManager.I.SetIsEditRoomTutorial(false);
+            m_InnerTutorial = MyRoomInnerTutorial.None;
+        });
     }
 
     static bool IsNew(DividedTutorialFlag flag) => !UserManager.I.IsEndDividedTutorial(flag);
 
-    public static void TutorialDividedUpdate(
-        DividedTutorialFlag flag,
-        Action<TutorialDividedFlagUpResponse>? onSuccess
-    )
+    public static void TutorialDividedUpdate(DividedTutorialFlag flag, Action<TutorialDividedFlagUpResponse>? onSuccess)
     {
         var api = new TutorialDividedFlagUpApi { Param = { Flag = flag } };
         api.OnSuccess = onSuccess;
