@@ -86,6 +86,13 @@ public partial class MapPlayerManager
         );
     }
 
+    [EventHandler(MapPlayerLegDurabilityController.Event.PopBreakUI)]
+    void ShowBrokenLeg(UIMapBreakLeg.Param param)
+    {
+        if (m_Map.UICreator != null)
+            UIMapBreakLeg.Create(param, m_Map.UICreator);
+    }
+
     [EventHandler(MapPlayerLegDurabilityController.Event.StartBreakLeg)]
     void OnStartBreakLegSequence(bool isNearTown)
     {

@@ -78,8 +78,8 @@ public partial class MapStateMain
                             new()
                             {
                                 UserEquipmentIds = [.. looked],
-                                OnSuccess = _ => CloseLegs(param, param.OnSuccessEquipment),
-                                OnNotification = () => CloseLegs(param, null),
+                                OnSuccess = _ => CloseLegs(param),
+                                OnNotification = () => CloseLegs(param),
                             }
                         );
                 },
@@ -94,20 +94,21 @@ public partial class MapStateMain
             {
                 UserCharacter = UserManager.I.UserCharacter!,
                 UserEquipmentIds = [.. looked],
-                OnSuccess = _ => CloseLegs(param, param.OnSuccessEquipment),
+                OnSuccess = _ => CloseLegs(param),
                 OnNotification = () =>
                 {
                     revert();
-                    CloseLegs(param, null);
+                    CloseLegs(param);
                 },
             }
         );
 
-    void CloseLegs(MapStateMainCustom.Param param, Action? onClosed)
+    /// Whatever the server says, the robot stands on legs and walks on.
+    void CloseLegs(MapStateMainCustom.Param param)
     {
         param.MapUIStacker.Pop(param.OnCloseComplete);
         m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EndChangeParts, EquipmentType.Leg);
         LeaveGarage();
-        onClosed?.Invoke();
+        param.OnSuccessEquipment?.Invoke();
     }
 }
