@@ -12,13 +12,14 @@ public class MapPoiManager : Component
     MapCityManager m_CityManager;
     MapTransportationManager m_TransportationManager;
     MapDungeonManager m_DungeonManager;
+    MapCommon3DObjectManager? m_CommonObjectManager;
     bool m_IsDungeon,
         m_IsFacility;
     LatLng m_JumpLatLng;
 
     public IMapDungeonListener? DungeonListener => m_DungeonManager;
     public IMapCityListener? CityListener => m_CityManager;
-    public IMapCommon3DObjectListener? CommonObjectListener => null;
+    public IMapCommon3DObjectListener? CommonObjectListener => m_CommonObjectManager;
     public IMapTransportationListener? TransportationListener => m_TransportationManager;
 
     /// Before the ground is made.
@@ -41,6 +42,21 @@ public class MapPoiManager : Component
         // on this object, which stays active while the robot is inside
         m_DungeonManager = Object.Add<MapDungeonManager>();
         m_DungeonManager.Init(map);
+        if (map.Resource.GoogleMap.ObjData is { } models)
+        {
+            m_CommonObjectManager = Make<MapCommon3DObjectManager>("Landmarks");
+            m_CommonObjectManager.Init(
+                new MapCommonObjectParam
+                {
+                    Dispatcher = m_Dispatcher,
+                    Coord = map.GoogleMapManager,
+                    ObjData = models,
+                    WorldCamera = map.MainCamera,
+                    DungeonListener = m_DungeonManager,
+                    PlayerListener = map.PlayerManager,
+                }
+            );
+        }
         Request(map.LatLng, true);
     }
 
@@ -84,6 +100,7 @@ public class MapPoiManager : Component
             return;
         m_CityManager.OnResponse(response.Cities);
         m_DungeonManager.OnResponse(response.NamedAreas);
+        m_CommonObjectManager?.OnResponse(response.MapCommonObjects);
     }
 
     [EventHandler(MapPlayerManager.Event.ApiRequest)]
@@ -102,6 +119,7 @@ public class MapPoiManager : Component
         m_IsDungeon = false;
         m_CityManager.DestroyAll();
         m_DungeonManager.DestroyAll();
+        m_CommonObjectManager?.DestroyAll();
         m_JumpLatLng = param.LatLng;
         SetActive(true);
     }
@@ -114,6 +132,7 @@ public class MapPoiManager : Component
     {
         m_CityManager.MoveFloatOrigin();
         m_DungeonManager?.MoveFloatOrigin();
+        m_CommonObjectManager?.MoveFloatOrigin();
     }
 
     [EventHandler(MapState.BaseEvent.OnChanged)]
