@@ -13,13 +13,14 @@ public class MapPoiManager : Component
     MapTransportationManager m_TransportationManager;
     MapDungeonManager m_DungeonManager;
     MapSignboardManager m_SignboardManager;
+    MapCommon3DObjectManager? m_CommonObjectManager;
     bool m_IsDungeon,
         m_IsFacility;
     LatLng m_JumpLatLng;
 
     public IMapDungeonListener? DungeonListener => m_DungeonManager;
     public IMapCityListener? CityListener => m_CityManager;
-    public IMapCommon3DObjectListener? CommonObjectListener => null;
+    public IMapCommon3DObjectListener? CommonObjectListener => m_CommonObjectManager;
     public IMapTransportationListener? TransportationListener => m_TransportationManager;
 
     /// Before the ground is made.
@@ -44,6 +45,21 @@ public class MapPoiManager : Component
         m_DungeonManager.Init(map);
         m_SignboardManager = Make<MapSignboardManager>("Signboards");
         m_SignboardManager.Init(map);
+        if (map.Resource.GoogleMap.ObjData is { } models)
+        {
+            m_CommonObjectManager = Make<MapCommon3DObjectManager>("Landmarks");
+            m_CommonObjectManager.Init(
+                new MapCommonObjectParam
+                {
+                    Dispatcher = m_Dispatcher,
+                    Coord = map.GoogleMapManager,
+                    ObjData = models,
+                    WorldCamera = map.MainCamera,
+                    DungeonListener = m_DungeonManager,
+                    PlayerListener = map.PlayerManager,
+                }
+            );
+        }
         Request(map.LatLng, true);
     }
 
@@ -88,6 +104,7 @@ public class MapPoiManager : Component
         m_CityManager.OnResponse(response.Cities);
         m_DungeonManager.OnResponse(response.NamedAreas);
         m_SignboardManager.OnResponse(response.Signboards);
+        m_CommonObjectManager?.OnResponse(response.MapCommonObjects);
     }
 
     [EventHandler(MapPlayerManager.Event.ApiRequest)]
@@ -107,6 +124,7 @@ public class MapPoiManager : Component
         m_CityManager.DestroyAll();
         m_DungeonManager.DestroyAll();
         m_SignboardManager.DestroyAll();
+        m_CommonObjectManager?.DestroyAll();
         m_JumpLatLng = param.LatLng;
         SetActive(true);
     }
@@ -124,6 +142,7 @@ public class MapPoiManager : Component
         m_CityManager.MoveFloatOrigin();
         m_DungeonManager?.MoveFloatOrigin();
         m_SignboardManager?.MoveFloatOrigin();
+        m_CommonObjectManager?.MoveFloatOrigin();
     }
 
     [EventHandler(MapState.BaseEvent.OnChanged)]
