@@ -11,6 +11,7 @@ static class StoryFilm
 {
     const string Music = "StoryNormal4",
         Hour = "day";
+    const int SignsOfLine = 19;
     const float FadeTime = 0.4f,
         LastPicture = 2;
 
@@ -50,13 +51,26 @@ static class StoryFilm
         all.Add(StoryScript.Op("ControlShow", ("m_IsShow", true)));
         var words = StoryScript.Op(
             "Talk",
-            ("Message", row["caption"].Replace("。", "。\n").Trim()),
+            ("Message", Lines(row["caption"])),
             ("WaitTime", MathF.Max(LastPicture, seconds - 2 * FadeTime)),
             ("TextAnimationName", "Say")
         );
         all.Add(StoryScript.Op("TalkLoad", ("m_Event", new[] { words })));
         return all;
     }
+
+    /// A sentence a line; a long one is parted behind a comma.
+    static string Lines(string caption) =>
+        string.Join(
+            '\n',
+            caption
+                .Split('。', StringSplitOptions.RemoveEmptyEntries)
+                .Select(sentence =>
+                    sentence.Length > SignsOfLine && sentence.LastIndexOf('、', SignsOfLine - 1) is > 0 and var comma
+                        ? $"{sentence[..(comma + 1)]}\n{sentence[(comma + 1)..]}。"
+                        : $"{sentence}。"
+                )
+        );
 
     static float At(CsvRow row) => float.Parse(row["at"], CultureInfo.InvariantCulture);
 }
