@@ -190,7 +190,7 @@ public sealed class Player : IDisposable
         );
 
     /// A touch brings the story's bar, and that a way past it.
-    void SkipStory()
+    public void SkipStory()
     {
         if (SceneObject.FindAny<UIEventControl>() is not { } bar)
             return;
