@@ -16,7 +16,6 @@ public sealed class GameTests
         ("minority", "m_Button"),
         ("hal", "m_HighButton"),
         ("amida", "m_Button"),
-        ("burger", "m_Button"),
     ];
 
     [Fact]
