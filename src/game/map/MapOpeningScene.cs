@@ -1,6 +1,8 @@
 using Brevant;
-using Brevant.Net;
+using Brevant.EventOperations;
+using Quorix;
 using Quorix.FutureEx;
+using Quorix.VisualScripting;
 
 /// A new user's beginning: a film tells what the town is, フミ of the post office asks for his name, and he is in.
 public class MapOpeningScene : AppGameScene
@@ -9,11 +11,13 @@ public class MapOpeningScene : AppGameScene
 
     EventManager m_EventManager;
 
-    protected override void OnCompleteCreateSceneImpl()
+    protected override void OnCompleteCreateSceneImpl() =>
+        Play(manager => manager.Load(StoryPath, isOperationUICamera: true));
+
+    void Play(Func<EventManager, IFuture<EventContext>> load)
     {
         m_EventManager = EventManager.CreateInstance(null);
-        m_EventManager
-            .Load(StoryPath, isOperationUICamera: true)
+        load(m_EventManager)
             .ObserveSuccess(story => m_EventManager.Run(story).ObserveComplete(End))
             .ObserveFail(_ => End());
     }
@@ -26,40 +30,13 @@ public class MapOpeningScene : AppGameScene
         return true;
     }
 
-    /// Whoever has skipped the question is asked once more.
     void End()
     {
         m_EventManager.Object.Destroy();
         if (NetworkManager.I.IsAuthenticated)
-            GoToTown();
+            Change<MapScene>(new MapSceneParam());
         else
-            AskForName();
+            // He has skipped the question.
+            Play(manager => manager.Load(EventScript.Create([new EntryName()])));
     }
-
-    void AskForName()
-    {
-        UserStepToRegister.Request(UserStepToRegisterType.BeforeInputName);
-        UIManager.I.UIGameStacker.Push<UIRegisterName>(
-            UIRegisterName.AssetPath,
-            new UIRegisterNameParam
-            {
-                canHideAnimation = false,
-                OnSubmit = name => UserRegistration.Register(name, Login),
-            }
-        );
-    }
-
-    void Login()
-    {
-        UIManager.I.UIGameStacker.Pop();
-        UserManager
-            .I.Login()
-            .ObserveSuccess(_ =>
-            {
-                TitleStateUserTop.ReportUser(UserManager.I.UserData.Id);
-                GoToTown();
-            });
-    }
-
-    void GoToTown() => Change<MapScene>(new MapSceneParam());
 }

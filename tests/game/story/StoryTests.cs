@@ -131,6 +131,25 @@ public sealed class StoryTests : IDisposable
         player.AssertNoErrors();
     }
 
+    [Fact]
+    public void What_is_answered_lies_in_the_events_numbers()
+    {
+        var manager = EventManager.CreateInstance(null);
+        var script = EventScript.Create([
+            new EventCharaSelectDialog { ButtonText = ["トコ", "フミ"], SaveDataIdx = 5 },
+            new EventCharaConfirmDialog { PellomaId = 2, SaveDataIdx = 6 },
+        ]);
+        IFuture<bool>? run = null;
+        manager.Load(script).ObserveSuccess(context => run = manager.Run(context));
+
+        player.Tap("フミ");
+        player.Tap("はい");
+        player.WaitFor(() => run?.Completed == true, "the end");
+
+        Assert.Equal((1, 1), (manager.GetTmpData(5), manager.GetTmpData(6)));
+        player.AssertNoErrors();
+    }
+
     void Play(string text)
     {
         var script = DataAsset.Parse<EventScript>("trial", new StoryTrial(ServerSettings.FindContent()).Write(text));

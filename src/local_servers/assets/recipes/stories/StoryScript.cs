@@ -214,15 +214,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         var isNear = words.Remove("near");
         if (words.Find(word => !who.Knows(word)) is { } unknown)
             throw new FormatException($"{who.Name} can't do {unknown}");
-        yield return Talk(
-            who,
-            other,
-            words,
-            line.Text,
-            isNear ? "Up1"
-                : isFirst ? "Default"
-                : "Up2"
-        );
+        // The robot says little: what the others make of it is worth seeing.
+        var isWide = isFirst || who.Code == StoryPerson.Robot;
+        yield return Talk(who, other, words, line.Text, isNear ? "Up1" : isWide ? "Default" : "Up2");
     }
 
     Operation Talk(StoryPerson who, StoryPerson? other, List<string> words, string text, string shot)

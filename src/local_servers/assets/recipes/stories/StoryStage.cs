@@ -6,6 +6,7 @@ namespace LocalServers.Assets.Recipes.Stories;
 static class StoryStage
 {
     const string DataPath = "Tutorial/Data/";
+    const string Ink = "Talk";
     const float CameraAway = 4.5f,
         CameraHeight = 0.86f;
 
@@ -67,8 +68,16 @@ static class StoryStage
                 }
             ),
             Data("AttachmentPreData", new { PrePosDataList = new[] { new { Pos = new[] { 0, .9f, .2f } } } }),
-            Data("TalkData", new { TalkNamePlate = new[] { new { Type = "", SpriteName = "name_plate" } } }),
+            Data("TalkData", new
+            {
+                TextMeshMaterial = cast.Select(who => new { Type = who.Code, MaterialName = InkOf(who) })
+                    .Prepend(new { Type = "", MaterialName = Ink }),
+                TalkNamePlate = new[] { new { Type = "", SpriteName = "name_plate" } },
+            }),
         ];
+
+    /// Everybody's words have a dark colour of their own.
+    static string InkOf(StoryPerson who) => $"{Ink}{char.ToUpperInvariant(who.Code[0])}{who.Code[1..]}";
 
     static ContentFile Data(string name, object data) =>
         StoryRecipe.Text($"{DataPath}{name}.json", JsonSerializer.Serialize(data));

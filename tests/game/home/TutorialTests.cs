@@ -1,0 +1,28 @@
+using Brevant;
+using Brevant.Net;
+using LocalServers.Game;
+
+namespace Tests.Game.Home;
+
+[Collection("engine")]
+public class TutorialTests
+{
+    [Fact]
+    public void What_has_opened_is_explained_once_and_then_the_home_is_the_players()
+    {
+        using var player = new Player();
+        var store = player.Servers.Game.Store;
+        var user = store.Find<User>(Newcomer.First(store, null!, default))!;
+        user.DividedTutorialFlag &= ~(1L << (int)DividedTutorialFlag.OpenLive - 1);
+        store.Save(user.Id, user);
+
+        player.WaitFor(() => player.Sees("ひなたさんのおへや"), "ポトン's welcome");
+        player.Touch(new Vector2(0.5f, 0.9f));
+        player.Tap("スキップ");
+        player.WaitFor(() => SceneObject.FindAny<UIEventControl>() == null, "the end of it");
+        player.EndGreetings();
+
+        Assert.True(UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.OpenLive));
+        player.AssertNoErrors();
+    }
+}
