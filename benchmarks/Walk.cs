@@ -33,7 +33,7 @@ static class Walk
         root.Transform.LocalScale = GoogleMapManager.MapScale;
         var town = new SceneObject("Town").Add<MapTown>();
         var map = new SceneObject("Service", root).Add<MapService>();
-        (map.MakesTerrain, map.Town) = (true, town);
+        (map.MakesTerrain, map.Drawer) = (true, town);
         var options = new MapObjectOptions { TerrainMaterial = new Material(Shader.Find("Ground")) };
         bool isThere = false;
         map.MapLoaded += () => isThere = true;

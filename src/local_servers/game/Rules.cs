@@ -17,6 +17,7 @@ sealed class Rules
         FanRules.AddTo(this);
         LiveRules.AddTo(this);
         ViewerRules.AddTo(this);
+        LiveGameRules.AddTo(this);
         NewsRules.AddTo(this);
         ReportRules.AddTo(this);
         PresentRules.AddTo(this);
@@ -25,12 +26,14 @@ sealed class Rules
         RoomRules.AddTo(this);
         MapRules.AddTo(this);
         WalkRules.AddTo(this);
+        MiniMapRules.AddTo(this);
         SurroundingsRules.AddTo(this);
         BattleRules.AddTo(this);
         StoryRules.AddTo(this);
         QuestRules.AddTo(this);
         TripRules.AddTo(this);
         ShopRules.AddTo(this);
+        DungeonRules.AddTo(this);
         GarageRules.AddTo(this);
         HomeRules.AddTo(this);
         FurnishingRules.AddTo(this);

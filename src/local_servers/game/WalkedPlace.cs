@@ -14,8 +14,12 @@ static class WalkedPlace
             return;
         var place = call.Find<UserLocation>()!;
         (place.Latitude, place.Longitude) = (at.Lat, at.Lng);
-        (place.PrefectureNameJapanese, place.CityName) = Land.Atlas.NamesAt(Globe.ToSpot(at.Lat, at.Lng));
+        (place.PrefectureNameJapanese, place.CityName) = NamesAt(at);
         place.PrefectureName = place.PrefectureNameJapanese;
         call.Change(place);
+        Explored.Keep(call, at);
     }
+
+    public static (string Prefecture, string City) NamesAt(LatLng at) =>
+        Land.Atlas.NamesAt(Globe.ToSpot(at.Lat, at.Lng));
 }

@@ -35,10 +35,14 @@ class WheelPinch
         return true;
     }
 
+    /// A button has no use for the wheel; what lies behind it may have.
     bool IsOverUi()
     {
         Pointer.Find(Input.MousePosition, m_Under);
-        return m_Under.Count > 0;
+        foreach (var found in m_Under)
+            if (found.GetInParents<Button>() == null)
+                return true;
+        return false;
     }
 
     static InputInfo.TapInfo Finger(float x) =>

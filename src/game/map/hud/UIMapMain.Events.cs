@@ -21,7 +21,8 @@ public partial class UIMapMain
         GetTransition()!
             .Hide(() =>
             {
-                m_TransitionRoot.ActiveSelf = false;
+                // what opens in its place gets the fingers
+                m_TransitionRoot.ActiveSelf = m_UIBlocker.ActiveSelf = false;
                 m_MoveButton.HideUI();
             });
         m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Hide);

@@ -1,40 +1,124 @@
 using System.Collections;
+using Brevant.Live;
+using Brevant.Net;
 using Quorix;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The map's menu: from here the player leaves the town, or changes the settings.
+/// The map's menu: the player looks after his robot, watches a live, goes home, or changes the settings.
 public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
 {
     public const string AssetPath = "UI/UIMapPauseMenu";
 
+    public enum Event
+    {
+        /// The story hasn't come as far as the room.
+        ClickLockRoom = 0,
+    }
+
+    public enum ReceiveEvent
+    {
+        /// Something from the bag was used: the menu isn't needed any more.
+        OnClose = 0,
+    }
+
+    SceneObject m_Root;
+    Button m_CustomButton;
+    Button m_ItemButton;
     Button m_HomeButton;
+    Button m_LiveButton;
     Button m_MyRoomButton;
     Button m_OptionButton;
     Button m_MenuButton;
+    Button m_StoryButton;
     Button m_CloseButton;
+    SceneObject m_FishingIcon;
+    SceneObject m_OnAirObject;
+    SceneObject m_MyRoomLock;
 
     [NonSerialized]
-    UIMapPauseMenuParam m_Param;
+    UIMapPauseMenuParam? m_Param;
+    bool m_IsMyRoom;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(UIMapPauseMenuParam? param)
     {
         m_Param = param!;
+        m_Param.Dispatcher.Bind(this);
+        m_CustomButton.Clicked += () =>
+            Tell(
+                MapPlayerManager.ReceiveEvent.OnClickCustom,
+                new MapStateMainCustom.Param
+                {
+                    MapUIStacker = m_Param.MapUIStacker,
+                    MapUICreator = m_Param.MapUICreator,
+                }
+            );
+        m_ItemButton.Clicked += () => Tell(UIMapMain.Event.OnClickItem, m_Param.ItemParam);
         m_HomeButton.Clicked += () => m_Param.Dispatcher.Dispatch(OutGameUIManager.ReceiveEvent.GoToMain);
-        m_MyRoomButton.Clicked += () =>
-            m_Param.Dispatcher.Dispatch(
+        m_MyRoomButton.Clicked += OnClickMyRoom;
+        m_MenuButton.Clicked += () => m_Param.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.OpenMenu);
+        m_OptionButton.Clicked += () => m_Param.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.OpenOption);
+        m_LiveButton.Clicked += () => Tell(MapUIManager.ReceiveEvent.OpenLiveMenu, (Action)ShowLive);
+        m_StoryButton.Clicked += () => m_Param.Dispatcher.Dispatch(MapEpisodeManager.ReceiveEvent.ShowEpisodeList);
+        m_CloseButton.Clicked += Close;
+        m_FishingIcon.ActiveSelf = m_Param.ItemParam.CanFishing;
+        m_IsMyRoom = m_Param.SelectedEpisode == null || m_Param.IsMyRoomReached;
+        m_MyRoomLock.ActiveSelf = !m_IsMyRoom;
+        ShowLive();
+        if (HeartbeatManager.IsValid())
+            HeartbeatManager.I.RegisterReceiveEvent(OnHeartbeat);
+        yield break;
+    }
+
+    void Tell<TEvent, T>(TEvent happening, T argument)
+        where TEvent : struct, Enum => m_Param!.Dispatcher.Dispatch(happening, argument);
+
+    protected override void OnDestroyed()
+    {
+        if (HeartbeatManager.IsValid())
+            HeartbeatManager.I.UnregisterReceiveEvent(OnHeartbeat);
+        if (m_Param == null)
+            return;
+        m_Param.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
+        m_Param.Dispatcher.Unbind(this);
+    }
+
+    void OnHeartbeat(GameUpdateGameInfoResponse response)
+    {
+        if (response.LiveList != null)
+            ShowLive(response.ListTopBannerLiveId, response.LiveList);
+    }
+
+    void ShowLive() => ShowLive(MasterDataManager.I?.TopLiveId, MasterDataManager.I?.Lives);
+
+    /// One with a trouble is still on the air.
+    void ShowLive(int? topLiveId, LiveForUser[]? lives) =>
+        m_OnAirObject.ActiveSelf =
+            lives?.Any(live => live.Id == topLiveId && (live.IsOnAired || live.IsTrouble)) == true;
+
+    void OnClickMyRoom()
+    {
+        if (m_IsMyRoom)
+            Tell(
                 OutGameUIManager.ReceiveEvent.GoToMain,
                 new OutGameUIManager.GoToMainParam { ToState = MyRoomState.Transition.Edit }
             );
-        m_MenuButton.Clicked += () => m_Param.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.OpenMenu);
-        m_OptionButton.Clicked += () => m_Param.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.OpenOption);
-        m_CloseButton.Clicked += Close;
-        yield break;
+        else
+            m_Param!.Dispatcher.Dispatch(Event.ClickLockRoom);
     }
+
+    [EventHandler(MapState.BaseEvent.HideUI)]
+    void Hide() => m_Root.ActiveSelf = false;
+
+    [EventHandler(MapState.BaseEvent.ShowUI)]
+    void Show() => m_Root.ActiveSelf = true;
+
+    [EventHandler(ReceiveEvent.OnClose)]
+    void OnUsed() => m_Param!.OnClose?.Invoke();
 
     public override void OnEscape(Action? onComplete)
     {
@@ -42,13 +126,21 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
         onComplete?.Invoke();
     }
 
-    void Close() => m_Param.MapUIStacker.Pop(m_Param.OnClose);
+    void Close() => m_Param!.MapUIStacker.Pop(m_Param.OnClose);
 }
 
 public class UIMapPauseMenuParam : UIStacker.DefaultParam
 {
     public IDispatcher Dispatcher;
     public IMapUIStacker MapUIStacker;
+    public IMapUICreator MapUICreator;
+    public MapStateMain.ItemParam ItemParam;
+
+    /// The newest one; none at the very beginning.
+    public MainEpisode? SelectedEpisode;
+
+    /// The story has come as far as the player's room.
+    public bool IsMyRoomReached;
 
     /// The menu is gone.
     public Action? OnClose;

@@ -1,11 +1,288 @@
 using System.Collections;
 using Brevant;
+using Brevant.Net;
+using Map.Controller;
+using Quorix.SimpleEvent;
 
-/// The folding map.
+/// The folding map: it opens in place of the walk, shows where one is and what there is to go to, and closes or leads away from here.
 public partial class MiniMapManager : Component
 {
+    public const float MapScale = 0.05f;
+    const float DistanceRatio = 1.2f;
+
+    /// Metres beyond which news needn't be in sight.
+    const float MaxDistanceForOpenQuestLocation = 30000;
+    const int CheckHexLevel = 5;
+    const string HelpFolder = "Textures/Map/Minimap/";
+    MapManager m_Map;
+    IDispatcher m_Dispatcher;
+
+    [NonSerialized]
+    UIMapMiniMap? m_UIMap;
+    MapJumpController m_MapJumpController;
+    MapStateDestination.StartParam m_Start = new();
+    MapPoiForMiniMapResponse? m_StartPoiResponse;
+    LatLng m_InitLatLng;
+
+    /// Metres that shall be in sight at first.
+    float m_Distance;
+    bool m_IsOpened,
+        m_IsWaitingTransition;
+    double m_LastHexProgressRate,
+        m_CurrentHexProgressRate;
+
+    WarpParam? Flight => m_Start.WarpParam;
+
     public IEnumerator Init(MapManager map)
     {
+        m_Map = map;
+        m_Dispatcher = map.Dispatcher;
+        m_Dispatcher.Bind(this);
+        m_MapJumpController = new MapJumpController(this, m_Dispatcher);
+        Transform.LocalScale = new(MapScale);
         yield break;
     }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    /// First the answer, then the map: it opens with its places on it.
+    [EventHandler(ReceiveEvent.OpenMiniMap)]
+    void OpenMiniMap(MapStateDestinationParam param)
+    {
+        if (m_IsOpened)
+            return;
+        m_IsOpened = true;
+        m_Start = new()
+        {
+            WarpParam = param.WarpParam,
+            FocusQuest = param.FocusQuest,
+            OpenQuestLocations = param.OpenQuestLocations,
+        };
+        var stored = UserManager.I.UserDataSet!.UserLocation!;
+        var here = new LatLng(stored.Latitude, stored.Longitude);
+        m_Distance = GetDistance(here);
+        m_Dispatcher.Dispatch(Event.StartOpenMiniMap);
+        MapNetworkMiniMapPoi.Request(
+            new MapNetworkMiniMapPoiParam
+            {
+                LatLng = here,
+                ZoomLevel = OpeningLevel,
+                Coord = this,
+                IsBlockUI = param.IsBlockUI,
+                OnSuccess = (response, _) =>
+                {
+                    m_StartPoiResponse = response;
+                    m_CurrentHexProgressRate = response.HexProgressRate;
+                    GoToMap(param, response);
+                },
+                OnComplete = isAccepted => m_IsOpened &= isAccepted,
+            }
+        );
+    }
+
+    void GoToMap(MapStateDestinationParam param, MapPoiForMiniMapResponse response)
+    {
+        if (IsUnreadEvent(response.TimeLimitedNamedAreaEventInfo))
+            m_IsOpened = false;
+        else
+        {
+            m_Dispatcher.Dispatch(MapStateMain.Event.EnableDiscover);
+            m_Dispatcher.Dispatch(Event.GoToDestination, param);
+        }
+        m_Dispatcher.Dispatch(MapQuestManager.ReceiveEvent.OnRequestMinimapPOI);
+    }
+
+    /// Its opening scene comes first.
+    static bool IsUnreadEvent(TimeLimitedNamedAreaEventInfo? info) =>
+        info != null && !SaveData.I.Map.IsLimitedNamedAreaStartRead(info.LiveId);
+
+    int OpeningLevel =>
+        MapControllerCameraMiniMap.GetLevel(MapControllerCameraMiniMap.HeightFor(m_Distance), m_Start.FocusQuest);
+
+    /// The screen is covered, and the walk has stopped.
+    [EventHandler(MapStateDestination.Event.StartMiniMap)]
+    void StartMiniMap(MapStateDestination.StartParam param)
+    {
+        m_IsOpened = true;
+        m_Start = param;
+        m_InitLatLng = Flight == null ? m_Map.PlayerManager.PlayerPosToLatLng : MiddleOfFlight();
+        m_IsWaitingTransition = Flight?.JumpType == JumpType.Heliport;
+        AppExternalMapManager.I.Bind(m_Dispatcher);
+        m_Dispatcher.Dispatch(Event.PauseCamera);
+        Run(StartLocation());
+    }
+
+    IEnumerator StartLocation()
+    {
+        yield return m_Map.LocationManager.StartLocation();
+        if (m_Map.LocationManager.IsError)
+        {
+            GoToMainState(null);
+            yield break;
+        }
+        m_Distance = GetDistance(m_InitLatLng);
+        m_Dispatcher.Dispatch(
+            Event.SetMiniMap,
+            new SetParam
+            {
+                Distance = m_Distance,
+                FocusQuest = m_Start.FocusQuest,
+                IsWarp = Flight != null,
+            }
+        );
+    }
+
+    /// What shall be in sight: the flight, news, the quest, the destination, or the player himself.
+    float GetDistance(LatLng middle)
+    {
+        if (Flight != null)
+            return Visible(DepartureHeliport.LatLng, DestinationHeliport.LatLng);
+        if (m_Start.OpenQuestLocations is { Length: > 0 } news)
+            return news.Select(place => Visible(middle, place.LatLng))
+                .Where(distance => distance < MaxDistanceForOpenQuestLocation)
+                .DefaultIfEmpty()
+                .Max();
+        if (m_Start.ProgressQuestParam?.ProgressQuestLocation is { } progress)
+            return Visible(middle, progress.LatLng);
+        if (m_Map.DestinationManager.MapDestination is { } destination)
+            return Visible(middle, destination.LatLng);
+        return Visible(middle, m_Map.LocationManager.CurrentLatLng);
+    }
+
+    /// A way to the north needs less of the high screen than one to the east.
+    static float Visible(LatLng from, LatLng to)
+    {
+        var distance = MapMathUtil.CalculateDistance(from, to, out var east, out _);
+        if (distance == 0)
+            return 0;
+        var upright = 1 - Math.Abs(Math.Asin(Math.Clamp(east / distance, -1, 1))) / (Math.PI / 2);
+        return (float)(distance * double.Lerp(1, (double)Screen.Width / Screen.Height, upright) * DistanceRatio);
+    }
+
+    [EventHandler(MapControllerCameraMiniMap.Event.Init)]
+    void InitMiniMap(MapControllerCameraMiniMap.LoadMapParam param)
+    {
+        MakeSheets(m_InitLatLng);
+        ChangeMap(param);
+        m_Dispatcher.Dispatch(Event.SetupDestinationPath);
+        OpenMiniMapUI(param.Level);
+    }
+
+    void OpenMiniMapUI(int level) =>
+        m_Map.UIManager.Push<UIMapMiniMap>(
+            UIMapMiniMap.AssetPath,
+            new UIMapMiniMap.Param
+            {
+                Map = m_Map,
+                Coord = this,
+                WorldCamera = m_Map.CameraManager.MiniMapCamera,
+                CharaLatLng = m_InitLatLng,
+                Start = m_Start,
+                StartPoiResponse = m_StartPoiResponse,
+            },
+            screen =>
+            {
+                m_UIMap = screen!;
+                if (m_StartPoiResponse == null && Flight == null)
+                    RequestIconLoad(m_InitLatLng, level, true);
+                m_StartPoiResponse = null;
+                m_UIMap.Object.ActiveSelf = false;
+                m_Dispatcher.Dispatch(Event.FinishOpenMinimap);
+                if (Flight != null)
+                    Run(ShowFlight());
+                else
+                    TellQuests();
+            }
+        );
+
+    /// The cover is gone.
+    [EventHandler(MapStateDestination.Event.ShowUI)]
+    void ShowUI()
+    {
+        m_UIMap!.Object.ActiveSelf = true;
+        if (m_IsWaitingTransition)
+            m_IsWaitingTransition = false;
+        else if (m_Start is { OpenQuestLocations: not { Length: > 0 }, NearestQuestLocation: null })
+            m_Dispatcher.Dispatch(Event.ResumeCamera);
+    }
+
+    // What lies on the map comes from the server, for the part that is seen.
+
+    void RequestIconLoad(LatLng place, int level, bool isInitial = false) =>
+        MapNetworkMiniMapPoi.Request(
+            new MapNetworkMiniMapPoiParam
+            {
+                LatLng = place,
+                ZoomLevel = level,
+                Coord = this,
+                OnSuccess = (response, _) =>
+                {
+                    if (!m_IsOpened || !m_UIMap.Exists())
+                        return;
+                    m_HexManager?.UpdateUserHex(response.UserHex5List);
+                    m_UIMap.ApplyIcon(response, isInitial);
+                },
+            }
+        );
+
+    [EventHandler(MapControllerCameraMiniMap.Event.RequestIcon)]
+    void RequestIcon(MapControllerCameraMiniMap.LoadMapParam param) =>
+        RequestIconLoad(FromVector3ToLatLng(param.Pos, true), param.Level);
+
+    // Closing.
+
+    [EventHandler(UIMapMiniMap.Event.OnClose)]
+    void OnCloseMiniMap() => OnCheckHexQuestUpdate(CloseUI);
+
+    /// Who has explored more than last time may have done a quest by it.
+    void OnCheckHexQuestUpdate(Action<Quest[]?> onChecked)
+    {
+        var rate = m_CurrentHexProgressRate;
+        if (
+            rate == m_LastHexProgressRate
+            || !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.IsClearedQuest)
+            || !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.IsFirstNearestQuest)
+        )
+        {
+            onChecked(null);
+            return;
+        }
+        Quest[]? cleared = null;
+        MapNetworkUpdateHexQuest.Request(
+            new MapNetworkUpdateHexQuestParam
+            {
+                OnSuccess = response => (cleared, m_LastHexProgressRate) = (response.ClearedQuests, rate),
+                OnComplete = _ => onChecked(cleared),
+            }
+        );
+    }
+
+    void CloseUI(Quest[]? clearedQuests) =>
+        m_Map.UIManager.Pop(() =>
+        {
+            ReleaseInput();
+            m_Start.ProgressQuestParam?.OnCompleteMiniMapProcess?.Invoke();
+            GoToMainState(clearedQuests);
+        });
+
+    void GoToMainState(Quest[]? clearedQuests)
+    {
+        m_Map.LocationManager.StopLocation();
+        m_Dispatcher.Dispatch(Event.GoStateMain, clearedQuests);
+    }
+
+    [EventHandler(MapStateDestination.Event.EndMiniMap)]
+    void EndMiniMap()
+    {
+        m_IsOpened = false;
+        m_Start = new();
+        m_NewQuestIconList.Clear();
+        FreeSheets();
+        AppExternalMapManager.I.Unbind();
+    }
+
+    // The buttons of the screen.
+
+    [EventHandler(UIMapMiniMap.Event.OnHexChange)]
+    void OnHexChangeMiniMap(bool isShown) => m_HexManager?.SetInnerRootActive(isShown);
 }

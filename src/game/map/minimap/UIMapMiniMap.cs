@@ -1,8 +1,21 @@
-public class UIMapMiniMap
+using System.Collections;
+using System.Globalization;
+using Brevant;
+using Brevant.Net;
+using Brevant.UI;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// The frame round the folding map: what one can switch on and off, and how much of the country one knows.
+public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
 {
+    public const string AssetPath = "UI/UIMapMiniMap";
+
     public enum Event
     {
         OnClose = 0,
+
+        /// Whether the unexplored part shall be covered.
         OnHexChange = 1,
         OnExternal = 2,
         OnQuestList = 3,
@@ -11,6 +24,141 @@ public class UIMapMiniMap
 
     public enum ReceiveEvent
     {
+        /// True: nothing can be touched.
         Block = 0,
     }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public MapManager Map;
+        public IGoogleMapServiceCoord Coord;
+        public Camera WorldCamera;
+
+        /// The place that the map shows first.
+        public LatLng CharaLatLng;
+
+        /// What the map was opened for.
+        public MapStateDestination.StartParam Start;
+
+        /// Known before it opened.
+        public MapPoiForMiniMapResponse? StartPoiResponse;
+
+        /// It only shows a flight.
+        public bool IsWarpMap => Start.WarpParam != null;
+    }
+
+    SceneObject m_HeaderRoot;
+    SceneObject m_FooterRoot;
+    SceneObject m_RealButton;
+    SceneObject m_HelpButton;
+    SceneObject m_QuestListButton;
+    SceneObject m_QuestSwitchButton;
+    Button m_ExternalButton;
+    Text m_RateUpperText;
+    Text m_RateLowerText;
+    SwitchButton m_HexSwitch;
+    SwitchButton m_CitySwitch;
+    SwitchButton m_QuestSwitch;
+    MiniMapIconManager m_IconManager;
+    SceneObject m_UIBlocker;
+
+    IDispatcher? m_Dispatcher;
+    LatLng m_CharaLatLng;
+
+    public bool IsIconManagerActive => m_IconManager.Object.Active;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    /// Two fingers bring the map nearer.
+    public override bool GetMultiTouchBlockSetting() => false;
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        var map = param!.Map;
+        m_Dispatcher = map.Dispatcher;
+        m_Dispatcher.Bind(this);
+        m_CharaLatLng = param.CharaLatLng;
+        m_HeaderRoot.ActiveSelf = m_FooterRoot.ActiveSelf = !param.IsWarpMap;
+        var hasQuests = IsUnlocked("QuestStartEpisodeNum");
+        m_RealButton.ActiveSelf =
+            IsUnlocked("RealJumpStartEpisodeNum") && HasDone(DividedTutorialFlag.IsOpenedLocalQuestTips);
+        m_HelpButton.ActiveSelf = hasQuests && HasDone(DividedTutorialFlag.IsClearedQuest);
+        m_QuestListButton.ActiveSelf = m_QuestSwitchButton.ActiveSelf = hasQuests;
+        m_ExternalButton.Interactable = HasDone(DividedTutorialFlag.IsClearedQuest);
+        Listen(m_HexSwitch, isOn => m_Dispatcher.Dispatch(Event.OnHexChange, isOn));
+        Listen(m_CitySwitch, isOn => m_IconManager.SetActiveIconRoot(MiniMapIconManager.IconType.City, isOn));
+        Listen(m_QuestSwitch, ShowQuests);
+        SetupIconManager(param);
+        yield break;
+
+        bool IsUnlocked(string constant) =>
+            map.EpisodeManager.CheckUnlockEpisode(MasterDataManager.I.GetTmpDataFromKey(constant));
+    }
+
+    static void Listen(SwitchButton toggle, Action<bool> onChange)
+    {
+        toggle.Setup(true);
+        toggle.OnToggleStateChange = onChange;
+    }
+
+    static bool HasDone(DividedTutorialFlag flag) => UserManager.I.IsEndDividedTutorial(flag);
+
+    void SetupIconManager(Param param)
+    {
+        m_IconManager.Init(param, m_CharaLatLng, Stacker);
+        if (param.Start.TimeLimitedNamedAreaEventInfo is { } info)
+            m_IconManager.SetupLimitedNamedArea(info);
+        else if (param.Start.FocusQuest is { } quest)
+            m_IconManager.SetupQuest(quest);
+        if (param.StartPoiResponse is not { } response)
+            return;
+        ShowRate(response.HexProgressRate);
+        m_IconManager.SetupOpenQuestLocations(param.Start.OpenQuestLocations, param.Start.NearestQuestLocation);
+        m_IconManager.ApplyIcon(response, true);
+    }
+
+    /// Never more than was explored.
+    void ShowRate(double percent)
+    {
+        var parts = (Math.Floor(percent * 100) / 100).ToString("0.0#", CultureInfo.InvariantCulture).Split('.');
+        (m_RateUpperText.Value, m_RateLowerText.Value) = (parts[0], parts[1]);
+    }
+
+    public void ApplyIcon(MapPoiForMiniMapResponse response, bool isInitial) =>
+        m_IconManager.ApplyIcon(response, isInitial);
+
+    public void CreateExternalIcon(ExternalMapSaveData place, bool isSave, Action? onComplete) =>
+        m_IconManager.SetupExternalIcon(place, isSave, onComplete);
+
+    public void RenameExternalIcon(ExternalMapSaveData place) => m_IconManager.RenameExternalIcon(place);
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    [EventHandler(ReceiveEvent.Block)]
+    void BlockUI(bool isBlock) => m_UIBlocker.ActiveSelf = isBlock;
+
+    public override void OnEscape(Action? onComplete)
+    {
+        if (!m_UIBlocker.ActiveSelf)
+            OnClickClose();
+        onComplete?.Invoke();
+    }
+
+    public void OnClickClose() => m_Dispatcher!.Dispatch(Event.OnClose);
+
+    public void OnClickExternal() => m_Dispatcher!.Dispatch(Event.OnExternal);
+
+    public void OnClickHelpIcon() => m_Dispatcher!.Dispatch(Event.OnHelp);
+
+    public void OnClickQuestList() => m_Dispatcher!.Dispatch(Event.OnQuestList);
+
+    void ShowQuests(bool isOn)
+    {
+        m_IconManager.SetActiveIconRoot(MiniMapIconManager.IconType.Quest, isOn);
+        m_IconManager.OnChangeQuestIconFilter();
+    }
+
+    public void OnClickPlayerIcon() => m_IconManager.FocusIcon(m_CharaLatLng);
+
+    public void OnClickRealIcon() => m_IconManager.OnClickWarp();
 }

@@ -37,6 +37,9 @@ public class MapNetworkMiniMapPoiParam
     /// Handed back with the answer.
     public IGoogleMapServiceCoord Coord;
     public Action<MapPoiForMiniMapResponse, IGoogleMapServiceCoord>? OnSuccess;
+
+    /// Last, whatever came: true after a success.
+    public Action<bool>? OnComplete;
     public bool IsBlockUI;
 }
 
@@ -56,6 +59,7 @@ public static class MapNetworkMiniMapPoi
             new MapRequestParam<MapPoiForMiniMapResponse>
             {
                 OnSuccess = response => param.OnSuccess?.Invoke(response, param.Coord),
+                OnComplete = param.OnComplete,
             },
             param.IsBlockUI
         );

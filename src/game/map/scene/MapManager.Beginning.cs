@@ -140,9 +140,11 @@ public partial class MapManager
         CommonEventManager = Make<MapCommonEventManager>("CommonEvent");
         RadioManager = Make<MapRadioManager>("Radio");
         BoostCampaignManager = Make<MapBoostCampaignManager>("BoostCampaignManager");
+        IconManager.Setup(this);
         GoogleMapManager.Init(
             new GoogleMapParam
             {
+                IconListener = IconManager,
                 Dispatcher = Dispatcher,
                 Resource = Resource.GoogleMap,
                 LatLng = LatLng,
@@ -191,7 +193,6 @@ public partial class MapManager
         );
         ToastManager.Init(this);
         CollectManager.Init(this);
-        IconManager.Init(this);
         DestinationManager.Init(this);
         yield return EpisodeManager.Init(this);
         CommonEventManager.Init(this);
@@ -208,6 +209,7 @@ public partial class MapManager
         NoticeManager.Init(this);
         FishingManager.Init(this);
         RadioManager.Init(this);
+        Make<MapUIQuickChargeController>("QuickCharge").Init(this);
         BoostCampaignManager.Init(this);
         yield return WaitFor.While(() => GoogleMapManager.IsMainLoading);
         yield return m_LoadWait.WaitMapObjects();

@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 using Quorix.SimpleEvent;
 
 /// The pause menu, and what opens over it.
@@ -9,13 +10,26 @@ public partial class MapUIManager
     [EventHandler(ReceiveEvent.OpenPauseMenu)]
     void OpenPauseMenu(PauseUIParam param)
     {
+        m_Dispatcher.Dispatch(MapStateMain.Event.DisableDiscover);
         m_Dispatcher.Dispatch(Event.OnPauseMenuActive);
+        if (m_Map.DestinationManager.MapDestination is { } destination)
+        {
+            param.ItemParam.DestinationQuestId = destination.Quest?.QuestId ?? param.ItemParam.DestinationQuestId;
+            param.ItemParam.DestinationMiniMapIconType = destination.MiniMapIconType;
+        }
+        var latest = m_Map.EpisodeManager.LatestMainEpisode;
         Push<UIMapPauseMenu>(
             UIMapPauseMenu.AssetPath,
             new UIMapPauseMenuParam
             {
                 Dispatcher = m_Dispatcher,
                 MapUIStacker = this,
+                MapUICreator = this,
+                ItemParam = param.ItemParam,
+                SelectedEpisode = latest,
+                IsMyRoomReached =
+                    latest?.EpisodeNum >= MasterDataManager.I.GetTmpDataFromKey("MyRoomStartEpisodeNum")
+                    && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.OpenMyRoom),
                 OnClose = () =>
                 {
                     ShowRoot(true);
@@ -45,6 +59,31 @@ public partial class MapUIManager
             }
         );
     }
+
+    [EventHandler(ReceiveEvent.OpenLiveMenu)]
+    void OpenLiveMenu(Action? onClose)
+    {
+        m_PauseMenu?.GetTransition()?.Hide(null);
+        m_Dispatcher.Dispatch(
+            LiveMenuController.ReceiveEvent.Show,
+            new UILiveMenuParam
+            {
+                IsNotCaptureClose = true,
+                OnBack = () =>
+                {
+                    onClose?.Invoke();
+                    m_PauseMenu?.GetTransition()?.Show(null);
+                },
+            }
+        );
+    }
+
+    [EventHandler(UIMapPauseMenu.Event.ClickLockRoom)]
+    void TellRoomLocked() =>
+        UIManager.I.OpenOkDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+            MessageId.CommonData.MyRoomLockedLabel
+        );
 
     [EventHandler(ReceiveEvent.OpenOption)]
     void OpenOption() =>

@@ -52,7 +52,7 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
 
     static readonly MapTransition.Param s_MiniMapTransition = new()
     {
-        AssetPath = "Map/transition/ui_transition_miniMap",
+        AssetPath = "Map/Transition/ui_transition_miniMap",
         AssetName = "ui_transition_miniMap",
     };
 
@@ -117,8 +117,8 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
             }
         );
         SoundManager.I.PlaySe(SoundId.SE.MapMiniMapTransition);
-        yield return cover.RequestIn();
         yield return m_UIMimimapFuture.WaitForCompletion();
+        yield return cover.RequestIn();
         m_Dispatcher.Dispatch(Event.ShowUI);
     }
 

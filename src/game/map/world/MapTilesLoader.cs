@@ -80,7 +80,7 @@ public partial class MapTilesLoader : Component
         m_Service = Object.Get<MapService>()!;
         m_Service.InitFloatingOrigin(Config.LatLng);
         m_Service.MakesTerrain = Config.ShowTerrain;
-        m_Service.Town = param.Town;
+        m_Service.Drawer = param.Town;
         m_SavedBudget = m_Service.ObjectCreationFrameBudget;
         m_Service.ObjectCreationFrameBudget = ObjectCreationFrameBudgetInit;
         Listen();

@@ -147,6 +147,22 @@ public static class MessageId
 
     public enum MapData
     {
+        MiniMapMainEpisodeIconNameFormat,
+        MiniMapArriveTimerOverMaxTimeFormat,
+        MiniMapArriveTimerLowerMinTimeFormat,
+        MiniMapArriveTimerTimeFormat,
+        DestinationChangeConfirm,
+        DestinationChangeFinishConfirm,
+        DestinationOutRangeHex,
+        DestinationSessionOutConfirm,
+        IncompatibleAreaWarpConfirm,
+        NotRecommendedWarpConfirm,
+        LockedLimitedDungeonSetDestinationDialogMessage,
+        MiniMapLocationRegistrationFull,
+        MiniMapLocationRegistrationAttention,
+        Warp_RecastTimeFormat_Hour,
+        Warp_RecastTimeFormat_Minute,
+        Warp_RecastTimeFormat_Second,
         ClearedEpisodeDescription,
         DefaultCityWarpConfirm,
         NearCityWarpConfirm,
@@ -185,6 +201,12 @@ public static class MessageId
         ItemToast_Material_Format,
         ItemToast_Exp_Format,
         ItemToast_Item_Format,
+        LegInfinityCaption,
+        ChargeByGoldFormat,
+        CustomEyeRadarTitle,
+        CustomChangedConfilmDescription,
+        CustomLegSinkLockedDescription,
+        CustomLegElevationLockedDescription,
     }
 
     public enum LiveData
@@ -226,6 +248,19 @@ public static class MessageId
         GiftItemTag_01,
         GiftItemTag_02,
         GiftItemTag_03,
+        RpsDescription,
+        QuizDescription,
+        MinorityDescription,
+        HighLowDescription,
+        StopWatchDescription,
+        MeteoDescription,
+        MoleDescription,
+        BurgerDescription,
+        RocketDescription,
+        ShinobiDescription,
+        UFODescription,
+        LetterWorryDescription,
+        VisitDescription,
     }
 
     public enum EnumData

@@ -8,8 +8,6 @@ namespace Brevant;
 /// little in each frame. All that it makes lies below its own object, in map units from the floating origin.
 public class MapService : Component
 {
-    const int TilesAtOnce = 3;
-
     /// How much farther than asked for a tile may lie before it goes, so that turning round loads nothing again.
     const float Slack = 500;
 
@@ -23,8 +21,11 @@ public class MapService : Component
     public int ZoomLevel { get; set; } = 16;
     public bool MakesTerrain { get; set; }
 
-    /// Shows what stands in the country, if anything does.
-    public MapTown? Town { get; set; }
+    /// How many threads work for it.
+    public int TilesAtOnce { get; set; } = 3;
+
+    /// Shows what lies in the tiles, if anything does.
+    public ITileDrawer? Drawer { get; set; }
 
     /// Milliseconds of a frame for making objects.
     public long ObjectCreationFrameBudget { get; set; } = 2;
@@ -128,7 +129,7 @@ public class MapService : Component
     void Remove(MapServiceTile entry)
     {
         m_Tiles.Remove(entry.Tile);
-        entry.Free(Town);
+        entry.Free(Drawer);
     }
 
     protected override void OnFrame()
@@ -142,7 +143,7 @@ public class MapService : Component
         {
             if (entry.Work == null && running < TilesAtOnce)
             {
-                entry.Start(MakesTerrain ? Math.Clamp((int)(512 * m_Options.AlphaMapResolution), 64, 1024) : 0, Town);
+                entry.Start(MakesTerrain ? Math.Clamp((int)(512 * m_Options.AlphaMapResolution), 64, 1024) : 0, Drawer);
                 running++;
             }
             if (entry.Work is { IsCompleted: true } && !Finish(entry, start))
@@ -222,8 +223,8 @@ public class MapService : Component
             DidPaintTerrain?.Invoke(entry.Terrain);
             yield return null;
         }
-        if (work.Town != null && Town != null)
-            foreach (var _ in Town.Show(entry.Tile, work.Town, CornerOf(entry.Tile)))
+        if (work.Drawn != null && Drawer != null)
+            foreach (var _ in Drawer.Show(entry.Tile, work.Drawn, CornerOf(entry.Tile)))
                 yield return null;
     }
 

@@ -24,13 +24,13 @@ sealed class MapServiceTile(Tile tile, int number)
     public float Distance;
 
     /// `pictureSize` is 0 without ground.
-    public void Start(int pictureSize, MapTown? town) =>
+    public void Start(int pictureSize, ITileDrawer? drawer) =>
         Work = Task.Run(() =>
         {
             var work = TileWork.Prepare(tile);
-            if (town != null)
+            if (drawer != null)
             {
-                work.Town = town.Prepare(work.Map);
+                work.Drawn = drawer.Prepare(work.Map);
                 work.MakeFootprints();
             }
             if (pictureSize == 0)
@@ -57,10 +57,10 @@ sealed class MapServiceTile(Tile tile, int number)
                 made.Transform.LocalPosition += offset;
     }
 
-    public void Free(MapTown? town)
+    public void Free(ITileDrawer? drawer)
     {
         (Steps as IDisposable)?.Dispose();
-        town?.Hide(tile);
+        drawer?.Hide(tile);
         foreach (var made in Objects)
             if (made.Exists())
                 made.Destroy();

@@ -15,8 +15,8 @@ sealed class TileWork
     public MapTerrainHeights? Heights;
     public byte[]? Mask;
 
-    /// What `MapTown` wants to show.
-    public object? Town;
+    /// What the drawer wants to show.
+    public object? Drawn;
 
     /// Where its houses stand, for those who look for a free place.
     public Mesh? Footprints;

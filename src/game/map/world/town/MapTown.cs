@@ -4,7 +4,7 @@ using Country;
 namespace Brevant;
 
 /// Draws the houses, trees and small things of the country. They rise from the ground where one hardly sees it, and houses duck out of the robot's way.
-public class MapTown : Component
+public class MapTown : Component, ITileDrawer
 {
     const float HouseReach = 175,
         ThingReach = 95,
@@ -74,7 +74,7 @@ public class MapTown : Component
         foreach (var tile in m_Tiles.Values)
         foreach (var house in tile.Houses)
         {
-            bool isNear = Vector3.DistanceSquared(house.At, robot) < DuckReach * DuckReach;
+            bool isNear = Vector3.Distance(house.At, robot) < DuckReach + house.Radius;
             if (isNear || !house.IsAtRest)
                 house.Step(isNear && (house.StandsOn(robot, eye, RobotRadius) || IsInRoom(house)), Clock.Delta);
         }
@@ -100,16 +100,14 @@ public class MapTown : Component
 
     public void FillRoom() => m_Room?.Close();
 
-    /// On any thread, for `Show`.
-    public object? Prepare(TileMap map)
+    object? ITileDrawer.Prepare(TileMap map)
     {
         while (!m_Models.IsLoaded)
             Thread.Sleep(5);
         return map.Tile.Zoom == 16 ? new TownPlan(map, m_Models) : null;
     }
 
-    /// In steps. `corner` is the tile's lower left one, in map units.
-    internal IEnumerable<int> Show(Tile tile, object prepared, Vector3 corner)
+    IEnumerable<int> ITileDrawer.Show(Tile tile, object prepared, Vector3 corner)
     {
         var plan = (TownPlan)prepared;
         var at = corner * GoogleMapManager.MapScale;
@@ -129,7 +127,7 @@ public class MapTown : Component
             shown.Houses.Add(new(groups[house.Model], house.Index, house with { At = house.At + at }));
     }
 
-    internal void Hide(Tile tile)
+    void ITileDrawer.Hide(Tile tile)
     {
         if (!m_Tiles.Remove(tile, out var shown))
             return;

@@ -1,0 +1,82 @@
+using Brevant;
+using Map.Command;
+using Map.Controller;
+using Quorix.SimpleEvent;
+
+/// While the folding map is open its own camera takes the place of all others.
+public partial class MapCameraManager
+{
+    Camera m_MiniMapCamera;
+
+    [NonSerialized]
+    MapControllerCameraMiniMap? m_MiniMap;
+
+    public Camera MiniMapCamera => m_MiniMapCamera;
+
+    /// The finger that is just being lifted has moved the map: it meant no icon.
+    public bool IsMiniMapDragged => m_MiniMap?.IsDragged == true;
+
+    [EventHandler(MiniMapManager.Event.SetMiniMap)]
+    void SetMiniMap(MiniMapManager.SetParam param)
+    {
+        m_MiniMap ??= new(m_MiniMapCamera);
+        m_MainCamera.Enabled = m_DistantViewCamera.Enabled = false;
+        m_Controller.ChangeMove(m_MiniMap);
+        m_MiniMap.Init(m_Dispatcher, param);
+    }
+
+    [EventHandler(MapStateDestination.Event.EndMiniMap)]
+    void EndMiniMap()
+    {
+        m_MiniMap?.EndMiniMap();
+        m_MainCamera.Enabled = m_DistantViewCamera.Enabled = true;
+        m_Controller.ChangeMove(m_Input);
+    }
+
+    [EventHandler(MiniMapManager.Event.PauseCamera)]
+    [EventHandler(MiniMapManager.Event.OpenHelp)]
+    [EventHandler(MiniMapManager.Event.StartRealJumpTutorial)]
+    [EventHandler(MiniMapIconManager.Event.OpenOverrideUI)]
+    [EventHandler(UIMapMiniMap.Event.OnQuestList)]
+    void PauseMiniMap() => EnableMiniMapInput(false);
+
+    [EventHandler(MiniMapManager.Event.ResumeCamera)]
+    [EventHandler(MiniMapManager.Event.CloseHelp)]
+    [EventHandler(MiniMapManager.Event.FinishRealJumpTutorial)]
+    [EventHandler(MiniMapIconManager.Event.CloseOverrideUI)]
+    [EventHandler(UIMapQuestList.Event.Destroy)]
+    void ResumeMiniMap() => EnableMiniMapInput(true);
+
+    void EnableMiniMapInput(bool isEnable)
+    {
+        if (m_MiniMap != null)
+            m_MiniMap.IsEnableInput = isEnable;
+    }
+
+    [EventHandler(MiniMapManager.Event.StartNearestQuestTutorial)]
+    void OnStartNearestQuestTutorial() => SetQuestTutorial(true);
+
+    /// A lesson's buttons.
+    [EventHandler(BgFocusButton.Event.Push)]
+    void OnFocusButton(int id)
+    {
+        if (id is 2003 or 2101)
+            SetQuestTutorial(true);
+        else if (id == 2102)
+            SetQuestTutorial(false);
+    }
+
+    void SetQuestTutorial(bool isOn)
+    {
+        if (m_MiniMap != null)
+            m_MiniMap.IsQuestTutorial = isOn;
+    }
+
+    [EventHandler(MiniMapIconManager.Event.FocusIcon)]
+    void OnFocusIcon(MiniMapIconManagerFocusParam place) =>
+        m_Controller.ResetPos(m_LateUpdateCommands, place.LatLng, place.Coord);
+
+    [EventHandler(MiniMapManager.Event.FocusDestinationQuest)]
+    void FocusDestinationQuest(MiniMapManager.FocusDestinationQuestParam param) =>
+        m_MiniMap!.FocusDestinationQuest(param);
+}

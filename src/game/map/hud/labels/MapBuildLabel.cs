@@ -1,0 +1,60 @@
+namespace Brevant;
+
+/// The name of a building, a park or another place. Near the robot it lies on the ground, farther away it rises and looks at the player.
+public class MapBuildLabel : MapLabelCommon
+{
+    const float FadeTime = 0.2f;
+
+    /// Distances from the camera, in the world: flat, upright, away.
+    public float DistanceNear = 30,
+        DistanceMiddle = 60,
+        DistanceFar = 110;
+
+    /// Above the ground at these distances.
+    public float HeightOffsetNear = 0.1f,
+        HeightOffsetMiddle = 6,
+        HeightOffsetFar = 11;
+
+    // Against the template's own size.
+    public float ScaleNear = 1,
+        ScaleMiddle = 1.5f,
+        ScaleFar = 2.25f;
+
+    Vector3 m_Ground;
+    Vector3 m_Size;
+    bool m_IsShown = true;
+
+    protected override void OnCreated() => m_Size = Transform.LocalScale;
+
+    public override void MoveTo(Vector3 position, float lift)
+    {
+        base.MoveTo(position, lift);
+        m_Ground = Transform.Position;
+    }
+
+    public override void UpdateTargetCamera(Transform camera)
+    {
+        var way = camera.Position - m_Ground;
+        float distance = new Vector2(way.X, way.Z).Length();
+        Show(distance < DistanceFar);
+        if (!m_IsShown)
+            return;
+        float rise = Share(distance, DistanceNear, DistanceMiddle),
+            far = Share(distance, DistanceMiddle, DistanceFar);
+        float lift = float.Lerp(float.Lerp(HeightOffsetNear, HeightOffsetMiddle, rise), HeightOffsetFar, far),
+            scale = float.Lerp(float.Lerp(ScaleNear, ScaleMiddle, rise), ScaleFar, far);
+        Transform.Position = m_Ground + Vector3.UnitY * lift;
+        Transform.LocalScale = m_Size * scale;
+        Transform.Angles = new((1 - rise) * 90, camera.Angles.Y, 0);
+    }
+
+    static float Share(float value, float from, float to) => Math.Clamp((value - from) / (to - from), 0, 1);
+
+    void Show(bool isShown)
+    {
+        if (isShown == m_IsShown)
+            return;
+        m_IsShown = isShown;
+        Object.Get<CanvasGroup>()!.FadeTo(isShown ? 1 : 0, FadeTime);
+    }
+}

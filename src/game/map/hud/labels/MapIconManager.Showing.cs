@@ -1,0 +1,71 @@
+using Brevant;
+using Quorix.SimpleEvent;
+
+/// When names would disturb.
+public partial class MapIconManager
+{
+    [EventHandler(ReceiveEvent.ShowRoot)]
+    public void ShowRoot(bool isShow) => m_Root.ActiveSelf = isShow;
+
+    void ShowNames(bool isShow) => m_LabelRoot.ActiveSelf = m_IconRoot.ActiveSelf = isShow;
+
+    [EventHandler(MapState.BaseEvent.OnChanged)]
+    void OnChangeState(string state)
+    {
+        if (state == nameof(MapStateDestination))
+            ShowRoot(false);
+        else if (state == nameof(MapStateMain) && !m_InStoryJoint)
+            ShowRoot(true);
+    }
+
+    [EventHandler(MapEnemy.Event.Focus)]
+    [EventHandler(MapQuestManager.Event.StartResult)]
+    void Hide() => ShowRoot(false);
+
+    [EventHandler(MapCameraManager.Event.OnEndUnFocus)]
+    [EventHandler(UIMapQuestResult.Event.Close)]
+    void Show() => ShowRoot(true);
+
+    [EventHandler(MapEpisodeManager.Event.StartEpisode)]
+    void OnStartEpisode()
+    {
+        if (!m_InStoryJoint)
+            return;
+        m_InStoryJoint = false;
+        Show();
+    }
+
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    void OnGoDungeon() => ShowNames(false);
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    void OnEscapeDungeon() => ShowNames(true);
+
+    [EventHandler(MapTreasureBoxManager.Event.StartTreasureBox)]
+    [EventHandler(MapTransportationManager.Event.StartStationRelease)]
+    void HideLabels() => m_LabelRoot.ActiveSelf = false;
+
+    [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
+    [EventHandler(MapTransportationManager.Event.EndStationRelease)]
+    void ShowLabels() => m_LabelRoot.ActiveSelf = true;
+
+    [EventHandler(MapFacilityManager.Event.Start)]
+    void OnStartFacility() => ShowAll(false);
+
+    [EventHandler(MapFacilityManager.Event.Finish)]
+    void OnFinishFacility() => ShowAll(true);
+
+    void ShowAll(bool isShow)
+    {
+        ShowNames(isShow);
+        m_BoxIconRoot.ActiveSelf = isShow;
+    }
+
+    [EventHandler(MapRecoverySpot.Event.GetRecoverySpot)]
+    [EventHandler(MapRecoverySpot.Event.DisableRecoveryIcon)]
+    void OnRecoverySpotUsed(MapRecoverySpot.RecoverySpotParam spot)
+    {
+        if (m_IconNames.TryGetValue(spot.RecoverySpotId, out var name))
+            name.SetActivate(false);
+    }
+}

@@ -1,0 +1,195 @@
+using Brevant;
+using Brevant.Net;
+using Map.Controller;
+using Quorix.SimpleEvent;
+
+/// Names and signs at places in the world. Only so many are made that they don't cover one another.
+public partial class MapIconManager : Component, IMapIconListener
+{
+    /// Squares of distances in the world below which two names of places, or of roads, would meet.
+    const float BuildLabelIntervalSqr = 100,
+        RoadLabelIntervalSqr = 900;
+    const float DestroyLabelDistanceSqr = 40000;
+    const float LabelLift = 0.3f;
+
+    readonly Dictionary<string, MapBuildLabel> m_BuildingLabels = [];
+    readonly Dictionary<string, MapRoadLabel> m_RoadLabels = [];
+    readonly Dictionary<string, MapIconName> m_IconNames = [];
+    readonly Dictionary<string, MapIconName> m_BoxIconNames = [];
+    readonly Dictionary<string, MapIconCommon> m_MapIcons = [];
+    MapBuildLabel m_LabelRef;
+    MapRoadLabel m_RoadLabelRef;
+    MapIconName m_IconNameRef;
+    MapIconCommon m_PostIconRef;
+    SceneObject m_Root,
+        m_LabelRoot,
+        m_IconRoot,
+        m_BoxIconRoot;
+    IDispatcher? m_Dispatcher;
+    IGoogleMapServiceCoord m_Coord;
+    Camera m_WorldCamera;
+
+    /// An enemy has led into the story: names come back with its episode.
+    bool m_InStoryJoint;
+
+    /// Before the map data brings its first names.
+    public void Setup(MapManager map)
+    {
+        m_Dispatcher = map.Dispatcher;
+        m_Dispatcher.Bind(this);
+        (m_Coord, m_WorldCamera) = (map.GoogleMapManager, map.MainCamera);
+        m_LabelRef = BuiltIn.Load<MapBuildLabel>("Prefabs/MapLabel")!;
+        m_RoadLabelRef = BuiltIn.Load<MapRoadLabel>("Prefabs/MapRoadLabel")!;
+        m_IconNameRef = BuiltIn.Load<MapIconName>("Prefabs/MapIconName")!;
+        m_PostIconRef = BuiltIn.Load<MapIconCommon>("Prefabs/MapPostIcon")!;
+        m_Root = new SceneObject("Root", Object);
+        m_LabelRoot = new SceneObject("LabelRoot", m_Root);
+        m_IconRoot = new SceneObject("IconRoot", m_Root);
+        m_BoxIconRoot = new SceneObject("BoxIconRoot", m_Root);
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    Transform Eye => m_WorldCamera.Transform;
+
+    public void CreateLabel(CreateStructureLabelParam param)
+    {
+        if (m_BuildingLabels.ContainsKey(param.PlaceId))
+            return;
+        if (param.IsFirstPriority)
+            Remove(m_BuildingLabels, label => IsNear(label, param.Pos));
+        else if (m_BuildingLabels.Values.Any(label => IsSame(label.TextName, param.Text) || IsNear(label, param.Pos)))
+            return;
+        var made = m_BuildingLabels[param.PlaceId] = m_LabelRef.Copy(m_LabelRoot);
+        made.Setup(param, param.LatLng, !param.IsMapFeature);
+        made.MoveTo(param.Pos, LabelLift);
+        made.UpdateTargetCamera(Eye);
+    }
+
+    static bool IsSame(string a, string b) => a.Contains(b) || b.Contains(a);
+
+    static bool IsNear(MapLabelCommon label, Vector3 position)
+    {
+        var way = label.Transform.Position - position;
+        return way.X * way.X + way.Z * way.Z < BuildLabelIntervalSqr;
+    }
+
+    public void CreateLabelRoad(CreateRoadLabelParam param)
+    {
+        if (
+            m_RoadLabels.ContainsKey(param.PlaceId)
+            || m_RoadLabels.Values.Any(label =>
+                Vector3.DistanceSquared(label.Transform.Position, param.Pos) < RoadLabelIntervalSqr
+            )
+        )
+            return;
+        var made = m_RoadLabels[param.PlaceId] = m_RoadLabelRef.Copy(m_LabelRoot);
+        made.Setup(param, param.LatLng, false);
+        made.MoveTo(param.Pos, LabelLift);
+        made.Turn(param.Rot);
+        made.UpdateTargetCamera(Eye);
+    }
+
+    public void CreateIcon(IconParam param)
+    {
+        if (m_MapIcons.TryGetValue(param.IconId, out var known))
+        {
+            known.UpdatePos(param.Pos);
+            return;
+        }
+        if (param.LocationType != LocationSourceType.Post)
+            return;
+        var made = m_MapIcons[param.IconId] = m_PostIconRef.Copy(m_IconRoot);
+        made.Setup(param);
+        made.UpdateTargetCamera(Eye);
+    }
+
+    public void DestroyIcon(string iconId) => Remove(m_MapIcons, iconId);
+
+    public void CreateIconName(CreateLabelParam param) => Create(m_IconNames, m_IconRoot, param);
+
+    public void CreateBoxIconName(CreateLabelParam param) => Create(m_BoxIconNames, m_BoxIconRoot, param);
+
+    void Create(Dictionary<string, MapIconName> names, SceneObject root, CreateLabelParam param)
+    {
+        if (names.ContainsKey(param.PlaceId))
+            return;
+        var made = names[param.PlaceId] = m_IconNameRef.Copy(root);
+        made.Setup(param);
+        made.UpdateTargetCamera(Eye);
+    }
+
+    public void DestroyIconName(string placeId) => Remove(m_IconNames, placeId);
+
+    public void DestroyBoxIconName(string placeId) => Remove(m_BoxIconNames, placeId);
+
+    static void Remove<T>(Dictionary<string, T> signs, string id)
+        where T : Component
+    {
+        if (signs.Remove(id, out var sign))
+            sign.Object.Destroy();
+    }
+
+    static void Remove<T>(Dictionary<string, T> signs, Func<T, bool> isOld)
+        where T : Component
+    {
+        foreach (var (id, sign) in signs.ToArray())
+            if (isOld(sign))
+                Remove(signs, id);
+    }
+
+    [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
+    void OnCameraMoved(Transform camera)
+    {
+        foreach (var label in m_BuildingLabels.Values)
+            label.UpdateTargetCamera(camera);
+        foreach (var label in m_RoadLabels.Values)
+            label.UpdateTargetCamera(camera);
+        foreach (var icon in m_MapIcons.Values)
+            icon.UpdateTargetCamera(camera);
+        foreach (var name in m_IconNames.Values)
+            name.UpdateTargetCamera(camera);
+        foreach (var name in m_BoxIconNames.Values)
+            name.UpdateTargetCamera(camera);
+    }
+
+    /// Names of the map data stay behind as the robot goes on; the server takes its own back.
+    [EventHandler(MapPlayerManager.Event.ApiRequest)]
+    void DropFar(MapPlayerManager.MovePosParam param)
+    {
+        bool IsFar(MapLabelCommon label) =>
+            !label.IsServer && Vector3.DistanceSquared(label.Transform.Position, param.Pos) >= DestroyLabelDistanceSqr;
+        Remove(m_BuildingLabels, IsFar);
+        Remove(m_RoadLabels, IsFar);
+    }
+
+    [EventHandler(MapPoiNameManager.Event.DestroyPoiLabelBuild)]
+    void DropOldPlaces(DestroyStructureLabelParam param)
+    {
+        if (!param.IsMapFeature)
+            Remove(m_BuildingLabels, label =>
+                label.IsServer && !param.POIList.Any(place => place.PlaceId == label.Object.Name)
+            );
+    }
+
+    [EventHandler(MapPoiNameManager.Event.DestroyPoiLabelBuildAll)]
+    void DropAllPlaces() => Remove(m_BuildingLabels, label => label.IsServer);
+
+    [EventHandler(MapJumpController.Event.MapJump)]
+    void OnJump()
+    {
+        ShowNames(true);
+        m_BoxIconRoot.ActiveSelf = true;
+        Remove(m_BuildingLabels, label => !label.IsServer);
+        Remove(m_RoadLabels, _ => true);
+    }
+
+    [EventHandler(GoogleMapManager.Event.MoveFloatOrigin)]
+    void MoveFloatOrigin()
+    {
+        foreach (var label in m_BuildingLabels.Values.Concat<MapLabelCommon>(m_RoadLabels.Values))
+            label.MoveTo(m_Coord.FromLatLngToVector3(label.LatLng, true), LabelLift);
+        foreach (var icon in m_MapIcons.Values)
+            icon.UpdatePos(m_Coord.FromLatLngToVector3(icon.LatLng, true));
+    }
+}

@@ -1,0 +1,41 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// A name that hangs over a thing and goes with it.
+public class MapIconName : Component
+{
+    Text m_NameLabel;
+    Color m_ActiveColor,
+        m_DeactiveColor;
+
+    /// Above the thing, in the world.
+    float m_Lift;
+
+    [NonSerialized]
+    Transform? m_Parent;
+
+    /// A box that is there only for some hours; its name too.
+    Treasure? m_Treasure;
+    Vector3 m_OldPos;
+
+    public void Setup(MapIconManager.CreateLabelParam param)
+    {
+        (m_NameLabel.Value, m_Parent, m_Treasure) = (param.Text, param.Parent, param.Treasure);
+        OnFrame();
+    }
+
+    public void SetActivate(bool isActive) => m_NameLabel.Color = isActive ? m_ActiveColor : m_DeactiveColor;
+
+    public void UpdateTargetCamera(Transform camera) => Transform.Angles = new(0, camera.Angles.Y, 0);
+
+    protected override void OnFrame()
+    {
+        if (m_Treasure != null)
+            m_NameLabel.Enabled = m_Treasure.IsAppear;
+        if (!m_Parent.Exists() || m_Parent.Position == m_OldPos)
+            return;
+        m_OldPos = m_Parent.Position;
+        Transform.Position = m_OldPos + Vector3.UnitY * m_Lift;
+    }
+}

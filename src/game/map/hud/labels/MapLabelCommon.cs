@@ -1,0 +1,27 @@
+namespace Brevant;
+
+/// A name at a place in the world.
+public abstract class MapLabelCommon : Component
+{
+    Text m_Text;
+
+    public string TextName => m_Text.Value;
+    public LatLng LatLng { get; private set; }
+
+    /// It comes from the server, not with the map data.
+    public bool IsServer { get; private set; }
+
+    public virtual void Setup(MapIconManager.CreateLabelParam param, LatLng place, bool isServer)
+    {
+        (m_Text.Value, LatLng, IsServer) = (param.Text, place, isServer);
+        Object.Name = param.PlaceId;
+    }
+
+    /// On the ground, with a little air below.
+    public virtual void MoveTo(Vector3 position, float lift) =>
+        Transform.Position = GoogleMapManager.GetObjectPosFromTerrain(position, lift);
+
+    public virtual void UpdateTargetCamera(Transform camera) { }
+
+    protected void SetAlpha(float alpha) => m_Text.Color = m_Text.Color with { A = alpha };
+}

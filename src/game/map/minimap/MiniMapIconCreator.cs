@@ -1,7 +1,0 @@
-public class MiniMapIconCreator
-{
-    public enum Event
-    {
-        AddNewQuestIcon = 0,
-    }
-}

@@ -1,0 +1,211 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+
+/// Ways away from the folding map: to where the player himself is, or through the air from heliport to heliport.
+public partial class MiniMapManager
+{
+    const float HeliportWaitSecond = 0.1f;
+
+    /// Nothing can be touched while the map closes for a jump.
+    LockHandle? m_ClosingLockHandle;
+
+    void HoldInput() => m_ClosingLockHandle ??= InputManager.I.UIBlocker.HandledLock();
+
+    void ReleaseInput()
+    {
+        m_ClosingLockHandle?.Dispose();
+        m_ClosingLockHandle = null;
+    }
+
+    Transportation Departure => Flight!.TransportationResponse!.Departure;
+
+    /// A flight has one goal.
+    Transportation FlightDestination => Flight!.TransportationResponse!.Destinations[0];
+    Heliport DepartureHeliport => MasterDataManager.I.FindHeliport(Departure.TransportationId)!;
+    Heliport DestinationHeliport => MasterDataManager.I.FindHeliport(FlightDestination.TransportationId)!;
+
+    /// On the shortest way round the globe.
+    LatLng MiddleOfFlight() => CalculateMidPoint(DepartureHeliport.LatLng, DestinationHeliport.LatLng);
+
+    public static LatLng CalculateMidPoint(LatLng from, LatLng to)
+    {
+        var middle = Vector3.Normalize(OnGlobe(from) + OnGlobe(to));
+        return new(
+            double.RadiansToDegrees(Math.Asin(middle.Z)),
+            double.RadiansToDegrees(Math.Atan2(middle.Y, middle.X))
+        );
+    }
+
+    static Vector3 OnGlobe(LatLng place)
+    {
+        var (up, around) = Math.SinCos(double.DegreesToRadians(place.Lat));
+        var (east, front) = Math.SinCos(double.DegreesToRadians(place.Lng));
+        return new((float)(around * front), (float)(around * east), (float)up);
+    }
+
+    /// The first time with a word on what a jump is.
+    [EventHandler(MiniMapIconManager.Event.WarpMap)]
+    void WarpMap(WarpParam param)
+    {
+        var episode = MasterDataManager.I.GetTmpDataFromKey("RealJumpStartEpisodeNum");
+        if (
+            !m_Map.EpisodeManager.CheckUnlockEpisode(episode)
+            || !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.IsOpenedLocalQuestTips)
+            || UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.IsOpenedRealJumpTips)
+        )
+        {
+            AskForJump(param);
+            return;
+        }
+        OpenTips("", s_HelpPages.Where(page => page.Picture == "tips_map_RealJump"), () =>
+        {
+            m_Dispatcher.Dispatch(Event.FinishRealJumpTutorial);
+            AskForJump(param);
+            TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.IsOpenedRealJumpTips });
+        });
+    }
+
+    void AskForJump(WarpParam param)
+    {
+        var here = m_Map.LocationManager.CurrentLatLng;
+        var api = new MapAreaNameApi { Param = { Latitude = here.Lat, Longitude = here.Lng } };
+        api.OnSuccess += response => OpenWarpDialog(param, response.PrefectureName + response.CityName);
+        NetworkManager.I.Request(api);
+    }
+
+    void OpenWarpDialog(WarpParam param, string area)
+    {
+        m_Dispatcher.Dispatch(Event.PauseCamera);
+        UIManager.I.UIGameStacker.Push<UIMapWarpDialog>(
+            UIMapWarpDialog.AssetPath,
+            new UIMapWarpDialog.Param
+            {
+                Dispatcher = m_Dispatcher,
+                DestinationLocation = area,
+                MaxNumOfWarps = (int)MasterDataManager.I.GetTmpDataFromKey("MaxNumOfWarps"),
+                NumOfWarpsRemainingToday = UserManager.I.UserDataSet?.UserMapAttribute?.NumOfWarpsRemainingToday ?? 0,
+                OnClose = CloseGameDialog,
+                OnWarp = () =>
+                {
+                    CloseGameDialog();
+                    if (!m_Map.DestinationManager.IsInUnrecommendedArea(param.Latlng))
+                        JumpToReal();
+                    else
+                        UIManager.I.OpenYesNoDialog(
+                            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                            MessageId.MapData.NotRecommendedWarpConfirm,
+                            JumpToReal
+                        );
+                },
+            }
+        );
+    }
+
+    void CloseGameDialog()
+    {
+        UIManager.I.UIGameStacker.Pop();
+        m_Dispatcher.Dispatch(Event.ResumeCamera);
+    }
+
+    /// The walk is saved first, and the server hears of the new place once the robot stands there.
+    void JumpToReal()
+    {
+        HoldInput();
+        var here = m_Map.LocationManager.CurrentLatLng;
+        var place = new UserLocation { Latitude = here.Lat, Longitude = here.Lng };
+        OnCheckHexQuestUpdate(cleared =>
+            m_Dispatcher.Dispatch(
+                Event.MapSave,
+                new MapSaveParam(() => GoStateMapJump(JumpType.Real, place, () => OnCompleteJump(place), cleared))
+            )
+        );
+    }
+
+    void OnCompleteJump(UserLocation place)
+    {
+        var destination = m_Map.DestinationManager.MapDestination;
+        MapNetworkMovePresentLocation.Request(
+            new MapNetworkMovePresentLocationParam
+            {
+                UserLatitude = place.Latitude,
+                UserLongitude = place.Longitude,
+                DestinationMiniMapIconType = destination?.MiniMapIconType ?? default,
+                DestinationQuestId = destination?.Quest?.QuestId,
+            }
+        );
+    }
+
+    void GoStateMapJump(JumpType type, UserLocation place, Action onComplete, Quest[]? cleared)
+    {
+        var locater = Flight?.PlayerLocater;
+        m_Map.LocationManager.StopLocation();
+        m_Map.UIManager.Pop(() =>
+        {
+            ReleaseInput();
+            m_Dispatcher.Dispatch(
+                Event.GoStateMapJump,
+                new GoStateJumpParam
+                {
+                    JumpController = m_MapJumpController,
+                    EndParam = new EndParam { IsMapJump = true },
+                    UserLocation = place,
+                    JumpType = type,
+                    PlayerLocater = locater,
+                    OnComplete = onComplete,
+                    ClearedQuests = cleared,
+                }
+            );
+        });
+    }
+
+    /// The map shows the way of the helicopter, then the price.
+    IEnumerator ShowFlight()
+    {
+        var (from, to) = (DepartureHeliport, DestinationHeliport);
+        m_Dispatcher.Dispatch(Event.AddHeliportIcon, from);
+        m_Dispatcher.Dispatch(Event.AddHeliportIcon, to);
+        m_Dispatcher.Dispatch(Event.AddDestinationLine, new List<LatLng> { from.LatLng, to.LatLng });
+        yield return WaitFor.While(() => m_IsWaitingTransition);
+        yield return WaitFor.Seconds(HeliportWaitSecond);
+        UIManager.I.UIGameStacker.Push<UIMapHeliportJumpDialog>(
+            UIMapHeliportJumpDialog.AssetPath,
+            new UIMapHeliportJumpDialog.Param
+            {
+                DepartureCityName = from.Name,
+                DestinationCityName = to.Name,
+                Destination = FlightDestination,
+                OnClose = () =>
+                {
+                    HoldInput();
+                    CloseGameDialog();
+                    m_Dispatcher.Dispatch(Event.CloseHeliportJumpDialog);
+                    CloseUI(null);
+                },
+                OnWarp = Fly,
+            }
+        );
+    }
+
+    void Fly()
+    {
+        HoldInput();
+        CloseGameDialog();
+        m_Dispatcher.Dispatch(Event.StartHeliportJump, FlightDestination.TransportationId);
+        var destination = m_Map.DestinationManager.MapDestination;
+        MapNetworkMove.Request(
+            new MapNetworkMoveParam
+            {
+                Departure = Departure,
+                Destination = FlightDestination,
+                DestinationMiniMapIconType = destination?.MiniMapIconType ?? default,
+                DestinationQuestId = destination?.Quest?.QuestId,
+                OnSuccess = response =>
+                    GoStateMapJump(JumpType.Heliport, response.UserDataSet!.UserLocation!, () => { }, null),
+                OnNotification = ReleaseInput,
+            }
+        );
+    }
+}

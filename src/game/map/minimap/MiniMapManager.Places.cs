@@ -1,0 +1,111 @@
+using Brevant;
+using Brevant.Net;
+using Map.Controller;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// Places that the player marks himself, and the lessons about the map.
+public partial class MiniMapManager
+{
+    /// Of the outside map service, on which the player looks for a place to share.
+    const string DirectionsAddress = "https://www.google.co.jp/maps/dir/";
+
+    static readonly (string Picture, string Text)[] s_HelpPages =
+    [
+        ("tips_MiniMap_01", "指やマウスで動かして、ホイールで広げます。"),
+        ("tips_MiniMap_02", "白い紙の下は、まだ歩いていない場所。\n歩くと、色がつきます。"),
+        ("tips_MiniMap_03", "町のしるしをおすと、行き先にできます。"),
+        ("tips_MiniMap_04", "行き先までは、赤い点線が道しるべ。"),
+        ("tips_map_RealJump", "いま自分がいるところへ、ロボットを飛ばせます。\n一日に三回まで。"),
+        ("tips_MiniMap_05", "地図をおしつづけると、好きな場所に旗を立てられます。"),
+    ];
+
+    [NonSerialized]
+    UIMiniMapCopyDialog? m_CopyDialog;
+
+    /// Where the finger rested, if the robot's map has land there.
+    [EventHandler(MapControllerCameraMiniMap.Event.LongPress)]
+    void LongPress(MapControllerCameraMiniMap.LongPressParam param)
+    {
+        var place = FromVector3ToLatLng(param.Pos, true);
+        MapMathUtil.LatLngToHexLocation(place.Lat, place.Lng, CheckHexLevel, out var x, out var y);
+        if (!MasterDataManager.I.IsExistHex((int)x, (int)y))
+        {
+            UIManager.I.OpenOkDialog(
+                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                MessageId.MapData.DestinationOutRangeHex,
+                param.OnComplete
+            );
+            return;
+        }
+        m_Dispatcher.Dispatch(UIMapMiniMap.ReceiveEvent.Block, true);
+        AppExternalMapManager.CreateData(place, data =>
+        {
+            if (data == null)
+                Finish();
+            else
+                m_UIMap!.CreateExternalIcon(data, true, Finish);
+        });
+
+        void Finish()
+        {
+            m_Dispatcher.Dispatch(UIMapMiniMap.ReceiveEvent.Block, false);
+            param.OnComplete();
+        }
+    }
+
+    [EventHandler(UIMapMiniMap.Event.OnExternal)]
+    void OnCopyMiniMap()
+    {
+        m_Dispatcher.Dispatch(Event.PauseCamera);
+        m_Map.UIManager.Push<UIMiniMapCopyDialog>(
+            UIMiniMapCopyDialog.AssetPath,
+            new UIMiniMapCopyDialog.Param
+            {
+                canHideAnimation = false,
+                SaveDatas = SaveData.I.Map.ExternalMapSaveData,
+                OnClose = () =>
+                {
+                    m_Dispatcher.Dispatch(Event.ResumeCamera);
+                    m_CopyDialog = null;
+                    m_Map.UIManager.Pop();
+                },
+                OnEntry = () =>
+                {
+                    var here = m_Map.PlayerManager.PlayerPosToLatLng;
+                    Device.Open(FormattableString.Invariant($"{DirectionsAddress}{here.Lat},{here.Lng}"));
+                },
+                OnSave = place =>
+                {
+                    m_UIMap!.RenameExternalIcon(place);
+                    m_Dispatcher.Dispatch(Event.ExternalSave, place);
+                },
+                OnDestination = place => m_UIMap!.CreateExternalIcon(place, false, null),
+            },
+            dialog => m_CopyDialog = dialog
+        );
+    }
+
+    [EventHandler(AppExternalMapManager.Event.Entry)]
+    void ExternalMapEntry() => m_CopyDialog?.Rebuild(SaveData.I.Map.ExternalMapSaveData);
+
+    [EventHandler(UIMapMiniMap.Event.OnHelp)]
+    void OnOpenHelpMiniMap()
+    {
+        m_Dispatcher.Dispatch(Event.OpenHelp);
+        OpenTips("地図のつかいかた", s_HelpPages, () => m_Dispatcher.Dispatch(Event.CloseHelp));
+    }
+
+    static void OpenTips(string title, IEnumerable<(string Picture, string Text)> pages, Action onClose) =>
+        UIManager.I.OpenScrollDialog(
+            title,
+            [
+                .. pages.Select(page => new UIScrollDialog.ImageInfo
+                {
+                    AssetPath = HelpFolder + page.Picture,
+                    Message = page.Text,
+                }),
+            ],
+            onClose
+        );
+}

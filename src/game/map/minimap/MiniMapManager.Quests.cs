@@ -1,0 +1,154 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Map.Controller;
+using Quorix.SimpleEvent;
+
+/// The folding map has news: places of new quests appear, one is proposed, and the way to the chosen one is shown.
+public partial class MiniMapManager
+{
+    const string OpenNewQuestTutorialPath = "Tutorial/Scripts/Quest/Tutorial/Tutorial_OpenNewQuest";
+
+    /// So long the player sees the new places before he is asked.
+    const float AnnouncementWait = 0.8f;
+
+    /// A lesson's button that ends the visit.
+    const int CloseButton = 2102;
+
+    /// They appear while the player looks on.
+    readonly List<MapMiniMapIconQuest> m_NewQuestIconList = [];
+    LatLng m_FocusDestinationQuestLatLng;
+
+    [EventHandler(MiniMapIconCreator.Event.AddNewQuestIcon)]
+    void AddNewQuestIcon(MapMiniMapIconQuest icon) => m_NewQuestIconList.Add(icon);
+
+    void TellQuests()
+    {
+        if (m_Start.OpenQuestLocations is { Length: > 0 })
+            ShowNewQuests(UIMapMiniMapNewQuestAppear.AssetPath, AfterNewQuests);
+        else if (m_Start.ProgressQuestParam is { } progress)
+            Run(ShowProgress(progress));
+        else
+            OpenSetDestinationAnnouncement();
+    }
+
+    void ShowNewQuests(string path, Action onClose) =>
+        UIManager.I.UIGameStacker.Push<UIMapMiniMapNewQuestAppear>(
+            path,
+            new UIMapMiniMapNewQuestAppear.Param { NewQuestIconList = m_NewQuestIconList, OnClose = onClose }
+        );
+
+    void AfterNewQuests()
+    {
+        if (m_Start.ProgressQuestParam is { } progress)
+            Run(ShowProgress(progress));
+        else if (m_Start.NearestQuestLocation is not { } nearest)
+            m_Dispatcher.Dispatch(Event.ResumeCamera);
+        else if (!m_Map.QuestManager.IsFirstQuestClear)
+            Run(AnnounceLater());
+        else
+        {
+            m_Dispatcher.Dispatch(
+                MapCommonEventManager.ReceiveEvent.PlayEvent,
+                new MapCommonEventManager.EventParam(OpenNewQuestTutorialPath, () =>
+                {
+                    m_Dispatcher.Dispatch(Event.FirstNearestQuestLocation, nearest);
+                    m_Dispatcher.Dispatch(UIMapMiniMap.ReceiveEvent.Block, false);
+                    OpenSetDestinationAnnouncement();
+                })
+            );
+            m_Dispatcher.Dispatch(Event.StartNearestQuestTutorial);
+            m_Dispatcher.Dispatch(UIMapMiniMap.ReceiveEvent.Block, true);
+        }
+    }
+
+    IEnumerator AnnounceLater()
+    {
+        m_Dispatcher.Dispatch(UIMapMiniMap.ReceiveEvent.Block, true);
+        yield return WaitFor.Seconds(AnnouncementWait);
+        m_Dispatcher.Dispatch(UIMapMiniMap.ReceiveEvent.Block, false);
+        OpenSetDestinationAnnouncement();
+    }
+
+    void OpenSetDestinationAnnouncement()
+    {
+        if (m_Start.NearestQuestLocation is { } nearest)
+            m_Dispatcher.Dispatch(Event.FocusNearestQuestIcon, nearest);
+    }
+
+    /// A quest leads on to another place.
+    IEnumerator ShowProgress(MapQuestManager.ProgressQuestParam progress)
+    {
+        yield return WaitFor.Until(() => m_UIMap is { IsIconManagerActive: true });
+        if (progress.ProgressQuestLocation is not { Quest: { } quest } location)
+            yield break;
+        RequestIconLoad(location.LatLng, OpeningLevel);
+        if (!progress.DoDestinationMessage)
+        {
+            m_Dispatcher.Dispatch(MiniMapIconManager.ReceiveEvent.ReserveSetDestination, quest);
+            TellWay(location.LatLng);
+            yield break;
+        }
+        m_Dispatcher.Dispatch(MiniMapIconManager.ReceiveEvent.Focus, location.LatLng);
+        ShowNewQuests(UIMapMiniMapNewQuestAppear.ProgressAssetPath, () => m_Dispatcher.Dispatch(
+                UIMapQuestList.Event.OpenDetail,
+                new UIMapQuestDetailParam
+                {
+                    Dispatcher = m_Dispatcher,
+                    Quest = quest,
+                    OnClickReceive = update => m_Dispatcher.Dispatch(UIMapQuestList.Event.UpdateQuest, update),
+                    GoldCount = UserManager.I.GetCurrentTotalGoldCount(),
+                    DiscoverAnimation = true,
+                    CharacterLatlng = m_InitLatLng,
+                    DiscoverText = quest.OpenText,
+                }
+            ));
+    }
+
+    void TellWay(LatLng goal) =>
+        m_Dispatcher.Dispatch(
+            Event.AddDestinationQuestRoute,
+            new List<LatLng> { m_Map.PlayerManager.PlayerPosToLatLng, goal }
+        );
+
+    /// Robot and quest shall both be in sight.
+    [EventHandler(MiniMapIconManager.Event.DestinationQuest)]
+    void DestinationQuest(Quest quest)
+    {
+        var place = m_FocusDestinationQuestLatLng = new(quest.Latitude, quest.Longitude);
+        m_Dispatcher.Dispatch(
+            Event.FocusDestinationQuest,
+            new FocusDestinationQuestParam
+            {
+                LatLng = place,
+                Coord = this,
+                SetParam = new() { Distance = Visible(place, m_Map.PlayerManager.PlayerPosToLatLng) },
+            }
+        );
+    }
+
+    [EventHandler(MapControllerCameraMiniMap.Event.FocusDestinationQuest)]
+    void FocusDestinationQuest(MapControllerCameraMiniMap.LoadMapParam param)
+    {
+        RequestIconLoad(m_FocusDestinationQuestLatLng, param.Level);
+        ChangeMap(param);
+        TellWay(m_FocusDestinationQuestLatLng);
+    }
+
+    /// A sign is where the story goes on: it is shown when the lesson asks for it.
+    [EventHandler(MiniMapIconManager.Event.SetupStoryIcon)]
+    void OnSetupStoryIcon(Action focus)
+    {
+        if (m_Map.QuestManager.EpQuestStep == MapQuestManager.EpisodeQuestTutorialState.Until_CloseMinimap)
+            focus();
+    }
+
+    [EventHandler(BgFocusButton.Event.Push)]
+    void OnFocusPushEvent(int id)
+    {
+        if (id != CloseButton)
+            return;
+        m_Dispatcher.Dispatch(UIMapMiniMapSetDestinationNotice.ReceiveEvent.ImmediateClose);
+        m_Map.UIManager.PopTo<UIMapMiniMap>(() => m_UIMap!.OnClickClose());
+    }
+}

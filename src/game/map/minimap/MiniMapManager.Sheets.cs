@@ -1,0 +1,112 @@
+using Brevant;
+using Map.Controller;
+using Quorix.SimpleEvent;
+
+/// The paper: one sheet for each scale. What lies on the map finds its place through the one that is seen.
+public partial class MiniMapManager : IGoogleMapServiceCoord
+{
+    static readonly int[] s_Levels = [12, 10, 9];
+
+    /// How far the creases lie apart in the world, by scale.
+    static readonly float[] s_Folds = [170, 1100, 4200];
+
+    /// Metres that no view leaves.
+    const float Country = 8e6f;
+
+    readonly MiniMapSheet?[] m_Sheets = new MiniMapSheet?[s_Levels.Length];
+    MiniMapSheet? m_Sheet;
+
+    /// Still on top, while the new one isn't whole.
+    MiniMapSheet? m_OldSheet;
+    MiniMapHexManager? m_HexManager;
+    MeshRenderer? m_Folds;
+
+    void MakeSheets(LatLng origin)
+    {
+        for (int i = 0; i < s_Levels.Length; i++)
+        {
+            var sheet = m_Sheets[i] = MiniMapSheet.Create(Object, s_Levels[i], origin);
+            sheet.Object.ActiveSelf = false;
+            sheet.NameCreated += name => m_Dispatcher.Dispatch(Event.CreateAreaName, name);
+        }
+        m_Sheet = m_Sheets[0];
+        m_Folds = MiniMapSheet.Add(Object, "Folds", MiniMapSheet.SquareOf(Country), new(Shader.Find("MapFolds")), 20);
+        m_Folds.Transform.LocalPosition = new(-Country / 2, 0, -Country / 2);
+        if (Flight != null)
+            return;
+        m_HexManager = new SceneObject("Hexes", Object).Add<MiniMapHexManager>();
+        m_HexManager.Initialize(this, m_Map.CameraManager.MiniMapCamera);
+        m_HexManager.UpdateUserHex(m_StartPoiResponse?.UserHex5List);
+    }
+
+    void FreeSheets()
+    {
+        foreach (var sheet in m_Sheets)
+            sheet?.Object.Destroy();
+        Array.Clear(m_Sheets);
+        m_Sheet = m_OldSheet = null;
+        m_Folds?.Mesh?.Free();
+        m_Folds?.Object.Destroy();
+        m_HexManager?.Object.Destroy();
+        m_Folds = null;
+        m_HexManager = null;
+    }
+
+    [EventHandler(MapControllerCameraMiniMap.Event.ChangeMap)]
+    void ChangeMap(MapControllerCameraMiniMap.LoadMapParam param)
+    {
+        int index = MapControllerCameraMiniMap.GetLevelIndex(param.Level);
+        var sheet = m_Sheets[index]!;
+        if (sheet != m_Sheet && m_Sheet!.Object.ActiveSelf)
+            Cover(m_Sheet);
+        if (m_OldSheet == sheet)
+            m_OldSheet = null;
+        m_Sheet = sheet;
+        sheet.Order = 0;
+        sheet.Object.ActiveSelf = true;
+        m_Folds!.Material!.Values.Set("_Apart", s_Folds[index]);
+        TellLimits(param);
+        LoadMap(param);
+        m_HexManager?.UpdateHexInfo();
+        m_Dispatcher.Dispatch(Event.ShowAreaName, param.Level == 12 ? new[] { 12 } : [9, 10]);
+    }
+
+    /// It stays until the new one is whole. Of two such sheets the older one is.
+    void Cover(MiniMapSheet sheet)
+    {
+        if (m_OldSheet != null)
+        {
+            sheet.Object.ActiveSelf = false;
+            return;
+        }
+        m_OldSheet = sheet;
+        sheet.Order = 1;
+    }
+
+    void TellLimits(MapControllerCameraMiniMap.LoadMapParam param)
+    {
+        var (northWest, southEast) = MapControllerCameraMiniMap.LimitsOf(param.Level);
+        Vector3 a = m_Sheet!.CornerOf(northWest) * MapScale,
+            b = m_Sheet.CornerOf(southEast) * MapScale;
+        param.SetMoveLimit?.Invoke(new(a.X, 0, b.Z), new(b.X, 0, a.Z));
+    }
+
+    [EventHandler(MapControllerCameraMiniMap.Event.LoadMap)]
+    void LoadMap(MapControllerCameraMiniMap.LoadMapParam param) =>
+        m_Sheet!.Load(param.Pos with { Y = 0 } / MapScale, param.LoadDistance, Uncover);
+
+    void Uncover()
+    {
+        if (m_OldSheet != null)
+            m_OldSheet.Object.ActiveSelf = false;
+        m_OldSheet = null;
+    }
+
+    public Vector3 FromLatLngToVector3(LatLng latLng, bool isMapScale) =>
+        m_Sheet!.ToPosition(latLng) * (isMapScale ? MapScale : 1);
+
+    public LatLng FromVector3ToLatLng(Vector3 pos, bool isMapScale) =>
+        m_Sheet!.ToLatLng(isMapScale ? pos / MapScale : pos);
+
+    public bool DidPaintPos(Vector3 pos) => true;
+}

@@ -1,7 +1,0 @@
-public class UIMapMiniMapSetDestinationNotice
-{
-    public enum ReceiveEvent
-    {
-        ImmediateClose = 0,
-    }
-}

@@ -1,0 +1,107 @@
+using Brevant.Net;
+using Map.Controller;
+
+namespace Brevant;
+
+/// Two fingers, or the mouse's wheel, bring the folding map nearer; turned fingers turn it.
+public class MapMiniMapPinchController
+{
+    enum State
+    {
+        Idle = 0,
+        Zoom = 1,
+        Both = 2,
+    }
+
+    /// The camera's heights between which each scale is shown.
+    static readonly float[] PinchPosYTable = [150, 400, 3500, 8000];
+
+    const float m_PinchFastSpeedCoef = 0.5f,
+        m_PinchDefaultSpeedCoef = 0.3f;
+
+    /// From where on fingers mean it: points of the screen, and degrees.
+    const float ZoomThreshold = 20,
+        TurnThreshold = 2;
+
+    MapControllerCameraMiniMap m_Owner;
+    State m_State;
+
+    /// Where the camera is between the two heights of the present scale, 0 to 1.
+    float m_PinchRate;
+    float m_StartDegree;
+
+    public void Initialize(MapControllerCameraMiniMap owner) => (m_Owner, m_State) = (owner, State.Idle);
+
+    public float HeightAt(int index) => float.Lerp(PinchPosYTable[index], PinchPosYTable[index + 1], m_PinchRate);
+
+    public static int GetIndex(float distance, Quest? focusQuest)
+    {
+        if (focusQuest != null)
+            return 0;
+        int above = Array.FindLastIndex(PinchPosYTable, height => height <= distance);
+        return Math.Clamp(above, 0, MapControllerCameraMiniMap.LastIndex);
+    }
+
+    /// Takes the zoom that a height needs, and tells the index of its scale.
+    public int Setup(float distance, Quest? focusQuest)
+    {
+        int index = GetIndex(distance, focusQuest);
+        var (low, high) = (PinchPosYTable[index], PinchPosYTable[index + 1]);
+        m_PinchRate = focusQuest != null ? 0 : Math.Clamp((distance - low) / (high - low), 0, 1);
+        return index;
+    }
+
+    public void PinchUpdate(InputInfo input)
+    {
+        if (!input.IsPinch)
+        {
+            m_State = State.Idle;
+            return;
+        }
+        bool isWheel = input.TouchCount == 0;
+        float degree = isWheel ? 0 : GetRotateDegree(input.Touchs[0].InputPosition, input.Touchs[1].InputPosition);
+        if (m_State == State.Idle)
+        {
+            if (input.Touchs[0].IsDown || input.Touchs[1].IsDown)
+                m_StartDegree = degree;
+            else if (isWheel || MathF.Abs(input.GetPinchDistance() - input.StartPinchDistance) >= ZoomThreshold)
+                m_State = State.Zoom;
+            else if (MathF.Abs(Turn(degree)) >= TurnThreshold)
+                (m_State, m_StartDegree) = (State.Both, degree);
+        }
+        if (m_State == State.Idle)
+            return;
+        UpdateZoom(input.GetDiffPinchDistance() * (isWheel ? WheelSpeed : FingerSpeed));
+        if (m_State != State.Both)
+            return;
+        m_Owner.ApplyRotate(Turn(degree));
+        m_StartDegree = degree;
+    }
+
+    /// Of the line between two fingers.
+    static float GetRotateDegree(Vector2 a, Vector2 b) => float.RadiansToDegrees(MathF.Atan2(b.Y - a.Y, b.X - a.X));
+
+    /// The short way round.
+    float Turn(float degree) => MathF.IEEERemainder(degree - m_StartDegree, 360);
+
+    float FingerSpeed => m_Owner.Index == 1 ? m_PinchFastSpeedCoef : m_PinchDefaultSpeedCoef;
+
+    /// Each notch changes the height by the same share.
+    float WheelSpeed => HeightAt(m_Owner.Index) / (PinchPosYTable[m_Owner.Index + 1] - PinchPosYTable[m_Owner.Index]);
+
+    void UpdateZoom(float difference)
+    {
+        m_PinchRate = Math.Clamp(m_PinchRate + difference, 0, 1);
+        if (m_PinchRate == 1 && difference > 0 && m_Owner.Index < MapControllerCameraMiniMap.LastIndex)
+            Change(1, 0);
+        else if (m_PinchRate == 0 && difference < 0 && m_Owner.Index > 0)
+            Change(-1, 1);
+        m_Owner.ApplyPinchPosition();
+    }
+
+    void Change(int by, float rate)
+    {
+        m_PinchRate = rate;
+        m_Owner.ChangeIndex(by);
+    }
+}

@@ -1,0 +1,40 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// How long the robot needs to a place, as fast as his owner has made him.
+public static class ArriveTime
+{
+    const float MinuteMin = 1,
+        MinuteMax = 120;
+
+    /// Nobody walks straight.
+    const float BufferRatio = 2;
+    const float MetresPerMinute = 1000f / 60;
+
+    public static string Text(LatLng from, LatLng to)
+    {
+        var metres = MapMathUtil.CalculateDistance(from, to, out _, out _);
+        return Text((float)(metres / (MaxSpeed * MetresPerMinute)) * BufferRatio);
+    }
+
+    public static string Text(float minutes) =>
+        MessageDataManager.I.GetMessage(
+            minutes >= MinuteMax ? MessageId.MapData.MiniMapArriveTimerOverMaxTimeFormat
+                : minutes < MinuteMin ? MessageId.MapData.MiniMapArriveTimerLowerMinTimeFormat
+                : MessageId.MapData.MiniMapArriveTimerTimeFormat,
+            (int)Math.Clamp(minutes, MinuteMin, MinuteMax)
+        );
+
+    /// Kilometres an hour.
+    static float MaxSpeed
+    {
+        get
+        {
+            var skill = MasterDataManager.I.FindUserParamter(UserParameterType.MaxMovingSpeed)!;
+            var points = UserManager.I.UserDataSet!.UserParameter!.MaxMovingSpeed;
+            var share = Math.Clamp((float)points / skill.SkillPointMax, 0, 1);
+            return float.Lerp((float)skill.ParameterMin, (float)skill.ParameterMax, share);
+        }
+    }
+}

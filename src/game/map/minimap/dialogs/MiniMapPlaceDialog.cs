@@ -1,0 +1,54 @@
+using System.Collections;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+public class MiniMapPlaceParam : UIStacker.DefaultParam
+{
+    public MiniMapView View;
+    public LatLng LatLng;
+    public Action? OnClose,
+        OnSetDestination;
+}
+
+/// A question that stands at a place of the folding map, also while the map glides.
+public abstract class MiniMapPlaceDialog<TParam> : AppStackableUI<TParam>
+    where TParam : MiniMapPlaceParam
+{
+    Box m_Balloon;
+    Button m_CloseButton;
+    Button m_SetDestinationButton;
+
+    [NonSerialized]
+    Vector3 m_Place;
+
+    [NonSerialized]
+    protected TParam m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(TParam? param)
+    {
+        m_Param = param!;
+        m_Place = m_Param.View.PositionOf(m_Param.LatLng);
+        m_CloseButton.Clicked += () => m_Param.OnClose?.Invoke();
+        m_SetDestinationButton.Clicked += () => m_Param.OnSetDestination?.Invoke();
+        Fill();
+        OnLateFrame();
+        yield break;
+    }
+
+    protected virtual void Fill() { }
+
+    protected override void OnLateFrame()
+    {
+        if (m_Param != null)
+            m_Balloon.LocalPosition = new Vector3(m_Param.View.Locate(m_Place), 0);
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        m_Param.OnClose?.Invoke();
+        onComplete?.Invoke();
+    }
+}

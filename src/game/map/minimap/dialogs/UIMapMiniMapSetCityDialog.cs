@@ -1,0 +1,42 @@
+namespace Brevant;
+
+/// A town: how far it is, and whether the robot shall go there.
+public class UIMapMiniMapSetCityDialog : MiniMapPlaceDialog<UIMapMiniMapSetCityDialog.Param>
+{
+    public const string AssetPath = "UI/UIMapMiniMapSetCityDialog";
+
+    public class Param : MiniMapPlaceParam
+    {
+        public string Name = "";
+
+        /// The robot was there.
+        public bool IsArrival;
+        public bool IsDestination;
+        public LatLng PlayerLatlng;
+    }
+
+    Text m_NameText;
+    Text m_HeaderText;
+    Text m_TimerText;
+    Text m_DistanceText;
+    Text m_DescriptionText;
+    Image m_CityImage;
+    Image m_HeaderImage;
+    SceneObject m_TimerRoot;
+    SceneObject m_DecideButton;
+    Color m_EnableColor,
+        m_DisableColor;
+
+    protected override void Fill()
+    {
+        m_NameText.Value = m_Param.Name;
+        m_HeaderText.Value = m_Param.IsArrival ? "到達済" : "未到達";
+        m_CityImage.Color = m_HeaderImage.Color = m_Param.IsArrival ? m_EnableColor : m_DisableColor;
+        m_TimerRoot.ActiveSelf = m_DecideButton.ActiveSelf = !m_Param.IsDestination;
+        m_DescriptionText.Value = m_Param.IsDestination ? "目的地に設定されています" : "目的地に設定しますか？";
+        m_DistanceText.Value = MapMathUtil.GetDistanceByUnit(
+            (float)MapMathUtil.CalculateDistance(m_Param.PlayerLatlng, m_Param.LatLng, out _, out _)
+        );
+        m_TimerText.Value = ArriveTime.Text(m_Param.PlayerLatlng, m_Param.LatLng);
+    }
+}

@@ -1,0 +1,59 @@
+using System.Collections;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// The robot has a new goal. It goes by itself.
+public class UIMapMiniMapSetDestinationNotice : AppStackableUI<UIMapMiniMapSetDestinationNotice.Param>
+{
+    public const string AssetPath = "UI/UIMapMiniMapSetDestinationNotice";
+    const float ShowSecond = 2;
+
+    public enum ReceiveEvent
+    {
+        ImmediateClose = 0,
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+        public Action OnClose;
+    }
+
+    Text m_Title;
+    Button m_CloseButton;
+
+    [NonSerialized]
+    Param? m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_Param.Dispatcher.Bind(this);
+        m_Title.Value = MessageDataManager.I.GetMessage(MessageId.MapData.DestinationChangeFinishConfirm);
+        m_CloseButton.Clicked += Close;
+        Run(CloseLater());
+        yield break;
+    }
+
+    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
+
+    IEnumerator CloseLater()
+    {
+        yield return WaitFor.Seconds(ShowSecond);
+        Close();
+    }
+
+    /// Only the first time counts.
+    [EventHandler(ReceiveEvent.ImmediateClose)]
+    void Close() => m_Param!.OnClose();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        Close();
+        onComplete?.Invoke();
+    }
+}

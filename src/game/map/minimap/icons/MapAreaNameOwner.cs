@@ -1,0 +1,9 @@
+namespace Brevant;
+
+/// Tells when the piece of the map is gone on which a name lies.
+public class MapAreaNameOwner : Component
+{
+    public event Action? WhenGone;
+
+    protected override void OnDestroyed() => WhenGone?.Invoke();
+}

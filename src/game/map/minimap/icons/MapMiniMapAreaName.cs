@@ -1,0 +1,42 @@
+namespace Brevant;
+
+/// The name of a prefecture or a town, straight on the paper.
+public class MapMiniMapAreaName : Component
+{
+    Text m_IconName;
+
+    /// Prefectures are written larger.
+    float m_PrefectureSize;
+
+    [NonSerialized]
+    MiniMapView? m_View;
+    Vector3 m_IconPos;
+
+    /// Of the tile that bears it.
+    public int Zoom { get; private set; }
+    public bool IsPrefecture { get; private set; }
+    public string AreaName => m_IconName.Value;
+
+    public Rect Room =>
+        new(
+            Transform.LocalPosition.X - AreaName.Length * m_IconName.Size / 2,
+            Transform.LocalPosition.Y - m_IconName.Size / 2,
+            AreaName.Length * m_IconName.Size,
+            m_IconName.Size
+        );
+
+    public void Setup(MiniMapManager.AreaNameParam param, MiniMapView view)
+    {
+        m_View = view;
+        m_IconName.Value = param.Name;
+        if (param.IsPrefecture)
+            m_IconName.Size = m_PrefectureSize;
+        (Zoom, IsPrefecture) = (param.Zoom, param.IsPrefecture);
+        m_IconPos = view.PositionOf(param.LatLng);
+        OnUpdate();
+    }
+
+    public void OnUpdate() => Transform.LocalPosition = new Vector3(m_View!.Locate(m_IconPos), 0);
+
+    public void GiveWay(bool isHidden) => m_IconName.Enabled = !isHidden;
+}

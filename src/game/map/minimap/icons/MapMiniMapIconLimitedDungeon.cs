@@ -1,0 +1,54 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// A boss stands there for some hours.
+public class MapMiniMapIconLimitedDungeon : MapMiniMapIconCommon
+{
+    Animator m_Animator;
+    AnimEventReceiver m_AnimReceiver;
+    SceneObject m_IconNormal;
+    SceneObject m_IconSpecial;
+    Text m_LimitedTimerText;
+    Color m_FinishedColor;
+
+    [NonSerialized]
+    TimeLimitedNamedArea m_Data;
+    bool m_IsFinish;
+
+    public override void Setup(MiniMapIconManager.MiniMapIconParam param, MiniMapView view)
+    {
+        base.Setup(param, view);
+        var area = (MiniMapIconManager.NamedAreaIconParam)param;
+        m_Data = ((NamedAreaCommon)param.Data!).TimeLimitedNamedArea;
+        m_IconNormal.ActiveSelf = !area.IsSpecialBoss;
+        m_IconSpecial.ActiveSelf = area.IsSpecialBoss;
+        m_AnimReceiver.UpdateTrigger(name =>
+        {
+            if (name == "PlaySE")
+                SoundManager.I.PlaySe(SoundId.SE.MapLimitedDungeonAppear);
+        });
+        if (area.IsAppear)
+            m_Animator.Play("Appear");
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_IsFinish)
+            return;
+        var left = m_Data.ExpiredAt - TimeManager.I.CurrentTime;
+        if (left <= TimeSpan.Zero)
+            Finish();
+        else
+            m_LimitedTimerText.Value = left.ToString(@"hh\:mm\:ss");
+    }
+
+    void Finish()
+    {
+        m_IsFinish = true;
+        m_LimitedTimerText.Value = "00:00:00";
+        foreach (var graphic in Object.GetAllInChildren<Graphic>())
+            graphic.Color = m_FinishedColor;
+        DisableButton();
+    }
+}

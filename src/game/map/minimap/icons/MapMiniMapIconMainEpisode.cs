@@ -1,0 +1,25 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// Where the story goes on: someone waits there, or a sign.
+public class MapMiniMapIconMainEpisode : MapMiniMapIconCommon
+{
+    const string ThumbPath = "Textures/Mission/Episode/Thumbnail";
+    const string FileNameFormat = "Story_thum{0:D2}";
+
+    SceneObject m_EpisodeRoot;
+    SceneObject m_SignboardRoot;
+    ImageBundleHelper m_ThumbnailImageHelper;
+
+    public override void Setup(MiniMapIconManager.MiniMapIconParam param, MiniMapView view)
+    {
+        base.Setup(param, view);
+        var episode = (MainEpisode)param.Data!;
+        var isSign = episode.ClearConditionType == ClearConditionType.ShowSignboard;
+        m_SignboardRoot.ActiveSelf = isSign;
+        m_EpisodeRoot.ActiveSelf = !isSign;
+        if (!isSign)
+            m_ThumbnailImageHelper.Load(ThumbPath, string.Format(FileNameFormat, episode.EpisodeNum));
+    }
+}

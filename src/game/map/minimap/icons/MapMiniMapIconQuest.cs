@@ -1,0 +1,61 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// Somebody has a wish. New ones appear while the player looks on.
+public class MapMiniMapIconQuest : MapMiniMapIconCommon
+{
+    const string TutorialTarget = "Tutorial_Quest_MiniMapIcon";
+    static readonly NameId Appear = "Appear",
+        Loop = "Loop";
+
+    SceneObject m_IconRoot;
+    SceneObject m_NewRoot;
+    Box m_TutorialLocator;
+    Animator m_Animator;
+
+    /// Easy, normal, hard, mystery.
+    Image[] m_IconCategory = [];
+
+    /// For what isn't open yet.
+    Color m_NotOpenColor;
+
+    /// It can be read at any time.
+    protected override bool IsClickEnable => true;
+
+    public override void Setup(MiniMapIconManager.MiniMapIconParam param, MiniMapView view)
+    {
+        base.Setup(param, view);
+        var quest = (MiniMapIconManager.QuestIconParam)param;
+        if (quest.IsTutorial)
+            _ = new SceneObject(TutorialTarget, m_TutorialLocator.Object) { Tag = "Target" };
+        m_IconRoot.ActiveSelf = !quest.IsAppear;
+        ShowQuest(quest.Quest);
+    }
+
+    void ShowQuest(Quest quest)
+    {
+        m_NewRoot.ActiveSelf = quest.IsNew;
+        var category = IndexOf(quest);
+        for (var i = 0; i < m_IconCategory.Length; i++)
+            m_IconCategory[i].Object.ActiveSelf = i == category;
+        if (!quest.IsOpened)
+            m_IconCategory[category].Color = m_NotOpenColor;
+    }
+
+    static int IndexOf(Quest quest) =>
+        quest.IsMysteryQuest ? 3
+        : quest.DifficultyLevel == QuestDifficultyLevel.HARD ? 2
+        : quest.DifficultyLevel == QuestDifficultyLevel.NORMAL ? 1
+        : 0;
+
+    public void PlayAppearAnimation()
+    {
+        m_IconRoot.ActiveSelf = true;
+        m_Animator.SetTrigger(Appear);
+    }
+
+    public void PlayLoopImmediate() => m_Animator.Play(Loop);
+
+    public void OnClickQuestIcon() => m_NewRoot.ActiveSelf = false;
+}

@@ -1,0 +1,91 @@
+using Brevant;
+using Brevant.Net;
+
+/// Places that the player brought from another map application, or marked with a resting finger.
+public partial class MiniMapIconManager
+{
+    /// So long one sees it before the question comes.
+    const float WaitExternalConfirmTimer = 0.8f;
+
+    [NonSerialized]
+    MapMiniMapIconCommon? m_ExternalIcon;
+
+    /// Not confirmed yet.
+    [NonSerialized]
+    MapMiniMapIconCommon? m_ExternalIconTmp;
+
+    /// The one to which the player is on his way.
+    void ShowDestinationPlace()
+    {
+        if (Destination is not { IsExternal: true } destination || m_ExternalIcon?.IconParam.IconId == destination.Id)
+            return;
+        m_ExternalIcon?.Object.Destroy();
+        m_ExternalIcon = CreateExternal(destination.Id!, destination.Title ?? "", destination.LatLng);
+        m_ExternalIcon.ActivateDestination(true);
+    }
+
+    MapMiniMapIconCommon CreateExternal(string id, string name, LatLng place)
+    {
+        m_IsOld = true;
+        return Create(
+            new()
+            {
+                IconType = IconType.External,
+                IconId = id,
+                LocationType = LocationSourceType.None,
+                Name = name,
+                LatLng = place,
+                OnClickIcon = OnClickExternalIcon,
+            }
+        );
+    }
+
+    /// `onComplete` comes when the question stands on the screen.
+    public void SetupExternalIcon(ExternalMapSaveData place, bool isSave, Action? onComplete)
+    {
+        if (!IsSetDestinationEnable)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        var icon = m_ExternalIconTmp = CreateExternal(
+            MapDestination.ExternalPrefix + place.Id,
+            place.Label,
+            new(place.Latitude, place.Longitude)
+        );
+        FocusIcon(icon.IconParam.LatLng);
+        Run(Confirm());
+
+        System.Collections.IEnumerator Confirm()
+        {
+            yield return WaitFor.Seconds(WaitExternalConfirmTimer);
+            AskForDestination(icon.IconParam.LatLng, Decide, Drop);
+            onComplete?.Invoke();
+        }
+
+        void Decide()
+        {
+            if (isSave)
+                AppExternalMapManager.I.Save(place);
+            m_ExternalIcon?.Object.Destroy();
+            m_ExternalIcon = icon;
+            m_ExternalIconTmp = null;
+            icon.ActivateDestination(true);
+            ApplyDestination(ToDestination(icon.IconParam));
+        }
+
+        void Drop()
+        {
+            icon.Object.Destroy();
+            m_ExternalIconTmp = null;
+        }
+    }
+
+    void OnClickExternalIcon(MapIconManager.IconParam icon) => OnClickIcon(icon);
+
+    public void RenameExternalIcon(ExternalMapSaveData place)
+    {
+        if (m_ExternalIcon?.IconParam is { } icon && icon.IconId == MapDestination.ExternalPrefix + place.Id)
+            m_ExternalIcon.SetName(icon.Name = place.Label);
+    }
+}

@@ -1,0 +1,91 @@
+using Brevant;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// Names of prefectures and towns, and who gives way where signs meet.
+public partial class MiniMapIconManager
+{
+    MapMiniMapAreaName m_AreaNameRef;
+
+    readonly Dictionary<string, MapMiniMapAreaName> m_AreaNames = [];
+    readonly List<Rect> m_Taken = [];
+
+    /// Seen from anywhere; small towns only from near.
+    const int GreatCity = 2;
+
+    /// All icons, those first that others give way to.
+    [NonSerialized]
+    MapMiniMapIconCommon[] m_Ranked = [];
+
+    /// The scale of the closest look.
+    const int NearZoom = 12;
+
+    [NonSerialized]
+    int[] m_Zooms = [];
+
+    /// One for each name. It goes with the piece of paper on which it was found.
+    [EventHandler(MiniMapManager.Event.CreateAreaName)]
+    void CreateAreaName(MiniMapManager.AreaNameParam param)
+    {
+        if (m_AreaNames.ContainsKey(param.Name))
+            return;
+        var name = m_AreaNames[param.Name] = m_AreaNameRef.Copy(m_IconRoots[IconType.None]);
+        name.Setup(param, m_View);
+        name.Object.ActiveSelf = m_Zooms.Length == 0 || m_Zooms.Contains(param.Zoom);
+        param.Owner.Add<MapAreaNameOwner>().WhenGone += () => RemoveAreaName(param.Name);
+        m_IsOld = true;
+    }
+
+    void RemoveAreaName(string text)
+    {
+        if (m_Dispatcher != null && m_AreaNames.Remove(text, out var name))
+            name.Object.Destroy();
+    }
+
+    [EventHandler(MiniMapManager.Event.ShowAreaName)]
+    void ShowAreaName(int[] zooms)
+    {
+        m_Zooms = zooms;
+        foreach (var name in m_AreaNames.Values)
+            name.Object.ActiveSelf = zooms.Contains(name.Zoom);
+        m_IsOld = true;
+    }
+
+    /// The greater place wins: the robot and his goal, then icons from the uppermost kind down, then names.
+    void Arrange()
+    {
+        m_Taken.Clear();
+        if (m_PlayerIcon != null)
+            m_Taken.Add(m_PlayerIcon.Room);
+        m_RealIcon?.GiveWay(!Take(m_RealIcon.Room));
+        if (m_Ranked.Length != m_IconList.Count)
+            m_Ranked =
+            [
+                .. m_IconList
+                    .Values.OrderByDescending(icon => Array.IndexOf(s_Order, icon.IconType))
+                    .ThenByDescending(icon => icon.Weight),
+            ];
+        bool isNear = m_Zooms.Length == 0 || m_Zooms.Contains(NearZoom);
+        foreach (var icon in m_Ranked)
+            if (m_IconRoots[icon.IconType].ActiveSelf)
+                icon.GiveWay(
+                    !icon.IsTarget && (!isNear && icon is { IconType: IconType.City, Weight: 0 } || !Take(icon.Room))
+                );
+        foreach (var isPrefecture in (ReadOnlySpan<bool>)[true, false])
+        foreach (var name in m_AreaNames.Values)
+            if (name.IsPrefecture == isPrefecture && name.Object.ActiveSelf)
+            {
+                name.OnUpdate();
+                name.GiveWay(!Take(name.Room));
+            }
+    }
+
+    bool Take(Rect room)
+    {
+        foreach (var taken in m_Taken)
+            if (taken.Overlaps(room))
+                return false;
+        m_Taken.Add(room);
+        return true;
+    }
+}

@@ -1,0 +1,223 @@
+using System.Collections;
+using System.Globalization;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// Quests on the folding map: where they are, and the way to the one that the player chooses.
+public partial class MiniMapIconManager
+{
+    // What a lesson's buttons stand for.
+    const int ShowQuestButton = 2004,
+        SetDestinationButton = 2005;
+
+    [NonSerialized]
+    QuestLocation[] m_OpenQuestLocations = [];
+
+    [NonSerialized]
+    QuestLocation? m_FirstNearestQuestLocation;
+
+    /// Waits until its screens are closed.
+    [NonSerialized]
+    Quest? m_DestinationQuest;
+    bool m_IsOpenQuestList,
+        m_IsOpenQuestDetail;
+
+    int TutorialQuestId => m_Map.QuestManager.TutorialQuestId;
+
+    /// The lesson's quest has a name of its own on the map.
+    string IdOf(Quest quest) =>
+        quest.QuestId == TutorialQuestId ? quest.QuestId.ToString(CultureInfo.InvariantCulture) : quest.UniqueId();
+
+    void SetupQuestIcon(QuestLocation place)
+    {
+        if (place.IsCityQuest)
+        {
+            if (MasterDataManager.I.FindCity(place.CityId) is { } city)
+                AddCity(city);
+            return;
+        }
+        Add(
+            new QuestIconParam
+            {
+                IconType = IconType.Quest,
+                IconId = IdOf(place.Quest),
+                LocationType = place.LocationSourceType,
+                Name = place.Quest.Title,
+                LatLng = place.LatLng,
+                Data = place.Quest,
+                MiniMapIconType = place.IconType,
+                IsTutorial = place.QuestId == TutorialQuestId,
+                IsAppear = m_OpenQuestLocations.Any(open => open.QuestLocationId == place.QuestLocationId),
+                OnClickIcon = icon => OpenDetail(place.Quest, icon.LatLng),
+            }
+        );
+    }
+
+    MapMiniMapIconQuest? FindIcon(string id) =>
+        (
+            m_IconList.GetValueOrDefault((id, LocationSourceType.Quest))
+            ?? m_IconList.GetValueOrDefault((id, LocationSourceType.QuestNamedArea))
+        ) as MapMiniMapIconQuest;
+
+    void OpenDetail(Quest quest, LatLng place, bool isTutorial = false, bool isProposed = false)
+    {
+        (quest.Latitude, quest.Longitude) = (place.Lat, place.Lng);
+        FocusIcon(place);
+        m_Dispatcher!.Dispatch(
+            UIMapQuestList.Event.OpenDetail,
+            new UIMapQuestDetailParam
+            {
+                Dispatcher = m_Dispatcher,
+                Quest = quest,
+                OnClickReceive = update => m_Dispatcher.Dispatch(UIMapQuestList.Event.UpdateQuest, update),
+                ShouldShowDestinationUI = !IsIconDestination(IdOf(quest), LocationSourceType.Quest),
+                GoldCount = UserManager.I.GetCurrentTotalGoldCount(),
+                IsTutorial = isTutorial,
+                IsSetDestinationEnable = isTutorial || isProposed || IsSetDestinationEnable,
+                FromNearestSuggest = isProposed,
+                CharacterLatlng = m_CharaLatLng,
+            }
+        );
+    }
+
+    /// The map opens for one quest, and leads there at once.
+    public void SetupQuest(Quest quest)
+    {
+        var place = new LatLng(quest.Latitude, quest.Longitude);
+        FocusIcon(place);
+        var destination = ToDestination(quest);
+        if (
+            UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest)
+            && !IsIconDestination(destination.Id!, destination.LocationType)
+        )
+            ApplyDestination(destination);
+    }
+
+    MapDestination ToDestination(Quest quest)
+    {
+        var cityId = quest.CityId?.ToString(CultureInfo.InvariantCulture);
+        return new()
+        {
+            Id = cityId ?? IdOf(quest),
+            EntityId = cityId,
+            Title = quest.Title,
+            Quest = quest,
+            LatLng = new(quest.Latitude, quest.Longitude),
+            LocationType = cityId != null ? LocationSourceType.City : LocationSourceType.Quest,
+        };
+    }
+
+    /// They stay hidden until they appear before the player's eyes.
+    public void SetupOpenQuestLocations(QuestLocation[]? opened, QuestLocation? nearest)
+    {
+        if (opened is not { Length: > 0 })
+            return;
+        m_OpenQuestLocations = opened;
+        foreach (var place in opened)
+            SetupQuestIcon(place);
+        var first = Array.Find(opened, place => place.QuestLocationId == nearest?.QuestLocationId)
+            ?? opened.MinBy(place => MapMathUtil.CalculateDistanceSqr(place.LatLng, m_CharaLatLng))!;
+        FocusIcon(first.LatLng);
+    }
+
+    [EventHandler(UIMapMiniMap.Event.OnQuestList)]
+    void OnOpenQuestList() => m_IsOpenQuestList = true;
+
+    [EventHandler(UIMapQuestList.Event.Destroy)]
+    void OnCloseQuestList() => m_IsOpenQuestList = false;
+
+    [EventHandler(UIMapQuestList.Event.Detail)]
+    void DetailQuest(UIMapQuestItem item) => OnOpenDetail(item.Quest);
+
+    [EventHandler(UIMapQuestList.Event.OpenDetail)]
+    void OpenQuestDetail(UIMapQuestDetailParam param) => OnOpenDetail(param.Quest);
+
+    void OnOpenDetail(Quest quest)
+    {
+        m_IsOpenQuestDetail = true;
+        FindIcon(IdOf(quest))?.OnClickQuestIcon();
+    }
+
+    [EventHandler(UIMapQuestDetail.Event.Close)]
+    void CloseQuestDetail() => m_IsOpenQuestDetail = false;
+
+    [EventHandler(UIMapQuestDetail.Event.SetDestination)]
+    void OnSetDestinationFromQuestDetail(Quest quest)
+    {
+        m_DestinationQuest = quest;
+        m_Dispatcher!.Dispatch(Event.DestinationQuest, quest);
+    }
+
+    [EventHandler(ReceiveEvent.ReserveSetDestination)]
+    void OnReserveSetDestination(Quest quest)
+    {
+        m_DestinationQuest = quest;
+        FocusIcon(new(quest.Latitude, quest.Longitude));
+    }
+
+    /// The way is known: once nothing covers the map, the robot gets his goal.
+    [EventHandler(MapDestinationManager.Event.AddDestinationQuestRoute)]
+    void AddDestinationQuestRoute(List<LatLng> way)
+    {
+        m_Route.Show(way);
+        Run(SetWhenClosed());
+    }
+
+    IEnumerator SetWhenClosed()
+    {
+        yield return WaitFor.While(() => m_IsOpenQuestDetail || m_IsOpenQuestList);
+        if (m_DestinationQuest is not { } quest)
+            yield break;
+        m_DestinationQuest = null;
+        ApplyDestination(ToDestination(quest));
+    }
+
+    [EventHandler(MiniMapManager.Event.FirstNearestQuestLocation)]
+    void OnFirstNearestQuestLocation(QuestLocation place) => m_FirstNearestQuestLocation = place;
+
+    [EventHandler(MiniMapManager.Event.FocusNearestQuestIcon)]
+    void FocusNearestQuestIcon(QuestLocation place) =>
+        OpenDetail(place.Quest, place.LatLng, m_FirstNearestQuestLocation != null, isProposed: true);
+
+    /// A lesson's buttons press what lies below them.
+    [EventHandler(BgFocusButton.Event.Push)]
+    void OnFocusPushEvent(int id)
+    {
+        var questId = m_FirstNearestQuestLocation?.QuestId ?? TutorialQuestId;
+        if (
+            id is not (ShowQuestButton or SetDestinationButton)
+            || FindIcon(questId.ToString(CultureInfo.InvariantCulture)) is not { } icon
+        )
+            return;
+        var api = new QuestDetailApi { Param = { QuestId = id == ShowQuestButton ? TutorialQuestId : questId } };
+        api.OnSuccess += response =>
+        {
+            if (m_Dispatcher == null)
+                return;
+            if (id == ShowQuestButton)
+                OpenDetail(response.Quest, icon.IconParam.LatLng, isTutorial: true);
+            else
+                SetLessonsDestination(response);
+        };
+        NetworkManager.I.Request(api);
+    }
+
+    void SetLessonsDestination(QuestDetailResponse response)
+    {
+        var (quest, place) = (response.Quest, response.QuestLocation);
+        (quest.Latitude, quest.Longitude) = (place.Latitude, place.Longitude);
+        m_Dispatcher!.Dispatch(UIMapQuestDetail.Event.SetDestination, quest);
+        m_Stacker.Pop();
+        m_IsOpenQuestDetail = m_IsOpenQuestList = false;
+        RaiseOnce(DividedTutorialFlag.StartQuest);
+        if (m_FirstNearestQuestLocation != null)
+            RaiseOnce(DividedTutorialFlag.IsSetDestinationAfterQuestTutorial);
+    }
+
+    static void RaiseOnce(DividedTutorialFlag flag)
+    {
+        if (!UserManager.I.IsEndDividedTutorial(flag))
+            TutorialDividedFlagUp.Request(new() { Flag = flag });
+    }
+}

@@ -1,0 +1,194 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// What a touch of an icon does, and how a place becomes the destination.
+public partial class MiniMapIconManager
+{
+    /// Dialogs that hold the map still.
+    int m_OverrideCount;
+
+    public bool IsOpenedOverrideUI => m_OverrideCount > 0;
+
+    void OpenOverrideUI<T>(string path, UIStacker.DefaultParam param, bool canHideAnimation = false)
+        where T : class, IStackableUI
+    {
+        if (m_OverrideCount++ == 0)
+            m_Dispatcher!.Dispatch(Event.OpenOverrideUI);
+        param.canHideAnimation = canHideAnimation;
+        m_Stacker.Push<T>(path, param);
+    }
+
+    void CloseOverrideUI()
+    {
+        if (--m_OverrideCount == 0)
+            m_Dispatcher!.Dispatch(Event.CloseOverrideUI);
+        m_Stacker.Pop();
+    }
+
+    public void FocusIcon(LatLng place) =>
+        m_Dispatcher!.Dispatch(
+            Event.FocusIcon,
+            new MiniMapIconManagerFocusParam { LatLng = place, Coord = m_View.Coord }
+        );
+
+    [EventHandler(ReceiveEvent.Focus)]
+    void FocusLatLng(LatLng place) => FocusIcon(place);
+
+    MapDestination ToDestination(MapIconManager.IconParam icon) =>
+        new()
+        {
+            Id = icon.IconId,
+            Title = icon.Name,
+            LatLng = icon.LatLng,
+            LocationType = icon.LocationType,
+        };
+
+    /// Posts, heliports and named areas.
+    void OnClickIcon(MapIconManager.IconParam icon)
+    {
+        if (!IsIconDestination(icon.IconId, icon.LocationType))
+            AskForDestination(icon.LatLng, () => ApplyDestination(ToDestination(icon)));
+    }
+
+    void AskForDestination(LatLng place, Action onDecide, Action? onCancel = null)
+    {
+        OpenOverrideUI<UIMapMiniMapSetDestinationDialog>(
+            UIMapMiniMapSetDestinationDialog.AssetPath,
+            new UIMapMiniMapSetDestinationDialog.Param
+            {
+                View = m_View,
+                LatLng = place,
+                OnClose = () => Answer(onCancel),
+                OnSetDestination = () => Answer(onDecide),
+            }
+        );
+        FocusIcon(place);
+    }
+
+    void Answer(Action? then)
+    {
+        CloseOverrideUI();
+        then?.Invoke();
+    }
+
+    void OnClickCityIcon(MapIconManager.IconParam icon)
+    {
+        var destination = ToDestination(icon);
+        destination.EntityId = icon.IconId;
+        OpenOverrideUI<UIMapMiniMapSetCityDialog>(
+            UIMapMiniMapSetCityDialog.AssetPath,
+            new UIMapMiniMapSetCityDialog.Param
+            {
+                View = m_View,
+                LatLng = icon.LatLng,
+                Name = icon.Name,
+                IsArrival = IsVisited(icon.IconId),
+                IsDestination = IsIconDestination(icon.IconId, icon.LocationType),
+                PlayerLatlng = m_CharaLatLng,
+                OnClose = CloseOverrideUI,
+                OnSetDestination = () => Answer(() => ApplyDestination(destination)),
+            }
+        );
+        FocusIcon(icon.LatLng);
+    }
+
+    void OnClickStoryIcon(MapIconManager.IconParam icon)
+    {
+        if (Destination is { IsEpisode: true } || m_Map.EpisodeManager.MainEpisode is not { } episode)
+            return;
+        var destination = ToDestination(icon);
+        destination.Title = episode.Name;
+        destination.Param = episode;
+        destination.EpisodeId = episode.MainEpisodeId;
+        destination.EntityId = m_Map.EpisodeManager.UserMainEpisode?.DestinationNamedArea?.NamedAreaCommonId;
+        AskForDestination(icon.LatLng, () => ApplyDestination(destination));
+    }
+
+    /// Tells that it is so, and lets the robot look there.
+    void ApplyDestination(MapDestination destination, Action? onClose = null)
+    {
+        var isClosed = false;
+        OpenOverrideUI<UIMapMiniMapSetDestinationNotice>(
+            UIMapMiniMapSetDestinationNotice.AssetPath,
+            new UIMapMiniMapSetDestinationNotice.Param
+            {
+                Dispatcher = m_Dispatcher!,
+                OnClose = () =>
+                {
+                    if (isClosed)
+                        return;
+                    isClosed = true;
+                    Answer(onClose);
+                },
+            }
+        );
+        m_Dispatcher!.Dispatch(Event.SetDestination, destination);
+        var way = m_Map.DestinationManager.GetPlayerNearPosition() - m_Map.PlayerManager.PlayerPos;
+        if (m_PlayerIcon != null)
+            m_PlayerIcon.Heading = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+    }
+
+    [EventHandler(MapDestinationManager.Event.SetDestination)]
+    void SetDestination(MapDestinationManager.SetDestinationParam param)
+    {
+        ShowDestinationPlace();
+        MarkDestination();
+    }
+
+    [EventHandler(MapDestinationManager.Event.ResetDestination)]
+    void CancelDestination() => MarkDestination();
+
+    /// The one icon lies above the others.
+    void MarkDestination()
+    {
+        foreach (var ((id, source), icon) in m_IconList)
+        {
+            var isTarget = IsIconDestination(id, source);
+            icon.Object.SetParent(m_IconRoots[isTarget ? IconType.Target : icon.IconType], keepWorldPlace: true);
+            icon.ActivateDestination(isTarget);
+        }
+        ResetDestinationPath();
+    }
+
+    [EventHandler(ReceiveEvent.ResetDestinationPathActive)]
+    void ResetDestinationPath()
+    {
+        if (!m_IsWarpMap)
+            m_Route.Show(Destination is { IsEnemyTarget: false } destination ? destination.Route : null);
+        m_IsOld = true;
+    }
+
+    /// A flight's way.
+    [EventHandler(MiniMapManager.Event.AddDestinationLine)]
+    void DestinationLineAdd(List<LatLng> way) => m_Route.Show(way);
+
+    /// To where the player himself is.
+    public void OnClickWarp()
+    {
+        if (m_IsRealUnknownArea)
+        {
+            UIManager.I.OpenOkDialog(
+                Common(MessageId.CommonData.ConfirmTitle),
+                Message(MessageId.MapData.IncompatibleAreaWarpConfirm)
+            );
+            return;
+        }
+        var place = m_Map.LocationManager.CurrentLatLng;
+        m_Dispatcher!.Dispatch(
+            Event.WarpMap,
+            new MiniMapManager.WarpParam { JumpType = MiniMapManager.JumpType.Real, Latlng = place }
+        );
+        FocusIcon(place);
+    }
+
+    static string Common(MessageId.CommonData id) => MessageDataManager.I.GetMessage(id);
+}
+
+/// A place that the map's camera goes to.
+public class MiniMapIconManagerFocusParam
+{
+    public LatLng LatLng;
+    public IGoogleMapServiceCoord Coord;
+}

@@ -1,0 +1,378 @@
+using System.Globalization;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// All that lies on the paper of the folding map: the robot, towns, quests, the way to the destination. Each place has one icon as long as the map is open.
+public partial class MiniMapIconManager : Component
+{
+    public enum ReceiveEvent
+    {
+        /// With the `Quest`.
+        ReserveSetDestination = 0,
+        ResetDestinationPathActive = 1,
+
+        /// With the place.
+        Focus = 2,
+    }
+
+    public enum Event
+    {
+        WarpMap = 0,
+        OpenOverrideUI = 1,
+        CloseOverrideUI = 2,
+
+        /// With the `MapDestination`.
+        SetDestination = 3,
+
+        /// With what shows the story's place.
+        SetupStoryIcon = 4,
+
+        /// With a `MiniMapIconManagerFocusParam`.
+        FocusIcon = 5,
+
+        /// With the `Quest`.
+        DestinationQuest = 6,
+    }
+
+    public enum IconType
+    {
+        Player = 0,
+        Target = 1,
+        Real = 2,
+        Event = 3,
+        Story = 4,
+        City = 5,
+        Dungeon = 6,
+        External = 7,
+        Post = 8,
+        Quest = 9,
+        Heliport = 10,
+        None = 11,
+    }
+
+    /// What an icon is made of.
+    public class MiniMapIconParam
+    {
+        public LocationSourceType LocationType;
+        public IconType IconType;
+        public string IconId = "";
+        public string Name = "";
+        public LatLng LatLng;
+
+        /// What stands there: an episode, a quest, a named area.
+        public object? Data;
+
+        /// Of two that meet, the greater one shows.
+        public int Weight;
+
+        /// Taps count only while it answers true.
+        public Func<bool>? IsClickCondition;
+        public Action<MapIconManager.IconParam>? OnClickIcon;
+    }
+
+    public class NamedAreaIconParam : MiniMapIconParam
+    {
+        public bool IsSpecialBoss,
+            IsAppear;
+    }
+
+    public class QuestIconParam : MiniMapIconParam
+    {
+        public bool IsTutorial,
+            IsAppear;
+        public MiniMapIconType MiniMapIconType;
+        public Quest Quest => (Quest)Data!;
+    }
+
+    /// Lower ones lie below.
+    static readonly IconType[] s_Order =
+    [
+        IconType.None,
+        IconType.External,
+        IconType.Post,
+        IconType.Heliport,
+        IconType.Quest,
+        IconType.Dungeon,
+        IconType.Event,
+        IconType.City,
+        IconType.Story,
+        IconType.Target,
+        IconType.Real,
+        IconType.Player,
+    ];
+
+    MiniMapIconCreator m_IconCreator;
+    MiniMapRoute m_Route;
+
+    readonly Dictionary<IconType, SceneObject> m_IconRoots = [];
+    readonly Dictionary<(string Id, LocationSourceType Source), MapMiniMapIconCommon> m_IconList = [];
+
+    [NonSerialized]
+    MapManager m_Map;
+    IDispatcher? m_Dispatcher;
+
+    [NonSerialized]
+    UIStacker m_Stacker;
+    MiniMapView m_View;
+    LatLng m_CharaLatLng;
+
+    [NonSerialized]
+    MapMiniMapPlayerIcon? m_PlayerIcon;
+
+    [NonSerialized]
+    MapMiniMapIconCommon? m_RealIcon;
+    Vector3 m_CameraPos;
+    float m_CameraAngle;
+    bool m_IsRealIconUnlock,
+        m_IsRealUnknownArea,
+        m_IsLimitedNamedAreaRelease,
+        m_IsShowLimitedDungeonIcon,
+        m_IsWarpMap,
+        m_IsOld;
+
+    public static bool IsVisited(string cityId) =>
+        UserManager.I.UserCityList?.Exists(city => city.CityId.ToString(CultureInfo.InvariantCulture) == cityId)
+        == true;
+
+    /// From the first finished quest on the player may choose where to go.
+    static bool IsSetDestinationEnable => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.IsClearedQuest);
+
+    MapDestination? Destination => m_Map.DestinationManager.MapDestination;
+
+    public void Init(UIMapMiniMap.Param param, LatLng charaLatLng, UIStacker stacker)
+    {
+        m_Map = param.Map;
+        m_Dispatcher = m_Map.Dispatcher;
+        m_Dispatcher.Bind(this);
+        m_Stacker = stacker;
+        m_View = new(param.Coord, param.WorldCamera, Object.Get<Box>()!);
+        m_CharaLatLng = charaLatLng;
+        m_IsWarpMap = param.IsWarpMap;
+        m_IsRealIconUnlock =
+            m_Map.EpisodeManager.CheckUnlockEpisode(MasterDataManager.I.GetTmpDataFromKey("RealJumpStartEpisodeNum"))
+            && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.IsOpenedLocalQuestTips);
+        var real = m_Map.LocationManager.CurrentLatLng;
+        m_IsRealUnknownArea = m_Map.DestinationManager.IsInUnknownArea(real);
+        foreach (var type in s_Order)
+            m_IconRoots[type] = new SceneObject($"{type}Root", Object);
+        m_Route.Setup(m_View);
+        if (m_IsWarpMap)
+            return;
+        m_RealIcon = Create(
+            new()
+            {
+                IconType = IconType.Real,
+                LatLng = real,
+                OnClickIcon = _ => OnClickWarp(),
+            }
+        );
+        m_PlayerIcon = (MapMiniMapPlayerIcon)Create(new() { IconType = IconType.Player, LatLng = charaLatLng });
+        m_PlayerIcon.Heading = m_Map.PlayerManager.PlayerRot.Y;
+        OnApplyRealIcon();
+        ShowDestinationPlace();
+        ResetDestinationPath();
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Dispatcher?.Unbind(this);
+        m_Dispatcher = null;
+    }
+
+    public void OnApplyRealIcon() =>
+        m_RealIcon!.Object.ActiveSelf = m_IsRealIconUnlock && !m_IsRealUnknownArea && !SaveData.I.Map.IsRealIconHide;
+
+    MapMiniMapIconCommon Create(MiniMapIconParam param) =>
+        m_IconCreator.Create(param, m_IconRoots[IsIconDestination(param) ? IconType.Target : param.IconType], m_View);
+
+    /// What is there already stays as it is.
+    void Add(MiniMapIconParam param)
+    {
+        var key = (param.IconId, param.LocationType);
+        if (m_IconList.ContainsKey(key))
+            return;
+        param.IsClickCondition = () => IsSetDestinationEnable && !m_Map.CameraManager.IsMiniMapDragged;
+        var icon = m_IconList[key] = Create(param);
+        icon.ActivateDestination(IsIconDestination(param));
+        if (param is QuestIconParam { IsAppear: true })
+            m_Dispatcher!.Dispatch(MiniMapIconCreator.Event.AddNewQuestIcon, (MapMiniMapIconQuest)icon);
+        m_IsOld = true;
+    }
+
+    bool IsIconDestination(MiniMapIconParam param) => IsIconDestination(param.IconId, param.LocationType);
+
+    bool IsIconDestination(string id, LocationSourceType source) =>
+        Destination is { } destination && destination.LocationType == source && destination.IsMatch(id, source);
+
+    /// Everything that the server knows of the part that is seen.
+    public void ApplyIcon(MapPoiForMiniMapResponse response, bool isInitial)
+    {
+        if (m_Dispatcher == null)
+            return;
+        RemoveOldPosts(response.Posts ?? []);
+        SetupStoryIcon();
+        foreach (var post in response.Posts ?? [])
+            Add(PlaceParam(IconType.Post, post, post.Name, OnClickIcon));
+        foreach (var city in response.Cities ?? [])
+            AddCity(city);
+        foreach (var place in response.QuestLocations ?? [])
+            SetupQuestIcon(place);
+        SetupLimitedNamedAreas(response, isInitial);
+        ResetDestinationPath();
+        m_Dispatcher.Dispatch(
+            UIMapMain.ReceiveEvent.ReceiveLimitedNamedAreaInfo,
+            response.TimeLimitedNamedAreaEventInfo
+        );
+    }
+
+    static MiniMapIconParam PlaceParam(
+        IconType type,
+        IMiniMapIconInfo place,
+        string name,
+        Action<MapIconManager.IconParam> onClick
+    ) =>
+        new()
+        {
+            IconType = type,
+            IconId = place.ID,
+            LocationType = place.SourceType,
+            Name = name,
+            LatLng = place.LatLng,
+            OnClickIcon = onClick,
+        };
+
+    void AddCity(City city)
+    {
+        if (city.HideMiniMapIcon)
+            return;
+        var param = PlaceParam(IconType.City, city, city.Name, OnClickCityIcon);
+        param.Weight =
+            city.CityType == CityType.MegaCity ? GreatCity
+            : city.IsCity ? GreatCity - 1
+            : 0;
+        Add(param);
+    }
+
+    /// Only post offices ever go, unless the player is on his way to one.
+    void RemoveOldPosts(Post[] posts)
+    {
+        foreach (var (key, icon) in m_IconList.ToArray())
+        {
+            if (
+                icon.IconType != IconType.Post
+                || icon.IsTarget
+                || posts.Any(post => post.IsVisible && post.ID == key.Id)
+            )
+                continue;
+            icon.Object.Destroy();
+            m_IconList.Remove(key);
+            m_IsOld = true;
+        }
+    }
+
+    void SetupStoryIcon()
+    {
+        var episodes = m_Map.EpisodeManager;
+        if (
+            episodes.MainEpisode is not { } episode
+            || episodes.UserMainEpisode is not { Cleared: false } progress
+            || episode.IsEnemyTarget()
+            || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum
+        )
+            return;
+        var area = progress.DestinationNamedArea;
+        var place = new LatLng(progress.DestinationLatitude, progress.DestinationLongitude);
+        var isSign = episode.ClearConditionType == ClearConditionType.ShowSignboard;
+        Add(
+            new()
+            {
+                IconType = isSign ? IconType.Quest : IconType.Story,
+                IconId = StoryId,
+                LocationType = area?.LocationSourceType ?? LocationSourceType.Episode,
+                Name = Message(MessageId.MapData.MiniMapMainEpisodeIconNameFormat, episode.EpisodeNum),
+                LatLng = place,
+                Data = episode,
+                OnClickIcon = OnClickStoryIcon,
+            }
+        );
+        m_Dispatcher!.Dispatch(
+            Event.SetupStoryIcon,
+            (Action)(
+                () =>
+                {
+                    if (isSign)
+                        FocusIcon(place);
+                }
+            )
+        );
+    }
+
+    string StoryId =>
+        m_Map.EpisodeManager.UserMainEpisode?.DestinationNamedArea?.NamedAreaCommonId
+        ?? m_Map.EpisodeManager.MainEpisode!.MainEpisodeId.ToString(CultureInfo.InvariantCulture);
+
+    static string Message(MessageId.MapData id, params object[] values) => MessageDataManager.I.GetMessage(id, values);
+
+    void SetupLimitedNamedAreas(MapPoiForMiniMapResponse response, bool isInitial)
+    {
+        var info = response.TimeLimitedNamedAreaEventInfo;
+        if (isInitial)
+            m_IsShowLimitedDungeonIcon =
+                info?.TimeLimitedNamedAreaForMiniMap?.TimeLimitedNamedArea?.IsOpen(TimeManager.I.CurrentTime) == true
+                && SaveData.I.Map.IsLimitedNamedAreaNoticeRead(info.LiveId);
+        if (m_IsShowLimitedDungeonIcon)
+            foreach (var area in response.TimeLimitedNamedAreas ?? [])
+                Add(
+                    new NamedAreaIconParam
+                    {
+                        IconType = IconType.Event,
+                        IconId = area.ID,
+                        LocationType = area.SourceType,
+                        Name = area.Name,
+                        LatLng = area.LatLng,
+                        Data = area,
+                        IsSpecialBoss = info?.UserSpecialBossFlag == true,
+                        IsAppear = m_IsLimitedNamedAreaRelease,
+                        OnClickIcon = OnClickDungeonIcon,
+                    }
+                );
+        m_IsLimitedNamedAreaRelease = false;
+    }
+
+    [EventHandler(MiniMapManager.Event.AddHeliportIcon)]
+    void HeliportIconAdd(Heliport heliport) => Add(PlaceParam(IconType.Heliport, heliport, heliport.Name, OnClickIcon));
+
+    public void SetActiveIconRoot(IconType type, bool isActive)
+    {
+        m_IconRoots[type].ActiveSelf = isActive;
+        m_IsOld = true;
+    }
+
+    public void OnChangeQuestIconFilter()
+    {
+        if (m_IconRoots[IconType.Quest].ActiveSelf)
+            foreach (var icon in m_IconList.Values)
+                (icon as MapMiniMapIconQuest)?.PlayLoopImmediate();
+    }
+
+    /// After the camera has moved: all stay on their places.
+    protected override void OnLateFrame()
+    {
+        if (m_Dispatcher == null)
+            return;
+        var camera = m_View.Camera.Transform;
+        if (!m_IsOld && camera.Position == m_CameraPos && camera.Angles.Y == m_CameraAngle)
+            return;
+        (m_IsOld, m_CameraPos, m_CameraAngle) = (false, camera.Position, camera.Angles.Y);
+        foreach (var icon in m_IconList.Values)
+            icon.UpdatePos();
+        m_PlayerIcon?.UpdatePos();
+        m_RealIcon?.UpdatePos();
+        m_ExternalIcon?.UpdatePos();
+        m_ExternalIconTmp?.UpdatePos();
+        m_Route.UpdatePos();
+        Arrange();
+    }
+}

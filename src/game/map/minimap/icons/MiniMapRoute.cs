@@ -1,0 +1,35 @@
+namespace Brevant;
+
+/// The way to the destination, as a dotted line over the folding map.
+public class MiniMapRoute : Component
+{
+    SceneObject m_DestinationRoot;
+
+    /// From one point of the way to the next.
+    UIMapMiniMapDestinationItem m_PointPrefab;
+
+    readonly List<UIMapMiniMapDestinationItem> m_PathPool = [];
+
+    [NonSerialized]
+    Vector3[] m_Points = [];
+    MiniMapView m_View;
+
+    public void Setup(MiniMapView view) => m_View = view;
+
+    /// None or a single point: nothing to see.
+    public void Show(IReadOnlyList<LatLng>? way)
+    {
+        m_Points = [.. (way ?? []).Select(m_View.PositionOf)];
+        while (m_PathPool.Count < m_Points.Length - 1)
+            m_PathPool.Add(m_PointPrefab.Copy(m_DestinationRoot));
+        for (int i = 0; i < m_PathPool.Count; i++)
+            m_PathPool[i].Object.ActiveSelf = i < m_Points.Length - 1;
+        UpdatePos();
+    }
+
+    public void UpdatePos()
+    {
+        for (int i = 0; i + 1 < m_Points.Length; i++)
+            m_PathPool[i].UpdatePos(m_View.Locate(m_Points[i]), m_View.Locate(m_Points[i + 1]), i > 0);
+    }
+}

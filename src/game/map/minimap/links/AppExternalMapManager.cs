@@ -1,0 +1,79 @@
+using System.Globalization;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// Keeps the places that the player marks on the map or brings from another one.
+public class AppExternalMapManager : Singleton<AppExternalMapManager>
+{
+    public enum Event
+    {
+        /// A place has arrived while the folding map is open.
+        Entry = 0,
+    }
+
+    IDispatcher? m_Dispatcher;
+
+    protected override void Init() => Object.Add<ExternalMapManager>().Init(Entry);
+
+    /// While the folding map is open it hears of new places.
+    public void Bind(IDispatcher dispatcher) => m_Dispatcher = dispatcher;
+
+    public void Unbind() => m_Dispatcher = null;
+
+    void Entry(double latitude, double longitude) => CreateData(new LatLng(latitude, longitude), place =>
+        {
+            if (place == null)
+                return;
+            Save(place);
+            m_Dispatcher?.Dispatch(Event.Entry);
+        });
+
+    /// Gives it the next number. Where all room is taken the oldest goes that isn't locked.
+    public void Save(ExternalMapSaveData place)
+    {
+        var saved = SaveData.I.Map;
+        var places = saved.ExternalMapSaveData;
+        if (places.Count >= MapSaveData.REGISTERD_LOCATION_MAX)
+        {
+            if (places.Find(old => !old.IsLock) is not { } oldest)
+            {
+                UIManager.I.OpenOkDialog(
+                    MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                    MessageId.MapData.MiniMapLocationRegistrationFull
+                );
+                return;
+            }
+            places.Remove(oldest);
+        }
+        saved.AddExternalMapSaveData(place);
+        saved.AddExternalMapUniqueId();
+        SaveData.I.Save();
+    }
+
+    /// Not kept yet. It is called after the town where it lies; none when nobody answers.
+    public static void CreateData(LatLng place, Action<ExternalMapSaveData?> onCreated)
+    {
+        string? name = null;
+        var api = new MapAreaNameApi { Param = { Latitude = place.Lat, Longitude = place.Lng } };
+        api.OnSuccess += response => name = response.PrefectureName + response.CityName;
+        api.OnComplete += _ => onCreated(name == null ? null : CreateData(place, name));
+        NetworkManager.I.Request(api);
+    }
+
+    public static ExternalMapSaveData CreateData(LatLng place, string name) =>
+        new()
+        {
+            Id = SaveData.I.Map.ExternalMapUniqueId,
+            IsNew = true,
+            Label =
+                name != ""
+                    ? name
+                    : string.Format(CultureInfo.InvariantCulture, "{0:0.000000}, {1:0.000000}", place.Lat, place.Lng),
+            Latitude = place.Lat,
+            Longitude = place.Lng,
+            RegistDate = TimeManager.I.CurrentTime.ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture),
+        };
+}

@@ -1,0 +1,72 @@
+using System.Collections;
+using QuorixNative;
+
+namespace Brevant;
+
+/// Waits for links that the player shares from other map applications, and reads their place.
+public class ExternalMapManager : Component, ISuspendable
+{
+    /// A short link may lead to another one, but not for ever.
+    const int MostSteps = 5;
+
+    static readonly (string Host, string Path, MapUrlParser Parser)[] s_Parsers =
+    [
+        ("www.google.com", "/maps", new GoogleMapUrlParser()),
+        ("www.google.co.jp", "/maps/place", new GoogleMapUrlParser()),
+        ("maps.apple.com", "", new AppleMapUrlParser()),
+    ];
+
+    Action<double, double>? m_OnEntry;
+
+    public void Init(Action<double, double> onEntry)
+    {
+        m_OnEntry = onEntry;
+        CheckStart();
+    }
+
+    public void OnSuspended(bool suspended)
+    {
+        if (!suspended)
+            CheckStart();
+    }
+
+    /// A link is read once.
+    void CheckStart()
+    {
+        if (m_OnEntry == null)
+            return;
+        if (LocationShareNative.GetLocationShareParam() is { Length: > 0 } link)
+            Run(Register(link));
+        NativeCore.ResetStartParams();
+    }
+
+    /// What holds no place is forgotten.
+    public IEnumerator Register(string link)
+    {
+        for (int step = 0; step < MostSteps && Uri.TryCreate(link, UriKind.Absolute, out var address); step++)
+        {
+            if (FindParser(address) is { } parser)
+            {
+                var (isFound, latitude, longitude) = parser.Parse(address);
+                if (isFound)
+                    m_OnEntry!(latitude, longitude);
+                yield break;
+            }
+            if (address.Scheme is not ("http" or "https"))
+                yield break;
+            using var call = new WebCall(link, "HEAD") { FollowsRedirects = false };
+            call.Send();
+            yield return call;
+            if (call.Header("Location") is not { Length: > 0 } next)
+                yield break;
+            link = new Uri(address, next).AbsoluteUri;
+        }
+    }
+
+    static MapUrlParser? FindParser(Uri address) =>
+        Array
+            .Find(s_Parsers, one =>
+                one.Host == address.Host && address.LocalPath.StartsWith(one.Path, StringComparison.Ordinal)
+            )
+            .Parser;
+}

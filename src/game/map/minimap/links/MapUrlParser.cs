@@ -1,0 +1,42 @@
+using System.Globalization;
+using Quorix;
+
+namespace Brevant;
+
+/// Reads a place from a link to another map. Each kind of link says where it stands.
+public abstract class MapUrlParser
+{
+    const string Data = "data=";
+
+    public (bool Found, double Latitude, double Longitude) Parse(Uri? link)
+    {
+        if (link == null)
+            return default;
+        var parameters = link.GetQueryParams();
+        AddPathData(link.AbsoluteUri, parameters);
+        return OnSearchLatLong(parameters);
+    }
+
+    protected virtual (bool Found, double Latitude, double Longitude) OnSearchLatLong(
+        Dictionary<string, string?> parameters
+    ) => default;
+
+    /// Some links carry their data in the path, before the question mark.
+    static void AddPathData(string link, Dictionary<string, string?> parameters)
+    {
+        int start = link.IndexOf(Data, StringComparison.Ordinal),
+            end = link.IndexOf('?');
+        if (end <= 0)
+            end = link.Length;
+        if (start > 0 && start < end && link[start..end].Split('=') is [var name, var value])
+            parameters.TryAdd(Uri.UnescapeDataString(name), value);
+    }
+
+    /// "35.6,139.7"
+    protected static (bool Found, double Latitude, double Longitude) ReadPair(string? pair) =>
+        pair?.Split(',') is [var first, var second]
+        && double.TryParse(first, CultureInfo.InvariantCulture, out double latitude)
+        && double.TryParse(second, CultureInfo.InvariantCulture, out double longitude)
+            ? (true, latitude, longitude)
+            : default;
+}

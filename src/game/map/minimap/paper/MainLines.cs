@@ -1,0 +1,34 @@
+using Country;
+
+namespace Brevant;
+
+/// Main roads, railways and rivers of the whole country, found by place. A line belongs to the square in which its middle lies.
+static class MainLines
+{
+    const int Zoom = 12;
+
+    public record struct Line(Spot A, Spot B, RoadKind Kind, double Metres);
+
+    static readonly Lazy<ILookup<Tile, Line>> s_Lines = new(() =>
+        Rivers()
+            .Concat(MapData.Atlas.MainLines().Select(line => new Line(line.A, line.B, line.Kind, 0)))
+            .ToLookup(line => Tile.Of((line.A + line.B) * .5, Zoom))
+    );
+
+    static IEnumerable<Line> Rivers()
+    {
+        foreach (var (_, width, way) in MapData.Atlas.Facts.Rivers)
+            for (int i = 1; i < way.Length; i++)
+                yield return new(way[i - 1], way[i], RoadKind.None, width);
+    }
+
+    /// Of a tile of this scale or a smaller one. Rivers have no kind.
+    public static IEnumerable<Line> In(Tile tile)
+    {
+        int side = 1 << Zoom - tile.Zoom;
+        for (int y = 0; y < side; y++)
+        for (int x = 0; x < side; x++)
+            foreach (var line in s_Lines.Value[new(tile.X * side + x, tile.Y * side + y, Zoom)])
+                yield return line;
+    }
+}

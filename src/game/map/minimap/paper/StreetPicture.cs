@@ -1,0 +1,91 @@
+using Country;
+
+namespace Brevant;
+
+/// Streets and parks of a tile of the folding map, painted from the tiles on which the robot walks.
+static class StreetPicture
+{
+    public const int Side = 1024;
+    const int Street = 0,
+        Lane = 1,
+        Park = 2;
+
+    /// Into `picture`, which may hold an older one. It takes some tenths of a second, on several threads.
+    public static void Paint(Tile tile, byte[] picture)
+    {
+        Array.Clear(picture);
+        int count = 1 << 16 - tile.Zoom,
+            side = Side / count;
+        var threads = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(Environment.ProcessorCount / 2, 1) };
+        Parallel.For(0, count * count, threads, number =>
+        {
+            int column = number % count,
+                row = number / count;
+            var map = MapData.Atlas.Make(new(tile.X * count + column, tile.Y * count + row));
+            // rows run from south to north
+            var brush = new Brush(picture, column * side, Side - (row + 1) * side, side, side / map.Tile.Side);
+            foreach (var region in map.Regions)
+                if (region.Kind is RegionKind.Park or RegionKind.Forest)
+                    brush.Fill(region.Ring, Park);
+            foreach (var road in map.Roads)
+                if (road.Kind is RoadKind.Road or RoadKind.Arterial or RoadKind.Highway)
+                    brush.Line(map.Nodes[road.From], map.Nodes[road.To], 1, Street);
+                else if (road.Kind == RoadKind.Local)
+                    brush.Line(map.Nodes[road.From], map.Nodes[road.To], .55f, Lane);
+        });
+    }
+
+    /// Paints within one small tile only, so that several work side by side.
+    readonly struct Brush(byte[] picture, int left, int low, int side, double scale)
+    {
+        Vector2 At(Spot spot) => new((float)(spot.X * scale), side - (float)(spot.Y * scale));
+
+        public void Line(Spot from, Spot to, float half, int channel)
+        {
+            Vector2 a = At(from),
+                way = At(to) - a;
+            float length = Math.Max(way.LengthSquared(), 1e-6f);
+            Each(
+                Vector2.Min(a, a + way) - new Vector2(half + 1),
+                Vector2.Max(a, a + way) + new Vector2(half + 1),
+                channel,
+                dot =>
+                {
+                    float along = Math.Clamp(Vector2.Dot(dot - a, way) / length, 0, 1);
+                    return half + .5f - Vector2.Distance(dot, a + way * along);
+                }
+            );
+        }
+
+        /// A ring without dents.
+        public void Fill(Spot[] ring, int channel)
+        {
+            var corners = Array.ConvertAll(ring, At);
+            Vector2 low = corners.Aggregate(Vector2.Min),
+                high = corners.Aggregate(Vector2.Max);
+            Each(low, high, channel, dot =>
+            {
+                int turns = 0;
+                for (int i = 0, before = corners.Length - 1; i < corners.Length; before = i++)
+                {
+                    Vector2 edge = corners[i] - corners[before],
+                        off = dot - corners[before];
+                    turns += Math.Sign(edge.X * off.Y - edge.Y * off.X);
+                }
+                return Math.Abs(turns) == corners.Length ? 1 : 0;
+            });
+        }
+
+        void Each(Vector2 from, Vector2 to, int channel, Func<Vector2, float> cover)
+        {
+            int right = Math.Min((int)MathF.Ceiling(to.X), side),
+                top = Math.Min((int)MathF.Ceiling(to.Y), side);
+            for (int y = Math.Max((int)from.Y, 0); y < top; y++)
+            for (int x = Math.Max((int)from.X, 0); x < right; x++)
+            {
+                ref byte dot = ref picture[((low + y) * Side + left + x) * 4 + channel];
+                dot = Math.Max(dot, (byte)(Math.Clamp(cover(new(x + .5f, y + .5f)), 0, 1) * 255));
+            }
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using Brevant;
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// Which cells of the country a user's robot has seen.
+[Serializable]
+class Explored
+{
+    const int HexLevel = 5;
+
+    public List<UserHex> Hexes = [];
+
+    /// In which he stands now.
+    public static void Keep(Call call, LatLng at)
+    {
+        MapMathUtil.LatLngToHexLocation(at.Lat, at.Lng, HexLevel, out var x, out var y);
+        var known = Of(call);
+        if (known.Hexes.Exists(hex => hex.X == x && hex.Y == y))
+            return;
+        known.Hexes.Add(
+            new()
+            {
+                Code = $"{x},{y}",
+                X = (int)x,
+                Y = (int)y,
+            }
+        );
+        call.Save(known);
+    }
+
+    public static Explored Of(Call call) => call.Find<Explored>() ?? new();
+
+    /// Percent of all cells with land.
+    public double Rate(Call call) => Math.Min(100.0 * Hexes.Count / call.Master.Tables.MasterHex5List.Length, 100);
+}

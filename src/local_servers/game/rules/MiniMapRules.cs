@@ -1,0 +1,86 @@
+using Brevant;
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// What the folding map shows, and the jump to where the player himself is.
+static class MiniMapRules
+{
+    /// From higher up only greater towns are to be seen.
+    static bool IsSeen(City city, int zoom) =>
+        zoom >= 12 || city.CityType == CityType.MegaCity || zoom >= 10 && city.CityType == CityType.City;
+
+    /// How far the map shows places, in metres, by its scale.
+    static double Reach(int zoom) =>
+        zoom >= 12 ? 20_000
+        : zoom >= 10 ? 130_000
+        : 400_000;
+
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<MapPoiForMiniMapRequest, MapPoiForMiniMapResponse>(
+            (call, request, answer) =>
+            {
+                var middle = new LatLng(request.Latitude, request.Longitude);
+                var explored = Explored.Of(call);
+                answer.Cities =
+                [
+                    .. call
+                        .Master.Tables.Cities.Where(city => IsSeen(city, request.ZoomLevel))
+                        .Where(city => IsNear(middle, city.LatLng, Reach(request.ZoomLevel)))
+                        .OrderByDescending(city => city.CityType is CityType.MegaCity)
+                        .ThenByDescending(city => city.IsCity),
+                ];
+                answer.QuestLocations =
+                [
+                    .. Quests.Open(call).Select(rule => Quests.Location(call, rule)).Where(place => place.IsFound),
+                ];
+                answer.UserHex5List = [.. explored.Hexes];
+                answer.HexProgressRate = explored.Rate(call);
+                TellJumps(call);
+            }
+        );
+        rules.Add<MapAreaNameRequest, MapAreaNameResponse>(
+            (_, request, answer) =>
+                (answer.PrefectureName, answer.CityName) = WalkedPlace.NamesAt(
+                    new LatLng(request.Latitude, request.Longitude)
+                )
+        );
+        rules.Add<MapMovePresentLocationRequest, MapMovePresentLocationResponse>(
+            (call, request, _) =>
+            {
+                var jumps = JumpsToday(call);
+                if (jumps.Count >= JumpsADay(call))
+                    throw new Refusal(ErrorType.Notification, "きょうは、もう飛べません。また明日！");
+                jumps.Count++;
+                call.Save(jumps);
+                TellJumps(call);
+                WalkedPlace.Keep(call, new LatLng(request.UserLatitude, request.UserLongitude));
+            }
+        );
+    }
+
+    static int JumpsADay(Call call) => (int)call.Master.Constant("MaxNumOfWarps");
+
+    static Jumps JumpsToday(Call call) =>
+        call.Find<Jumps>() is { } today && today.Day == Day(call) ? today : new Jumps { Day = Day(call) };
+
+    /// It begins in the afternoon.
+    static DateTime Day(Call call) => call.Now.AddHours(-15).Date;
+
+    static void TellJumps(Call call)
+    {
+        var attribute = call.Find<UserMapAttribute>()!;
+        attribute.NumOfWarpsRemainingToday = JumpsADay(call) - JumpsToday(call).Count;
+        call.Change(attribute);
+    }
+
+    static bool IsNear(LatLng a, LatLng b, double metres) => MapMathUtil.CalculateDistanceSqr(a, b) < metres * metres;
+
+    [Serializable]
+    class Jumps
+    {
+        public DateTime Day;
+        public int Count;
+    }
+}
