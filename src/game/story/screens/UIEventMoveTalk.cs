@@ -55,7 +55,9 @@ public class UIEventMoveTalk : Component
         else if (chara == PostBox)
             m_CharaIcon.Replace(m_PostBoxIcon);
         else
-            ShowPerformer(PellomaUtil.GetEmotionPath(CharacterData.Load().Get(chara)?.PellomaId ?? 0, s_Moods[(int)emotion]));
+            ShowPerformer(
+                PellomaUtil.GetEmotionPath(CharacterData.Load().Get(chara)?.PellomaId ?? 0, s_Moods[(int)emotion])
+            );
     }
 
     /// Not everybody in the story has had pictures taken.
