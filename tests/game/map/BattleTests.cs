@@ -87,13 +87,19 @@ public sealed class BattleTests : IDisposable
         Film(60, 20);
     }
 
-    [Fact]
-    public void Who_hits_all_pressure_points_gets_a_piece_of_the_gift()
+    /// In part 18 of the story each victory counts, and the script beside the walk has its say.
+    [Theory]
+    [InlineData(18)]
+    [InlineData(26)]
+    public void Who_hits_all_pressure_points_gets_a_piece_of_the_gift(int storyPart)
     {
+        player.EnterRoom();
+        player.Servers.Game.Store.Save(UserManager.I.UserData.Id, new UserMainEpisode { MainEpisodeId = storyPart });
         MeetEnemy();
         var gift = Battle.Target!.Enemies[0].GiftItemId;
         Win();
         Assert.True(UserManager.I.UserBookList!.Find(page => page.GiftItemBookId == gift)!.KillEnemyCount > 0);
+        player.WaitForTown();
         player.AssertNoErrors();
     }
 

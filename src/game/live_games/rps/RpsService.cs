@@ -115,10 +115,12 @@ public class RpsService : LiveGameService<RpsService, RpsServiceInfo, RpsStatus>
         {
             (LiveGameRpsHandType.None, _) => LiveGameResultStatus.None,
 
+
             (LiveGameRpsHandType.Rock, LiveGameRpsHandType.Scissors)
             or
             (LiveGameRpsHandType.Paper, LiveGameRpsHandType.Rock)
             or (LiveGameRpsHandType.Scissors, LiveGameRpsHandType.Paper) => LiveGameResultStatus.Win,
+
 
             (LiveGameRpsHandType.Rock, LiveGameRpsHandType.Paper)
             or

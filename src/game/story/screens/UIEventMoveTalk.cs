@@ -49,12 +49,23 @@ public class UIEventMoveTalk : Component
     void SetLine(string chara, TalkData.EmotionType emotion, string message)
     {
         m_Message.Value = message;
+        m_CharaIcon.Object.ActiveSelf = true;
         if (chara == Robot)
             m_CharaIcon.Replace(m_RobotIcon);
         else if (chara == PostBox)
             m_CharaIcon.Replace(m_PostBoxIcon);
-        else if (CharacterData.Load().Get(chara) is { } performer)
-            m_CharaIcon.Load(PellomaUtil.GetEmotionPath(performer.PellomaId, s_Moods[(int)emotion]));
+        else
+            ShowPerformer(
+                PellomaUtil.GetEmotionPath(CharacterData.Load().Get(chara)?.PellomaId ?? 0, s_Moods[(int)emotion])
+            );
+    }
+
+    /// Not everybody in the story has had pictures taken.
+    void ShowPerformer(string picture)
+    {
+        m_CharaIcon.Object.ActiveSelf = ResourceManager.I.IsListed(picture);
+        if (m_CharaIcon.Object.ActiveSelf)
+            m_CharaIcon.Load(picture);
     }
 
     public IEnumerator HideMessage()
