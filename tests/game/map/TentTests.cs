@@ -35,4 +35,25 @@ public sealed class TentTests : IDisposable
         Assert.True((Map.PlayerManager.PlayerPos - start).Length() > 1, "the robot still waits");
         player.AssertNoErrors();
     }
+
+    [Fact]
+    public void A_charger_at_the_roadside_gives_new_strength_once()
+    {
+        player.GoToTown();
+        player.WaitFor<MapRecoverySpot>();
+        var spot = SceneObject.FindAll<MapRecoverySpot>().First(found => !found.IsUsed);
+        var full = UserManager.I.UserDataSet!.Stamina!;
+        Map.Dispatcher.Dispatch(
+            MapPlayerStaminaController.ReceiveEvent.SyncStamina,
+            new Stamina { Amount = 50, RecoveryStartedAt = full.RecoveryStartedAt }
+        );
+
+        Map.PlayerManager.SetPlayerPosition(spot.Transform.Position - Vector3.UnitZ, false, true);
+        player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(10));
+
+        Assert.True(spot.IsUsed);
+        Assert.InRange(Map.PlayerManager.PlayerStamina.Amount, 78, 82);
+        player.Step(60);
+        player.AssertNoErrors();
+    }
 }
