@@ -7,7 +7,10 @@ namespace Tests.Game.Maps;
 [Collection("engine")]
 public sealed class TentTests : IDisposable
 {
-    readonly Player player = new();
+    readonly Album album = new();
+    readonly Player player;
+
+    public TentTests() => player = new Player(mode: album.Mode);
 
     public void Dispose() => player.Dispose();
 
@@ -25,6 +28,8 @@ public sealed class TentTests : IDisposable
         );
         player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 60), () => player.Step(60));
 
+        player.WaitFor(() => player.Sees("おやつをつかう"), "a way to wake it");
+        album.Shoot(player, "tent");
         player.Tap("おやつをつかう");
         player.WaitFor(() => SceneObject.FindAny<UIMapEnergyCharge>() == null, "the robot awake");
         player.Step(60);
@@ -49,6 +54,8 @@ public sealed class TentTests : IDisposable
         );
 
         Map.PlayerManager.SetPlayerPosition(spot.Transform.Position - Vector3.UnitZ, false, true);
+        player.Step(30);
+        album.Shoot(player, "charger");
         player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(10));
 
         Assert.True(spot.IsUsed);

@@ -72,6 +72,10 @@ public class MapRecoverySpot : Component, IMapPickUp, IMapRaderObject
         m_Map.Dispatcher.Dispatch(Event.GetRecoverySpot, new RecoverySpotParam(Data.RecoverySpotId));
     }
 
+    /// Its front is always to be seen.
+    protected override void OnFrame() =>
+        Transform.Angles = new Vector3(0, m_Map.MainCamera.Transform.Angles.Y + 180, 0);
+
     public void MoveFloatOrigin()
     {
         Transform.Position = Data.CreatePos(m_Map.GoogleMapManager);
