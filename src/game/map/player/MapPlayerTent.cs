@@ -20,7 +20,7 @@ public class MapPlayerTent : Component
             Height = 3;
 
         /// How far below the tent's foot the middle of the picture lies.
-        public float Sinks = 0.6f;
+        public float Sinks = 1.5f;
     }
 
     MapPlayerManager m_Mgr;
