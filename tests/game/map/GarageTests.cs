@@ -7,7 +7,10 @@ namespace Tests.Game.Maps;
 [Collection("engine")]
 public sealed class GarageTests : IDisposable
 {
-    readonly Player player = new();
+    readonly Album album = new();
+    readonly Player player;
+
+    public GarageTests() => player = new Player(mode: album.Mode);
 
     public void Dispose() => player.Dispose();
 
@@ -30,11 +33,13 @@ public sealed class GarageTests : IDisposable
         player.Touch(new Vector2(place.X, place.Y));
         player.WaitFor<UIMapCustomMenu>();
         player.Step(60);
+        album.Shoot(player, "garage");
         Open("あし");
         player.WaitFor<UIMapCustomListLeg>();
         player.Step(60);
         Choose("Leg-6");
         player.WaitFor(() => ShownLeg == 2000006, "the wheels on the robot");
+        album.Shoot(player, "wheels");
         player.Tap("これにする");
         player.WaitFor(() => SceneObject.FindAny<UIMapCustomListLeg>() == null, "the garage again");
         Assert.Equal("Leg-6", Worn.UserLegId);
@@ -57,6 +62,7 @@ public sealed class GarageTests : IDisposable
         player.Press(Key.Escape);
         player.WaitFor(() => SceneObject.FindAny<UIMapCustomMenu>() == null, "the town again");
         player.Step(90);
+        album.Shoot(player, "town");
         var back = camera.Transform.Position - Robot.PlayerPos;
         Assert.True(Vector3.Distance(behind, back) < 0.5f, $"the camera stood at {behind}, now at {back}");
         Assert.True(Robot.IsCurrentDefault);

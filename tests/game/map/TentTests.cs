@@ -7,7 +7,10 @@ namespace Tests.Game.Maps;
 [Collection("engine")]
 public sealed class TentTests : IDisposable
 {
-    readonly Player player = new();
+    readonly Album album = new();
+    readonly Player player;
+
+    public TentTests() => player = new Player(mode: album.Mode);
 
     public void Dispose() => player.Dispose();
 
@@ -25,6 +28,8 @@ public sealed class TentTests : IDisposable
         );
         player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 60), () => player.Step(60));
 
+        player.WaitFor(() => player.Sees("おやつをつかう"), "a way to wake it");
+        album.Shoot(player, "tent");
         player.Tap("おやつをつかう");
         player.WaitFor(() => SceneObject.FindAny<UIMapEnergyCharge>() == null, "the robot awake");
         player.Step(60);
@@ -33,6 +38,29 @@ public sealed class TentTests : IDisposable
         var start = Map.PlayerManager.PlayerPos;
         player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(60));
         Assert.True((Map.PlayerManager.PlayerPos - start).Length() > 1, "the robot still waits");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_charger_at_the_roadside_gives_new_strength_once()
+    {
+        player.GoToTown();
+        player.WaitFor<MapRecoverySpot>();
+        var spot = SceneObject.FindAll<MapRecoverySpot>().First(found => !found.IsUsed);
+        var full = UserManager.I.UserDataSet!.Stamina!;
+        Map.Dispatcher.Dispatch(
+            MapPlayerStaminaController.ReceiveEvent.SyncStamina,
+            new Stamina { Amount = 50, RecoveryStartedAt = full.RecoveryStartedAt }
+        );
+
+        Map.PlayerManager.SetPlayerPosition(spot.Transform.Position - Vector3.UnitZ, false, true);
+        player.Step(30);
+        album.Shoot(player, "charger");
+        player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(10));
+
+        Assert.True(spot.IsUsed);
+        Assert.InRange(Map.PlayerManager.PlayerStamina.Amount, 78, 82);
+        player.Step(60);
         player.AssertNoErrors();
     }
 }

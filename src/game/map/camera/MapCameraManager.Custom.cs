@@ -66,6 +66,26 @@ public partial class MapCameraManager
         PopPose();
     }
 
+    /// The tent stands in the upper half of the picture, above what can be done there.
+    [EventHandler(MapPlayerTent.Event.SwitchCamera)]
+    void OnShowTent(MapPlayerTent.CameraParam param)
+    {
+        m_Input.IsUpdateEnabled = m_Input.IsTerrainHitEnabled = false;
+        PushPose();
+        var back = (m_MainCamera.Transform.Position - param.TentPos).XZ().Unit();
+        Glide(
+            param.TentPos + back * param.Distance + new Vector3(0, param.Height, 0),
+            param.TentPos - new Vector3(0, param.Sinks, 0)
+        );
+    }
+
+    [EventHandler(MapPlayerTent.Event.End)]
+    void OnTentEnd()
+    {
+        m_Input.IsUpdateEnabled = m_Input.IsTerrainHitEnabled = true;
+        PopPose();
+    }
+
     void PushPose()
     {
         Tween.KillAll(m_MainCamera, complete: true);

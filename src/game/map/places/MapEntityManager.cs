@@ -16,6 +16,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     MapEnemyManager m_EnemyManager;
     MapItemManager m_ItemManager;
     MapTreasureBoxManager m_TreasureBoxManager;
+    MapRecoverySpotManager m_RecoverySpotManager;
     IMapEntities[] m_All = [];
 
     /// Answers about the world outside that are still under way don't count then.
@@ -33,7 +34,8 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         m_EnemyManager = Make<MapEnemyManager>("EnemyManager");
         m_ItemManager = Make<MapItemManager>("ItemManager");
         m_TreasureBoxManager = Make<MapTreasureBoxManager>("TreasureBoxManager");
-        m_All = [m_EnemyManager, m_ItemManager, m_TreasureBoxManager];
+        m_RecoverySpotManager = Make<MapRecoverySpotManager>("RecoverySpotManager");
+        m_All = [m_EnemyManager, m_ItemManager, m_TreasureBoxManager, m_RecoverySpotManager];
     }
 
     T Make<T>(string name)
@@ -51,6 +53,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         m_EnemyManager.Initialize(map);
         m_ItemManager.Initialize(map);
         m_TreasureBoxManager.Initialize(map);
+        m_RecoverySpotManager.Initialize(map);
         AppEventManager.I.OnResume += OnResume;
     }
 
@@ -88,6 +91,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         m_EnemyManager.OnEntityResponse(latLng, response.SpawnLocations);
         m_ItemManager.OnEntityResponse(latLng, response.MapItems);
         m_TreasureBoxManager.OnEntityResponse(latLng, response.Treasures);
+        m_RecoverySpotManager.OnEntityResponse(response.RecoverySpots);
     }
 
     [EventHandler(MapPlayerManager.Event.ApiRequest)]

@@ -25,7 +25,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     const float PLAYER_STATUS_UI_Y = -20;
     const string CharacterPrefab = "Prefabs/MapCharacter";
     const string NaviPrefab = "Prefabs/MapPlayerNavi";
-    const float TentScale = 1.5f;
+    const float TentScale = 0.42f;
     const string TipsPath = "Textures/Map/MapTipsData";
 
     /// How quickly the camera turns after a robot that walks sideways.

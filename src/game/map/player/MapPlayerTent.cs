@@ -16,9 +16,11 @@ public class MapPlayerTent : Component
     public class CameraParam
     {
         public Vector3 TentPos;
-        public float Distance = 25.3f,
-            Height = 5,
-            AngleX = 11.8f;
+        public float Distance = 10,
+            Height = 3;
+
+        /// How far below the tent's foot the middle of the picture lies.
+        public float Sinks = 1.5f;
     }
 
     MapPlayerManager m_Mgr;

@@ -1,7 +1,12 @@
-public class MapRecoverySpot : Component, IMapPickUp
+using Brevant;
+using Brevant.Net;
+
+/// A charger at the roadside: it gives a robot that comes near new strength, once.
+public class MapRecoverySpot : Component, IMapPickUp, IMapRaderObject
 {
     public enum Event
     {
+        /// These two with a `RecoverySpotParam`.
         GetRecoverySpot = 0,
         DisableRecoveryIcon = 1,
         MoveFloatOrigin = 2,
@@ -9,5 +14,72 @@ public class MapRecoverySpot : Component, IMapPickUp
 
     public record RecoverySpotParam(string RecoverySpotId);
 
-    public void OnHitPlayer() { }
+    const string ITEM_ON_PATH = "MapRoom/ItemOn",
+        ITEM_OFF_PATH = "MapRoom/ItemOff";
+    const float ColliderRadius = 1.5f;
+
+    [NonSerialized]
+    MapManager m_Map;
+    MapTerrainRaycastHitController m_RaycastCtrl;
+
+    [NonSerialized]
+    public RecoverySpot Data;
+
+    public bool IsUsed { get; private set; }
+
+    MapObjectRaderController.IconType IMapRaderObject.RaderType => MapObjectRaderController.IconType.RecoverySpot;
+    Vector3 IMapRaderObject.RaderPosition => Transform.Position;
+    Color IMapRaderObject.RaderColor => Color.White;
+    bool IMapRaderObject.IsOnRader => Object.Active && !IsUsed;
+
+    public static MapRecoverySpot Create(RecoverySpot data, SceneObject template, SceneObject parent, MapManager map)
+    {
+        var made = template.Copy(parent);
+        made.Name = $"{template.Name} {data.RecoverySpotId}";
+        made.SetLayer(Layer.ObjectOnMap, true);
+        var spot = made.Add<MapRecoverySpot>();
+        spot.Setup(data, map);
+        return spot;
+    }
+
+    void Setup(RecoverySpot data, MapManager map)
+    {
+        (Data, m_Map) = (data, map);
+        var collider = Object.Add<SphereCollider>();
+        (collider.Radius, collider.IsTrigger) = (ColliderRadius, true);
+        Transform.Position = data.CreatePos(map.GoogleMapManager);
+        m_RaycastCtrl = MapTerrainRaycastHitController.Attach(Object, 1, 0);
+        IsUsed = !data.ActiveFlag;
+        ShowForm();
+        map.Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, this);
+        if (IsUsed)
+            map.Dispatcher.Dispatch(Event.DisableRecoveryIcon, new RecoverySpotParam(data.RecoverySpotId));
+    }
+
+    void ShowForm()
+    {
+        Object.Find(ITEM_ON_PATH)!.ActiveSelf = !IsUsed;
+        Object.Find(ITEM_OFF_PATH)!.ActiveSelf = IsUsed;
+    }
+
+    /// A full robot leaves it for later.
+    public void OnHitPlayer()
+    {
+        if (IsUsed || UserManager.I.UserDataSet?.Stamina is { } stamina && stamina.Amount >= stamina.Limit)
+            return;
+        IsUsed = true;
+        ShowForm();
+        m_Map.Dispatcher.Dispatch(Event.GetRecoverySpot, new RecoverySpotParam(Data.RecoverySpotId));
+    }
+
+    /// Its front is always to be seen.
+    protected override void OnFrame() =>
+        Transform.Angles = new Vector3(0, m_Map.MainCamera.Transform.Angles.Y + 180, 0);
+
+    public void MoveFloatOrigin()
+    {
+        Transform.Position = Data.CreatePos(m_Map.GoogleMapManager);
+        m_RaycastCtrl.Reset();
+        m_Map.Dispatcher.Dispatch(Event.MoveFloatOrigin, this);
+    }
 }

@@ -34,6 +34,10 @@ static class Surroundings
         plot.Happens(.3) && plot.InNook() is { } at && !IsOnTownSquare(at) ? at : null
     );
 
+    public static readonly Scattering Chargers = new('c', 1, TimeSpan.FromHours(2), plot =>
+        plot.Happens(.5) ? plot.AtRoadside(4) : null
+    );
+
     public static T Put<T>(T place, Lying lying)
         where T : MapPlace
     {

@@ -16,6 +16,7 @@ static class SurroundingsRules
                 answer.SpawnLocations = [.. Enemies.Around(call, at, taken), .. Bosses.OfQuests(call)];
                 answer.MapItems = Finds.Around(call, at, taken);
                 answer.Treasures = Boxes.Around(call, at, taken);
+                answer.RecoverySpots = Chargers.Around(call, at, taken);
             }
         );
         rules.Add<MapAcquireItemRequest, MapAcquireItemResponse>(

@@ -41,7 +41,10 @@ static class WalkRules
             (call, request, _) =>
             {
                 Walk.Report(call, request);
-                Change(call, stamina => stamina.AddStaminaAmount(call.Master.MapSetting.RecoverySpotRecoveryAmount));
+                if (Chargers.Use(call, request.RecoverySpotId))
+                    Change(call, stamina =>
+                        stamina.AddStaminaAmount(call.Master.MapSetting.RecoverySpotRecoveryAmount)
+                    );
             }
         );
         rules.Add<MapRecoverFullyRequest, MapRecoverFullyResponse>(

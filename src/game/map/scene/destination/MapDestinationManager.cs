@@ -167,6 +167,16 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
             Forget();
     }
 
+    [EventHandler(MapTreasureBoxManager.Event.StartTreasureBox)]
+    void OnTreasure(MapTreasureBoxManager.StartTreasureBoxParam box)
+    {
+        OnRequestQuestResult(box.ClearedQuests);
+        OnRequestQuestResult(box.ClearedRewardLessQuests);
+    }
+
+    [EventHandler(MapTransportationManager.Event.ClearedStationReleaseQuest)]
+    void OnStationOpened(Quest quest) => OnRequestQuestResult([quest]);
+
     [EventHandler(MapQuestManager.Event.RequestResult)]
     void OnRequestQuestResult(Quest[]? quests)
     {

@@ -1,0 +1,50 @@
+using Brevant;
+using Brevant.Net;
+
+namespace Tests.Game.Maps;
+
+/// News of the walk.
+[Collection("engine")]
+public sealed class NoticeTests : IDisposable
+{
+    readonly Player player = new();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void Banners_come_one_after_another_and_wait_while_the_player_is_busy()
+    {
+        player.GoToTown();
+        player.Step(60);
+        var map = SceneObject.FindAny<MapManager>()!;
+        Push("ひとつめ", InAppNotificationType.VisitToCity);
+        Push("出ません", InAppNotificationType.UnlockQuest);
+        Push("ふたつめ", InAppNotificationType.UnlockStation);
+        player.WaitFor(() => player.Sees("ひとつめ"), "the first banner");
+        Assert.False(player.Sees("ふたつめ"));
+
+        map.Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Pause);
+        player.Step(400);
+        Assert.False(player.Sees("ひとつめ"));
+        map.Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Resume);
+        player.Step(5);
+        Assert.True(player.Sees("ひとつめ"));
+        player.WaitFor(() => player.Sees("ふたつめ"), "the second banner");
+        Assert.False(player.Sees("ひとつめ") || player.Sees("出ません"));
+        player.AssertNoErrors();
+
+        void Push(string title, InAppNotificationType type) =>
+            map.Dispatcher.Dispatch(
+                MapNoticeManager.ReceiveEvent.Push,
+                new MapNoticeManager.NoticeParam
+                {
+                    Notify = new()
+                    {
+                        Title = title,
+                        Message = "",
+                        Type = type,
+                    },
+                }
+            );
+    }
+}
