@@ -38,6 +38,11 @@ public sealed class BattleTests : IDisposable
                 new MapRequestParam<SignboardShowResponse> { OnSuccess = _ => isOpen = true }
             );
             player.WaitFor(() => isOpen, "the quest");
+            // the folding map shows where it leads
+            player.WaitFor(() => player.Sees("歩いた国"), "the folding map");
+            player.Step(240);
+            player.Press(Key.Escape);
+            player.WaitFor(() => player.Sees("km/h"), "the walk");
             var here = Map.PlayerManager.PlayerPosToLatLng;
             (other.Latitude, other.Longitude) = (here.Lat + 0.0001, here.Lng);
             enemies.OnEntityResponse(here, [other]);
