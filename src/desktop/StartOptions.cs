@@ -13,6 +13,7 @@ sealed record StartOptions
           --data DIR                    where the game writes; a second game needs a folder of its own
           --server URL --pin HEX        plays on the servers of another game, which names both when it starts
           --new-user                    starts as somebody who never played; without --data it leaves nothing behind
+          --acts "quiz*2 ToyBox"        all lives show these acts, songs and games instead of their evenings (`evenings.csv` has the names)
           --size 1080x1920              how large the window opens, or the picture is
           --off-screen                  runs without a display; ends with 1 when an error was logged
           --frames N                    ends after so many frames
@@ -29,6 +30,7 @@ sealed record StartOptions
     /// The digest of the relays' certificate, when they aren't this game's own.
     public byte[]? Pin { get; private init; }
     public bool NewUser { get; private init; }
+    public string? Acts { get; private init; }
     public (int Width, int Height)? Size { get; private init; }
     public bool OffScreen { get; private init; }
     public int? Frames { get; private init; }
@@ -51,6 +53,7 @@ sealed record StartOptions
                 "--data" => options with { DataFolder = Path.GetFullPath(Next()) },
                 "--server" => options with { Server = Next().TrimEnd('/') },
                 "--pin" => options with { Pin = Digest(Next()) },
+                "--acts" => options with { Acts = Next() },
                 "--new-user" => options with { NewUser = true },
                 "--size" => options with { Size = Pair(Next()) },
                 "--off-screen" => options with { OffScreen = true },

@@ -87,7 +87,14 @@ public sealed class FurnitureTests : IDisposable
                 .Select(piece => piece.MyRoomDecorationId)
         );
         Assert.Single(room.Objects, piece => piece.MyRoomObject.IsActor);
+        AssertPlaces(room);
+    }
 
+    [Fact]
+    public void Each_piece_of_a_shop_has_its_place() => Assert.All(Data.Shops.Values, AssertPlaces);
+
+    static void AssertPlaces(FurnishedRoom room)
+    {
         var taken = new HashSet<(object Layer, int X, int Y)>();
         var tables = room.Objects.Where(piece => piece.MyRoomObject.IsUnder).ToArray();
         foreach (var piece in room.Objects)

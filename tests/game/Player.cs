@@ -181,12 +181,29 @@ public sealed class Player : IDisposable
                 foreach (var answer in (string[])["おでかけ", "許可", "OK", "あとで"])
                     if (Controls(answer).LastOrDefault(IsInFront) is { } button)
                         Tap(button);
+                SkipStory();
                 return IsIn<MapScene>()
                     && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map
                     && map.StateManager!.FindActive<MapStateMainDefault>() != null;
             },
             "the walk"
         );
+
+    /// A touch brings the story's bar, and that a way past it.
+    public void SkipStory()
+    {
+        if (SceneObject.FindAny<UIEventControl>() is not { } bar)
+            return;
+        if (
+            bar
+                .Object.GetAllInChildren<Button>()
+                .FirstOrDefault(button => button.Object.Name == "m_SkipButton" && IsInFront(button)) is
+            { } skip
+        )
+            Tap(skip);
+        else if (!bar.IsShow)
+            Touch(new Vector2(0.5f, 0.7f));
+    }
 
     /// Pulls a thing by so many units, and lets it go after `meanwhile`.
     public void Drag(Box box, Vector2 way, Action meanwhile)

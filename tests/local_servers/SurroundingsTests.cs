@@ -101,6 +101,39 @@ public sealed class SurroundingsTests : IDisposable
         Assert.Equal(before.Treasures.Length - 1, after.Treasures.Length);
     }
 
+    [Fact]
+    public void A_dungeon_has_enemies_things_and_a_treasure_that_are_taken_once()
+    {
+        var area = Dungeons(Globe.ToSpot(35.7, 139.7)).First(areas => areas.Length > 0)[0];
+        var enter = new NamedAreaEnterApi { Param = { NamedAreaId = area.NamedArea.Id } };
+        (enter.Param.Latitude, enter.Param.Longitude) = (area.Latitude, area.Longitude);
+        var inside = game.Send(enter)!;
+        Assert.Equal(4, inside.SpawnLocations.Length);
+        var enemy = inside.SpawnLocations[1].UniqueId;
+        Assert.NotEmpty(game.Send(new NamedAreaBattleStartApi { Param = { UniqueId = enemy } })!.Enemies);
+        var thing = inside.MapItems[0];
+        uint held = Held(thing);
+        var save = new NamedAreaSaveApi { Param = { AcquiredMapItemUniqueIds = [thing.UniqueId, thing.UniqueId] } };
+        Assert.NotNull(game.Send(save));
+        Assert.Equal(held + thing.Items[0].Amount, Held(thing));
+        var open = new NamedAreaOpenTreasureApi { Param = { UniqueId = inside.Treasures[0].UniqueId } };
+        Assert.NotEmpty(game.Send(open)!.DropItems);
+        Assert.Null(game.Send(open));
+        var again = game.Send(enter)!;
+        Assert.Equal((inside.MapItems.Length - 1, 0), (again.MapItems.Length, again.Treasures.Length));
+    }
+
+    /// What stands on a way to the west.
+    IEnumerable<NamedAreaCommon[]> Dungeons(Spot at)
+    {
+        for (int step = 0; step < 20; step++)
+        {
+            var api = new MapPoiApi();
+            (api.Param.Latitude, api.Param.Longitude) = Globe.ToDegrees(at - new Spot(step * 800, 0));
+            yield return game.Send(api)!.NamedAreas;
+        }
+    }
+
     uint Held(Brevant.Net.MapItem thing) =>
         (uint)(
             Array

@@ -251,9 +251,10 @@ static class Gestures
                 .Hit(0, Lunge.Shift(.04f, -.10f).Chest(0, 0, -22).Head(0, -14, -6).Arms(Square, Guard), .9f)
                 .Add(1.5f, Apart.Arms(Guard)),
             // a big hand that shows rock, paper or scissors; a ball out of a machine; a letter; a lamp in the dark
-            New("hand", 4, "Joy")
-                .Sway(0, .5f, 4, Apart.Chest(0, -8, 0).Arms(OnHip, Fist), Deep.Chest(0, -8, 0).Arms(OnHip, Guard))
-                .Hit(2.2f, Left.Mirror().Arms(OnHip, Raised).Head(-4, 0, 0), 1.2f),
+            // what the hand shows stays up until all have seen it
+            new Move("hand", 4) { Mood = "Joy", Then = Then.Stay }
+                .Sway(0, .5f, 2, Apart.Chest(0, -8, 0).Arms(OnHip, Fist), Deep.Chest(0, -8, 0).Arms(OnHip, Guard))
+                .Hit(1.4f, Left.Mirror().Arms(OnHip, Raised).Head(-4, 0, 0), 2),
             New("draw")
                 .Sway(0, .6f, 4, Reaches.Chest(0, 10, 0), Reaches.Chest(0, -10, 0))
                 .Hit(2.6f, Home.Arms(OnHip, Raised).Head(-4, -14, 0), .9f),

@@ -58,6 +58,8 @@ public partial class MyRoomScene
 
     protected override bool Escape()
     {
+        if (m_IsPlayingTutorial)
+            return true;
         if (m_ARController is { } controller)
         {
             if (controller.IsActiveShareDialog)

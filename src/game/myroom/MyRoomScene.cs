@@ -71,6 +71,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     {
         m_bootParam.ToState = GetStartState(Param);
         m_bootParam.IsHomeState = IsHomeState(m_bootParam.ToState);
+        RememberFlags();
         if (Param is { TransitionEvent: not MenuController.ReceiveEvent.None })
             (m_bootParam.TransitionEvent, m_bootParam.TransitionParam) = (Param.TransitionEvent, Param.TransitionParam);
         yield return base.OnPrepareImpl(previousScene);
@@ -102,8 +103,9 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
             m_EnterResponse?.MapThumbnailList,
             m_EnterResponse?.LiveThumbnail
         );
+        yield return SetupTutorial();
         MyRoomCameraManager.I.Setup(m_setting);
-        ApplyEntranceSetting(m_bootParam.IsHomeState, isKeepBgm: false);
+        ApplyEntranceSetting(m_bootParam.IsHomeState, isKeepBgm: m_Tutorial != MyRoomTutorial.None);
         Settings.Register(this);
     }
 

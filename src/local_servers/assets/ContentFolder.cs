@@ -22,6 +22,9 @@ public sealed class ContentFolder(string folder)
                 )
             );
 
+    /// The pictures that open the story.
+    public CsvTable Film => new(Path.Combine(folder, "stories", "OPMovie.csv"));
+
     /// A table by its name.
     public CsvTable Table(string name) => new(Path.Combine(folder, "tables", $"{name}.csv"));
 

@@ -49,7 +49,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     public void Start(IEndpointRouteBuilder routes)
     {
         Master = new MasterData(settings.ContentFolder);
-        Programme = new Programme(Master);
+        Programme = new Programme(Master, Lives.LengthOf);
         (Lives.RowOf, Lives.Town) = (Programme.RowOf, Master);
         Tables = new MasterTables(Master.Tables);
         Store = new UserStore(Path.Combine(settings.DataFolder, "users.db"));

@@ -20,5 +20,6 @@ static class LiveMedia
             LiveId = live.Id,
             CostItem = live.CostItem,
             RankingId = live.Id.ToString(),
+            LiveGameSettingList = LiveGames.Settings(call, live),
         };
 }

@@ -12,7 +12,8 @@ static class Newcomer
         Performers = 8,
         FirstYells = 3,
         FirstMaterials = 10,
-        FullStamina = 100;
+        FullStamina = 100,
+        Snack = 4000003;
 
     /// Before Tokyo's station.
     static readonly LatLng Home = new(35.6812, 139.7671);
@@ -30,6 +31,28 @@ static class Newcomer
         EquipmentType.Pattern,
     ];
 
+    /// New in the garage on the first day, so that there is something to change into.
+    static readonly (EquipmentType Type, int Id)[] Spare =
+    [
+        (EquipmentType.Leg, 2),
+        (EquipmentType.Accessory, 2),
+        (EquipmentType.Eye, 2),
+        (EquipmentType.Mouth, 2),
+        (EquipmentType.Backpack, 1),
+        (EquipmentType.Pattern, 2),
+    ];
+
+    /// Nobody leads him through these: his room is open and his robot gets tired from the start.
+    static readonly DividedTutorialFlag[] Known =
+    [
+        DividedTutorialFlag.EnterMyRoom,
+        DividedTutorialFlag.StartEpisodeConsumingStamina,
+        DividedTutorialFlag.ConsumeHalfStamina,
+        DividedTutorialFlag.Consume70PercentOfStamina,
+        DividedTutorialFlag.UseTutorialRecoveryItem,
+        DividedTutorialFlag.OutOfStamina,
+    ];
+
     /// The id of the new user.
     public static string Register(UserStore store, MasterData master, string name, DateTime now)
     {
@@ -38,6 +61,8 @@ static class Newcomer
             store.Save(id, record, UserState.IdOf(record));
         foreach (var (item, message, days) in master.Presents)
             Presents.Send(store, id, now, item, message, days);
+        foreach (var (type, part) in Spare)
+            Keep(store, id, Part(master, type, part));
         // Enough for the first pieces of furniture.
         foreach (var material in master.Items.Where(item => item.Type == ItemType.OrnamentItemMaterial))
             Keep(store, id, new UserItem { ItemId = material.Id, Amount = FirstMaterials });
@@ -65,6 +90,21 @@ static class Newcomer
         foreach (var flag in Enum.GetValues<DividedTutorialFlag>())
             user.DividedTutorialFlag |= 1L << (int)flag - 1;
         store.Save(id, user);
+        // For when the robot is tired.
+        Keep(
+            store,
+            id,
+            new UserConsumableItem
+            {
+                UserConsumableItemId = Guid.NewGuid().ToString("N"),
+                ConsumableItemId = Snack,
+                ConsumableItemType = ConsumableItemType.Map,
+                UsageNum = 1,
+            }
+        );
+        foreach (var type in Enum.GetValues<EquipmentType>())
+        foreach (var part in master.PartsOf(type).Where(part => part.EquipmentId > 1))
+            Keep(store, id, Part(master, type, part.EquipmentId));
         // ミカン knows him already: he has clapped and sent gifts, and one medal waits for him.
         Fans.AddPoints(store, id, 1, now, 6180);
         Fans.AddPoints(store, id, 1, now.AddMonths(-1), 2430);
@@ -93,6 +133,17 @@ static class Newcomer
         store.Save("", new FirstUser { Id = id });
         return id;
     }
+
+    static UserEquipmentSet Part(MasterData master, EquipmentType type, int id) =>
+        new()
+        {
+            EquipmentType = type,
+            EquipmentId = id,
+            UserEquipmentId = PartId(type, id),
+            Durability = master.FindPart(type, id)?.Durability ?? 0,
+            Amount = 1,
+            IsNew = true,
+        };
 
     static void Keep(UserStore store, string id, object record) => store.Save(id, record, UserState.IdOf(record));
 
@@ -126,8 +177,8 @@ static class Newcomer
     {
         var user = Visitor();
         (user.Id, user.Name, user.CreatedAt, user.LastLoginAt, user.BelongPellomaId) = (id, name, now, now, 1);
-        // His room is open from the start: nobody leads him through it yet.
-        user.DividedTutorialFlag |= 1L << (int)DividedTutorialFlag.EnterMyRoom - 1;
+        foreach (var flag in Known)
+            user.DividedTutorialFlag |= 1L << (int)flag - 1;
         yield return user;
         yield return Setting();
         yield return new UserCurrentGold { Gold = 300, FreeGold = 300 };

@@ -4,14 +4,13 @@ using LocalServers.Tables;
 namespace LocalServers.Game;
 
 /// Which live is when. One begins at every quarter of an hour, and its id is the number of that quarter; the rows of the table take turns, in another order each time.
-sealed class Programme(MasterData master)
+sealed class Programme(MasterData master, Func<LiveForUser, TimeSpan> lengthOf)
 {
     const int QuartersShown = 24,
         MinutesApart = 15;
 
     static readonly DateTime First = new(2026, 1, 1);
-    static readonly TimeSpan Length = TimeSpan.FromMinutes(12),
-        DoorsOpen = TimeSpan.FromMinutes(1),
+    static readonly TimeSpan DoorsOpen = TimeSpan.FromMinutes(1),
         Goodbye = TimeSpan.FromMinutes(1);
 
     /// A live that has been announced, runs or has been.
@@ -56,6 +55,7 @@ sealed class Programme(MasterData master)
     {
         var row = RowOf(id);
         var start = First.AddMinutes(id * MinutesApart);
+        var end = start + lengthOf(row);
         return new LiveForUser
         {
             Id = id,
@@ -72,14 +72,14 @@ sealed class Programme(MasterData master)
             PushTitle = "もうすぐライブです",
             PushBody = $"「{row.Title}」が、10分後にはじまります。",
             ShareMsgLiveMenu = $"「{row.Title}」を見にいこう！",
-            CrackerCount = now < start + Length ? null : ClapsOf(id),
+            CrackerCount = now < end ? null : ClapsOf(id),
             OnAirScheduleStartAt = start,
-            OnAirScheduleEndAt = start + Length,
+            OnAirScheduleEndAt = end,
             State =
                 now < start - DoorsOpen ? LiveStatusState.Init
                 : now < start ? LiveStatusState.Ready
-                : now < start + Length ? LiveStatusState.Live
-                : now < start + Length + Goodbye ? LiveStatusState.After
+                : now < end ? LiveStatusState.Live
+                : now < end + Goodbye ? LiveStatusState.After
                 : LiveStatusState.Finish,
         };
     }

@@ -17,6 +17,7 @@ sealed class Rules
         FanRules.AddTo(this);
         LiveRules.AddTo(this);
         ViewerRules.AddTo(this);
+        LiveGameRules.AddTo(this);
         NewsRules.AddTo(this);
         ReportRules.AddTo(this);
         PresentRules.AddTo(this);
@@ -32,6 +33,7 @@ sealed class Rules
         QuestRules.AddTo(this);
         TripRules.AddTo(this);
         ShopRules.AddTo(this);
+        DungeonRules.AddTo(this);
         GarageRules.AddTo(this);
         HomeRules.AddTo(this);
         FurnishingRules.AddTo(this);

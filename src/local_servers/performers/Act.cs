@@ -4,17 +4,12 @@ namespace LocalServers.Performers;
 
 /// A part of a live, as it is written: who is on the stage, what is heard and seen. All times are milliseconds from its beginning.
 /// Sounds and movements are made when somebody first wants them, and may take seconds then.
-sealed class Act(string name, string title, int length, int[] cast)
+/// <param name="Cast">The performers' ids.</param>
+sealed record Act(string Name, string Title, int Length, int[] Cast)
 {
     readonly Lazy<IReadOnlyList<ReadOnlyMemory<byte>>> sound = new(() => []);
     readonly Lazy<IReadOnlyList<Actor>> actors = new(() => []);
 
-    public string Name => name;
-    public string Title => title;
-    public int Length => length;
-
-    /// The performers' ids.
-    public int[] Cast => cast;
     public required Func<IReadOnlyList<ReadOnlyMemory<byte>>> MakeSound
     {
         init => sound = new(value);
@@ -38,8 +33,14 @@ sealed class Act(string name, string title, int length, int[] cast)
     /// The song that is sung, or none.
     public Sounds.SongSheet? Song { get; init; }
 
-    /// Whatever else comes, changes or goes.
-    public IReadOnlyList<Cue> Cues { get; init; } = [];
+    /// The game that is played in it, or none.
+    public GameHost? Game { get; init; }
+
+    /// What the audience writes about, each from its moment on.
+    public IReadOnlyList<(int At, string Occasion)> Moods { get; init; } = [];
+
+    /// Whatever else comes, changes or goes, when the act begins at that tick.
+    public Func<int, IEnumerable<Cue>> Cues { get; init; } = _ => [];
 }
 
 /// What a performer says, for as long as the balloon over her head stays.

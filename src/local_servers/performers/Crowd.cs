@@ -55,6 +55,8 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
             return "Begin";
         if (isLate && time > act.Length / 2)
             return "End";
+        if (act.Moods.LastOrDefault(mood => mood.At <= time).Occasion is { } own)
+            return lot.GetItems(own.Split(' '), 1)[0];
         string[] fitting =
             act.Song == null ? ["Talk", "Talk", "Wave"]
             : act.Song.Tempo < 100 ? ["Slow", "Song"]

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using Brevant.Net;
@@ -23,10 +24,14 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     readonly Lock gate = new();
     readonly Dictionary<int, Broadcast> lives = [];
     readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
+    readonly ConcurrentDictionary<int, TimeSpan> lengths = [];
     readonly Lazy<Repertoire> repertoire = new(() => new Repertoire(settings.ContentFolder));
 
     /// The row of the table of lives that a live is; without it all sing the same song.
     public Func<int, LiveForUser>? RowOf { get; set; }
+
+    /// What all lives show in place of their evenings, to look at it without waiting: acts, songs and games as `evenings.csv` names them.
+    public string? Acts { get; set; }
 
     /// Whose people sit in the audience; without them the house is empty.
     internal MasterData? Town { get; set; }
@@ -64,6 +69,10 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// A channel of the show for new players: the same song, each with another performer.
     public CdnResource Opening(int performer, string serverUrl) => Archive(-performer, serverUrl);
 
+    /// How long the evening of a row of the table of lives takes.
+    public TimeSpan LengthOf(LiveForUser row) =>
+        lengths.GetOrAdd(row.Id, id => TimeSpan.FromMilliseconds(repertoire.Value.Get(id, id, row.PellomaIds).Length));
+
     /// What opens a live while it is broadcast.
     public CdnResource OnAir(int live, DateTime start, string serverUrl)
     {
@@ -78,6 +87,21 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         Find(live).Guests.Gift(Find(live).Tick, gift, points);
 
     public void Clap(int live, int count) => Find(live).Guests.Clap(Find(live).Tick, count);
+
+    internal Playbill PlaybillOf(int live) => Find(live).Playbill;
+
+    /// The games of a live, in their order.
+    internal GameHost[] GamesOf(int live) =>
+        [.. PlaybillOf(live).Acts().Select(act => act.Act.Game).OfType<GameHost>()];
+
+    /// The last choice of a player in a round of a game.
+    internal void Vote(int live, string viewer, int settingId, int round, int choice) =>
+        Find(live)
+            .Guests.Vote(
+                viewer,
+                GameHost.QuestionOf(settingId, round),
+                choice > 0 ? [new Dorne.PacketVoteSelection.Result { Id = choice, Count = 1 }] : []
+            );
 
     /// How often each option of a question was chosen.
     public Dictionary<int, int> VotesOf(int live, int question) => Find(live).Guests.VotesOf(question);
@@ -140,6 +164,6 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         if (live < 0 || RowOf == null)
             return new(live, [repertoire.Value.Sing("ToyBox", live < 0 ? [-live] : [1, 2, 3])]);
         var row = RowOf(live);
-        return repertoire.Value.Get(live, row.Id, row.PellomaIds);
+        return repertoire.Value.Get(live, row.Id, row.PellomaIds, Acts, question => VotesOf(live, question));
     }
 }

@@ -45,7 +45,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
                 );
                 yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
             }
-            foreach (var cue in act.Cues.Concat(act.Lines.SelectMany(line => Say(act, line))))
+            foreach (var cue in act.Cues(tick).Concat(act.Lines.SelectMany(line => Say(act, line))))
                 yield return (tick + cue.At, cue);
         }
         yield return (EndTick, new Cue(0, () => Status(LiveStatus.After)));

@@ -10,6 +10,7 @@ sealed class Repertoire
     readonly Dictionary<string, CsvRow> talks;
     readonly Dictionary<string, string> readings;
     readonly CsvRow[] evenings;
+    readonly GameTexts games;
 
     /// Acts that are watched alone.
     readonly (string Act, string Title, int[] Cast, int Seconds)[] letters;
@@ -41,22 +42,38 @@ sealed class Repertoire
                 ),
         ];
         Audience = Table("audience");
+        games = new GameTexts(Table);
     }
 
     /// What the audience writes, by occasion.
     public CsvTable Audience { get; }
 
-    /// Of a row of the table of lives, with the performers who sing in it.
-    public Playbill Get(int live, int row, int[] cast)
+    /// Of a row of the table of lives, with the performers who sing in it. `acts` go in place of its own.
+    public Playbill Get(
+        int live,
+        int row,
+        int[] cast,
+        string? acts = null,
+        Func<int, IReadOnlyDictionary<int, int>>? votesOf = null
+    )
     {
-        var evening = evenings.First(evening => int.Parse(evening["Id"]) == row);
-        return new Playbill(live, [.. evening["acts"].Split(' ').Where(name => name != "game").Select(Act)]);
+        acts ??= evenings.First(evening => int.Parse(evening["Id"]) == row)["acts"];
+        return new Playbill(live, [.. acts.Split(' ').Select(Act)]);
 
-        // Each song has somebody else in front.
-        Act Act(string name, int i) =>
-            talks.TryGetValue(name, out var talk)
-                ? Talk(talk)
-                : Sing(name, [.. cast[(i % cast.Length)..], .. cast[..(i % cast.Length)]]);
+        // Each song, and each game, has somebody else in front. A game is written with its rounds: "quiz*3".
+        Act Act(string name, int i)
+        {
+            if (talks.TryGetValue(name, out var talk))
+                return Talk(talk);
+            int[] own = [.. cast[(i % cast.Length)..], .. cast[..(i % cast.Length)]];
+            var words = name.Split('*');
+            if (GameList.Find(words[0]) is not { } game)
+                return Sing(name, own);
+            var plan = new GamePlan(live, i + 1, words.Length > 1 ? int.Parse(words[1]) : 1, own, games);
+            if (votesOf != null)
+                plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };
+            return game(plan).Perform(Read);
+        }
     }
 
     public Act Sing(string song, int[] cast) => new ShowTable(Path.Combine(folder, $"{song}.csv")).Sing(cast);

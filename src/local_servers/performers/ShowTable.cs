@@ -13,6 +13,9 @@ sealed class ShowTable
     const int TalkBeats = 4;
     const float TalkBeatLength = 600;
 
+    /// Milliseconds that a row of talk counts by.
+    public const int TalkBar = (int)(TalkBeats * TalkBeatLength);
+
     /// Who isn't in the table stands behind those who are, and dances along in a small way.
     static readonly Vector2[] BackRow =
     [
@@ -29,9 +32,15 @@ sealed class ShowTable
     readonly Vector2[] marks;
 
     public ShowTable(string file)
+        : this(
+            Path.GetFileNameWithoutExtension(file),
+            [.. File.ReadLines(file).Skip(1).Select(line => line.Split(','))]
+        ) { }
+
+    /// The first line has the marks.
+    public ShowTable(string name, string[][] lines)
     {
-        name = Path.GetFileNameWithoutExtension(file);
-        string[][] lines = [.. File.ReadLines(file).Skip(1).Select(line => line.Split(','))];
+        this.name = name;
         marks = [.. lines[0][FirstPerformer..].Select(Mark)];
         rows = lines[1..];
     }
@@ -70,7 +79,7 @@ sealed class ShowTable
         Line[] spoken =
         [
             .. from row in Enumerable.Range(0, rows.Length)
-            from column in Enumerable.Range(0, cast.Length)
+            from column in Enumerable.Range(0, Math.Min(cast.Length, marks.Length))
             let words = rows[row][FirstPerformer + column].Split(':', 2)
             where words.Length == 2
             select new Line(TimeOf(row), TimeOf(row + 1), cast[column], words[1].Trim()),

@@ -14,4 +14,9 @@ static class TrackIds
     public static int Of(int pellomaId) => 10 + pellomaId;
 
     public static int BalloonOf(int pellomaId) => 30 + pellomaId;
+
+    public static int OfGame(int settingId) => 100 + settingId;
+
+    /// What a game puts on the stage.
+    public static int OfThing(int number) => 200 + number;
 }

@@ -6,6 +6,9 @@ namespace LocalServers.Tables;
 /// What is the same for every user, read from `content/tables` and completed by rules where a table would be long.
 public sealed class MasterData
 {
+    /// Degrees.
+    const double BeforeLandmark = .0002;
+
     readonly string folder;
 
     /// The tables that the client downloads.
@@ -205,7 +208,7 @@ public sealed class MasterData
 
     public Equipment? FindPart(EquipmentType type, int id) => Array.Find(PartsOf(type), part => part.EquipmentId == id);
 
-    Equipment[] PartsOf(EquipmentType type) =>
+    public Equipment[] PartsOf(EquipmentType type) =>
         type switch
         {
             EquipmentType.Body => Tables.Bodies,
@@ -255,7 +258,8 @@ public sealed class MasterData
                 {
                     city.LocationSourceType = LocationSourceType.City;
                     city.ModelId = city.IsCity ? 1 : 2;
-                    (city.LandingLatitude, city.LandingLongitude) = (city.Latitude, city.Longitude);
+                    // before the landmark in the middle of the square
+                    (city.LandingLatitude, city.LandingLongitude) = (city.Latitude - BeforeLandmark, city.Longitude);
                     (city.StationName, city.StationLatitude, city.StationLongitude) = (
                         city.Name + "駅",
                         city.Latitude,

@@ -34,6 +34,18 @@ public class RoadTests
         player.WaitFor<UIOptionFirstBoot>();
         player.Tap("軽い");
         player.Tap("決める");
+        // The film, and the talk until フミ asks for help
+        for (var i = 0; i < 2; i++)
+        {
+            player.WaitFor(() => SceneObject.FindAny<UIEventControl>() is { IsShow: true }, "the story's bar");
+            player.Touch(new Vector2(0.5f, 0.9f));
+            player.Tap("スキップ");
+            player.WaitFor(
+                () => SceneObject.FindAny<UIEventControl>() is not { IsShow: true } || player.Sees("てつだって"),
+                "the next scene"
+            );
+        }
+        player.Tap("はい");
         player.WaitFor<UIRegisterName>();
         player.Type(SceneObject.FindAny<TextInput>()!, "みなと");
         player.Tap("決める");

@@ -1,5 +1,7 @@
 using Brevant;
 using Brevant.Net;
+using Country;
+using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
@@ -26,23 +28,15 @@ public sealed class BattleTests : IDisposable
     static MapShootingManager Battle => Map.ShootingManager;
 
     /// Walks the last steps to the nearest parcel, or to one that stands far away.
-    void MeetEnemy(SpawnLocation? other = null)
+    void MeetEnemy(Func<SpawnLocation>? find = null)
     {
         player.GoToTown();
         var enemies = Map.EntityManager.EnemyManager;
+        var other = find?.Invoke();
         if (other != null)
         {
-            var isOpen = false;
-            MapRequest.Send(
-                new SignboardShowApi { Param = { SignboardId = other.QuestId!.Value } },
-                new MapRequestParam<SignboardShowResponse> { OnSuccess = _ => isOpen = true }
-            );
-            player.WaitFor(() => isOpen, "the quest");
-            // the folding map shows where it leads
-            player.WaitFor(() => player.Sees("歩いた国"), "the folding map");
-            player.Step(240);
-            player.Press(Key.Escape);
-            player.WaitFor(() => player.Sees("km/h"), "the walk");
+            if (other.QuestId is { } quest)
+                Open(quest);
             var here = Map.PlayerManager.PlayerPosToLatLng;
             (other.Latitude, other.Longitude) = (here.Lat + 0.0001, here.Lng);
             enemies.OnEntityResponse(here, [other]);
@@ -56,6 +50,21 @@ public sealed class BattleTests : IDisposable
         Film(40);
         Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(1, 0, 0), false, true);
         player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
+    }
+
+    void Open(int quest)
+    {
+        var isOpen = false;
+        MapRequest.Send(
+            new SignboardShowApi { Param = { SignboardId = quest } },
+            new MapRequestParam<SignboardShowResponse> { OnSuccess = _ => isOpen = true }
+        );
+        player.WaitFor(() => isOpen, "the quest");
+        // the folding map shows where it leads
+        player.WaitFor(() => player.Sees("歩いた国"), "the folding map");
+        player.Step(240);
+        player.Press(Key.Escape);
+        player.WaitFor(() => player.Sees("km/h"), "the walk");
     }
 
     /// Aims well until it ends, and takes what it brings.
@@ -72,6 +81,8 @@ public sealed class BattleTests : IDisposable
                 Map.MainCamera.Transform.LookAt(next.Transform.Position);
             player.Touch(new Vector2(0.5f, 0.4f));
             Film(40);
+            // the server counts real seconds
+            Thread.Sleep(400);
         }
         Assert.False(Battle.CurrentStatus.IsPlaying);
         player.WaitFor(() => player.Sees("うけとる"), "the gift");
@@ -114,7 +125,7 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void Who_loses_against_a_boss_walks_on()
     {
-        MeetEnemy(Boss);
+        MeetEnemy(() => Boss);
         for (var frames = 0; Battle.CurrentStatus.IsPlaying && frames < 4000; frames += 60)
             Film(60, 60);
         player.WaitFor(() => player.Sees("km/h"), "the walk");
@@ -127,7 +138,7 @@ public sealed class BattleTests : IDisposable
     {
         if (s_Album.Mode == EngineMode.Bare)
             return;
-        MeetEnemy(Boss);
+        MeetEnemy(() => Boss);
         Film(600, 30);
         Win(200);
         player.AssertNoErrors();
@@ -140,5 +151,21 @@ public sealed class BattleTests : IDisposable
         var before = Map.MainCamera.Transform.LocalRotation;
         player.Pull(new Vector2(0.5f, 0.4f), new Vector2(0.1f, 0), 20);
         Assert.InRange(Rotations.Between(before, Map.MainCamera.Transform.LocalRotation), 2, 29);
+    }
+
+    [Fact]
+    public void Several_come_in_a_row()
+    {
+        if (s_Album.Mode == EngineMode.Bare)
+            return;
+        MeetEnemy(() =>
+        {
+            var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+            return Enemies
+                .Around(call, Globe.ToSpot(35.68, 139.75), Taken.Of(call))
+                .First(at => at.AppearanceType == SpawnLocationAppearanceType.Boss && Bosses.Of(call, at).Length > 1);
+        });
+        Win(200);
+        player.AssertNoErrors();
     }
 }

@@ -30,8 +30,8 @@ public sealed class FoldingMapTests : IDisposable
         player.Tap(town!.Object.GetInChildren<Button>()!);
         player.Tap("向かう");
         player.WaitFor(() => Map.DestinationManager.MapDestination?.Title == town.IconParam.Name, "the goal");
-        player.WaitFor(() => !player.Sees("行き先を決めました"), "the map again");
-        player.Step(60);
+        // the news goes by itself
+        player.Step(180);
         player.Press(Key.Escape);
         player.WaitFor(() => player.Sees("km/h"), "the walk");
         player.AssertNoErrors();

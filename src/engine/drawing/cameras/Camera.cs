@@ -97,6 +97,13 @@ public sealed partial class Camera : Component
     // Points are in pixels of the camera's `Target`, or in points of the screen without one. z is the distance in front of the camera, negative behind it.
     public Vector3 WorldToScreen(Vector3 point) => FromViewport(WorldToViewport(point));
 
+    /// Where fingers point at it, whatever the camera draws into.
+    public Vector2 WorldToWindow(Vector3 point)
+    {
+        Vector3 place = WorldToViewport(point);
+        return new(place.X * Screen.Width, place.Y * Screen.Height);
+    }
+
     public Vector3 ScreenToWorld(Vector3 point) => ViewportToWorld(ToViewport(point));
 
     public Vector3 WorldToViewport(Vector3 point)

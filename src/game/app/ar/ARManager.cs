@@ -27,6 +27,10 @@ public class ARManager : Component
     [NonSerialized]
     SceneObject? m_Prepare,
         m_Appearance;
+
+    /// Where the session stands when its place is at the world's origin and in its own size.
+    Vector3 m_SeenFrom,
+        m_Offset;
     int m_OldTrackableCount;
     int m_CullingMaskEnable = -1,
         m_CullingMaskDisable;
@@ -117,11 +121,13 @@ public class ARManager : Component
     {
         CalibrationState = ARCalibrationState.Calibrated;
         m_Camera.Layers = m_CullingMaskEnable;
+        m_SeenFrom = default;
         SetARCameraOffset(default);
         SetCalibrationScale(1, force: true);
         // What stays at the world's origin is then seen at the place, turned towards the player.
         m_SessionOrigin.Position = Vector3.Transform(m_SessionOrigin.Position - place, Quaternion.Inverse(m_Rot));
         m_SessionOrigin.Rotation = Quaternion.Inverse(m_Rot) * m_SessionOrigin.Rotation;
+        m_SeenFrom = m_SessionOrigin.LocalPosition;
         if (m_Prepare != null)
             m_Prepare.ActiveSelf = false;
         m_Appearance?.Destroy();
@@ -134,11 +140,20 @@ public class ARManager : Component
     /// The scene is seen this many times its size; 0 is out of sight. Without force only once it has its place.
     public void SetCalibrationScale(float scale, bool force = false)
     {
-        if (force || CalibrationState == ARCalibrationState.Calibrated)
-            m_SessionOrigin.LocalScale = new Vector3(scale == 0 ? Vanished : 1 / scale);
+        if (!force && CalibrationState != ARCalibrationState.Calibrated)
+            return;
+        m_SessionOrigin.LocalScale = new Vector3(scale == 0 ? Vanished : 1 / scale);
+        PlaceSession();
     }
 
-    public void SetARCameraOffset(Vector3 offset) => m_SessionOrigin.LocalPosition = offset;
+    /// The point of the scene that is seen at its place on the floor.
+    public void SetARCameraOffset(Vector3 offset)
+    {
+        m_Offset = offset;
+        PlaceSession();
+    }
+
+    void PlaceSession() => m_SessionOrigin.LocalPosition = m_SeenFrom * m_SessionOrigin.LocalScale + m_Offset;
 
     /// Takes its place away; with a new search for the floor, or at once.
     public void Reset(bool isSessionReset = true)
@@ -166,6 +181,7 @@ public class ARManager : Component
     {
         m_Camera.Layers = m_CullingMaskDisable;
         m_SessionOrigin.Rotation = Quaternion.Identity;
+        m_SeenFrom = default;
         SetARCameraOffset(default);
         SetCalibrationScale(1, force: true);
         CalibrationState = ARCalibrationState.Calibrating;

@@ -6,9 +6,11 @@ namespace Brevant;
 public static class UserRegistration
 {
     /// Makes the user; his token comes with the answer. What is wrong with the name is told by the request layer, and the player may try again.
-    public static void Register(string name, Action onSuccess)
+    /// `onAnswer` comes before that, whatever the answer is.
+    public static void Register(string name, Action onSuccess, Action? onAnswer = null)
     {
         var api = new UserRegisterApi { Param = { Name = name, Ud = AppNativeUtil.GetDeviceId() } };
+        api.OnResponse += _ => onAnswer?.Invoke();
         api.OnSuccess += response =>
         {
             RequestNativeAsset(response.Token);

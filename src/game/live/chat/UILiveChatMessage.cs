@@ -7,13 +7,14 @@ public class UILiveChatMessage : UILiveChatContentBase
 {
     public const string AssetPath = "UI/UILiveChatMessage";
     const int LineMaxCount = 20,
-        MaxLineNum = 2;
+        MaxLineNum = 2,
+        Gap = 14;
 
     Text m_MessageText;
     Row m_Layout;
 
     /// Longer ones have the name above them.
-    float m_LongestLine = 640;
+    float m_LongestLine = 530;
 
     public void SetMessage(ChatData chat, ChatFormat format)
     {
@@ -28,9 +29,12 @@ public class UILiveChatMessage : UILiveChatContentBase
             SetupLongPress(chat);
     }
 
-    public override void Resize() =>
+    public override void Resize()
+    {
         m_Layout.Downwards =
             m_NameText.SizeOf(m_NameText.Value).X + m_MessageText.SizeOf(m_MessageText.Value).X > m_LongestLine;
+        m_Layout.Spacing = m_Layout.Downwards ? 0 : Gap;
+    }
 
     void SetupLongPress(ChatData chat)
     {

@@ -38,6 +38,13 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<LiveTrackInformationBanner, InformationTrack>();
         Register<NoticeTrackInfo, NoticeTrack>();
         Register<SingServiceInfo, SingService>();
+        Register<RpsServiceInfo, RpsService>();
+        Register<QuizServiceInfo, QuizService>();
+        Register<AmidaServiceInfo, AmidaService>();
+        Register<BingoServiceInfo, BingoService>();
+        Register<BurgerServiceInfo, BurgerService>();
+        Register<HalServiceInfo, HalService>();
+        Register<MinorityServiceInfo, MinorityService>();
         Register<TransitionTrackInfo, TransitionTrack>();
         Register<NamePlateTrackInfo, NamePlateTrack>();
         Register<DelayRefreshTrackInfo, DelayRefreshTrack>();

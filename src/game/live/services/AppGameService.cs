@@ -1,4 +1,5 @@
 using System.Collections;
+using Brevant.Live.Service;
 using Brevant.Net;
 using Brevant.Share;
 using Quorix;
@@ -14,6 +15,7 @@ public abstract partial class AppGameService<T>
     : GameService<T>,
         IRequireDispatcher,
         IRequireLiveGamePrepares,
+        IPrepareEffectPlayable<T>,
         IARObserver
     where T : GameServiceTrackInfo
 {
@@ -36,6 +38,9 @@ public abstract partial class AppGameService<T>
     /// What the server prepared for this game, once the viewer has entered it.
     public LiveGamePrepare? CurrentLiveGamePrepare { get; private set; }
     public AppGameUIStacker UIStacker { get; private set; }
+
+    /// Plays what comes before the game.
+    public PrepareEffectPlayer<T> EffectPlayer { get; private set; }
 
     /// The viewer takes part in the present round; only then does the game hear of changes.
     public bool IsJoined { get; private set; }
@@ -71,6 +76,7 @@ public abstract partial class AppGameService<T>
         if (HasLogo)
             Dispatcher.Dispatch(UILiveEffect.ReceivedEvent.Register, new UILiveEffect.RegisterParam(LogoAssetPath));
         CreateUIStacker();
+        EffectPlayer = new PrepareEffectPlayer<T>(this, Timeline);
         foreach (var sound in GetSE())
             SoundManager.I.LoadSe(sound);
         if (IgnoreMaskFloor)
@@ -163,6 +169,8 @@ public abstract partial class AppGameService<T>
     protected IDisposable? BlockUI() => InputManager.IsValid() ? Manage(InputManager.I.UIBlocker.HandledLock()) : null;
 
     protected LiveInfo? GetLiveInfo() => (Comm as PellomaCommunication)?.LiveInfo;
+
+    protected LiveController.LiveType LiveType => GetLiveInfo()?.LiveType ?? LiveController.LiveType.Archive;
 
     /// For reports of crashes.
     protected void SetStateName(string service, string status)

@@ -29,7 +29,7 @@ public enum BingoStatus
     Rule = 6,
 }
 
-/// A viewer's card.
+/// A viewer's card. A cell with a second number is hit by either; the free cell has the number 0.
 [LiveData(40001)]
 public class BingoCard
 {
@@ -41,6 +41,36 @@ public class BingoCard
 
     [Key(1003)]
     public byte[] ExtraNumbers2;
+
+    public int Size { get; private set; }
+    public int[][] BingoLine { get; private set; } = [];
+
+    public void CreateBingoLine()
+    {
+        Size = (int)Math.Sqrt(Numbers.Length);
+        BingoLine = BingoLines.CreateBingoLine(Size);
+    }
+
+    /// By the first `range` numbers.
+    public bool IsMarked(BingoLotResult[] lots, int range, int index) =>
+        Numbers[index] == 0
+        || lots.Take(range).Any(lot => lot.Number == Numbers[index] || lot.Number == ExtraNumbers1[index]);
+
+    /// Lines with exactly so many hit cells.
+    public int LineMarkedCountCheck(BingoLotResult[] lots, int range, int lineCount) =>
+        BingoLine.Count(line => line.Count(cell => IsMarked(lots, range, cell)) == lineCount);
+
+    public int GetBingoCount(BingoLotResult[] lots, int range) => LineMarkedCountCheck(lots, range, Size);
+
+    public int GetReachCount(BingoLotResult[] lots, int range) => LineMarkedCountCheck(lots, range, Size - 1);
+
+    public bool IsBingo(BingoLotResult[] lots) => GetBingoCount(lots, lots.Length) > 0;
+
+    /// The last number made it.
+    public bool IsFirstBingo(BingoLotResult[] lots) => GetBingoCount(lots, lots.Length - 1) == 0 && IsBingo(lots);
+
+    public bool IsFirstReach(BingoLotResult[] lots) =>
+        !IsBingo(lots) && GetReachCount(lots, lots.Length - 1) == 0 && GetReachCount(lots, lots.Length) > 0;
 }
 
 /// A number that was drawn.

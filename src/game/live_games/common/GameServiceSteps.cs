@@ -44,12 +44,8 @@ public sealed class GameServiceSteps<TService, TStatus> : IDisposable
 
     public void Start() => m_Manager.Start();
 
-    /// The viewer comes in, at whatever step the live is.
-    public void Enter(EntryStatus entry, TStatus now, object? info)
-    {
-        m_Manager.Dispatch(entry);
-        Follow(now, info);
-    }
+    /// The viewer comes in; `Follow` then takes him to where the live is.
+    public void Enter(EntryStatus entry) => m_Manager.Dispatch(entry);
 
     public void Follow(TStatus status, object? info) => m_Manager.Dispatch(status, info);
 

@@ -62,7 +62,8 @@ public class SingService : AppGameService<SingServiceInfo>
     protected override void OnEntry(LiveController.LiveType liveType, int liveGameSettingId)
     {
         base.OnEntry(liveType, liveGameSettingId);
-        m_Steps.Enter(EntryStatus.Expired, Info.Status, Info);
+        m_Steps.Enter(EntryStatus.Expired);
+        m_Steps.Follow(Info.Status, Info);
     }
 
     /// Nobody comes too late for a song.
@@ -182,8 +183,6 @@ public class SingService : AppGameService<SingServiceInfo>
             )
         );
     }
-
-    LiveController.LiveType LiveType => GetLiveInfo()?.LiveType ?? LiveController.LiveType.Archive;
 
     sealed class Begin : ServiceState<SingService>
     {

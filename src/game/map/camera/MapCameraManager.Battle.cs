@@ -35,17 +35,12 @@ public partial class MapCameraManager
         if (param.Enemy is not { } enemy)
             return;
         m_FocusedEnemy = enemy;
-        m_Input.Clear();
-        m_Input.IsBlocked = true;
-        m_Input.IsTerrainHitEnabled = false;
-        m_CameraAnim.SetBool(FocusName, true);
-        var camera = m_MainCamera.Transform;
-        m_ReturnPose = (camera.LocalPosition, camera.LocalRotation);
+        TakeCamera();
 
         var setting = MasterDataManager.I.ClientMapSetting;
         var distance = setting?.ShootingEnemyDistanceFromCamera ?? UsualDistance;
         var height = setting?.ShootingCameraHeight ?? UsualHeight;
-        var back = (-camera.Forward with { Y = 0 }).Unit();
+        var back = (-m_MainCamera.Transform.Forward with { Y = 0 }).Unit();
         var place = enemy.Pos + back * distance;
         if (!enemy.IsOpeningEnemy && enemy.CreateType == MapEnemy.CreateEnemyType.Normal)
             height += LiftOverHills(enemy, place);
@@ -134,13 +129,29 @@ public partial class MapCameraManager
         if (m_FocusedEnemy == null)
             return;
         m_FocusedEnemy = null;
+        ReturnCamera(() => m_Dispatcher.Dispatch(Event.OnEndUnFocus));
+    }
+
+    /// From the player, who gets it back with `ReturnCamera`.
+    void TakeCamera()
+    {
+        m_Input.Clear();
+        m_Input.IsBlocked = true;
+        m_Input.IsTerrainHitEnabled = false;
+        m_CameraAnim.SetBool(FocusName, true);
+        var camera = m_MainCamera.Transform;
+        m_ReturnPose = (camera.LocalPosition, camera.LocalRotation);
+    }
+
+    void ReturnCamera(Action onEnd)
+    {
         m_Root.Place(m_Target.Position, m_Target.Rotation);
         MoveCamera(m_CameraAnim.Transform, m_ReturnPose.Position, m_ReturnPose.Rotation, UnfocusSeconds, () =>
         {
             m_CameraAnim.SetBool(FocusName, false);
             m_Input.IsBlocked = false;
             m_Input.IsTerrainHitEnabled = true;
-            m_Dispatcher.Dispatch(Event.OnEndUnFocus);
+            onEnd();
         });
     }
 }

@@ -104,6 +104,7 @@ public partial class MapCameraManager : Component
         PlayerListener = playerListener;
         TerrainHitController = new SceneObject("TerrainHit", m_Root.Object).Transform;
         m_CameraAnim.Transform.SetParent(TerrainHitController, false);
+        m_DistantViewCamera.Transform.SetParent(m_MainCamera.Transform, false);
         m_FollowPosition = new(m_Root);
         m_FollowRotation = new(m_Root);
         m_Input = new MapControllerCameraInput(m_MainCamera, HeadingTo(userEpisode, fromLatLng), this, dispatcher);
@@ -146,7 +147,13 @@ public partial class MapCameraManager : Component
             m_Input.UpdateCamera(m_MainCamera);
         if (m_FocusedEnemy == null)
             m_Controller.Update(commands);
-        if (state == IdleState && m_Controller.CanMove && m_Target.Exists() && !m_CameraAnim.GetBool(FocusName))
+        if (
+            state == IdleState
+            && !m_IsCustomFocus
+            && m_Controller.CanMove
+            && m_Target.Exists()
+            && !m_CameraAnim.GetBool(FocusName)
+        )
         {
             commands.Add(m_FollowPosition.With(m_Target.Position));
             commands.Add(m_FollowRotation.With(m_Target.Rotation));

@@ -212,7 +212,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
 
     void Rotate(List<MapCommand> list, Vector3 finger, Camera camera, Transform target)
     {
-        var middle = camera.WorldToScreen(target.Position);
+        var middle = camera.WorldToWindow(target.Position);
         var turn = AngleAround(middle, finger) - AngleAround(middle, m_OldPos);
         // the short way round
         if (MathF.Abs(turn) > MathF.PI)
@@ -233,7 +233,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
         m_OldPos = finger;
     }
 
-    static float AngleAround(Vector3 middle, Vector3 point) => MathF.Atan2(point.Y - middle.Y, point.X - middle.X);
+    static float AngleAround(Vector2 middle, Vector3 point) => MathF.Atan2(point.Y - middle.Y, point.X - middle.X);
 
     void Pinch(List<MapCommand> list)
     {

@@ -12,6 +12,7 @@ public class UIMapDurabilityMain : Component
     {
         m_DurabilityMax =
             leg == null ? 0 : MasterDataManager.I.FindEquipment(leg.EquipmentType, leg.EquipmentId)?.Durability ?? 0;
+        Object.ActiveSelf = m_DurabilityMax > 0;
         UpdateGauge(leg?.Durability ?? 0);
     }
 

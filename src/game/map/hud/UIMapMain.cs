@@ -78,6 +78,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     Button m_PauseButton;
     Button m_BackButton;
     Button m_HelpButton;
+    Button m_CustomButton;
     SceneObject m_MiniMapBadgeRoot;
 
     /// What the player learns of in the first episodes.
@@ -138,6 +139,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_MoveButton.Init(this, m_Dispatcher);
         m_UISpeedMeter.Init(m_Dispatcher);
         m_MiniMapButton.Clicked += OnClickMiniMap;
+        m_CustomButton.Clicked += Touch;
         m_EscapeButton.Clicked += OnClickEscape;
         m_FacilityExitButton.Clicked += OnClickFacilityExit;
         m_PauseButton.Clicked += OnClickPause;

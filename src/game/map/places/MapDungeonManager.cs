@@ -1,4 +1,9 @@
-public class MapDungeonManager
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// The entrances of dungeons around the robot, and the one dungeon that it is in. The ways in and out stand in `MapDungeonManager.Ways`.
+public partial class MapDungeonManager : Component, IMapDungeonListener
 {
     public enum Event
     {
@@ -27,5 +32,121 @@ public class MapDungeonManager
     public enum ReceiveEvent
     {
         OnFinishFirstEnterAlterDungeon = 0,
+    }
+
+    /// The receiver hides the robot, and then calls on.
+    public record EnterDungeonParam(MapDungeon Dungeon, Action OnComplete);
+
+    const string EntrancePath = "Map/Dungeon/Entrance/{0}/DG{0:00}_Dungeon{1:00}";
+
+    /// World units.
+    const float DungeonHitDistance = 4;
+
+    readonly Dictionary<string, MapDungeon> m_DungeonList = [];
+
+    [NonSerialized]
+    SceneObject m_Entrances;
+    bool m_IsMapLoaded;
+
+    [field: NonSerialized]
+    public MapManager Map { get; private set; }
+    public MapDungeonInside? InsideDungeon { get; private set; }
+
+    IDispatcher Dispatcher => Map.Dispatcher;
+
+    public void Init(MapManager map)
+    {
+        Map = map;
+        m_Entrances = new SceneObject("Dungeons", Object);
+        Dispatcher.Bind(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Map?.Dispatcher.Unbind(this);
+        InsideDungeon?.Object.Destroy();
+    }
+
+    public void OnResponse(NamedAreaCommon[]? areas)
+    {
+        if (areas == null || InsideDungeon != null)
+            return;
+        foreach (var gone in m_DungeonList.Keys.Except(areas.Select(area => area.NamedAreaCommonId)).ToArray())
+            Destroy(gone);
+        foreach (var area in areas)
+            if (m_DungeonList.TryGetValue(area.NamedAreaCommonId, out var known))
+                known.MoveFloatOrigin();
+            else
+                Load(area);
+    }
+
+    [EventHandler(MapStateSignboardArrival.Event.CreateDungeon)]
+    void OnEndSignboard(NamedAreaCommon[] areas)
+    {
+        foreach (var area in areas)
+            Load(area);
+    }
+
+    void Load(NamedAreaCommon area)
+    {
+        var load = ResourceManager.I.Load<SceneObject>(
+            string.Format(EntrancePath, (int)area.DungeonType, area.DungeonViewId)
+        );
+        load.IgnoreError();
+        load.ObserveSuccess(template =>
+        {
+            if (IsDestroyed || m_DungeonList.ContainsKey(area.NamedAreaCommonId))
+                return;
+            var entrance = template.Copy(m_Entrances).Add<MapDungeon>();
+            m_DungeonList[area.NamedAreaCommonId] = entrance;
+            entrance.Initialize(area, this);
+            Dispatcher.Dispatch(Event.OnCreateDungeonEntrance, area.NamedAreaCommonId);
+        });
+    }
+
+    void Destroy(string id)
+    {
+        if (m_DungeonList.Remove(id, out var entrance))
+            entrance.Object.Destroy();
+    }
+
+    public void DestroyAll()
+    {
+        foreach (var id in m_DungeonList.Keys.ToArray())
+            Destroy(id);
+    }
+
+    public void MoveFloatOrigin()
+    {
+        foreach (var entrance in m_DungeonList.Values)
+            entrance.MoveFloatOrigin();
+    }
+
+    public string? HitDungeonId(Vector3 position) =>
+        m_DungeonList.FirstOrDefault(entry => IsAt(entry.Value, position)).Key;
+
+    public bool IsDungeonHit(Vector3 position) => HitDungeonId(position) != null;
+
+    public bool IsDungeonHit(string uniqueId, Vector3 position) =>
+        m_DungeonList.TryGetValue(uniqueId, out var entrance) && IsAt(entrance, position);
+
+    static bool IsAt(MapDungeon entrance, Vector3 position) =>
+        ((entrance.Transform.Position - position) with { Y = 0 }).Length() < DungeonHitDistance;
+
+    [EventHandler(MapStateStart.Event.EndComplete)]
+    void StartEventEndComplete() => m_IsMapLoaded = true;
+
+    [EventHandler(MapStateDestination.Event.StartMiniMap)]
+    [EventHandler(MapFacilityManager.Event.Start)]
+    void HideInside() => ShowInside(false);
+
+    [EventHandler(MapStateDestination.Event.EndMiniMap)]
+    [EventHandler(MapFacilityManager.Event.Finish)]
+    void ShowInside() => ShowInside(true);
+
+    void ShowInside(bool isShown)
+    {
+        if (InsideDungeon != null)
+            InsideDungeon.Object.ActiveSelf = isShown;
     }
 }

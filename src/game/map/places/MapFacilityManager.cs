@@ -226,6 +226,8 @@ public partial class MapFacilityManager : Component
     {
         m_FacilityRoot?.Destroy();
         m_FacilityRoot = null;
+        // what was offered in there
+        Dispatcher.Dispatch(MapDungeonManager.Event.LeaveFacility, null);
         SoundManager.I.StopBgm(MusicFade);
         Dispatcher.Dispatch(Event.StartFinish);
         Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.ResumeBGM);

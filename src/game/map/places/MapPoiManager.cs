@@ -11,13 +11,16 @@ public class MapPoiManager : Component
     IDispatcher m_Dispatcher;
     MapCityManager m_CityManager;
     MapTransportationManager m_TransportationManager;
+    MapDungeonManager m_DungeonManager;
+    MapSignboardManager m_SignboardManager;
+    MapCommon3DObjectManager? m_CommonObjectManager;
     bool m_IsDungeon,
         m_IsFacility;
     LatLng m_JumpLatLng;
 
-    public IMapDungeonListener? DungeonListener => null;
+    public IMapDungeonListener? DungeonListener => m_DungeonManager;
     public IMapCityListener? CityListener => m_CityManager;
-    public IMapCommon3DObjectListener? CommonObjectListener => null;
+    public IMapCommon3DObjectListener? CommonObjectListener => m_CommonObjectManager;
     public IMapTransportationListener? TransportationListener => m_TransportationManager;
 
     /// Before the ground is made.
@@ -37,6 +40,26 @@ public class MapPoiManager : Component
         m_Map = map;
         m_TransportationManager = Make<MapTransportationManager>("Transportation");
         m_TransportationManager.Init(map);
+        // on this object, which stays active while the robot is inside
+        m_DungeonManager = Object.Add<MapDungeonManager>();
+        m_DungeonManager.Init(map);
+        m_SignboardManager = Make<MapSignboardManager>("Signboards");
+        m_SignboardManager.Init(map);
+        if (map.Resource.GoogleMap.ObjData is { } models)
+        {
+            m_CommonObjectManager = Make<MapCommon3DObjectManager>("Landmarks");
+            m_CommonObjectManager.Init(
+                new MapCommonObjectParam
+                {
+                    Dispatcher = m_Dispatcher,
+                    Coord = map.GoogleMapManager,
+                    ObjData = models,
+                    WorldCamera = map.MainCamera,
+                    DungeonListener = m_DungeonManager,
+                    PlayerListener = map.PlayerManager,
+                }
+            );
+        }
         Request(map.LatLng, true);
     }
 
@@ -79,6 +102,9 @@ public class MapPoiManager : Component
         if (IsDestroyed)
             return;
         m_CityManager.OnResponse(response.Cities);
+        m_DungeonManager.OnResponse(response.NamedAreas);
+        m_SignboardManager.OnResponse(response.Signboards);
+        m_CommonObjectManager?.OnResponse(response.MapCommonObjects);
     }
 
     [EventHandler(MapPlayerManager.Event.ApiRequest)]
@@ -96,15 +122,28 @@ public class MapPoiManager : Component
     {
         m_IsDungeon = false;
         m_CityManager.DestroyAll();
+        m_DungeonManager.DestroyAll();
+        m_SignboardManager.DestroyAll();
+        m_CommonObjectManager?.DestroyAll();
         m_JumpLatLng = param.LatLng;
         SetActive(true);
     }
 
     [EventHandler(GoogleMapManager.Event.MapJump)]
-    void MapJump() => Request(m_JumpLatLng, true);
+    void MapJump()
+    {
+        m_SignboardManager.CreateEpisodeSignboard();
+        Request(m_JumpLatLng, true);
+    }
 
     [EventHandler(GoogleMapManager.Event.MoveFloatOrigin)]
-    void MoveFloatOrigin() => m_CityManager.MoveFloatOrigin();
+    void MoveFloatOrigin()
+    {
+        m_CityManager.MoveFloatOrigin();
+        m_DungeonManager?.MoveFloatOrigin();
+        m_SignboardManager?.MoveFloatOrigin();
+        m_CommonObjectManager?.MoveFloatOrigin();
+    }
 
     [EventHandler(MapState.BaseEvent.OnChanged)]
     void StateOnChanged(string state)

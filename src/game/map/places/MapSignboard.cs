@@ -1,7 +1,62 @@
-public class MapSignboard
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// A sign of a quest on the map, which the robot reads when it walks up to it.
+public class MapSignboard : Component
 {
     public enum Event
     {
         MoveFloatOrigin = 0,
+    }
+
+    [NonSerialized]
+    MapManager m_Map;
+
+    [NonSerialized]
+    Action<Signboard> m_OnEnter;
+    Animator? m_Animator;
+    bool m_CanEnter = true;
+
+    [NonSerialized]
+    public Signboard Data;
+
+    public void Setup(Signboard data, MapManager map, Action<Signboard> onEnter)
+    {
+        (Data, m_Map, m_OnEnter) = (data, map, onEnter);
+        Object.Name = $"{Object.Name}_{data.SignboardId}";
+        m_Animator = Object.Get<Animator>();
+        Object.GetOrAdd<AnimEventReceiver>().SetTrigger(OnAnimEvent);
+        ColliderEventReceiver.Attach(Object, OnEnter);
+        MapTerrainRaycastHitController.Attach(Object, 1, 0);
+        Place();
+    }
+
+    public void Place() => Transform.Position = Data.CreatePos(m_Map.GoogleMapManager);
+
+    void OnAnimEvent(string name)
+    {
+        if (name == "PlayHideSE")
+            SoundManager.I.PlaySe(SoundId.SE.MapQuestIconDisappear);
+        else if (name == "Hided")
+            Object.Destroy();
+    }
+
+    void OnEnter(Collider other)
+    {
+        if (m_CanEnter && other.Object.Name == "EventCollider" && IsAppeared)
+            m_OnEnter(Data);
+    }
+
+    bool IsAppeared =>
+        string.IsNullOrEmpty(Data.AppearStartAt)
+        || string.IsNullOrEmpty(Data.AppearEndAt)
+        || TimeManager.I.IsPeriod(DateTime.Parse(Data.AppearStartAt), DateTime.Parse(Data.AppearEndAt));
+
+    /// It goes away before the player's eyes.
+    public void Remove()
+    {
+        m_CanEnter = false;
+        m_Animator?.SetTrigger("Remove");
     }
 }

@@ -1,4 +1,23 @@
-public class MapStateSignboardArrival : MapState
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.Net;
+using Quorix.SimpleEvent;
+
+public class MapStateSignboardArrivalParam
+{
+    public Signboard Signboard;
+
+    /// Where the robot stands.
+    public double Latitude,
+        Longitude;
+
+    /// Of the story that leads to this sign; 0 for a quest's own.
+    public int EpisodeId;
+}
+
+/// The robot reads a sign: it tells of a quest, and what that needs appears on the map.
+public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSignboardArrivalParam>
 {
     public enum Event
     {
@@ -8,5 +27,213 @@ public class MapStateSignboardArrival : MapState
         CreateDungeon = 3,
         CreateTreasure = 4,
         ResetEpisodeDestination = 5,
+    }
+
+    const string QuestHintTexturePath = "Textures/Map/Quest/",
+        EpTutorialEventPath = "Tutorial/Scripts/Quest/TalkQuestOpen_04";
+
+    /// What a sign says, whoever it belongs to.
+    record Message(string Text, string? Picture, Quest? Quest, bool IsOfStory)
+    {
+        public NamedAreaCommon[]? Dungeons { get; init; }
+        public SpawnLocation[] Bosses { get; init; } = [];
+        public Treasure[] Treasures { get; init; } = [];
+        public QuestLocation[] Places { get; init; } = [];
+        public MainEpisode? Next { get; init; }
+    }
+
+    Message? m_Message;
+    QuestLocation? m_DestinationQuest;
+
+    public MapStateSignboardArrivalParam Parameter { get; set; }
+
+    bool IsOfStory => Parameter.EpisodeId > 0;
+
+    protected override void OnStart()
+    {
+        (m_Message, m_DestinationQuest) = (null, null);
+        ShowMap(false);
+        if (IsOfStory)
+        {
+            m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
+            AskStory();
+        }
+        else
+            AskQuest();
+        m_Dispatcher.Dispatch(Event.Start, Parameter);
+    }
+
+    protected override void OnFinish()
+    {
+        m_Dispatcher.Dispatch(Event.Finish);
+        if (IsOfStory)
+            m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
+    }
+
+    void ShowMap(bool isShown)
+    {
+        if (isShown)
+            m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
+        else
+            m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
+        m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, isShown);
+        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, isShown);
+        m_Dispatcher.Dispatch(MapQuestManager.Event.QuestCamera, !isShown);
+    }
+
+    /// Without an answer the robot steps back, and may try again.
+    void Send<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess)
+        where TReq : class, new()
+        where TRes : ResponseBase
+    {
+        var param = new MapRequestParam<TRes>
+        {
+            OnSuccess = onSuccess,
+            OnComplete = isAnswered =>
+            {
+                if (!isAnswered)
+                    Close();
+            },
+        };
+        MapRequest.Send(api, param);
+    }
+
+    void AskQuest() =>
+        Send(
+            new SignboardShowApi
+            {
+                Param =
+                {
+                    SignboardId = Parameter.Signboard.SignboardId,
+                    Latitude = Parameter.Latitude,
+                    Longitude = Parameter.Longitude,
+                },
+            },
+            answer =>
+                Show(
+                    new(answer.Text, answer.AssetPath, answer.OpenedQuests?.FirstOrDefault(), false)
+                    {
+                        Dungeons = answer.NamedAreas,
+                        Bosses = answer.SpawnLocations ?? [],
+                        Treasures = answer.Treasures ?? [],
+                        Places = answer.OpenQuestLocations ?? [],
+                    }
+                )
+        );
+
+    void AskStory() =>
+        Send(
+            new EpisodeEndForSignboardApi
+            {
+                Param =
+                {
+                    MainEpisodeId = Parameter.EpisodeId,
+                    Latitude = Parameter.Latitude,
+                    Longitude = Parameter.Longitude,
+                },
+            },
+            answer =>
+            {
+                var message = new Message(
+                    answer.Text,
+                    answer.AssetPath,
+                    answer.OpenQuestLocations?.FirstOrDefault()?.Quest,
+                    true
+                )
+                {
+                    Dungeons = answer.NamedAreas,
+                    Bosses = answer.SpawnLocations ?? [],
+                    Treasures = answer.Treasures ?? [],
+                    Places = answer.OpenQuestLocations ?? [],
+                    Next = answer.NextEpisode,
+                };
+                m_Dispatcher.Dispatch(
+                    MapCommonEventManager.ReceiveEvent.PlayEvent,
+                    new MapCommonEventManager.EventParam(EpTutorialEventPath, () => Show(message), isMoveBlock: false)
+                );
+            }
+        );
+
+    void Show(Message message)
+    {
+        m_Message = message;
+        if (message.Quest is { } quest)
+            OpenQuestDetail(
+                Array.Find(message.Places, place => place.QuestId == quest.QuestId)?.Quest ?? quest,
+                message.IsOfStory
+            );
+        else if (string.IsNullOrEmpty(message.Picture))
+            OpenHint(message.Text, null);
+        else
+            ResourceManager
+                .I.Load<Sprite>(QuestHintTexturePath + message.Picture)
+                .ToFuture()
+                .Observe((sprite, _) => OpenHint(message.Text, sprite));
+    }
+
+    void OpenQuestDetail(Quest quest, bool isOfStory) =>
+        m_Dispatcher.Dispatch(
+            MapQuestManager.ReceiveEvent.RequestOpenDetailCurrentLatLng,
+            new UIMapQuestDetailParam
+            {
+                Dispatcher = m_Dispatcher,
+                Quest = quest,
+                ShouldShowDestinationUI = !isOfStory && !quest.IsHiddenDest,
+                GoldCount = UserManager.I.GetCurrentTotalGoldCount(),
+                IsDiscoverQuest = true,
+                DiscoverAnimation = quest.Category == QuestCategory.Mystery,
+                DiscoverText = quest.OpenText,
+                OnClickSetDestination = chosen =>
+                    m_DestinationQuest = Array.Find(m_Message!.Places, place =>
+                        place.Quest.UniqueId == chosen.UniqueId
+                    ),
+            }
+        );
+
+    void OpenHint(string text, Sprite? sprite) =>
+        m_Stacker.Push<UIMapQuestHintDialog>(
+            UIMapQuestHintDialog.AssetPath,
+            new UIMapQuestHintDialogParam
+            {
+                Dispatcher = m_Dispatcher,
+                Text = text,
+                Sprite = sprite,
+            }
+        );
+
+    [EventHandler(UIMapQuestHintDialog.Event.Close)]
+    void CloseQuestHint() => m_Stacker.Pop(Close);
+
+    [EventHandler(MapQuestManager.Event.CompleteCloseQuestDetail)]
+    void CloseQuestDetail()
+    {
+        if (m_DestinationQuest is { } place)
+            m_Dispatcher.Dispatch(
+                MapQuestManager.ReceiveEvent.OnProgressQuest,
+                new MapQuestManager.ProgressQuestParam
+                {
+                    ProgressQuestLocation = place,
+                    OnCompleteMiniMapProcess = () => { },
+                }
+            );
+        Close();
+    }
+
+    void Close()
+    {
+        m_Dispatcher.Dispatch(Event.MovePlayerPos, Parameter.Signboard);
+        ShowMap(true);
+        if (m_Message is { } message)
+        {
+            if (message.Dungeons != null)
+                m_Dispatcher.Dispatch(Event.CreateDungeon, message.Dungeons);
+            foreach (var boss in message.Bosses)
+                m_Dispatcher.Dispatch(MapEnemyManager.ReceiveEvent.CreateQuestBoss, boss);
+            if (message.Treasures.Length > 0)
+                m_Dispatcher.Dispatch(Event.CreateTreasure, message.Treasures);
+            if (message.Next != null)
+                m_Dispatcher.Dispatch(Event.ResetEpisodeDestination);
+        }
+        Manager.Dispatch(Transition.Main, new MapStateMainParam { MainEpisode = m_Message?.Next });
     }
 }

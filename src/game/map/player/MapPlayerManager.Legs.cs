@@ -75,8 +75,8 @@ public partial class MapPlayerManager
             Event.ShowLegCustomUI,
             new MapStateMainCustom.Param
             {
-                MapUIStacker = m_Map.Stacker,
-                MapUICreator = m_Map.UICreator,
+                MapUIStacker = m_Map.Stacker!,
+                MapUICreator = m_Map.UICreator!,
                 SinkInfo = m_Input!.SinkInfo,
                 ElevationInfo = m_Input.ElevationInfo,
                 OnSuccessEquipment = () => m_IsDestructLeg = false,
@@ -84,6 +84,13 @@ public partial class MapPlayerManager
                     Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveDestructLegProcess, false),
             }
         );
+    }
+
+    [EventHandler(MapPlayerLegDurabilityController.Event.PopBreakUI)]
+    void ShowBrokenLeg(UIMapBreakLeg.Param param)
+    {
+        if (m_Map.UICreator != null)
+            UIMapBreakLeg.Create(param, m_Map.UICreator);
     }
 
     [EventHandler(MapPlayerLegDurabilityController.Event.StartBreakLeg)]

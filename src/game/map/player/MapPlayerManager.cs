@@ -73,7 +73,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     public Vector3 PlayerRot => m_MapChara?.ModelRot ?? default;
     public float PlayerSpeed => m_Input?.CurrentSpeed ?? 0;
     public bool IsSink => m_Input?.SinkRate > SINK_RATE;
-    public bool IsTeleport => false;
+    public bool IsTeleport => m_IsTeleport;
     public bool IsCreated => m_MapChara != null;
     public bool IsTerrainMap => m_Condition == Condition.MAP;
     public bool IsPlayerActive => m_MapChara?.Object.Active == true;
@@ -193,6 +193,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
             return;
         if (IsTerrainMap)
             UpdateLoad();
+        CheckTap();
         CheckMapObject();
         SetFootField();
         UpdatePlayerUI();
@@ -237,6 +238,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
 
     protected override void OnDestroyed()
     {
+        m_LockHandle?.Dispose();
         m_StaminaMgr?.Dispose();
         m_Input?.OnDestroy();
         m_Map?.Dispatcher.Unbind(this);

@@ -178,6 +178,7 @@ public class MapPlayerStaminaController : IDisposable
     }
 
     /// The panel over the tent is open; it shows its buttons with `onPopUI`, after the story of the first time.
+    [EventHandler(UIMapEnergyCharge.Event.EndAnim)]
     public void OnUIEnergyChargeEndAnim(Action onPopUI) => m_Mgr.Run(ShowPanelAfterStory(onPopUI));
 
     IEnumerator ShowPanelAfterStory(Action onPopUI)

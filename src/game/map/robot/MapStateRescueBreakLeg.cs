@@ -1,2 +1,12 @@
-/// The robot is fetched, since its legs are broken.
-public class MapStateRescueBreakLeg : MapState;
+using Quorix.SimpleEvent;
+
+/// The robot is carried to the next town, since its first legs can't go on from here.
+public class MapStateRescueBreakLeg : MapState
+{
+    protected override void OnStart() => HideUI();
+
+    protected override void OnFinish() => ShowUI();
+
+    [EventHandler(MapPlayerManager.Event.EndBreakLegSequence)]
+    void GoToStateMain() => Manager.Dispatch(Transition.Main);
+}

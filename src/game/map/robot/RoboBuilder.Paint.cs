@@ -88,13 +88,15 @@ public static partial class RoboBuilder
     public static void SetRenderersColor(IEnumerable<Renderer>? renderers, Color color, NameId name) =>
         ChangeValues(renderers, values => values.Set(name, color));
 
+    public static bool TakesColors(Material? material) => material?.AssetName.Contains(PaintedMaterial) == true;
+
     /// Of those parts that take the player's colours.
     static void ChangeValues(IEnumerable<Renderer>? renderers, Action<ShaderValues> change)
     {
         foreach (var renderer in renderers ?? [])
             for (var part = 0; part < renderer.Materials.Count; part++)
             {
-                if (renderer.Materials[part]?.AssetName.Contains(PaintedMaterial) != true)
+                if (!TakesColors(renderer.Materials[part]))
                     continue;
                 renderer.GetValues(Values, part);
                 change(Values);

@@ -1,6 +1,11 @@
+using Brevant;
+using Brevant.Net;
+
 /// Says that a pair of legs has broken, and what the robot walks on now.
 public class UIMapBreakLeg : Component
 {
+    public const string AssetPath = "UI/UIMapBreakLeg";
+
     public class Param
     {
         /// The picture's name: the broken legs' model.
@@ -10,5 +15,31 @@ public class UIMapBreakLeg : Component
 
         /// Back to the first ones.
         public bool IsDefault;
+    }
+
+    /// Seconds, with its coming and going.
+    const float ShowTime = 3.2f;
+
+    ImageBundleHelper m_IconHelper;
+    Text m_MainText;
+    SceneObject m_RemainRoot;
+    Text m_RemainLabel;
+    Text m_RemainNum;
+
+    /// It goes by itself.
+    public static void Create(Param param, IMapUICreator creator)
+    {
+        var note = creator.Create(AssetPath);
+        note.Get<UIMapBreakLeg>()!.Initialize(param);
+        note.Destroy(ShowTime);
+    }
+
+    void Initialize(Param param)
+    {
+        m_IconHelper.Load(Equipment.GetEquipmentIconPath(EquipmentType.Leg)!, param.IconPath);
+        m_MainText.Value = param.Msg;
+        m_RemainRoot.ActiveSelf = !param.IsDefault;
+        m_RemainLabel.Value = MessageDataManager.I.GetMessage(MessageId.MapData.BrokenLegRemain);
+        m_RemainNum.Value = param.Remain.ToString();
     }
 }

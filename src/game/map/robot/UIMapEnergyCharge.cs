@@ -1,3 +1,4 @@
+using Brevant;
 using Quorix.SimpleEvent;
 
 public class UIMapEnergyChargeParam
@@ -20,12 +21,71 @@ public class UIMapEnergyCharge : Component
 {
     public enum Event
     {
+        /// The words that come first are over. With what shows the buttons.
         EndAnim = 0,
     }
 
     public const string AssetPath = "UI/UIMapEnergyCharge";
 
-    public static UIMapEnergyCharge? Create(UIMapEnergyChargeParam param, IMapUICreator creator) => null;
+    /// Of the words that come first.
+    const float CaptionSeconds = 1.8f;
 
-    public void UpdateRemainTimeText(string time, string gold, float rate) { }
+    SceneObject m_AnimRoot;
+    CanvasGroup m_MainRoot;
+    Text m_RemainTopText;
+    Image m_TopGauge;
+    Button m_ItemButton;
+    Text m_ItemText;
+    Button m_GemButton;
+    Text m_RequireGemText;
+
+    [NonSerialized]
+    UIMapEnergyChargeParam m_Param;
+
+    public static UIMapEnergyCharge? Create(UIMapEnergyChargeParam param, IMapUICreator creator)
+    {
+        var screen = creator.Create(AssetPath).Get<UIMapEnergyCharge>();
+        screen?.Init(param);
+        return screen;
+    }
+
+    void Init(UIMapEnergyChargeParam param)
+    {
+        m_Param = param;
+        m_MainRoot.Object.ActiveSelf = false;
+        m_RequireGemText.Value = param.RequireGem.ToString();
+        m_ItemButton.Interactable = !param.NotHasRecoverItem;
+        if (!param.NotHasRecoverItem)
+            m_ItemText.Value = StaminaItem.NextName;
+        m_ItemButton.Clicked += () => StaminaItem.Use(param.Dispatcher, null);
+        m_GemButton.Clicked += OnClickGem;
+        SoundManager.I.PlaySe(SoundId.SE.MapPopEnergyChargeUI);
+        Tween.Call(CaptionSeconds, () => param.Dispatcher.Dispatch(Event.EndAnim, (Action)ShowButtons), this);
+    }
+
+    void ShowButtons()
+    {
+        if (!this.Exists())
+            return;
+        m_AnimRoot.ActiveSelf = false;
+        m_MainRoot.Object.ActiveSelf = true;
+        m_MainRoot.Alpha = 0;
+        m_MainRoot.FadeTo(1, 0.2f);
+        m_Param.OnPopUI();
+    }
+
+    /// Gold is spent only after a second look.
+    void OnClickGem() =>
+        UIManager.I.OpenYesNoDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle),
+            MessageDataManager.I.GetMessage(MessageId.MapData.ChargeByGoldFormat, m_RequireGemText.Value),
+            m_Param.OnCharge
+        );
+
+    public void UpdateRemainTimeText(string time, string gold, float rate)
+    {
+        m_RemainTopText.Value = time;
+        m_RequireGemText.Value = gold;
+        m_TopGauge.FillAmount = rate;
+    }
 }

@@ -118,6 +118,7 @@ public partial class MapStateMain
     [EventHandler(MapTransportationManager.Event.OnCloseStationDialog)]
     [EventHandler(MapTransportationManager.Event.OnVisitStationNotificationError)]
     [EventHandler(MapQuestManager.Event.CloseQuestResult)]
+    [EventHandler(MapPlayerStaminaController.Event.BackState)]
     void Return() => ChangeSubTransition(BackSubTransition);
 
     [EventHandler(MapDungeonInside.Event.StartAlterDirection)]

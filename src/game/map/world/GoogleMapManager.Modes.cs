@@ -18,11 +18,11 @@ public partial class GoogleMapManager
     }
 
     [EventHandler(MapDungeonManager.Event.GoDungeon)]
-    void OnGoDungeon()
+    void OnGoDungeon(MapDungeonInside dungeon)
     {
         m_IsDungeon = true;
         HideWorld();
-        ShowFar(false);
+        ShowFar(!dungeon.IsClosed);
         CheckDungeon();
     }
 

@@ -5,6 +5,9 @@ namespace Brevant;
 /// One of the player's rooms, by its number.
 public class UIMyRoomNumberItem : Component
 {
+    /// So much lower stands the number when there is no sign below it.
+    const float RoomForSign = 18;
+
     Control m_SelectButton;
     SceneObject m_SelectObject;
     SceneObject m_BuyableObject;
@@ -18,6 +21,8 @@ public class UIMyRoomNumberItem : Component
         m_SelectObject.ActiveSelf = false;
         m_BuyableObject.ActiveSelf = status == MyRoomStatus.Buyable;
         m_DisableObject.ActiveSelf = status == MyRoomStatus.Locked;
+        if (status == MyRoomStatus.UnLocked)
+            m_NumberText[0].Box.Anchored -= new Vector2(0, RoomForSign);
     }
 
     /// The one that shows.

@@ -7,7 +7,7 @@ public class MyRoomBootState(MyRoomBootParam param) : MyRoomState
 
     protected override void Update()
     {
-        if (m_IsFinished)
+        if (m_IsFinished || Owner.Tutorial != MyRoomTutorial.None)
             return;
         m_IsFinished = true;
         Begin();
@@ -15,6 +15,10 @@ public class MyRoomBootState(MyRoomBootParam param) : MyRoomState
 
     void Begin()
     {
+        if (param.ToState == Transition.Entrance)
+            Owner.CheckInnerTutorialEvent(MyRoomInnerTutorial.LiveArchiveForce);
+        else if (param.ToState == Transition.Edit)
+            Owner.CheckInnerTutorialEvent(MyRoomInnerTutorial.EditRoom);
         if (param.IsHomeState)
             Owner.ApplyEntranceSetting(isEntrance: true, isKeepBgm: false);
         else

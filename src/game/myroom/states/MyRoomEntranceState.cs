@@ -1,6 +1,7 @@
 using System.Collections;
 using Brevant.Net;
 using Brevant.Share.UserRoom;
+using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
 namespace Brevant;
@@ -73,10 +74,11 @@ public partial class MyRoomEntranceState : MyRoomState
 
     IEnumerator EnterRoom()
     {
+        if (Owner.CheckInnerTutorialEvent(MyRoomInnerTutorial.EditRoom) is { } tutorial)
+            yield return tutorial.WaitForCompletion();
         Owner.ToEditState();
         ShowRoom(true);
         OutGameUIManager.I.UIStacker.AllPop();
         Manager.Dispatch(Transition.Edit);
-        yield break;
     }
 }

@@ -132,7 +132,7 @@ sealed class CharaBuilder(EventContext ctx, EventStage stage, string chara, bool
             && await EventAssets.Load<AnimatorController>(ControllerPath + chara) is { } controller
         )
             animator.Controller = controller;
-        if (chara == EventChara.PostBoxName)
+        if (chara == EventChara.PostBoxName && model.Exists())
             EventAudioVoiceEvent.Attach(model, model.Get<Animator>());
         return Register(model, model.GetInChildren<ActorInfomation>());
     }

@@ -125,7 +125,7 @@ public class UIStacker : Component
 
     void Execute()
     {
-        while (m_Queue.TryPeek(out var next) && !next.IsProcessing)
+        while (Object.Active && m_Queue.TryPeek(out var next) && !next.IsProcessing)
         {
             if (!next.IsFinished)
             {
@@ -250,6 +250,9 @@ public class UIStacker : Component
         var hiding = Run(screen.OnHide());
         yield return screen.HideTransition();
         yield return hiding;
+        // The stack itself may have gone with its last screen.
+        if (!Object.Active)
+            yield break;
         yield return Run(screen.OnClose());
         Remove(screen);
     }

@@ -201,6 +201,12 @@ public static class MessageId
         ItemToast_Material_Format,
         ItemToast_Exp_Format,
         ItemToast_Item_Format,
+        LegInfinityCaption,
+        ChargeByGoldFormat,
+        CustomEyeRadarTitle,
+        CustomChangedConfilmDescription,
+        CustomLegSinkLockedDescription,
+        CustomLegElevationLockedDescription,
     }
 
     public enum LiveData
@@ -242,6 +248,19 @@ public static class MessageId
         GiftItemTag_01,
         GiftItemTag_02,
         GiftItemTag_03,
+        RpsDescription,
+        QuizDescription,
+        MinorityDescription,
+        HighLowDescription,
+        StopWatchDescription,
+        MeteoDescription,
+        MoleDescription,
+        BurgerDescription,
+        RocketDescription,
+        ShinobiDescription,
+        UFODescription,
+        LetterWorryDescription,
+        VisitDescription,
     }
 
     public enum EnumData

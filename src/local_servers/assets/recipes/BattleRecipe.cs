@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Brevant;
 
 namespace LocalServers.Assets.Recipes;
 
@@ -76,6 +77,11 @@ sealed class BattleRecipe : IRecipe
             // round and above a giant on the map
             Text("Map/Effect/BossStandingPellGateInMap", Effect(Glimmer(Violet, "1 0.1 1"))),
             Text("Map/Effect/BossStandingPillarInMap", Effect(Glimmer(Sun, "0.3 2 0.3"))),
+            // what flies into the robot after a victory
+            Text("Map/Effect/InhaledCoin", Thing($"{MapResourceEntity.TreasureBoxDownloadPath}Parts/Coin", 1.4)),
+            .. ((string[])["RedSpark", "GreenSpark", "BlueSpark", "MemoryPiece"]).Select(thing =>
+                Text($"Map/Effect/Inhaled{thing}", Thing("Map/Shooting/Marble", 3))
+            ),
             .. from kind in (string[])["GyroEnemyDeath", "GyroBossDeath"]
             from eyes in Enumerable.Range(1, 5)
             select Text(
@@ -110,6 +116,12 @@ sealed class BattleRecipe : IRecipe
         string.Create(
             CultureInfo.InvariantCulture,
             $"""<Particles Material="Map/Effect/{picture}" Recipe.Seconds="0.5" Recipe.Loops="false" Recipe.Rate="0" Recipe.Bursts="0 {count}" Recipe.Maximum="{count}" Recipe.InWorld="true" Recipe.From="Sphere" Recipe.FromSize="0.3 0.3 0.3" Recipe.Lifetime="{seconds * .6} {seconds}" Recipe.StartSpeed="{speed * .4} {speed}" Recipe.StartSize="{size * .5} {size}" Recipe.StartColorA="{from}" Recipe.StartColorB="{to}" Recipe.Drag="3" Recipe.Gravity="{gravity / 9.81}" Recipe.Spin="-240 240" Recipe.SizeOverLife="0 1, 0.6 0.8, 1 0"/>"""
+        );
+
+    static string Thing(string model, double size) =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"""<Transform><Copy of="{model}" LocalScale="{size} {size} {size}"/></Transform>"""
         );
 
     /// Some sparks at a time, for as long as it stands there.

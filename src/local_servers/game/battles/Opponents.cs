@@ -51,7 +51,7 @@ static class Opponents
     {
         var (eyes, name) = EnemyRecipe.KindOf(gift.Id);
         var kind = call.Master.Enemies.First(known => (int)known.EyeType == eyes);
-        float nimble = Nimbleness(rarity);
+        float nimble = Nimbleness(rarity) * Nimbleness(call.Find<UserSetting>()?.DifficultyLevel);
         var sparks = new int[Points(gift, rarity)];
         for (int i = 0; i < sparks.Length; i++)
             sparks[i] = 1 + dice.Next(BattleRewards.Marbles.Length);
@@ -60,7 +60,7 @@ static class Opponents
             EnemyId = gift.Id,
             Name = gift.Name,
             GiftItemId = gift.Id,
-            Level = Math.Min(call.User.RankGauge.Level + (int)(10 * (nimble - 1)) + dice.Next(3), MostLevel),
+            Level = Math.Clamp(call.User.RankGauge.Level + (int)(10 * (nimble - 1)) + dice.Next(3), 1, MostLevel),
             EyeType = kind.EyeType,
             EyeTypeLabel = name,
             BehaviorType = EnemyBehaviorType.Normal,
@@ -74,6 +74,16 @@ static class Opponents
             NewFlag = YellBook.PageOf(call, gift.Id) is not { KillEnemyCount: > 0 },
         };
     }
+
+    /// As hard as the user has chosen.
+    static float Nimbleness(DifficultyLevel? level) =>
+        level switch
+        {
+            DifficultyLevel.Easy => .75f,
+            DifficultyLevel.Hard => 1.2f,
+            DifficultyLevel.Expert => 1.45f,
+            _ => 1,
+        };
 
     static float Nimbleness(SpawnRarity rarity) =>
         rarity switch

@@ -11,51 +11,81 @@ static class Boxes
     const int Fewest = 2,
         Most = 4;
 
-    public static Treasure[] Around(Call call, Spot at, Taken taken) =>
+    /// Nothing may lie in the entrance of a dungeon.
+    const double DoorRoom = 40;
+
+    public static Treasure[] Around(Call call, Spot at, Taken taken)
+    {
+        var entrances = Surroundings.Dungeons.Around(at, call.Now).ToList();
+        return
         [
             .. from lying in Surroundings.Boxes.Around(at, call.Now)
-            where !taken.Has(lying)
-            let isGold = IsGold(lying)
-            select Surroundings.Put(
-                new Treasure
-                {
-                    UniqueId = lying.Id,
-                    Name = isGold ? "金の宝箱" : "宝箱",
-                    TreasureAppearanceType = isGold ? TreasureAppearanceType.Gold : TreasureAppearanceType.Normal,
-                    AppearStartAt = call.Now.Date,
-                    AppearEndAt = call.Now.Date,
-                    ExpireAt = lying.Until,
-                },
-                lying
-            ),
+            where !taken.Has(lying) && !entrances.Exists(entrance => (entrance.At - lying.At).Length < DoorRoom)
+            select Put(call, lying),
         ];
+    }
+
+    public static Treasure Put(Call call, Lying lying) =>
+        Surroundings.Put(
+            new Treasure
+            {
+                UniqueId = lying.Id,
+                Name = IsGold(lying) ? "金の宝箱" : "宝箱",
+                TreasureAppearanceType = IsGold(lying) ? TreasureAppearanceType.Gold : TreasureAppearanceType.Normal,
+                AppearStartAt = call.Now.Date,
+                AppearEndAt = call.Now.Date,
+                ExpireAt = lying.Until,
+            },
+            lying
+        );
 
     static bool IsGold(Lying box) => box.Dice.Next() < GoldShare;
 
     public static void Open(Call call, MapOpenTreasureRequest request, MapOpenTreasureResponse answer)
     {
-        if (Surroundings.Boxes.Find(request.UniqueId, call.Now) is not { } box || Taken.Of(call).Has(box))
-            throw new Refusal(ErrorType.Notification, "宝箱は、もうからっぽでした。");
-        if (call.Find<OpenedBox>(box.Id) == null)
-            (answer.ClearedQuests, answer.ProgressedQuests) = Deeds.Report(
-                call,
-                Deed.OpenTreasure,
-                IsGold(box) ? ["Gold"] : []
-            );
-        var items = call.Find<OpenedBox>(box.Id)?.Items ?? Fill(call, box);
-        (answer.DropItems, answer.UnacquiredDropItems) = Unpack(call, items, request);
-        if (answer.UnacquiredDropItems.Length == 0)
-            Taken.Add(call, box);
-        call.Save(new OpenedBox { Items = answer.UnacquiredDropItems }, box.Id);
+        var opened = Open(
+            call,
+            Surroundings.Boxes.Find(request.UniqueId, call.Now),
+            request.RemoveUserConsumableItemIds,
+            request.AbandonConsumableItemIds
+        );
+        (answer.DropItems, answer.UnacquiredDropItems) = (opened.Given, opened.Left);
+        (answer.ClearedQuests, answer.ProgressedQuests) = (opened.Cleared, opened.Progressed);
     }
 
     /// What the player throws away makes room, and what he gives up of the box is gone.
-    static (CommonItem[] Given, CommonItem[] Left) Unpack(Call call, CommonItem[] items, MapOpenTreasureRequest request)
+    public static (CommonItem[] Given, CommonItem[] Left, Quest[] Cleared, Quest[] Progressed) Open(
+        Call call,
+        Lying? box,
+        string[]? removed,
+        long[]? abandoned
+    )
     {
-        foreach (var id in request.RemoveUserConsumableItemIds ?? [])
+        if (box == null || Taken.Of(call).Has(box))
+            throw new Refusal(ErrorType.Notification, "宝箱は、もうからっぽでした。");
+        Quest[] cleared = [],
+            progressed = [];
+        if (call.Find<OpenedBox>(box.Id) == null)
+            (cleared, progressed) = Deeds.Report(call, Deed.OpenTreasure, IsGold(box) ? ["Gold"] : []);
+        var items = call.Find<OpenedBox>(box.Id)?.Items ?? Fill(call, box);
+        var (given, left) = Unpack(call, items, removed ?? [], abandoned ?? []);
+        if (left.Length == 0)
+            Taken.Add(call, box);
+        call.Save(new OpenedBox { Items = left }, box.Id);
+        return (given, left, cleared, progressed);
+    }
+
+    static (CommonItem[] Given, CommonItem[] Left) Unpack(
+        Call call,
+        CommonItem[] items,
+        string[] removed,
+        long[] abandoned
+    )
+    {
+        foreach (var id in removed)
             if (call.Find<UserConsumableItem>(id) is { } held)
                 call.Discard(held);
-        foreach (long id in request.AbandonConsumableItemIds ?? [])
+        foreach (long id in abandoned)
             if (Array.Find(items, item => item.Type == CommonItemType.ConsumableItem && item.Id == id) is { } gone)
                 gone.Amount--;
         var given = new List<CommonItem>();

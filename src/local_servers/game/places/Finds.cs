@@ -21,18 +21,23 @@ static class Finds
             .. from kind in Things
             from lying in kind.Scattering.Around(at, call.Now)
             where !taken.Has(lying)
-            let found = Choose(call, PlaceOf(lying, kind.Type), lying.Dice)
-            select Surroundings.Put(
-                new Brevant.Net.MapItem
-                {
-                    UniqueId = lying.Id,
-                    AppearanceType = kind.Type,
-                    ExpireAt = lying.Until,
-                    Items = [new ItemSet { ItemId = (uint)found.Id, Amount = (uint)found.Amount }],
-                },
-                lying
-            ),
+            select Put(call, lying, PlaceOf(lying, kind.Type), kind.Type),
         ];
+
+    public static Brevant.Net.MapItem Put(Call call, Lying lying, string place, MapItemAppearanceType type)
+    {
+        var found = Choose(call, place, lying.Dice);
+        return Surroundings.Put(
+            new Brevant.Net.MapItem
+            {
+                UniqueId = lying.Id,
+                AppearanceType = type,
+                ExpireAt = lying.Until,
+                Items = [new ItemSet { ItemId = (uint)found.Id, Amount = (uint)found.Amount }],
+            },
+            lying
+        );
+    }
 
     /// The client tells of it with the next report of the way. What isn't there any more, or was taken before, gives nothing.
     public static void Take(Call call, string id)

@@ -30,6 +30,10 @@ static class Surroundings
         plot.Happens(.8) ? plot.InNook() ?? plot.AtRoadside(6) : null
     );
 
+    public static readonly Scattering Dungeons = new('d', 1, TimeSpan.FromDays(30), plot =>
+        plot.Happens(.3) && plot.InNook() is { } at && !IsOnTownSquare(at) ? at : null
+    );
+
     public static T Put<T>(T place, Lying lying)
         where T : MapPlace
     {

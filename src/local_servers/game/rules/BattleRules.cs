@@ -40,6 +40,7 @@ static partial class BattleRules
                     Enemies.Remove(call, request.UniqueId);
             }
         );
+        AddDungeonsTo(rules);
         AddStoryTo(rules);
     }
 

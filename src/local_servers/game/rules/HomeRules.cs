@@ -32,6 +32,20 @@ static class HomeRules
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
         answer.LiveList = LiveRules.Coming(call);
         answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
+        Explain(call);
+    }
+
+    /// One thing at each visit: the way to the lives, then, after the first of them, what comes next, then the furniture.
+    static void Explain(Call call)
+    {
+        if (!Walk.HasDone(call, DividedTutorialFlag.OpenLive))
+            call.Raise(DividedTutorialFlag.OpenLive);
+        else if (!Walk.HasDone(call, DividedTutorialFlag.LiveView))
+            return;
+        else if (!Walk.HasDone(call, DividedTutorialFlag.FirstWatchedLive))
+            call.Raise(DividedTutorialFlag.FirstWatchedLive);
+        else
+            call.Raise(DividedTutorialFlag.OpenMyRoom);
     }
 
     /// The next one can be bought as soon as the user's rank allows it.

@@ -14,7 +14,9 @@ static class TripRules
             {
                 var at = Globe.ToSpot(request.Latitude, request.Longitude);
                 answer.Cities = Towns.Around(call, at);
+                answer.MapCommonObjects = Towns.Landmarks(answer.Cities);
                 answer.Signboards = Quests.Signs(call);
+                answer.NamedAreas = Dungeons.Around(call, at);
             }
         );
         rules.Add<MapVisitCityRequest, MapVisitCityResponse>(

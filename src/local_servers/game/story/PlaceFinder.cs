@@ -37,12 +37,10 @@ static class PlaceFinder
         var (atlas, here) = (Land.Atlas, Globe.ToSpot(from.Lat, from.Lng));
         var corner = kind switch
         {
-            PlaceKind.Station => AtFact(
-                atlas,
-                here,
-                atlas.Facts.Stations.Select(station => station.At),
-                Neighbouring / 3
-            ),
+            // Not every quarter has one.
+            PlaceKind.Station => atlas.Facts.Stations.Any(station => IsWalk(station.At - here))
+                ? AtFact(atlas, here, atlas.Facts.Stations.Select(station => station.At), InSight)
+                : Corner(atlas, here, Walk / 2, seed, (_, _) => true),
             PlaceKind.FarStation => AtFact(atlas, here, atlas.Facts.Stations.Select(station => station.At), FarAway),
             PlaceKind.Town => AtFact(atlas, here, atlas.Facts.Towns.Select(town => town.At), Neighbouring),
             PlaceKind.Near => Corner(atlas, here, InSight, seed, (_, _) => true),
@@ -54,6 +52,8 @@ static class PlaceFinder
         var (latitude, longitude) = Globe.ToDegrees(corner);
         return new LatLng(latitude, longitude);
     }
+
+    static bool IsWalk(Spot way) => way.Length is > InSight and < Neighbouring;
 
     /// The street corner next to the nearest of these that isn't here already.
     static Spot AtFact(Atlas atlas, Spot here, IEnumerable<Spot> facts, double least) =>

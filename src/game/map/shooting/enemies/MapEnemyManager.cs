@@ -332,6 +332,9 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
     {
         foreach (var enemy in m_Enemies.Values)
             enemy.LoadEntity(playerPos);
+        // The story may have put it there while the map still opened.
+        if (EpisodeEnemy.Exists() && !EpisodeEnemy.IsShootingEnemy)
+            EpisodeEnemy.LoadEntity(playerPos);
     }
 
     public void MoveFloatOrigin()

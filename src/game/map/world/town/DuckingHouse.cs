@@ -16,6 +16,9 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
     public Vector3 At => m_At;
     public CrowdGroup Group => group;
 
+    /// From its middle to its farthest corner.
+    public float Radius { get; } = house.HalfSize.Length();
+
     /// Whether a way over the ground leads through it, as wide as `margin` to either side.
     public bool StandsOn(Vector3 from, Vector3 to, float margin)
     {

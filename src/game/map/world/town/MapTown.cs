@@ -74,7 +74,7 @@ public class MapTown : Component, ITileDrawer
         foreach (var tile in m_Tiles.Values)
         foreach (var house in tile.Houses)
         {
-            bool isNear = Vector3.DistanceSquared(house.At, robot) < DuckReach * DuckReach;
+            bool isNear = Vector3.Distance(house.At, robot) < DuckReach + house.Radius;
             if (isNear || !house.IsAtRest)
                 house.Step(isNear && (house.StandsOn(robot, eye, RobotRadius) || IsInRoom(house)), Clock.Delta);
         }

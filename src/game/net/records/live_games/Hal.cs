@@ -64,3 +64,10 @@ public class LiveGameHalRoundSetting
     public bool Tutorial;
     public float RemainTime;
 }
+
+public enum LiveGameHalChoiceType
+{
+    High = 1,
+    Low = 2,
+    None = 4,
+}

@@ -90,3 +90,10 @@ public class LiveGameMinorityRoundSetting
     public string Text;
     public string Answer;
 }
+
+public enum LiveGameMinorityStatusType
+{
+    Abnomal = 1,
+    Nomal = 2,
+    None = 3,
+}

@@ -63,3 +63,11 @@ public class LiveGameRpsRoundSetting
     public int RoundSettingId;
     public bool Tutorial;
 }
+
+public enum LiveGameRpsHandType
+{
+    Rock = 1,
+    Paper = 2,
+    Scissors = 3,
+    None = 4,
+}

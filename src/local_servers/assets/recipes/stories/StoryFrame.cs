@@ -16,8 +16,14 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     const string Arrival = "MapStateStoryArrival",
         Result = "MapStateStoryResult";
 
+    const string Opening = "Opening";
+
     public IReadOnlyList<Operation> Write() =>
-        [.. parts.SelectMany(part => Scenes(part.Name)), .. Talks.Select(one => Whole(talk(one.Lines)))];
+        [
+            .. name == Opening ? (Operation[])[Scene(StoryRecipe.Film)] : [],
+            .. parts.SelectMany(part => Scenes(part.Name)),
+            .. Talks.Select(one => Whole(talk(one.Lines))),
+        ];
 
     /// The end alone, for who left the game before he had seen it.
     public IReadOnlyList<Operation> WriteEnding() => End;
@@ -67,9 +73,9 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     IEnumerable<Operation> Scenes(string part) =>
         parts
             .Where(one => one.Name == part && one.Scenes.Count > 0)
-            .Select(one =>
-                StoryScript.Op("SubEvent", ("m_EventName", StoryRecipe.NameOf(name, one)), ("m_IsControl", true))
-            );
+            .Select(one => Scene(StoryRecipe.NameOf(name, one)));
+
+    static Operation Scene(string story) => StoryScript.Op("SubEvent", ("m_EventName", story), ("m_IsControl", true));
 
     /// "near 300" are metres before the goal, "battles 2" victories.
     static Operation Wait(string when, Operation then) =>

@@ -6,10 +6,10 @@ static class StoryOrders
     /// What a shade leaves free, by the words of the texts: the name of the thing, and its size.
     static readonly Dictionary<string, (string Target, string Size)> Things = new()
     {
-        ["Live"] = ("LiveButton", "360 300"),
-        ["Room"] = ("MyRoomButton", "360 300"),
-        ["Map"] = ("MapButton", "360 300"),
-        ["Archive"] = ("ArchiveButton", "360 160"),
+        ["Live"] = ("Live", "694 198"),
+        ["Room"] = ("m_MyRoomButton", "244 152"),
+        ["Map"] = ("Map", "430 152"),
+        ["Archive"] = ("Live", "694 198"),
         ["1001"] = ("ShopButton", "200 160"),
         ["1002"] = ("TutorialItem", "330 330"),
         ["1003"] = ("PutButton", "420 130"),

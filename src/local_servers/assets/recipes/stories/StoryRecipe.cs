@@ -12,6 +12,9 @@ sealed class StoryRecipe : IRecipe
         BoardScript = "Quest/TalkQuestOpen_04",
         FirstQuestScript = "Quest/{0:D8}/QuestComplete_Talk";
 
+    /// Before a new user's first scene.
+    public const string Film = "Story/OPMovie";
+
     static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public IEnumerable<ContentFile> Files(ContentFolder content)
@@ -33,6 +36,7 @@ sealed class StoryRecipe : IRecipe
             files.AddRange(Guarded(name, () => Frames(content, new StoryFrame(name, parts, talks.Walk), name)));
             written.Add(talks);
         }
+        files.Add(Script(Film, StoryFilm.Write(content.Film)));
         return
         [
             .. files,

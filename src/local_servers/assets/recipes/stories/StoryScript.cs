@@ -286,9 +286,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     StoryPerson Person(string name) =>
         cast.TryGetValue(name, out var who) ? who : throw new FormatException($"nobody is called {name}");
 
-    static Operation Fade(bool isIn) => Op("Fade", ("IsIn", isIn), ("Color", "#28264A"), ("Time", FadeTime));
+    public static Operation Fade(bool isIn) => Op("Fade", ("IsIn", isIn), ("Color", "#28264A"), ("Time", FadeTime));
 
-    static Operation Child(IReadOnlyList<Operation> operations) => Op("Child", ("m_Event", operations));
+    public static Operation Child(IReadOnlyList<Operation> operations) => Op("Child", ("m_Event", operations));
 
     /// Operations are told by their class.
     public static Operation Op(string name, params (string Name, object Value)[] fields)

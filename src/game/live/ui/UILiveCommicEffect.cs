@@ -1,0 +1,106 @@
+using System.Collections;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Live;
+
+/// A game that is preceded by a comic, with a sound for each of its steps.
+public interface IComicService
+{
+    SoundId.SE[] ComicSe { get; }
+    void OnPlayComic();
+}
+
+/// A comic over the whole screen. It goes on by itself every few seconds, or when it is tapped.
+public class UILiveCommicEffect : AppStackableUI<UILiveCommicEffect.Param>
+{
+    public const string AssetPath = "UI/UILiveCommicEffect";
+    const string Path = "Live/Common/ComicEffect/{0}",
+        TriggerName = "next_{0:D2}";
+
+    Transform m_effectRoot;
+    Button m_button;
+    Text? m_reminingText;
+
+    [NonSerialized]
+    Param m_Param;
+    Animator? m_animator;
+    int m_restTime = 20,
+        m_reminingStep;
+    float m_timer;
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public required IDispatcher Dispatcher;
+        public required string AssetName;
+        public Future<bool>? OnEndFuture;
+        public int StepCount;
+
+        /// Seconds a step.
+        public float Interval;
+        public SoundId.SE[]? ProcessSe;
+    }
+
+    public override void OnEscape(Action? onComplete) { }
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_reminingStep = m_Param.StepCount;
+        m_button.Interactable = false;
+        var loading = ResourceManager
+            .I.Load<SceneObject>(string.Format(Path, m_Param.AssetName), m_Param.AssetName)
+            .AddOwner(this)
+            .ToFuture();
+        yield return WaitFor.Until(() => loading.Completed);
+        if (loading.Succeeded)
+            loading.Value.Copy(m_effectRoot).TryGet(out m_animator);
+    }
+
+    protected override IEnumerator OnShow()
+    {
+        m_button.Clicked += TryProcess;
+        yield return base.OnShow();
+    }
+
+    /// `elapsed` seconds of it are over already.
+    public IEnumerator Play(long elapsed)
+    {
+        var interval = m_Param.Interval;
+        m_reminingStep = m_Param.StepCount - (int)(elapsed / interval);
+        m_animator?.SetTrigger(string.Format(TriggerName, m_reminingStep));
+        var length = interval * m_Param.StepCount - elapsed;
+        UpdateRestTime((int)length);
+        m_button.Interactable = true;
+        while (length > m_timer)
+        {
+            m_timer += Clock.Delta;
+            var previous = m_restTime;
+            var left = length - m_timer;
+            UpdateRestTime((int)left);
+            if ((int)(previous / interval) != (int)(left / interval))
+                TryProcess();
+            yield return null;
+        }
+    }
+
+    void UpdateRestTime(int seconds)
+    {
+        m_restTime = seconds;
+        if (m_reminingText.Exists())
+            m_reminingText.Value = $"{seconds}";
+    }
+
+    void TryProcess()
+    {
+        if (m_reminingStep <= 0 || m_animator == null)
+            return;
+        var step = m_Param.StepCount - m_reminingStep;
+        if (m_Param.ProcessSe is { } sounds && step < sounds.Length && sounds[step] != SoundId.SE.None)
+            SoundManager.I.PlaySe(sounds[step]);
+        m_animator.SetTrigger(string.Format(TriggerName, m_reminingStep));
+        m_reminingStep--;
+    }
+}

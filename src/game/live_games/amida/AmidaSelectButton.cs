@@ -1,0 +1,81 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live.Service;
+
+/// One of the starts of the ladder.
+public class AmidaSelectButton : Component
+{
+    Button m_Button;
+    SceneObject m_SelectedButton;
+
+    [NonSerialized]
+    int m_ButtonIndex;
+
+    [NonSerialized]
+    IDispatcher? m_Dispatcher;
+
+    public enum Event
+    {
+        OnClick = 0,
+    }
+
+    public record SelectParam(int SelectIndex);
+
+    public void Initialize(IDispatcher dispatcher)
+    {
+        if (m_Dispatcher != null)
+            return;
+        m_Dispatcher = dispatcher;
+        dispatcher.Bind(this);
+        m_Button.Clicked += () =>
+        {
+            SetSelected(true);
+            dispatcher.Dispatch(Event.OnClick, new SelectParam(m_ButtonIndex));
+        };
+    }
+
+    public void Setup(int index)
+    {
+        m_ButtonIndex = index;
+        SetSelected(false);
+        Object.ActiveSelf = true;
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    [EventHandler(Event.OnClick)]
+    void OnClick(SelectParam param)
+    {
+        if (param.SelectIndex != m_ButtonIndex)
+            SetSelected(false);
+    }
+
+    [EventHandler(AmidaUI.Event.TimeUp)]
+    void DisableButton() => m_Button.Interactable = false;
+
+    void SetSelected(bool isSelected) => (m_Button.Interactable, m_SelectedButton.ActiveSelf) = (!isSelected, isSelected);
+}
+
+/// A bean that may become a branch.
+public class AmidaBean : Component
+{
+    protected override void OnFirstFrame() => SoundManager.I.PlaySe(SoundId.SE.JackOpen);
+}
+
+/// What stands at one place between two lines of the ladder: nothing, a branch, or a bean that the performer may turn into one.
+public class AmidaSyncObject
+{
+    public SceneObject? DefaultBranch,
+        AddBranch,
+        Bean;
+    public Image? AlphabetImage;
+
+    public void Clear()
+    {
+        if (DefaultBranch.Exists())
+            DefaultBranch.Destroy();
+        if (Bean.Exists())
+            Bean.Parent?.Destroy();
+        (DefaultBranch, AddBranch, Bean, AlphabetImage) = (null, null, null, null);
+    }
+}

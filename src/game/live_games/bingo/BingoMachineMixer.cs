@@ -1,0 +1,69 @@
+namespace Brevant.Live.Service;
+
+/// Balls that tumble in the drum of the bingo machine. One that jumps out is put back.
+public class BingoMachineMixer : Component
+{
+    const string MixerBallAssetName = "Live/Track/Objects/BingoBall_Mixer";
+    const float Inside = .9f;
+
+    Transform m_Spawner;
+    public int m_CreateCount = 50;
+    public float m_CreateRadius = 1;
+
+    readonly List<SceneObject> m_Balls = [];
+
+    protected override void OnFirstFrame() =>
+        ResourceManager
+            .I.Load<SceneObject>(MixerBallAssetName)
+            .AddOwner(this)
+            .ObserveSuccess(set =>
+            {
+                if (!this.Exists())
+                    return;
+                CreateBalls(set);
+                EnablePhysics();
+            });
+
+    /// One of each kind, then more of them by lot.
+    void CreateBalls(SceneObject set)
+    {
+        SceneObject[] kinds = [.. set.Children];
+        if (kinds.Length == 0)
+            return;
+        for (var i = 0; i < kinds.Length + m_CreateCount; i++)
+        {
+            var ball = kinds[i < kinds.Length ? i : Dice.Range(0, kinds.Length)].Copy(m_Spawner);
+            ball.Transform.Position = m_Spawner.Position + GetRandPos();
+            ball.Get<Collider>()!.IsTrigger = false;
+            m_Balls.Add(ball);
+        }
+    }
+
+    void EnablePhysics()
+    {
+        foreach (var ball in m_Balls)
+            if (ball.TryGet<Body>(out var body))
+                (body.UsesGravity, body.IsKinematic) = (true, false);
+    }
+
+    Vector3 GetRandPos()
+    {
+        Vector3 place;
+        do
+            place = new Vector3(Dice.Range(-1f, 1), Dice.Range(-1f, 1), Dice.Range(-1f, 1));
+        while (place.LengthSquared() > 1);
+        return place * m_CreateRadius;
+    }
+
+    protected override void OnFrame()
+    {
+        foreach (var ball in m_Balls)
+        {
+            if (!ball.Exists())
+                continue;
+            var way = ball.Transform.Position - m_Spawner.Position;
+            if (way.LengthSquared() > m_CreateRadius * m_CreateRadius)
+                ball.Transform.Position = m_Spawner.Position + Vector3.Normalize(way) * m_CreateRadius * Inside;
+        }
+    }
+}

@@ -1,0 +1,83 @@
+using Brevant.Net;
+using Brevant.Share.Burger;
+using Quorix;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live.Service;
+
+/// Burgers pop up, and are eaten in the order of their numbers.
+public class BurgerService
+    : SoloGameService<BurgerService, BurgerServiceInfo, BurgerStatus, BurgerService.Event>
+{
+    const int AddValue = 1;
+
+    public enum Event
+    {
+        Prepared = 0,
+        UserPlay = 1,
+        Result = 2,
+        RankUp = 3,
+    }
+
+    public int MissCount { get; private set; }
+    protected override string LogoAssetPath => "Logo/ui_burger_title";
+    protected override BurgerStatus Status => Info.Status;
+    protected override SoundId.SE StartJingle => SoundId.SE.BurgerStartJingle;
+    protected override bool IsTutorial => Info.RoundInfo.IsTutorial;
+    LiveGameBurgerRoundSetting CurrentRoundSetting =>
+        CurrentLiveGamePrepare!.DeserializeRoundSettings<LiveGameBurgerRoundSetting>()![Info.Round];
+
+    protected override SoundId.SE[] GetSE() =>
+        [SoundId.SE.BurgerEat, SoundId.SE.BurgerMiss, SoundId.SE.BurgerWave, SoundId.SE.BurgerStartJingle];
+
+    protected override IFuture OpenScreen(BurgerServiceInfo info) =>
+        UIStacker.Push<BurgerUI>(BurgerUI.AssetPath, new BurgerUI.Param { Dispatcher = Dispatcher });
+
+    protected override void RequestPrepare() => Prepare(new AppLiveGameBurgerPrepareApi());
+
+    protected override void RequestRankUp() => End(new AppLiveGameBurgerEndApi());
+
+    protected override void RequestComplete()
+    {
+        var api = new AppLiveGameBurgerCompleteApi();
+        api.Param.Log = new LiveGameBurgerCompleteLog { TapCount = MissCount };
+        Complete<AppLiveGameBurgerCompleteRequest, AppLiveGameBurgerCompleteResponse>(
+            api,
+            Info.RoundInfo.RoundSettingID,
+            $"{Score.Value}",
+            ShowBoard
+        );
+    }
+
+    protected override void Play()
+    {
+        MissCount = 0;
+        var (setting, round) = (CurrentRoundSetting, Info.RoundInfo);
+        Dispatcher.Dispatch(BurgerUI.Event.UpdateScore, 0);
+        Tell(
+            SoloGameEvent.UserPlay,
+            new BurgerUI.UserPlayParam(
+                setting.RemainTime,
+                new BurgerStageInfo(round.StageCreateRandomSeed, setting.StartCount),
+                round.IsTutorial,
+                setting.ClampedSubScore
+            )
+        );
+    }
+
+    [EventHandler(BurgerPlayerUI.Event.Eat)]
+    void OnEat() => AddScore(AddValue);
+
+    [EventHandler(BurgerPlayerUI.Event.Missed)]
+    void OnMissed()
+    {
+        MissCount++;
+        AddScore(-CurrentRoundSetting.ClampedSubScore);
+    }
+
+    void AddScore(int points)
+    {
+        (IsPlayedGame, Score) = (true, new SecureInt(Math.Max(0, Score.Value + points)));
+        Dispatcher.Dispatch(BurgerUI.Event.UpdateScore, Score.Value);
+    }
+}

@@ -1,0 +1,146 @@
+using Brevant.Net;
+using Quorix;
+using Quorix.Pelloma.Media;
+using Quorix.Pelloma.Service;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live.Service;
+
+/// The frame of the games inside a live: each has a screen of its own, and a step for each status that the live names. Who joined the round late hears nothing of it.
+public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService<TInfo>
+    where TService : LiveGameService<TService, TInfo, TStatus>
+    where TInfo : GameServiceTrackInfo
+    where TStatus : struct, Enum
+{
+    GameServiceSteps<TService, TStatus>? m_Steps;
+
+    public override bool IsArchiveSkipable => true;
+
+    protected abstract TStatus Status { get; }
+
+    /// What happens when the live goes to which status.
+    protected abstract void AddSteps(GameServiceSteps<TService, TStatus> steps);
+
+    /// The steps begin once it is there, or can't be had.
+    protected abstract IFuture OpenScreen(TInfo info);
+
+    protected abstract void RequestPrepare();
+
+    protected override void OnInitializeImpl(TInfo info) => OpenScreen(info).Observe(_ => Begin());
+
+    protected override void OnEntry(LiveController.LiveType liveType, int liveGameSettingId)
+    {
+        m_Steps!.Enter(EntryStatus.Entry);
+        base.OnEntry(liveType, liveGameSettingId);
+    }
+
+    protected override void OnSyncImpl(TInfo info)
+    {
+        SetStateName(typeof(TService).Name, $"{Status}");
+        m_Steps?.Follow(Status, info);
+    }
+
+    protected override void OnUpdate() => m_Steps?.Update();
+
+    /// The live says that the game is over.
+    protected virtual void OnEnd() => UIEffectPlayer.PlayEnd(SoundId.SE.LiveEnd);
+
+    protected void ShowLogo(SoundId.SE jingle, bool hasDescription = true) =>
+        UIEffectPlayer.ShowLogo(LogoAssetPath, jingle, hasDescription);
+
+    public void HideLogo() => UIEffectPlayer.HideLogo(LogoAssetPath);
+
+    public static void HidePractice() => UIEffectPlayer.SetCommonUI(CommonEffect.Practice_Text, false);
+
+    protected void Prepare<TReq, TRes>(LiveGameApi<TReq, TRes> api)
+        where TReq : LiveGameRequestBase, new()
+        where TRes : ResponseBase => LiveNetWorkRequest.RequestPrepare(Address(api), LiveType, false, null);
+
+    protected void End<TReq, TRes>(LiveGameApi<TReq, TRes> api)
+        where TReq : LiveGameRequestBase, new()
+        where TRes : ResponseBase => LiveNetWorkRequest.RequestEnd(Address(api), LiveType);
+
+    /// Tells the server what the player did in a round.
+    protected void Complete<TReq, TRes>(
+        LiveGameApi<TReq, TRes> api,
+        int roundSettingId,
+        string result,
+        Action<TRes> onAnswer,
+        ShowConnectingOption option = ShowConnectingOption.BlockAndShow
+    )
+        where TReq : LiveGameScoredRequest, new()
+        where TRes : ResponseBase
+    {
+        (api.Param.RoundSettingId, api.Param.Result, api.Param.PlayedGame) = (roundSettingId, result, IsPlayedGame);
+        Send(api, onAnswer, option);
+    }
+
+    /// An answer that comes after the game has gone is dropped. After a failure the notifications that waited for the result go on.
+    protected void Send<TReq, TRes>(
+        LiveGameApi<TReq, TRes> api,
+        Action<TRes> onAnswer,
+        ShowConnectingOption option = ShowConnectingOption.BlockAndShow
+    )
+        where TReq : LiveGameRequestBase, new()
+        where TRes : ResponseBase
+    {
+        var isAnswered = false;
+        api.OnSuccess += answer =>
+        {
+            isAnswered = this.Exists();
+            if (isAnswered)
+                onAnswer(answer);
+        };
+        api.OnComplete += _ =>
+        {
+            if (!isAnswered)
+                ResumeNotifications();
+        };
+        NetworkManager.I.Request(Address(api), option);
+    }
+
+    /// Unless the game has gone by then.
+    protected void After(float seconds, Action action) => Tween.Call(seconds, action, this);
+
+    protected void PauseNotifications() => Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Pause);
+
+    protected void ResumeNotifications() => Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Resume);
+
+    LiveGameApi<TReq, TRes> Address<TReq, TRes>(LiveGameApi<TReq, TRes> api)
+        where TReq : LiveGameRequestBase, new()
+        where TRes : ResponseBase
+    {
+        (api.Param.LiveId, api.Param.LiveGameSettingId) = (Comm!.LiveID, Info.LiveGameSettingID);
+        return api;
+    }
+
+    void Begin()
+    {
+        if (!this.Exists())
+            return;
+        m_Steps = Manage(
+            new GameServiceSteps<TService, TStatus>(
+                (TService)this,
+                new GameStep<TService>(game => game.Enter()),
+                new GameStep<TService>(game => game.OnEnd())
+            )
+        );
+        AddSteps(m_Steps);
+        m_Steps.Start();
+    }
+
+    void Enter()
+    {
+        RequestPrepare();
+        OnEntry(LiveType, Info.LiveGameSettingID);
+    }
+}
+
+/// A step of a game: what happens when the live comes to it, and when it leaves it.
+public class GameStep<TService>(Action<TService>? start = null, Action<TService>? finish = null)
+    : ServiceState<TService>
+{
+    protected sealed override void Start() => start?.Invoke(Owner);
+
+    protected sealed override void Finish() => finish?.Invoke(Owner);
+}

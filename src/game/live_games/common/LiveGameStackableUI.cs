@@ -1,0 +1,85 @@
+using System.Collections;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Live.Service;
+
+/// What every screen of a game inside a live gets.
+public static class LiveGameStackableUI
+{
+    public class DefaultParam : UIStacker.DefaultParam
+    {
+        public required IDispatcher Dispatcher;
+        public bool IsEnterable;
+
+        /// A round for practice.
+        public bool IsTutorial;
+    }
+}
+
+/// The base of the screens of games inside a live: it hears the live's events, and brings the rules, the way back to the show and the wait for who comes late.
+/// Which of these it has follows from `IUILiveDescription` and `IUILiveBackButton`.
+public abstract class LiveGameStackableUI<T> : AppStackableUI<T>
+    where T : LiveGameStackableUI.DefaultParam
+{
+    /// The end of a game outlives its screen.
+    static readonly string[] StayingEffects = [CommonEffect.End];
+
+    public IDispatcher? Dispatcher { get; private set; }
+
+    public override bool GetMultiTouchBlockSetting() => false;
+
+    /// The way out of a game is its own button.
+    public override void OnEscape(Action? onComplete) { }
+
+    protected sealed override IEnumerator OnOpen(T? param)
+    {
+        Dispatcher = param?.Dispatcher;
+        Dispatcher?.Bind(this);
+        yield return SetupCommonUI();
+        yield return OnOpenImpl(param);
+    }
+
+    /// Opens the game itself.
+    protected virtual IEnumerator OnOpenImpl(T? param)
+    {
+        yield break;
+    }
+
+    protected override IEnumerator OnClose()
+    {
+        Dispatcher?.Dispatch(UILivePractice.ReceivedEvent.Hide);
+        Leave();
+        yield return base.OnClose();
+    }
+
+    protected override void OnDestroyed() => Leave();
+
+    void Leave()
+    {
+        UIEffectPlayer.CommomEffectAllHide(StayingEffects);
+        Dispatcher?.Unbind(this);
+        Dispatcher = null;
+    }
+
+    /// A game opens without what can't be loaded.
+    IEnumerator SetupCommonUI()
+    {
+        if (Dispatcher == null)
+            yield break;
+        List<IFuture> loading = [];
+        if (this is IUILiveDescription description)
+            loading.Add(UILiveDescription.Create(Dispatcher, description));
+        if (this is IUILiveBackButton back)
+        {
+            loading.Add(UILiveBackButton.Create(Transform, (Box)back.GameUIRoot, Dispatcher, back.LogoIcon));
+            if (back.CloseButton.Exists())
+                back.CloseButton.Clicked += () => Dispatcher?.Dispatch(UILiveBackButton.ReceiveEvent.SetActive, true);
+        }
+        loading.Add(UILiveWait.Create(Transform, Dispatcher));
+        foreach (var one in loading)
+            yield return WaitFor.Until(() => one.Completed);
+    }
+}

@@ -1,0 +1,145 @@
+using System.Collections;
+using System.Globalization;
+using Brevant.Live;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Live.Service;
+
+/// A service that plays effects before its game.
+public interface IPrepareEffectPlayable<out T>
+    where T : GameServiceTrackInfo
+{
+    T Info { get; }
+    IDispatcher Dispatcher { get; }
+    AppGameUIStacker UIStacker { get; }
+    void OutTransition(LiveTransition.TransitionParam? param);
+    void InTransition(LiveTransition.TransitionParam? param);
+    IEnumerator WaitOutTransition();
+    IEnumerator WaitInTransition();
+}
+
+/// Plays what a game's information lists before it: covers of the stage, and comics. After a comic the stage stays covered until `Abort`.
+public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, MediaTimeline timeline)
+    where T : GameServiceTrackInfo
+{
+    const float TransitionDelay = 1;
+
+    readonly Queue<PreparedEffectInfo> m_requestQueue = [];
+    readonly Stack<UILiveCommicEffect> m_uiStacker = [];
+    int m_TransitionOut;
+    RunningTask? m_coroutine;
+
+    /// Covers are left out.
+    public bool IsFakeTransition { get; set; }
+
+    /// Succeeds when all have been played.
+    public IFuture<bool> Play()
+    {
+        var played = new Future<bool>();
+        if (owner?.Info.PreparedEffects == null)
+            played.Fail(new Exception("PreparedEffects is Null"));
+        else if (!owner.UIStacker.Exists())
+            played.Fail(new Exception("UIStacker is Null"));
+        if (played.Completed)
+            return played;
+        foreach (var effect in owner!.Info.PreparedEffects)
+            m_requestQueue.Enqueue(effect);
+        m_coroutine = owner.UIStacker.Run(PlayAll(owner, played));
+        return played;
+    }
+
+    public void Abort()
+    {
+        if (owner == null)
+            return;
+        m_coroutine?.Stop();
+        m_coroutine = null;
+        m_requestQueue.Clear();
+        while (m_uiStacker.Count > 0)
+            Close(owner);
+        SetFront(owner, isComic: false);
+        for (; m_TransitionOut > 0; m_TransitionOut--)
+            owner.InTransition(null);
+    }
+
+    IEnumerator PlayAll(IPrepareEffectPlayable<T> owner, Future<bool> played)
+    {
+        while (m_requestQueue.TryDequeue(out var effect))
+            if (effect.EffectType == PreparedEffectType.Comic)
+                yield return PlayComic(owner, effect.Param);
+            else if (effect.EffectType == PreparedEffectType.Transition && !IsFakeTransition)
+                yield return PlayTransition(owner);
+        played.Success(true);
+    }
+
+    static IEnumerator PlayTransition(IPrepareEffectPlayable<T> owner)
+    {
+        var isOver = false;
+        owner.Dispatcher.Dispatch(
+            LiveTransition.ReceivedEvent.OutIn,
+            new LiveTransition.TransitionOutInParam(LiveTransition.TransitionType.Normal, null)
+            {
+                DelayTime = TransitionDelay,
+                OnComplete = () => isOver = true,
+            }
+        );
+        yield return WaitFor.Until(() => isOver);
+    }
+
+    IEnumerator PlayComic(IPrepareEffectPlayable<T> owner, string param)
+    {
+        owner.Dispatcher.Dispatch(LiveTutorialController.ReceiveEvent.Commic, true);
+        SetFront(owner, isComic: true);
+        m_TransitionOut++;
+        yield return owner.WaitOutTransition();
+
+        var words = param.Split(',');
+        var opening = owner.UIStacker.Push<UILiveCommicEffect>(
+            UILiveCommicEffect.AssetPath,
+            new UILiveCommicEffect.Param
+            {
+                Dispatcher = owner.Dispatcher,
+                AssetName = words[0],
+                OnEndFuture = new Future<bool>(),
+                StepCount = int.Parse(words[1], CultureInfo.InvariantCulture),
+                Interval = float.Parse(words[2], CultureInfo.InvariantCulture),
+                ProcessSe = (owner as IComicService)?.ComicSe,
+            }
+        );
+        yield return WaitFor.Until(() => opening.Completed);
+        if (opening.Succeeded)
+        {
+            var comic = opening.Value;
+            m_uiStacker.Push(comic);
+            var playing = comic.Run(comic.Play((timeline.Tick - owner.Info.Tick) / 1000));
+            (owner as IComicService)?.OnPlayComic();
+            m_TransitionOut--;
+            yield return owner.WaitInTransition();
+            yield return playing;
+            m_TransitionOut++;
+            yield return owner.WaitOutTransition();
+            Close(owner);
+        }
+        SetFront(owner, isComic: false);
+        owner.Dispatcher.Dispatch(LiveTutorialController.ReceiveEvent.Commic, false);
+    }
+
+    /// The comic that was opened last, if it is still on top.
+    void Close(IPrepareEffectPlayable<T> owner)
+    {
+        m_uiStacker.Pop();
+        if (owner.UIStacker.Exists() && owner.UIStacker.Peek() is UILiveCommicEffect)
+            owner.UIStacker.Pop();
+    }
+
+    /// While a comic is read, comments stay before it, and a change of the stage needs no cover of its own.
+    static void SetFront(IPrepareEffectPlayable<T> owner, bool isComic)
+    {
+        owner.Dispatcher.Dispatch(SceneTrack.ReceivedEvent.SetEnableTransition, !isComic);
+        owner.Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, isComic);
+    }
+}

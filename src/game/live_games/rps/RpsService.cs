@@ -1,0 +1,139 @@
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live.Service;
+
+/// Rock, paper, scissors: until time is up the viewer may change the hand, then the performer shows hers.
+public class RpsService : LiveGameService<RpsService, RpsServiceInfo, RpsStatus>
+{
+    const float RemainTime = 20,
+        ResultSeconds = 3;
+
+    public enum Event
+    {
+        Prepared = 0,
+        UserChoice = 1,
+        Result = 2,
+        RankUp = 3,
+    }
+
+    /// A `LiveGameRpsHandType`.
+    public SecureInt MyHand { get; private set; }
+    public override bool IsArchiveSeekable => Info is { Status: RpsStatus.Prepared };
+    protected override string LogoAssetPath => "Logo/ui_rps_title";
+    protected override RpsStatus Status => Info.Status;
+
+    protected override SoundId.SE[] GetSE() => [SoundId.SE.RpsWin, SoundId.SE.RpsChoice, SoundId.SE.RpsStartJingle];
+
+    protected override IFuture OpenScreen(RpsServiceInfo info) =>
+        UIStacker.Push<RpsUI>(
+            RpsUI.AssetPath,
+            new RpsUI.Param { Dispatcher = Dispatcher, IsTutorial = info.RoundInfo?.IsTutorial ?? false }
+        );
+
+    protected override void AddSteps(GameServiceSteps<RpsService, RpsStatus> steps)
+    {
+        steps.Add(RpsStatus.Prepared, new RpsStatePrepared());
+        steps.Add(RpsStatus.UserChoice, new RpsStateUserChoice());
+        steps.Add(RpsStatus.HostChoice, new RpsStateHostChoice());
+        steps.Add(RpsStatus.Result, new RpsStateResult());
+        steps.Add(RpsStatus.RankUp, new RpsStateRankUp());
+        steps.EndsWith(RpsStatus.End);
+    }
+
+    protected override void RequestPrepare() => Prepare(new AppLiveGameRpsPrepareApi());
+
+    [EventHandler(RpsUI.Event.OnClickRock)]
+    void OnClickRockButton() => Choose(LiveGameRpsHandType.Rock);
+
+    [EventHandler(RpsUI.Event.OnClickScissors)]
+    void OnClickScissorsButton() => Choose(LiveGameRpsHandType.Scissors);
+
+    [EventHandler(RpsUI.Event.OnClickPaper)]
+    void OnClickPaperButton() => Choose(LiveGameRpsHandType.Paper);
+
+    void Choose(LiveGameRpsHandType hand) => (MyHand, IsPlayedGame) = (new SecureInt((int)hand), true);
+
+    void ResetMyHand() => (MyHand, IsPlayedGame) = (new SecureInt((int)LiveGameRpsHandType.None), false);
+
+    public void Announce()
+    {
+        Dispatcher.Dispatch(Event.Prepared);
+        ShowLogo(SoundId.SE.RpsStartJingle);
+    }
+
+    public void BeginChoice()
+    {
+        ResetMyHand();
+        Dispatcher.Dispatch(
+            Event.UserChoice,
+            new RpsUI.UserChoiceParam(Info.Round, RemainTime, Info.RoundInfo.IsTutorial)
+        );
+    }
+
+    /// When the performer's hand has come, the player sees at once who has won; else the server judges.
+    public void ShowResult()
+    {
+        var points = new DuePoints(Dispatcher, Info.RoundInfo.IsTutorial);
+        void Show(LiveGameResultStatus result)
+        {
+            Dispatcher.Dispatch(Event.Result, (int)result);
+            After(ResultSeconds, points.OnCompleteResultAnim);
+        }
+        void OnResponse(AppLiveGameRpsCompleteResponse response)
+        {
+            points.Add(CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint));
+            if (Info.ResultInfo == null)
+                Show(response.Status);
+        }
+
+        if (Info.ResultInfo is { } hers)
+            Show(Judge((LiveGameRpsHandType)MyHand.Value, (LiveGameRpsHandType)hers.HandType));
+        else if (LiveType == LiveController.LiveType.Opening)
+        {
+            OnResponse(new AppLiveGameRpsCompleteResponse { Point = 100, TotalPoint = 100 });
+            return;
+        }
+        Complete<AppLiveGameRpsCompleteRequest, AppLiveGameRpsCompleteResponse>(
+            new AppLiveGameRpsCompleteApi(),
+            Info.RoundInfo.RoundSettingID,
+            $"{MyHand.Value}",
+            OnResponse,
+            Info.ResultInfo == null ? ShowConnectingOption.BlockAndShow : ShowConnectingOption.ShowOnly
+        );
+    }
+
+    public void RankUp()
+    {
+        Dispatcher.Dispatch(Event.RankUp);
+        End(new AppLiveGameRpsEndApi());
+    }
+
+    public static LiveGameResultStatus Judge(LiveGameRpsHandType mine, LiveGameRpsHandType hers) =>
+        (mine, hers) switch
+        {
+            (LiveGameRpsHandType.None, _) => LiveGameResultStatus.None,
+
+            (LiveGameRpsHandType.Rock, LiveGameRpsHandType.Scissors)
+            or
+            (LiveGameRpsHandType.Paper, LiveGameRpsHandType.Rock)
+            or (LiveGameRpsHandType.Scissors, LiveGameRpsHandType.Paper) => LiveGameResultStatus.Win,
+
+            (LiveGameRpsHandType.Rock, LiveGameRpsHandType.Paper)
+            or
+            (LiveGameRpsHandType.Paper, LiveGameRpsHandType.Scissors)
+            or (LiveGameRpsHandType.Scissors, LiveGameRpsHandType.Rock) => LiveGameResultStatus.Lose,
+            _ => LiveGameResultStatus.Draw,
+        };
+}
+
+public sealed class RpsStatePrepared() : GameStep<RpsService>(game => game.Announce(), game => game.HideLogo());
+
+public sealed class RpsStateUserChoice() : GameStep<RpsService>(game => game.BeginChoice());
+
+public sealed class RpsStateHostChoice() : GameStep<RpsService>();
+
+public sealed class RpsStateResult() : GameStep<RpsService>(game => game.ShowResult(), _ => RpsService.HidePractice());
+
+public sealed class RpsStateRankUp() : GameStep<RpsService>(game => game.RankUp());

@@ -1,0 +1,124 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+using static MapCustomCameraPosController;
+
+// In the garage the camera looks at the robot, then at the part that is being chosen.
+public partial class MapCameraManager
+{
+    const float CustomSeconds = 0.35f;
+    const float CustomZoomFOV = 30;
+
+    /// The whole robot in the upper half of the picture.
+    const float CustomDistance = 7.6f,
+        CustomHeight = 2.1f,
+        CustomLookHeight = 0.25f;
+
+    /// Where the camera stood before each of the views that lie over one another.
+    readonly Stack<(Vector3 Position, Quaternion Rotation)> m_ReturnPoses = [];
+    CustomFocusParam? m_FocusParam;
+    bool m_IsCustomFocus;
+    float m_DefaultFOV;
+
+    [EventHandler(MapPlayerManager.Event.RaiseCustomFocus)]
+    void OnRaiseCustomFocus(Transform model)
+    {
+        m_IsCustomFocus = true;
+        m_Input.IsTerrainHitEnabled = false;
+        PushPose();
+        var robot = model.Position;
+        var back = (m_MainCamera.Transform.Position - robot).XZ().Unit();
+        Glide(
+            robot + back * CustomDistance + new Vector3(0, CustomHeight, 0),
+            robot + new Vector3(0, CustomLookHeight, 0)
+        );
+    }
+
+    [EventHandler(MapStateMainCustom.Event.CustomUnFocus)]
+    void OnCustomUnFocus()
+    {
+        m_IsCustomFocus = false;
+        m_Input.IsTerrainHitEnabled = true;
+        while (m_ReturnPoses.Count > 0)
+            PopPose();
+    }
+
+    [EventHandler(MapPlayerManager.Event.FocusCustomParts)]
+    void OnShowPartsList(MapPlayerManager.ShowPartsParam param)
+    {
+        PushPose();
+        OnFocusColorParts(param.FocusParam);
+    }
+
+    [EventHandler(MapPlayerManager.Event.FocusColorParts)]
+    void OnFocusColorParts(CustomFocusParam param)
+    {
+        m_FocusParam = param;
+        GetCameraInfo(param, out var position, out var look);
+        Glide(position, look);
+    }
+
+    [EventHandler(ReceiveEvent.EndChangeParts)]
+    void OnEndChangeParts(EquipmentType type)
+    {
+        m_FocusParam = null;
+        PopPose();
+    }
+
+    void PushPose()
+    {
+        Tween.KillAll(m_MainCamera, complete: true);
+        m_ReturnPoses.Push((m_MainCamera.Transform.LocalPosition, m_MainCamera.Transform.LocalRotation));
+    }
+
+    void PopPose()
+    {
+        if (m_ReturnPoses.TryPop(out var pose))
+            Glide(pose.Position, pose.Rotation);
+    }
+
+    /// To a place in the world.
+    void Glide(Vector3 position, Vector3 look)
+    {
+        var camera = m_MainCamera.Transform;
+        var (from, turned) = (camera.LocalPosition, camera.LocalRotation);
+        Tween.KillAll(m_MainCamera);
+        camera.Place(position, Rotations.Look(look - position, Vector3.UnitY));
+        var (to, turn) = (camera.LocalPosition, camera.LocalRotation);
+        (camera.LocalPosition, camera.LocalRotation) = (from, turned);
+        Glide(to, turn);
+    }
+
+    /// In the rig.
+    void Glide(Vector3 position, Quaternion rotation) =>
+        MoveCamera(m_CameraAnim.Transform, position, rotation, CustomSeconds);
+
+    [EventHandler(MapStateMainCustom.Event.StartCustomZoom)]
+    void OnStartCustomZoom(ScreenGradientData gradient)
+    {
+        m_DefaultFOV = m_MainCamera.FieldOfView;
+        m_MainCamera.FieldOfView = CustomZoomFOV;
+    }
+
+    [EventHandler(MapCustomZoomUpCameraController.Event.StartZoom)]
+    void OnStartZoom(Action onReady)
+    {
+        Tween.KillAll(m_MainCamera, complete: true);
+        GetCameraInfo(
+            new CustomFocusParam
+            {
+                PartsInfos = m_FocusParam!.PartsInfos,
+                Chara = m_FocusParam.Chara,
+                FocusType = FocusType.ColorDefault,
+            },
+            out var position,
+            out var look
+        );
+        m_MainCamera.Transform.Place(position, Rotations.Look(look - position, Vector3.UnitY));
+        onReady();
+    }
+
+    [EventHandler(MapStateMainCustom.Event.EndCustomZoom)]
+    void OnEndCustomZoom() => m_MainCamera.FieldOfView = m_DefaultFOV;
+}

@@ -1,0 +1,53 @@
+using Quorix.SimpleEvent;
+
+// The camera inside facilities, and before a treasure box.
+public partial class MapCameraManager
+{
+    const float CloseUpSeconds = 0.6f;
+
+    float m_AngleOutside;
+    SceneObject? m_CloseUp;
+
+    [EventHandler(MapFacilityManager.Event.Start)]
+    void OnStartFacility(MapFacilityManager.SetupParam room)
+    {
+        m_AngleOutside = m_Input.AngleY;
+        m_Input.RotateDestination(m_MainCamera, room.StartRot.Y, true);
+    }
+
+    [EventHandler(MapFacilityManager.Event.Finish)]
+    void OnFinishFacility() => m_Input.RotateDestination(m_MainCamera, m_AngleOutside, true);
+
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    void OnGoDungeon(MapDungeonInside dungeon)
+    {
+        m_AngleOutside = m_Input.AngleY;
+        m_Input.RotateDestination(m_MainCamera, dungeon.EntryPoint.Angles.Y, true);
+    }
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    void OnEscapeDungeon() => OnFinishFacility();
+
+    [EventHandler(MapTreasureBoxManager.Event.StartTreasureBox)]
+    void OnStartTreasureBox(MapTreasureBoxManager.StartTreasureBoxParam param)
+    {
+        if (param.CameraInfo is not { } pose)
+            return;
+        TakeCamera();
+        m_CloseUp = new SceneObject("CloseUp");
+        m_CloseUp.Transform.Place(pose.Position, Rotations.FromAngles(pose.Angle));
+        MoveCamera(m_CloseUp.Transform, default, Quaternion.Identity, CloseUpSeconds);
+    }
+
+    [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
+    void OnEndTreasureBox()
+    {
+        if (m_CloseUp == null)
+            return;
+        ReturnCamera(() =>
+        {
+            m_CloseUp?.Destroy();
+            m_CloseUp = null;
+        });
+    }
+}

@@ -1,0 +1,60 @@
+using Quorix.SimpleEvent;
+
+/// The robot goes into a dungeon, and comes out before its entrance.
+public partial class MapPlayerManager
+{
+    /// World units between the robot and an entrance that it has left.
+    const float BeforeDungeon = 5,
+        BeforeSign = 2;
+
+    Vector3 m_PositionBeforeDungeon;
+
+    /// Who starts in an entrance is led out of it.
+    [EventHandler(MapDungeonManager.Event.FirstLeavePlayer)]
+    void OnFirstLeave(MapDungeon dungeon) => MovePlayerPos(dungeon.Transform.Position, -BeforeDungeon);
+
+    /// So that it isn't read again at once.
+    [EventHandler(MapStateSignboardArrival.Event.MovePlayerPos)]
+    void OnSignboardRead(Brevant.Net.Signboard sign) => MovePlayerPos(sign.Pos, -BeforeSign);
+
+    [EventHandler(MapDungeonManager.Event.EnterDungeon)]
+    void OnEnterDungeon(MapDungeonManager.EnterDungeonParam param) => OnFacilityFadeOut(param.OnComplete);
+
+    [EventHandler(MapDungeonManager.Event.PreGoDungeon)]
+    void OnPreGoDungeon(MapDungeonInside dungeon)
+    {
+        m_PositionBeforeDungeon = PlayerPos;
+        SendLocationData.SetLastEnteredDungeonLatLng(dungeon.Data.Latitude, dungeon.Data.Longitude);
+        m_Condition = Condition.DUNGEON;
+        SetPlayerPosition(dungeon.EntryPoint.Position, false, false);
+        m_MapChara!.ModelRotateY(dungeon.EntryPoint.Angles.Y);
+    }
+
+    [EventHandler(MapDungeonManager.Event.EscapePlayer)]
+    void OnEscapePlayer(Action onHidden) => OnFacilityFadeOut(onHidden);
+
+    [EventHandler(MapDungeonManager.Event.PreEscapeDungeon)]
+    void OnPreEscapeDungeon(MapDungeonInside dungeon)
+    {
+        m_Condition = Condition.MAP;
+        var entrance = dungeon.Data.CreatePos(Coord) with { Y = m_PositionBeforeDungeon.Y };
+        var way = m_PositionBeforeDungeon - entrance;
+        if (way.LengthSquared() < float.Epsilon)
+            way = Vector3.UnitZ;
+        SetPlayerPosition(entrance + way.Unit() * BeforeDungeon, false, false);
+    }
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    void OnEscapeDungeon()
+    {
+        PutOnGround();
+        Dispatcher.Dispatch(Event.EntityRequest, new MovePosParam(PlayerPos));
+    }
+
+    [EventHandler(MapDungeonManager.Event.CompleteFadeIn)]
+    void OnDungeonFadeIn()
+    {
+        m_MapChara!.EnableMove();
+        ShowStatusUI(true);
+    }
+}

@@ -1,0 +1,49 @@
+using Brevant;
+using Quorix.SimpleEvent;
+
+/// What lies on the map flies into the robot that comes near.
+public partial class MapPlayerManager
+{
+    [EventHandler(MapItem.Event.ItemGet)]
+    void ItemGet(MapItem item)
+    {
+        var character = m_MapChara!;
+        var found = item.Data.Items[0];
+        MapObjectPickUp.Create(
+            new()
+            {
+                Prefab = m_Map.Effects.ItemInhaled02,
+                Effect = m_Map.Effects.ItemGet,
+                Item = item.Object,
+                Parent = Transform,
+                Position = item.Transform.Position,
+                Source = character.BodyOffset!,
+                IsPlayEffectAndSe = true,
+                OnComplete = () =>
+                    m_DropCtrl.CreateObjectToast(
+                        item.Data.GetItem(0)?.Name ?? "",
+                        (int)found.Amount,
+                        UIMapObjectToast.ItemType.Material,
+                        null
+                    ),
+            }
+        );
+        item.Stop();
+        Dispatcher.Dispatch(Event.CollectMaterial, found);
+        var request = new MapNetworkAcquireItemParam { UniqueId = item.Data.UniqueId };
+        request.Tell(SendLocationData, Dispatcher);
+        MapNetworkAcquireItem.Request(request);
+        m_StaminaMgr.Clear();
+        if (!character.IsMove)
+            ReachForItem(character);
+    }
+
+    /// A robot on its way just runs on.
+    static void ReachForItem(MapCharacter character)
+    {
+        character.PlayItemGet(true);
+        Tween.Call(ItemGetSeconds, () => character.PlayItemGet(false), character);
+    }
+
+    const float ItemGetSeconds = 0.8f;
+}

@@ -1,7 +1,0 @@
-public class UIMapCustomMenuParts
-{
-    public enum Event
-    {
-        ShowPartsList = 0,
-    }
-}

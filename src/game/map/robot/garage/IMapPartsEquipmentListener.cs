@@ -1,0 +1,8 @@
+/// A row that shows whether the robot wears its part.
+public interface IMapPartsEquipmentListener
+{
+    void Equip(string userEquipmentId, bool isEquip);
+
+    /// The place is empty now.
+    void Drop();
+}

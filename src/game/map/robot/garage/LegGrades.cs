@@ -1,0 +1,50 @@
+using Brevant;
+using Brevant.Net;
+
+/// All that is known of a pair of legs: four letters, four symbols, and how long it will last.
+public class LegGrades : Component
+{
+    /// In the order of `LegGradeType`.
+    readonly List<UIMapCustomAlphaGrade> m_AlphaGrades = [];
+
+    /// Roads, lawn, rails and water.
+    readonly List<UIMapCustomSymbolGrade> m_SymbolGrades = [];
+    UIMapDurabilityMain m_UIDurability;
+
+    static AlphabeticalGrade[] LettersOf(Equipment leg) =>
+        [leg.DurabilityGrade, leg.SpeedGrade, leg.FlexibilityGrade, leg.ElevationGrade];
+
+    static SymbolicGrade[] SymbolsOf(Equipment leg) =>
+        [leg.OnRoadGrade, leg.OffRoadGrade, leg.RailroadGrade, leg.WaterGrade];
+
+    static bool IsInfinite(Equipment leg, int grade) => grade == (int)LegGradeType.Durability && leg.Durability == 0;
+
+    public void Initialize() => m_AlphaGrades.ForEach(grade => grade.Initialize("Color"));
+
+    public void Show(Equipment leg)
+    {
+        var (letters, symbols) = (LettersOf(leg), SymbolsOf(leg));
+        for (var i = 0; i < m_AlphaGrades.Count; i++)
+            m_AlphaGrades[i].SetParameter((LegGradeType)i, letters[i], IsInfinite(leg, i));
+        for (var i = 0; i < m_SymbolGrades.Count; i++)
+            m_SymbolGrades[i].SetParameter(symbols[i]);
+        if (UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg) is { } own)
+            m_UIDurability.OnChangeLegParts(own);
+    }
+
+    /// For the comparison.
+    public void ShowCurrent(Equipment leg)
+    {
+        var (letters, symbols) = (LettersOf(leg), SymbolsOf(leg));
+        for (var i = 0; i < m_AlphaGrades.Count; i++)
+            m_AlphaGrades[i].SetCurrentInfo(letters[i], IsInfinite(leg, i));
+        for (var i = 0; i < m_SymbolGrades.Count; i++)
+            m_SymbolGrades[i].SetCurrentInfo(symbols[i]);
+    }
+
+    public void ActivateCurrent(bool isShow)
+    {
+        m_AlphaGrades.ForEach(grade => grade.ActivateCurrentInfo(isShow));
+        m_SymbolGrades.ForEach(grade => grade.ActivateCurrentInfo(isShow));
+    }
+}

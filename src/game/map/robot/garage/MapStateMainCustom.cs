@@ -1,0 +1,302 @@
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+/// The garage: the robot tries on parts and colours where it stands. What the player decides is kept by the server.
+public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<MapStateMainCustom.Param>
+{
+    public enum Event
+    {
+        CustomFocus = 0,
+        CustomUnFocus = 1,
+        EndCustomZoom = 2,
+
+        /// With a `ScreenGradientData`.
+        StartCustomZoom = 3,
+        OpenPatternList = 4,
+        ClosePatternList = 5,
+    }
+
+    public enum ReceiveEvent
+    {
+        AddUserCharacterListener = 0,
+        RemoveUserCharacterListener = 1,
+
+        /// All of it at once.
+        ChangeUserCharacter = 2,
+        ChangeTextureType = 3,
+
+        /// With a `ChangeEquipmentParam`.
+        ChangeEquipment = 4,
+
+        /// These two with a `ChangeColorParam`: on the robot too, or only in the lists and for the server.
+        ChangeColor = 5,
+        SetColor = 6,
+        ResetColors = 7,
+    }
+
+    /// What the garage needs; the robot's owner fills in what it knows of the robot.
+    public class Param
+    {
+        public IMapUIStacker MapUIStacker;
+        public IMapUICreator MapUICreator;
+        public MapCharacter? TargetChara;
+        public Camera? MainCamera;
+        public bool IsSinking;
+        public MapPlayerSinkInfo? SinkInfo;
+        public PlayerElevationInfo? ElevationInfo;
+        public Action? OnSuccessEquipment,
+            OnCloseComplete;
+        public IRoboUsedItem[]? UsedItems;
+        public RoboController? RoboController;
+    }
+
+    /// An empty place has no id.
+    public record ChangeEquipmentParam(EquipmentType Type, string? Id);
+
+    /// Colours count from 1.
+    public record ChangeColorParam(int EntryNum, ColorType Type);
+
+    const string LEG_DATA_FORMAT = "Map/Player/ScriptableObject/LowerParts/{0:D7}";
+    const string ZoomDataPath = "Map/GoogleMap/MapViewData/MapCustomZoomData";
+    const string ZoomBackPath = "MyRoom/Effect/MyRoom_BG_01",
+        ZoomBackName = "MyRoom_BG_01";
+    const float ZoomBackDistance = 100;
+
+    readonly List<IMapUserCharacterListener> m_UserCharacterListeners = [];
+    MapCustomZoomUpCameraController? m_CustomCameraController;
+    Vector3 m_PrevCameraPos;
+    Quaternion m_PrevCameraRotation;
+
+    public Param Parameter { get; set; }
+
+    static UserManager User => UserManager.I;
+
+    protected override void OnStart()
+    {
+        m_UserCharacterListeners.Clear();
+        m_Dispatcher.Dispatch(Event.CustomFocus);
+        m_Dispatcher.Dispatch(MapStateMain.Event.DisableDiscover);
+        ShowMapUI(false);
+        FrameRates.Read();
+    }
+
+    protected override void OnFinish()
+    {
+        m_UserCharacterListeners.Clear();
+        m_Dispatcher.Dispatch(Event.CustomUnFocus);
+        m_Dispatcher.Dispatch(MapStateMain.Event.ResetDiscover);
+        ShowMapUI(true);
+        FrameRates.Walk();
+    }
+
+    void ShowMapUI(bool isShow)
+    {
+        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, isShow);
+        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, isShow);
+        m_Dispatcher.Dispatch(MapIconManager.ReceiveEvent.ShowRoot, isShow);
+    }
+
+    [EventHandler(ReceiveEvent.AddUserCharacterListener)]
+    void AddUserCharacterListener(IMapUserCharacterListener listener)
+    {
+        m_UserCharacterListeners.Add(listener);
+        TellAll(listener, isInit: true);
+    }
+
+    [EventHandler(ReceiveEvent.RemoveUserCharacterListener)]
+    void RemoveUserCharacterListener(IMapUserCharacterListener listener) => m_UserCharacterListeners.Remove(listener);
+
+    static void TellAll(IMapUserCharacterListener listener, bool isInit)
+    {
+        listener.OnChangeTextureType((TextureType)User.UserCharacter!.TextureType);
+        foreach (var type in Enum.GetValues<EquipmentType>())
+            TellEquipment(listener, type, isInit);
+        TellColors(listener);
+    }
+
+    static void TellEquipment(IMapUserCharacterListener listener, EquipmentType type, bool isInit)
+    {
+        var own = User.GetCurrentUserEquipment(type);
+        var master = own == null ? null : MasterDataManager.I.FindEquipment(own.EquipmentType, own.EquipmentId);
+        listener.OnChangeEquipment(type, master, own, isInit);
+    }
+
+    static void TellColors(IMapUserCharacterListener listener)
+    {
+        for (var i = 0; i < User.UserCharacter!.Colors?.Length; i++)
+            listener.OnChangeColor(i + 1, (ColorType)User.UserCharacter.Colors[i]);
+    }
+
+    [EventHandler(ReceiveEvent.ChangeUserCharacter)]
+    void ChangeUserCharacter(UserCharacter? character)
+    {
+        User.ApplyUserCharacter(character);
+        m_UserCharacterListeners.ForEach(listener => TellAll(listener, isInit: false));
+    }
+
+    [EventHandler(ReceiveEvent.ChangeTextureType)]
+    void ChangeTextureType(TextureType type)
+    {
+        m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.ChangeMatCapPower, new RoboBuilder.MatCapParam(type));
+        m_UserCharacterListeners.ForEach(listener => listener.OnChangeTextureType(type));
+    }
+
+    [EventHandler(ReceiveEvent.ChangeEquipment)]
+    void ChangeEquipment(ChangeEquipmentParam param)
+    {
+        User.UserCharacter!.ApplyEquipmentId(param.Type, param.Id ?? "");
+        m_UserCharacterListeners.ForEach(listener => TellEquipment(listener, param.Type, isInit: false));
+    }
+
+    [EventHandler(ReceiveEvent.ChangeColor)]
+    void ChangeColor(ChangeColorParam param)
+    {
+        m_Dispatcher.Dispatch(
+            MapPlayerManager.ReceiveEvent.ChangeColor,
+            new RoboBuilder.ColorParam(param.EntryNum, param.Type, false)
+        );
+        m_UserCharacterListeners.ForEach(listener => listener.OnChangeColor(param.EntryNum, param.Type));
+    }
+
+    [EventHandler(ReceiveEvent.SetColor)]
+    void SetColor(ChangeColorParam param)
+    {
+        m_UserCharacterListeners.ForEach(listener => listener.OnChangeColor(param.EntryNum, param.Type));
+        User.UserCharacter?.ApplyColor(param.EntryNum, (int)param.Type);
+    }
+
+    [EventHandler(ReceiveEvent.ResetColors)]
+    void ResetColors()
+    {
+        m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.ResetColor);
+        m_UserCharacterListeners.ForEach(TellColors);
+    }
+
+    /// The camera is on its way to the part.
+    [EventHandler(MapPlayerManager.Event.FocusCustomParts)]
+    void ShowPartsList(MapPlayerManager.ShowPartsParam show)
+    {
+        var type = (EquipmentType)show.FocusParam.PartsType;
+        MapNetworkCustomPartsList.Request(
+            new()
+            {
+                EqipmentType = type,
+                OnSuccess = response => OpenPartsList(show, type, response.UserEquipmentSetList),
+            }
+        );
+    }
+
+    void OpenPartsList(MapPlayerManager.ShowPartsParam show, EquipmentType type, UserEquipmentSet[]? parts)
+    {
+        List<string> looked = [];
+        var param = new UIMapCustomPartsListParam
+        {
+            Dispatcher = m_Dispatcher,
+            PartsType = type,
+            NotNewUserEquipIdList = looked,
+            OnClose = (isChanged, revert) => CloseList(type, looked, isChanged, revert),
+            SinkInfo = show.SinkInfo,
+            ElevationInfo = show.ElevationInfo,
+            ItemAmount = User.CalcConsumeItemAmount(ConsumableItemType.Map),
+            RoboUsedItem = show.RoboUsedItem,
+            UserEquipmentSets = parts ?? [],
+            CurrentEquipmentId = User.GetCurrentUserEquipment(type)?.UserEquipmentId ?? "",
+            RoboController = Parameter.RoboController,
+        };
+        var stacker = Parameter.MapUIStacker;
+        if (type == EquipmentType.Leg)
+            stacker.Push<UIMapCustomListLeg>(UIMapCustomListLeg.AssetPath, param);
+        else if (type == EquipmentType.Pattern)
+            OpenPatternList(param);
+        else
+            stacker.Push<UIMapCustomPartsList>(UIMapCustomPartsList.AssetPath, param);
+    }
+
+    /// It needs to know how the legs are painted.
+    void OpenPatternList(UIMapCustomPartsListParam param)
+    {
+        m_Dispatcher.Dispatch(Event.OpenPatternList);
+        ResourceManager
+            .I.Load<RoboCustomLeg>(string.Format(LEG_DATA_FORMAT, User.GetCurrentEquipmentModelId(EquipmentType.Leg)))
+            .ToFuture()
+            .ObserveSuccess(leg =>
+            {
+                param.LegData = leg;
+                Parameter.MapUIStacker.Push<UIMapCustomListPattern>(UIMapCustomListPattern.AssetPath, param);
+            });
+    }
+
+    /// The list stays until the server has answered.
+    void CloseList(EquipmentType type, List<string> looked, bool isChanged, Action revert)
+    {
+        void Return() =>
+            Parameter.MapUIStacker.Pop(() => m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EndChangeParts, type));
+
+        if (isChanged)
+            m_Dispatcher.Dispatch(
+                MapPlayerManager.ReceiveEvent.RequestCustomEquip,
+                new MapNetworkCustomEquipParam
+                {
+                    UserCharacter = User.UserCharacter!,
+                    UserEquipmentIds = [.. looked],
+                    OnSuccess = _ => Return(),
+                    OnNotification = () =>
+                    {
+                        revert();
+                        Return();
+                    },
+                }
+            );
+        else
+            MapNetworkCustomCancel.Request(
+                new()
+                {
+                    UserEquipmentIds = [.. looked],
+                    OnSuccess = _ => Return(),
+                    OnNotification = Return,
+                }
+            );
+        if (type == EquipmentType.Pattern)
+            m_Dispatcher.Dispatch(Event.ClosePatternList);
+    }
+
+    /// The robot alone, large, before a plain ground; the player turns it.
+    [EventHandler(UIMapCustomListPattern.ColorEvent.OnCustomZoomUp)]
+    void OnCustomZoomUp()
+    {
+        var data = ResourceManager.I.Load<MapCustomZoomData>(ZoomDataPath).ToFuture();
+        Parameter.MapUICreator.CreateBackGround(ZoomBackPath, ZoomBackName, ZoomBackDistance, _ =>
+            data.ObserveSuccess(ZoomUp)
+        );
+    }
+
+    void ZoomUp(MapCustomZoomData data)
+    {
+        var camera = Parameter.MainCamera!;
+        (m_PrevCameraPos, m_PrevCameraRotation) = (camera.Transform.Position, camera.Transform.Rotation);
+        m_CustomCameraController = MapCustomZoomUpCameraController.Create(camera, m_Dispatcher);
+        Parameter.MapUIStacker.Push<UIMapCustomZoomUp>(
+            UIMapCustomZoomUp.AssetPath,
+            new UIMapCustomZoomUp.Param { OnClose = EndZoomUp }
+        );
+        m_Dispatcher.Dispatch(Event.StartCustomZoom, data.ScreenGradient);
+    }
+
+    void EndZoomUp()
+    {
+        if (m_CustomCameraController == null)
+            return;
+        Parameter.MapUIStacker.Pop();
+        Parameter.MapUICreator.ClearBackGround();
+        var camera = Parameter.MainCamera!.Transform;
+        camera.Object.SetParent(m_CustomCameraController.Object.Parent, false);
+        camera.Place(m_PrevCameraPos, m_PrevCameraRotation);
+        camera.LocalScale = Vector3.One;
+        m_CustomCameraController.Object.Destroy();
+        m_CustomCameraController = null;
+        m_Dispatcher.Dispatch(Event.EndCustomZoom);
+    }
+}

@@ -1,0 +1,38 @@
+using Brevant;
+using Brevant.Net;
+
+/// Whether the player took off an item that works for a time, or put it on again.
+public class RoboUsedItemDiffChecker(IRoboUsedItem? item, UserMapAttribute? attribute)
+{
+    /// What they look like on the robot.
+    public const int EnemyBoostModelId = 6000033,
+        SearchBoostModelId = 4000028;
+
+    readonly Dictionary<EquipmentType, bool> m_Before = new()
+    {
+        [EquipmentType.Backpack] = attribute?.IsEnabledEnemyBoostEquipment == true,
+        [EquipmentType.Eye] = attribute?.IsEnabledSearchBoostEquipment == true,
+    };
+    readonly Dictionary<EquipmentType, bool> m_Now = [];
+
+    public bool IsChange => m_Now.Any(now => now.Value != m_Before[now.Key]);
+
+    static int ModelOf(EquipmentType type) => type == EquipmentType.Eye ? SearchBoostModelId : EnemyBoostModelId;
+
+    public void Apply(RoboBuilder.PartsParam part)
+    {
+        if (m_Before.ContainsKey(part.PartsType))
+            m_Now[part.PartsType] = part.ModelId == ModelOf(part.PartsType);
+    }
+
+    /// The item that was there at first; none for another kind of place.
+    public RoboBuilder.PartsParam? GetPrevParam(EquipmentType type) =>
+        m_Before.GetValueOrDefault(type)
+            ? new RoboBuilder.PartsParam
+            {
+                PartsType = type,
+                ModelId = ModelOf(type),
+                RoboUsedItem = item,
+            }
+            : null;
+}

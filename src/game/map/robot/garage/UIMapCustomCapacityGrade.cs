@@ -1,0 +1,19 @@
+/// How much more a backpack holds.
+public class UIMapCustomCapacityGrade : UIMapCustomGrade
+{
+    const string PLUS_SYMBOL = "+";
+
+    Text m_Capacity;
+    Text? m_CurrentCapacity;
+
+    public void SetParameter(int capacity) => m_Capacity.Value = PLUS_SYMBOL + capacity;
+
+    public void SetCurrentInfo(int capacity)
+    {
+        if (m_CurrentCapacity != null)
+            m_CurrentCapacity.Value = PLUS_SYMBOL + capacity;
+    }
+
+    /// One that holds less has its own sign.
+    public static string Describe(int capacity) => capacity < 0 ? capacity.ToString() : PLUS_SYMBOL + capacity;
+}

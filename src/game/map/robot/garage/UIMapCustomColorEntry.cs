@@ -1,0 +1,26 @@
+using Brevant;
+using Brevant.Net;
+
+/// One of the robot's six colours, five of its shell and that of its legs.
+public class UIMapCustomColorEntry : Component
+{
+    Button m_Button;
+    Image m_ColorImage;
+    SceneObject m_SelectedFrame;
+    SceneObject m_UnSelectableIcon;
+
+    public ColorType ColorType { get; private set; }
+
+    public void Initialize(Action onClick) => m_Button.Clicked += onClick;
+
+    public void SetColor(ColorType type, Color color) => (ColorType, m_ColorImage.Color) = (type, color);
+
+    public void SetSelected(bool isSelected) => m_SelectedFrame.ActiveSelf = isSelected;
+
+    /// Some patterns keep a colour of their own.
+    public void SetSelectable(bool isSelectable)
+    {
+        m_UnSelectableIcon.ActiveSelf = !isSelectable;
+        m_Button.Interactable = isSelectable;
+    }
+}

@@ -1,0 +1,14 @@
+/// A value of a part, and beside it that of the part worn now, where the two differ.
+public abstract class UIMapCustomGrade : Component
+{
+    protected SceneObject? m_CurrentRoot;
+    SceneObject? m_AlterArrow;
+
+    public void ActivateCurrentInfo(bool isShow)
+    {
+        if (m_CurrentRoot != null)
+            m_CurrentRoot.ActiveSelf = isShow;
+        if (m_AlterArrow != null)
+            m_AlterArrow.ActiveSelf = isShow;
+    }
+}

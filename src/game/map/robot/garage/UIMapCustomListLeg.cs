@@ -1,0 +1,44 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+
+/// All legs that the player has, with what each is good at.
+public class UIMapCustomListLeg : UIMapCustomPartsList
+{
+    public new const string AssetPath = "UI/UIMapCustomListLeg";
+
+    LegGrades m_LegGrades;
+
+    protected override IEnumerator Prepare()
+    {
+        m_LegGrades.Initialize();
+        yield break;
+    }
+
+    protected override IEnumerator OnShow()
+    {
+        m_Param.Dispatcher.Dispatch(Event.ShowLegList);
+        return base.OnShow();
+    }
+
+    protected override IEnumerator OnHide()
+    {
+        m_Param.Dispatcher.Dispatch(Event.HideLegList);
+        return base.OnHide();
+    }
+
+    protected override void SetCurrentParameter(Equipment current)
+    {
+        if (current.EquipmentId > 0)
+            m_LegGrades.ShowCurrent(current);
+    }
+
+    protected override void SetParameter(Equipment? part)
+    {
+        base.SetParameter(part);
+        if (part != null)
+            m_LegGrades.Show(part);
+    }
+
+    protected override void ActivateCurrentParameter(bool isShow) => m_LegGrades.ActivateCurrent(isShow);
+}

@@ -1,0 +1,261 @@
+using System.Collections;
+using System.Globalization;
+using Brevant;
+using Brevant.Net;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// What is painted on the robot, and in which colours.
+public class UIMapCustomListPattern : UIMapCustomPartsList
+{
+    public new const string AssetPath = "UI/UIMapCustomListPattern";
+
+    public enum ColorEvent
+    {
+        /// With the colour's number.
+        SetColor = 0,
+
+        /// With the entry, 0 for none: the camera looks there.
+        Focus = 1,
+        OnCustomZoomUp = 2,
+    }
+
+    enum CustomTabType
+    {
+        None = 0,
+        Main = 1,
+        Color = 2,
+    }
+
+    const string MODEL_PATH_FORMAT_PATTERN = "Map/Player/ScriptableObject/Patterns/{0:D7}";
+    const int LEG_COLOR_NUM = 6;
+
+    /// The colour that the camera sees best from behind.
+    public const int SHARP_COLOR_NUM = 5;
+
+    SceneObject m_PatternView;
+    SceneObject m_ColorView;
+    Button m_MainTab;
+    Button m_ColorTab;
+    SceneObject m_PatternBadge;
+
+    /// By number, from 1.
+    readonly List<UIMapCustomColorEntry> m_ColorEntries = [];
+    SceneObject m_ColorCellRef;
+    Grid m_ColorContent;
+    TextureChoice m_Texture;
+    Button m_DefaultButton;
+    Button m_ZoomUpButton;
+
+    [NonSerialized]
+    readonly List<UIMapCustomColorCell> m_ColorCellList = [];
+
+    [NonSerialized]
+    CustomColorData m_PaletteColors;
+
+    [NonSerialized]
+    RoboCustomPattern? m_PatternData;
+    int m_PatternLoad;
+    int m_CurrentColorEntryNum = 1;
+    CustomTabType m_CurrentTab;
+    bool m_IsZoomUp;
+
+    protected override IEnumerator Prepare()
+    {
+        var colors = ResourceManager.I.Load<CustomColorData>(CustomColorData.AssetPath).AddOwner(this).ToFuture();
+        yield return colors.WaitForCompletion();
+        m_PaletteColors = colors.Value;
+        FillPalette();
+        m_Texture.Initialize(m_Param.Dispatcher);
+        m_DefaultButton.Clicked += OnClickDefault;
+        m_ZoomUpButton.Clicked += OnClickZoomUp;
+        m_MainTab.Clicked += () => OnClickTab(CustomTabType.Main);
+        m_ColorTab.Clicked += () => OnClickTab(CustomTabType.Color);
+        for (var i = 0; i < m_ColorEntries.Count; i++)
+        {
+            var entry = i + 1;
+            m_ColorEntries[i].Initialize(() => OnClickColorEntry(entry));
+        }
+        m_ColorEntries[LEG_COLOR_NUM - 1].Object.ActiveSelf = CanChangeLegPartsColor;
+        SelectColorEntry();
+        ChangeTab(CustomTabType.Color);
+    }
+
+    void FillPalette()
+    {
+        foreach (var number in m_PaletteColors.ColorsOrder.Split(',', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var type = (ColorType)int.Parse(number, CultureInfo.InvariantCulture);
+            var cell = m_ColorCellRef.Copy(m_ColorContent.Object).Get<UIMapCustomColorCell>()!;
+            cell.Setup(m_Param.Dispatcher, type, ColorOf(type));
+            m_ColorCellList.Add(cell);
+        }
+    }
+
+    Color ColorOf(ColorType type)
+    {
+        m_PaletteColors.TryGetValue(type, out var color, false);
+        return color;
+    }
+
+    bool CanChangeLegPartsColor =>
+        m_Param.RoboController?.GetPartsInfo(EquipmentType.Leg)?.Renderers is { } renderers
+        && renderers.Any(renderer => renderer.Materials.Any(RoboBuilder.TakesColors));
+
+    /// Those that the player owns, in the order of the catalogue.
+    protected override void SetupPartList(UserEquipmentSet[] parts)
+    {
+        foreach (var pattern in MasterDataManager.I.EquipmentPatternList ?? [])
+            if (Array.Find(parts, own => own.EquipmentId == pattern.EquipmentId) is { } own)
+                AddRow(
+                    new()
+                    {
+                        PartsType = EquipmentType.Pattern,
+                        PartsId = pattern.EquipmentId,
+                        UserEquipmentId = own.UserEquipmentId,
+                        ModelId = pattern.ModelId,
+                        Amount = own.Amount,
+                    },
+                    own
+                );
+        BuildList();
+        m_PatternBadge.ActiveSelf = HasNew;
+    }
+
+    void SelectColorEntry()
+    {
+        for (var i = 0; i < m_ColorEntries.Count; i++)
+            m_ColorEntries[i].SetSelected(i + 1 == m_CurrentColorEntryNum);
+        SelectColorBottle();
+    }
+
+    void SelectColorBottle() =>
+        m_ColorCellList.ForEach(cell => cell.SetSelected(m_ColorEntries[m_CurrentColorEntryNum - 1].ColorType));
+
+    void OnClickColorEntry(int entry)
+    {
+        m_CurrentColorEntryNum = entry;
+        SelectColorEntry();
+        m_Param.Dispatcher.Dispatch(ColorEvent.Focus, entry);
+    }
+
+    void OnClickTab(CustomTabType tab)
+    {
+        ChangeTab(tab);
+        var isSharp = tab == CustomTabType.Color && m_CurrentColorEntryNum == SHARP_COLOR_NUM;
+        m_Param.Dispatcher.Dispatch(ColorEvent.Focus, isSharp ? SHARP_COLOR_NUM : 0);
+    }
+
+    void ChangeTab(CustomTabType tab)
+    {
+        m_CurrentTab = tab;
+        m_PatternView.ActiveSelf = tab == CustomTabType.Main;
+        m_ColorView.ActiveSelf = tab == CustomTabType.Color;
+        m_MainTab.Interactable = tab != CustomTabType.Main;
+        m_ColorTab.Interactable = tab != CustomTabType.Color;
+    }
+
+    [EventHandler(ColorEvent.SetColor)]
+    void OnClickColor(int colorType) => ChangeColor(m_CurrentColorEntryNum, (ColorType)colorType);
+
+    void ChangeColor(int entry, ColorType type) =>
+        m_Param.Dispatcher.Dispatch(
+            MapStateMainCustom.ReceiveEvent.ChangeColor,
+            new MapStateMainCustom.ChangeColorParam(entry, type)
+        );
+
+    void OnClickDefault()
+    {
+        if (m_PatternData == null)
+            return;
+        var colors = m_PatternData.GetDefaultColorTypes(false);
+        for (var i = 0; i < colors.Length; i++)
+            ChangeColor(i + 1, colors[i]);
+        if (m_Param.LegData is { } leg)
+            ChangeColor(LEG_COLOR_NUM, leg.ColorType);
+    }
+
+    void OnClickZoomUp()
+    {
+        if (m_IsZoomUp)
+            return;
+        m_IsZoomUp = true;
+        m_Param.Dispatcher.Dispatch(ColorEvent.OnCustomZoomUp);
+    }
+
+    [EventHandler(MapStateMainCustom.Event.EndCustomZoom)]
+    void EndZoomUp() => m_IsZoomUp = false;
+
+    public override void OnChangeColor(int entryNum, ColorType colorType)
+    {
+        if (entryNum > m_ColorEntries.Count)
+            return;
+        m_ColorEntries[entryNum - 1].SetColor(colorType, ColorOf(colorType));
+        if (entryNum == m_CurrentColorEntryNum)
+            SelectColorBottle();
+    }
+
+    public override void OnChangeTextureType(TextureType textureType) => m_Texture.Show(textureType);
+
+    public override void OnChangeEquipment(EquipmentType type, Equipment? equipment, UserEquipmentSet? own, bool isInit)
+    {
+        base.OnChangeEquipment(type, equipment, own, isInit);
+        if (isInit && type == EquipmentType.Pattern && equipment != null)
+            SetColorSelectable(equipment.ModelId, true, null);
+    }
+
+    /// A new pattern brings its colours with it. Of two choices the later one counts.
+    protected override void SelectParts(RoboBuilder.PartsParam part, bool isReset)
+    {
+        OnClickColorEntry(1);
+        SetColorSelectable(part.ModelId, isReset, () =>
+        {
+            base.SelectParts(part, isReset);
+            m_PatternBadge.ActiveSelf = HasNew;
+        });
+    }
+
+    void SetColorSelectable(int modelId, bool keepsColors, Action? onComplete)
+    {
+        var load = ++m_PatternLoad;
+        ResourceManager
+            .I.Load<RoboCustomPattern>(string.Format(MODEL_PATH_FORMAT_PATTERN, modelId))
+            .AddOwner(this)
+            .ToFuture()
+            .ObserveSuccess(pattern =>
+            {
+                if (!this.Exists() || load != m_PatternLoad)
+                    return;
+                m_PatternData = pattern;
+                bool[] selectable =
+                [
+                    pattern.ColorSelectable1,
+                    pattern.ColorSelectable2,
+                    pattern.ColorSelectable3,
+                    pattern.ColorSelectable4,
+                    pattern.ColorSelectable5,
+                    true,
+                ];
+                for (var i = 0; i < m_ColorEntries.Count; i++)
+                    m_ColorEntries[i].SetSelectable(selectable[i]);
+                if (!keepsColors)
+                    SetPaletteColors(pattern.GetDefaultColorTypes(m_Param.LegData is { IsApplyPatternDefColor: true }));
+                onComplete?.Invoke();
+            });
+    }
+
+    /// All at once, painted with the pattern.
+    void SetPaletteColors(ColorType[] colors)
+    {
+        for (var i = 0; i < colors.Length; i++)
+            m_Param.Dispatcher.Dispatch(
+                MapStateMainCustom.ReceiveEvent.SetColor,
+                new MapStateMainCustom.ChangeColorParam(i + 1, colors[i])
+            );
+        m_Param.Dispatcher.Dispatch(
+            MapPlayerManager.ReceiveEvent.SetColor,
+            RoboBuildParam.ConvertColorTypeToInt(colors)!
+        );
+    }
+}

@@ -1,0 +1,90 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// One place of the robot in the garage, with what it wears there. It opens the list of all that fits.
+public class UIMapCustomMenuParts : Component, IMapUserCharacterListener
+{
+    public enum Event
+    {
+        /// With the `EquipmentType` as a number.
+        ShowPartsList = 0,
+    }
+
+    EquipmentType m_PartsType;
+    Button m_ChangeButton;
+    ImageBundleHelper m_PartsIconHelper;
+    SceneObject m_EmptyIcon;
+    SceneObject m_Badge;
+
+    // Legs wear out, and one can have several of a kind.
+    SceneObject? m_AmountRoot;
+    Text? m_Amount;
+    SceneObject? m_InfinityIcon;
+    Text? m_PartsName;
+
+    // A pattern shows the robot's colours.
+    readonly List<Image> m_PaletteColors = [];
+
+    [NonSerialized]
+    IDispatcher? m_Dispatcher;
+
+    [NonSerialized]
+    CustomColorData m_ColorData;
+    int m_CurrentModelId;
+
+    public EquipmentType PartsType => m_PartsType;
+
+    public void Initialize(IDispatcher dispatcher, CustomColorData colors)
+    {
+        (m_Dispatcher, m_ColorData) = (dispatcher, colors);
+        m_ChangeButton.Clicked += () => dispatcher.Dispatch(Event.ShowPartsList, (int)m_PartsType);
+        dispatcher.Dispatch(MapStateMainCustom.ReceiveEvent.AddUserCharacterListener, this);
+        SetBadge();
+    }
+
+    public void SetBadge() =>
+        m_Badge.ActiveSelf =
+            UserManager.I?.UserEquipmentSetList?.Exists(part => part.EquipmentType == m_PartsType && part.IsNew)
+            == true;
+
+    public void OnChangeEquipment(EquipmentType type, Equipment? equipment, UserEquipmentSet? own, bool isInit)
+    {
+        if (type != m_PartsType)
+            return;
+        if (m_PartsName != null)
+            m_PartsName.Value = equipment?.Name ?? "";
+        if (m_Amount != null && own != null)
+        {
+            m_Amount.Value = own.Amount.ToString();
+            m_AmountRoot!.ActiveSelf = own.Durability > 0;
+            m_InfinityIcon!.ActiveSelf = own.Durability <= 0;
+        }
+        ShowIcon(equipment?.ModelId ?? 0);
+    }
+
+    void ShowIcon(int modelId)
+    {
+        if (modelId == m_CurrentModelId && modelId != 0)
+            return;
+        m_CurrentModelId = modelId;
+        var path = modelId == 0 ? null : Equipment.GetEquipmentIconPath(m_PartsType);
+        m_EmptyIcon.ActiveSelf = path == null;
+        m_PartsIconHelper.Object.ActiveSelf = path != null && m_PartsType != EquipmentType.Pattern;
+        if (path != null)
+            m_PartsIconHelper.Load(path, modelId.ToString());
+    }
+
+    public void OnChangeColor(int entryNum, ColorType colorType)
+    {
+        if (entryNum > m_PaletteColors.Count)
+            return;
+        m_ColorData.TryGetValue(colorType, out var color, false);
+        m_PaletteColors[entryNum - 1].Color = color;
+    }
+
+    public void OnChangeTextureType(TextureType textureType) { }
+
+    protected override void OnDestroyed() =>
+        m_Dispatcher?.Dispatch(MapStateMainCustom.ReceiveEvent.RemoveUserCharacterListener, this);
+}

@@ -1,0 +1,31 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// The parts of one kind that the player has, and where the robot stands.
+public class UIMapCustomPartsListParam : UIStacker.DefaultParam
+{
+    public IDispatcher Dispatcher;
+    public EquipmentType PartsType;
+    public MapPlayerSinkInfo? SinkInfo;
+    public PlayerElevationInfo? ElevationInfo;
+
+    /// How many things the player carries.
+    public int ItemAmount;
+
+    /// Whether anything has changed, and how it is taken back.
+    public Action<bool, Action> OnClose;
+
+    /// Grows as the player looks at new parts.
+    public List<string> NotNewUserEquipIdList = [];
+
+    /// An item has this place for as long as it works.
+    public IRoboUsedItem? RoboUsedItem;
+    public UserEquipmentSet[] UserEquipmentSets = [];
+    public string CurrentEquipmentId = "";
+    public RoboController? RoboController;
+
+    /// For patterns: how the legs are painted.
+    public RoboCustomLeg? LegData;
+}

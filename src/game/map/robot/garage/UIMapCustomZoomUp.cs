@@ -1,0 +1,39 @@
+using System.Collections;
+using Quorix;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// Over the large view of the robot: only the way back.
+public class UIMapCustomZoomUp : AppStackableUI<UIMapCustomZoomUp.Param>
+{
+    public const string AssetPath = "UI/UIMapCustomZoomUp";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public Action? OnClose;
+    }
+
+    Button m_CloseButton;
+
+    [NonSerialized]
+    Param m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    /// Two fingers change the size of the robot.
+    public override bool GetMultiTouchBlockSetting() => false;
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_CloseButton.Clicked += () => m_Param.OnClose?.Invoke();
+        yield break;
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        m_Param.OnClose?.Invoke();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,114 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// The way into the garage and out of it.
+public partial class MapStateMain
+{
+    [EventHandler(MapPlayerManager.Event.ShowCustomMenu)]
+    void OnClickCustom(MapStateMainCustom.Param param)
+    {
+        EnterGarage(param);
+        param.MapUIStacker.Push<UIMapCustomMenu>(
+            UIMapCustomMenu.AssetPath,
+            new UIMapCustomMenu.Param
+            {
+                Dispatcher = m_Dispatcher,
+                IsSinking = param.IsSinking,
+                UsedItems = param.UsedItems,
+                OnClose = () =>
+                {
+                    param.MapUIStacker.Pop();
+                    LeaveGarage();
+                },
+            }
+        );
+    }
+
+    void EnterGarage(MapStateMainCustom.Param param)
+    {
+        EnableCamera(false);
+        param.MainCamera = MainCamera;
+        PushSubTransition(SubTransition.Custom, param);
+    }
+
+    void LeaveGarage()
+    {
+        if (m_CurrentSub != SubTransition.Custom)
+            return;
+        BackSubState();
+        if (BackSubTransition == SubTransition.Default)
+            EnableCamera(true);
+        m_Dispatcher.Dispatch(Event.CloseCustomUI);
+    }
+
+    /// The legs are broken: the player chooses others at once.
+    [EventHandler(MapPlayerManager.Event.ShowLegCustomUI)]
+    void OnDestructLeg(MapStateMainCustom.Param param) =>
+        MapNetworkCustomPartsList.Request(
+            new()
+            {
+                EqipmentType = EquipmentType.Leg,
+                OnSuccess = response => ChooseLeg(param, response.UserEquipmentSetList),
+            }
+        );
+
+    void ChooseLeg(MapStateMainCustom.Param param, UserEquipmentSet[]? legs)
+    {
+        EnterGarage(param);
+        List<string> looked = [];
+        param.MapUIStacker.Push<UIMapCustomListLeg>(
+            UIMapCustomListLeg.AssetPath,
+            new UIMapCustomPartsListParam
+            {
+                Dispatcher = m_Dispatcher,
+                PartsType = EquipmentType.Leg,
+                NotNewUserEquipIdList = looked,
+                SinkInfo = param.SinkInfo,
+                ElevationInfo = param.ElevationInfo,
+                ItemAmount = UserManager.I.CalcConsumeItemAmount(ConsumableItemType.Map),
+                UserEquipmentSets = legs ?? [],
+                CurrentEquipmentId = UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg)?.UserEquipmentId ?? "",
+                OnClose = (isChanged, revert) =>
+                {
+                    if (isChanged)
+                        KeepLeg(param, looked, revert);
+                    else
+                        MapNetworkCustomCancel.Request(
+                            new()
+                            {
+                                UserEquipmentIds = [.. looked],
+                                OnSuccess = _ => CloseLegs(param),
+                                OnNotification = () => CloseLegs(param),
+                            }
+                        );
+                },
+            }
+        );
+    }
+
+    void KeepLeg(MapStateMainCustom.Param param, List<string> looked, Action revert) =>
+        m_Dispatcher.Dispatch(
+            MapPlayerManager.ReceiveEvent.RequestCustomEquip,
+            new MapNetworkCustomEquipParam
+            {
+                UserCharacter = UserManager.I.UserCharacter!,
+                UserEquipmentIds = [.. looked],
+                OnSuccess = _ => CloseLegs(param),
+                OnNotification = () =>
+                {
+                    revert();
+                    CloseLegs(param);
+                },
+            }
+        );
+
+    /// Whatever the server says, the robot stands on legs and walks on.
+    void CloseLegs(MapStateMainCustom.Param param)
+    {
+        param.MapUIStacker.Pop(param.OnCloseComplete);
+        m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EndChangeParts, EquipmentType.Leg);
+        LeaveGarage();
+        param.OnSuccessEquipment?.Invoke();
+    }
+}

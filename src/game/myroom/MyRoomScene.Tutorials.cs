@@ -1,0 +1,133 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+public enum MyRoomTutorial
+{
+    None = 0,
+    OpenLive = 1,
+    OpenMyRoom = 2,
+    FirstWatchedLive = 3,
+}
+
+public enum MyRoomInnerTutorial
+{
+    None = 0,
+    EditRoom = 1,
+    LiveArchive = 2,
+    LiveArchiveForce = 3,
+}
+
+// Stories that explain the home: one as the player comes in, when something has opened for him; others when he first tries a thing.
+public partial class MyRoomScene
+{
+    const string TutorialPath = "Tutorial/Scripts/";
+
+    /// What opens with each flag, the first that is new.
+    static readonly (DividedTutorialFlag Flag, MyRoomTutorial Tutorial, string Script)[] BootTutorials =
+    [
+        (DividedTutorialFlag.OpenLive, MyRoomTutorial.OpenLive, "Tutorial_OpenLive"),
+        (DividedTutorialFlag.OpenMyRoom, MyRoomTutorial.OpenMyRoom, "Tutorial_OpenMyRoom"),
+        (DividedTutorialFlag.FirstWatchedLive, MyRoomTutorial.FirstWatchedLive, "Tutorial_FirstWatchedLive"),
+    ];
+
+    /// The flags as they were before this visit.
+    bool[] m_KnownFlags = [];
+    MyRoomTutorial m_Tutorial,
+        m_PlayedTutorial;
+    MyRoomInnerTutorial m_InnerTutorial;
+    bool m_IsPlayingTutorial;
+
+    /// None once it is over.
+    public MyRoomTutorial Tutorial => m_Tutorial;
+    public bool IsEditRoomTutorial => m_InnerTutorial == MyRoomInnerTutorial.EditRoom;
+
+    void RememberFlags() =>
+        m_KnownFlags = Array.ConvertAll(BootTutorials, one => UserManager.I.IsEndDividedTutorial(one.Flag));
+
+    IEnumerator SetupTutorial()
+    {
+        var chosen = Array.FindIndex(BootTutorials, one =>
+            UserManager.I.IsEndDividedTutorial(one.Flag) != m_KnownFlags[Array.IndexOf(BootTutorials, one)]
+        );
+        if (chosen < 0 || m_OtherUserId != null)
+            yield break;
+        m_Tutorial = m_PlayedTutorial = BootTutorials[chosen].Tutorial;
+        var isWhole = m_Tutorial == MyRoomTutorial.FirstWatchedLive;
+        m_dispatcher.Dispatch(isWhole ? UIHome.ReceiveEvent.Show : UIHome.ReceiveEvent.HeaderShow, false);
+        var loading = CreateBootTutorialEvent(BootTutorials[chosen].Script, () =>
+        {
+            m_dispatcher.Dispatch(isWhole ? UIHome.ReceiveEvent.Show : UIHome.ReceiveEvent.HeaderShow, true);
+        });
+        yield return loading.WaitForCompletion();
+    }
+
+    IFuture<EventContext> CreateBootTutorialEvent(string assetName, Action? onComplete) =>
+        CreateTutorialEventImpl(assetName, () =>
+        {
+            m_Tutorial = MyRoomTutorial.None;
+            onComplete?.Invoke();
+        });
+
+    /// The answer completes when the story is there, not at its end. One that can't be had counts as told.
+    IFuture<EventContext> CreateTutorialEventImpl(string assetName, Action? onComplete)
+    {
+        m_IsPlayingTutorial = true;
+        m_dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
+        var manager = EventManager.CreateInstance(m_dispatcher);
+        var loading = manager.Load(TutorialPath + assetName, isOperationUICamera: true);
+        loading.ObserveSuccess(context => manager.Run(context).ObserveComplete(End)).ObserveFail(_ => End());
+        return loading;
+
+        void End()
+        {
+            if (!manager.Exists())
+                return;
+            manager.Object.Destroy();
+            m_IsPlayingTutorial = false;
+            m_dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
+            onComplete?.Invoke();
+        }
+    }
+
+    /// None when there is nothing to explain.
+    public IFuture<EventContext>? CheckInnerTutorialEvent(MyRoomInnerTutorial tutorial)
+    {
+        var script = tutorial switch
+        {
+            MyRoomInnerTutorial.EditRoom when IsNew(DividedTutorialFlag.EnterMyRoom) => "Tutorial_EditMyRoom_v130",
+            MyRoomInnerTutorial.LiveArchive
+                when m_InnerTutorial == MyRoomInnerTutorial.None && IsNew(DividedTutorialFlag.FirstShowLiveList) =>
+                "Tutorial_OpenLiveArchive",
+            MyRoomInnerTutorial.LiveArchiveForce
+                when m_PlayedTutorial == MyRoomTutorial.OpenLive && !MasterDataManager.I.IsPopUpLive() =>
+                "Tutorial_OpenLiveArchiveForce",
+            _ => null,
+        };
+        if (script == null)
+            return null;
+        m_InnerTutorial = tutorial;
+        if (tutorial == MyRoomInnerTutorial.EditRoom)
+        {
+            TutorialDividedUpdate(DividedTutorialFlag.EnterMyRoom, response => UserManager.I.ApplyUser(response.User));
+            MyRoomInputManager.I.SetIsEditRoomTutorial(true);
+        }
+        return CreateTutorialEventImpl(script, () =>
+        {
+            MyRoomInputManager.I.SetIsEditRoomTutorial(false);
+            m_InnerTutorial = MyRoomInnerTutorial.None;
+        });
+    }
+
+    static bool IsNew(DividedTutorialFlag flag) => !UserManager.I.IsEndDividedTutorial(flag);
+
+    public static void TutorialDividedUpdate(DividedTutorialFlag flag, Action<TutorialDividedFlagUpResponse>? onSuccess)
+    {
+        var api = new TutorialDividedFlagUpApi { Param = { Flag = flag } };
+        api.OnSuccess = onSuccess;
+        NetworkManager.I.Request(api);
+    }
+}

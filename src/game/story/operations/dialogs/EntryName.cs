@@ -1,0 +1,77 @@
+using Brevant.Net;
+using Brevant.UI;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.VisualScripting;
+
+namespace Brevant.EventOperations;
+
+/// A new user says his name, and is signed in from then on. Whoever has one goes on at once.
+[EventScriptOperation("UI/EntryName")]
+public class EntryName : EventScriptOperation<EventContext>
+{
+    /// Over all dialogs of the game.
+    const int ScreenOffset = 998;
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        if (ctx.Mgr is not { } manager || !manager.UIStacker.Exists())
+        {
+            future.Success(null);
+            return;
+        }
+        if (manager.IsAlbum || NetworkManager.I.IsAuthenticated)
+        {
+            future.Success(true);
+            return;
+        }
+        UserStepToRegister.Request(UserStepToRegisterType.BeforeInputName);
+        var isControlShow = SubEvent.IsShow(manager);
+        if (isControlShow)
+            SubEvent.SetShow(manager, false);
+        Main.SetEnableClearCamera(true);
+        var isSent = false;
+        manager
+            .UIStacker.Push<UIRegisterName>(
+                UIRegisterName.AssetPath,
+                new UIRegisterNameParam { canHideAnimation = false, OnSubmit = Register }
+            )
+            .ObserveFail(future.Fail)
+            .ObserveSuccess(PutOverAll!);
+
+        void Register(string name)
+        {
+            if (isSent)
+                return;
+            isSent = true;
+            UserRegistration.Register(name, Login, onAnswer: () => isSent = false);
+        }
+
+        void Login()
+        {
+            isSent = true;
+            manager.UIStacker.Pop();
+            UserManager
+                .I.Login()
+                .Observe(
+                    (_, error) =>
+                    {
+                        if (error == null)
+                            TitleStateUserTop.ReportUser(UserManager.I.UserData.Id);
+                        Main.SetEnableClearCamera(false);
+                        if (isControlShow && manager.Exists())
+                            SubEvent.SetShow(manager, true);
+                        future.Success(null);
+                    }
+                );
+        }
+    }
+
+    static void PutOverAll(UIRegisterName screen)
+    {
+        var canvas = screen.Object.GetOrAdd<CanvasController>();
+        canvas.Refresh(CanvasSortingOrder.Dialog, ScreenOffset);
+        screen.Object.Add<EventUICameraSetter>().SetCanvasController(canvas);
+        screen.Object.SetLayer(Layer.EventUI, true);
+    }
+}

@@ -1,0 +1,87 @@
+using System.Collections;
+using Brevant.UI;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// One of several performers, by a button for each.
+public class UIEventCharaSelectDialog : AppStackableUI<UIEventCharaSelectDialogParam>
+{
+    public const string AssetPath = "UI/UIEventCharaSelectDialog";
+
+    Text m_Title;
+
+    /// As many as anybody may ask for.
+    UIEventDialogButton[] m_Button = [];
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIEventCharaSelectDialogParam? param)
+    {
+        m_Title.Value = param!.Title;
+        param.OnClick += _ =>
+        {
+            foreach (var button in m_Button.Take(param.ButtonText.Length))
+                button.SetInteractable(false);
+        };
+        for (var i = 0; i < param.ButtonText.Length; i++)
+            m_Button[i].Init(i, param.ButtonText[i], param.OnClick);
+        yield break;
+    }
+
+    /// The back key is no answer.
+    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+}
+
+public class UIEventCharaSelectDialogParam : UIStacker.DefaultParam
+{
+    public string Title = "";
+    public string[] ButtonText = [];
+    public Action<int>? OnClick;
+}
+
+/// Yes or no; the back key says no.
+public class UIEventCharaConfirmDialog : AppStackableUI<UIEventCharaConfirmDialogParam>
+{
+    public const string AssetPath = "UI/UIEventCharaConfirmDialog";
+
+    Text m_Title;
+    Button m_ButtonYes;
+    Button m_ButtonNo;
+    Action? m_OnClickYes;
+    Action? m_OnClickNo;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIEventCharaConfirmDialogParam? param)
+    {
+        m_Title.Value = param!.Title;
+        (m_OnClickYes, m_OnClickNo) = (param.OnClickYes, param.OnClickNo);
+        m_ButtonYes.Clicked += OnClickYes;
+        m_ButtonNo.Clicked += OnClickNo;
+        yield break;
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickNo();
+        onComplete?.Invoke();
+    }
+
+    void OnClickYes() => Answer(m_OnClickYes);
+
+    void OnClickNo() => Answer(m_OnClickNo);
+
+    void Answer(Action? answer)
+    {
+        m_OnClickYes = m_OnClickNo = null;
+        answer?.Invoke();
+    }
+}
+
+public class UIEventCharaConfirmDialogParam : UIStacker.DefaultParam
+{
+    public string Title = "";
+    public Action? OnClickYes;
+    public Action? OnClickNo;
+}

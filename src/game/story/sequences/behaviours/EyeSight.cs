@@ -1,0 +1,61 @@
+using Quorix.Sequences;
+
+namespace Brevant.Sequence;
+
+/// Eyes that a cut-scene aims.
+public class SequenceEyeSight : CharacterEyeSight
+{
+    bool m_isActive;
+
+    public void Setup() => SetActive(m_isActive);
+
+    public void SetActive(bool isActive) => m_isActive = isActive;
+
+    /// None: straight ahead.
+    public void ChangeTarget(SceneObject? target)
+    {
+        cameraTransform = target?.Transform;
+        if (target == null)
+            Transform.LocalRotation = Quaternion.Identity;
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_isActive)
+            LookAt();
+    }
+}
+
+public class EyeSightTrackBehaviour : TrackBehaviour
+{
+    public Binding eyesightBinding;
+
+    public SequenceEyeSight? EyeSight { get; private set; }
+
+    public override void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence) =>
+        EyeSight = resolver.Resolve<SequenceEyeSight>(eyesightBinding);
+}
+
+/// The track's eyes follow a thing while it lasts.
+public class EyeSightClipBehaviour : ClipBehaviour
+{
+    public Binding targetBinding;
+    SequenceEyeSight? m_eyeSight;
+    SceneObject? m_target;
+
+    public override void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence, TrackBehaviour? track) =>
+        (m_eyeSight, m_target) = (
+            (track as EyeSightTrackBehaviour)?.EyeSight,
+            resolver.Resolve<SceneObject>(targetBinding)
+        );
+
+    public override void OnBegin() => Look(m_target);
+
+    public override void OnEnd() => Look(null);
+
+    void Look(SceneObject? target)
+    {
+        if (m_eyeSight.Exists() && m_target.Exists())
+            m_eyeSight.ChangeTarget(target);
+    }
+}

@@ -1,0 +1,36 @@
+using Quorix.Sequences;
+
+namespace Brevant.Sequence;
+
+public class SpringBoneTrackBehaviour : TrackBehaviour
+{
+    public Binding actorBinding;
+
+    /// All that swings on the actor.
+    public IReadOnlyList<SwingJoint> Managers { get; set; } = [];
+
+    public override void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence) =>
+        Managers = resolver.Resolve<SceneObject>(actorBinding)?.GetAllInChildren<SwingJoint>(inactiveToo: true) ?? [];
+}
+
+/// How much of the swinging shows while it lasts: 0 none, 1 all of it.
+public class SpringBoneClipBehaviour : ClipBehaviour
+{
+    public float ratio;
+    public float defaultRatio = 1;
+    SpringBoneTrackBehaviour? m_track;
+
+    public override void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence, TrackBehaviour? track) =>
+        m_track = track as SpringBoneTrackBehaviour;
+
+    public override void OnBegin() => Apply(ratio);
+
+    public override void OnEnd() => Apply(defaultRatio);
+
+    void Apply(float share)
+    {
+        foreach (var joint in m_track?.Managers ?? [])
+            if (joint.Exists())
+                joint.Enabled = share > 0;
+    }
+}

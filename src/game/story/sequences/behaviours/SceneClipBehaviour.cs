@@ -1,0 +1,69 @@
+using System.Collections;
+using Quorix.FutureEx;
+using Quorix.Sequences;
+
+namespace Brevant.Sequence;
+
+/// Another scene, which is there before the play and seen while the clip lasts.
+public class SceneClipBehaviour : ClipBehaviour
+{
+    public string scenePath = "";
+
+    [NonSerialized]
+    bool m_isLoaded;
+
+    [NonSerialized]
+    EngineScene? m_previous;
+
+    string Name => Path.GetFileName(scenePath);
+
+    /// A play that ends takes the scene along.
+    public override bool IsLoaded => m_isLoaded && (!ResourceManager.IsValid() || EngineScene.Find(Name) != null);
+
+    public override IEnumerator OnLoad()
+    {
+        if (EngineScene.Find(Name) == null && ResourceManager.IsValid())
+        {
+            yield return ResourceManager.I.PreDownloader.PreDownload([scenePath]).WaitForCompletion();
+            yield return ResourceManager.I.LoadScene(scenePath, Name).ToFuture().WaitForCompletion();
+            foreach (var root in EngineScene.Find(Name)?.Roots ?? default)
+            {
+                root.SetLayer(Layer.Sequence, true);
+                root.ActiveSelf = false;
+            }
+        }
+        m_isLoaded = true;
+    }
+
+    public override void OnBegin()
+    {
+        if (EngineScene.Find(Name) is not { } scene)
+            return;
+        m_previous = EngineScene.Active;
+        Show(scene, true);
+        EngineScene.Active = scene;
+    }
+
+    public override void OnEnd()
+    {
+        if (m_previous is not { } previous)
+            return;
+        m_previous = null;
+        if (EngineScene.Find(Name) is { } scene)
+            Show(scene, false);
+        if (previous.IsLoaded)
+            EngineScene.Active = previous;
+    }
+
+    public override void OnDestroy()
+    {
+        m_isLoaded = false;
+        EngineScene.Find(Name)?.Unload();
+    }
+
+    static void Show(EngineScene scene, bool isShown)
+    {
+        foreach (var root in scene.Roots)
+            root.ActiveSelf = isShown;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Brevant.UI;
+
+/// A number inside a text, which says where: "Round {0}".
+public class UITextNumber : Component, IUINumber
+{
+    [NonSerialized]
+    string? m_Format;
+
+    public void Set(int number)
+    {
+        var text = Object.Get<Text>()!;
+        m_Format ??= text.Value;
+        text.Value = string.Format(m_Format, number);
+    }
+
+    void IUINumber.SetDigital(int number) => Set(number);
+}

@@ -1,0 +1,35 @@
+using Figures;
+using Pictures;
+using Pictures.Things;
+
+namespace LocalServers.Assets.Recipes;
+
+/// The things that performers play with, as models for the stage, and the games' signs.
+sealed class GameThingRecipe : IRecipe
+{
+    const string Folder = "Live/Track/Objects/",
+        Signs = "Textures/Live/GameIcon/";
+    const int SignSize = 220;
+
+    public IEnumerable<ContentFile> Files(ContentFolder content) =>
+        [
+            .. Games.Signs.Select(sign =>
+                ContentFile.Made($"{Signs}{sign.Key}.png", typeof(Photo), () => Photo.Png(sign.Value(), SignSize))
+            ),
+            .. Games.Models.Select(Model),
+        ];
+
+    static ContentFile Model(KeyValuePair<string, Func<Part[]>> thing) =>
+        ContentFile.Made(
+            $"{Folder}{thing.Key}.glb",
+            typeof(Photo),
+            () =>
+                GlbWriter.Bytes(
+                    new Figures.Model(Folder + thing.Key, new()) { Shader = "Furniture" }.With(
+                        "thing",
+                        Part.Build(thing.Value())
+                    )
+                ),
+            second: typeof(Solid)
+        );
+}

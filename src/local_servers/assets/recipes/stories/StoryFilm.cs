@@ -1,0 +1,76 @@
+using System.Globalization;
+using LocalServers.Tables;
+using Pictures;
+
+namespace LocalServers.Assets.Recipes.Stories;
+
+using Operation = Dictionary<string, object>;
+
+/// A film of pictures with words below them, from a table: `at` in seconds, `picture` and `caption`.
+static class StoryFilm
+{
+    const string Music = "StoryNormal4",
+        Hour = "day";
+    const int SignsOfLine = 19;
+    const float FadeTime = 0.4f,
+        LastPicture = 2;
+
+    public static IReadOnlyList<Operation> Write(CsvTable film)
+    {
+        List<Operation> script =
+        [
+            StoryScript.Child([
+                StoryScript.Fade(isIn: false),
+                StoryScript.Op("BgLoad"),
+                StoryScript.Op("PlayBgm", ("BgmId", Music)),
+            ]),
+        ];
+        var rows = film.Rows.ToArray();
+        for (var i = 0; i < rows.Length; i++)
+        {
+            var seconds = i + 1 < rows.Length ? At(rows[i + 1]) - At(rows[i]) : LastPicture;
+            script.Add(StoryScript.Op("Label"));
+            script.Add(StoryScript.Child(Picture(rows[i], seconds, isFirst: i == 0)));
+        }
+        script.Add(StoryScript.Op("SkipStop"));
+        script.Add(
+            StoryScript.Child([
+                StoryScript.Op("ControlShow", ("m_IsShow", false)),
+                StoryScript.Op("BackBgm", ("BackCount", 0)),
+                StoryScript.Fade(isIn: false),
+            ])
+        );
+        return script;
+    }
+
+    static List<Operation> Picture(CsvRow row, float seconds, bool isFirst)
+    {
+        List<Operation> all = isFirst ? [] : [StoryScript.Fade(isIn: false)];
+        all.Add(StoryScript.Op("BgShow", ("AssetPath", StoryPlaces.Find(row["picture"], Hour)!), ("IsShow", true)));
+        all.Add(StoryScript.Fade(isIn: true));
+        all.Add(StoryScript.Op("ControlShow", ("m_IsShow", true)));
+        var words = StoryScript.Op(
+            "Talk",
+            ("Message", Lines(row["caption"])),
+            ("WaitTime", MathF.Max(LastPicture, seconds - 2 * FadeTime)),
+            ("TextAnimationName", "Say")
+        );
+        all.Add(StoryScript.Op("TalkLoad", ("m_Event", new[] { words })));
+        return all;
+    }
+
+    /// A sentence a line; a long one is parted behind a comma.
+    static string Lines(string caption) =>
+        string.Join(
+            '\n',
+            caption
+                .Split('。', StringSplitOptions.RemoveEmptyEntries)
+                .Select(sentence =>
+                    sentence.Length > SignsOfLine && sentence.LastIndexOf('、', SignsOfLine - 1) is > 0 and var comma
+                        ? $"{sentence[..(comma + 1)]}\n{sentence[(comma + 1)..]}。"
+                        : $"{sentence}。"
+                )
+        );
+
+    static float At(CsvRow row) => float.Parse(row["at"], CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,52 @@
+using Brevant.Net;
+using LocalServers.Performers;
+
+namespace LocalServers.Game;
+
+/// The games of a live as the client prepares for them, and the points that they bring.
+static class LiveGames
+{
+    public static LiveGamePrepare[] Prepare(Call call, LiveForUser live) =>
+        Array.ConvertAll(call.Server.Lives.GamesOf(live.Id), game => new LiveGamePrepare
+        {
+            LiveGameType = game.Type,
+            LiveGameSettingId = game.SettingId,
+            LiveShopCategoryList = LiveShop.Tabs(call),
+            Base64RoundSettings = [.. game.RoundSettings.Select(Pack)],
+            Base64ExtraRoundSettings = [.. game.ExtraRoundSettings.Select(Pack)],
+            Base64ExtraSetting = game.ExtraSetting is { } extra ? Pack(extra) : "",
+        });
+
+    public static LiveGameSettingForUser[] Settings(Call call, LiveForUser live) =>
+        Array.ConvertAll(call.Server.Lives.GamesOf(live.Id), game => new LiveGameSettingForUser
+        {
+            Id = game.SettingId,
+            Type = game.Type,
+            LiveShopCategoryList = LiveShop.Tabs(call),
+        });
+
+    public static GameHost Find(Call call, LiveGameRequestBase request) =>
+        Array.Find(call.Server.Lives.GamesOf(request.LiveId), game => game.SettingId == request.LiveGameSettingId)
+        ?? throw new Refusal(ErrorType.Notification, "このゲームは、もうおわりました。");
+
+    /// A round pays its best result once, however often it is played. Returns the user's points in the live.
+    public static int Earn(Call call, LiveGameRequestBase request, int round, int points, ResponseBase answer)
+    {
+        var live = LiveRules.Find(call, request.LiveId);
+        string key = $"{request.LiveId}/{request.LiveGameSettingId}/{round}";
+        int paid = call.Find<Paid>(key)?.Points ?? 0;
+        if (points <= paid)
+            return Fans.PointsInLive(call, live.Id);
+        call.Save(new Paid { Points = points }, key);
+        return LiveRewards.Earn(call, live, points - paid, answer);
+    }
+
+    static string Pack(object record) => Convert.ToBase64String(Wire.Pack(record));
+
+    /// What a round has brought a user so far.
+    [Serializable]
+    class Paid
+    {
+        public int Points;
+    }
+}

@@ -1,0 +1,86 @@
+using Brevant.Net;
+using LocalServers.Performers;
+
+namespace LocalServers.Game;
+
+/// The games that performers play with their viewers: the host of each knows who has won.
+static class LiveGameRules
+{
+    public static void AddTo(Rules rules)
+    {
+        Score<AppLiveGameAmidaCompleteRequest, AppLiveGameAmidaCompleteResponse>(rules);
+        rules.Add<AppLiveGameBingoDrawCardRequest, AppLiveGameBingoDrawCardResponse>(
+            (call, request, answer) =>
+                (answer.UserBingoCard, answer.LiveShopCategoryList) = (CardOf(call, request).Card, LiveShop.Tabs(call))
+        );
+        rules.Add<AppLiveGameBingoBingoRequest, AppLiveGameBingoBingoResponse>(Bingo);
+        Score<AppLiveGameBurgerCompleteRequest, AppLiveGameBurgerCompleteResponse>(rules);
+        Score<AppLiveGameHalCompleteRequest, AppLiveGameHalCompleteResponse>(rules);
+        Score<AppLiveGameMinorityCompleteRequest, AppLiveGameMinorityCompleteResponse>(rules);
+        rules.Add<AppLiveGameMinorityUpdateParamRequest, AppLiveGameMinorityUpdateParamResponse>(
+            (call, request, _) =>
+                call.Server.Lives.Vote(
+                    request.LiveId,
+                    call.UserId,
+                    LiveGames.Find(call, request).SettingId,
+                    request.RoundSettingId,
+                    request.Index
+                )
+        );
+        Score<AppLiveGameQuizCompleteRequest, AppLiveGameQuizCompleteResponse>(rules);
+        Score<AppLiveGameRpsCompleteRequest, AppLiveGameRpsCompleteResponse>(rules);
+    }
+
+    /// The card that the user holds in a live; the first time he gets one by his points.
+    static (BingoHost Host, LiveGameUserBingoCard Card) CardOf(Call call, LiveGameRequestBase request)
+    {
+        if (LiveGames.Find(call, request) is not BingoHost host)
+            throw new Refusal(ErrorType.Notification, "ここでは、ビンゴをしていません。");
+        var card = call.Find<LiveGameUserBingoCard>(KeyOf(request));
+        if (card == null)
+            call.Save(card = host.Deal(Fans.PointsInLive(call, request.LiveId), new Random()), KeyOf(request));
+        return (host, card);
+    }
+
+    static string KeyOf(LiveGameRequestBase request) => $"{request.LiveId}/{request.LiveGameSettingId}";
+
+    /// The first bingo of a card brings a gift.
+    static void Bingo(Call call, AppLiveGameBingoBingoRequest request, AppLiveGameBingoBingoResponse answer)
+    {
+        var (host, card) = CardOf(call, request);
+        if (card.Status == UserBingoCardStatus.Bingo || !host.IsBingo(card, request.DrawCount))
+        {
+            answer.PresentItems = [];
+            return;
+        }
+        card.Status = UserBingoCardStatus.Bingo;
+        call.Save(card, KeyOf(request));
+        var gifts = call.Master.Tables.GiftItemList;
+        var gift = gifts[new Random(request.LiveId).Next(gifts.Length)];
+        var present = new CommonItem
+        {
+            Type = CommonItemType.GiftItem,
+            Id = gift.Id,
+            Amount = 1,
+            Name = gift.Name,
+        };
+        call.Give(present);
+        answer.PresentItems = [present];
+    }
+
+    static void Score<TReq, TRes>(Rules rules)
+        where TReq : LiveGameScoredRequest
+        where TRes : LiveGameScoredResponse =>
+        rules.Add<TReq, TRes>(
+            (call, request, answer) =>
+            {
+                var verdict = LiveGames.Find(call, request).Judge(request.RoundSettingId, request.Result);
+                (answer.Status, answer.Point, answer.ScoreBoards) = (
+                    verdict.Status,
+                    verdict.Points,
+                    verdict.Boards ?? []
+                );
+                answer.TotalPoint = LiveGames.Earn(call, request, request.RoundSettingId, verdict.Points, answer);
+            }
+        );
+}

@@ -1,0 +1,53 @@
+using Brevant.Live.Service;
+using Brevant.Net;
+
+namespace LocalServers.Performers;
+
+/// Burgers in their order. A usual player eats thirty-four.
+sealed class BurgerHost(GamePlan plan)
+    : SoloHost(plan, [(0, 10), (10, 20), (20, 40), (30, 60), (40, 80), (50, 100)], highest: 150)
+{
+    const int StartCount = 3,
+        Miss = 1;
+
+    public override LiveGameType Type => LiveGameType.Burger;
+    public override string Title => "じゅんばんバーガー";
+
+    public override IReadOnlyList<object> RoundSettings =>
+        [
+            .. AllRounds.Select(round => new LiveGameBurgerRoundSetting
+            {
+                RoundSettingId = round,
+                Tutorial = round == Practice,
+                StartCount = StartCount,
+                RemainTime = TimeOf(round),
+                SubScoreNum = Miss,
+            }),
+        ];
+
+    protected override void Write(GameScript script) =>
+        script.PlayRounds<BurgerStatus>(
+            Info,
+            round =>
+                Play(
+                    script,
+                    round,
+                    () => script.Tell(() => Info(BurgerStatus.UserPlay, round)),
+                    () => script.Tell(() => Info(BurgerStatus.Result, round))
+                ),
+            first: Practice
+        );
+
+    BurgerServiceInfo Info(BurgerStatus status, int round) =>
+        new()
+        {
+            Status = status,
+            Round = round,
+            RoundInfo = new BurgerRoundInfo
+            {
+                RoundSettingID = round,
+                IsTutorial = round == Practice,
+                StageCreateRandomSeed = SeedOf(round),
+            },
+        };
+}

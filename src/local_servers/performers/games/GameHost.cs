@@ -1,0 +1,57 @@
+using Brevant.Net;
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Performers;
+
+/// Which game is played in a live, how often, and by whom.
+sealed record GamePlan(int LiveId, int SettingId, int Rounds, int[] Cast, GameTexts Texts)
+{
+    /// How often the players have chosen each answer of a round, counted from 1.
+    public Func<int, IReadOnlyDictionary<int, int>> Votes { get; init; } = _ => new Dictionary<int, int>();
+
+    /// Always the same for the same round, so that the show and its judge agree.
+    public Random Lot(int round) => new(LiveId * 7919 + SettingId * 1009 + round);
+}
+
+/// A game that the performers play with all viewers of a live. It has no clock: what happens when, and how an answer is judged, follows from the live and the round.
+abstract class GameHost(GamePlan plan)
+{
+    protected GamePlan Plan => plan;
+    protected int[] Cast => plan.Cast;
+    public int SettingId => plan.SettingId;
+    public abstract LiveGameType Type { get; }
+
+    /// The archive's chapter.
+    public abstract string Title { get; }
+
+    /// One for each round, for clients that prepare themselves.
+    public virtual IReadOnlyList<object> RoundSettings => [];
+    public virtual IReadOnlyList<object> ExtraRoundSettings => [];
+    public virtual object? ExtraSetting => null;
+
+    /// What an answer is worth, as the client sends it.
+    public virtual GameVerdict Judge(int round, string answer) => new(LiveGameResultStatus.None, 0);
+
+    protected abstract void Write(GameScript script);
+
+    /// Under which the guestbook keeps the votes of a round; the votes of the performers themselves have small numbers.
+    public static int QuestionOf(int settingId, int round) => 1_000_000 + settingId * 1000 + round;
+
+    protected IEnumerable<int> Rounds => Enumerable.Range(1, plan.Rounds);
+
+    public Act Perform(Func<string, string> read)
+    {
+        var script = new GameScript(plan, Type);
+        Write(script);
+        return script.Perform(this, read);
+    }
+}
+
+/// <param name="Boards">What each range of scores is worth, in games with a score.</param>
+readonly record struct GameVerdict(LiveGameResultStatus Status, int Points, LiveGameScoreBoard[]? Boards = null)
+{
+    public static readonly GameVerdict None = new(LiveGameResultStatus.None, 0),
+        Win = new(LiveGameResultStatus.Win, 100),
+        Draw = new(LiveGameResultStatus.Draw, 40),
+        Lose = new(LiveGameResultStatus.Lose, 10);
+}

@@ -1,0 +1,18 @@
+namespace LocalServers.Performers;
+
+/// The games by the names that the table of evenings calls them.
+static class GameList
+{
+    static readonly Dictionary<string, Func<GamePlan, GameHost>> games = new()
+    {
+        ["rps"] = plan => new RpsHost(plan),
+        ["amida"] = plan => new AmidaHost(plan),
+        ["bingo"] = plan => new BingoHost(plan),
+        ["burger"] = plan => new BurgerHost(plan),
+        ["hal"] = plan => new HalHost(plan),
+        ["minority"] = plan => new MinorityHost(plan),
+        ["quiz"] = plan => new QuizHost(plan),
+    };
+
+    public static Func<GamePlan, GameHost>? Find(string name) => games.GetValueOrDefault(name);
+}

@@ -1,0 +1,185 @@
+using Brevant.Net;
+using Brevant.Live;
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Performers;
+
+/// The script of a game, written from its beginning to its end: what the performers say and do, bar by bar, and what the live tells of the game meanwhile.
+sealed class GameScript(GamePlan plan, LiveGameType type)
+{
+    /// How long a line is read and spoken.
+    const int SignLength = 125;
+
+    /// Bars until the start and the number of a round have been shown.
+    const int AfterEffects = 1;
+
+    /// Who joins does so in the first seconds after the start of a round, so that must lie before what opens it.
+    const int StartsBefore = 1;
+
+    static readonly string[][] Marks =
+    [
+        ["0 0"],
+        [".48 0", "-.48 0"],
+        ["0 .30", "-.85 -.1", ".85 -.1"],
+    ];
+
+    readonly string[] marks = Marks[Math.Min(plan.Cast.Length, 3) - 1];
+    readonly List<string[]> rows = [];
+    readonly List<Func<int, Cue>> cues = [];
+    readonly List<(int At, string Occasion)> moods = [];
+    readonly List<(int At, Action<WrittenTrack, long, int> Record)> records = [];
+    readonly Random lot = plan.Lot(0);
+    int bar,
+        speaker;
+    int? roundStart;
+    Func<GameServiceTrackInfo>? last;
+    Func<TrackInfo>? standing;
+
+    /// Milliseconds since the beginning of the game.
+    public int Time => bar * ShowTable.TalkBar;
+
+    /// All games in rounds are announced, played and ended in this way. Who comes into a round waits for the next.
+    /// <param name="first">0 when the first round is practice.</param>
+    public void PlayRounds<TStatus>(
+        Func<TStatus, int, GameServiceTrackInfo> info,
+        Action<int> play,
+        int first = 1
+    )
+        where TStatus : struct, Enum
+    {
+        void TellStep(string step, int round) => Tell(() => info(Enum.Parse<TStatus>(step), round));
+        TellStep("Prepared", 0);
+        Say("Invite");
+        Say("Rule");
+        for (var round = first; round <= plan.Rounds; round++)
+        {
+            roundStart = Time;
+            Mood("GameStart");
+            play(round);
+            roundStart = null;
+        }
+        TellStep("RankUp", plan.Rounds);
+        Say("Bye");
+        TellStep("End", plan.Rounds);
+        PlayAll(2, "wide", "applaud");
+    }
+
+    /// What the live tells of the game from now on, or after so many milliseconds.
+    public void Tell(Func<GameServiceTrackInfo> tell, int after = 0)
+    {
+        var (at, start) = (Time + after, roundStart);
+        GameServiceTrackInfo Info(int begin)
+        {
+            var info = tell();
+            info.TrackID = TrackIds.OfGame(plan.SettingId);
+            info.LiveGameSettingID = plan.SettingId;
+            info.StartTick = start is { } round ? begin + round - StartsBefore : 0;
+            return info;
+        }
+        last = tell;
+        cues.Add(begin => new Cue(at, () => Info(begin)) { Play = (track, tick) => Play(track, tick, (int)tick - begin) });
+    }
+
+    /// What the game's own track carries from now on, at each step: called with the live's tick and the game's time.
+    public void Record(Action<WrittenTrack, long, int> record) => records.Add((Time, record));
+
+    void Play(WrittenTrack track, long tick, int time) =>
+        records.LastOrDefault(one => one.At <= time).Record?.Invoke(track, tick, time);
+
+    /// Something that comes, changes or goes now.
+    public void Add(Cue cue) => cues.Add(_ => cue);
+
+    /// A performer holds something up, from one moment until another, both counted from now.
+    public void Hold(int who, string thing, int from, int until)
+    {
+        var held = new HeldThing(plan.Cast[who], thing);
+        Add(new Cue(Time + from, held.Appear) { Play = held.Play });
+        Add(new Cue(Time + until, held.Appear, Ends: true));
+    }
+
+    /// A thing that stands on the stage for as long as the game goes on.
+    public void Place(string thing, Vector3 place)
+    {
+        InstrumentTrackInfo Appear() => HeldThing.Announce(TrackIds.OfThing(0), thing, place);
+        Add(new Cue(Time, Appear));
+        standing = Appear;
+    }
+
+    /// What the neighbours write about from now on: one or more occasions of `audience.csv`.
+    public void Mood(string occasion) => moods.Add((Time, occasion));
+
+    /// One performer after another says what fits.
+    public void Say(string occasion, string camera = "near", int leastBars = 1) =>
+        Say(plan.Texts.Choose($"{type}", occasion, plan.Cast[speaker], lot), camera, leastBars);
+
+    /// Words of the game's own.
+    public void Say(GameLine line, string camera = "near", int leastBars = 1)
+    {
+        var bars = Math.Max(leastBars, (line.Text.Length * SignLength + ShowTable.TalkBar - 1) / ShowTable.TalkBar);
+        Play(bars, camera, speaker, line.Text == "" ? line.Moves : $"{line.Moves}: {line.Text}");
+        speaker = (speaker + 1) % marks.Length;
+    }
+
+    /// Words of the game's own while the viewers think, for so many bars altogether; the others wait and talk.
+    public void Ask(GameLine question, int bars, string occasion)
+    {
+        var begin = bar;
+        Play(AfterEffects, "wide", 0, "ready");
+        Say(question, "wide");
+        Wait(bars - (bar - begin), occasion);
+    }
+
+    /// They talk now and then while the viewers think, for so many bars altogether.
+    public void Wait(int bars, string occasion)
+    {
+        const int Pause = 2;
+        var end = bar + bars;
+        while (end - bar > 2 * Pause)
+        {
+            Play(Pause, "wide", speaker, "wait");
+            Say(occasion, "wide");
+        }
+        if (end < bar)
+            throw new InvalidOperationException($"what is said at {type}.{occasion} lasts too long");
+        if (end > bar)
+            Play(end - bar, "wide", speaker, "wait");
+    }
+
+    /// One does something, the others look on.
+    public void Play(int bars, string camera, int who, string part)
+    {
+        var row = new string[3 + marks.Length];
+        (row[0], row[1], row[2]) = ($"talk {bar + 1}", camera == "near" ? $"near {who + 1}" : camera, "warm");
+        for (var i = 0; i < marks.Length; i++)
+            row[3 + i] = i == who ? part : $"look {who + 1}";
+        rows.Add(row);
+        bar += bars;
+    }
+
+    /// All do the same.
+    public void PlayAll(int bars, string camera, string part)
+    {
+        rows.Add([$"talk {bar + 1}", camera, "warm", .. marks.Select(_ => part)]);
+        bar += bars;
+    }
+
+    public Act Perform(GameHost host, Func<string, string> read)
+    {
+        if (standing != null)
+            Add(new Cue(Time - 1, standing, Ends: true));
+        Tell(last!, -1);
+        var talk = new ShowTable(
+            $"Game{type}{plan.LiveId}-{plan.SettingId}",
+            [
+                ["marks", "", "", .. marks],
+                .. rows,
+            ]
+        );
+        return talk.Talk(host.Title, plan.Cast, Time, read) with
+        {
+            Game = host,
+            Moods = moods,
+            Cues = begin => [.. cues.SkipLast(1).Select(cue => cue(begin)), cues[^1](begin) with { Ends = true }],
+        };
+    }
+}

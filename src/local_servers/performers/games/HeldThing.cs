@@ -1,0 +1,43 @@
+using Brevant.Live;
+using Engine;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Performers;
+
+/// A thing in a performer's right hand; it points where her arm does.
+sealed class HeldThing(int pellomaId, string thing)
+{
+    const int Interval = 200;
+    static readonly Quaternion AlongArm = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 2);
+
+    public InstrumentTrackInfo Appear() => Announce(TrackIds.OfThing(pellomaId), thing, default);
+
+    public static InstrumentTrackInfo Announce(int trackId, string thing, Vector3 place) =>
+        new()
+        {
+            TrackID = trackId,
+            ObjID = thing,
+            Name = thing,
+            StateInfo = new InstrumentStateInfo { State = InstrumentState.Normal },
+            InitialScale = new HalfVector3(Vector3.One),
+            InitialRotation = new HalfQuaternion(Quaternion.Identity),
+            InitialPosition = new HalfVector3(place),
+        };
+
+    public void Play(WrittenTrack track, long tick)
+    {
+        if (tick % Interval == 0)
+            track.Record(
+                new InstrumentGrabMediaData
+                {
+                    PellomaID = pellomaId,
+                    IsGrab = true,
+                    HandType = (int)GrabHandType.Right,
+                    PositionOffset = new HalfVector3(0, 0, 0),
+                    RotateOffset = new HalfQuaternion(AlongArm),
+                },
+                tick
+            );
+    }
+}

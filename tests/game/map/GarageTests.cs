@@ -1,0 +1,78 @@
+using Brevant;
+using Brevant.Net;
+
+namespace Tests.Game.Maps;
+
+/// A player changes his robot where it stands.
+[Collection("engine")]
+public sealed class GarageTests : IDisposable
+{
+    readonly Player player = new();
+
+    public void Dispose() => player.Dispose();
+
+    static MapPlayerManager Robot => SceneObject.FindAny<MapManager>()!.PlayerManager;
+    static UserCharacter Worn => UserManager.I.UserCharacter!;
+
+    static int ShownLeg => Robot.Robot!.GetPartsInfo(EquipmentType.Leg)!.ModelId;
+
+    [Fact]
+    public void A_tap_on_the_robot_opens_the_garage_where_it_gets_other_legs_and_colours_and_keeps_them()
+    {
+        player.GoToTown();
+        player.WaitFor(() => Robot.Chara!.EventCollider.Enabled, "the robot out of its gate");
+        player.Step(30);
+        var camera = SceneObject.FindAny<MapManager>()!.MainCamera;
+        var behind = camera.Transform.Position - Robot.PlayerPos;
+        var slow = Robot.MoveInput!.LegEquipment!.SpeedForRoad;
+
+        var place = camera.WorldToViewport(Robot.PlayerPos + Vector3.UnitY);
+        player.Touch(new Vector2(place.X, place.Y));
+        player.WaitFor<UIMapCustomMenu>();
+        player.Step(60);
+        Open("あし");
+        player.WaitFor<UIMapCustomListLeg>();
+        player.Step(60);
+        Choose("Leg-6");
+        player.WaitFor(() => ShownLeg == 2000006, "the wheels on the robot");
+        player.Tap("これにする");
+        player.WaitFor(() => SceneObject.FindAny<UIMapCustomListLeg>() == null, "the garage again");
+        Assert.Equal("Leg-6", Worn.UserLegId);
+        Assert.True(Robot.MoveInput.LegEquipment.SpeedForRoad > slow, "wheels are faster");
+
+        // What is tried on and taken back leaves no trace.
+        player.Step(60);
+        Open("もよう");
+        player.WaitFor<UIMapCustomListPattern>();
+        player.Step(60);
+        var colours = (int[])Worn.Colors.Clone();
+        player.Tap(SceneObject.FindAll<UIMapCustomColorCell>().ElementAt(20).Object.GetInChildren<Control>()!);
+        Assert.Equal(21, Worn.Colors[0]);
+        player.Tap("もどす");
+        player.Tap("はい");
+        player.WaitFor(() => SceneObject.FindAny<UIMapCustomListPattern>() == null, "the garage again");
+        Assert.Equal(colours, Worn.Colors);
+
+        player.Step(60);
+        player.Press(Key.Escape);
+        player.WaitFor(() => SceneObject.FindAny<UIMapCustomMenu>() == null, "the town again");
+        player.Step(90);
+        var back = camera.Transform.Position - Robot.PlayerPos;
+        Assert.True(Vector3.Distance(behind, back) < 0.5f, $"the camera stood at {behind}, now at {back}");
+        Assert.True(Robot.IsCurrentDefault);
+        player.AssertNoErrors();
+    }
+
+    void Open(string place) =>
+        player.Tap(
+            SceneObject
+                .FindAll<UIMapCustomMenuParts>()
+                .First(part => part.Object.GetAllInChildren<Text>().Any(text => text.Value == place))
+                .Object.GetInChildren<Control>()!
+        );
+
+    void Choose(string id) =>
+        player.Tap(
+            SceneObject.FindAll<UIMapCustomPartsItem>().First(row => row.PartId == id).Object.GetInChildren<Control>()!
+        );
+}

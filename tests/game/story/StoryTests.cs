@@ -1,0 +1,147 @@
+using System.Text;
+using Brevant;
+using Brevant.EventOperations;
+using LocalServers;
+using LocalServers.Assets;
+using LocalServers.Assets.Recipes.Stories;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.VisualScripting;
+
+namespace Tests.Game.Story;
+
+/// Stories on their stage, over the room.
+[Collection("engine")]
+public sealed class StoryTests : IDisposable
+{
+    readonly Player player = new();
+    readonly List<string> complaints = [];
+
+    public StoryTests()
+    {
+        player.EnterRoom();
+        EngineLog.Written += Hear;
+    }
+
+    public void Dispose()
+    {
+        EngineLog.Written -= Hear;
+        player.Dispose();
+    }
+
+    void Hear(LogKind kind, string text, object? about)
+    {
+        // A screen that still closes as its story ends does no harm.
+        if (kind != LogKind.Info && !text.Contains("is switched off"))
+            complaints.Add(text);
+    }
+
+    [Fact]
+    public void Scenes_come_to_their_end_and_miss_nothing_whatever_is_answered()
+    {
+        foreach (var (name, part) in Scenes())
+        {
+            var answers = part
+                .Scenes.SelectMany(scene => scene.Paragraphs.SelectMany(steps => steps))
+                .OfType<StoryQuestion>()
+                .Select(question => question.Answers.Length)
+                .Append(1)
+                .Max();
+            for (var answer = 0; answer < answers; answer++)
+                PlayFast(StoryRecipe.NameOf(name, part), answer);
+        }
+        Assert.True(complaints.Count == 0, string.Join('\n', complaints.Distinct().Take(20)));
+    }
+
+    /// All that ask something or wait for a finger, and some of the others: together they would take minutes.
+    static IEnumerable<(string Story, StoryPart Part)> Scenes()
+    {
+        var all =
+            from story in new ContentFolder(ServerSettings.FindContent()).Stories
+            from part in StoryText.Read(story.Text)
+            where part.Scenes.Count > 0
+            select (story.Name, part);
+        return all.Where(
+            (one, i) =>
+                i % 12 == 0
+                || one.part.Scenes.Exists(scene =>
+                    scene.Paragraphs.Exists(steps => steps.Any(step => step is StoryQuestion or StoryOrder))
+                )
+        );
+    }
+
+    void PlayFast(string story, int answer)
+    {
+        var manager = EventManager.CreateInstance(null);
+        IFuture<bool>? run = null;
+        EventContext? context = null;
+        manager
+            .Load($"Tutorial/Scripts/{story}", isAlbum: true)
+            .ObserveSuccess(loaded => run = manager.Run(context = loaded));
+        player.WaitFor(
+            () =>
+            {
+                context?.CurrentFinish(false);
+                var buttons = SceneObject.FindAll<UIEventDialogButton>();
+                if (buttons.Count > 0)
+                    buttons[Math.Min(answer, buttons.Count - 1)].OnClickButton();
+                if (SceneObject.FindAny<UIEventBg>() is { } screen)
+                    screen.OnPushButton();
+                return run?.Completed == true;
+            },
+            $"the end of {story}"
+        );
+        manager.Object.Destroy();
+    }
+
+    const string ThreeParagraphs = """
+        scene 駅前 day
+          トコ left, ポトン right
+
+        ポトン: いち
+
+        ポトン: に
+
+        ポトン: さん
+
+        scene 駅前 night stop
+          トコ left
+
+        トコ: よん
+        """;
+
+    [Fact]
+    public void A_step_back_brings_the_paragraph_before_and_a_skip_stops_where_it_must()
+    {
+        Play(ThreeParagraphs);
+
+        WaitForLine("いち");
+        player.Touch(new Vector2(0.5f, 0.9f));
+        player.Tap("つぎへ");
+        WaitForLine("に");
+        player.Tap("つぎへ");
+        WaitForLine("さん");
+        player.Tap("もどる");
+        WaitForLine("に");
+        player.Tap("スキップ");
+        WaitForLine("よん");
+        player.Tap("スキップ");
+        player.WaitFor(() => SceneObject.FindAny<UIEventControl>() == null, "the story's end");
+
+        player.AssertNoErrors();
+    }
+
+    void Play(string text)
+    {
+        var script = DataAsset.Parse<EventScript>("trial", new StoryTrial(ServerSettings.FindContent()).Write(text));
+        var manager = EventManager.CreateInstance(null);
+        manager.Load(EventScript.Create([new Trial(script)])).ObserveSuccess(context => manager.Run(context));
+    }
+
+    void WaitForLine(string line) => player.WaitFor(() => player.Sees(line), line);
+
+    sealed class Trial(EventScript script) : SubEvent("", isControl: true)
+    {
+        protected override IFuture<EventContext> Load(EventManager manager, EventManager outer) => manager.Load(script);
+    }
+}

@@ -1,0 +1,140 @@
+using Brevant;
+using Brevant.Net;
+using LocalServers;
+using LocalServers.Game;
+
+namespace Tests.LocalServers;
+
+public sealed class BattleTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly ServerHost host;
+    readonly ServerClient game;
+
+    public BattleTests()
+    {
+        host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        game = new ServerClient(host.Url);
+        game.Register();
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        host.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    Call Call() => new(host.Game, game.User!.Id, new ResponseBase());
+
+    SpawnLocation[] Around(double latitude, double longitude) =>
+        game.Send(new MapEntitiesApi { Param = { Latitude = latitude, Longitude = longitude } })!.SpawnLocations;
+
+    SpawnLocation[] AroundUser()
+    {
+        var here = Call().Find<UserLocation>()!;
+        return Around(here.Latitude, here.Longitude);
+    }
+
+    Enemy[]? Begin(SpawnLocation at) =>
+        game.Send(
+            new BattleStartApi
+            {
+                Param =
+                {
+                    UniqueId = at.UniqueId,
+                    Latitude = at.Latitude,
+                    Longitude = at.Longitude,
+                    UserMovements = [],
+                },
+            }
+        )?.Enemies;
+
+    /// With a hit for each pressure point, in a second.
+    BattleEndResponse? Win(SpawnLocation at, Enemy[] enemies)
+    {
+        int points = enemies.Sum(enemy => enemy.SparkIds.Length);
+        float time = Call().Find<RunningBattle>()?.PlayTime ?? 30;
+        return game.Send(
+            new BattleEndApi
+            {
+                Param =
+                {
+                    UniqueId = at.UniqueId,
+                    Yboiveth = [],
+                    Log = new BattleEndLog
+                    {
+                        Ancefuls = time - points,
+                        Doallup = points,
+                        Comphoman =
+                        [
+                            .. Enumerable
+                                .Range(1, points)
+                                .Select(shot => new ShotLog { Vanchr = time - shot * .5f, Specons = [1] }),
+                        ],
+                    },
+                },
+            }
+        );
+    }
+
+    [Fact]
+    public void A_victory_is_paid_once_and_its_enemy_stays_away()
+    {
+        var enemy = AroundUser().First(at => at.AppearanceType == SpawnLocationAppearanceType.Default);
+        var fought = Begin(enemy)!;
+        var won = Win(enemy, fought)!;
+        Assert.Equal(fought[0].GiftItemId, won.ProgressRateInfoList[0].GiftItemId);
+        Assert.True(won.ProgressRateInfoList[0].CurrentProgressRate > 0);
+        Assert.Contains(won.TotalDropItems, item => item.IsCoin());
+        Assert.Null(Win(enemy, fought));
+        Assert.Null(Begin(enemy));
+        Assert.DoesNotContain(AroundUser(), at => at.UniqueId == enemy.UniqueId);
+    }
+
+    [Fact]
+    public void An_enemy_that_was_left_waits_and_nothing_is_paid_for_it()
+    {
+        var enemy = AroundUser()[0];
+        var fought = Begin(enemy)!;
+        game.Send(new BattleEscapeApi { Param = { UniqueId = enemy.UniqueId } });
+        Assert.Null(Win(enemy, fought));
+        Assert.Contains(AroundUser(), at => at.UniqueId == enemy.UniqueId);
+        Assert.NotNull(Begin(enemy));
+    }
+
+    [Fact]
+    public void The_gift_that_the_story_waits_for_is_whole_after_few_battles()
+    {
+        int wanted = Story.Part(Call()).Episode.GiftItemIdsForSpawnEnemies[0],
+            battles = 0;
+        foreach (var at in AroundUser().Where(at => at.AppearanceType == SpawnLocationAppearanceType.Default))
+        {
+            var fought = Begin(at)!;
+            if (fought[0].GiftItemId == wanted)
+                battles++;
+            Win(at, fought);
+            if (YellBook.PageOf(Call(), wanted) is { IsRegistered: true })
+                break;
+        }
+        Assert.InRange(battles, 3, 5);
+    }
+
+    /// Wherever many live some parcels are large.
+    [Fact]
+    public void Some_come_in_a_row_and_some_are_bosses()
+    {
+        var kinds = new HashSet<bool>();
+        for (int i = 0; i < 40 && kinds.Count < 2; i++)
+            foreach (
+                var at in Around(35.68 + .01 * (i % 8), 139.70 + .01 * (i / 8))
+                    .Where(at => at.AppearanceType == SpawnLocationAppearanceType.Boss)
+            )
+            {
+                var fought = Begin(at)!;
+                Assert.True(fought.Length is > 1 and <= 5 || fought[0].BehaviorType == EnemyBehaviorType.Boss);
+                kinds.Add(fought.Length > 1);
+            }
+        Assert.Equal(2, kinds.Count);
+    }
+}
