@@ -60,6 +60,11 @@ public sealed class BattleTests : IDisposable
             new MapRequestParam<SignboardShowResponse> { OnSuccess = _ => isOpen = true }
         );
         player.WaitFor(() => isOpen, "the quest");
+        // the folding map shows where it leads
+        player.WaitFor(() => player.Sees("歩いた国"), "the folding map");
+        player.Step(240);
+        player.Press(Key.Escape);
+        player.WaitFor(() => player.Sees("km/h"), "the walk");
     }
 
     /// Aims well until it ends, and takes what it brings.

@@ -26,7 +26,8 @@ public partial class MiniMapManager : Component
 
     /// Metres that shall be in sight at first.
     float m_Distance;
-    bool m_IsOpened,
+    bool m_IsAsking,
+        m_IsOpened,
         m_IsWaitingTransition;
     double m_LastHexProgressRate,
         m_CurrentHexProgressRate;
@@ -49,9 +50,9 @@ public partial class MiniMapManager : Component
     [EventHandler(ReceiveEvent.OpenMiniMap)]
     void OpenMiniMap(MapStateDestinationParam param)
     {
-        if (m_IsOpened)
+        if (m_IsOpened || m_IsAsking)
             return;
-        m_IsOpened = true;
+        m_IsAsking = true;
         m_Start = new()
         {
             WarpParam = param.WarpParam,
@@ -75,16 +76,14 @@ public partial class MiniMapManager : Component
                     m_CurrentHexProgressRate = response.HexProgressRate;
                     GoToMap(param, response);
                 },
-                OnComplete = isAccepted => m_IsOpened &= isAccepted,
+                OnComplete = _ => m_IsAsking = false,
             }
         );
     }
 
     void GoToMap(MapStateDestinationParam param, MapPoiForMiniMapResponse response)
     {
-        if (IsUnreadEvent(response.TimeLimitedNamedAreaEventInfo))
-            m_IsOpened = false;
-        else
+        if (!IsUnreadEvent(response.TimeLimitedNamedAreaEventInfo))
         {
             m_Dispatcher.Dispatch(MapStateMain.Event.EnableDiscover);
             m_Dispatcher.Dispatch(Event.GoToDestination, param);

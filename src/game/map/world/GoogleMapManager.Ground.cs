@@ -83,7 +83,7 @@ public partial class GoogleMapManager
         m_FogController.SetFogParam(data.FogDensity, data.FogDensityForHeight);
     }
 
-    [EventHandler("SequenceManager+Event.Finish")]
+    [EventHandler(SequenceStart.Event.End)]
     void OnFinishSequence() => RefreshFog();
 
     [EventHandler(ReceiveEvent.RefreshFog)]

@@ -116,7 +116,7 @@ public partial class GoogleMapManager
     [EventHandler(MapStateShootingBase.Event.Start)]
     void OnStartShooting() => m_SkyDome?.SetFlareLayer(Layer.Default);
 
-    [EventHandler("MapCameraManager+Event.ShowObject")]
+    [EventHandler(MapCameraManager.Event.ShowObject)]
     void OnShowObject() => HideNear();
 
     [EventHandler(MapTreasureBoxManager.Event.OpenTreasureBox)]
