@@ -17,9 +17,11 @@ sealed class Programme(MasterData master, Func<LiveForUser, TimeSpan> lengthOf)
     public LiveForUser? Find(int id, DateTime now) =>
         id < 1 || id > Quarter(now) + QuartersShown ? null : Live(id, now);
 
-    /// The one that runs, else the next: who comes between two waits for it.
+    /// The one that runs, else the next: who comes between two waits for it. At a goodbye nobody comes in any more.
     public LiveForUser Current(DateTime now) =>
-        Live(Quarter(now), now) is { State: not LiveStatusState.Finish } live ? live : Live(Quarter(now) + 1, now);
+        Live(Quarter(now), now) is { State: not (LiveStatusState.After or LiveStatusState.Finish) } live
+            ? live
+            : Live(Quarter(now) + 1, now);
 
     /// The current one and those that follow.
     public LiveForUser[] Coming(DateTime now)
