@@ -27,8 +27,7 @@ public sealed class NoticeTests : IDisposable
         player.Step(400);
         Assert.False(player.Sees("ひとつめ"));
         map.Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Resume);
-        player.Step(5);
-        Assert.True(player.Sees("ひとつめ"));
+        player.WaitFor(() => player.Sees("ひとつめ"), "the first banner again");
         player.WaitFor(() => player.Sees("ふたつめ"), "the second banner");
         Assert.False(player.Sees("ひとつめ") || player.Sees("出ません"));
         player.AssertNoErrors();

@@ -155,6 +155,9 @@ public class MapNoticeManager : Component, IUserDataSetListener
 
     public void OnUpdate()
     {
+        // not only talks and pauses end: a quest may have held it back too
+        if (!m_NoticeRoot.ActiveSelf)
+            GoOn();
         if (m_CurrentNotice == null && IsFree && m_NoticeParamQueue.TryDequeue(out var notice))
             Show(notice);
     }
