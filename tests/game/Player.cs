@@ -142,12 +142,17 @@ public sealed class Player : IDisposable
     /// From anywhere on the way: the title, or before it.
     public void EnterRoom()
     {
-        // The first start of a program leads past the title.
+        PassTitle();
+        EndGreetings();
+    }
+
+    /// The first start of a program leads past the title by itself.
+    public void PassTitle()
+    {
         WaitFor(() => IsIn<MyRoomScene>() || Sees("はじめる"), "the title or the room");
         if (!IsIn<MyRoomScene>())
             Tap("はじめる");
         WaitFor(IsIn<MyRoomScene>, "the room");
-        EndGreetings();
     }
 
     /// What welcomes him home is put away, one thing after the other.

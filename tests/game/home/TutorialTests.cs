@@ -16,6 +16,7 @@ public class TutorialTests
         user.DividedTutorialFlag &= ~(1L << (int)DividedTutorialFlag.OpenLive - 1);
         store.Save(user.Id, user);
 
+        player.PassTitle();
         player.WaitFor(() => player.Sees("ひなたさんのおへや"), "ポトン's welcome");
         player.Touch(new Vector2(0.5f, 0.9f));
         player.Tap("スキップ");

@@ -40,7 +40,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
             if (player.Sees("うけとる"))
                 player.Tap("うけとる");
             player.WaitFor(() => player.Sees("km/h") || player.Sees("ランクアップ"), "the walk");
-            player.Step(120);
+            player.Step(400);
             if (player.Sees("ランクアップ"))
                 player.Tap("つぎへ");
             player.WaitFor(() => player.Sees("km/h"), "the walk after a new rank");

@@ -36,7 +36,7 @@ public sealed class BattleTests : IDisposable
         if (other != null)
         {
             if (other.QuestId is { } quest)
-                Open(quest);
+                Quests.Open(Call(), Quests.Rule(Call(), quest));
             var here = Map.PlayerManager.PlayerPosToLatLng;
             (other.Latitude, other.Longitude) = (here.Lat + 0.0001, here.Lng);
             enemies.OnEntityResponse(here, [other]);
@@ -52,20 +52,7 @@ public sealed class BattleTests : IDisposable
         player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
     }
 
-    void Open(int quest)
-    {
-        var isOpen = false;
-        MapRequest.Send(
-            new SignboardShowApi { Param = { SignboardId = quest } },
-            new MapRequestParam<SignboardShowResponse> { OnSuccess = _ => isOpen = true }
-        );
-        player.WaitFor(() => isOpen, "the quest");
-        // the folding map shows where it leads
-        player.WaitFor(() => player.Sees("歩いた国"), "the folding map");
-        player.Step(240);
-        player.Press(Key.Escape);
-        player.WaitFor(() => player.Sees("km/h"), "the walk");
-    }
+    Call Call() => new(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
 
     /// Aims well until it ends, and takes what it brings.
     void Win(int shots = 60)
@@ -166,7 +153,7 @@ public sealed class BattleTests : IDisposable
             return;
         MeetEnemy(() =>
         {
-            var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+            var call = Call();
             return Enemies
                 .Around(call, Globe.ToSpot(35.68, 139.75), Taken.Of(call))
                 .First(at => at.AppearanceType == SpawnLocationAppearanceType.Boss && Bosses.Of(call, at).Length > 1);

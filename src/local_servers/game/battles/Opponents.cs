@@ -12,6 +12,10 @@ static class Opponents
         MostLevel = 99,
         BossEyes = 101;
 
+    /// Until this level each enemy needs a single hit, and takes its time.
+    const int BeginnersLevel = 2;
+    const float BeginnersShare = .8f;
+
     /// So many of the enemies nearby are what the story asks for.
     const double StoryShare = .6;
 
@@ -52,7 +56,10 @@ static class Opponents
         var (eyes, name) = EnemyRecipe.KindOf(gift.Id);
         var kind = call.Master.Enemies.First(known => (int)known.EyeType == eyes);
         float nimble = Nimbleness(rarity) * Nimbleness(call.Find<UserSetting>()?.DifficultyLevel);
-        var sparks = new int[Points(gift, rarity)];
+        bool isForBeginners = call.User.RankGauge.Level < BeginnersLevel;
+        if (isForBeginners)
+            nimble *= BeginnersShare;
+        var sparks = new int[isForBeginners ? 1 : Points(gift, rarity)];
         for (int i = 0; i < sparks.Length; i++)
             sparks[i] = 1 + dice.Next(BattleRewards.Marbles.Length);
         return new Enemy
