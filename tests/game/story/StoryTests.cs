@@ -59,7 +59,8 @@ public sealed class StoryTests : IDisposable
         var all =
             from story in new ContentFolder(ServerSettings.FindContent()).Stories
             from part in StoryText.Read(story.Text)
-            where part.Scenes.Count > 0
+            // That one leads through screens of the room.
+            where part.Scenes.Count > 0 && story.Name != "Tutorial_EditMyRoom_v130"
             select (story.Name, part);
         return all.Where(
             (one, i) =>

@@ -122,29 +122,19 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         var needed = present.Concat(coming).Distinct().ToArray();
         all.AddRange(needed.Select(who => Op("CharaLoad", ("Chara", who.Code), ("IsNotWaitLoad", true))));
         all.AddRange(needed.Select(who => Op("CharaLoadWait", ("Chara", who.Code))));
-        all.AddRange(
-            cast.Values.Except(present)
-                .Select(who => Op("CharaShow", ("Chara", who.Code), ("IsShow", false), ("IsThrough", true)))
-        );
+        all.AddRange(cast.Values.Except(present).Select(who => Show(who, false)));
         foreach (var (who, spot) in places)
             all.AddRange(Place(who, spot, places.Count > 2));
-        all.AddRange(
-            present.Select(who =>
-                Op(
-                    "CharaShow",
-                    ("Chara", who.Code),
-                    ("IsShow", true),
-                    ("FadeTime", picture == null ? FadeTime : 0f),
-                    ("IsThrough", true)
-                )
-            )
-        );
+        all.AddRange(present.Select(who => Show(who, true)));
         all.Add(Op("CameraReset"));
         if (picture != null)
             all.Add(Fade(isIn: true));
         all.Add(Op("ControlShow", ("m_IsShow", true)));
         return all;
     }
+
+    static Operation Show(StoryPerson who, bool isShow) =>
+        Op("CharaShow", ("Chara", who.Code), ("IsShow", isShow), ("FadeTime", FadeTime), ("IsThrough", true));
 
     static IEnumerable<Operation> Place(StoryPerson who, string spot, bool isFull)
     {
@@ -170,12 +160,22 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         List<Operation> lines = [];
         foreach (var step in steps)
         {
-            if (step is StoryQuestion question)
+            if (step is StoryQuestion or StoryOrder { PointsAtScreen: true })
             {
                 if (lines.Count > 0)
                     yield return Op("TalkLoad", ("m_Event", lines));
                 lines = [];
+            }
+            if (step is StoryQuestion question)
                 yield return Ask(question);
+            else if (step is StoryOrder { PointsAtScreen: true } focus)
+            {
+                // People and their words make room for what is shown.
+                foreach (var who in present)
+                    yield return Show(who, false);
+                yield return StoryOrders.Write(focus);
+                foreach (var who in present)
+                    yield return Show(who, true);
             }
             else if (step is StoryLine line)
                 lines.AddRange(Say(line, isFirst));
@@ -201,13 +201,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         {
             foreach (var place in Place(who, words[comes + 1], present.Length > 1))
                 yield return place;
-            yield return Op(
-                "CharaShow",
-                ("Chara", who.Code),
-                ("IsShow", true),
-                ("FadeTime", FadeTime),
-                ("IsThrough", true)
-            );
+            yield return Show(who, true);
             words.RemoveRange(comes, 2);
             present = [.. present.Append(who).Distinct()];
         }
@@ -216,7 +210,15 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             throw new FormatException($"{who.Name} can't do {unknown}");
         // The robot says little: what the others make of it is worth seeing.
         var isWide = isFirst || who.Code == StoryPerson.Robot;
-        yield return Talk(who, other, words, line.Text, isNear ? "Up1" : isWide ? "Default" : "Up2");
+        yield return Talk(
+            who,
+            other,
+            words,
+            line.Text,
+            isNear ? "Up1"
+                : isWide ? "Default"
+                : "Up2"
+        );
     }
 
     Operation Talk(StoryPerson who, StoryPerson? other, List<string> words, string text, string shot)

@@ -68,12 +68,15 @@ static class StoryStage
                 }
             ),
             Data("AttachmentPreData", new { PrePosDataList = new[] { new { Pos = new[] { 0, .9f, .2f } } } }),
-            Data("TalkData", new
-            {
-                TextMeshMaterial = cast.Select(who => new { Type = who.Code, MaterialName = InkOf(who) })
-                    .Prepend(new { Type = "", MaterialName = Ink }),
-                TalkNamePlate = new[] { new { Type = "", SpriteName = "name_plate" } },
-            }),
+            Data(
+                "TalkData",
+                new
+                {
+                    TextMeshMaterial = cast.Select(who => new { Type = who.Code, MaterialName = InkOf(who) })
+                        .Prepend(new { Type = "", MaterialName = Ink }),
+                    TalkNamePlate = new[] { new { Type = "", SpriteName = "name_plate" } },
+                }
+            ),
         ];
 
     /// Everybody's words have a dark colour of their own.

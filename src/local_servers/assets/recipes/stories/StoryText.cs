@@ -11,7 +11,11 @@ record StoryLine(string Who, string[] Words, string Text) : StoryStep;
 sealed record StoryQuestion(string Who, string[] Words, string Text, (string Label, StoryStep[] Steps)[] Answers)
     : StoryLine(Who, Words, Text);
 
-sealed record StoryOrder(string Operation, string[] Values) : StoryStep;
+sealed record StoryOrder(string Operation, string[] Values) : StoryStep
+{
+    /// At something that the player sees behind the people.
+    public bool PointsAtScreen => Operation.StartsWith("BgFocus");
+}
 
 /// People in one place; each paragraph is a step of the way back.
 sealed record StoryScene(string Place, string Hour, string? Music, (string Who, string Spot)[] People)
