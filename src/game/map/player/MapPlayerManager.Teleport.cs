@@ -102,18 +102,24 @@ public partial class MapPlayerManager
         EffectController!.PlayLanding();
         SoundManager.I.PlaySe(SoundId.SE.MapAfterJumpItem);
         Run(AfterMotion("jetpack_landing", () =>
-        {
-            SoundManager.I.PlaySe(SoundId.SE.MapJumpItemStorage);
-            m_RoboController!.ChangeParts(EquipmentType.Backpack, m_PrevBackPackModelId, true, false, ColorType.None);
-            m_MapChara.PlayIdleImmidiate();
-            EffectController.ActivateLegEffect(true);
-            m_LockHandle?.Dispose();
-            m_LockHandle = null;
-            m_IsTeleport = false;
-            Dispatcher.Dispatch(Event.ShowUIMain);
-            ShowGuides(true);
-            Dispatcher.Dispatch(Event.EndTeleport);
-            onLanded?.Invoke();
-        }));
+            {
+                SoundManager.I.PlaySe(SoundId.SE.MapJumpItemStorage);
+                m_RoboController!.ChangeParts(
+                    EquipmentType.Backpack,
+                    m_PrevBackPackModelId,
+                    true,
+                    false,
+                    ColorType.None
+                );
+                m_MapChara.PlayIdleImmidiate();
+                EffectController.ActivateLegEffect(true);
+                m_LockHandle?.Dispose();
+                m_LockHandle = null;
+                m_IsTeleport = false;
+                Dispatcher.Dispatch(Event.ShowUIMain);
+                ShowGuides(true);
+                Dispatcher.Dispatch(Event.EndTeleport);
+                onLanded?.Invoke();
+            }));
     }
 }
