@@ -204,7 +204,7 @@ public partial class MiniMapManager
                 DestinationQuestId = destination?.Quest?.QuestId,
                 OnSuccess = response =>
                     GoStateMapJump(JumpType.Heliport, response.UserDataSet!.UserLocation!, () => { }, null),
-                OnNotification = ReleaseInput,
+                OnNotification = () => CloseUI(null),
             }
         );
     }

@@ -181,7 +181,8 @@ public partial class MiniMapIconManager : Component
         m_Dispatcher = null;
     }
 
-    public void OnApplyRealIcon() =>
+    [EventHandler(UIMapWarpDialog.Event.ApplyRealIcon)]
+    void OnApplyRealIcon() =>
         m_RealIcon!.Object.ActiveSelf = m_IsRealIconUnlock && !m_IsRealUnknownArea && !SaveData.I.Map.IsRealIconHide;
 
     MapMiniMapIconCommon Create(MiniMapIconParam param) =>
