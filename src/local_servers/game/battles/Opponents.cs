@@ -15,6 +15,10 @@ static class Opponents
     /// So many of the enemies nearby are what the story asks for.
     const double StoryShare = .6;
 
+    /// Who has only begun gets time to aim.
+    const int FirstPart = 1;
+    const float FirstNimbleness = .45f;
+
     /// So many of the others are gifts that the user doesn't have whole yet.
     const double OpenShare = .85;
 
@@ -52,6 +56,8 @@ static class Opponents
         var (eyes, name) = EnemyRecipe.KindOf(gift.Id);
         var kind = call.Master.Enemies.First(known => (int)known.EyeType == eyes);
         float nimble = Nimbleness(rarity) * Nimbleness(call.Find<UserSetting>()?.DifficultyLevel);
+        if (Story.Progress(call).MainEpisodeId == FirstPart)
+            nimble *= FirstNimbleness;
         var sparks = new int[Points(gift, rarity)];
         for (int i = 0; i < sparks.Length; i++)
             sparks[i] = 1 + dice.Next(BattleRewards.Marbles.Length);
