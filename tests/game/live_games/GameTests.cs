@@ -17,6 +17,7 @@ public sealed class GameTests
         ("hal", "m_HighButton"),
         ("amida", "m_Button"),
         ("burger", "m_Button"),
+        ("mole", "m_Button"),
     ];
 
     [Fact]

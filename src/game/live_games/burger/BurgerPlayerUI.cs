@@ -11,7 +11,7 @@ public class BurgerPlayerUI : Component
         DamageStateSecond = .5f;
 
     /// By their places.
-    BurgerItemUI[] IndexToBurger;
+    BurgerItemUI[] m_IndexToBurger;
     Text m_SubScore;
 
     [NonSerialized]
@@ -32,7 +32,7 @@ public class BurgerPlayerUI : Component
     {
         m_Dispatcher = dispatcher;
         EndGame();
-        foreach (var burger in IndexToBurger)
+        foreach (var burger in m_IndexToBurger)
             burger.Init(OnClickBurger);
     }
 
@@ -47,7 +47,7 @@ public class BurgerPlayerUI : Component
     {
         m_StageInfo = null;
         m_SubScore.Object.ActiveSelf = false;
-        foreach (var burger in IndexToBurger)
+        foreach (var burger in m_IndexToBurger)
             burger.Hide();
     }
 
@@ -59,7 +59,7 @@ public class BurgerPlayerUI : Component
         var order = stage.Next().PopIndexOrder;
         (m_EatNumOnCurrentWave, m_PopNumOnCurrentWave) = (0, order.Length);
         for (var i = 0; i < order.Length; i++)
-            IndexToBurger[order[i]].Pop(i, PopSeconds);
+            m_IndexToBurger[order[i]].Pop(i, PopSeconds);
     }
 
     void OnClickBurger(BurgerItemUI burger)
