@@ -16,6 +16,8 @@ public sealed class GameTests
         ("minority", "m_Button"),
         ("hal", "m_HighButton"),
         ("amida", "m_Button"),
+        ("burger", "m_Button"),
+        ("mole", "m_Button"),
     ];
 
     [Fact]

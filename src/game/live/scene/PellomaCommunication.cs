@@ -43,6 +43,7 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<AmidaServiceInfo, AmidaService>();
         Register<BingoServiceInfo, BingoService>();
         Register<BurgerServiceInfo, BurgerService>();
+        Register<MoleServiceInfo, MoleService>();
         Register<HalServiceInfo, HalService>();
         Register<MinorityServiceInfo, MinorityService>();
         Register<TransitionTrackInfo, TransitionTrack>();

@@ -27,6 +27,7 @@ static class LiveGameRules
                     request.Index
                 )
         );
+        Score<AppLiveGameMoleCompleteRequest, AppLiveGameMoleCompleteResponse>(rules);
         Score<AppLiveGameQuizCompleteRequest, AppLiveGameQuizCompleteResponse>(rules);
         Score<AppLiveGameRpsCompleteRequest, AppLiveGameRpsCompleteResponse>(rules);
     }

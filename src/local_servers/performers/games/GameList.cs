@@ -11,6 +11,7 @@ static class GameList
         ["burger"] = plan => new BurgerHost(plan),
         ["hal"] = plan => new HalHost(plan),
         ["minority"] = plan => new MinorityHost(plan),
+        ["mole"] = plan => new MoleHost(plan),
         ["quiz"] = plan => new QuizHost(plan),
     };
 

@@ -14,7 +14,7 @@ abstract class SoloHost(GamePlan plan, (int From, int Points)[] rows, int highes
     /// The count-in and the end of the time have effects of their own.
     const float EffectSeconds = 6;
 
-    readonly LiveGameScoreBoard[] boards =
+    protected LiveGameScoreBoard[] Boards { get; } =
     [
         .. rows.Select(
             (row, i) =>
@@ -28,7 +28,7 @@ abstract class SoloHost(GamePlan plan, (int From, int Points)[] rows, int highes
         ),
     ];
 
-    protected static float TimeOf(int round) => round == Practice ? PracticeTime : RemainTime;
+    protected virtual float TimeOf(int round) => round == Practice ? PracticeTime : RemainTime;
 
     protected int SeedOf(int round) => Plan.Lot(round).Next();
 
@@ -38,12 +38,12 @@ abstract class SoloHost(GamePlan plan, (int From, int Points)[] rows, int highes
     {
         if (round == Practice || !int.TryParse(answer, out var score) || score < 0 || score > highest)
             return GameVerdict.None;
-        var row = boards.Last(row => row.FromScore <= score);
-        return new GameVerdict(LiveGameResultStatus.Win, row.Point, boards);
+        var row = Boards.Last(row => row.FromScore <= score);
+        return new GameVerdict(LiveGameResultStatus.Win, row.Point, Boards);
     }
 
     /// `tellPlay` and `tellResult` let the live say so.
-    protected static void Play(GameScript script, int round, Action tellPlay, Action tellResult)
+    protected void Play(GameScript script, int round, Action tellPlay, Action tellResult)
     {
         tellPlay();
         script.Wait((int)((TimeOf(round) + EffectSeconds) * 1000 / ShowTable.TalkBar) + 1, "Cheer");

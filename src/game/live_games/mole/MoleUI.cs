@@ -1,0 +1,127 @@
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live.Service;
+
+/// Nine holes, the time and the score.
+public class MoleUI : SoloGameScreen<MoleUI.Param>
+{
+    public const string AssetPath = "UI/Mole/UIMole";
+    const string ScoreFormat = "{0}<size=30>コ</size>";
+
+    MoleItemUI[] m_MoleItems;
+    Text m_ScoreText;
+
+    public class Param : LiveGameStackableUI.DefaultParam;
+
+    public record UserPlayParam(float RemainTime, bool IsTutorial, Action OnStart, Action OnEnd);
+
+    public enum Event
+    {
+        UpdateScore = 0,
+        AppearItem = 1,
+        SpeedUp = 2,
+    }
+
+    public override LiveGameType GameType => LiveGameType.Mole;
+    public override string LogoIcon => "Icon_Dokkan";
+    public override MessageId.LiveData Description => MessageId.LiveData.MoleDescription;
+    protected override string ScoreAssetName => "Mole/ui_mole_score";
+
+    [EventHandler(MoleService.Event.Prepared)]
+    void StartPrepared() => ShowStatus((int)MoleStatus.Prepared);
+
+    [EventHandler(MoleService.Event.UserPlay)]
+    void StartUserPlay(UserPlayParam param)
+    {
+        ShowStatus((int)MoleStatus.UserPlay);
+        foreach (var hole in m_MoleItems)
+            hole.SetUp(Dispatcher!);
+        m_CountDown.SetTime(param.RemainTime);
+        CountIn(
+            param.IsTutorial,
+            SoundId.SE.LiveGameStartBuzzer,
+            () =>
+            {
+                param.OnStart();
+                CountDown(param.RemainTime, SoundId.SE.LiveGameEndBuzzer, param.OnEnd);
+            }
+        );
+    }
+
+    [EventHandler(Event.AppearItem)]
+    void AppearItem(MolePopItemInfo pop) => m_MoleItems[pop.PopIndex].PlayAnim(pop.ItemType, .3f, .4f);
+
+    [EventHandler(Event.SpeedUp)]
+    void PlaySpeedUpEffect()
+    {
+        SoundManager.I.PlaySe(SoundId.SE.LiveSpeedUp);
+        UIEffectPlayer.Play(string.Format(CommonEffect.Assetpath, CommonEffect.SpeedUp), SoundId.SE.None);
+    }
+
+    [EventHandler(Event.UpdateScore)]
+    void UpdateScore(int score) => m_ScoreText.Value = string.Format(ScoreFormat, score);
+
+    [EventHandler(MoleService.Event.Result)]
+    void StartResult(SoloResultParam? param) => ShowBoard(param);
+
+    [EventHandler(MoleService.Event.RankUp)]
+    void StartRankUp() => ShowStatus((int)MoleStatus.RankUp);
+}
+
+/// A hole from which parcels and bombs rise.
+public class MoleItemUI : Component
+{
+    static readonly Vector3 DefaultPosition = new(0, -200, 0);
+
+    Transform m_ItemRoot;
+    Button m_Button;
+    SceneObject m_AddObject,
+        m_SubObject;
+
+    [NonSerialized]
+    IDispatcher? m_Dispatcher;
+
+    [NonSerialized]
+    MoleItemType m_Type;
+
+    public enum Event
+    {
+        OnClick = 0,
+    }
+
+    public void SetUp(IDispatcher dispatcher)
+    {
+        if (m_Dispatcher == null)
+            m_Button.Clicked += OnClickItem;
+        m_Dispatcher = dispatcher;
+        m_Button.Interactable = false;
+        m_ItemRoot.LocalPosition = DefaultPosition;
+    }
+
+    /// Rises, stays, and sinks.
+    public void PlayAnim(MoleItemType type, float moveTime, float stayTime)
+    {
+        Tween.KillAll(this);
+        Tween.KillAll(m_ItemRoot);
+        m_Type = type;
+        (m_AddObject.ActiveSelf, m_SubObject.ActiveSelf) = (type == MoleItemType.Add, type == MoleItemType.Sub);
+        m_Button.Interactable = true;
+        m_ItemRoot.LocalPosition = DefaultPosition;
+        m_ItemRoot.MoveTo(Vector3.Zero, moveTime).Ease(Easing.OutQuad);
+        Tween.Call(
+            moveTime + stayTime,
+            () =>
+                m_ItemRoot.MoveTo(DefaultPosition, moveTime).OnComplete(() => m_Button.Interactable = false),
+            this
+        );
+    }
+
+    void OnClickItem()
+    {
+        m_Button.Interactable = false;
+        m_AddObject.ActiveSelf = m_SubObject.ActiveSelf = false;
+        SoundManager.I.PlaySe(m_Type == MoleItemType.Sub ? SoundId.SE.LiveTapBomb : SoundId.SE.LiveTapItem);
+        m_Dispatcher?.Dispatch(Event.OnClick, m_Type);
+    }
+}

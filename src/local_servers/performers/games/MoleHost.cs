@@ -1,0 +1,79 @@
+using Brevant.Live.Service;
+using Brevant.Net;
+
+namespace LocalServers.Performers;
+
+/// Parcels and bombs from nine holes, in two waves.
+sealed class MoleHost(GamePlan plan)
+    : SoloHost(plan, [(0, 10), (5, 20), (12, 40), (20, 60), (28, 80), (36, 100)], highest: 38)
+{
+    const float WaveTime = 15,
+        PracticeWaveTime = 8,
+        BetweenWaves = 5,
+        AfterWaves = 5;
+    const int Divisions = 3;
+
+    public override LiveGameType Type => LiveGameType.Mole;
+    public override string Title => "小包ポン";
+
+    public override IReadOnlyList<object> RoundSettings =>
+        [
+            .. AllRounds.Select(round => new LiveGameMoleRoundSetting
+            {
+                RoundSettingId = round,
+                Tutorial = round == Practice,
+                DetailSettings =
+                    round == Practice
+                        ? [Wave(1, 8, 1, PracticeWaveTime)]
+                        : [Wave(1, 14, 3, WaveTime), Wave(2, 24, 6, WaveTime)],
+            }),
+        ];
+
+    public override IReadOnlyList<object> ExtraRoundSettings =>
+        [
+            .. AllRounds.Select(round => new LiveGameMoleExtraRoundSetting
+            {
+                RoundSettingId = round,
+                ScoreBoards = round == Practice ? [] : Boards,
+            }),
+        ];
+
+    protected override float TimeOf(int round) =>
+        AfterWaves + (round == Practice ? PracticeWaveTime : 2 * WaveTime + BetweenWaves);
+
+    protected override void Write(GameScript script) =>
+        script.PlayRounds<MoleStatus>(
+            Info,
+            round =>
+                Play(
+                    script,
+                    round,
+                    () => script.Tell(() => Info(MoleStatus.UserPlay, round)),
+                    () => script.Tell(() => Info(MoleStatus.Result, round))
+                ),
+            first: Practice
+        );
+
+    MoleServiceInfo Info(MoleStatus status, int round) =>
+        new()
+        {
+            Status = status,
+            Round = round,
+            RoundInfo = new MoleRoundInfo
+            {
+                RoundSettingID = round,
+                IsTutorial = round == Practice,
+                StageCreateRandomSeed = SeedOf(round),
+            },
+        };
+
+    static LiveGameMoleDetailSetting Wave(int number, int parcels, int bombs, float seconds) =>
+        new()
+        {
+            Wave = number,
+            TotalCount = parcels,
+            SubItemCount = bombs,
+            RemainTime = seconds,
+            DivisionCount = Divisions,
+        };
+}
