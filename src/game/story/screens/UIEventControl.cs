@@ -179,8 +179,8 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     static void Enable(Button button, bool isEnable)
     {
         button.Enabled = isEnable;
-        foreach (var image in button.Object.GetAllInChildren<Image>(inactiveToo: true))
-            image.Enabled = isEnable;
+        foreach (var part in button.Object.GetAllInChildren<Graphic>(inactiveToo: true))
+            part.Enabled = isEnable;
     }
 
     public void ResetBottomHideTimer() => m_HideTimer = HideDuration;
