@@ -17,7 +17,7 @@ static class Opponents
 
     /// Who has only begun gets time to aim.
     const int FirstPart = 1;
-    const float FirstNimbleness = .45f;
+    const float FirstNimbleness = .22f;
 
     /// So many of the others are gifts that the user doesn't have whole yet.
     const double OpenShare = .85;
