@@ -14,7 +14,7 @@ static class Opponents
 
     /// Until this level each enemy needs a single hit, and takes its time.
     const int BeginnersLevel = 2;
-    const float BeginnersShare = .8f;
+    const float BeginnersShare = .5f;
 
     /// So many of the enemies nearby are what the story asks for.
     const double StoryShare = .6;

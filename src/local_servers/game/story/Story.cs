@@ -105,6 +105,8 @@ static class Story
         && (
             episode.ClearConditionType is ClearConditionType.ArriveAtDestination or ClearConditionType.ShowSignboard
             || call.Find<Begun>()!.IsDone
+            // It may have been whole before the story asked for it.
+            || episode.IsClearCompleteGiftItem && YellBook.PageOf(call, episode.TargetId) is { IsRegistered: true }
         );
 
     static MainEpisode? Next(Call call) => Progress(call).Cleared ? null : Episode(call, Part(call));
