@@ -23,7 +23,11 @@ public sealed class BrokenLegTests : IDisposable
         var changed = false;
         map.Dispatcher.Dispatch(
             MapPlayerManager.ReceiveEvent.RequestCustomEquip,
-            new MapNetworkCustomEquipParam { UserCharacter = UserManager.I.UserCharacter, OnSuccess = _ => changed = true }
+            new MapNetworkCustomEquipParam
+            {
+                UserCharacter = UserManager.I.UserCharacter,
+                OnSuccess = _ => changed = true,
+            }
         );
         player.WaitFor(() => changed, "the springs at the server");
         UserManager.I.GetUserEquipmentSet(EquipmentType.Leg, 2)!.Durability = 0;
