@@ -53,7 +53,8 @@ public class AmidaSelectButton : Component
     [EventHandler(AmidaUI.Event.TimeUp)]
     void DisableButton() => m_Button.Interactable = false;
 
-    void SetSelected(bool isSelected) => (m_Button.Interactable, m_SelectedButton.ActiveSelf) = (!isSelected, isSelected);
+    void SetSelected(bool isSelected) =>
+        (m_Button.Interactable, m_SelectedButton.ActiveSelf) = (!isSelected, isSelected);
 }
 
 /// A bean that may become a branch.

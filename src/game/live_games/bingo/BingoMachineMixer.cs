@@ -49,8 +49,7 @@ public class BingoMachineMixer : Component
     Vector3 GetRandPos()
     {
         Vector3 place;
-        do
-            place = new Vector3(Dice.Range(-1f, 1), Dice.Range(-1f, 1), Dice.Range(-1f, 1));
+        do place = new Vector3(Dice.Range(-1f, 1), Dice.Range(-1f, 1), Dice.Range(-1f, 1));
         while (place.LengthSquared() > 1);
         return place * m_CreateRadius;
     }

@@ -6,8 +6,7 @@ using Quorix.SimpleEvent;
 namespace Brevant.Live.Service;
 
 /// Burgers pop up, and are eaten in the order of their numbers.
-public class BurgerService
-    : SoloGameService<BurgerService, BurgerServiceInfo, BurgerStatus, BurgerService.Event>
+public class BurgerService : SoloGameService<BurgerService, BurgerServiceInfo, BurgerStatus, BurgerService.Event>
 {
     const int AddValue = 1;
 

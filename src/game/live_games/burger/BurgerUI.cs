@@ -35,15 +35,11 @@ public class BurgerUI : SoloGameScreen<BurgerUI.Param>
         ShowStatus((int)BurgerStatus.UserPlay);
         m_CountDown.SetTime(param.RemainTime);
         m_Player.Init(Dispatcher!);
-        CountIn(
-            param.IsTutorial,
-            SoundId.SE.LiveGameStartBuzzer,
-            () =>
-            {
-                m_Player.StartGame(param.StageInfo, param.SubScore);
-                CountDown(param.RemainTime, SoundId.SE.LiveGameEndBuzzer, m_Player.EndGame);
-            }
-        );
+        CountIn(param.IsTutorial, SoundId.SE.LiveGameStartBuzzer, () =>
+        {
+            m_Player.StartGame(param.StageInfo, param.SubScore);
+            CountDown(param.RemainTime, SoundId.SE.LiveGameEndBuzzer, m_Player.EndGame);
+        });
     }
 
     [EventHandler(Event.UpdateScore)]

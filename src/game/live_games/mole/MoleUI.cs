@@ -38,15 +38,11 @@ public class MoleUI : SoloGameScreen<MoleUI.Param>
         foreach (var hole in m_MoleItems)
             hole.SetUp(Dispatcher!);
         m_CountDown.SetTime(param.RemainTime);
-        CountIn(
-            param.IsTutorial,
-            SoundId.SE.LiveGameStartBuzzer,
-            () =>
-            {
-                param.OnStart();
-                CountDown(param.RemainTime, SoundId.SE.LiveGameEndBuzzer, param.OnEnd);
-            }
-        );
+        CountIn(param.IsTutorial, SoundId.SE.LiveGameStartBuzzer, () =>
+        {
+            param.OnStart();
+            CountDown(param.RemainTime, SoundId.SE.LiveGameEndBuzzer, param.OnEnd);
+        });
     }
 
     [EventHandler(Event.AppearItem)]
@@ -111,8 +107,7 @@ public class MoleItemUI : Component
         m_ItemRoot.MoveTo(Vector3.Zero, moveTime).Ease(Easing.OutQuad);
         Tween.Call(
             moveTime + stayTime,
-            () =>
-                m_ItemRoot.MoveTo(DefaultPosition, moveTime).OnComplete(() => m_Button.Interactable = false),
+            () => m_ItemRoot.MoveTo(DefaultPosition, moveTime).OnComplete(() => m_Button.Interactable = false),
             this
         );
     }

@@ -22,7 +22,9 @@ public abstract class SoloGameScreen<T> : LiveGameScreen<T>
             UILiveEffect.ReceivedEvent.Register,
             new UILiveEffect.RegisterParam(ScoreAssetName, loading)
         );
-        loading.ObserveSuccess(board => m_GetPointByRangeUI = board.GetInChildren<GetPointByRangeUI>(inactiveToo: true));
+        loading.ObserveSuccess(board =>
+            m_GetPointByRangeUI = board.GetInChildren<GetPointByRangeUI>(inactiveToo: true)
+        );
     }
 
     protected override IEnumerator OnClose()
@@ -58,13 +60,10 @@ public abstract class SoloGameScreen<T> : LiveGameScreen<T>
             UILiveEffect.ReceivedEvent.Show,
             new UILiveEffect.ShowParam(ScoreAssetName, SoundId.SE.None, null)
         );
-        m_GetPointByRangeUI.PlayScrollAnimation(
-            param.AnimationParam,
-            () =>
-            {
-                param.OnCompleteResultAnim();
-                Dispatcher?.Dispatch(UILiveEffect.ReceivedEvent.Hide, ScoreAssetName);
-            }
-        );
+        m_GetPointByRangeUI.PlayScrollAnimation(param.AnimationParam, () =>
+        {
+            param.OnCompleteResultAnim();
+            Dispatcher?.Dispatch(UILiveEffect.ReceivedEvent.Hide, ScoreAssetName);
+        });
     }
 }

@@ -86,15 +86,17 @@ sealed class AmidaHost(GamePlan plan) : GameHost(plan)
         return new GameVerdict(points > 0 ? LiveGameResultStatus.Win : LiveGameResultStatus.Lose, points);
     }
 
-    protected override void Write(GameScript script) =>
-        script.PlayRounds<AmidaStatus>(Info, round =>
+    protected override void Write(GameScript script) => script.PlayRounds<AmidaStatus>(Info, round =>
         {
             var (ladder, begin) = (Build(round), script.Time);
             script.Record(
                 (track, tick, time) =>
                 {
                     if (tick % MoveInterval == 0)
-                        track.Record(new Quorix.Pelloma.Media.BranchIndexMediaData { BranchActiveID = ladder.At(time - begin) }, tick);
+                        track.Record(
+                            new Quorix.Pelloma.Media.BranchIndexMediaData { BranchActiveID = ladder.At(time - begin) },
+                            tick
+                        );
                 }
             );
             script.Tell(() => Info(AmidaStatus.UserChoice, round));

@@ -65,7 +65,9 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
     }
 
     public bool IsBingo(LiveGameUserBingoCard card, int draws) =>
-        BingoCardCreator.Create(Array.ConvertAll(card.Numbers, number => (byte)number), card.ExtraHoles).IsBingo(Log(draws));
+        BingoCardCreator
+            .Create(Array.ConvertAll(card.Numbers, number => (byte)number), card.ExtraHoles)
+            .IsBingo(Log(draws));
 
     protected override void Write(GameScript script)
     {

@@ -1,5 +1,5 @@
-using Brevant.Net;
 using Brevant.Live;
+using Brevant.Net;
 using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
@@ -40,11 +40,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
 
     /// All games in rounds are announced, played and ended in this way. Who comes into a round waits for the next.
     /// <param name="first">0 when the first round is practice.</param>
-    public void PlayRounds<TStatus>(
-        Func<TStatus, int, GameServiceTrackInfo> info,
-        Action<int> play,
-        int first = 1
-    )
+    public void PlayRounds<TStatus>(Func<TStatus, int, GameServiceTrackInfo> info, Action<int> play, int first = 1)
         where TStatus : struct, Enum
     {
         void TellStep(string step, int round) => Tell(() => info(Enum.Parse<TStatus>(step), round));
@@ -77,7 +73,10 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
             return info;
         }
         last = tell;
-        cues.Add(begin => new Cue(at, () => Info(begin)) { Play = (track, tick) => Play(track, tick, (int)tick - begin) });
+        cues.Add(begin => new Cue(at, () => Info(begin))
+        {
+            Play = (track, tick) => Play(track, tick, (int)tick - begin),
+        });
     }
 
     /// What the game's own track carries from now on, at each step: called with the live's tick and the game's time.
