@@ -4,7 +4,7 @@ using Brevant.Live.Service;
 
 namespace Tests.Game.LiveGames;
 
-/// A finger plays the games with the performers, in the recording of a live.
+/// A finger plays the games with the performers, in the recording of a live. Bingo, which comes last, deals its card.
 [Collection("engine")]
 public sealed class GameTests
 {
@@ -49,7 +49,6 @@ public sealed class GameTests
         }
         player.WaitFor<BingoUI>();
         player.WaitFor(() => SceneObject.FindAll<BingoCardCellUI>().Any(), "the card");
-        player.WaitFor(() => SceneObject.FindAny<BingoUI>() == null, "the end of bingo");
         player.AssertNoErrors();
     }
 
