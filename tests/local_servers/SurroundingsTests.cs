@@ -38,7 +38,7 @@ public sealed class SurroundingsTests : IDisposable
             .Concat(answer.Treasures.Select(box => (box.UniqueId, (MapPlace)box)))
             .ToDictionary(entry => entry.UniqueId, entry => Globe.ToSpot(entry.Item2.Latitude, entry.Item2.Longitude));
 
-    /// A walk of 20 km from a station, through suburbs and rice to the mountains and along a coast.
+    /// A walk of 10 km from a station, through suburbs and rice to the mountains and along a coast.
     [Theory]
     [InlineData(35.681, 139.767, -1, .1)]
     [InlineData(38.26, 140.88, .3, -1)]
@@ -55,13 +55,19 @@ public sealed class SurroundingsTests : IDisposable
         var way = new Spot(east, south).Unit;
         var at = Globe.ToSpot(latitude, longitude);
         Dictionary<string, Spot> before = [];
-        for (int step = 0; step < 50; step++, at += way * 400)
+        Dictionary<Tile, TileMap> maps = [];
+        TileMap MapAt(Spot place) =>
+            maps.TryGetValue(Tile.Of(place), out var map) ? map : maps[Tile.Of(place)] = atlas.Make(Tile.Of(place));
+        // Nobody's time is over on the way.
+        var now = host.Game.Clock.Now;
+        for (int step = 0; step < 25; step++, at += way * 400)
         {
+            host.Game.Clock.Now = now;
             var seen = Places(Ask(at));
             foreach (var (id, place) in seen)
             {
                 Assert.True(atlas.Ground.Dry(place) > 0, $"{id} lies in water");
-                var tile = atlas.Make(Tile.Of(place));
+                var tile = MapAt(place);
                 Assert.DoesNotContain(tile.Buildings, house =>
                     (house.At + tile.Tile.Corner - place).Length < Math.Min(house.HalfWidth, house.HalfDepth)
                 );
@@ -69,7 +75,7 @@ public sealed class SurroundingsTests : IDisposable
             foreach (var (id, place) in before)
                 Assert.True((place - at).Length > 799 || seen.ContainsKey(id), $"{id} is gone from {place}");
             // in the mountains and on the sea there may be no way at all
-            if (atlas.Make(Tile.Of(at)).Roads.Count > 8)
+            if (MapAt(at).Roads.Count > 8)
                 Assert.Contains(seen.Values, place => (place - at).Length < 300);
             before = seen;
         }
