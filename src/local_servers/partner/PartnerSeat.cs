@@ -1,0 +1,37 @@
+using Brevant.Live;
+using Brevant.Live.Service;
+using Brevant.Vantu;
+using Engine;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Sync;
+
+namespace LocalServers.Partner;
+
+/// A second participant in a partner's room: somebody of the town who plays when no viewer does. He has no device, only a voice in the room.
+public sealed class PartnerSeat
+{
+    readonly MultiPathVantuClient client = new SceneObject(nameof(PartnerSeat)).Add<MultiPathVantuClient>();
+
+    PartnerSeat() { }
+
+    public Identifier Identifier => Identifier.Create(client.SelfId);
+
+    internal static async IFuture<PartnerSeat> Take(PartnerTask task, PartnerStage stage)
+    {
+        var seat = new PartnerSeat();
+        await seat.client.Connect(task.Neighbour, task.LiveId, Role.User);
+        stage.Admit(seat.client.SelfId!);
+        seat.client.StartService();
+        return seat;
+    }
+
+    /// To all others, in his own name.
+    public void Broadcast(SyncCommand command)
+    {
+        command.Origin = Identifier;
+        client.Command.Broadcast(StaticSerializer.Serialize(command));
+    }
+
+    public void Leave() => client.Object.Destroy();
+}
