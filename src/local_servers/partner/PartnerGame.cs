@@ -33,6 +33,9 @@ public abstract class PartnerStage
     public abstract int PellomaId { get; }
     public abstract int SettingId { get; }
 
+    /// When her act begins, in the live's ticks: before that, the live hears nothing of the game.
+    public abstract int Begin { get; }
+
     /// The one that the service was initialised with: whoever dispatches the game's own events here plays.
     public abstract IDispatcher Dispatcher { get; }
 

@@ -30,7 +30,13 @@ sealed class PartnerHost : Component
     public void Begin(PartnerTask task) => Run(Play(task));
 
     /// A line from the servers.
-    public void Take(string order) => game?.Take(order);
+    public void Take(string order)
+    {
+        if (order.Split(' ') is [PartnerOrder.Admit, var member])
+            stage.Admit(member);
+        else
+            game?.Take(order);
+    }
 
     IEnumerator Play(PartnerTask task)
     {
@@ -113,6 +119,7 @@ sealed class PartnerHost : Component
         public override int LiveId => task.LiveId;
         public override int PellomaId => task.PellomaId;
         public override int SettingId => task.SettingId;
+        public override int Begin => task.Begin;
         public override IDispatcher Dispatcher { get; } = new EventDispatcher<EventHandlerAttribute>();
         public override ILiveRecorder Live => Recorder;
 

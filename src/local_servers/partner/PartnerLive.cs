@@ -17,7 +17,7 @@ sealed class PartnerLive : ILiveRecorder, IMediaTimer, IDisposable
         samples.SetTimer(this);
         samples.OnSend += (data, _) =>
         {
-            PartnerNews.Write(PartnerNews.Sample, data);
+            PartnerNews.Write(PartnerNews.Record, data);
             OnRecordStreamingData?.Invoke(data);
         };
     }
@@ -28,7 +28,8 @@ sealed class PartnerLive : ILiveRecorder, IMediaTimer, IDisposable
         add { }
         remove { }
     }
-    public Engine.Transform transform => throw new NotSupportedException("a partner's stage lies at the world's origin");
+    public Engine.Transform transform =>
+        throw new NotSupportedException("a partner's stage lies at the world's origin");
 
     /// The live's own time.
     public long Tick => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() - began;
@@ -43,13 +44,15 @@ sealed class PartnerLive : ILiveRecorder, IMediaTimer, IDisposable
     {
         tracks[info.TrackID] = info;
         info.Tick = Tick;
-        PartnerNews.Write(PartnerNews.Track, info);
+        PartnerNews.Write(PartnerNews.Record, info);
     }
 
     public void RemoveTrack(TrackInfo info)
     {
-        if (tracks.Remove(info.TrackID))
-            PartnerNews.Write(PartnerNews.TrackEnd, info);
+        if (!tracks.Remove(info.TrackID))
+            return;
+        info.Tick = Tick;
+        PartnerNews.Write(PartnerNews.Record, new RemoveTrackData { Info = info });
     }
 
     public TrackInfo[] GetTrackInfos() => [.. tracks.Values];

@@ -5,9 +5,7 @@ namespace LocalServers.Partner;
 /// What a partner writes to the servers: a line each, with the kind in front. Whatever else a program may print isn't for them.
 static class PartnerNews
 {
-    public const string Track = "track",
-        TrackEnd = "track-end",
-        Sample = "sample",
+    public const string Record = "record",
         Say = "say",
         Tell = "tell",
         Ready = "ready";

@@ -11,7 +11,11 @@ sealed class PartnerProcess : IDisposable
     readonly Process process;
 
     /// `hear` gets the kind and the text of all news, on threads of its own.
-    public PartnerProcess(PartnerTask task, Action<string, string> hear, IDictionary<string, string>? environment = null)
+    public PartnerProcess(
+        PartnerTask task,
+        Action<string, string> hear,
+        IDictionary<string, string>? environment = null
+    )
     {
         var start = new ProcessStartInfo(Runtime, [typeof(PartnerProcess).Assembly.Location, PartnerProgram.Option])
         {

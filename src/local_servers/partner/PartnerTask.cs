@@ -6,13 +6,15 @@ namespace LocalServers.Partner;
 /// What the servers tell a partner first. It travels over its standard input, since it lets her into the room.
 /// <param name="Room">What lets her in, as its owner.</param>
 /// <param name="Neighbour">The same for somebody who plays when no viewer does.</param>
-/// <param name="Began">When the live's first tick was, in Unix milliseconds.</param>
+/// <param name="Began">When the live's tick 0 was, in Unix milliseconds.</param>
+/// <param name="Begin">The live's tick at which the game begins.</param>
 sealed record PartnerTask(
     string Game,
     int LiveId,
     int PellomaId,
     int SettingId,
     long Began,
+    int Begin,
     string Url,
     string Pin,
     string Manifest,

@@ -78,19 +78,14 @@ sealed class CatchMain : IRealtimeGameService
     }
 
     static void Tell(string what, string data = "") =>
-        GameSync.Broadcast(
-            new SyncEventCommand { EventName = what, Param = [new SyncEventParam { Data = data }] }
-        );
+        GameSync.Broadcast(new SyncEventCommand { EventName = what, Param = [new SyncEventParam { Data = data }] });
 
     void Hear(SyncEventCommand command)
     {
         if (command.EventName == Come && GameSync.IsHost)
             Tell(Ball, $"{ball!.Identity.Identifier}");
         else if (command.EventName == Ball && !GameSync.IsHost)
-            GameSync
-                .GetAsync(Identifier.Create(command.Param[0].Data))
-                .Concat(Take)
-                .ObserveSuccess(joined.Success);
+            GameSync.GetAsync(Identifier.Create(command.Param[0].Data)).Concat(Take).ObserveSuccess(joined.Success);
         else if (command.EventName == Thanks && !GameSync.IsHost)
             ball!.SetAuthority(Authority.Replica);
         else if (command.EventName == Bye)

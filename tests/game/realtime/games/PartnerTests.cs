@@ -39,6 +39,7 @@ public sealed class PartnerTests : IDisposable
                 1,
                 1,
                 0,
+                0,
                 servers.Url,
                 Convert.ToHexString(relays.Fingerprint),
                 servers.Game.ManifestHash,
