@@ -46,7 +46,7 @@ public abstract class PartnerStage
     public abstract void Admit(params string[] members);
 
     /// A neighbour comes into the room, for when no viewer plays.
-    public abstract IFuture<PartnerSeat> Seat();
+    public abstract IFuture<IPartnerSeat> Seat();
 
     /// In the room, and on the live's stage with a balloon.
     public abstract void Say(string words);

@@ -125,7 +125,7 @@ sealed class PartnerHost : Component
 
         public override void Admit(params string[] members) => session.InstanceRoomCreate(RoomId, members);
 
-        public override IFuture<PartnerSeat> Seat() => PartnerSeat.Take(task, this);
+        public override IFuture<IPartnerSeat> Seat() => PartnerSeat.Take(task, this);
 
         public override void Say(string words) => PartnerNews.Write(PartnerNews.Say, words);
 

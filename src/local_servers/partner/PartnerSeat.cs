@@ -8,8 +8,18 @@ using Quorix.Sync;
 
 namespace LocalServers.Partner;
 
-/// A second participant in a partner's room: somebody of the town who plays when no viewer does. He has no device, only a voice in the room.
-public sealed class PartnerSeat
+/// A second participant in a partner's room: somebody of the town who plays when no viewer does.
+public interface IPartnerSeat
+{
+    Identifier Identifier { get; }
+
+    /// To all others, in his own name.
+    void Broadcast(SyncCommand command);
+    void Leave();
+}
+
+/// He has no device: he is only there, and sends what he is told to.
+sealed class PartnerSeat : IPartnerSeat
 {
     readonly MultiPathVantuClient client = new SceneObject(nameof(PartnerSeat)).Add<MultiPathVantuClient>();
 
@@ -17,7 +27,7 @@ public sealed class PartnerSeat
 
     public Identifier Identifier => Identifier.Create(client.SelfId);
 
-    internal static async IFuture<PartnerSeat> Take(PartnerTask task, PartnerStage stage)
+    public static async IFuture<IPartnerSeat> Take(PartnerTask task, PartnerStage stage)
     {
         var seat = new PartnerSeat();
         await seat.client.Connect(task.Neighbour, task.LiveId, Role.User);
@@ -26,7 +36,6 @@ public sealed class PartnerSeat
         return seat;
     }
 
-    /// To all others, in his own name.
     public void Broadcast(SyncCommand command)
     {
         command.Origin = Identifier;

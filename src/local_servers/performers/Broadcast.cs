@@ -65,8 +65,5 @@ sealed class Broadcast(Playbill playbill) : IDisposable
 
     public void Dispose() => Duel?.Dispose();
 
-    /// Under which id a user is in the live's room.
-    public string PeerOf(string userId) => Partners!.PeerOf(this, userId);
-
     public Quorix.Pelloma.Streaming.CdnPlaylist OnAir() => Files.OnAir(Start, Now);
 }

@@ -16,19 +16,20 @@ sealed class DuelPlay : IDisposable
 
     readonly Broadcast live;
     readonly Duel duel;
+    readonly PartnerDesk desk;
     readonly int begin,
         evening;
     readonly Act[] skipped;
     readonly Act farewell;
     readonly Improvisation stage;
     readonly PartnerProcess partner;
-    readonly HashSet<string> called = [];
+    readonly List<string> called = [];
     readonly Lock gate = new();
     bool isOver;
 
     DuelPlay(Broadcast live, Duel duel, PartnerDesk desk, int begin, Act[] rest)
     {
-        (this.live, this.duel, this.begin) = (live, duel, begin);
+        (this.live, this.duel, this.desk, this.begin) = (live, duel, desk, begin);
         evening = live.Playbill.EndTick;
         (skipped, farewell) = (rest[..^1], rest[^1]);
         stage = new Improvisation(
@@ -56,8 +57,14 @@ sealed class DuelPlay : IDisposable
             : null;
     }
 
-    /// A viewer answers her call, or doesn't.
-    public void Answer(string userId, VoiceChatCallState state) => partner.Send($"state {state} {userId}");
+    /// A viewer answers her call, or doesn't. That it rings is no answer.
+    public void Answer(string userId, VoiceChatCallState state)
+    {
+        if (userId == called.LastOrDefault() && state != VoiceChatCallState.Arrive)
+            partner.Send(
+                state is VoiceChatCallState.Answer or VoiceChatCallState.AnswerSilent ? "answered" : "refused"
+            );
+    }
 
     public void Dispose()
     {
@@ -88,17 +95,19 @@ sealed class DuelPlay : IDisposable
             }
     }
 
-    /// Nobody is asked twice.
+    /// Nobody is asked twice. When all have been, somebody of the town plays.
     void Call()
     {
-        var next = live.Viewers.Callable().FirstOrDefault(user => called.Add(user.Id));
-        if (next == null)
+        static string Describe(User user) =>
+            $"{(user.ProfileImageUrl is { Length: > 0 } icon ? icon : "-")} {user.Name}";
+        if (live.Viewers.Callable().FirstOrDefault(user => !called.Contains(user.Id)) is not { } next)
         {
-            partner.Send("none");
+            partner.Send($"neighbour {Describe(desk.Neighbour(live))}");
             return;
         }
-        partner.Send($"{PartnerOrder.Admit} {live.PeerOf(next.Id)}");
-        partner.Send($"viewer {next.Id} {next.Name.Replace(' ', '　')} {next.ProfileImageUrl}");
+        called.Add(next.Id);
+        partner.Send($"{PartnerOrder.Admit} {desk.PeerOf(live, next.Id)}");
+        partner.Send($"viewer {next.Id} {Describe(next)}");
     }
 
     /// As much of the evening as still fits. A device that broke down leaves the same way.

@@ -1,3 +1,4 @@
+using Brevant.Net;
 using LocalServers.Game;
 using LocalServers.Partner;
 using LocalServers.Relay;
@@ -24,5 +25,10 @@ sealed class PartnerDesk(GameServer game, ServerSettings settings)
             game.Relays.Invite(live.Playbill.LiveId, "neighbour", "user")
         );
 
+    /// Somebody of the town, for a live in which nobody else takes the call.
+    public User Neighbour(Broadcast live) =>
+        game.Master.Neighbours[live.Playbill.LiveId % game.Master.Neighbours.Length];
+
+    /// Under which id a user is in the live's room.
     public string PeerOf(Broadcast live, string userId) => game.Relays.PeerOf(live.Playbill.LiveId, userId);
 }
