@@ -24,7 +24,7 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     public bool IsHost => GameSync.IsHost;
 
     /// Only this device is left in the room.
-    public static bool IsLonely => GameSync.Peers.Count == 1;
+    public bool IsLonely => GameSync.Peers.Count == 1;
 
     protected abstract float JoinSeconds { get; }
     protected abstract TJoin JoinCommand(OneOnOneJoinStatus status);
@@ -110,14 +110,14 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     protected static string IconPathOf(string? url) => url == null ? "" : WebRequestImage.TrimUserIconUrl(url);
 
     /// Everything that is broadcast comes back to its sender too.
-    public static bool IsOwn(SyncCommand command) => command.Origin == GameSync.SelfPeer?.Identifier;
+    public bool IsOwn(SyncCommand command) => command.Origin == GameSync.SelfPeer?.Identifier;
 
     /// The performer begins.
     protected static OneOnOneTurn Opposite(OneOnOneTurn turn) =>
         turn == OneOnOneTurn.Actor ? OneOnOneTurn.Player : OneOnOneTurn.Actor;
 
     /// The side whose turn it isn't.
-    public static OneOnOneWinner WinnerAgainst(OneOnOneTurn turn) =>
+    public OneOnOneWinner WinnerAgainst(OneOnOneTurn turn) =>
         turn == OneOnOneTurn.Actor ? OneOnOneWinner.Player : OneOnOneWinner.Actor;
 
     protected static RewardItemInfo RewardOf(CommonItem item) =>

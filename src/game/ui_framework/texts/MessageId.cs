@@ -265,6 +265,9 @@ public static class MessageId
         UFODescription,
         LetterWorryDescription,
         VisitDescription,
+        BirdDescription,
+        PenguinDescription,
+        FruitsDescription,
     }
 
     public enum EnumData

@@ -99,7 +99,7 @@ public class GameCamera : StagePart<BirdSyncCameraInfo>
     void SetRenderTexture(RenderTexture? texture) => m_Camera.Target = texture;
 
     [EventHandler(InGameStateShot.Event.SetAuthority)]
-    void ChangeAuthority(Authority authority) => Root?.SetAuthority(authority);
+    void SetAuthority(Authority authority) => Root?.SetAuthority(authority);
 
     /// As far as the lever is pushed.
     [EventHandler(InGameStateShot.Event.Rotate)]
@@ -117,8 +117,8 @@ public class GameCamera : StagePart<BirdSyncCameraInfo>
     [EventHandler(GameMonitor.ReceiveEvent.ShotBall)]
     void PlayShotAnimation(int turnCount)
     {
-        m_SlingShotActorAnimator.Fire(ShotTrigger);
-        m_SlingShotPlayerAnimator.Fire(ShotTrigger);
+        m_SlingShotActorAnimator.SetTrigger(ShotTrigger);
+        m_SlingShotPlayerAnimator.SetTrigger(ShotTrigger);
     }
 
     [EventHandler(GameMonitor.ReceiveEvent.SwapCharacter)]

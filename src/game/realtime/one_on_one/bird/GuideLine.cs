@@ -42,7 +42,7 @@ public class GuideLine : StagePart<BirdSyncGuideLineInfo>
 
     void Create(string name, Action<SceneObject> keep) =>
         GameSync
-            .Loader.Create(name, Transform, Transform.Position, Transform.Rotation)
+            .Loader!.Create(name, Transform, Transform.Position, Transform.Rotation)
             .ObserveSuccess(made =>
             {
                 if (!this.Exists())

@@ -1,6 +1,6 @@
 using Brevant.Live.Service;
 using Brevant.Realtime.OneOnOne;
-using Quorix.Pelloma.Media;
+using Quorix.Pelloma;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;

@@ -109,7 +109,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
         var (game, called) = (Game, Game.Player);
         if (!UserManager.IsValid() || Comm == null || TransitionManager.I.IsTransitioning || called == null)
             return;
-        if (!Comm.IsRealtimeLive || UserManager.I.UserData.UserId != called.UserID)
+        if (!Comm.IsRealtimeLive || UserManager.I.UserData.Id != called.UserID)
             UIStacker.Push<CallLotteryUI>(
                 CallLotteryUI.AssetPath,
                 new CallLotteryUI.Param { PellomaID = game.PellomaID, UserName = called.PlayerName }

@@ -2,6 +2,7 @@ using System.Collections;
 using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.Net;
+using Brevant.Share;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma.Media;
@@ -169,7 +170,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
     protected static bool IsMe(OneOnOneInfo info) =>
         info.Winner == OneOnOneWinner.Player
         && UserManager.IsValid()
-        && UserManager.I.UserData.UserId == info.Player!.UserID;
+        && UserManager.I.UserData.Id == info.Player!.UserID;
 
     /// The comments no longer lie over everything.
     protected void LowerChat() => Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, false);

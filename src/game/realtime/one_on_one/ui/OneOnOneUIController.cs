@@ -50,7 +50,7 @@ public abstract class OneOnOneUIController : Component
         var effects = UIManager.I.CreateUI<UILiveEffect>("UI/UILiveEffect", root);
         yield return effects.WaitForCompletion();
         effects.Value?.Setup(Dispatcher!);
-        UIEffectPlayer.SetDispatcher(Dispatcher!);
+        UIEffectPlayer.Initialize(Dispatcher!);
         yield return UIEffectPlayer.CommonEffectRegister().WaitForCompletion();
         Dispatcher!.Dispatch(UILiveOption.ReceivedEvent.SetActiveVoice, false);
         var chat = UIManager.I.CreateUI<UILiveChat>("UI/UILiveChatInRealTimeGame", root);
