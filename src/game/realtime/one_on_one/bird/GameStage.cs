@@ -34,6 +34,7 @@ public class GameStage : StagePart<BirdSyncStageInfo>
 
     public BirdData BirdData => m_BirdData;
     public IReadOnlyList<ITargetObject> Targets => m_TargetList;
+    public Transform ShotTrans => m_ShotTrans;
 
     public void Init(IDispatcher dispatcher, GameCamera? camera)
     {
