@@ -59,8 +59,7 @@ public sealed class Hinge : Component
         Vector3 axis = Transform.DirectionToWorld(Axis).Unit();
         float turned = (float)joint.HingeAngle.Angle * Vectors.Degrees;
         float speed = Vector3.Dot(body!.AngularVelocity - (ConnectedBody?.AngularVelocity ?? default), axis);
-        Vector3 torque =
-            axis * (spring.Force * (spring.Target - turned) / Vectors.Degrees - spring.Damper * speed);
+        Vector3 torque = axis * (spring.Force * (spring.Target - turned) / Vectors.Degrees - spring.Damper * speed);
         body.Twist(torque);
         ConnectedBody?.Twist(-torque);
     }

@@ -31,7 +31,9 @@ static class Duels
             ],
         ["BirdHive"] = () =>
             [
-                .. Row(5, i => Hoop(i % 2 == 0 ? Honey : Yellow, .28f - .05f * Math.Max(0, i - 2), .17f, 0, .17f + .34f * i)),
+                .. Row(5, i =>
+                    Hoop(i % 2 == 0 ? Honey : Yellow, .28f - .05f * Math.Max(0, i - 2), .17f, 0, .17f + .34f * i)
+                ),
                 Can(Honey, .26f, .8f, 0, .82f),
                 Disc(Ink, .13f, .04f, 0, .62f, .45f),
             ],
@@ -65,7 +67,8 @@ static class Duels
             ],
         ["PenguinRed"] = () => Penguin(Red),
         ["PenguinBlue"] = () => Penguin(Blue),
-        ["PenguinIce"] = () => [Box(Ice, .5f, .5f, .5f, 0, .5f, 0, .08f), Box(Snow, .47f, .04f, .47f, 0, .98f, 0, .03f)],
+        ["PenguinIce"] = () =>
+            [Box(Ice, .5f, .5f, .5f, 0, .5f, 0, .08f), Box(Snow, .47f, .04f, .47f, 0, .98f, 0, .03f)],
         ["PenguinSnowman"] = () =>
             [
                 Ball(Snow, .42f, 0, .38f),
@@ -148,7 +151,8 @@ static class Duels
     /// What stands for each duel, by the names that its screen asks for.
     public static readonly IReadOnlyDictionary<string, Func<Part[]>> Signs = new Dictionary<string, Func<Part[]>>
     {
-        ["Icon_Bird"] = () => [.. Pot(Gold, Red, Yellow).Sized(1.9f), .. Models["BirdBee"]().Sized(1.8f).At(.75f, .8f, .5f)],
+        ["Icon_Bird"] = () =>
+            [.. Pot(Gold, Red, Yellow).Sized(1.9f), .. Models["BirdBee"]().Sized(1.8f).At(.75f, .8f, .5f)],
         ["Icon_Penguin"] = () =>
             [.. Penguin(Red).Sized(1.3f).At(-.5f, -.8f), .. Penguin(Blue).Sized(1.1f).At(.65f, -.4f, -.5f)],
         ["Icon_Dovodiva2"] = () =>
@@ -209,7 +213,17 @@ static class Duels
     /// Lies flat and points along z, from just before the penguin.
     static Part[] Pointer(uint colour) =>
         [
-            Plate(colour, .05f, (0, 3), (.6f, 2.1f), (.25f, 2.1f), (.25f, .6f), (-.25f, .6f), (-.25f, 2.1f), (-.6f, 2.1f))
+            Plate(
+                    colour,
+                    .05f,
+                    (0, 3),
+                    (.6f, 2.1f),
+                    (.25f, 2.1f),
+                    (.25f, .6f),
+                    (-.25f, .6f),
+                    (-.25f, 2.1f),
+                    (-.6f, 2.1f)
+                )
                 .Turn(x: 90)
                 .Glowing(.4f),
         ];

@@ -30,13 +30,7 @@ public class FruitsScene : OneOnOneGameScene<FruitsScene.Parameter, FruitsUICont
     protected override FruitsUIController CreateController(SceneObject setting) => FruitsUIController.Create(setting);
 
     protected override IFuture<bool> Initialize(FruitsUIController controller, Transform setting) =>
-        controller.Initialize(
-            Dispatcher,
-            Param!.CurrentBattleVTberID,
-            setting,
-            Param.LiveId,
-            Param.CutInBannerSetting
-        );
+        controller.Initialize(Dispatcher, Param!.CurrentBattleVTberID, setting, Param.LiveId, Param.CutInBannerSetting);
 
     [EventHandler(FruitsMain.Event.Finish)]
     void OnFinish(FruitsServiceInfo info) => Keep(info);

@@ -27,8 +27,7 @@ public class PenguinScene : OneOnOneGameScene<PenguinScene.Parameter, PenguinUIC
 
     protected override string SettingAssetPath => "Setting/LivePenguinSetting";
 
-    protected override PenguinUIController CreateController(SceneObject setting) =>
-        PenguinUIController.Create(setting);
+    protected override PenguinUIController CreateController(SceneObject setting) => PenguinUIController.Create(setting);
 
     protected override IFuture<bool> Initialize(PenguinUIController controller, Transform setting) =>
         controller.Initialize(Dispatcher, Param!.CurrentPellomaID, setting, Param.LiveId, Param.CutInBannerSetting);

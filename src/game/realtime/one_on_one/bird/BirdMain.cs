@@ -90,10 +90,7 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
         m_StateManager.Add(new BirdMainState()).Build();
         m_StateManager.Start();
         Info.InGameStatus = BirdInGameStatus.Prepare;
-        Dispatcher.Dispatch(
-            Event.ChangeUIIngameState,
-            new ChangeInGameStatusParam(BirdInGameStatus.None, Info)
-        );
+        Dispatcher.Dispatch(Event.ChangeUIIngameState, new ChangeInGameStatusParam(BirdInGameStatus.None, Info));
     }
 
     public override void Update() => m_StateManager?.Update();
@@ -150,9 +147,7 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
             Info.ActorScore + (CurrentTurn == OneOnOneTurn.Actor ? score : 0),
             Info.PlayerScore + (CurrentTurn == OneOnOneTurn.Player ? score : 0)
         );
-        GameSync.Broadcast(
-            new BirdScoreCommand { ActorScore = Info.ActorScore, PlayerScore = Info.PlayerScore }
-        );
+        GameSync.Broadcast(new BirdScoreCommand { ActorScore = Info.ActorScore, PlayerScore = Info.PlayerScore });
     }
 
     [EventHandler(Target.Event.SyncScore)]

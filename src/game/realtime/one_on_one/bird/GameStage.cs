@@ -1,7 +1,7 @@
 using System.Collections;
 using Brevant.Live.Service;
-using Brevant.Realtime.OneOnOne;
 using Brevant.Net;
+using Brevant.Realtime.OneOnOne;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
@@ -94,13 +94,7 @@ public class GameStage : StagePart<BirdSyncStageInfo>
         built.Success(true);
     }
 
-    void Put(
-        IFuture<SyncTrackBehaviour> creating,
-        float mass,
-        float points,
-        Stats.BoxType type,
-        Vector3? scale = null
-    )
+    void Put(IFuture<SyncTrackBehaviour> creating, float mass, float points, Stats.BoxType type, Vector3? scale = null)
     {
         m_Futures.Add(creating);
         creating.ObserveSuccess(made =>

@@ -38,8 +38,7 @@ public class InGameStateEnd : InGameState
         WaitToBeAlone();
     }
 
-    void WaitToBeAlone() =>
-        Owner.After(Stats.LonelyCheckDelay, () =>
+    void WaitToBeAlone() => Owner.After(Stats.LonelyCheckDelay, () =>
         {
             if (!Owner.IsLonely)
             {

@@ -15,8 +15,7 @@ public class Fruit : StagePart<FruitsSyncStageInfo>, ICollisionEnter
     public Body Rigidbody => m_Rigidbody;
     public bool IsStability => IsAtRest(m_Rigidbody);
 
-    public static bool IsAtRest(Body body) =>
-        !body.IsKinematic && body.Velocity.LengthSquared() < StabilityThreshold;
+    public static bool IsAtRest(Body body) => !body.IsKinematic && body.Velocity.LengthSquared() < StabilityThreshold;
 
     public void StandBy(float mass) =>
         (m_Rigidbody.IsKinematic, m_Rigidbody.UsesGravity, m_Rigidbody.Mass) = (true, false, mass);

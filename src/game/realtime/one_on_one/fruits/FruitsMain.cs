@@ -75,15 +75,15 @@ public class FruitsMain
     protected override OneOnOneWinner HeardWinner => WinnerAgainst(CurrentTurn);
 
     protected override (FruitsInGameStatus, FruitsInGameStatus)[] Steps { get; } =
-        [
-            (FruitsInGameStatus.Prepared, FruitsInGameStatus.Start),
-            (FruitsInGameStatus.Start, FruitsInGameStatus.NextTurn),
-            (FruitsInGameStatus.NextTurn, FruitsInGameStatus.StandBy),
-            (FruitsInGameStatus.StandBy, FruitsInGameStatus.Throw),
-            (FruitsInGameStatus.Throw, FruitsInGameStatus.Stability),
-            (FruitsInGameStatus.Stability, FruitsInGameStatus.NextTurn),
-            (FruitsInGameStatus.Result, FruitsInGameStatus.Start),
-        ];
+    [
+        (FruitsInGameStatus.Prepared, FruitsInGameStatus.Start),
+        (FruitsInGameStatus.Start, FruitsInGameStatus.NextTurn),
+        (FruitsInGameStatus.NextTurn, FruitsInGameStatus.StandBy),
+        (FruitsInGameStatus.StandBy, FruitsInGameStatus.Throw),
+        (FruitsInGameStatus.Throw, FruitsInGameStatus.Stability),
+        (FruitsInGameStatus.Stability, FruitsInGameStatus.NextTurn),
+        (FruitsInGameStatus.Result, FruitsInGameStatus.Start),
+    ];
 
     protected override FruitsInGameStatus[] StepsBeforeResult { get; } = [FruitsInGameStatus.Stability];
 

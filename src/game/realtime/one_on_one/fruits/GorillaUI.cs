@@ -34,8 +34,7 @@ public class GorillaUI : Component
         Show(isThrowing: false);
     }
 
-    void Show(bool isThrowing) =>
-        (m_DefaultGorilla.ActiveSelf, m_ThrowGorilla.ActiveSelf) = (!isThrowing, isThrowing);
+    void Show(bool isThrowing) => (m_DefaultGorilla.ActiveSelf, m_ThrowGorilla.ActiveSelf) = (!isThrowing, isThrowing);
 
     void Reflect()
     {

@@ -18,15 +18,11 @@ public class InGameStateStart : TurnState<FruitsMain>
         if (Owner.IsHost)
             Owner.Dispatcher.Dispatch(
                 FruitsMain.Event.GameStartRequest,
-                new FruitsMain.StartRequestParam(
-                    settings =>
-                        Owner.After(DelayTime, () =>
+                new FruitsMain.StartRequestParam(settings => Owner.After(DelayTime, () =>
                         {
                             Owner.SetFruitsObjectSettings(settings);
                             Owner.ChangeInGameState(FruitsInGameStatus.NextTurn, true);
-                        }),
-                    () => Owner.After(DelayTime, Owner.InterruptBattle)
-                )
+                        }), () => Owner.After(DelayTime, Owner.InterruptBattle))
             );
     }
 }

@@ -27,7 +27,11 @@ public class Arrow : StagePart<PenguinSyncCharacterInfo>
     void OnRotateUpdate(Param param)
     {
         var pull = Math.Min(param.Input.Length(), 1);
-        Transform.LocalAngles = new Vector3(0, float.RadiansToDegrees(MathF.Atan2(param.Input.X, param.Input.Z)) + 180, 0);
+        Transform.LocalAngles = new Vector3(
+            0,
+            float.RadiansToDegrees(MathF.Atan2(param.Input.X, param.Input.Z)) + 180,
+            0
+        );
         Transform.LocalScale = new Vector3(1, 1, MinScaleSize + (MaxScaleSize - MinScaleSize) * pull);
     }
 }

@@ -38,9 +38,7 @@ public class PenguinMain
 
     public record ChangeStatusParam(PenguinInGameStatus PrevInGameStatus, PenguinServiceInfo Info);
 
-    public record StartRequestParam(
-        Action<LiveGamePenguinRoundSetting, LiveGamePenguinObstacleSetting[]> OnComplete
-    );
+    public record StartRequestParam(Action<LiveGamePenguinRoundSetting, LiveGamePenguinObstacleSetting[]> OnComplete);
 
     public record CompleteRequestParam(
         string TargetUserId,
@@ -75,23 +73,23 @@ public class PenguinMain
     protected override OneOnOneWinner HeardWinner => Info.Winner;
 
     protected override (PenguinInGameStatus, PenguinInGameStatus)[] Steps { get; } =
-        [
-            (PenguinInGameStatus.Prepared, PenguinInGameStatus.Start),
-            (PenguinInGameStatus.Start, PenguinInGameStatus.NextTurn),
-            (PenguinInGameStatus.NextTurn, PenguinInGameStatus.Controll),
-            (PenguinInGameStatus.Controll, PenguinInGameStatus.Stability),
-            (PenguinInGameStatus.Stability, PenguinInGameStatus.Stagesetup),
-            (PenguinInGameStatus.Stagesetup, PenguinInGameStatus.NextTurn),
-            (PenguinInGameStatus.Result, PenguinInGameStatus.Prepared),
-        ];
+    [
+        (PenguinInGameStatus.Prepared, PenguinInGameStatus.Start),
+        (PenguinInGameStatus.Start, PenguinInGameStatus.NextTurn),
+        (PenguinInGameStatus.NextTurn, PenguinInGameStatus.Controll),
+        (PenguinInGameStatus.Controll, PenguinInGameStatus.Stability),
+        (PenguinInGameStatus.Stability, PenguinInGameStatus.Stagesetup),
+        (PenguinInGameStatus.Stagesetup, PenguinInGameStatus.NextTurn),
+        (PenguinInGameStatus.Result, PenguinInGameStatus.Prepared),
+    ];
 
     protected override PenguinInGameStatus[] StepsBeforeResult { get; } =
-        [
-            PenguinInGameStatus.NextTurn,
-            PenguinInGameStatus.Controll,
-            PenguinInGameStatus.Stability,
-            PenguinInGameStatus.Stagesetup,
-        ];
+    [
+        PenguinInGameStatus.NextTurn,
+        PenguinInGameStatus.Controll,
+        PenguinInGameStatus.Stability,
+        PenguinInGameStatus.Stagesetup,
+    ];
 
     protected override Dictionary<PenguinInGameStatus, TurnState<PenguinMain>> CreateStates() =>
         new()

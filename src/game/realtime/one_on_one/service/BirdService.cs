@@ -76,7 +76,13 @@ public class BirdService : OneOnOneService<BirdService, BirdServiceInfo, BirdSta
     }
 
     protected override IRealtimeGameParam CreateParameter(bool isTalk, CutInBannerSetting? banner) =>
-        new BirdScene.Parameter(Comm!.LiveID, isTalk, new BirdMain { Info = { LiveGameSettingID = Info.LiveGameSettingID } }, Info.CurrentBattlePellomaID, banner);
+        new BirdScene.Parameter(
+            Comm!.LiveID,
+            isTalk,
+            new BirdMain { Info = { LiveGameSettingID = Info.LiveGameSettingID } },
+            Info.CurrentBattlePellomaID,
+            banner
+        );
 
     protected override void RequestPrepare() => Prepare(new AppLiveGameBirdPrepareApi());
 

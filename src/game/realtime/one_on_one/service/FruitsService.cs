@@ -54,7 +54,13 @@ public class FruitsService : OneOnOneService<FruitsService, FruitsServiceInfo, F
     }
 
     protected override IRealtimeGameParam CreateParameter(bool isTalk, CutInBannerSetting? banner) =>
-        new FruitsScene.Parameter(Comm!.LiveID, new FruitsMain { Info = { LiveGameSettingID = Info.LiveGameSettingID } }, isTalk, Info.CurrentBattlePellomaID, banner);
+        new FruitsScene.Parameter(
+            Comm!.LiveID,
+            new FruitsMain { Info = { LiveGameSettingID = Info.LiveGameSettingID } },
+            isTalk,
+            Info.CurrentBattlePellomaID,
+            banner
+        );
 
     protected override void RequestPrepare() => Prepare(new AppLiveGameFruitsPrepareApi());
 

@@ -53,7 +53,13 @@ public class PenguinService : OneOnOneService<PenguinService, PenguinServiceInfo
     }
 
     protected override IRealtimeGameParam CreateParameter(bool isTalk, CutInBannerSetting? banner) =>
-        new PenguinScene.Parameter(Comm!.LiveID, isTalk, new PenguinMain { Info = { LiveGameSettingID = Info.LiveGameSettingID } }, Info.CurrntBattlePellomaID, banner);
+        new PenguinScene.Parameter(
+            Comm!.LiveID,
+            isTalk,
+            new PenguinMain { Info = { LiveGameSettingID = Info.LiveGameSettingID } },
+            Info.CurrntBattlePellomaID,
+            banner
+        );
 
     protected override void RequestPrepare() => Prepare(new AppLiveGamePenguinPrepareApi());
 

@@ -133,10 +133,7 @@ public class BirdUI : OneOnOneScreen<BirdUI.Param>
     IEnumerator NextTurn(BirdInGameStatus before, OneOnOneInfo info)
     {
         if (before != BirdInGameStatus.Start && m_IsShowAcquisitionScoreUI)
-            yield return ShowGain(
-                info,
-                info.Turn == OneOnOneTurn.Actor ? OneOnOneTurn.Player : OneOnOneTurn.Actor
-            );
+            yield return ShowGain(info, info.Turn == OneOnOneTurn.Actor ? OneOnOneTurn.Player : OneOnOneTurn.Actor);
         Dispatcher?.Dispatch(GameMonitor.ReceiveEvent.UpdateThrowCount, info.TurnCount);
         Dispatcher?.Dispatch(GameMonitor.ReceiveEvent.SwapCharacter, (int)info.Turn);
         SoundManager.I.PlaySe(SoundId.SE.LiveHit);

@@ -83,9 +83,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
             yield return icon.WaitForCompletion();
             m_ActorIcon = icon.Value;
         }
-        yield return UILiveBackButton
-            .Create(Transform, m_RootObject, Dispatcher, LogoIcon)
-            .WaitForCompletion();
+        yield return UILiveBackButton.Create(Transform, m_RootObject, Dispatcher, LogoIcon).WaitForCompletion();
         yield return UILiveDescription.Create(Dispatcher, this).WaitForCompletion();
     }
 
@@ -132,9 +130,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
     {
         m_BattlePlayerInfoUI.SetUserSprite(PlayerIcon);
         m_BattlePlayerInfoUI.SetUserInfo(player.UserID, player.PlayerName, player.JoinStatus);
-        m_BattlePlayerInfoUI.SetIconClickAction(id =>
-            Dispatcher?.Dispatch(UILiveStacker.ReceiveEvent.OpenProfile, id)
-        );
+        m_BattlePlayerInfoUI.SetIconClickAction(id => Dispatcher?.Dispatch(UILiveStacker.ReceiveEvent.OpenProfile, id));
         m_BattlePlayerInfoUI.BindDispatcher(Dispatcher!);
         m_BattlePlayerInfoUI.SetActive(true);
     }
@@ -144,13 +140,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
     {
         SoundManager.I.PlaySe(SoundId.SE.ShoothingCoreBreak);
         ShowVersus(PerformerName, player.PlayerName);
-        m_DecideBattleUserUI.Play(
-            ActorIcon,
-            PerformerName,
-            PlayerIcon,
-            player.PlayerName,
-            () => ShowPlayer(player)
-        );
+        m_DecideBattleUserUI.Play(ActorIcon, PerformerName, PlayerIcon, player.PlayerName, () => ShowPlayer(player));
     }
 
     protected static void PlayStart() => UIEffectPlayer.PlayStart(false, SoundId.SE.LiveGameStartGong);
