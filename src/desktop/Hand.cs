@@ -145,7 +145,8 @@ sealed class Hand
 
     static bool CanPress(Text text) =>
         text.Object.GetInParents<Control>() is { IsUsable: true } control
-        && HitTest.FindFirst(Share(PlaceOf(control.Box)) * new Vector2(Screen.Width, Screen.Height))
+        && HitTest
+            .FindFirst(Share(PlaceOf(control.Box)) * new Vector2(Screen.Width, Screen.Height))
             ?.GetInParents<Control>() == control;
 
     static Vector2 Share(Vector2 place) => new(place.X / Screen.WindowWidth, 1 - place.Y / Screen.WindowHeight);
