@@ -207,6 +207,12 @@ public static class MessageId
         CustomChangedConfilmDescription,
         CustomLegSinkLockedDescription,
         CustomLegElevationLockedDescription,
+        ItemRemoveConfirm,
+        ItemOverFlowRemoveConfirm,
+        ItemOverFlowRemoveCaution,
+        StaminaItemTent,
+        Warp_Nearest_Town_Confirm,
+        FishingNotHere,
     }
 
     public enum LiveData
