@@ -36,6 +36,7 @@ public partial class MapCameraManager
             return;
         m_FocusedEnemy = enemy;
         TakeCamera();
+        FadeForFocus(true);
 
         var setting = MasterDataManager.I.ClientMapSetting;
         var distance = setting?.ShootingEnemyDistanceFromCamera ?? UsualDistance;
@@ -129,6 +130,7 @@ public partial class MapCameraManager
         if (m_FocusedEnemy == null)
             return;
         m_FocusedEnemy = null;
+        FadeForFocus(false);
         ReturnCamera(() => m_Dispatcher.Dispatch(Event.OnEndUnFocus));
     }
 
