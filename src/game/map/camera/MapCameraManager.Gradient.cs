@@ -55,7 +55,8 @@ public partial class MapCameraManager
         quad.LeftDown *= m_FocusQuadButtomColorScale;
         quad.RightDown *= m_FocusQuadButtomColorScale;
         // What paints nothing costs nothing.
-        quad.isEnable = IsSeen(quad.LeftTop) || IsSeen(quad.RightTop) || IsSeen(quad.LeftDown) || IsSeen(quad.RightDown);
+        quad.isEnable =
+            IsSeen(quad.LeftTop) || IsSeen(quad.RightTop) || IsSeen(quad.LeftDown) || IsSeen(quad.RightDown);
     }
 
     static bool IsSeen(Color color) => color.R + color.G + color.B + color.A > 0;

@@ -148,10 +148,7 @@ public class UIMapMaterial : Component, IUserItemListener
     /// Another kind comes in anew.
     void CountNext()
     {
-        if (
-            !m_FireItemQueue.TryPeek(out var next)
-            || m_CurrentItem != null && m_CurrentItem.ItemId != next.ItemId
-        )
+        if (!m_FireItemQueue.TryPeek(out var next) || m_CurrentItem != null && m_CurrentItem.ItemId != next.ItemId)
         {
             m_State = State.Close;
             return;

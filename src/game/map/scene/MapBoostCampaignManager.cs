@@ -47,10 +47,8 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
     static BoostCampaign[] Campaigns => MasterDataManager.I.MapDataSet?.BoostCampaignList ?? [];
 
     static BoostCampaign[] DropCampaigns =>
-        Array.FindAll(
-            Campaigns,
-            campaign =>
-                campaign.BoostType is BoostType.Exp or BoostType.Coin or BoostType.MemorialPiece or BoostType.Spark
+        Array.FindAll(Campaigns, campaign =>
+            campaign.BoostType is BoostType.Exp or BoostType.Coin or BoostType.MemorialPiece or BoostType.Spark
         );
 
     public void Init(MapManager map)

@@ -124,10 +124,7 @@ public partial class MapUIManager
     {
         Action close = () => PopTo<UIMapHelpMenu>();
         Push<UIScrollDialog>(UIScrollDialog.AssetPath, ScrollDialogParam.CreateParam("", pages, close, true));
-        Push<UIMapHelpTitle>(
-            UIMapHelpTitle.AssetPath,
-            new UIMapHelpTitleParam { Type = type, OnClose = close }
-        );
+        Push<UIMapHelpTitle>(UIMapHelpTitle.AssetPath, new UIMapHelpTitleParam { Type = type, OnClose = close });
     }
 
     /// Pages that explain something when it happens for the first time.

@@ -52,7 +52,8 @@ sealed class GuidePages : IRecipe
         return $"""
             <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{Width}" height="{Height}" viewBox="0 0 {Width} {Height}" font-family="M PLUS 1" text-anchor="middle" fill="#28264A">
               <rect width="{Width}" height="{PhotoHeight}" rx="24" fill="#{Kit.Sky:X6}"/>
-              <image x="{(Width - PhotoWidth) / 2}" y="0" width="{PhotoWidth}" height="{PhotoHeight}" xlink:href="data:image/png;base64,{photo}"/>
+              <image x="{(Width - PhotoWidth)
+                / 2}" y="0" width="{PhotoWidth}" height="{PhotoHeight}" xlink:href="data:image/png;base64,{photo}"/>
               {string.Concat(words)}
             </svg>
             """;
