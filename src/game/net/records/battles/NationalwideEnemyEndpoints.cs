@@ -40,8 +40,6 @@ public class NationalwideEnemyBattleEndRequest
 [Serializable]
 public class NationalwideEnemyBattleEndResponse : BattleResultResponse
 {
-    public SideEpisode[] UnlockedSideEpisodes;
-    public UserSideEpisode[] UnlockedUserSideEpisodes;
 }
 
 public class NationalwideEnemyBattleEscapeApi()
