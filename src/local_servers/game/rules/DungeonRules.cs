@@ -18,15 +18,21 @@ static class DungeonRules
             (call, request, _) =>
             {
                 foreach (var thing in request.AcquiredMapItemUniqueIds ?? [])
-                    Dungeons.TakeThing(call, thing);
+                    DungeonVisit.TakeThing(call, thing);
             }
+        );
+        rules.Add<TimeLimitedNamedAreaEnterRequest, TimeLimitedNamedAreaEnterResponse>(
+            (call, request, answer) => Festivals.Enter(call, request.TimeLimitedNamedAreaLocationId, answer)
+        );
+        rules.Add<TimeLimitedNamedAreaExitRequest, TimeLimitedNamedAreaExitResponse>(
+            (call, _, answer) => answer.TimeLimitedNamedArea = Festivals.Leave(call)
         );
         rules.Add<NamedAreaOpenTreasureRequest, NamedAreaOpenTreasureResponse>(
             (call, request, answer) =>
             {
                 var opened = Boxes.Open(
                     call,
-                    Dungeons.FindBox(call, request.UniqueId),
+                    DungeonVisit.FindBox(call, request.UniqueId),
                     request.RemoveUserConsumableItemIds,
                     request.AbandonConsumableItemIds
                 );

@@ -17,6 +17,8 @@ static class TripRules
                 answer.MapCommonObjects = Towns.Landmarks(answer.Cities);
                 answer.Signboards = Quests.Signs(call);
                 answer.NamedAreas = Dungeons.Around(call, at);
+                answer.TimeLimitedNamedAreas = Festivals.Around(call, at);
+                answer.TimeLimitedNamedAreaEventInfo = Festivals.Info(call, answer.TimeLimitedNamedAreas)!;
             }
         );
         rules.Add<MapVisitCityRequest, MapVisitCityResponse>(
