@@ -207,6 +207,9 @@ public static class MessageId
         CustomChangedConfilmDescription,
         CustomLegSinkLockedDescription,
         CustomLegElevationLockedDescription,
+        LockedLimitedDungeonNearDialogMessage,
+        TimeLimitedExpireMessage,
+        DeliveryConfirm,
     }
 
     public enum LiveData
