@@ -50,6 +50,9 @@ public sealed class MasterData
     /// The people of the town, whom the player meets in rankings. They are no users who could sign in.
     public User[] Neighbours { get; }
 
+    /// What is said beside the walk, by its occasions.
+    internal ILookup<MapGeneralTalkType, TownTalk> Talks { get; }
+
     /// How newcomers, the first user and neighbours live.
     public FurnishedRoom[] Rooms { get; private set; }
 
@@ -127,6 +130,7 @@ public sealed class MasterData
                 good => (good.Id, good.Row.Read<UserPresent>().Item, int.Parse(good.Row["coins"]))
             );
         Letters = [.. Table("letters").Rows];
+        Talks = Table("talks").Rows.Select((row, i) => new TownTalk(row, i + 1)).ToLookup(talk => talk.Type);
         LoginBonuses =
         [
             .. Table("login_bonus")

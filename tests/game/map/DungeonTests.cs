@@ -26,7 +26,7 @@ public sealed class DungeonTests : IDisposable
             {
                 var way = Map.MainCamera.Transform.DirectionToLocal(place - Map.PlayerManager.PlayerPos);
                 if (!until())
-                    player.Pull(s_Stick, 0.1f * Vector2.Normalize(new Vector2(way.X, way.Z)), 20);
+                    player.Pull(s_Stick, 0.04f * Vector2.Normalize(new Vector2(way.X, way.Z)), 6);
                 return until();
             },
             what

@@ -25,6 +25,8 @@ public class MapDungeonInside : Component
         OnDeliverComplete = 8,
     }
 
+    protected const string AltarRoot = "AltarRoot";
+
     /// World units in which the story begins.
     const float StoryRadius = 3;
 
@@ -118,8 +120,12 @@ public class MapDungeonInside : Component
 
     protected override void OnDestroyed() => m_Manager?.Map.Dispatcher.Unbind(this);
 
-    /// What this kind of dungeon has besides.
-    protected virtual void OnSetup() { }
+    /// What this kind of dungeon has besides; most have no altar.
+    protected virtual void OnSetup()
+    {
+        if (Placement.Find(AltarRoot) is { } altar)
+            altar.ActiveSelf = false;
+    }
 
     /// The player waits for it.
     public virtual IEnumerator LoadAsset()

@@ -37,10 +37,11 @@ public partial class MapDungeonManager
         Run(EnterWhenQuiet(dungeon));
     }
 
-    /// What is asked or told just now has its end first.
+    /// What is asked or played just now has its end first. Nobody waits for talk beside the walk.
     IEnumerator EnterWhenQuiet(MapDungeon dungeon)
     {
         Dispatcher.Dispatch(Event.StartEnterWait);
+        Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
         do
             yield return null;
         while (m_ApiRequestingCount > 0 || m_IsPlayingCommonEvent);
@@ -63,13 +64,13 @@ public partial class MapDungeonManager
             yield break;
         }
         Dispatcher.Dispatch(Event.EndEnterWait, null);
-        Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
         Dispatcher.Dispatch(Event.EnterDungeon, new EnterDungeonParam(dungeon, () => Run(Enter(dungeon))));
     }
 
     void OnBeginRequest(ShowConnectingOption option) => m_ApiRequestingCount++;
 
-    void OnEndRequest(ShowConnectingOption option) => m_ApiRequestingCount--;
+    void OnEndRequest(ShowConnectingOption option) =>
+        m_ApiRequestingCount = Math.Max(m_ApiRequestingCount - 1, 0);
 
     [EventHandler(MapCommonEventManager.Event.Play)]
     void OnPlayCommonEvent() => m_IsPlayingCommonEvent = true;

@@ -41,6 +41,7 @@ static class Dungeons
                 DungeonType = type,
                 DungeonViewId = 1,
                 EventId = 1,
+                DungeonGimmickType = Altars.StandsIn(dungeon.Dice) ? DungeonGimmickType.Altar : DungeonGimmickType.None,
             },
             dungeon
         );
@@ -77,5 +78,8 @@ static class Dungeons
         answer.SpawnLocations = visit.Enemies(call);
         answer.MapItems = visit.Things(call);
         answer.Treasures = visit.Treasures(call);
+        answer.DeliveryItem = Altars.Describe(call);
+        if (Altars.StandsIn(dungeon.Dice))
+            Talks.Tell(call, MapGeneralTalkType.FirstEnterAltarGimmickDungeon);
     }
 }

@@ -26,6 +26,7 @@ static class Festivals
     {
         var area = Dungeons.Describe(dungeon);
         (area.NamedArea, area.LocationSourceType) = (null!, LocationSourceType.TimeLimitedNamedArea);
+        area.DungeonGimmickType = DungeonGimmickType.None;
         area.TimeLimitedNamedArea = new TimeLimitedNamedArea
         {
             TimeLimitedNamedAreaLocationId = Dungeons.IdOf(dungeon),

@@ -27,6 +27,7 @@ static class DungeonRules
         rules.Add<TimeLimitedNamedAreaExitRequest, TimeLimitedNamedAreaExitResponse>(
             (call, _, answer) => answer.TimeLimitedNamedArea = Festivals.Leave(call)
         );
+        rules.Add<QuestDeliveryRequest, QuestDeliveryResponse>(Altars.Deliver);
         rules.Add<NamedAreaOpenTreasureRequest, NamedAreaOpenTreasureResponse>(
             (call, request, answer) =>
             {
@@ -36,7 +37,8 @@ static class DungeonRules
                     request.RemoveUserConsumableItemIds,
                     request.AbandonConsumableItemIds
                 );
-                (answer.DropItems, answer.UnacquiredDropItems) = (opened.Given, opened.Left);
+                answer.DropItems = [.. opened.Given, .. Altars.Find(call)];
+                answer.UnacquiredDropItems = opened.Left;
                 answer.ClearedQuests = opened.Cleared;
             }
         );

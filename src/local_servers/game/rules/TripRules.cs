@@ -27,6 +27,12 @@ static class TripRules
                 Walk.Report(call, request);
                 call.Change(new UserCity { UserId = call.UserId, CityId = (ulong)Towns.Find(call, request.CityId).Id });
                 answer.ClearedQuests = Deeds.Report(call, Deed.VisitTown).Cleared;
+                Talks.Tell(
+                    call,
+                    Towns.Find(call, request.CityId).CityType == CityType.MegaCity
+                        ? MapGeneralTalkType.VisitMegaCity
+                        : MapGeneralTalkType.VisitCity
+                );
             }
         );
         rules.Add<MapVisitStationRequest, MapVisitStationResponse>(
