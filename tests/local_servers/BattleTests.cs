@@ -127,7 +127,15 @@ public sealed class BattleTests : OneUserTests
     {
         var area = Festival();
         game.Send(
-            new MapSaveApi { Param = { Latitude = area.Latitude, Longitude = area.Longitude, UserMovements = [] } }
+            new MapSaveApi
+            {
+                Param =
+                {
+                    Latitude = area.Latitude,
+                    Longitude = area.Longitude,
+                    UserMovements = [],
+                },
+            }
         );
         var enter = new TimeLimitedNamedAreaEnterApi
         {
@@ -137,14 +145,23 @@ public sealed class BattleTests : OneUserTests
         var begun = game.Send(new TimeLimitedNamedAreaBossBattleStartApi())!;
         var end = new TimeLimitedNamedAreaBossBattleEndApi
         {
-            Param = { UniqueId = begun.UniqueId, Yboiveth = [], Log = Hits(begun.Enemies) },
+            Param =
+            {
+                UniqueId = begun.UniqueId,
+                Yboiveth = [],
+                Log = Hits(begun.Enemies),
+            },
         };
         var won = game.Send(end)!;
         Assert.NotEmpty(won.TotalDropItems);
         Assert.Null(game.Send(end));
         Assert.Null(game.Send(new TimeLimitedNamedAreaBossBattleStartApi()));
         Assert.Null(game.Send(enter)!.LimitedEnemyLocationForNormalBoss);
-        Assert.True(game.Send(new TimeLimitedNamedAreaExitApi())!.TimeLimitedNamedArea.TimeLimitedNamedArea.DefeatedFlagForNormalBoss);
+        Assert.True(
+            game.Send(
+                new TimeLimitedNamedAreaExitApi()
+            )!.TimeLimitedNamedArea.TimeLimitedNamedArea.DefeatedFlagForNormalBoss
+        );
     }
 
     /// The first on a way to the west.
@@ -153,7 +170,7 @@ public sealed class BattleTests : OneUserTests
         for (double way = 0; way < 1; way += .008)
             if (
                 game.Send(new MapPoiApi { Param = { Latitude = 35.7, Longitude = 139.7 - way } })!.TimeLimitedNamedAreas
-                    is [var area, ..]
+                is [var area, ..]
             )
                 return area;
         throw new InvalidOperationException("There is none");

@@ -92,11 +92,8 @@ public class MapAlterDungeonInside : MapDungeonInside
     {
         Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
         if (CanDelivery)
-            UIManager.I.OpenYesNoDialog(
-                "",
-                MessageId.MapData.DeliveryConfirm,
-                Execute,
-                () => Dispatcher.Dispatch(Event.OnEnterDeliveryArea)
+            UIManager.I.OpenYesNoDialog("", MessageId.MapData.DeliveryConfirm, Execute, () =>
+                Dispatcher.Dispatch(Event.OnEnterDeliveryArea)
             );
         else if (!HasTouched)
             EmptyExecute();

@@ -37,9 +37,8 @@ public class MapCity : Component
         MoveFloatOrigin();
         Run(Build());
         if (Data.IsCity)
-            Balloons.Create<UI3DMapTeleCityBalloon>(
-                UI3DMapTeleCityBalloon.AssetPath,
-                balloon => balloon.SetupTeleCity(this)
+            Balloons.Create<UI3DMapTeleCityBalloon>(UI3DMapTeleCityBalloon.AssetPath, balloon =>
+                balloon.SetupTeleCity(this)
             );
     }
 
@@ -76,20 +75,16 @@ public class MapCity : Component
         {
             m_Station = station;
             station.Add<MapStation>().Setup(Data, m_Mgr);
-            Balloons.Create<UI3DMapStationBalloon>(
-                UI3DMapStationBalloon.AssetPath,
-                balloon =>
-                    balloon.Setup(
-                        new()
-                        {
-                            Name = Data.Name,
-                            Transform = station.Transform,
-                            Offset = s_StationBalloon,
-                            CityID = Data.Id,
-                            Available = MapStation.IsReleased(Data.Id),
-                        }
-                    )
-            );
+            Balloons.Create<UI3DMapStationBalloon>(UI3DMapStationBalloon.AssetPath, balloon => balloon.Setup(
+                    new()
+                    {
+                        Name = Data.Name,
+                        Transform = station.Transform,
+                        Offset = s_StationBalloon,
+                        CityID = Data.Id,
+                        Available = MapStation.IsReleased(Data.Id),
+                    }
+                ));
         }
     }
 
@@ -120,19 +115,15 @@ public class MapCity : Component
                 facility
             );
             m_FacilityList.Add(behavior);
-            Balloons.Create<UI3DMapFacilityBalloon>(
-                UI3DMapFacilityBalloon.AssetPath,
-                balloon =>
-                    balloon.Setup(
-                        new()
-                        {
-                            Entrance = behavior,
-                            CityID = Data.Id,
-                            Offset = s_FacilityBalloon,
-                            EpisodeListener = m_Mgr.Map.EpisodeManager,
-                        }
-                    )
-            );
+            Balloons.Create<UI3DMapFacilityBalloon>(UI3DMapFacilityBalloon.AssetPath, balloon => balloon.Setup(
+                    new()
+                    {
+                        Entrance = behavior,
+                        CityID = Data.Id,
+                        Offset = s_FacilityBalloon,
+                        EpisodeListener = m_Mgr.Map.EpisodeManager,
+                    }
+                ));
         });
     }
 

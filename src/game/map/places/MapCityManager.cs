@@ -184,10 +184,7 @@ public class MapCityManager : Component, IMapCityListener
             Map.Dispatcher.Dispatch(MapDungeonManager.Event.LeaveFacility, entrance);
             return;
         }
-        var (needed, lockedBy) = (
-            entrance.FacilityParameter.Data.UnlockValue,
-            entrance.LockedBy(Map.EpisodeManager)
-        );
+        var (needed, lockedBy) = (entrance.FacilityParameter.Data.UnlockValue, entrance.LockedBy(Map.EpisodeManager));
         if (lockedBy == UnlockType.Rank)
             Map.Dispatcher.Dispatch(Event.NearLockRank, needed);
         else if (lockedBy == UnlockType.EpisodeNum)

@@ -161,15 +161,11 @@ public class MapDungeonInside : Component
             return;
         m_IsIgnoreEscapeForExpire = true;
         Dispatcher.Dispatch(Event.DisableMove);
-        UIManager.I.OpenOkDialog(
-            "",
-            MessageId.MapData.TimeLimitedExpireMessage,
-            () =>
-            {
-                m_Manager.Escape();
-                Dispatcher.Dispatch(Event.ExpireTimeLimitedNameArea, Data);
-            }
-        );
+        UIManager.I.OpenOkDialog("", MessageId.MapData.TimeLimitedExpireMessage, () =>
+        {
+            m_Manager.Escape();
+            Dispatcher.Dispatch(Event.ExpireTimeLimitedNameArea, Data);
+        });
     }
 
     // Nothing may stand between the player and whom he fights, or between him and his robot in the garage.

@@ -18,9 +18,8 @@ public partial class MapDungeonManager
     MapPlaceBalloons Balloons => Map.PoiManager.Balloons;
 
     void CreateLimitedBalloon(MapDungeon entrance, TimeLimitedNamedAreaEventInfo? info) =>
-        Balloons.Create<UI3DMapLimitedNamedAreaBalloon>(
-            UI3DMapLimitedNamedAreaBalloon.AssetPath,
-            balloon => balloon.Setup(entrance, info)
+        Balloons.Create<UI3DMapLimitedNamedAreaBalloon>(UI3DMapLimitedNamedAreaBalloon.AssetPath, balloon =>
+            balloon.Setup(entrance, info)
         );
 
     [EventHandler(MapDungeon.Event.ExpireTimeLimitedNameArea)]

@@ -42,8 +42,7 @@ public partial class MapDungeonManager
     {
         Dispatcher.Dispatch(Event.StartEnterWait);
         Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
-        do
-            yield return null;
+        do yield return null;
         while (m_ApiRequestingCount > 0 || m_IsPlayingCommonEvent);
         var isLocked =
             dungeon.Data.IsLimited
@@ -52,15 +51,11 @@ public partial class MapDungeonManager
             );
         if (isLocked)
         {
-            UIManager.I.OpenOkDialog(
-                "",
-                MessageId.MapData.LockedLimitedDungeonNearDialogMessage,
-                () =>
-                {
-                    m_IsOnWay = false;
-                    Dispatcher.Dispatch(Event.EndEnterWait, dungeon);
-                }
-            );
+            UIManager.I.OpenOkDialog("", MessageId.MapData.LockedLimitedDungeonNearDialogMessage, () =>
+            {
+                m_IsOnWay = false;
+                Dispatcher.Dispatch(Event.EndEnterWait, dungeon);
+            });
             yield break;
         }
         Dispatcher.Dispatch(Event.EndEnterWait, null);
@@ -69,8 +64,7 @@ public partial class MapDungeonManager
 
     void OnBeginRequest(ShowConnectingOption option) => m_ApiRequestingCount++;
 
-    void OnEndRequest(ShowConnectingOption option) =>
-        m_ApiRequestingCount = Math.Max(m_ApiRequestingCount - 1, 0);
+    void OnEndRequest(ShowConnectingOption option) => m_ApiRequestingCount = Math.Max(m_ApiRequestingCount - 1, 0);
 
     [EventHandler(MapCommonEventManager.Event.Play)]
     void OnPlayCommonEvent() => m_IsPlayingCommonEvent = true;

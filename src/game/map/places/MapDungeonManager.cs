@@ -132,12 +132,13 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
     }
 
     static bool IsDestination(NamedAreaCommon area, MapDestination? destination) =>
-        destination is
-        {
-            LocationType: LocationSourceType.NamedArea
-                or LocationSourceType.TimeLimitedNamedArea
-                or LocationSourceType.QuestNamedArea
-        } && area.IsSameNamedArea(destination);
+        destination
+            is {
+                LocationType: LocationSourceType.NamedArea
+                    or LocationSourceType.TimeLimitedNamedArea
+                    or LocationSourceType.QuestNamedArea
+            }
+        && area.IsSameNamedArea(destination);
 
     [EventHandler(MapDestinationManager.Event.SetDestination)]
     void SetDungeonsEffect(MapDestinationManager.SetDestinationParam param) => Mark(param.Destination);

@@ -210,6 +210,12 @@ public static class MessageId
         LockedLimitedDungeonNearDialogMessage,
         TimeLimitedExpireMessage,
         DeliveryConfirm,
+        ItemRemoveConfirm,
+        ItemOverFlowRemoveConfirm,
+        ItemOverFlowRemoveCaution,
+        StaminaItemTent,
+        Warp_Nearest_Town_Confirm,
+        FishingNotHere,
     }
 
     public enum LiveData
@@ -221,6 +227,10 @@ public static class MessageId
         ChatMessageSampleComment,
         UserReported,
         CallSubInfomationTalking,
+        TalkMicPermission,
+        TalkMicPermissionErrorAndroid,
+        TalkMicPermissionErrorAndroidExplained,
+        VoiceChatJoinFailed,
         LiveOptionCallOff,
         LiveOptionCallOn,
         UserBlocked,
@@ -264,6 +274,9 @@ public static class MessageId
         UFODescription,
         LetterWorryDescription,
         VisitDescription,
+        BirdDescription,
+        PenguinDescription,
+        FruitsDescription,
     }
 
     public enum EnumData

@@ -97,7 +97,9 @@ static class Festivals
         if (HasBeaten(call, dungeon, isRare) || isRare && !MeetsRare(call))
             throw new Refusal(ErrorType.Notification, "このBOSSは、もうほぐしました。");
         var dice = new Dice(dungeon.Luck + (uint)index);
-        var gifts = call.Master.Tables.GiftItemList.Where(gift => gift.AreaNameJapanese == "" && gift.Rarity > 2 == isRare);
+        var gifts = call.Master.Tables.GiftItemList.Where(gift =>
+            gift.AreaNameJapanese == "" && gift.Rarity > 2 == isRare
+        );
         return (BossId(dungeon, isRare), Opponents.Boss(call, gifts.ElementAt(dice.Next(gifts.Count()))));
     }
 
@@ -123,5 +125,6 @@ static class Festivals
 
     /// The one that the user is in.
     static Lying Entered(Call call) =>
-        call.Find<DungeonVisit>()?.Dungeon ?? throw new Refusal(ErrorType.Notification, "入口は、もうありませんでした。");
+        call.Find<DungeonVisit>()?.Dungeon
+        ?? throw new Refusal(ErrorType.Notification, "入口は、もうありませんでした。");
 }

@@ -37,6 +37,8 @@ public class UI3DMapLimitedNamedAreaBalloon : UI3DMapBalloon
     {
         var left = m_Dungeon.Data.TimeLimitedNamedArea.ExpiredAt - TimeManager.I.CurrentTime;
         m_LimitedTimerText.Value =
-            left.TotalDays >= 1 ? $"あと{left.Days}日" : (left > default(TimeSpan) ? left : default).ToString(@"hh\:mm\:ss");
+            left.TotalDays >= 1
+                ? $"あと{left.Days}日"
+                : (left > default(TimeSpan) ? left : default).ToString(@"hh\:mm\:ss");
     }
 }

@@ -38,9 +38,7 @@ public class NationalwideEnemyBattleEndRequest
 }
 
 [Serializable]
-public class NationalwideEnemyBattleEndResponse : BattleResultResponse
-{
-}
+public class NationalwideEnemyBattleEndResponse : BattleResultResponse { }
 
 public class NationalwideEnemyBattleEscapeApi()
     : Api<NationalwideEnemyBattleEscapeRequest, NationalwideEnemyBattleEscapeResponse>(

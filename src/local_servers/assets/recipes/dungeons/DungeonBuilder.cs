@@ -34,7 +34,9 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
                 <Transform object="Collision">{blocks}</Transform>
                 <Transform object="Placement">
                   <Transform object="EscapeRoot">
-                    <Transform LocalPosition="{First('X')}" with="SphereCollider" SphereCollider.Radius="1.1" SphereCollider.Center="0 1 0" SphereCollider.IsTrigger="true">
+                    <Transform LocalPosition="{First(
+                'X'
+            )}" with="SphereCollider" SphereCollider.Radius="1.1" SphereCollider.Center="0 1 0" SphereCollider.IsTrigger="true">
                       <Copy of="{folder}Entrance/{kind.Type}/Parts/Gate"/>
                     </Transform>
                   </Transform>

@@ -132,24 +132,20 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             Ground = Green,
             Way = Cream,
             Light = Pink,
-            Wall = i =>
-                [
-                    Box(Leaf, 2, 1.5f + .12f * i, 2, 0, 1.4f, 0, .5f),
-                    .. Many(2, side =>
-                        Row(5, j =>
-                            Ball(
+            Wall = i => [Box(Leaf, 2, 1.5f + .12f * i, 2, 0, 1.4f, 0, .5f), .. Many(2, side => Row(5, j => Ball(
                                 (j + i) % 3 == 0 ? Yellow
-                                : j % 2 == 0 ? Pink
-                                : White,
+                                    : j % 2 == 0 ? Pink
+                                    : White,
                                 .2f,
                                 j * .8f - 1.6f,
                                 .9f + .5f * ((j + i) % 3),
                                 side * 3.92f - 1.96f
-                            )
-                        )
-                    ),
-                ],
-            Path = [Box(Cream, 1.5f, .04f, 2.01f, 0, .03f, 0, 0), .. Row(2, i => Box(White, .12f, .1f, 2.01f, i * 3.2f - 1.6f, .08f))],
+                            )))],
+            Path =
+            [
+                Box(Cream, 1.5f, .04f, 2.01f, 0, .03f, 0, 0),
+                .. Row(2, i => Box(White, .12f, .1f, 2.01f, i * 3.2f - 1.6f, .08f)),
+            ],
             Small =
             [
                 Ball(Leaf, .5f, 0, .35f),
@@ -257,13 +253,20 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
                 .. Row(4, i => Box(Dark, 1.2f, .07f, .2f, 0, .06f, i - 1.5f)),
                 .. Row(2, i => Box(Grey, .09f, .09f, 2.01f, i * 1.5f - .75f, .17f)),
             ],
-            Small = [Egg(Grey, .5f, .35f, .4f, 0, .2f), Egg(Pale(Grey), .3f, .22f, .3f, .6f, .12f, .2f), Cone(Orange, .2f, .02f, .3f, .2f, .5f).Glowing(.3f)],
+            Small =
+            [
+                Egg(Grey, .5f, .35f, .4f, 0, .2f),
+                Egg(Pale(Grey), .3f, .22f, .3f, .6f, .12f, .2f),
+                Cone(Orange, .2f, .02f, .3f, .2f, .5f).Glowing(.3f),
+            ],
             Sign = [Cone(White, .4f, .05f, .35f)],
             Large =
             [
                 Box(Red, 1, .6f, 1.4f, 0, 1.1f, 0, .12f),
                 Box(Ink, .8f, .1f, 1.2f, 0, 1.66f),
-                .. Row(5, i => Egg(i % 2 == 0 ? Gold : Sky, .35f, .3f, .35f, .4f * (i % 3) - .4f, 1.85f, .45f * i - .9f).Shiny()),
+                .. Row(5, i =>
+                    Egg(i % 2 == 0 ? Gold : Sky, .35f, .3f, .35f, .4f * (i % 3) - .4f, 1.85f, .45f * i - .9f).Shiny()
+                ),
                 .. Many(2, i => Row(2, j => Disc(Ink, .38f, .1f).Turn(y: 90).At(i * 2 - 1, .4f, j * 1.6f - .8f))),
             ],
         },
@@ -343,8 +346,16 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
                     Box(i == 1 ? Yellow : White, 1.1f, .5f, 2.05f, 0, 2.3f, 0, .04f).Glowing(.7f),
                     Box(i == 0 ? Blue : Green, .8f, .12f, 2.08f, 0, 2.3f, 0, .04f),
                 ],
-            Path = [Box(White, 1.5f, .04f, 2.01f, 0, .03f, 0, 0), .. Row(2, i => Box(Yellow, .2f, .05f, 2.01f, i * 2.8f - 1.4f, .06f))],
-            Small = [Box(Blue, .9f, .12f, .35f, 0, .6f), .. Row(2, i => Box(Grey, .08f, .3f, .3f, i * 1.4f - .7f, .3f))],
+            Path =
+            [
+                Box(White, 1.5f, .04f, 2.01f, 0, .03f, 0, 0),
+                .. Row(2, i => Box(Yellow, .2f, .05f, 2.01f, i * 2.8f - 1.4f, .06f)),
+            ],
+            Small =
+            [
+                Box(Blue, .9f, .12f, .35f, 0, .6f),
+                .. Row(2, i => Box(Grey, .08f, .3f, .3f, i * 1.4f - .7f, .3f)),
+            ],
             Sign = [Disc(Blue, .4f, .08f)],
             Pool =
             [
@@ -394,9 +405,18 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
                     .. Row(2, j => Cone(j == i ? Green : Sky, .26f, .02f, .6f, j * 1.2f - .4f, 1.1f, -1.8f).Glowing()),
                 ],
             Path = Slabs(Pale(Blue), (-.5f, -1.2f, .75f), (.5f, .1f, .85f), (-.4f, 1.3f, .7f)),
-            Small = [Cone(Sky, .25f, .02f, .55f, 0, .5f).Glowing(), Cone(Yellow, .16f, .02f, .35f, .45f, .3f, .2f).Glowing(), Cone(Green, .14f, .02f, .3f, -.4f, .3f, .1f).Glowing()],
+            Small =
+            [
+                Cone(Sky, .25f, .02f, .55f, 0, .5f).Glowing(),
+                Cone(Yellow, .16f, .02f, .35f, .45f, .3f, .2f).Glowing(),
+                Cone(Green, .14f, .02f, .3f, -.4f, .3f, .1f).Glowing(),
+            ],
             Sign = [Cone(Sky, .25f, .02f, .4f).Glowing()],
-            Pool = [Box(Sky, 2.02f, .04f, 2.02f, 0, .04f, 0, 0).Glowing(.35f), Egg(White, .5f, .02f, .12f, -.5f, .09f, .6f)],
+            Pool =
+            [
+                Box(Sky, 2.02f, .04f, 2.02f, 0, .04f, 0, 0).Glowing(.35f),
+                Egg(White, .5f, .02f, .12f, -.5f, .09f, .6f),
+            ],
             Large =
             [
                 Egg(Deep(Grey), 1.8f, .6f, 1.8f, 0, .2f),
@@ -434,8 +454,23 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
                     Box(i == 2 ? Green : Yellow, 1.2f, .7f, 1.2f, .2f, 2.5f, 0, .15f),
                     Ball(i == 0 ? Blue : Orange, .5f, .2f, 3.6f),
                 ],
-            Path = [.. Row(3, i => Box(i == 0 ? Pink : i == 1 ? Yellow : Sky, 1.4f, .05f, .6f, 0, .04f, i * 1.33f - 1.33f))],
-            Small = [Ball(Red, .4f, 0, .4f), Hoop(White, .4f, .06f, 0, .4f), Box(Yellow, .25f, .25f, .25f, .8f, .25f, .1f)],
+            Path = [.. Row(3, i => Box(
+                        i == 0 ? Pink
+                            : i == 1 ? Yellow
+                            : Sky,
+                        1.4f,
+                        .05f,
+                        .6f,
+                        0,
+                        .04f,
+                        i * 1.33f - 1.33f
+                    ))],
+            Small =
+            [
+                Ball(Red, .4f, 0, .4f),
+                Hoop(White, .4f, .06f, 0, .4f),
+                Box(Yellow, .25f, .25f, .25f, .8f, .25f, .1f),
+            ],
             Sign = [Star(Yellow, .4f, .1f)],
             Large =
             [
@@ -474,12 +509,26 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
                 [
                     Egg(Leaf, 2, 1.1f, 2, 0, .5f),
                     .. Row(6, j =>
-                        Rod(Green, .12f, j * .66f - 1.6f, 0, j % 3 - 1, j * .7f - 1.7f, 2.3f + .35f * ((j + i) % 3), j % 3 - 1)
+                        Rod(
+                            Green,
+                            .12f,
+                            j * .66f - 1.6f,
+                            0,
+                            j % 3 - 1,
+                            j * .7f - 1.7f,
+                            2.3f + .35f * ((j + i) % 3),
+                            j % 3 - 1
+                        )
                     ),
                     .. Row(6, j => Egg(Dark, .2f, .5f, .2f, j * .7f - 1.7f, 2.4f + .35f * ((j + i) % 3), j % 3 - 1)),
                 ],
             Path = Slabs(Straw, (-.5f, -1.3f, .75f), (.5f, 0, .85f), (-.4f, 1.3f, .7f)),
-            Small = [Egg(Leaf, .5f, .05f, .45f, 0, .06f), Ball(Pink, .18f, 0, .2f), Egg(Grey, .3f, .2f, .3f, .8f, .12f, .2f)],
+            Small =
+            [
+                Egg(Leaf, .5f, .05f, .45f, 0, .06f),
+                Ball(Pink, .18f, 0, .2f),
+                Egg(Grey, .3f, .2f, .3f, .8f, .12f, .2f),
+            ],
             Sign = [Egg(Sky, .4f, .25f, .2f)],
             Pool = Water(Sky),
             Bridge = Planks(Red, 5),

@@ -57,7 +57,10 @@ sealed class DungeonPlan(params string[] rows)
         var left = new Queue<(int Row, int Column)>(reached);
         while (left.TryDequeue(out var at))
             foreach (var (down, right) in Steps)
-                if (Free.Contains(this[at.Row + down, at.Column + right]) && reached.Add((at.Row + down, at.Column + right)))
+                if (
+                    Free.Contains(this[at.Row + down, at.Column + right])
+                    && reached.Add((at.Row + down, at.Column + right))
+                )
                     left.Enqueue((at.Row + down, at.Column + right));
         return Places()
             .Where(place => Free.Contains(place.Mark) && !reached.Contains((place.Row, place.Column)))

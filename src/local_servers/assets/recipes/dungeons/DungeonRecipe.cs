@@ -19,7 +19,9 @@ sealed class DungeonRecipe : IRecipe
         [
             .. DungeonKind.All.SelectMany(Files),
             Model("Parts/Altar", Altar),
-            Model("Parts/Glow", () => [Hoop(Yellow, 2.3f, .14f, 0, .2f).Glowing(), Hoop(White, 2.7f, .06f, 0, .2f).Glowing()]),
+            Model("Parts/Glow", () =>
+                [Hoop(Yellow, 2.3f, .14f, 0, .2f).Glowing(), Hoop(White, 2.7f, .06f, 0, .2f).Glowing()]
+            ),
             .. Boards.Select(board => Model($"Parts/Board{board}", () => Board(board))),
         ];
 
