@@ -324,7 +324,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
                 "  ,,.,,  ",
                 " A,,.,e, ",
                 "wwww=wwww",
-                " e,,.,  i",
+                " e,,.,,i ",
                 " ,,..,,  ",
                 " t,.P,e, ",
                 "  ,.,,,, ",
