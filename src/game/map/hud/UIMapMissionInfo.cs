@@ -22,7 +22,8 @@ public class UIMapMissionInfo : Component
             return;
         var isCleared = user?.Cleared == true;
         m_Title.Value = episode!.Name;
-        m_Description.Value = isCleared
+        // a part that is over may still have something to do before the next one begins
+        m_Description.Value = isCleared && !episode.IsPlayingStatus
             ? MessageDataManager.I.GetMessage(MessageId.MapData.ClearedEpisodeDescription)
             : episode.ClearConditionText;
         m_Progress.Object.ActiveSelf =
