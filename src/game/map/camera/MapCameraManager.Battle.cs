@@ -39,6 +39,7 @@ public partial class MapCameraManager
             return;
         m_FocusedEnemy = enemy;
         TakeCamera();
+        FadeForFocus(true);
 
         var setting = MasterDataManager.I.ClientMapSetting;
         var distance = setting?.ShootingEnemyDistanceFromCamera ?? UsualDistance;
@@ -144,6 +145,7 @@ public partial class MapCameraManager
         if (m_FocusedEnemy == null)
             return;
         m_FocusedEnemy = null;
+        FadeForFocus(false);
         ReturnCamera(() => m_Dispatcher.Dispatch(Event.OnEndUnFocus));
     }
 

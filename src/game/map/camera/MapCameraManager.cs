@@ -160,6 +160,7 @@ public partial class MapCameraManager : Component
         }
         commands.AddRange(m_LateUpdateCommands);
         m_LateUpdateCommands.Clear();
+        UpdateScreenGradient();
     }
 
     [EventHandler(ReceiveEvent.CameraEnable)]
@@ -205,8 +206,7 @@ public partial class MapCameraManager : Component
 
     /// The robot was turned towards something: the view goes behind him.
     [EventHandler(MapPlayerManager.Event.SetRotate)]
-    void ForceLookEnemy(float angleY) =>
-        m_Input.RotateDestination(m_MainCamera, angleY, isForceUpdate: !IsMiniMapOpen);
+    void ForceLookEnemy(float angleY) => m_Input.RotateDestination(m_MainCamera, angleY, isForceUpdate: !IsMiniMapOpen);
 
     /// It follows a robot that walks to the side.
     [EventHandler(Map.Controller.CharacterMoveInput.Event.CameraAutoRotate)]

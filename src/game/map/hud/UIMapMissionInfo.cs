@@ -23,9 +23,10 @@ public class UIMapMissionInfo : Component
         var isCleared = user?.Cleared == true;
         m_Title.Value = episode!.Name;
         // a part that is over may still have something to do before the next one begins
-        m_Description.Value = isCleared && !episode.IsPlayingStatus
-            ? MessageDataManager.I.GetMessage(MessageId.MapData.ClearedEpisodeDescription)
-            : episode.ClearConditionText;
+        m_Description.Value =
+            isCleared && !episode.IsPlayingStatus
+                ? MessageDataManager.I.GetMessage(MessageId.MapData.ClearedEpisodeDescription)
+                : episode.ClearConditionText;
         m_Progress.Object.ActiveSelf =
             !isCleared && episode.ClearConditionType == ClearConditionType.BattleSpecifiedTimes;
         m_Progress.Value = $"{user?.BattleNum ?? 0}/{episode.BattleNum}";

@@ -60,6 +60,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         m_NoUseStamina;
     Quaternion m_CameraRot = Quaternion.Identity,
         m_KeepMoveAngle = Quaternion.Identity;
+
     /// The speed is told for frames of that many a second.
     const float CameraRotationsPerSecond = 60;
 

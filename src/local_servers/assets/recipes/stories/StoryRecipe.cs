@@ -61,9 +61,8 @@ sealed class StoryRecipe : IRecipe
 
     static ContentFile[] Frames(ContentFolder content, StoryFrame frame, string name)
     {
-        var part = Array.Find(
-            content.Tables.Story,
-            part => $"{part.Episode.EpisodeNum:D8}_{part.Episode.Order:D3}" == name
+        var part = Array.Find(content.Tables.Story, part =>
+            $"{part.Episode.EpisodeNum:D8}_{part.Episode.Order:D3}" == name
         );
         if (part?.Episode is not { } episode)
             return [Script(name, frame.Write())];
