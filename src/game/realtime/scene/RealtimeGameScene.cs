@@ -20,7 +20,8 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
 
     SceneObject? m_Connection;
     bool m_IsJoined,
-        m_IsStarted;
+        m_IsStarted,
+        m_IsOver;
     Exception? m_JoinError;
     ISystemDialogContext? m_ErrorDialog;
     AppearancePool? m_AppearancePool;
@@ -185,7 +186,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
                         OnError(error);
                         return;
                     }
-                    m_IsStarted = false;
+                    (m_IsStarted, m_IsOver) = (false, true);
                     SuccessComplete();
                 }
             );
@@ -206,10 +207,10 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
             Fail(500102, 500000);
     }
 
-    /// The room broke down, or the game did.
+    /// The room broke down, or the game did. After its end the host may leave first.
     void OnError(Exception error)
     {
-        if (m_ErrorDialog != null)
+        if (m_ErrorDialog != null || m_IsOver)
             return;
         AppLog.Live.Error("{0}", error);
         if (!m_IsStarted)
