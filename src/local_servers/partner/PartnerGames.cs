@@ -10,5 +10,7 @@ static class PartnerGames
     )
     {
         ["Bird"] = stage => new BirdPartner(stage),
+        ["Penguin"] = stage => new PenguinPartner(stage),
+        ["Fruits"] = stage => new FruitsPartner(stage),
     };
 }

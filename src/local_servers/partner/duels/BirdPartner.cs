@@ -16,21 +16,13 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
 {
     const float LeastAimTime = 3,
         MostAimTime = 7,
-        OwnError = 0.15f,
-        NeighbourError = 0.1f;
-
-    static readonly CommonItem Prize = new()
-    {
-        Type = CommonItemType.Item,
-        Id = CommonItem.COIN_ITEM_ID,
-        Amount = 300,
-    };
+        OwnError = 0.08f,
+        NeighbourError = 0.05f;
 
     readonly BirdMain main = new();
     readonly List<BirdScoreEffectInfo> points = [];
     LeverHand? hand;
     BirdNews? news;
-    bool hasStage;
 
     public override IRealtimeGameService Service => main;
     protected override string MonitorName => Stats.GameMonitorName;
@@ -86,19 +78,18 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
             MonitorTrackID = monitor,
         };
 
-    protected override void Move()
+    protected override bool IsReady => main.GameStage != null;
+
+    protected override void Welcomed()
     {
-        if (!hasStage && main.GameStage != null)
-        {
-            hasStage = true;
-            Dispatcher.Bind(this);
-            hand = new LeverHand(Dispatcher);
-            news = Stage.Live.AddRecorder<BirdNews>(TrackIds.OfGame(Stage.SettingId));
-            main.GameStage.SetStageData(BirdStages.Make(Dice.Next(BirdStages.Count)), BirdStages.Pots);
-            main.GameStage.CreateStage();
-        }
-        hand?.Update();
+        Dispatcher.Bind(this);
+        hand = new LeverHand(Dispatcher);
+        news = Stage.Live.AddRecorder<BirdNews>(TrackIds.OfGame(Stage.SettingId));
+        main.GameStage!.SetStageData(BirdStages.Make(Dice.Next(BirdStages.Count)), BirdStages.Pots);
+        main.GameStage.CreateStage();
     }
+
+    protected override void Move() => hand!.Update();
 
     protected override void Begin(IPartnerSeat? neighbour)
     {
@@ -143,16 +134,14 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
         var ball = main.GameCamera!.BallPos.Position;
         var target = BirdAim.Choose(stage, ball, Dice);
         var aim = target == null ? default : BirdAim.At(ball, stage.ShotTrans.Position, target.Transform.Position);
-        aim += error * new Vector2(Dice.NextSingle() * 2 - 1, Dice.NextSingle() * 2 - 1);
+        aim += error * new Vector2(Normal(), Normal());
         return Vector2.Clamp(aim, -Vector2.One, Vector2.One);
     }
 
     [EventHandler(BirdMain.Event.ResultApi)]
     void OnResult(BirdServiceInfo info)
     {
-        var prize = info.Winner == OneOnOneWinner.Player ? Prize : null;
-        Report(info.Winner, prize);
-        main.UpdateResult(prize == null ? null : [prize]);
+        main.UpdateResult(Reward(info.Winner));
     }
 
     [EventHandler(Target.Event.SyncScore)]

@@ -45,6 +45,13 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage) : PartnerGame(stage
         ArrivalTime = 25,
         NeighbourTime = 4;
 
+    static readonly CommonItem Prize = new()
+    {
+        Type = CommonItemType.Item,
+        Id = CommonItem.COIN_ITEM_ID,
+        Amount = 300,
+    };
+
     Script? script;
     Viewer? viewer;
     bool hasAnswered,
@@ -85,19 +92,39 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage) : PartnerGame(stage
     /// A step begins: she does what belongs to it, and so does the neighbour if there is one.
     protected abstract void Begin(IPartnerSeat? neighbour);
 
-    /// Each frame of the game.
-    protected virtual void Move() { }
+    /// All things have been found.
+    protected abstract bool IsReady { get; }
+
+    /// The viewer is in, and all things are there.
+    protected abstract void Welcomed();
+
+    /// Each frame from then on.
+    protected abstract void Move();
 
     /// She presses the button by herself, where there is nothing to aim at.
     protected void PressAfter(float seconds) => pressTime = Clock.RealTime + seconds;
 
     protected void After(float seconds, Action action) => Tween.Call(seconds, action, script);
 
-    /// Hers, or what she hears of his.
-    protected void Report(OneOnOneWinner winner, CommonItem? prize) =>
-        Stage.Tell(
-            $"result {(viewer!.UserId == "" ? "-" : viewer.UserId)} {winner} {(int)(prize?.Type ?? 0)} {prize?.Id ?? 0} {prize?.Amount ?? 0}"
-        );
+    /// A neighbour's device would lead the way in his turn.
+    protected void Lead(IPartnerSeat? neighbour, float seconds, SyncCommand step)
+    {
+        if (neighbour != null)
+            After(seconds, () => neighbour.Broadcast(step));
+    }
+
+    /// What the winner gets. The servers hand it out; she herself needs nothing.
+    protected CommonItem[] Reward(OneOnOneWinner winner)
+    {
+        CommonItem[] prize = winner == OneOnOneWinner.Player ? [Prize] : [];
+        var (type, id, amount) = prize is [var item] ? ((int)item.Type, item.Id, item.Amount) : default;
+        Stage.Tell($"result {(viewer!.UserId == "" ? "-" : viewer.UserId)} {winner} {type} {id} {amount}");
+        return prize;
+    }
+
+    /// Near 0, as people miss what they aim at.
+    protected static float Normal() =>
+        MathF.Sqrt(-2 * MathF.Log(1 - Dice.NextSingle())) * MathF.Cos(MathF.Tau * Dice.NextSingle());
 
     protected void Say(params string[] words) => Stage.Say(words[Dice.Next(words.Length)]);
 
@@ -184,8 +211,10 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage) : PartnerGame(stage
     public override void Update()
     {
         recorder?.Update();
-        if (!hasJoined)
+        if (!hasJoined || !IsReady)
             return;
+        if (step == null)
+            Welcomed();
         if (!Step.Equals(step))
         {
             (step, pressTime) = (Step, double.MaxValue);

@@ -20,7 +20,7 @@ namespace Tests.Game.Realtime;
 public sealed class DuelRoom : IRoomSession, IResourceLoader, IDisposable
 {
     static readonly string[] Folders = ["Live/Track/Objects/", "Live/Duels/", "Textures/Live/Duels/", "Map/Effect/"],
-        BuiltInParts = ["Pieces", "Shaders"];
+        BuiltInParts = ["Pieces", "Shaders", "UI/RealTimeCommon", "Widgets", "Icons"];
 
     readonly string folder = Directory.CreateTempSubdirectory("duel").FullName;
     readonly EngineHost engine;

@@ -13,10 +13,14 @@ public sealed class DuelTests(ITestOutputHelper output)
     static readonly Dictionary<string, (Func<PartnerStage, PartnerGame> Make, float Longest)> Duels = new()
     {
         ["bird"] = (stage => new BirdPartner(stage), 300),
+        ["penguin"] = (stage => new PenguinPartner(stage), 900),
+        ["fruits"] = (stage => new FruitsPartner(stage), 900),
     };
 
     [Theory]
     [InlineData("bird")]
+    [InlineData("penguin")]
+    [InlineData("fruits")]
     public void A_duel_goes_from_the_call_to_its_prize(string name)
     {
         var wins = new Dictionary<string, int>();

@@ -102,6 +102,10 @@ sealed class PlayedDuel : PartnerStage, IPartnerSeat, ILiveRecorder, IMediaTimer
     public void SyncTrack(TrackInfo info)
     {
         tracks[info.TrackID] = info;
+        if (info is PenguinServiceInfo penguin)
+            Last = $"{penguin.InGameStatus} {penguin.CurrntTurnCount}";
+        if (info is FruitsServiceInfo fruits)
+            Last = $"{fruits.InGameStatus} {fruits.CurrentTurnCount}";
         if (info is BirdServiceInfo bird)
             Last = $"{bird.InGameStatus} {bird.CurrentTurnCount} {bird.CurrentTurn} {bird.ActorScore}:{bird.PlayerScore} {(bird.IsFailure ? "failure" : "")}";
     }
