@@ -180,8 +180,6 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage) : PartnerGame(stage
             Say($"{viewer!.Name}さん、出てくれるかな。", $"{viewer.Name}さーん！ 電話ですよ。");
             if (viewer.UserId == "")
                 script!.Run(SeatNeighbour());
-            else
-                Stage.Admit(viewer.UserId);
             yield return Ring();
         }
         Say($"{viewer!.Name}さん、よろしくね！", $"{viewer.Name}さん、まけませんよ！");
