@@ -20,7 +20,10 @@ namespace Tests.Game.Realtime;
 public sealed class DuelRoom : IRoomSession, IResourceLoader, IDisposable
 {
     static readonly string[] Folders = ["Live/Track/Objects/", "Live/Duels/", "Textures/Live/Duels/", "Map/Effect/"],
-        BuiltInParts = ["Pieces", "Shaders", "UI/RealTimeCommon", "Widgets", "Icons"];
+        BuiltInParts = ["Pieces", "Shaders", "UI/RealTimeCommon", "Widgets", "Icons", "Setting", "App/Scenes"];
+
+    /// A folder for pictures of what the player sees, for who wants to look; without it nothing is drawn.
+    static readonly string? s_Album = Environment.GetEnvironmentVariable("ALBUM");
 
     readonly string folder = Directory.CreateTempSubdirectory("duel").FullName;
     readonly EngineHost engine;
@@ -48,7 +51,12 @@ public sealed class DuelRoom : IRoomSession, IResourceLoader, IDisposable
                 .Append(Path.Combine(builtIn, "Styles.xml"))
         )
             Write(Path.GetRelativePath(builtIn, file), File.ReadAllBytes(file));
-        engine = new EngineHost(GameProgram.Options(folder, folder, EngineMode.Bare) with { Seed = seed });
+        engine = new EngineHost(
+            GameProgram.Options(folder, folder, s_Album == null ? EngineMode.Bare : EngineMode.OffScreen) with
+            {
+                Seed = seed,
+            }
+        );
         EngineLog.Written += Hear;
         StaticSerializerWrapper.Init();
         GameSync.Install((IResourceLoader)this);
@@ -70,6 +78,19 @@ public sealed class DuelRoom : IRoomSession, IResourceLoader, IDisposable
         foreach (var thing in SceneObject.FindAll<SyncTrackBehaviour>())
             GameSync.OnRegisteredFromSyncTrackBehaviour(thing);
         engine.Step(seconds);
+    }
+
+    public void Shoot(string name)
+    {
+        if (s_Album == null)
+            return;
+        if (Camera.Main == null)
+        {
+            EngineScene.Load("App/Scenes/RealtimeGame", additive: true);
+            BuiltIn.Load<SceneObject>("Setting/LiveBirdSetting")!.Copy();
+        }
+        engine.Step(0);
+        File.WriteAllBytes(Path.Combine(s_Album, $"{name}.png"), Screen.Capture().ToPng());
     }
 
     /// The second peer says something.

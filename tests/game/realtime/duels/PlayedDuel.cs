@@ -19,7 +19,9 @@ sealed class PlayedDuel : PartnerStage, IPartnerSeat, ILiveRecorder, IMediaTimer
     readonly MediaRecorder samples = new(new SequenceGenerator());
     readonly List<string> told = [];
     readonly Dictionary<int, TrackInfo> tracks = [];
-    double time;
+    double time,
+        shownTime;
+    string shown = "";
 
     public PlayedDuel(DuelRoom room, Func<PartnerStage, PartnerGame> make)
     {
@@ -61,6 +63,11 @@ sealed class PlayedDuel : PartnerStage, IPartnerSeat, ILiveRecorder, IMediaTimer
             time += 0.02;
             game.Service.LateUpdate();
             samples.Update();
+            if (shown != Last || time - shownTime > 3)
+            {
+                (shown, shownTime) = (Last, time);
+                room.Shoot($"{time:000} {Last}".Replace(':', '-'));
+            }
         }
     }
 
