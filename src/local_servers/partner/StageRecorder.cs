@@ -1,6 +1,6 @@
-using Engine;
 using Brevant.Live;
 using Brevant.Realtime;
+using Engine;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
 
@@ -17,7 +17,8 @@ sealed class StageRecorder(ILiveRecorder live, string monitor) : IDisposable
     int last = FirstTrack;
 
     /// 0 for what isn't recorded.
-    public int TrackOf(string name) => things.Values.FirstOrDefault(thing => thing.Info.ObjID == name).Info?.TrackID ?? 0;
+    public int TrackOf(string name) =>
+        things.Values.FirstOrDefault(thing => thing.Info.ObjID == name).Info?.TrackID ?? 0;
 
     /// Each frame.
     public void Update()
@@ -89,12 +90,7 @@ sealed class ThingRecorder : SamplingTrackRecorder
             new HalfQuaternion(thing.Rotation)
         );
         // Who looks into the middle of a recording needs a place before long, also of what stands still.
-        if (
-            position.Equals(data.Position)
-            && scale.Equals(data.Scale)
-            && rotation.Equals(data.Rotation)
-            && --rest > 0
-        )
+        if (position.Equals(data.Position) && scale.Equals(data.Scale) && rotation.Equals(data.Rotation) && --rest > 0)
             return;
         rest = LongestRest;
         data.Revision++;

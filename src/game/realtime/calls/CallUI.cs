@@ -155,7 +155,8 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
                 MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
                 MessageDataManager.I.GetMessage(MessageId.LiveData.TalkMicPermission)
             );
-            m_Question.Observe((_, _) =>
+            m_Question.Observe(
+                (_, _) =>
                     MicPermission.Request(isGranted =>
                         Close(Event.TalkBattle, isGranted ? Event.TalkBattle : Event.NotAllowPermission)
                     )

@@ -1,5 +1,5 @@
-using Engine;
 using Brevant.Realtime.Bird;
+using Engine;
 
 namespace LocalServers.Partner.Duels;
 
@@ -29,6 +29,8 @@ static class BirdAim
         stage
             .Targets.OfType<Target>()
             .Where(target => target is { IsDeadTarget: false, IsOut: false })
-            .OrderByDescending(target => target.Score + dice.Next(250) - 60 * (target.Transform.Position - ball).Length())
+            .OrderByDescending(target =>
+                target.Score + dice.Next(250) - 60 * (target.Transform.Position - ball).Length()
+            )
             .FirstOrDefault();
 }

@@ -1,8 +1,8 @@
-using Engine;
 using Brevant.Live.Service;
 using Brevant.Net;
 using Brevant.Realtime;
 using Brevant.Realtime.Bird;
+using Engine;
 using LocalServers.Performers;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
@@ -112,7 +112,11 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
                     After(MostAimTime, () => Shoot(neighbour));
                 break;
             case BirdInGameStatus.Result:
-                Say(main.Info.Winner == OneOnOneWinner.Actor ? "やったー！ ミツは、ぜんぶわたしの！" : "まけました！ 強いですね。");
+                Say(
+                    main.Info.Winner == OneOnOneWinner.Actor
+                        ? "やったー！ ミツは、ぜんぶわたしの！"
+                        : "まけました！ 強いですね。"
+                );
                 PressAfter(11);
                 break;
             case BirdInGameStatus.End:

@@ -1,5 +1,5 @@
-using Engine;
 using Brevant.Net;
+using Engine;
 
 namespace LocalServers.Partner.Duels;
 
@@ -13,12 +13,7 @@ static class BirdStages
     const float PotSize = 0.7f,
         Gap = 0.02f;
 
-    public static readonly List<LiveGameBirdObjectSetting> Pots =
-    [
-        Pot(Small, 100),
-        Pot(Middle, 200),
-        Pot(Large, 300),
-    ];
+    public static readonly List<LiveGameBirdObjectSetting> Pots = [Pot(Small, 100), Pot(Middle, 200), Pot(Large, 300)];
 
     /// Each pile by its place, from its foot to its top.
     static readonly (float X, float Z, int[] Pots)[][] stages =
@@ -81,7 +76,8 @@ static class BirdStages
                 LiveGameBirdStageSettingId = stage + 1,
                 ObjectMap =
                 [
-                    .. stages[stage].SelectMany(pile => pile.Pots.Select((pot, floor) => Entry(pot, pile.X, floor, pile.Z))),
+                    .. stages[stage]
+                        .SelectMany(pile => pile.Pots.Select((pot, floor) => Entry(pot, pile.X, floor, pile.Z))),
                 ],
             },
         };

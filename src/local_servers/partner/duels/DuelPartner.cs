@@ -1,8 +1,8 @@
-using Engine;
 using System.Collections;
 using Brevant.Live.Service;
 using Brevant.Net;
 using Brevant.Realtime;
+using Engine;
 using LocalServers.Performers;
 using Quorix;
 using Quorix.FutureEx;

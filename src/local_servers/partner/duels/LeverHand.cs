@@ -1,5 +1,5 @@
-using Engine;
 using Brevant.Live.Service;
+using Engine;
 using Quorix.SimpleEvent;
 
 namespace LocalServers.Partner.Duels;

@@ -25,7 +25,12 @@ sealed class PenguinPartner(PartnerStage stage) : DuelPartner<PenguinServiceInfo
     const float PowerError = 0.25f,
         AngleError = 6;
 
-    static readonly int[][] rings = [[3, 3, 3, 3, 3], [3, 2, 3, 2, 3, 2], [2, 3, 3, 2]];
+    static readonly int[][] rings =
+    [
+        [3, 3, 3, 3, 3],
+        [3, 2, 3, 2, 3, 2],
+        [2, 3, 3, 2],
+    ];
 
     readonly PenguinMain main = new();
     LeverHand? hand;

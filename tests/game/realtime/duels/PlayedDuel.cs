@@ -114,7 +114,8 @@ sealed class PlayedDuel : PartnerStage, IPartnerSeat, ILiveRecorder, IMediaTimer
         if (info is FruitsServiceInfo fruits)
             Last = $"{fruits.InGameStatus} {fruits.CurrentTurnCount}";
         if (info is BirdServiceInfo bird)
-            Last = $"{bird.InGameStatus} {bird.CurrentTurnCount} {bird.CurrentTurn} {bird.ActorScore}:{bird.PlayerScore} {(bird.IsFailure ? "failure" : "")}";
+            Last =
+                $"{bird.InGameStatus} {bird.CurrentTurnCount} {bird.CurrentTurn} {bird.ActorScore}:{bird.PlayerScore} {(bird.IsFailure ? "failure" : "")}";
     }
 
     public void RemoveTrack(TrackInfo info) => tracks.Remove(info.TrackID);
