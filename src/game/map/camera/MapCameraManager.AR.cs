@@ -3,6 +3,7 @@ using Quorix.SimpleEvent;
 // A battle in the player's own room: the device's camera shows the picture, the map's keeps aiming.
 public partial class MapCameraManager
 {
+    [NonSerialized]
     MapARController m_AR;
     bool m_IsAROn;
 
