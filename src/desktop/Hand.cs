@@ -79,13 +79,6 @@ sealed class Hand
                 return TapText(words[1]);
             case "until" when words.Length == 2:
                 return Await(words[1]);
-            case "tree":
-                foreach (var t in SceneObject.FindAll<Transform>(true).Where(t => t.Object.Path.Contains(words[1])))
-                    Console.WriteLine($"{t.Object.Path} {(t.Object.Active ? "on" : "OFF")} at {t.Position} angles {t.Angles} scale {t.WorldScale} layer {t.Object.Layer} {string.Join(' ', t.Object.Components.Select(c => c.GetType().Name))}");
-                return [];
-            case "count":
-                Console.WriteLine($"frame {Clock.FrameCount} at {DateTime.UtcNow:mm:ss.fff} triangles");
-                return [];
             case "fight":
                 return wanderer.Fight();
             case "walk":
