@@ -6,28 +6,8 @@ using LocalServers.Tables;
 
 namespace Tests.LocalServers;
 
-public sealed class StoryTests : IDisposable
+public sealed class StoryTests : OneUserTests
 {
-    readonly string folder = Directory.CreateTempSubdirectory().FullName;
-    readonly ServerHost host;
-    readonly ServerClient game;
-
-    public StoryTests()
-    {
-        host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
-        game = new ServerClient(host.Url);
-        game.Register();
-    }
-
-    public void Dispose()
-    {
-        game.Dispose();
-        host.Dispose();
-        Directory.Delete(folder, true);
-    }
-
-    Call Call() => new(host.Game, game.User!.Id, new ResponseBase());
-
     /// Each part begins, leads somewhere that can be reached, ends only when it is done, and pays once.
     [Fact]
     public void The_story_leads_from_the_first_part_to_the_last()
