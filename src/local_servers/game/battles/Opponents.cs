@@ -119,6 +119,27 @@ static class Opponents
             ? Boss(call, Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == wanted)!)
             : Boss(call, part.Enemy);
 
+    /// Whom a new user meets before he has a name: the bouquet's petal in a worried top.
+    public static Enemy First(Call call)
+    {
+        var (kind, gift) = (call.Master.Enemies[0], call.Master.Tables.GiftItemList[0]);
+        return new Enemy
+        {
+            EnemyId = gift.Id,
+            Name = gift.Name,
+            GiftItemId = gift.Id,
+            Level = 1,
+            EyeType = kind.EyeType,
+            EyeTypeLabel = EnemyRecipe.KindOf(gift.Id).Name,
+            SpeedClearTime = kind.SpeedClearTime,
+            AnimSpeed = kind.AnimSpeed * BeginnersShare,
+            AnimRotateSpeed = kind.AnimRotateSpeed * BeginnersShare,
+            AnimReverseProp = kind.AnimReverseProp,
+            AnimMotionScale = 1,
+            SparkIds = [1, 2],
+        };
+    }
+
     /// Of this kind, or any rare one.
     public static Enemy Boss(Call call, string kind)
     {
