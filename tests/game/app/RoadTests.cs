@@ -1,4 +1,5 @@
 using Brevant;
+using Tests.Game.Maps;
 
 namespace Tests.Game.App;
 
@@ -6,8 +7,6 @@ namespace Tests.Game.App;
 [Collection("engine")]
 public class RoadTests
 {
-    readonly Album album = new();
-
     [Fact]
     public void A_known_player_enters_returns_to_the_title_and_enters_again()
     {
@@ -26,7 +25,7 @@ public class RoadTests
     [Fact]
     public void A_new_player_reads_the_terms_chooses_a_name_and_is_in()
     {
-        using var player = new Player(isNew: true, album.Mode);
+        using var player = new Player(isNew: true);
 
         player.Tap("はじめる");
         player.WaitFor<UIRegisterTerm>();
@@ -38,7 +37,8 @@ public class RoadTests
         player.Tap("決める");
         // The last song
         player.Tap("スキップ");
-        WinFirstBattle(player);
+        player.WaitFor(() => SceneObject.FindAny<MapShootingManager>()?.CurrentStatus.IsPlaying == true, "the battle");
+        OpeningTests.Win(player, new Album());
         // A petal is left
         player.Tap("スキップ");
         // The film, and the talk until フミ asks for help
@@ -60,22 +60,5 @@ public class RoadTests
 
         Assert.Equal("みなと", UserManager.I.UserName);
         player.AssertNoErrors();
-    }
-
-    void WinFirstBattle(Player player)
-    {
-        player.WaitFor(() => SceneObject.FindAny<MapShootingManager>()?.CurrentStatus.IsPlaying == true, "the battle");
-        var battle = SceneObject.FindAny<MapShootingManager>()!;
-        album.Shoot(player, "first-battle");
-        for (var shots = 0; battle.CurrentStatus.IsPlaying && shots < 60; shots++)
-        {
-            var open = SceneObject.FindAll<MapEnemyWeakPoint>().Find(one => one.Object.Get<Collider>()!.Enabled);
-            if (open != null)
-                Camera.Main!.Transform.LookAt(open.Transform.Position);
-            player.Touch(new Vector2(0.5f, 0.4f));
-            player.Step(40);
-            album.Shoot(player, "first-battle");
-        }
-        Assert.False(battle.CurrentStatus.IsPlaying);
     }
 }

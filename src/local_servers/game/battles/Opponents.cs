@@ -14,7 +14,8 @@ static class Opponents
 
     /// Until this level each enemy needs a single hit, and takes its time.
     const int BeginnersLevel = 2;
-    const float BeginnersShare = .5f;
+    const float BeginnersShare = .5f,
+        FirstShare = .3f;
 
     /// So many of the enemies nearby are what the story asks for.
     const double StoryShare = .6;
@@ -132,8 +133,8 @@ static class Opponents
             EyeType = kind.EyeType,
             EyeTypeLabel = EnemyRecipe.KindOf(gift.Id).Name,
             SpeedClearTime = kind.SpeedClearTime,
-            AnimSpeed = kind.AnimSpeed * BeginnersShare,
-            AnimRotateSpeed = kind.AnimRotateSpeed * BeginnersShare,
+            AnimSpeed = kind.AnimSpeed * FirstShare,
+            AnimRotateSpeed = kind.AnimRotateSpeed * FirstShare,
             AnimReverseProp = kind.AnimReverseProp,
             AnimMotionScale = 1,
             SparkIds = [1, 2],
