@@ -82,11 +82,14 @@ public class MapOpeningScene : AppGameScene
         else if (Progress.IsClearedOpeningStep(OpeningTutorialStep.BeforeShooting))
             m_Mgr.StartShooting();
         else
-            Play(manager => manager.Load(Before, isOperationUICamera: true), () =>
-            {
-                Pass(OpeningTutorialStep.Shooting, UserStepToRegisterType.CutSceneBeforeShooting);
-                m_Mgr.StartShooting();
-            });
+            Play(
+                manager => manager.Load(Before, isOperationUICamera: true),
+                () =>
+                {
+                    Pass(OpeningTutorialStep.Shooting, UserStepToRegisterType.CutSceneBeforeShooting);
+                    m_Mgr.StartShooting();
+                }
+            );
     }
 
     static void Pass(OpeningTutorialStep next, UserStepToRegisterType report)
@@ -115,9 +118,7 @@ public class MapOpeningScene : AppGameScene
             manager.Object.Destroy();
             onEnd();
         }
-        load(manager)
-            .ObserveSuccess(story => manager.Run(story).ObserveComplete(Finish))
-            .ObserveFail(_ => Finish());
+        load(manager).ObserveSuccess(story => manager.Run(story).ObserveComplete(Finish)).ObserveFail(_ => Finish());
     }
 
     protected override bool Escape()

@@ -21,8 +21,7 @@ public class MoviePlay : EventScriptOperation<EventContext>
     protected override void Do(IFuture<object?> future, EventContext ctx)
     {
         Screen.KeepsAwake = true;
-        ctx.Mgr!
-            .UIStacker!.Push<UIEventMovie>(
+        ctx.Mgr!.UIStacker!.Push<UIEventMovie>(
                 UIEventMovie.AssetPath,
                 new UIEventMovieParam
                 {

@@ -59,7 +59,10 @@ public static class SingSequenceUtil
     public static void Set<T>(Director? director, string key, T value)
         where T : notnull
     {
-        if (director != null && (director.UserData ??= new Dictionary<string, object>()) is Dictionary<string, object> map)
+        if (
+            director != null
+            && (director.UserData ??= new Dictionary<string, object>()) is Dictionary<string, object> map
+        )
             map[key] = value;
     }
 

@@ -42,10 +42,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     static Operation Pass(int next) => StoryScript.Op("SaveOpeningStep", ("OpeningStep", next));
 
     public IReadOnlyList<Operation> Write() =>
-        [
-            .. parts.SelectMany(part => Scenes(part.Name)),
-            .. Talks.Select(one => Whole(talk(one.Lines))),
-        ];
+        [.. parts.SelectMany(part => Scenes(part.Name)), .. Talks.Select(one => Whole(talk(one.Lines)))];
 
     /// The end alone, for who left the game before he had seen it.
     public IReadOnlyList<Operation> WriteEnding() => End;
