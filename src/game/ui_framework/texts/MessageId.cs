@@ -224,6 +224,10 @@ public static class MessageId
         ChatMessageSampleComment,
         UserReported,
         CallSubInfomationTalking,
+        TalkMicPermission,
+        TalkMicPermissionErrorAndroid,
+        TalkMicPermissionErrorAndroidExplained,
+        VoiceChatJoinFailed,
         LiveOptionCallOff,
         LiveOptionCallOn,
         UserBlocked,
@@ -267,6 +271,9 @@ public static class MessageId
         UFODescription,
         LetterWorryDescription,
         VisitDescription,
+        BirdDescription,
+        PenguinDescription,
+        FruitsDescription,
     }
 
     public enum EnumData
