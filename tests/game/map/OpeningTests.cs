@@ -27,7 +27,7 @@ public sealed class OpeningTests : IDisposable
     }
 
     /// Reads how it goes, and aims well until it ends.
-    public static void Win(Player player, Album album)
+    internal static void Win(Player player, Album album)
     {
         player.Tap("つぎへ");
         player.Tap("つぎへ");
