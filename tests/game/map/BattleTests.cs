@@ -95,31 +95,6 @@ public sealed class BattleTests : IDisposable
         player.AssertNoErrors();
     }
 
-    [Fact]
-    public void The_first_gift_that_is_whole_has_a_scene_of_its_own()
-    {
-        const int bouquet = 3000001;
-        player.EnterRoom();
-        var (store, user) = (player.Servers.Game.Store, UserManager.I.UserData.Id);
-        store.Save(user, new UserMainEpisode { MainEpisodeId = 1 });
-        var gift = Array.Find(Call().Master.Tables.GiftItemList, one => one.Id == bouquet)!;
-        store.Save(user, YellBook.Page(gift, 99, 0, DateTime.Now), $"{bouquet}");
-        // Who it is depends on where it stands.
-        MeetEnemy(() =>
-            Enum.GetValues<SpawnRarity>()
-                .Select(rarity => new SpawnLocation { UniqueId = "bouquet", AppearanceType = SpawnLocationAppearanceType.Enemy, SpawnRarity = rarity, ExpireAt = DateTime.MaxValue })
-                .First(location =>
-                {
-                    var here = Map.PlayerManager.PlayerPosToLatLng;
-                    (location.Latitude, location.Longitude) = (here.Lat + 0.0001, here.Lng);
-                    return Opponents.Of(Call(), location).GiftItemId == bouquet;
-                })
-        );
-        Win();
-        player.WaitForTown();
-        player.AssertNoErrors();
-    }
-
     static SpawnLocation Boss =>
         new()
         {

@@ -24,28 +24,21 @@ static class FirstWholeGift
             OnLoadScene = _ => SequenceFade.FadeIn(s_Fade),
             EndEvent = EventInjector.Convert(done => SequenceFade.FadeOut(s_Fade, done), ""),
         };
-        events.AddKeyEvent(
-            Look,
-            holder =>
-            {
-                isSeen = true;
-                var held = holder.HandledLock();
-                showResult(held.Dispose);
-            }
-        );
-        SequenceFade.FadeOut(
-            s_Fade,
-            () =>
-                SequenceManager
-                    .I.Play(Path, events)
-                    .ObserveComplete(() =>
-                    {
-                        SequenceFade.FadeIn(s_Fade);
-                        if (isSeen)
-                            onEnd();
-                        else
-                            showResult(onEnd);
-                    })
-        );
+        events.AddKeyEvent(Look, holder =>
+        {
+            isSeen = true;
+            var held = holder.HandledLock();
+            showResult(held.Dispose);
+        });
+        SequenceFade.FadeOut(s_Fade, () => SequenceManager
+                .I.Play(Path, events)
+                .ObserveComplete(() =>
+                {
+                    SequenceFade.FadeIn(s_Fade);
+                    if (isSeen)
+                        onEnd();
+                    else
+                        showResult(onEnd);
+                }));
     }
 }
