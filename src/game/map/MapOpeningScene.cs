@@ -2,6 +2,7 @@ using System.Collections;
 using Brevant;
 using Brevant.EventOperations;
 using Brevant.Net;
+using Brevant.Sequence;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
@@ -47,6 +48,8 @@ public class MapOpeningScene : AppGameScene
 
     IEnumerator PrepareBattle()
     {
+        if (!Progress.IsClearedOpeningStep(OpeningTutorialStep.BeforeShooting))
+            SequenceManager.I.Preload(SequencePreloadList.Load().BefereShootingSceneName);
         GameTopResponse? answer = null;
         var api = new GameTopApi();
         api.OnSuccess += response => answer = response;

@@ -1,6 +1,7 @@
 using System.Collections;
 using Brevant;
 using Brevant.Net;
+using Brevant.Sequence;
 using Map.Command;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
@@ -13,7 +14,8 @@ public class MapOpeningManager : Component
         End = 0,
     }
 
-    const float ResultWaitTime = 2,
+    /// The freed gift shows itself, and says its word.
+    const float ResultWaitTime = 2.6f,
         BgmFadeSeconds = 0.3f;
 
     static readonly string[] VoiceNames = ["TipsOpBattleStart_00_00", "GeneralGoGo_07_00", "GeneralGoGo_07_01"];
@@ -116,6 +118,7 @@ public class MapOpeningManager : Component
         );
         m_ShootingManager.ForceArmTransformEnd();
         m_Dispatcher.Dispatch(MapStateShootingBase.Event.Start);
+        SequenceManager.I.Preload(SequencePreloadList.Load().AfterShootingSceneName);
     }
 
     [EventHandler(MapShootingManager.Event.ShootingResult)]
