@@ -11,10 +11,15 @@ namespace Brevant.Sequence;
 sealed class SequenceImpl(AppUIStacker stacker, string path)
 {
     /// For what the sequences tell, and for the names in their words.
-    sealed class Param : IHandleSequenceEnd, IHandleKeyEvent, TextLabelBehaviour.ILabelHandle
+    sealed class Param
+        : IHandleSequenceEnd,
+            IHandleKeyEvent,
+            IPlaySoundEventHandler,
+            TextLabelBehaviour.ILabelHandle
     {
         public Action? OnEnd { get; init; }
         public Action<string>? OnFireKey { get; init; }
+        public Action<int>? OnPlaySe { get; set; } = id => SoundManager.I.PlaySe((SoundId.SE)id);
         public Func<string, string>? OnReplace { get; set; } =
             text => TalkUtil.ReplaceMessage(text, TalkUtil.GetUserName());
     }

@@ -5,7 +5,7 @@ namespace Brevant.EventOperations;
 /// The shade of a story's background on its way round one thing.
 sealed class Focus(UIEventBg screen, string target, bool isCircle, Vector2 size, float scale, float seconds)
 {
-    const string TargetTag = "Target";
+    public const string TargetTag = "Target";
 
     /// What hasn't come by then won't: the story goes on without it.
     const float LongestSearch = 5;
