@@ -25,7 +25,11 @@ sealed class DungeonView : Component
         // the game's own screens stay away
         while (true)
         {
-            foreach (var canvas in EngineScene.All.SelectMany(scene => scene.Roots).SelectMany(root => root.GetAllInChildren<Canvas>()))
+            foreach (
+                var canvas in EngineScene
+                    .All.SelectMany(scene => scene.Roots)
+                    .SelectMany(root => root.GetAllInChildren<Canvas>())
+            )
                 canvas.Enabled = false;
             yield return null;
         }

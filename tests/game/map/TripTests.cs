@@ -60,8 +60,7 @@ public sealed class TripTests : IDisposable
         var shop = SceneObject
             .FindAll<MapFacilityBehavior>()
             .First(shop =>
-                shop.FacilityParameter
-                    is { Data.FacilityType: FacilityType.ConvenienceStore, IncludeData: not null }
+                shop.FacilityParameter is { Data.FacilityType: FacilityType.ConvenienceStore, IncludeData: not null }
             );
         GoTo(shop, 8);
         album.Shoot(player, "shop");

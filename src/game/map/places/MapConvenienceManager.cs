@@ -32,18 +32,14 @@ public class MapConvenienceManager : MapListedPlaces<ConvenienceStore, MapConven
             null,
             MasterDataManager.I.FindFacility(data.FacilityId)!
         );
-        Balloons.Create<UI3DMapFacilityBalloon>(
-            UI3DMapFacilityBalloon.AssetPath,
-            balloon =>
-                balloon.Setup(
-                    new()
-                    {
-                        Entrance = store.Behaviour,
-                        Offset = s_Balloon,
-                        EpisodeListener = Map.EpisodeManager,
-                    }
-                )
-        );
+        Balloons.Create<UI3DMapFacilityBalloon>(UI3DMapFacilityBalloon.AssetPath, balloon => balloon.Setup(
+                new()
+                {
+                    Entrance = store.Behaviour,
+                    Offset = s_Balloon,
+                    EpisodeListener = Map.EpisodeManager,
+                }
+            ));
     }
 
     protected override void OnPlaced(MapConvenience store, ConvenienceStore data) =>

@@ -37,14 +37,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         m_TreasureBoxManager = Make<MapTreasureBoxManager>("TreasureBoxManager");
         m_RecoverySpotManager = Make<MapRecoverySpotManager>("RecoverySpotManager");
         m_InformationSpotManager = Make<MapInformationSpotManager>("InformationSpotManager");
-        m_All =
-        [
-            m_EnemyManager,
-            m_ItemManager,
-            m_TreasureBoxManager,
-            m_RecoverySpotManager,
-            m_InformationSpotManager,
-        ];
+        m_All = [m_EnemyManager, m_ItemManager, m_TreasureBoxManager, m_RecoverySpotManager, m_InformationSpotManager];
     }
 
     T Make<T>(string name)

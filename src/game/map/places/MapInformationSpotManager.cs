@@ -24,20 +24,14 @@ public class MapInformationSpotManager : MapListedPlaces<InformationSpot, MapInf
     protected override void Setup(MapInformationSpot spot, InformationSpot data)
     {
         spot.Data = data;
-        ColliderEventReceiver.Attach(
-            spot.Object,
-            other =>
-            {
-                if (other.Object.Name != "EventCollider" || m_Reading != null)
-                    return;
-                m_Reading = data.UniqueId;
-                Map.Dispatcher.Dispatch(
-                    Event.Arrival,
-                    new MapStateInformationSpotArrivalParam { InformationSpot = data }
-                );
-                Map.Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
-            }
-        );
+        ColliderEventReceiver.Attach(spot.Object, other =>
+        {
+            if (other.Object.Name != "EventCollider" || m_Reading != null)
+                return;
+            m_Reading = data.UniqueId;
+            Map.Dispatcher.Dispatch(Event.Arrival, new MapStateInformationSpotArrivalParam { InformationSpot = data });
+            Map.Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
+        });
     }
 
     [EventHandler(MapEnemy.Event.Focus)]

@@ -14,15 +14,11 @@ public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
 
     protected override string PathOf(Post data) => MapResourcePoi.DownloadPath + "PostBox";
 
-    protected override void Setup(MapPostBox box, Post data) =>
-        ColliderEventReceiver.Attach(
-            box.Object,
-            other =>
-            {
-                if (other.Object.Name == "EventCollider")
-                    MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = MapGeneralTalkType.TouchPost });
-            }
-        );
+    protected override void Setup(MapPostBox box, Post data) => ColliderEventReceiver.Attach(box.Object, other =>
+        {
+            if (other.Object.Name == "EventCollider")
+                MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = MapGeneralTalkType.TouchPost });
+        });
 
     protected override void OnPlaced(MapPostBox box, Post data) =>
         Map.IconManager.CreateIcon(

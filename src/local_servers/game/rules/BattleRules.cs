@@ -45,8 +45,7 @@ static partial class BattleRules
     }
 
     /// Who has lost finds a large one where it was; the others have gone their way.
-    static bool HasGone(RunningBattle battle) =>
-        battle.Enemies is [{ BehaviorType: not EnemyBehaviorType.Boss }];
+    static bool HasGone(RunningBattle battle) => battle.Enemies is [{ BehaviorType: not EnemyBehaviorType.Boss }];
 
     static float PlayTime(Call call, Enemy[] enemies) =>
         call.Master.Constant(

@@ -62,12 +62,12 @@ sealed class StoryRecipe : IRecipe
 
     static ContentFile[] Frames(ContentFolder content, StoryFrame frame, string name)
     {
-        var episode = Array
-            .Find(content.Tables.Story, part => $"{part.Episode.EpisodeNum:D8}_{part.Episode.Order:D3}" == name)
-            ?.Episode;
-        if (episode == null)
+        var part = Array.Find(content.Tables.Story, part =>
+            $"{part.Episode.EpisodeNum:D8}_{part.Episode.Order:D3}" == name
+        );
+        if (part?.Episode is not { } episode)
             return [Script(name, frame.Write())];
-        var walk = Script(name, frame.Write(episode));
+        var walk = Script(name, frame.Write(episode, leadsHome: part.Errand != ""));
         return episode.ClearConditionType == ClearConditionType.ShowSignboard
             ?
             [
