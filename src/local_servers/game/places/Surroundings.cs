@@ -9,7 +9,8 @@ static class Surroundings
     /// Round the middle of a town, where its station and shops stand.
     const double TownSquare = 90;
 
-    const double TownReach = 500;
+    const double TownReach = 500,
+        DoorRoom = 40;
 
     static readonly TimeSpan Always = TimeSpan.FromDays(20000);
 
@@ -61,6 +62,14 @@ static class Surroundings
     public static readonly Scattering Chargers = new('c', 1, TimeSpan.FromHours(2), plot =>
         plot.Happens(.5) ? plot.AtRoadside(4) : null
     );
+
+    /// Nothing may lie or stand in the entrance of a dungeon.
+    public static IEnumerable<Lying> BesideDoors(Scattering things, Spot at, DateTime now)
+    {
+        const double reach = Scattering.Reach + DoorRoom;
+        var doors = Dungeons.Around(at, now, reach).Concat(Festivals.Around(at, now, reach)).ToList();
+        return things.Around(at, now).Where(thing => !doors.Exists(door => (door.At - thing.At).Length < DoorRoom));
+    }
 
     public static T Put<T>(T place, Lying lying)
         where T : MapPlace

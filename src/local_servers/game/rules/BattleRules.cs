@@ -39,6 +39,9 @@ static partial class BattleRules
                     Enemies.Remove(call, request.UniqueId);
             }
         );
+        rules.Add<BattleUpdateParameterRequest, BattleUpdateParameterResponse>(
+            (call, request, _) => BattleRewards.Spend(call, request.UserParameter)
+        );
         AddDungeonsTo(rules);
         AddFestivalsTo(rules);
         AddStoryTo(rules);
