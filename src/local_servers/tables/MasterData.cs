@@ -164,6 +164,9 @@ public sealed class MasterData
         ];
     }
 
+    /// What all heliports are in the table of facilities.
+    const int HeliportFacility = 15;
+
     static readonly Dictionary<LiveTag, LiveTagInfo> LiveTags = new()
     {
         [LiveTag.Recommend] = new() { Text = "おすすめ", ColorCode = "D93A2C" },
@@ -277,6 +280,18 @@ public sealed class MasterData
                     );
                 }
             );
+        var heliports = Table("heliports")
+            .Read<Heliport>(
+                (heliport, _) =>
+                {
+                    heliport.TransportationType = TransportationType.Heliport;
+                    heliport.LocationSourceType = LocationSourceType.Heliport;
+                    heliport.FacilityId = HeliportFacility;
+                    heliport.EndAt = LandCells.Forever;
+                }
+            );
+        for (int i = 0; i < heliports.Length; i++)
+            heliports[i].ToHeliportId = heliports[(i + 1) % heliports.Length].Id;
         var land = LandCells.Find();
         return new FixedDataList
         {
@@ -288,6 +303,7 @@ public sealed class MasterData
             Tips = Table("tips").Read<Tip>(),
             PrefectureInfoList = prefectures,
             Cities = cities,
+            Heliports = heliports,
             StationCityIds = [.. cities.Where(city => city.IsCity).Select(city => city.Id)],
             Facilities = Table("facilities").Read<Facility>((shop, _) => shop.ModelId = (int)shop.FacilityType),
             OrnamentItemList = Table("ornaments").Read<OrnamentItem>((ornament, _) => ornament.Capacity = 99),

@@ -17,6 +17,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     MapItemManager m_ItemManager;
     MapTreasureBoxManager m_TreasureBoxManager;
     MapRecoverySpotManager m_RecoverySpotManager;
+    MapInformationSpotManager m_InformationSpotManager;
     IMapEntities[] m_All = [];
 
     /// Answers about the world outside that are still under way don't count then.
@@ -35,7 +36,8 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         m_ItemManager = Make<MapItemManager>("ItemManager");
         m_TreasureBoxManager = Make<MapTreasureBoxManager>("TreasureBoxManager");
         m_RecoverySpotManager = Make<MapRecoverySpotManager>("RecoverySpotManager");
-        m_All = [m_EnemyManager, m_ItemManager, m_TreasureBoxManager, m_RecoverySpotManager];
+        m_InformationSpotManager = Make<MapInformationSpotManager>("InformationSpotManager");
+        m_All = [m_EnemyManager, m_ItemManager, m_TreasureBoxManager, m_RecoverySpotManager, m_InformationSpotManager];
     }
 
     T Make<T>(string name)
@@ -54,6 +56,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         m_ItemManager.Initialize(map);
         m_TreasureBoxManager.Initialize(map);
         m_RecoverySpotManager.Initialize(map);
+        m_InformationSpotManager.Init(map);
         AppEventManager.I.OnResume += OnResume;
     }
 
@@ -92,6 +95,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         m_ItemManager.OnEntityResponse(latLng, response.MapItems);
         m_TreasureBoxManager.OnEntityResponse(latLng, response.Treasures);
         m_RecoverySpotManager.OnEntityResponse(response.RecoverySpots);
+        m_InformationSpotManager.OnResponse(response.InformationSpot);
     }
 
     [EventHandler(MapPlayerManager.Event.ApiRequest)]

@@ -34,5 +34,6 @@ static class AllRecipes
         new StoryRecipe(),
         new GroundRecipe(),
         new MapViewRecipe(),
+        new WaysRecipe(),
     ];
 }
