@@ -205,7 +205,7 @@ public partial class MapFacilityManager : Component
                 stand,
                 ClerkZone,
                 ClerkZoneAt,
-                () => Dispatcher.Dispatch(Event.NearShop, (int)m_FacilityInfo.Data.FacilityType),
+                TellNearShop,
                 () => Dispatcher.Dispatch(Event.LeaveShop)
             );
         });

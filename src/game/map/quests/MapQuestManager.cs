@@ -42,7 +42,7 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
         m_SituationObserver = new MapQuestSituationObserver(
             OnUpdateMapObserver,
             m_Dispatcher,
-            map.FishingManager as IMapFishingListener
+            map.FishingManager
         );
         if (!UserManager.IsValid())
             return;

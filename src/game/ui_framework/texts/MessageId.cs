@@ -213,6 +213,22 @@ public static class MessageId
         StaminaItemTent,
         Warp_Nearest_Town_Confirm,
         FishingNotHere,
+        ShopHeldFormat,
+        ShopCantBuyLimit,
+        ShopNotEnough,
+        MiniGameCasinoBetConfilm_Title,
+        MiniGameCasinoBetConfilm_Description,
+        MiniGameCasinoOddsFormat,
+        MiniGameCoinBackConfilm,
+        MiniGamePauseTitle,
+        MiniGamePauseConfilm,
+        MiniGameRaceNoticeTitle,
+        FishingAim,
+        FishingWait,
+        FishingPull,
+        FishingMissFishMessage,
+        FishingRodBrokenConfirm,
+        FishingRodZeroDurabilityConfirm,
     }
 
     public enum LiveData
