@@ -59,6 +59,9 @@ public sealed class MasterData
     /// What these sell; names fill in by themselves.
     public ILookup<FacilityType, MapShopItem> Goods { get; }
 
+    /// What counts more on a day of the week.
+    public ILookup<DayOfWeek, BoostCampaign> Campaigns { get; }
+
     /// Texts of several blocks, such as the terms, by their names.
     public ILookup<string, NewsContent> Pages { get; }
 
@@ -123,6 +126,13 @@ public sealed class MasterData
         Goods = Table("goods")
             .Rows.Select((row, i) => (Row: row, Id: i + 1))
             .ToLookup(good => Enum.Parse<FacilityType>(good.Row["shop"]), good => Good(good.Row, (uint)good.Id));
+            .ToLookup(
+                good => Enum.Parse<FacilityType>(good.Row["shop"]),
+                good => (good.Id, good.Row.Read<UserPresent>().Item, int.Parse(good.Row["coins"]))
+            );
+        Campaigns = Table("campaigns")
+            .Rows.SelectMany(row => row["days"].Split(' '), (row, day) => (Day: day, Row: row))
+            .ToLookup(day => Enum.Parse<DayOfWeek>(day.Day), day => day.Row.Read<BoostCampaign>());
         Letters = [.. Table("letters").Rows];
         LoginBonuses =
         [

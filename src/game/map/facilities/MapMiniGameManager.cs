@@ -75,11 +75,7 @@ public class MapMiniGameManager : Component
         Run(Open(m_IMiniGameListener));
         Dispatcher.Dispatch(
             MapStateMain.ReceiveEvent.PushSubState,
-            new MapStateMain.GoSubTransitionParam
-            {
-                SubTransition = MapStateMain.SubTransition.MiniGame,
-                Param = param,
-            }
+            new MapStateMain.GoSubTransitionParam { SubTransition = MapStateMain.SubTransition.MiniGame, Param = param }
         );
     }
 

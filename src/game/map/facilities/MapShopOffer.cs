@@ -59,8 +59,8 @@ public class MapShopOffer(MapShopItem item)
     int Room =>
         Type == CommonItemType.ConsumableItem
             ? UIMapItemList.BagCapacity - UserManager.I.CalcConsumeItemAmount(ConsumableItemType.Map)
-            : Limit > 0 ? Limit - Held
-            : AnyAmount;
+        : Limit > 0 ? Limit - Held
+        : AnyAmount;
 
     /// How many packs still fit.
     public int FittingPacks => Math.Max(0, IsChips ? (Room + PackSize - 1) / PackSize : Room / PackSize);

@@ -163,8 +163,7 @@ public class MapFishManager : Component, IMapEntities
 
     bool IsNearOther(Vector3 place) =>
         m_FishList.Exists(fish =>
-            fish.Object.Active
-            && ((fish.Transform.Position - place) with { Y = 0 }).Length() < m_FishingDistanceBetween
+            fish.Object.Active && ((fish.Transform.Position - place) with { Y = 0 }).Length() < m_FishingDistanceBetween
         );
 
     static bool IsExistAroundWater(Vector3 centre, float radius)
@@ -266,7 +265,9 @@ public class MapFishManager : Component, IMapEntities
 
     /// A fish has seen it: the nearest one that does takes it.
     public void CheckTarget(Vector3 cursor) =>
-        m_Target = m_FishList.OrderBy(DistanceTo(cursor)).FirstOrDefault(fish => fish.Object.Active && fish.BiteCheck());
+        m_Target = m_FishList
+            .OrderBy(DistanceTo(cursor))
+            .FirstOrDefault(fish => fish.Object.Active && fish.BiteCheck());
 
     [EventHandler(MapFishingManager.Event.PlayAnim)]
     void FishingPlayerAnim(MapFishingManager.PlayerAnimParam param)
@@ -284,10 +285,12 @@ public class MapFishManager : Component, IMapEntities
     void OnUnFocus() => SetRootActive(true);
 
     [EventHandler(MapGeneralEventManager.Event.ReceiveGeneralEvent)]
-    void OnReceiveGeneralEvent(MapGeneralTalk talk) => m_CanFishMove &= talk.Type != MapGeneralTalkType.FirstTimeNearFish;
+    void OnReceiveGeneralEvent(MapGeneralTalk talk) =>
+        m_CanFishMove &= talk.Type != MapGeneralTalkType.FirstTimeNearFish;
 
     [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
-    void OnFinishGeneralEvent(MapGeneralTalk talk) => m_CanFishMove |= talk.Type == MapGeneralTalkType.FirstTimeNearFish;
+    void OnFinishGeneralEvent(MapGeneralTalk talk) =>
+        m_CanFishMove |= talk.Type == MapGeneralTalkType.FirstTimeNearFish;
 
     protected override void OnFrame()
     {
@@ -299,7 +302,10 @@ public class MapFishManager : Component, IMapEntities
             Refill();
         }
         for (var i = m_FishList.Count - 1; i >= 0; i--)
-            if (Vector3.DistanceSquared(m_FishList[i].Transform.Position, Here) > m_FishLeaveDistance * m_FishLeaveDistance)
+            if (
+                Vector3.DistanceSquared(m_FishList[i].Transform.Position, Here)
+                > m_FishLeaveDistance * m_FishLeaveDistance
+            )
                 Remove(m_FishList[i]);
     }
 

@@ -101,12 +101,7 @@ public class MapFishingController : Component
     {
         Cursor = m_CursorRef!.Copy(Object).Get<MapFishingCursor>()!;
         m_CursorCenterPos = m_Map.PlayerManager.PlayerPos;
-        Cursor.Init(
-            StartPlace(),
-            m_Map.Resource.Fishing.FishingFloatAlpha,
-            Dispatcher,
-            m_Setting
-        );
+        Cursor.Init(StartPlace(), m_Map.Resource.Fishing.FishingFloatAlpha, Dispatcher, m_Setting);
         SetPlayerAngle();
         m_IsTurning = true;
     }
@@ -163,7 +158,13 @@ public class MapFishingController : Component
     {
         if (m_IsTurning)
             TurnCamera();
-        if (IsShowTutorial || !m_IsCursorMove || Cursor == null || UIFishing is not { Pull: var pull } || pull == default)
+        if (
+            IsShowTutorial
+            || !m_IsCursorMove
+            || Cursor == null
+            || UIFishing is not { Pull: var pull }
+            || pull == default
+        )
             return;
         var speed =
             m_Setting.FishingCursorSpeed

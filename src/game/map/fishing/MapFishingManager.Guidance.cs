@@ -135,13 +135,8 @@ public partial class MapFishingManager
             return;
         TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.StartFishingEpisode });
         m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.CameraEnable, true);
-        ShowTutorialDialog(
-            0,
-            () =>
-                m_Dispatcher.Dispatch(
-                    MapQuestSituationObserver.ReceiveEvent.OnCompleteGeneralTalkPostProcess,
-                    talk.Type
-                )
+        ShowTutorialDialog(0, () =>
+            m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.OnCompleteGeneralTalkPostProcess, talk.Type)
         );
     }
 
@@ -155,17 +150,11 @@ public partial class MapFishingManager
             .ToFuture()
             .ObserveSuccess(picture =>
                 UIManager
-                    .I.OpenImageDialog(
-                        UIImageDialog.AssetPath,
-                        picture,
-                        "",
-                        setNativeSize: false,
-                        onOKAction: () =>
-                        {
-                            m_IsShowTutorial = m_FishingController.IsShowTutorial = false;
-                            onOk();
-                        }
-                    )
+                    .I.OpenImageDialog(UIImageDialog.AssetPath, picture, "", setNativeSize: false, onOKAction: () =>
+                    {
+                        m_IsShowTutorial = m_FishingController.IsShowTutorial = false;
+                        onOk();
+                    })
                     .ObserveComplete(() => held.Dispose())
             );
     }

@@ -86,7 +86,9 @@ public partial class MapFishingManager
     void FishOn(string rodId)
     {
         ShowFishingRod(true);
-        if (UserManager.I.UserConsumeItemList?.Find(item => item.UserConsumableItemId == rodId) is { CanUsed: true } rod)
+        if (
+            UserManager.I.UserConsumeItemList?.Find(item => item.UserConsumableItemId == rodId) is { CanUsed: true } rod
+        )
         {
             m_Dispatcher.Dispatch(Event.HideOtherUI);
             m_Dispatcher.Dispatch(ReceiveEvent.Start, rod);
@@ -119,8 +121,7 @@ public partial class MapFishingManager
         BreakRodDelay();
     }
 
-    void BreakRodDelay() =>
-        Tween.Call(ROD_DESTROY_INTERVAL, () => BreakFishingRod(() => DuringFishing = false), this);
+    void BreakRodDelay() => Tween.Call(ROD_DESTROY_INTERVAL, () => BreakFishingRod(() => DuringFishing = false), this);
 
     void BreakFishingRod(Action onComplete)
     {

@@ -1,7 +1,7 @@
 using System.Collections;
 using Brevant;
-using Quorix.Pelloma.Media;
 using Brevant.Net;
+using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 using Effect = Brevant.MapResourceEffect.Type;
 using SubState = MapStateMainFishing.SubState;
@@ -267,9 +267,8 @@ public partial class MapFishingManager : Component, IMapFishingListener
     IEnumerator ThrowEnd()
     {
         if (!IsTaught)
-            ShowTutorialDialog(
-                2,
-                () => TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.FirstFishing })
+            ShowTutorialDialog(2, () =>
+                TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.FirstFishing })
             );
         yield return WaitFor.While(() => m_IsShowTutorial);
         if (m_FishingController.Cursor is not { } cursor)
@@ -509,7 +508,10 @@ public partial class MapFishingManager : Component, IMapFishingListener
 
     void Splash(Effect effect)
     {
-        if (m_FishingController.Cursor is not { } cursor || m_Map.Resource.Effect.GetEffectRef(effect) is not { } template)
+        if (
+            m_FishingController.Cursor is not { } cursor
+            || m_Map.Resource.Effect.GetEffectRef(effect) is not { } template
+        )
             return;
         m_SplashEffectObj?.Destroy();
         m_SplashEffectObj = template.Copy(m_SplashRoot!);

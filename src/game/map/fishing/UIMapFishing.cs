@@ -91,7 +91,11 @@ public class UIMapFishing : Component
     {
         m_ThrowButton.Object.ActiveSelf = mode == FishingMode.Ready;
         m_PullInButton.Object.ActiveSelf = mode == FishingMode.Stay;
-        m_ButtonRoot.ActiveSelf = m_CursorRoot.Object.ActiveSelf = m_BackButton.Object.ActiveSelf = m_EnableBackButton = false;
+        m_ButtonRoot.ActiveSelf =
+            m_CursorRoot.Object.ActiveSelf =
+            m_BackButton.Object.ActiveSelf =
+            m_EnableBackButton =
+                false;
         Hint(mode == FishingMode.Ready ? MessageId.MapData.FishingAim : MessageId.MapData.FishingWait);
     }
 

@@ -215,7 +215,10 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
 
     bool IsShown(UserConsumableItem item) =>
         item.ConsumableItemType == ConsumableItemType.Map
-        && (m_Param!.ShowEffectTypes is not { Length: > 0 } wanted || wanted.Any(type => item.IsTargetEffectItem((int)type)));
+        && (
+            m_Param!.ShowEffectTypes is not { Length: > 0 } wanted
+            || wanted.Any(type => item.IsTargetEffectItem((int)type))
+        );
 
     List<UIMapOrnamentItem.Param> OrnamentItems() =>
         [

@@ -17,10 +17,8 @@ public partial class MapFacilityManager
     }
 
     void OpenUICasinoShop() =>
-        OpenShop<UIMapFacilityShopCasino>(
-            UIMapFacilityShopCasino.AssetPath,
-            new UIMapFacilityShop.Param(),
-            item => item.GroupNo != UIMapFacilityShopCasino.CHIP_GROUP_NO
+        OpenShop<UIMapFacilityShopCasino>(UIMapFacilityShopCasino.AssetPath, new UIMapFacilityShop.Param(), item =>
+            item.GroupNo != UIMapFacilityShopCasino.CHIP_GROUP_NO
         );
 
     [EventHandler(UIMapFacilityShopCasinoChip.ChipEvent.OpenUI)]
@@ -31,10 +29,8 @@ public partial class MapFacilityManager
 
     void OpenChips<T>(string path)
         where T : UIMapFacilityShop =>
-        OpenShop<T>(
-            path,
-            new UIMapFacilityShopCasinoChip.CasinoChipParam(),
-            item => item.GroupNo == UIMapFacilityShopCasino.CHIP_GROUP_NO
+        OpenShop<T>(path, new UIMapFacilityShopCasinoChip.CasinoChipParam(), item =>
+            item.GroupNo == UIMapFacilityShopCasino.CHIP_GROUP_NO
         );
 
     /// The machine or the table beside the counter.

@@ -240,6 +240,10 @@ public static class MessageId
         ChatMessageSampleComment,
         UserReported,
         CallSubInfomationTalking,
+        TalkMicPermission,
+        TalkMicPermissionErrorAndroid,
+        TalkMicPermissionErrorAndroidExplained,
+        VoiceChatJoinFailed,
         LiveOptionCallOff,
         LiveOptionCallOn,
         UserBlocked,
@@ -283,6 +287,9 @@ public static class MessageId
         UFODescription,
         LetterWorryDescription,
         VisitDescription,
+        BirdDescription,
+        PenguinDescription,
+        FruitsDescription,
     }
 
     public enum EnumData

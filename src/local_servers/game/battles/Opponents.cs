@@ -116,10 +116,7 @@ static class Opponents
     /// One of this kind, whatever gift it once was.
     public static Enemy OfKind(Call call, string kind, ref Dice dice)
     {
-        GiftItem[] gifts =
-        [
-            .. call.Master.Tables.GiftItemList.Where(gift => EnemyRecipe.KindOf(gift.Id).Name == kind),
-        ];
+        GiftItem[] gifts = [.. call.Master.Tables.GiftItemList.Where(gift => EnemyRecipe.KindOf(gift.Id).Name == kind)];
         return Make(call, gifts[dice.Next(gifts.Length)], SpawnRarity.None, ref dice);
     }
 

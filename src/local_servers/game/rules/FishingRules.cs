@@ -16,7 +16,12 @@ static class FishingRules
     static readonly (int Fewest, int Most)[] Things = [(1, 1), (1, 3), (3, 4)];
 
     /// In the water around the robot.
-    static readonly FishSpawnInfo[] Swimming = [Fish(FishShadowSize.Small, 4), Fish(FishShadowSize.Medium, 3), Fish(FishShadowSize.Large, 2)];
+    static readonly FishSpawnInfo[] Swimming =
+    [
+        Fish(FishShadowSize.Small, 4),
+        Fish(FishShadowSize.Medium, 3),
+        Fish(FishShadowSize.Large, 2),
+    ];
 
     static FishSpawnInfo Fish(FishShadowSize size, int amount) => new() { FishShadowSize = size, Amount = amount };
 
@@ -37,8 +42,9 @@ static class FishingRules
     static UserConsumableItem Rod(Call call, string id)
     {
         var rod = ItemRules.Held(call, id);
-        return Array.Find(call.Master.ConsumableItems, kind => kind.ConsumableItemId == rod.ConsumableItemId)
-            is { ItemEffectType: (int)ItemEffectType.Fishing }
+        return
+            Array.Find(call.Master.ConsumableItems, kind => kind.ConsumableItemId == rod.ConsumableItemId)
+                is { ItemEffectType: (int)ItemEffectType.Fishing }
             ? rod
             : throw new Refusal(ErrorType.Notification, "それでは、つれません。");
     }
@@ -56,7 +62,8 @@ static class FishingRules
         Deeds.Report(call, Deed.CatchFish, request.FishShadowSize.ToString());
         var dice = new Dice((uint)call.Now.Ticks);
         var size = (int)request.FishShadowSize - 1;
-        answer.FishingResult = dice.Next() < FightShare[size] ? Fight(call, request, ref dice) : Box(call, request, ref dice);
+        answer.FishingResult =
+            dice.Next() < FightShare[size] ? Fight(call, request, ref dice) : Box(call, request, ref dice);
     }
 
     static FishingResult Fight(Call call, FishingPullRequest request, ref Dice dice)

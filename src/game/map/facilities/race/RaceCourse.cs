@@ -54,9 +54,7 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
 
     /// From the middle of the road.
     public float X =>
-        m_ShiftSteps == 0
-            ? XOf(Lane)
-            : float.Lerp(m_FromX, XOf(Lane), Ease(1 - (float)m_ShiftLeft / m_ShiftSteps));
+        m_ShiftSteps == 0 ? XOf(Lane) : float.Lerp(m_FromX, XOf(Lane), Ease(1 - (float)m_ShiftLeft / m_ShiftSteps));
 
     public static float XOf(int lane) => (lane - MiddleLane) * LaneWidth;
 
@@ -160,7 +158,11 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
     {
         foreach (var thing in m_Things)
         {
-            if (thing.Ahead > CarLength || thing.Ahead < -CarLength - Speed || MathF.Abs(XOf(thing.Lane) - X) > CarWidth)
+            if (
+                thing.Ahead > CarLength
+                || thing.Ahead < -CarLength - Speed
+                || MathF.Abs(XOf(thing.Lane) - X) > CarWidth
+            )
                 continue;
             if (!thing.IsCoin)
             {

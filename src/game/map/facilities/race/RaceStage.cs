@@ -50,7 +50,9 @@ public class RaceStage : Component
         foreach (var thing in course.Things)
         {
             if (!m_Shown.TryGetValue(thing, out var shown))
-                m_Shown[thing] = shown = (thing.IsCoin ? m_Coin : m_Obstacles[thing.Kind % m_Obstacles.Length]).Copy(Object);
+                m_Shown[thing] = shown = (thing.IsCoin ? m_Coin : m_Obstacles[thing.Kind % m_Obstacles.Length]).Copy(
+                    Object
+                );
             shown.Transform.LocalPosition = new Vector3(RaceCourse.XOf(thing.Lane), CarLift, thing.Ahead);
         }
     }

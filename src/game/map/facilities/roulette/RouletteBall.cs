@@ -21,7 +21,10 @@ public class RouletteBall
         Slot = 0.72f,
         HopHeight = 0.12f;
 
-    static readonly RouletteBall[] s_All = [.. Enumerable.Range(0, Patterns).Select(pattern => new RouletteBall(pattern))];
+    static readonly RouletteBall[] s_All =
+    [
+        .. Enumerable.Range(0, Patterns).Select(pattern => new RouletteBall(pattern)),
+    ];
 
     readonly List<Bounce> m_Bounces = [];
 

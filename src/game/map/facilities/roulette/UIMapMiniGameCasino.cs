@@ -161,7 +161,9 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         m_Aimed = spot;
         var numbers = spot == null ? [] : Covered(spot);
         foreach (var area in m_Areas)
-            area.Play(area.Spot.BetType == Kind.StraightUp && numbers.Contains(area.Spot.Numbers[0]) ? "Select" : "Idle");
+            area.Play(
+                area.Spot.BetType == Kind.StraightUp && numbers.Contains(area.Spot.Numbers[0]) ? "Select" : "Idle"
+            );
         m_OddsPointer.Object.ActiveSelf = spot != null;
         if (spot == null)
             return;
