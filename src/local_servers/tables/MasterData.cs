@@ -126,10 +126,6 @@ public sealed class MasterData
         Goods = Table("goods")
             .Rows.Select((row, i) => (Row: row, Id: i + 1))
             .ToLookup(good => Enum.Parse<FacilityType>(good.Row["shop"]), good => Good(good.Row, (uint)good.Id));
-            .ToLookup(
-                good => Enum.Parse<FacilityType>(good.Row["shop"]),
-                good => (good.Id, good.Row.Read<UserPresent>().Item, int.Parse(good.Row["coins"]))
-            );
         Campaigns = Table("campaigns")
             .Rows.SelectMany(row => row["days"].Split(' '), (row, day) => (Day: day, Row: row))
             .ToLookup(day => Enum.Parse<DayOfWeek>(day.Day), day => day.Row.Read<BoostCampaign>());

@@ -250,7 +250,9 @@ public class MapFishingController : Component
         UIFishing?.ChangeFishingMode(UIMapFishing.FishingMode.Ready);
         Cursor?.HideActionRing();
         ShowCursor(false);
-        if (!isFight)
+        if (isFight)
+            UIFishing?.ShowFight();
+        else
             HideFloat();
     }
 

@@ -99,6 +99,9 @@ public class UIMapFishing : Component
         Hint(mode == FishingMode.Ready ? MessageId.MapData.FishingAim : MessageId.MapData.FishingWait);
     }
 
+    /// The fish pulls too.
+    public void ShowFight() => Hint(MessageId.MapData.FishingFight);
+
     void Hint(MessageId.MapData text) => m_HintText.Value = MessageDataManager.I.GetMessage(text);
 
     public void ShowRodButton() => m_ButtonRoot.ActiveSelf = true;

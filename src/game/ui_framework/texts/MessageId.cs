@@ -226,6 +226,7 @@ public static class MessageId
         FishingAim,
         FishingWait,
         FishingPull,
+        FishingFight,
         FishingMissFishMessage,
         FishingRodBrokenConfirm,
         FishingRodZeroDurabilityConfirm,
