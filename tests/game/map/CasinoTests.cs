@@ -19,8 +19,6 @@ public sealed class CasinoTests : IDisposable
     {
         player.GoToTown();
         player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count == 7, "seven shops");
-        foreach (var s in SceneObject.FindAll<MapFacilityBehavior>())
-            Console.WriteLine($"DBG {s.FacilityParameter.Data.FacilityType} {Map.GoogleMapManager.FromVector3ToLatLng(s.Transform.Position + s.Transform.Forward * 4, true).Lat} {Map.GoogleMapManager.FromVector3ToLatLng(s.Transform.Position + s.Transform.Forward * 4, true).Lng}");
         var hall = SceneObject
             .FindAll<MapFacilityBehavior>()
             .First(shop => shop.FacilityParameter.Data.FacilityType == FacilityType.Casino);
