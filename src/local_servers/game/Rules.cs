@@ -38,6 +38,7 @@ sealed class Rules
         CasinoRules.AddTo(this);
         RaceRules.AddTo(this);
         DungeonRules.AddTo(this);
+        TalkRules.AddTo(this);
         GarageRules.AddTo(this);
         HomeRules.AddTo(this);
         FurnishingRules.AddTo(this);
