@@ -27,6 +27,7 @@ sealed class Rules
         MapRules.AddTo(this);
         WalkRules.AddTo(this);
         ItemRules.AddTo(this);
+        FishingRules.AddTo(this);
         MiniMapRules.AddTo(this);
         SurroundingsRules.AddTo(this);
         BattleRules.AddTo(this);
@@ -34,6 +35,8 @@ sealed class Rules
         QuestRules.AddTo(this);
         TripRules.AddTo(this);
         ShopRules.AddTo(this);
+        CasinoRules.AddTo(this);
+        RaceRules.AddTo(this);
         DungeonRules.AddTo(this);
         TalkRules.AddTo(this);
         GarageRules.AddTo(this);

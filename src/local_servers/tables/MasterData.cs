@@ -59,8 +59,8 @@ public sealed class MasterData
     /// The facilities of the map from within.
     public Dictionary<FacilityType, FurnishedRoom> Shops { get; private set; }
 
-    /// What these sell, and for how many coins.
-    public ILookup<FacilityType, (int Id, CommonItem Item, int Coins)> Goods { get; }
+    /// What these sell; names fill in by themselves.
+    public ILookup<FacilityType, MapShopItem> Goods { get; }
 
     /// What counts more on a day of the week.
     public ILookup<DayOfWeek, BoostCampaign> Campaigns { get; }
@@ -128,10 +128,7 @@ public sealed class MasterData
             .Rows.ToLookup(row => row["place"], row => (row.Read<UserPresent>().Item, int.Parse(row["share"])));
         Goods = Table("goods")
             .Rows.Select((row, i) => (Row: row, Id: i + 1))
-            .ToLookup(
-                good => Enum.Parse<FacilityType>(good.Row["shop"]),
-                good => (good.Id, good.Row.Read<UserPresent>().Item, int.Parse(good.Row["coins"]))
-            );
+            .ToLookup(good => Enum.Parse<FacilityType>(good.Row["shop"]), good => Good(good.Row, (uint)good.Id));
         Campaigns = Table("campaigns")
             .Rows.SelectMany(row => row["days"].Split(' '), (row, day) => (Day: day, Row: row))
             .ToLookup(day => Enum.Parse<DayOfWeek>(day.Day), day => day.Row.Read<BoostCampaign>());
@@ -336,6 +333,31 @@ public sealed class MasterData
                 join prefecture in prefectures on gift.AreaNameJapanese equals prefecture.AreaName
                 select GiftBook.Page(gift, prefecture.AreaType),
             ],
+        };
+    }
+
+    /// Those with `always` stand on the shelf each day: they have priority.
+    static MapShopItem Good(CsvRow row, uint id)
+    {
+        var item = row.Read<UserPresent>().Item;
+        uint Number(string column) => uint.Parse(row[column]);
+        return new MapShopItem
+        {
+            Id = id,
+            ItemType = item.Type,
+            ItemId = (uint)item.Id,
+            Amount = (uint)item.Amount,
+            RequiredCoin = Number("coins"),
+            RequiredChip = Number("chips"),
+            RequiredSpark = Number("red"),
+            RequiredBlueSpark = Number("blue"),
+            RequiredGreenSpark = Number("green"),
+            RestrictionAmount = Number("most") is var most and > 0 ? most : null,
+            UnlockType = Number("rank") > 0 ? UnlockType.Rank : UnlockType.None,
+            UnlockValue = Number("rank"),
+            // Chips are sold at a counter of their own.
+            GroupNo = item.Id == CommonItem.CASINO_SHIP_ITEM_ID ? 0u : 1,
+            Priority = Number("always"),
         };
     }
 

@@ -201,12 +201,8 @@ public partial class MapFacilityManager : Component
             if (stand.IsDestroyed)
                 return;
             m_Clerk = template.Copy(stand).Get<Animator>();
-            MapFacilityEvent.Attach(
-                stand,
-                ClerkZone,
-                ClerkZoneAt,
-                () => Dispatcher.Dispatch(Event.NearShop, (int)m_FacilityInfo.Data.FacilityType),
-                () => Dispatcher.Dispatch(Event.LeaveShop)
+            MapFacilityEvent.Attach(stand, ClerkZone, ClerkZoneAt, TellNearShop, () =>
+                Dispatcher.Dispatch(Event.LeaveShop)
             );
         });
     }

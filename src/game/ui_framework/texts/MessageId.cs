@@ -216,6 +216,23 @@ public static class MessageId
         StaminaItemTent,
         Warp_Nearest_Town_Confirm,
         FishingNotHere,
+        ShopHeldFormat,
+        ShopCantBuyLimit,
+        ShopNotEnough,
+        MiniGameCasinoBetConfilm_Title,
+        MiniGameCasinoBetConfilm_Description,
+        MiniGameCasinoOddsFormat,
+        MiniGameCoinBackConfilm,
+        MiniGamePauseTitle,
+        MiniGamePauseConfilm,
+        MiniGameRaceNoticeTitle,
+        FishingAim,
+        FishingWait,
+        FishingPull,
+        FishingFight,
+        FishingMissFishMessage,
+        FishingRodBrokenConfirm,
+        FishingRodZeroDurabilityConfirm,
     }
 
     public enum LiveData

@@ -17,6 +17,7 @@ static class SurroundingsRules
                 answer.MapItems = Finds.Around(call, at, taken);
                 answer.Treasures = Boxes.Around(call, at, taken);
                 answer.RecoverySpots = Chargers.Around(call, at, taken);
+                answer.FishSpawnInfoList = FishingRules.Around();
                 answer.InformationSpot = Roadside.News(call, at, taken);
             }
         );
