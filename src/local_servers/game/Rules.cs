@@ -22,6 +22,7 @@ sealed class Rules
         ReportRules.AddTo(this);
         PresentRules.AddTo(this);
         LetterRules.AddTo(this);
+        PostedLetters.AddTo(this);
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
         MapRules.AddTo(this);

@@ -94,6 +94,8 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     internal GameHost[] GamesOf(int live) =>
         [.. PlaybillOf(live).Acts().Select(act => act.Act.Game).OfType<GameHost>()];
 
+    internal void Post(int live, Letter letter) => Find(live).Guests.Post(letter);
+
     /// The last choice of a player in a round of a game.
     internal void Vote(int live, string viewer, int settingId, int round, int choice) =>
         Find(live)
@@ -164,6 +166,13 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         if (live < 0 || RowOf == null)
             return new(live, [repertoire.Value.Sing("ToyBox", live < 0 ? [-live] : [1, 2, 3])]);
         var row = RowOf(live);
-        return repertoire.Value.Get(live, row.Id, row.PellomaIds, Acts, question => VotesOf(live, question));
+        return repertoire.Value.Get(
+            live,
+            row.Id,
+            row.PellomaIds,
+            Acts,
+            question => VotesOf(live, question),
+            () => Find(live).Guests.Letters
+        );
     }
 }

@@ -54,7 +54,8 @@ sealed class Repertoire
         int row,
         int[] cast,
         string? acts = null,
-        Func<int, IReadOnlyDictionary<int, int>>? votesOf = null
+        Func<int, IReadOnlyDictionary<int, int>>? votesOf = null,
+        Func<Brevant.Net.Letter[]>? letters = null
     )
     {
         acts ??= evenings.First(evening => int.Parse(evening["Id"]) == row)["acts"];
@@ -72,6 +73,8 @@ sealed class Repertoire
             var plan = new GamePlan(live, i + 1, words.Length > 1 ? int.Parse(words[1]) : 1, own, games);
             if (votesOf != null)
                 plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };
+            if (letters != null)
+                plan = plan with { Letters = letters };
             return game(plan).Perform(Read);
         }
     }

@@ -44,6 +44,9 @@ public sealed class MasterData
     /// What performers write, each once: `On` says when.
     public CsvRow[] Letters { get; }
 
+    /// What viewers write to the performers.
+    public CsvRow[] Postcards { get; }
+
     /// What each day of a calendar brings. The calendars take turns.
     public LoginBonusDayCountReward[][] LoginBonuses { get; }
 
@@ -127,6 +130,7 @@ public sealed class MasterData
                 good => (good.Id, good.Row.Read<UserPresent>().Item, int.Parse(good.Row["coins"]))
             );
         Letters = [.. Table("letters").Rows];
+        Postcards = [.. Table("postcards").Rows];
         LoginBonuses =
         [
             .. Table("login_bonus")

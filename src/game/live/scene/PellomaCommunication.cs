@@ -43,6 +43,12 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<AmidaServiceInfo, AmidaService>();
         Register<BingoServiceInfo, BingoService>();
         Register<BurgerServiceInfo, BurgerService>();
+        Register<WatchServiceInfo, WatchService>();
+        Register<MeteoServiceInfo, MeteoService>();
+        Register<ShinobiServiceInfo, ShinobiService>();
+        Register<UfoServiceInfo, UFOService>();
+        Register<RocketServiceInfo, RocketService>();
+        Register<LetterServiceInfo, LetterService>();
         Register<MoleServiceInfo, MoleService>();
         Register<HalServiceInfo, HalService>();
         Register<MinorityServiceInfo, MinorityService>();

@@ -1,3 +1,5 @@
+using Brevant.Net;
+
 namespace LocalServers.Performers;
 
 /// The games by the names that the table of evenings calls them.
@@ -10,8 +12,15 @@ static class GameList
         ["bingo"] = plan => new BingoHost(plan),
         ["burger"] = plan => new BurgerHost(plan),
         ["hal"] = plan => new HalHost(plan),
+        ["meteo"] = plan => new MeteoHost(plan),
+        ["letter"] = plan => new LetterHost(plan, LetterSettingThemeType.LongText),
+        ["image"] = plan => new LetterHost(plan, LetterSettingThemeType.Image),
         ["minority"] = plan => new MinorityHost(plan),
         ["mole"] = plan => new MoleHost(plan),
+        ["rocket"] = plan => new RocketHost(plan),
+        ["shinobi"] = plan => new ShinobiHost(plan),
+        ["ufo"] = plan => new UfoHost(plan),
+        ["watch"] = plan => new WatchHost(plan),
         ["quiz"] = plan => new QuizHost(plan),
     };
 
