@@ -61,8 +61,7 @@ static class PostedLetters
 
     static void Send(Call call, LetterSendRequest request, LetterSendResponse answer)
     {
-        var theme =
-            Array.Find(Themes(call), theme => theme.LetterSettingId == request.LetterSettingId)
+        var theme = Array.Find(Themes(call), theme => theme.LetterSettingId == request.LetterSettingId)
             ?? throw new Refusal(ErrorType.Notification, "このハガキは、もう募集していません。");
         var most = theme.ThemeType == LetterSettingThemeType.Image ? MostOfLine : MostOfText;
         if (string.IsNullOrWhiteSpace(request.Message) || request.Message.Length > most)
@@ -107,7 +106,8 @@ static class PostedLetters
     {
         if (
             LiveGames.Find(call, request) is not LetterHost host
-            || call.Server.Store.All<Posted>("")
+            || call
+                .Server.Store.All<Posted>("")
                 .Find(posted => posted.LiveId == request.LiveId && posted.Letter.UserId == call.UserId)
                 is not { } posted
         )

@@ -21,8 +21,10 @@ sealed class Repertoire
         folder = Path.Combine(contentFolder, "shows");
         talks = Table("acts").Rows.ToDictionary(row => row["Act"]);
         readings = Table("readings")
-            .Rows.DistinctBy(row => row["text"])
-            .ToDictionary(row => row["text"], row => row["reading"]);
+            .Rows.Select(row => (Text: row["text"], Reading: row["reading"]))
+            .Concat(Table("call_talk").Rows.Select(row => (Text: row["Text"], Reading: row["reading"])))
+            .DistinctBy(row => row.Text)
+            .ToDictionary(row => row.Text, row => row.Reading);
         evenings = [.. Table("evenings").Rows];
         letters =
         [
@@ -48,7 +50,7 @@ sealed class Repertoire
     /// What the audience writes, by occasion.
     public CsvTable Audience { get; }
 
-    /// Of a row of the table of lives, with the performers who sing in it. `acts` go in place of its own.
+    /// Of a row of the table of lives, with the performers who sing in it. `acts` go in place of its own, a duel among them.
     public Playbill Get(
         int live,
         int row,
@@ -58,8 +60,16 @@ sealed class Repertoire
         Func<Brevant.Net.Letter[]>? letters = null
     )
     {
-        acts ??= evenings.First(evening => int.Parse(evening["Id"]) == row)["acts"];
-        return new Playbill(live, [.. acts.Split(' ').Select(Act)]);
+        var evening = evenings.First(evening => int.Parse(evening["Id"]) == row);
+        var names = (acts ?? evening["acts"]).Split(' ');
+        var duel =
+            acts == null
+                ? Duel.Read(evening["duel"], cast[0], Read)
+                : names.Select(name => Duel.Read(name, cast[0], Read)).FirstOrDefault(duel => duel != null);
+        return new Playbill(live, [.. names.Where(name => Duel.Read(name, 0, Read) == null).Select(Act)])
+        {
+            Duel = duel,
+        };
 
         // Each song, and each game, has somebody else in front. A game is written with its rounds: "quiz*3".
         Act Act(string name, int i)

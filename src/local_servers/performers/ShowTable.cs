@@ -112,6 +112,16 @@ sealed class ShowTable
         };
     }
 
+    /// Without a word: what is said comes later, and the mouths with it.
+    public Act Improvise(string title, int[] cast, int length, Func<int, float[][]?> mouthOf) =>
+        new(name, title, length, cast)
+        {
+            MakeSound = () => [],
+            MakeActors = () =>
+                Actors(cast, TalkBeats, (int)(length / TalkBeatLength), time => time / TalkBeatLength, mouthOf),
+            Camera = Shots(cast, row => (int)(BeatOf(row, TalkBeats, 0) * TalkBeatLength)),
+        };
+
     Actor[] Actors(int[] cast, int beatsPerBar, int beats, Func<int, float> beatAt, Func<int, float[][]?> mouthOf) =>
         [
             .. Play(cast, beatsPerBar, beats)
@@ -141,7 +151,8 @@ sealed class ShowTable
     }
 
     /// What stands in brackets before the words is done, not said.
-    static string Shown(string words) => words.StartsWith('（') ? words[(words.IndexOf('）') + 1)..].Trim() : words;
+    public static string Shown(string words) =>
+        words.StartsWith('（') ? words[(words.IndexOf('）') + 1)..].Trim() : words;
 
     CameraTable Shots(int[] cast, Func<int, int> timeOf) =>
         new([.. rows.Select((row, i) => (timeOf(i), row[1]))], marks[..Math.Min(marks.Length, cast.Length)]);

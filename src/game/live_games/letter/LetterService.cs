@@ -69,17 +69,14 @@ public class LetterService : LiveGameService<LetterService, LetterServiceInfo, L
             },
             game => game.HideLogo()
         );
-        Add(
-            LetterStatus.ThemePresentation,
-            game =>
-            {
-                game.Tell(
-                    Event.ThemePresentation,
-                    game.HasPicture ? SoundId.SE.LetterOtabokeTheme : SoundId.SE.LetterNormalTheme
-                );
-                game.Dispatcher.Dispatch(UILiveBackButton.ReceiveEvent.SetActive, false);
-            }
-        );
+        Add(LetterStatus.ThemePresentation, game =>
+        {
+            game.Tell(
+                Event.ThemePresentation,
+                game.HasPicture ? SoundId.SE.LetterOtabokeTheme : SoundId.SE.LetterNormalTheme
+            );
+            game.Dispatcher.Dispatch(UILiveBackButton.ReceiveEvent.SetActive, false);
+        });
         Add(
             LetterStatus.ShowName,
             game =>

@@ -27,12 +27,16 @@ public class MapPelloma : Component
     SceneObject m_After;
     MapTerrainRaycastHitController? m_Ground;
 
+    /// On the earth; the world's origin moves under it.
+    LatLng m_Place;
+
     public static MapPelloma Create(SceneObject parent, MapEpisodeManager.MapEpisodeParam param, MapManager map)
     {
         var episode = param.MainEpisode!;
         var made = new SceneObject($"Pelloma_{episode.MainEpisodeId}", parent).Add<MapPelloma>();
         (made.m_Map, made.m_Episode) = (map, episode);
-        (made.Transform.Position, made.Transform.Rotation) = (param.Position, param.Rotation);
+        made.Transform.Rotation = param.Rotation;
+        made.MoveTo(param.Position);
         if (!param.IsDungeon)
             made.m_Ground = MapTerrainRaycastHitController.Attach(made.Object, 1, 0);
         made.m_Before = new SceneObject("Before", made.Object);
@@ -46,7 +50,17 @@ public class MapPelloma : Component
     public void MoveTo(Vector3 position)
     {
         Transform.Position = position;
+        m_Place = m_Map.GoogleMapManager.FromVector3ToLatLng(position, true);
         m_Ground?.Reset();
+    }
+
+    /// In a dungeon nothing else moves either.
+    public void MoveFloatOrigin()
+    {
+        if (m_Ground == null)
+            return;
+        Transform.Position = m_Map.GoogleMapManager.FromLatLngToVector3(m_Place, true);
+        m_Ground.Reset();
     }
 
     /// Bosses bring their own looks.

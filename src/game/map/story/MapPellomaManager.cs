@@ -53,6 +53,14 @@ public class MapPellomaManager : Component
         m_Map.EntityManager.EnemyManager.RemoveEpisodeEnemy();
     }
 
+    [EventHandler(GoogleMapManager.Event.MoveFloatOrigin)]
+    [EventHandler(GoogleMapManager.Event.MapJump)]
+    void MoveFloatOrigin()
+    {
+        if (m_Pelloma.Exists())
+            m_Pelloma.MoveFloatOrigin();
+    }
+
     /// Touches wait until whoever stands there is ready. Nobody there keeps nobody waiting.
     [EventHandler(MapEnemy.Event.StoryBossEnemyHit)]
     void OnBossHit(MapEnemy.BossHitInfo hit)

@@ -6,13 +6,32 @@ namespace LocalServers.Game;
 /// Lets users into the voice service.
 static class VoiceRules
 {
-    public static void AddTo(Rules rules) =>
-        rules.Add<VoiceChatJoinTokenRequest, VoiceChatJoinTokenResponse>(
-            (call, request, answer) =>
-            {
-                (answer.LoginToken, answer.JoinToken) = call.Server.Voice.Admit(request.ChannelId);
-                answer.EndPointUri = call.Server.Address + VoiceServer.Address;
-                (answer.TokenIssuer, answer.TokenDomain) = (VoiceServer.Issuer, VoiceServer.Domain);
-            }
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<VoiceChatCallStatusRequest, VoiceChatCallStatusResponse>(
+            (call, request, _) =>
+                call.Server.Lives.Answer(
+                    LiveRules.Find(call, request.LiveId).Id,
+                    call.UserId,
+                    request.VoiceChatCallState
+                )
         );
+        rules.Add<VoiceChatJoinTokenRequest, VoiceChatJoinTokenResponse>(
+            (call, request, answer) => Admit(call.Server, request.ChannelId, answer)
+        );
+    }
+
+    /// What lets somebody into a channel, once.
+    public static VoiceChatJoinTokenResponse Admit(
+        GameServer server,
+        string channel,
+        VoiceChatJoinTokenResponse? answer = null
+    )
+    {
+        answer ??= new VoiceChatJoinTokenResponse();
+        (answer.LoginToken, answer.JoinToken) = server.Voice.Admit(channel);
+        answer.EndPointUri = server.Address + VoiceServer.Address;
+        (answer.TokenIssuer, answer.TokenDomain) = (VoiceServer.Issuer, VoiceServer.Domain);
+        return answer;
+    }
 }

@@ -23,7 +23,13 @@ sealed class LetterHost : GameHost
         [
             .. LettersTo(Reader, plan, theme)
                 .Take(plan.Rounds)
-                .Select(row => new Postcard(row["Theme"], row["ImageURL"], row["User"], row["LetterMain"], row["answer"])),
+                .Select(row => new Postcard(
+                    row["Theme"],
+                    row["ImageURL"],
+                    row["User"],
+                    row["LetterMain"],
+                    row["answer"]
+                )),
         ];
         Gift = int.Parse(plan.Lot(0).GetItems(plan.Texts.Table("furniture").Rows.ToArray(), 1)[0]["MyRoomObjectId"]);
     }
@@ -38,7 +44,8 @@ sealed class LetterHost : GameHost
 
     protected override void Write(GameScript script)
     {
-        void Tell(LetterStatus status, Func<Letter>? letter = null) => script.Tell(() => Info(status, letter?.Invoke()));
+        void Tell(LetterStatus status, Func<Letter>? letter = null) =>
+            script.Tell(() => Info(status, letter?.Invoke()));
         Tell(LetterStatus.Rule);
         script.Say("Invite");
         script.Say("Rule");
@@ -93,6 +100,7 @@ sealed class LetterHost : GameHost
         plan.Cast.FirstOrDefault(performer => LettersTo(performer, plan, theme).Any(), defaultValue: 1);
 
     static IEnumerable<Tables.CsvRow> LettersTo(int performer, GamePlan plan, LetterSettingThemeType theme) =>
-        plan.Texts.Table("postcards")
+        plan
+            .Texts.Table("postcards")
             .Rows.Where(row => row["PellomaId"] == $"{performer}" && row["ThemeType"] == $"{theme}");
 }

@@ -341,6 +341,8 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
     {
         foreach (var enemy in m_Enemies.Values)
             enemy.MoveFloatOrigin(Map.Coord!);
+        if (EpisodeEnemy.Exists())
+            EpisodeEnemy.MoveFloatOrigin(Map.Coord!);
     }
 
     public void DestroyEnemy(string uniqueId)
