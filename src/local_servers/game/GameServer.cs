@@ -60,8 +60,11 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
             routes.Map($"/{area}/{{**rest}}", Serve);
         routes.MapGet(Pictures.Address + "{id}", Picture);
         routes.MapGet("/web/tos/{page}", (string page) => WebPage.Terms(Master, page));
-        routes.MapGet("/postcards/{picture:regex(^\\d+\\.png$)}", (string picture) =>
-            Results.File(Path.GetFullPath(Path.Combine(settings.ContentFolder, "postcards", picture)), "image/png")
+        routes.MapGet("/postcards/{number:int}.png", (int number) =>
+            Results.File(
+                Path.GetFullPath(Path.Combine(settings.ContentFolder, "postcards", $"{number}.png")),
+                "image/png"
+            )
         );
         routes.MapGet("/web/help", () => WebPage.Help(Master));
     }
