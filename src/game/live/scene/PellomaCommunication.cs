@@ -49,6 +49,10 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<UfoServiceInfo, UFOService>();
         Register<RocketServiceInfo, RocketService>();
         Register<LetterServiceInfo, LetterService>();
+        Register<TitleServiceInfo, TitleService>();
+        Register<LpgTitleServiceInfo, LpgTitleService>();
+        Register<StageMoveServiceInfo, StageMoveService>();
+        Register<TransitionServiceInfo, TransitionService>();
         Register<MoleServiceInfo, MoleService>();
         Register<HalServiceInfo, HalService>();
         Register<MinorityServiceInfo, MinorityService>();

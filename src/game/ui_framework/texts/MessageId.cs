@@ -221,6 +221,7 @@ public static class MessageId
     public enum LiveData
     {
         AmidaDescription,
+        LpgTitleMainInformation,
         LiveSatusMain_01,
         LiveSatusSub_01,
         ChatMessageSampleName,

@@ -8,9 +8,11 @@ static class GameList
     static readonly Dictionary<string, Func<GamePlan, GameHost>> games = new()
     {
         ["rps"] = plan => new RpsHost(plan),
+        ["alarm"] = Intermezzo.Alarm,
         ["amida"] = plan => new AmidaHost(plan),
         ["bingo"] = plan => new BingoHost(plan),
         ["burger"] = plan => new BurgerHost(plan),
+        ["card"] = Intermezzo.Card,
         ["hal"] = plan => new HalHost(plan),
         ["meteo"] = plan => new MeteoHost(plan),
         ["letter"] = plan => new LetterHost(plan, LetterSettingThemeType.LongText),
@@ -19,6 +21,8 @@ static class GameList
         ["mole"] = plan => new MoleHost(plan),
         ["rocket"] = plan => new RocketHost(plan),
         ["shinobi"] = plan => new ShinobiHost(plan),
+        ["stage"] = Intermezzo.Stage,
+        ["title"] = Intermezzo.Rules,
         ["ufo"] = plan => new UfoHost(plan),
         ["watch"] = plan => new WatchHost(plan),
         ["quiz"] = plan => new QuizHost(plan),
