@@ -23,6 +23,7 @@ sealed class Rules
         PresentRules.AddTo(this);
         LetterRules.AddTo(this);
         PostedLetters.AddTo(this);
+        KingdomRules.AddTo(this);
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
         MapRules.AddTo(this);

@@ -1,3 +1,4 @@
+using Brevant.Live.Service;
 using Brevant.Net;
 using Quorix.Pelloma.Media;
 
@@ -11,6 +12,7 @@ public sealed class Guestbook
     readonly Lock gate = new();
     readonly List<Entry> entries = [];
     readonly List<Letter> letters = [];
+    readonly Dictionary<string, KingdomUserData> scores = [];
     readonly Dictionary<(string Viewer, int Question), IReadOnlyList<Dorne.PacketVoteSelection.Result>> votes = [];
 
     sealed record Entry(
@@ -41,6 +43,22 @@ public sealed class Guestbook
         {
             lock (gate)
                 return [.. letters];
+        }
+    }
+
+    /// What a viewer has reached so far in a game.
+    public void Score(string viewer, KingdomUserData score)
+    {
+        lock (gate)
+            scores[viewer] = score;
+    }
+
+    public KingdomUserData[] Scores
+    {
+        get
+        {
+            lock (gate)
+                return [.. scores.Values];
         }
     }
 

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
+using Brevant.Live.Service;
 using Brevant.Net;
 using LocalServers.Tables;
 using Microsoft.AspNetCore.Builder;
@@ -114,6 +115,12 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
 
     internal void Post(int live, Letter letter) => Find(live).Guests.Post(letter);
 
+    internal void Score(int live, string viewer, KingdomUserData score) => Find(live).Guests.Score(viewer, score);
+
+    /// How long a game has been going on, in milliseconds.
+    internal int TimeIn(int live, GameHost game) =>
+        (int)Find(live).Tick - PlaybillOf(live).Acts().First(act => act.Act.Game == game).Tick;
+
     /// The last choice of a player in a round of a game.
     internal void Vote(int live, string viewer, int settingId, int round, int choice) =>
         Find(live)
@@ -191,7 +198,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             row.PellomaIds,
             Acts,
             question => VotesOf(live, question),
-            () => Find(live).Guests.Letters
+            () => Find(live).Guests
         );
     }
 }

@@ -57,7 +57,7 @@ sealed class Repertoire
         int[] cast,
         string? acts = null,
         Func<int, IReadOnlyDictionary<int, int>>? votesOf = null,
-        Func<Brevant.Net.Letter[]>? letters = null
+        Func<Guestbook>? guests = null
     )
     {
         var evening = evenings.First(evening => int.Parse(evening["Id"]) == row);
@@ -83,8 +83,8 @@ sealed class Repertoire
             var plan = new GamePlan(live, i + 1, words.Length > 1 ? int.Parse(words[1]) : 1, own, games);
             if (votesOf != null)
                 plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };
-            if (letters != null)
-                plan = plan with { Letters = letters };
+            if (guests != null)
+                plan = plan with { Guests = guests };
             return game(plan).Perform(Read);
         }
     }

@@ -53,6 +53,7 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<LpgTitleServiceInfo, LpgTitleService>();
         Register<StageMoveServiceInfo, StageMoveService>();
         Register<TransitionServiceInfo, TransitionService>();
+        Register<KingdomServiceInfo, KingdomService>();
         Register<MoleServiceInfo, MoleService>();
         Register<HalServiceInfo, HalService>();
         Register<MinorityServiceInfo, MinorityService>();

@@ -25,10 +25,7 @@ public class TitleService : LiveGameService<TitleService, TitleServiceInfo, Titl
 
     protected override void AddSteps(GameServiceSteps<TitleService, TitleStatus> steps)
     {
-        steps.Add(
-            TitleStatus.Prepared,
-            new GameStep<TitleService>(game => game.Dispatcher.Dispatch(Event.Prepared))
-        );
+        steps.Add(TitleStatus.Prepared, new GameStep<TitleService>(game => game.Dispatcher.Dispatch(Event.Prepared)));
         steps.Add(TitleStatus.Chat, new GameStep<TitleService>());
     }
 

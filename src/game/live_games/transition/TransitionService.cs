@@ -34,10 +34,7 @@ public class TransitionService : AppGameService<TransitionServiceInfo>
             );
         else if (info.EffectType == TransitionEffectType.Emergency)
             UIStacker
-                .Push<UILiveEmergency>(
-                    UILiveEmergency.AssetPath,
-                    new UILiveEmergency.Param { Dispatcher = Dispatcher }
-                )
+                .Push<UILiveEmergency>(UILiveEmergency.AssetPath, new UILiveEmergency.Param { Dispatcher = Dispatcher })
                 .Observe(_ =>
                     Dispatcher.Dispatch(
                         UILiveEmergency.ReceivedEvent.Load,

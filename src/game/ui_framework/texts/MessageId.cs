@@ -222,6 +222,7 @@ public static class MessageId
     {
         AmidaDescription,
         LpgTitleMainInformation,
+        KingdomDescription,
         LiveSatusMain_01,
         LiveSatusSub_01,
         ChatMessageSampleName,

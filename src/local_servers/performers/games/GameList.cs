@@ -15,6 +15,7 @@ static class GameList
         ["card"] = Intermezzo.Card,
         ["hal"] = plan => new HalHost(plan),
         ["meteo"] = plan => new MeteoHost(plan),
+        ["kingdom"] = plan => new KingdomHost(plan),
         ["letter"] = plan => new LetterHost(plan, LetterSettingThemeType.LongText),
         ["image"] = plan => new LetterHost(plan, LetterSettingThemeType.Image),
         ["minority"] = plan => new MinorityHost(plan),

@@ -41,20 +41,11 @@ sealed class Intermezzo(
 
     /// The number of the evening, on a card.
     public static Intermezzo Card(GamePlan plan) =>
-        new(
-            plan,
-            LiveGameType.Title,
-            "タイトル",
-            (
-                "Begin",
-                () =>
-                    new TitleServiceInfo
-                    {
-                        Status = TitleStatus.Prepared,
-                        RoundInfo = new TitleRoundInfo { ThumbnailID = plan.LiveId % 1000 },
-                    }
-            )
-        );
+        new(plan, LiveGameType.Title, "タイトル", ("Begin", () => new TitleServiceInfo
+                {
+                    Status = TitleStatus.Prepared,
+                    RoundInfo = new TitleRoundInfo { ThumbnailID = plan.LiveId % 1000 },
+                }));
 
     /// Something comes.
     public static Intermezzo Alarm(GamePlan plan) =>
@@ -62,14 +53,12 @@ sealed class Intermezzo(
             plan,
             LiveGameType.Transition,
             "きんきゅう",
-            (
-                "Alarm",
-                () =>
-                    new TransitionServiceInfo
-                    {
-                        Status = TransitionStatus.Prepared,
-                        EffectType = TransitionEffectType.Emergency,
-                    }
+            ("Alarm", () =>
+                new TransitionServiceInfo
+                {
+                    Status = TransitionStatus.Prepared,
+                    EffectType = TransitionEffectType.Emergency,
+                }
             )
         );
 

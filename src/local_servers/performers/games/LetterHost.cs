@@ -57,7 +57,7 @@ sealed class LetterHost : GameHost
             script.Say(new GameLine("idea", card.Answer), leastBars: 2);
         }
         Letter Posted() =>
-            Plan.Letters().LastOrDefault()
+            Plan.Guests().Letters.LastOrDefault()
             ?? new Letter { UserName = "だれかさん", Message = "（名前を、書きわすれました）おうえんしています。" };
         Read(Posted, null);
         script.Say("Answer", leastBars: 2);
