@@ -22,6 +22,8 @@ sealed class Rules
         ReportRules.AddTo(this);
         PresentRules.AddTo(this);
         LetterRules.AddTo(this);
+        PostedLetters.AddTo(this);
+        KingdomRules.AddTo(this);
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
         MapRules.AddTo(this);

@@ -44,6 +44,9 @@ public sealed class MasterData
     /// What performers write, each once: `On` says when.
     public CsvRow[] Letters { get; }
 
+    /// What viewers write to the performers.
+    public CsvRow[] Postcards { get; }
+
     /// What each day of a calendar brings. The calendars take turns.
     public LoginBonusDayCountReward[][] LoginBonuses { get; }
 
@@ -133,6 +136,7 @@ public sealed class MasterData
             .Rows.SelectMany(row => row["days"].Split(' '), (row, day) => (Day: day, Row: row))
             .ToLookup(day => Enum.Parse<DayOfWeek>(day.Day), day => day.Row.Read<BoostCampaign>());
         Letters = [.. Table("letters").Rows];
+        Postcards = [.. Table("postcards").Rows];
         Talks = Table("talks").Rows.Select((row, i) => new TownTalk(row, i + 1)).ToLookup(talk => talk.Type);
         LoginBonuses =
         [

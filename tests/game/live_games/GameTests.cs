@@ -18,6 +18,10 @@ public sealed class GameTests
         ("amida", "m_Button"),
         ("burger", "m_Button"),
         ("mole", "m_Button"),
+        ("watch", "Start"),
+        ("rocket", "m_ProcessButton"),
+        ("shinobi", "m_ProcessButton"),
+        ("ufo", "m_Button"),
     ];
 
     [Fact]

@@ -43,6 +43,17 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<AmidaServiceInfo, AmidaService>();
         Register<BingoServiceInfo, BingoService>();
         Register<BurgerServiceInfo, BurgerService>();
+        Register<WatchServiceInfo, WatchService>();
+        Register<MeteoServiceInfo, MeteoService>();
+        Register<ShinobiServiceInfo, ShinobiService>();
+        Register<UfoServiceInfo, UFOService>();
+        Register<RocketServiceInfo, RocketService>();
+        Register<LetterServiceInfo, LetterService>();
+        Register<TitleServiceInfo, TitleService>();
+        Register<LpgTitleServiceInfo, LpgTitleService>();
+        Register<StageMoveServiceInfo, StageMoveService>();
+        Register<TransitionServiceInfo, TransitionService>();
+        Register<KingdomServiceInfo, KingdomService>();
         Register<MoleServiceInfo, MoleService>();
         Register<HalServiceInfo, HalService>();
         Register<MinorityServiceInfo, MinorityService>();

@@ -238,6 +238,8 @@ public static class MessageId
     public enum LiveData
     {
         AmidaDescription,
+        LpgTitleMainInformation,
+        KingdomDescription,
         LiveSatusMain_01,
         LiveSatusSub_01,
         ChatMessageSampleName,

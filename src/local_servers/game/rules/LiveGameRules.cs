@@ -18,6 +18,7 @@ static class LiveGameRules
         Duel<AppLiveGameFruitsCompleteRequest, AppLiveGameFruitsCompleteResponse>(rules);
         Score<AppLiveGameBurgerCompleteRequest, AppLiveGameBurgerCompleteResponse>(rules);
         Score<AppLiveGameHalCompleteRequest, AppLiveGameHalCompleteResponse>(rules);
+        Score<AppLiveGameMeteoCompleteRequest, AppLiveGameMeteoCompleteResponse>(rules);
         Score<AppLiveGameMinorityCompleteRequest, AppLiveGameMinorityCompleteResponse>(rules);
         rules.Add<AppLiveGameMinorityUpdateParamRequest, AppLiveGameMinorityUpdateParamResponse>(
             (call, request, _) =>
@@ -31,7 +32,11 @@ static class LiveGameRules
         );
         Score<AppLiveGameMoleCompleteRequest, AppLiveGameMoleCompleteResponse>(rules);
         Score<AppLiveGameQuizCompleteRequest, AppLiveGameQuizCompleteResponse>(rules);
+        Score<AppLiveGameRocketCompleteRequest, AppLiveGameRocketCompleteResponse>(rules);
         Score<AppLiveGameRpsCompleteRequest, AppLiveGameRpsCompleteResponse>(rules);
+        Score<AppLiveGameShinobiCompleteRequest, AppLiveGameShinobiCompleteResponse>(rules);
+        Score<AppLiveGameUFOCompleteRequest, AppLiveGameUFOCompleteResponse>(rules);
+        Score<AppLiveGameWatchCompleteRequest, AppLiveGameWatchCompleteResponse>(rules);
     }
 
     /// The card that the user holds in a live; the first time he gets one by his points.
