@@ -50,6 +50,9 @@ public sealed class MasterData
     /// The people of the town, whom the player meets in rankings. They are no users who could sign in.
     public User[] Neighbours { get; }
 
+    /// What is said beside the walk, by its occasions.
+    internal ILookup<MapGeneralTalkType, TownTalk> Talks { get; }
+
     /// How newcomers, the first user and neighbours live.
     public FurnishedRoom[] Rooms { get; private set; }
 
@@ -133,6 +136,7 @@ public sealed class MasterData
             .Rows.SelectMany(row => row["days"].Split(' '), (row, day) => (Day: day, Row: row))
             .ToLookup(day => Enum.Parse<DayOfWeek>(day.Day), day => day.Row.Read<BoostCampaign>());
         Letters = [.. Table("letters").Rows];
+        Talks = Table("talks").Rows.Select((row, i) => new TownTalk(row, i + 1)).ToLookup(talk => talk.Type);
         LoginBonuses =
         [
             .. Table("login_bonus")

@@ -1,0 +1,27 @@
+using Brevant.Net;
+
+namespace LocalServers.Tables;
+
+/// What ポトン says on an occasion of the walk, as the table `talks` tells it. `minutes` pass at least before the same occasion is spoken of again.
+sealed class TownTalk(CsvRow row, int id)
+{
+    const string Speaker = "ポトン";
+
+    public int Id => id;
+    public MapGeneralTalkType Type { get; } = Enum.Parse<MapGeneralTalkType>(row["Type"]);
+
+    /// Where or with what; empty when it doesn't matter.
+    public string Params { get; } = row["Params"];
+
+    /// The number of the story's chapter in which it is said; none for any.
+    public int? Chapter { get; } = row["part"] == "" ? null : int.Parse(row["part"]);
+
+    /// None: once for ever.
+    public TimeSpan? Pause { get; } = row["minutes"] == "once" ? null : TimeSpan.FromMinutes(int.Parse(row["minutes"]));
+
+    /// Below all scripts.
+    public string Name => $"Talk/{Type}_{id}";
+
+    /// As a story beside the walk.
+    public string Story => $"way\n{Speaker}: {row["text"].Replace("|", "\n  ")}\n";
+}
