@@ -146,6 +146,8 @@ public class PictureTests
             least = 12_000;
         var all = Album
             .All()
+            // The two sides of a duel differ by their colour alone.
+            .Where(picture => !picture.Path.StartsWith("Duels/"))
             .AsParallel()
             .Select(picture =>
             {
