@@ -13,6 +13,9 @@ static class LiveGameRules
             (call, request, answer) => answer.UserBingoCard = CardOf(call, request).Card
         );
         rules.Add<AppLiveGameBingoBingoRequest, AppLiveGameBingoBingoResponse>(Bingo);
+        Duel<AppLiveGameBirdCompleteRequest, AppLiveGameBirdCompleteResponse>(rules);
+        Duel<AppLiveGamePenguinCompleteRequest, AppLiveGamePenguinCompleteResponse>(rules);
+        Duel<AppLiveGameFruitsCompleteRequest, AppLiveGameFruitsCompleteResponse>(rules);
         Score<AppLiveGameBurgerCompleteRequest, AppLiveGameBurgerCompleteResponse>(rules);
         Score<AppLiveGameHalCompleteRequest, AppLiveGameHalCompleteResponse>(rules);
         Score<AppLiveGameMinorityCompleteRequest, AppLiveGameMinorityCompleteResponse>(rules);
@@ -67,6 +70,13 @@ static class LiveGameRules
         call.Give(present);
         answer.PresentItems = [present];
     }
+
+    static void Duel<TReq, TRes>(Rules rules)
+        where TReq : LiveGameRequestBase
+        where TRes : LiveGamePointResponse =>
+        rules.Add<TReq, TRes>(
+            (call, request, answer) => (answer.Point, answer.TotalPoint) = DuelResults.Earn(call, request, answer)
+        );
 
     static void Score<TReq, TRes>(Rules rules)
         where TReq : LiveGameScoredRequest

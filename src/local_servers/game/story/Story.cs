@@ -70,9 +70,10 @@ static class Story
     {
         if (Part(call) is var part && HasErrand(call, part))
         {
-            var (wanted, id) = part.Episode.ClearConditionType == ClearConditionType.ShowSignboard
-                ? (Deed.FinishQuest, Quests.First(call).Quest.QuestId)
-                : (Deed.GiveGift, part.Episode.TargetId);
+            var (wanted, id) =
+                part.Episode.ClearConditionType == ClearConditionType.ShowSignboard
+                    ? (Deed.FinishQuest, Quests.First(call).Quest.QuestId)
+                    : (Deed.GiveGift, part.Episode.TargetId);
             if (deed == wanted && with.Contains($"{id}"))
                 GoOn(call, part);
             return;
