@@ -134,6 +134,8 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
             },
             answer =>
             {
+                // who talked on the way has arrived too
+                m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
                 var message = new Message(
                     answer.Text,
                     answer.AssetPath,
