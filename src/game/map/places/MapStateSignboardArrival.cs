@@ -134,6 +134,8 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
             },
             answer =>
             {
+                // who talked on the way has arrived too
+                m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
                 var message = new Message(
                     answer.Text,
                     answer.AssetPath,
@@ -231,8 +233,11 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
                 m_Dispatcher.Dispatch(MapEnemyManager.ReceiveEvent.CreateQuestBoss, boss);
             if (message.Treasures.Length > 0)
                 m_Dispatcher.Dispatch(Event.CreateTreasure, message.Treasures);
-            if (message.Next != null)
+            if (message.IsOfStory)
                 m_Dispatcher.Dispatch(Event.ResetEpisodeDestination);
+            // the quest comes first
+            if (message is { IsOfStory: true, Next: null })
+                m_Dispatcher.Dispatch(MapStateStoryResult.Event.ClearMainEpisode);
         }
         Manager.Dispatch(Transition.Main, new MapStateMainParam { MainEpisode = m_Message?.Next });
     }
