@@ -18,7 +18,8 @@ sealed class Focus(UIEventBg screen, string target, bool isCircle, Vector2 size,
     public IEnumerator Close()
     {
         SceneObject? thing;
-        for (var start = Clock.RealTime; (thing = Find()) == null; )
+        // What a screen that still comes does with a press isn't known before it stands.
+        for (var start = Clock.RealTime; (thing = Find()) == null || InputManager.I.UIBlocker.IsLocked; )
         {
             if (Clock.RealTime - start > LongestSearch)
             {
