@@ -31,6 +31,7 @@ sealed class Rules
         BattleRules.AddTo(this);
         StoryRules.AddTo(this);
         QuestRules.AddTo(this);
+        RadioRules.AddTo(this);
         TripRules.AddTo(this);
         ShopRules.AddTo(this);
         DungeonRules.AddTo(this);

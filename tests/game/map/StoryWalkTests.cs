@@ -1,47 +1,190 @@
 using Brevant;
 using Brevant.Net;
+using ServerCall = global::LocalServers.Game.Call;
+using ServerStory = global::LocalServers.Game.Story;
+using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.Maps;
 
-/// The story beside the walk, with the scripts that the players get.
+/// The whole main story beside the walk, with the scripts that the players get. It takes minutes: without STORY=26 (parts) only the first ones are played.
 [Collection("engine")]
 public sealed class StoryWalkTests : IDisposable
 {
+    const int FirstParts = 4;
+
+    static readonly int s_Parts = int.Parse(System.Environment.GetEnvironmentVariable("STORY") ?? $"{FirstParts}");
+    static readonly int s_From = int.Parse(System.Environment.GetEnvironmentVariable("FROM") ?? "1");
+
+    /// What the story and the first quests teach.
+    static readonly DividedTutorialFlag[] s_Learnt =
+    [
+        DividedTutorialFlag.ClearEpisode1,
+        DividedTutorialFlag.ClearEpisode4,
+        DividedTutorialFlag.ClearEpisodeChapter1,
+        DividedTutorialFlag.StartQuest,
+        DividedTutorialFlag.IsClearedQuest,
+        DividedTutorialFlag.IsFirstNearestQuest,
+        DividedTutorialFlag.IsSetDestinationAfterQuestTutorial,
+        DividedTutorialFlag.IsOpenedLocalQuestTips,
+        DividedTutorialFlag.CanUseRadio,
+        DividedTutorialFlag.PlayRadio,
+    ];
+
     readonly Player player = new();
 
     public void Dispose() => player.Dispose();
 
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
+    static MapShootingManager Battle => Map.ShootingManager;
+    static MapEnemyManager Enemies => Map.EntityManager.EnemyManager;
+
+    ServerCall Call() =>
+        new(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+
+    /// Hinata, as if he had only just come through the opening.
+    void BeginAnew()
+    {
+        var servers = player.Servers.Game;
+        var id = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        var user = servers.Store.Find<User>(id)!;
+        foreach (var flag in s_Learnt)
+            user.DividedTutorialFlag &= ~(1L << (int)flag - 1);
+        servers.Store.Save(id, user);
+        servers.Store.Save(id, new UserMainEpisode { MainEpisodeId = s_From });
+        foreach (var page in servers.Store.All<UserGiftItemBook>(id))
+            servers.Store.Remove<UserGiftItemBook>(id, $"{page.GiftItemBookId}");
+    }
 
     [Fact]
-    public void Who_meets_the_one_who_waits_hears_the_end_and_walks_on_to_the_next_part()
+    public void The_story_leads_on_from_part_to_part()
     {
+        BeginAnew();
         player.EnterRoom();
-        player.Servers.Game.Store.Save(UserManager.I.UserData.Id, new UserMainEpisode { MainEpisodeId = 2 });
         player.WaitForTown();
-        Assert.Equal("駅へ、ミカンに会いに行こう", Map.EpisodeManager.MainEpisode?.ClearConditionText);
-
-        player.WaitFor(() => player.Sees("まっすぐな道があれば"), "talk on the way");
-
-        MapPelloma? waiting = null;
-        player.WaitFor(() => (waiting = SceneObject.FindAny<MapPelloma>()) != null, "somebody at the end of the way");
-        Map.PlayerManager.SetPlayerPosition(waiting!.Transform.Position + new Vector3(9, 0, 0), false, true);
-        Map.EntityManager.EnemyManager.LoadEntity(Map.PlayerManager.PlayerPos);
-        player.Step(30);
-        Map.PlayerManager.SetPlayerPosition(waiting.Transform.Position + new Vector3(0.5f, 0, 0), false, true);
-        player.WaitFor(
-            () =>
-            {
-                player.SkipStory();
-                return player.Sees("やったね！");
-            },
-            "the end of the part"
-        );
-        // What was won, and the bond that grew.
-        player.Tap("つぎへ");
-        player.Tap("つぎへ");
-        player.WaitForTown();
-        Assert.Equal(3, Map.EpisodeManager.MainEpisode?.MainEpisodeId);
+        for (var part = s_From; part <= s_Parts; part++)
+        {
+            var watch = System.Diagnostics.Stopwatch.StartNew();
+            Assert.Equal(part, Map.EpisodeManager.MainEpisode?.MainEpisodeId);
+            Play(Map.EpisodeManager.MainEpisode!);
+            player.WaitFor(() => Pass() && ServerStory.IsOver(Call(), part), $"the end of part {part}");
+            File.AppendAllText("/tmp/quests.journey", $"{part} {watch.Elapsed.TotalSeconds:0}s\n");
+            player.WaitFor(
+                () => Pass() && IsWalking && Map.EpisodeManager.MainEpisode?.MainEpisodeId == part + 1,
+                $"the walk of part {part + 1}"
+            );
+            File.AppendAllText("/tmp/quests.journey", $"{part} {watch.Elapsed.TotalSeconds:0}s next\n");
+        }
         player.AssertNoErrors();
     }
+
+    static bool IsWalking => IsActive<MapStateMainDefault>();
+
+    static bool IsActive<T>()
+        where T : MapState =>
+        Player.IsIn<MapScene>()
+        && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map
+        && map.StateManager!.FindActive<T>() != null;
+
+    /// Past all that the town has to say: what was won, the bond that grew, quests on the folding map.
+    bool Pass()
+    {
+        player.SkipStory();
+        foreach (var word in (string[])["つぎへ", "うけとる", "OK", "とじる", "おでかけ"])
+            player.TryTap(word);
+        if (IsActive<MapStateDestination>() || SceneObject.FindAny<UIMapQuestDetail>() != null)
+            player.Press(Key.Escape);
+        return true;
+    }
+
+    void Play(MainEpisode episode)
+    {
+        switch (episode.ClearConditionType)
+        {
+            case ClearConditionType.ShowSignboard:
+                ReadSign(Map.EpisodeManager.UserMainEpisode!.DestinationSignboard);
+                break;
+            case ClearConditionType.ArriveAtDestination:
+                Meet(Map.EpisodeManager.UserMainEpisode!);
+                break;
+            case ClearConditionType.DefeatBoss:
+                Meet(Map.EpisodeManager.UserMainEpisode!);
+                player.WaitFor(() => Pass() && Battle.CurrentStatus.IsPlaying, "the battle");
+                Win();
+                break;
+            default:
+                while (!ServerStory.IsOver(Call(), episode.MainEpisodeId))
+                    FightNearest();
+                break;
+        }
+    }
+
+    /// The robot comes to the one who waits at the end of the way.
+    void Meet(UserMainEpisode way)
+    {
+        MapPelloma? waiting = null;
+        player.WaitFor(() => (waiting = SceneObject.FindAny<MapPelloma>()) != null, "somebody at the end of the way");
+        GoNear(way.DestinationLatitude, way.DestinationLongitude);
+        player.WaitFor(() => IsNear(waiting!, 40), "the end of the way");
+        player.Step(60);
+        WalkTo(waiting!.Transform.Position);
+    }
+
+    void ReadSign(Signboard sign)
+    {
+        GoNear(sign.Latitude, sign.Longitude);
+        MapSignboard? board = null;
+        player.WaitFor(
+            () => (board = SceneObject.FindAll<MapSignboard>().FirstOrDefault(board => IsNear(board, 40))) != null,
+            "the sign"
+        );
+        player.Step(60);
+        WalkTo(board!.Transform.Position);
+    }
+
+    static bool IsNear(Component thing, float away) =>
+        Vector3.Distance(thing.Transform.Position, Map.PlayerManager.PlayerPos) < away;
+
+    static void GoNear(double latitude, double longitude) =>
+        MapJumpController.Execute(Map.Dispatcher, new LatLng(latitude + 0.0003, longitude));
+
+    void WalkTo(Vector3 place)
+    {
+        Map.PlayerManager.SetPlayerPosition(place + new Vector3(9, 0, 0), false, true);
+        Enemies.LoadEntity(Map.PlayerManager.PlayerPos);
+        player.Step(30);
+        Map.PlayerManager.SetPlayerPosition(place + new Vector3(0.5f, 0, 0), false, true);
+    }
+
+    void FightNearest()
+    {
+        player.WaitFor(() => Pass() && IsWalking, "the walk");
+        if (Enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos) is not { } enemy)
+        {
+            var here = Map.PlayerManager.PlayerPosToLatLng;
+            GoNear(here.Lat + 0.003, here.Lng);
+            player.WaitFor(() => Enemies.AllEnemies.Count > 0, "more enemies");
+            player.Step(200);
+            return;
+        }
+        WalkTo(enemy.Pos);
+        player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
+        Win();
+        player.Tap("うけとる");
+    }
+
+    /// Aims well until it ends.
+    void Win()
+    {
+        while (Battle.CurrentStatus.IsPlaying)
+        {
+            if (SceneObject.FindAll<MapEnemyWeakPoint>().FirstOrDefault(IsOpen) is { } next)
+                Map.MainCamera.Transform.LookAt(next.Transform.Position);
+            player.Touch(new Vector2(0.5f, 0.4f));
+            player.Step(40);
+            // The servers' time isn't that of the frames.
+            player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(2);
+        }
+    }
+
+    static bool IsOpen(MapEnemyWeakPoint point) => point.Object.Get<Collider>()!.Enabled;
 }

@@ -1,0 +1,57 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// What a walk leads through. The first step into a prefecture opens its own quest, and the country shows itself.
+static class Prefectures
+{
+    /// The first one explains quests of prefectures; so long afterwards the radio is handed out.
+    static readonly TimeSpan UntilRadio = TimeSpan.FromSeconds(40);
+
+    /// Wherever the robot stands now.
+    public static void Enter(Call call)
+    {
+        var (entered, place) = (call.Find<Entered>() ?? new Entered(), call.Find<UserLocation>()!);
+        var (prefecture, city) = (entered.Prefecture, entered.City);
+        (entered.Prefecture, entered.City) = (place.PrefectureNameJapanese, place.CityName);
+        // Quests of prefectures come after the very first quest.
+        if (Walk.HasDone(call, DividedTutorialFlag.IsFirstNearestQuest))
+            Explore(call, entered);
+        call.Save(entered);
+        if (prefecture != "" && prefecture != entered.Prefecture)
+            Talks.Say(call, MapGeneralTalkType.AcrossPrefecture);
+        else if (city != "" && city != entered.City)
+            Talks.Say(call, MapGeneralTalkType.AcrossMunicipality);
+    }
+
+    static void Explore(Call call, Entered entered)
+    {
+        var (here, isFirst) = (Quests.Prefecture(call), entered.Areas.Count == 0);
+        if (isFirst)
+            entered.FirstAt = call.Now;
+        else if (call.Now - entered.FirstAt >= UntilRadio)
+        {
+            call.Raise(DividedTutorialFlag.IsOpenedLocalQuestTips);
+            call.Raise(DividedTutorialFlag.CanUseRadio);
+        }
+        if (here == default || entered.Areas.Contains(here))
+            return;
+        entered.Areas.Add(here);
+        if (!isFirst)
+            Deeds.Report(call, Deed.EnterPrefecture);
+        Talks.Greet(call, here, isFirst);
+        if (Array.Find(call.Master.Quests, rule => rule.Quest.IsLocal && rule.Only.Contains(here)) is { } own)
+            Quests.Open(call, own);
+    }
+
+    [Serializable]
+    class Entered
+    {
+        public List<AreaType> Areas = [];
+        public DateTime FirstAt;
+
+        /// Where the robot was the last time.
+        public string Prefecture = "",
+            City = "";
+    }
+}
