@@ -10,7 +10,7 @@ using Quorix.VisualScripting;
 
 namespace Desktop;
 
-/// Plays a story's text over the title, and again from the changed scene when it is saved.
+/// Plays a story's text over the title, and again from the changed scene when it is saved. The table of a cut-scene plays as it was packed.
 sealed class StoryView : Component
 {
     const float LookEvery = 0.2f;
@@ -28,6 +28,17 @@ sealed class StoryView : Component
         view.Run(view.Watch());
     }
 
+    bool IsCutScene => Path.GetExtension(file) == ".csv";
+
+    /// No screen of the game lies over the picture, whenever it comes.
+    static void HideScreens()
+    {
+        foreach (var root in EngineScene.All.SelectMany(scene => scene.Roots))
+        foreach (var canvas in root.GetAllInChildren<Canvas>())
+            if (canvas.Object.Layer == (int)Layer.UI)
+                canvas.Enabled = false;
+    }
+
     IEnumerator Watch()
     {
         yield return WaitFor.Until(() =>
@@ -40,12 +51,19 @@ sealed class StoryView : Component
                 saved = time;
                 Play();
             }
+            if (IsCutScene)
+                HideScreens();
             yield return WaitFor.RealSeconds(LookEvery);
         }
     }
 
     void Play()
     {
+        if (IsCutScene)
+        {
+            Play(manager => manager.Load("Tutorial/Scripts/" + Path.GetFileNameWithoutExtension(file)));
+            return;
+        }
         EventScript script;
         try
         {
@@ -56,13 +74,17 @@ sealed class StoryView : Component
             EngineLog.Write(LogKind.Warning, $"{file}: {error.Message}");
             return;
         }
+        Play(manager => manager.Load(EventScript.Create([new TriedStory(script)])));
+    }
+
+    void Play(Func<EventManager, IFuture<EventContext>> load)
+    {
         if (manager.Exists())
             manager.Object.Destroy();
         TimeManager.I.TimeScale.Reset();
         manager = EventManager.CreateInstance(null);
         manager.Object.KeepAcrossScenes();
-        manager
-            .Load(EventScript.Create([new TriedStory(script)]))
+        load(manager)
             .ObserveSuccess(context =>
                 manager.Run(context).ObserveSuccess(_ => EngineLog.Write(LogKind.Info, "the story is over"))
             );

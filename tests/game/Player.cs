@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Brevant;
+using Brevant.Vantu;
 using LocalServers;
 
 namespace Tests.Game;
@@ -23,6 +24,7 @@ public sealed class Player : IDisposable
         engine = new EngineHost(
             GameProgram.Options(folder, Path.Combine(ServerSettings.FindContent(), "built_in"), mode)
         );
+        PH.Hash = [Servers.Relays.Fingerprint];
         GameProgram.UseServer(Servers.Url);
         if (!isNew)
             GameProgram.SignIn(Servers.Game.SignInFirstUser);

@@ -20,12 +20,19 @@ internal abstract class AssetStore
     public object? Load(string path, Type asked)
     {
         if (asked == typeof(Motion) && path.IndexOf(':') is > 0 and var colon)
-            return ((ModelMotions?)Load(path[..colon], typeof(ModelMotions)))?.Find(path[(colon + 1)..]);
+            return MotionOf(path[..colon], path[(colon + 1)..]);
         foreach (Importer importer in Importers.For(FileTypeOf(asked)))
             if (Load(path, importer, asked) is { } found)
                 return PartOf(found, asked);
         return null;
     }
+
+    /// Of a model, or of a file of states.
+    Motion? MotionOf(string path, string name) =>
+        ((ModelMotions?)Load(path, typeof(ModelMotions)))?.Find(name)
+        ?? ((AnimatorController?)Load(path, typeof(AnimatorController)))?.Motions.FirstOrDefault(motion =>
+            motion.AssetName == name
+        );
 
     /// What can't be read is in its `Error`, and in the log.
     public Pending<T> LoadLater<T>(string path, Type asked)

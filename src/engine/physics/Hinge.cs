@@ -58,8 +58,10 @@ public sealed class Hinge : Component
             return;
         Vector3 axis = Transform.DirectionToWorld(Axis).Unit();
         float turned = (float)joint.HingeAngle.Angle * Vectors.Degrees;
-        float speed = Vector3.Dot(body!.AngularVelocity, axis);
-        body.Twist(axis * (spring.Force * (spring.Target - turned) / Vectors.Degrees - spring.Damper * speed));
+        float speed = Vector3.Dot(body!.AngularVelocity - (ConnectedBody?.AngularVelocity ?? default), axis);
+        Vector3 torque = axis * (spring.Force * (spring.Target - turned) / Vectors.Degrees - spring.Damper * speed);
+        body.Twist(torque);
+        ConnectedBody?.Twist(-torque);
     }
 
     protected override void OnDisabled() => Renew();

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// Friction and bounce; the mean of two surfaces counts unless one asks for less or more.
-public sealed class Surface : Asset
+public sealed class Surface : DataAsset
 {
     static readonly Surface Plain = new();
 

@@ -3,6 +3,7 @@ using System.Reflection;
 namespace Engine;
 
 /// Finds component classes by the names that templates use: those of the engine and of everything built on it.
+/// Where several share a name, the last part of its namespace tells them apart: `Bird.GameCamera`.
 internal static class ComponentNames
 {
     static readonly Dictionary<string, Type> Types = [];
@@ -20,7 +21,10 @@ internal static class ComponentNames
                         candidate is { IsAbstract: false, IsGenericType: false }
                         && candidate.IsSubclassOf(typeof(Component))
                     )
+                    {
                         Types.TryAdd(candidate.Name, candidate);
+                        Types.TryAdd($"{candidate.Namespace?.Split('.')[^1]}.{candidate.Name}", candidate);
+                    }
         return Types.GetValueOrDefault(name);
     }
 

@@ -52,9 +52,10 @@ internal sealed class TemplateAttributes(string path)
                 made.Tag = value;
                 return;
             case "layer":
-                made.Layer = Layers.Find(value) is >= 0 and var layer
-                    ? layer
-                    : throw new FormatException($"there is no layer {value}");
+                if (Layers.Find(value) is not (>= 0 and var layer))
+                    throw new FormatException($"there is no layer {value}");
+                foreach (Transform part in made.GetAllInChildren<Transform>(inactiveToo: true))
+                    part.Object.Layer = layer;
                 return;
             case "style":
                 foreach (

@@ -223,6 +223,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         m_CompleteBootLive = false;
         yield return RequestJoin().WaitForCompletion();
         yield return InitializeLive();
+        ShowWonPoints();
         m_CompleteBootLive = true;
     }
 

@@ -1,6 +1,12 @@
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.VisualScripting;
+
 namespace Brevant.EventOperations;
 
-public class SequenceStart
+/// Plays a cut-scene in the middle of a script.
+[EventScriptOperation("Sequence/Start")]
+public class SequenceStart : EventScriptOperation<EventContext>
 {
     public enum Event
     {
@@ -10,5 +16,88 @@ public class SequenceStart
         HideUI = 3,
         LoadScene = 4,
         DungeonDelete = 5,
+    }
+
+    [Serializable]
+    public class KeyEvent
+    {
+        public string KeyName = "";
+    }
+
+    [Serializable]
+    public class ChangeEvent
+    {
+        public string ChangeName = "";
+    }
+
+    const float SnapshotFade = 0.1f;
+
+    public string AssetPath = "Sequence/Story",
+        SequenceName = "";
+
+    /// The scene around it hides its screens meanwhile.
+    public bool IsResumeUI;
+    public SequenceFade.FadeParam StartFade = new(),
+        EndFade = new();
+    public KeyEvent[] KeyEvents = [];
+    public ChangeEvent[] ChangeEvents = [];
+
+    /// What the player gives with his own hand; 0 for nothing.
+    public int YellModelId;
+    public bool IsUICameraEnable,
+        IsDungeonDelete;
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        var manager = ctx.Mgr!;
+        void Tell(Event what) => manager.Dispatcher?.Dispatch(what);
+        SequenceFade.FadeOut(StartFade, () =>
+        {
+            Tell(Event.Start);
+            if (IsResumeUI)
+                Tell(Event.HideUI);
+            if (!IsUICameraEnable)
+                UIManager.I.EnableEventUICamera(false);
+            if (IsDungeonDelete)
+                Tell(Event.DungeonDelete);
+            Play(manager, Tell, future);
+        });
+    }
+
+    void Play(EventManager manager, Action<Event> tell, IFuture<object?> future)
+    {
+        var snapshot = SoundManager.I.Mixer?.CurrentSnapshot ?? MainMixer.Snapshot.Map;
+        SoundManager.I.ChangeSnapshot(MainMixer.Snapshot.CutScene, SnapshotFade);
+        var events = new SequenceEvents
+        {
+            OnLoadScene = _ =>
+            {
+                tell(Event.LoadScene);
+                SequenceFade.FadeIn(StartFade);
+            },
+            EndEvent = EventInjector.Convert(done => SequenceFade.FadeOut(EndFade, () =>
+                    {
+                        UIManager.I.EnableEventUICamera(true);
+                        done();
+                    }), ""),
+        };
+        var hooks = new SequenceHooks(manager, YellModelId);
+        foreach (var key in KeyEvents)
+            events.AddKeyEvent(key.KeyName, holder => hooks.OnKey(key.KeyName, holder));
+        foreach (var change in ChangeEvents)
+            events.AddChangeEvent(change.ChangeName, (process, holder) =>
+                hooks.OnChange(change.ChangeName, process, holder)
+            );
+        SequenceManager
+            .I.Play($"{AssetPath}/{SequenceName}/{SequenceName}", events)
+            .ObserveComplete(() =>
+            {
+                SequenceFade.FadeIn(EndFade);
+                if (IsResumeUI)
+                    tell(Event.ShowUI);
+                future.Success(null);
+                SoundManager.I.ChangeSnapshot(snapshot, SnapshotFade);
+                tell(Event.End);
+            });
     }
 }

@@ -26,6 +26,14 @@ public sealed class ContentFolder(string folder)
     /// The pictures that open the story.
     public CsvTable Film => new(Path.Combine(folder, "stories", "OPMovie.csv"));
 
+    /// The tables of all others are cut-scenes.
+    public IEnumerable<(string Name, CsvTable Table)> CutScenes =>
+        Directory
+            .GetFiles(Path.Combine(folder, "stories"), "*.csv")
+            .Order(StringComparer.Ordinal)
+            .Select(file => (Path.GetFileNameWithoutExtension(file), new CsvTable(file)))
+            .Where(one => !one.Item2.Has("picture"));
+
     /// A table by its name.
     public CsvTable Table(string name) => new(Path.Combine(folder, "tables", $"{name}.csv"));
 

@@ -62,10 +62,10 @@ sealed class ManifestWriter(PackedBundle[] bundles)
         return lists[key] = dependencies.Count - 1;
     }
 
-    /// The bundle in which a path lies: its own, or that of a folder above it.
+    /// The bundle in which a path lies: its own, or that of a folder above it. A motion of a file stands behind a colon.
     int BundleOf(string path)
     {
-        for (string at = path; at != ""; at = at[..Math.Max(at.LastIndexOf('/'), 0)])
+        for (string at = path.Split(':')[0]; at != ""; at = at[..Math.Max(at.LastIndexOf('/'), 0)])
             if (indices.TryGetValue(BundleNameConversion.ToBundleName(at), out int index))
                 return index;
         return -1;

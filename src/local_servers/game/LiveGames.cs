@@ -7,23 +7,47 @@ namespace LocalServers.Game;
 static class LiveGames
 {
     public static LiveGamePrepare[] Prepare(Call call, LiveForUser live) =>
-        Array.ConvertAll(call.Server.Lives.GamesOf(live.Id), game => new LiveGamePrepare
-        {
-            LiveGameType = game.Type,
-            LiveGameSettingId = game.SettingId,
-            LiveShopCategoryList = LiveShop.Tabs(call),
-            Base64RoundSettings = [.. game.RoundSettings.Select(Pack)],
-            Base64ExtraRoundSettings = [.. game.ExtraRoundSettings.Select(Pack)],
-            Base64ExtraSetting = game.ExtraSetting is { } extra ? Pack(extra) : "",
-        });
+        [
+            .. call
+                .Server.Lives.GamesOf(live.Id)
+                .Select(game => new LiveGamePrepare
+                {
+                    LiveGameType = game.Type,
+                    LiveGameSettingId = game.SettingId,
+                    LiveShopCategoryList = LiveShop.Tabs(call),
+                    Base64RoundSettings = [.. game.RoundSettings.Select(Pack)],
+                    Base64ExtraRoundSettings = [.. game.ExtraRoundSettings.Select(Pack)],
+                    Base64ExtraSetting = game.ExtraSetting is { } extra ? Pack(extra) : "",
+                }),
+            .. DuelOf(call, live)
+                .Select(duel => new LiveGamePrepare
+                {
+                    LiveGameType = duel.Type,
+                    LiveGameSettingId = Duel.SettingId,
+                    LiveShopCategoryList = LiveShop.Tabs(call),
+                    Base64RoundSettings = [],
+                    Base64ExtraRoundSettings = [],
+                    Base64ExtraSetting = "",
+                }),
+        ];
 
     public static LiveGameSettingForUser[] Settings(Call call, LiveForUser live) =>
-        Array.ConvertAll(call.Server.Lives.GamesOf(live.Id), game => new LiveGameSettingForUser
-        {
-            Id = game.SettingId,
-            Type = game.Type,
-            LiveShopCategoryList = LiveShop.Tabs(call),
-        });
+        [
+            .. call
+                .Server.Lives.GamesOf(live.Id)
+                .Select(game => (Id: game.SettingId, game.Type))
+                .Concat(DuelOf(call, live).Select(duel => (Id: Duel.SettingId, duel.Type)))
+                .Select(game => new LiveGameSettingForUser
+                {
+                    Id = game.Id,
+                    Type = game.Type,
+                    LiveShopCategoryList = LiveShop.Tabs(call),
+                }),
+        ];
+
+    /// None or one.
+    static IEnumerable<Duel> DuelOf(Call call, LiveForUser live) =>
+        call.Server.Lives.PlaybillOf(live.Id).Duel is { } duel ? [duel] : [];
 
     public static GameHost Find(Call call, LiveGameRequestBase request) =>
         Array.Find(call.Server.Lives.GamesOf(request.LiveId), game => game.SettingId == request.LiveGameSettingId)

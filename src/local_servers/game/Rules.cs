@@ -26,6 +26,7 @@ sealed class Rules
         RoomRules.AddTo(this);
         MapRules.AddTo(this);
         WalkRules.AddTo(this);
+        ItemRules.AddTo(this);
         MiniMapRules.AddTo(this);
         SurroundingsRules.AddTo(this);
         BattleRules.AddTo(this);

@@ -20,6 +20,15 @@ static class WalkedPlace
         Explored.Keep(call, at);
     }
 
+    /// The robot stands before the town's station, dry.
+    public static void Arrive(Call call, City city)
+    {
+        Keep(call, new LatLng(city.LandingLatitude, city.LandingLongitude));
+        var place = call.Find<UserLocation>()!;
+        place.Depth = 0;
+        call.Change(place);
+    }
+
     public static (string Prefecture, string City) NamesAt(LatLng at) =>
         Land.Atlas.NamesAt(Globe.ToSpot(at.Lat, at.Lng));
 }

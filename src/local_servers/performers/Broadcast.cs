@@ -1,11 +1,24 @@
 namespace LocalServers.Performers;
 
 /// One live as all its viewers see it. It begins at its time, whoever looks.
-sealed class Broadcast(Playbill playbill)
+sealed class Broadcast(Playbill playbill) : IDisposable
 {
     public Playbill Playbill => playbill;
     public Guestbook Guests { get; } = new();
-    public LiveFiles Files => field ??= new LiveFiles(playbill, Guests);
+    public PlayedRecords Real { get; } = new();
+    public Viewers Viewers { get; } = new();
+
+    /// Starts the devices of performers who play with a viewer; without it, none do.
+    public PartnerDesk? Partners { get; init; }
+
+    /// A line from such a device.
+    public event Action<string>? PartnerTold;
+
+    public void Tell(string line) => PartnerTold?.Invoke(line);
+
+    /// The duel that runs, or was the last.
+    public DuelPlay? Duel { get; private set; }
+    public LiveFiles Files => field ??= new LiveFiles(playbill, Guests, Real);
 
     /// Unix milliseconds.
     public long Start { get; private set; }
@@ -42,6 +55,15 @@ sealed class Broadcast(Playbill playbill)
 
     /// Where it is now, in its own time.
     public long Tick => Playbill.FirstTick + Now - Start;
+
+    /// As soon as a viewer is there, and once.
+    public void Play()
+    {
+        if (Duel == null && Partners != null && Playbill.Duel != null && Viewers.AreThere)
+            Duel = DuelPlay.Begin(this, Partners);
+    }
+
+    public void Dispose() => Duel?.Dispose();
 
     public Quorix.Pelloma.Streaming.CdnPlaylist OnAir() => Files.OnAir(Start, Now);
 }

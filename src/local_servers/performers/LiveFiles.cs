@@ -6,7 +6,7 @@ using Quorix.Pelloma.Streaming;
 namespace LocalServers.Performers;
 
 /// The files of one live as viewers fetch them. Each is made when somebody asks for it, which takes a few milliseconds.
-sealed class LiveFiles(Playbill playbill, Guestbook guests)
+sealed class LiveFiles(Playbill playbill, Guestbook guests, PlayedRecords? real = null)
 {
     public const int SegmentLength = 2000;
 
@@ -16,7 +16,7 @@ sealed class LiveFiles(Playbill playbill, Guestbook guests)
     /// Viewers keep files until this changes.
     static readonly int Version = Assets.ContentFile.SignOf(typeof(LiveFiles)).Sum(sign => sign * 31);
 
-    public int SegmentCount { get; } = (playbill.Length + SegmentLength - 1) / SegmentLength;
+    public int SegmentCount => (playbill.Length + SegmentLength - 1) / SegmentLength;
 
     /// The whole live as a recording.
     public CdnPlaylist Archive() =>
@@ -80,7 +80,7 @@ sealed class LiveFiles(Playbill playbill, Guestbook guests)
     byte[] Perform(int seq)
     {
         byte[]? made = null;
-        using var performance = new Performance(playbill, guests, StartOf(seq));
+        using var performance = new Performance(playbill, guests, StartOf(seq), real);
         var writer = new CdnSegmentWriter(
             playbill.LiveId,
             performance,

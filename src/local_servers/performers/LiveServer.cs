@@ -36,6 +36,12 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// Whose people sit in the audience; without them the house is empty.
     internal MasterData? Town { get; set; }
 
+    /// Without it, no performer calls a viewer.
+    internal PartnerDesk? Partners { get; set; }
+
+    /// What a performer's device tells of its game with a viewer: the live and a line.
+    public event Action<int, string>? PartnerTold;
+
     /// The faster way to the viewers, without detours.
     public SyncService Sync { get; private set; }
 
@@ -57,7 +63,13 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             : Results.NotFound());
     }
 
-    public void Dispose() => Sync.Dispose();
+    public void Dispose()
+    {
+        Sync.Dispose();
+        lock (gate)
+            foreach (var live in lives.Values)
+                live.Dispose();
+    }
 
     /// What opens the recording of a live.
     public CdnResource Archive(int live, string serverUrl) => Resource(live, serverUrl, "master");
@@ -79,6 +91,12 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         Find(live).BeginAt(start);
         return Resource(live, serverUrl, "master_air");
     }
+
+    /// Somebody watches, and would take a call or not.
+    public void See(int live, User viewer, bool takesCalls) => Find(live).Viewers.See(viewer, takesCalls);
+
+    /// A viewer answers the call of a performer, or doesn't.
+    public void Answer(int live, string userId, VoiceChatCallState state) => Find(live).Duel?.Answer(userId, state);
 
     public void Comment(int live, ChatData comment) => Find(live).Guests.Comment(Find(live).Tick, comment);
 
@@ -149,7 +167,8 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         {
             if (lives.TryGetValue(live, out var found))
                 return found;
-            lives.Add(live, found = new Broadcast(Write(live)));
+            lives.Add(live, found = new Broadcast(Write(live)) { Partners = Partners });
+            found.PartnerTold += line => PartnerTold?.Invoke(live, line);
             if (Town != null && live is > 0 and < FirstLetter)
                 new Crowd(Town, repertoire.Value.Audience, found.Playbill).Fill(found.Guests);
             return found;

@@ -15,7 +15,10 @@ sealed class Performance : ILiveRecorder, IDisposable
     readonly SequenceGenerator numbers = new();
     readonly MediaRecorder samples;
     readonly TrackInfoSynchronizer tracks;
-    readonly Queue<(long Tick, Cue Cue)> cues;
+    readonly PlayedRecords? real;
+    Queue<(long Tick, Cue Cue)> cues = [];
+    int version = -1,
+        realRecords;
     readonly Dictionary<int, WrittenTrack> played = [];
     readonly bool isHeard;
 
@@ -28,10 +31,11 @@ sealed class Performance : ILiveRecorder, IDisposable
     public long Tick => time.Tick;
     public Engine.Transform transform => throw new NotSupportedException("a written live stands nowhere");
 
-    public Performance(Playbill playbill, Guestbook guests, long from = Playbill.FirstTick)
+    /// `real` has what was played in truth, beside what is written.
+    public Performance(Playbill playbill, Guestbook guests, long from = Playbill.FirstTick, PlayedRecords? real = null)
     {
         from -= from % Step;
-        this.playbill = playbill;
+        (this.playbill, this.real) = (playbill, real);
         samples = new MediaRecorder(numbers);
         samples.SetTimer(time);
         samples.OnSend += (data, _) => Send(data);
@@ -46,12 +50,15 @@ sealed class Performance : ILiveRecorder, IDisposable
         AddRecorder<WrittenTrack>(TrackIds.Live).Setup(audience.PlayCounts);
 
         // What has happened before counts, though nobody hears of it.
-        cues = new Queue<(long, Cue)>(playbill.Cues().OrderBy(cue => cue.Tick));
+        ReadCues(after: long.MinValue);
         while (cues.TryPeek(out var next) && next.Tick <= from)
         {
             time.SetTick(next.Tick);
             Take(cues.Dequeue().Cue);
         }
+        foreach (var record in real?.Take(ref realRecords, from) ?? [])
+            if (record is not MediaTrackData)
+                Take(record);
         time.SetTick(from);
         numbers.Reset((int)from);
         isHeard = true;
@@ -62,8 +69,12 @@ sealed class Performance : ILiveRecorder, IDisposable
     {
         for (; time.Tick < tick; time.SetTick(time.Tick + Step))
         {
+            if (version != playbill.Version)
+                ReadCues(after: time.Tick - Step);
             while (cues.TryPeek(out var next) && next.Tick <= time.Tick)
                 Take(cues.Dequeue().Cue);
+            foreach (var record in real?.Take(ref realRecords, time.Tick) ?? [])
+                Take(record);
             tracks.Update();
             samples.Update();
         }
@@ -88,6 +99,22 @@ sealed class Performance : ILiveRecorder, IDisposable
     public IFuture<bool> Stop(bool succeeded) => Brevant.FutureHelper.Successed;
 
     public void Dispose() => samples.Release();
+
+    void ReadCues(long after)
+    {
+        version = playbill.Version;
+        cues = new(playbill.Cues().Where(cue => cue.Tick > after).OrderBy(cue => cue.Tick));
+    }
+
+    void Take(object record)
+    {
+        if (record is MediaTrackData data)
+            samples.Record(data, data.Tick, reliable: false);
+        else if (record is RemoveTrackData gone)
+            RemoveTrack(gone.Info);
+        else
+            SyncTrack((TrackInfo)record);
+    }
 
     void Take(Cue cue)
     {

@@ -3,24 +3,53 @@ using Quorix.Pelloma.Media;
 namespace LocalServers.Performers;
 
 /// All acts of a live, one after another. Ticks are the live's own time: it begins at 1,000, since games take 0 for none.
+/// What hasn't begun yet may change while the live goes on.
 sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
 {
     public const int FirstTick = 1000;
 
-    readonly int[] begins = [.. acts.Select((_, i) => FirstTick + acts.Take(i).Sum(act => act.Length))];
+    /// Always a whole one: others read while somebody changes it.
+    volatile Order order = new(acts, 0);
+
+    sealed class Order(IReadOnlyList<Act> acts, int version)
+    {
+        public readonly int Version = version;
+        public readonly Act[] Acts = [.. acts];
+        public readonly int[] Begins = [.. acts.Select((_, i) => FirstTick + acts.Take(i).Sum(act => act.Length))];
+    }
 
     public int LiveId => liveId;
-    public int Length { get; } = acts.Sum(act => act.Length);
+    public int Length => order.Acts.Sum(act => act.Length);
     public int EndTick => FirstTick + Length;
 
+    /// Another one after each change.
+    public int Version => order.Version;
+
+    /// The performers' game with one viewer, for when somebody is there to play it.
+    public Duel? Duel { get; init; }
+
     /// With the tick at which each begins.
-    public IEnumerable<(int Tick, Act Act)> Acts() => acts.Select((act, i) => (begins[i], act));
+    public IEnumerable<(int Tick, Act Act)> Acts()
+    {
+        var now = order;
+        return now.Acts.Select((act, i) => (now.Begins[i], act));
+    }
 
     /// The act that runs then, and how long it has been running; after the end the last one.
     public (Act Act, int Time) At(long tick)
     {
-        var i = Math.Max(0, Array.FindLastIndex(begins, begin => begin <= tick));
-        return (acts[i], (int)(tick - begins[i]));
+        var now = order;
+        var i = Math.Max(0, Array.FindLastIndex(now.Begins, begin => begin <= tick));
+        return (now.Acts[i], (int)(tick - now.Begins[i]));
+    }
+
+    /// From that tick on, at which an act ends or the one that runs is cut off, there are these acts.
+    public void GoOn(int from, IEnumerable<Act> with)
+    {
+        var before = Acts()
+            .Where(one => one.Tick < from)
+            .Select(one => one.Act with { Length = Math.Min(one.Act.Length, from - one.Tick) });
+        order = new Order([.. before, .. with], order.Version + 1);
     }
 
     /// Every track that comes, changes or goes, with its tick.

@@ -23,7 +23,7 @@ sealed class Relay : IDisposable
     public Relay(Broadcast live, Action<byte[]> send)
     {
         this.live = live;
-        performance = new Performance(live.Playbill, live.Guests, Math.Max(live.Tick, Playbill.FirstTick));
+        performance = new Performance(live.Playbill, live.Guests, Math.Max(live.Tick, Playbill.FirstTick), live.Real);
         performance.OnRecordStreamingData += Pack;
         packer.OnFlush += send;
     }
@@ -31,6 +31,7 @@ sealed class Relay : IDisposable
     /// What has happened since the last call.
     public void Play()
     {
+        live.Play();
         var now = live.Tick;
         performance.AdvanceTo(now);
         if (now > live.Playbill.EndTick + Goodbye + goodbyes * GoodbyeInterval && goodbyes < Goodbyes)

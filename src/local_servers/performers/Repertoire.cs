@@ -48,7 +48,7 @@ sealed class Repertoire
     /// What the audience writes, by occasion.
     public CsvTable Audience { get; }
 
-    /// Of a row of the table of lives, with the performers who sing in it. `acts` go in place of its own.
+    /// Of a row of the table of lives, with the performers who sing in it. `acts` go in place of its own, a duel among them.
     public Playbill Get(
         int live,
         int row,
@@ -57,8 +57,16 @@ sealed class Repertoire
         Func<int, IReadOnlyDictionary<int, int>>? votesOf = null
     )
     {
-        acts ??= evenings.First(evening => int.Parse(evening["Id"]) == row)["acts"];
-        return new Playbill(live, [.. acts.Split(' ').Select(Act)]);
+        var evening = evenings.First(evening => int.Parse(evening["Id"]) == row);
+        var names = (acts ?? evening["acts"]).Split(' ');
+        var duel =
+            acts == null
+                ? Duel.Read(evening["duel"], cast[0], Read)
+                : names.Select(name => Duel.Read(name, cast[0], Read)).FirstOrDefault(duel => duel != null);
+        return new Playbill(live, [.. names.Where(name => Duel.Read(name, 0, Read) == null).Select(Act)])
+        {
+            Duel = duel,
+        };
 
         // Each song, and each game, has somebody else in front. A game is written with its rounds: "quiz*3".
         Act Act(string name, int i)

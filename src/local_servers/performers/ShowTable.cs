@@ -109,6 +109,16 @@ sealed class ShowTable
         };
     }
 
+    /// Without a word: what is said comes later, and the mouths with it.
+    public Act Improvise(string title, int[] cast, int length, Func<int, float[][]?> mouthOf) =>
+        new(name, title, length, cast)
+        {
+            MakeSound = () => [],
+            MakeActors = () =>
+                Actors(cast, TalkBeats, (int)(length / TalkBeatLength), time => time / TalkBeatLength, mouthOf),
+            Camera = Shots(cast, row => (int)(BeatOf(row, TalkBeats, 0) * TalkBeatLength)),
+        };
+
     Actor[] Actors(int[] cast, int beatsPerBar, int beats, Func<int, float> beatAt, Func<int, float[][]?> mouthOf) =>
         [
             .. Play(cast, beatsPerBar, beats)

@@ -10,7 +10,9 @@ sealed class SoundTrack(Playbill playbill)
 {
     public const int PacketLength = 20;
 
-    static readonly byte[] Silence = OpusFile.Packets(OpusFile.Write(new float[48000 / 5], 2, 16000))[^1].ToArray();
+    public static readonly byte[] Silence = OpusFile
+        .Packets(OpusFile.Write(new float[48000 / 5], 2, 16000))[^1]
+        .ToArray();
 
     public void Play(WrittenTrack track, long tick)
     {

@@ -31,6 +31,9 @@ public sealed class Relays : ILocalServer
         return [.. Servers.Select(server => server.Admit(guest))];
     }
 
+    /// By which a user is known in a live's room, whether he has been there or not.
+    public string PeerOf(int liveId, string userId) => guests.Invite(liveId, userId, "user").SessionId;
+
     RelayServer NewServer()
     {
         var server = new RelayServer(guests, certificate);

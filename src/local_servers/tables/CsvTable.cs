@@ -36,6 +36,8 @@ public sealed class CsvTable
         return record;
     }
 
+    public bool Has(string column) => columns.Contains(column);
+
     internal string[] Columns => columns;
 
     internal InvalidDataException Error(string what) => new($"{file} {what}");

@@ -284,4 +284,23 @@ public sealed class AnimatorTests : IDisposable
         var error = Assert.Throws<FormatException>(() => Start(states));
         Assert.Contains(part, error.Message);
     }
+
+    [Fact]
+    public void A_mix_shows_its_motions_by_their_weights()
+    {
+        Start("""<State name="Rise"><Move what="Lamp/Lamp.Light" keys="0 0, 1 8"/></State>""");
+        var rise = animator.Controller!.Motions[0];
+        MotionNode early = MotionNode.Of(rise),
+            late = MotionNode.Of(rise);
+        (early.Weight, late.Weight, late.Time) = (3, 1, 0.5);
+        var mix = new MotionMix { Inputs = [early, late], Speed = 0.5 };
+        animator.Override = mix;
+
+        engine.Step(1, 0.25f);
+        Assert.Equal(3 / 4f * 1 + 1 / 4f * 5, lamp.Light, 1e-4f);
+        mix.IsPlaying = false;
+        mix.Inputs = [late];
+        engine.Step(1, 0.25f);
+        Assert.Equal(5, lamp.Light, 1e-4f);
+    }
 }

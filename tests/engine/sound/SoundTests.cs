@@ -248,4 +248,22 @@ public sealed class SoundTests : IDisposable
     {
         public void OnAudio(Span<float> interleaved, int channels) => interleaved.Fill(0.25f);
     }
+
+    [Fact]
+    public void A_mix_adds_its_sounds_by_their_weights_and_one_may_be_sought()
+    {
+        AudioNode all = AudioNode.Of(Counting(3 * Frame)),
+            half = AudioNode.Of(Counting(3 * Frame));
+        half.Weight = 0.5f;
+        half.Time = 100.0 / Rate;
+        source.Node = new AudioMix { Inputs = [all, half] };
+        source.Play();
+        engine.Step();
+        Assert.InRange(Heard()[9], 10 + 54, 10 + 56);
+        half.IsPlaying = false;
+        all.Time = 0;
+        ears.Left.Clear();
+        engine.Step();
+        Assert.Equal(10, Heard()[9]);
+    }
 }

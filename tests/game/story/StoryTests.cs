@@ -151,6 +151,28 @@ public sealed class StoryTests : IDisposable
         player.AssertNoErrors();
     }
 
+    [Fact]
+    public void A_cut_scene_waits_for_who_holds_it_can_be_skipped_and_leaves_no_trace()
+    {
+        const string path = "Sequence/Story/Demo001_01_TL/Demo001_01_TL";
+        var scenes = EngineScene.All.Count;
+        LockHandle? held = null;
+        var events = new SequenceEvents();
+        events.AddKeyEvent("pause", holder => held = holder.HandledLock());
+
+        var end = SequenceManager.I.Play(path, events);
+        player.WaitFor(() => held != null, "its key");
+        player.Step(600);
+        Assert.False(player.Sees("深呼吸"));
+        held!.Dispose();
+        WaitForLine("深呼吸");
+        player.Tap("スキップ");
+        player.WaitFor(() => end.Completed, "its end");
+
+        Assert.Equal(scenes, EngineScene.All.Count);
+        player.AssertNoErrors();
+    }
+
     void Play(string text)
     {
         var script = DataAsset.Parse<EventScript>("trial", new StoryTrial(ServerSettings.FindContent()).Write(text));

@@ -46,6 +46,9 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<MoleServiceInfo, MoleService>();
         Register<HalServiceInfo, HalService>();
         Register<MinorityServiceInfo, MinorityService>();
+        Register<BirdServiceInfo, BirdService>();
+        Register<PenguinServiceInfo, PenguinService>();
+        Register<FruitsServiceInfo, FruitsService>();
         Register<TransitionTrackInfo, TransitionTrack>();
         Register<NamePlateTrackInfo, NamePlateTrack>();
         Register<DelayRefreshTrackInfo, DelayRefreshTrack>();

@@ -181,9 +181,9 @@ public class MapPlayerTent : Component
 
     /// The item itself wakes the robot, once the server has taken it.
     [EventHandler(UIMapConsumeConfirm.Event.Consume)]
-    void OnConsumeConfirmConsume(UserConsumableItem item)
+    void OnConsumeConfirmConsume(UIMapConsumeConfirm.ConsumableItemParam used)
     {
-        var effect = MasterDataManager.I.FindConsumableItem(item.ConsumableItemId)?.ItemEffectType;
+        var effect = MasterDataManager.I.FindConsumableItem(used.Item.ConsumableItemId)?.ItemEffectType;
         if (effect != (int)ItemEffectType.StaminaRecovery || m_EnergyChargeUI == null)
             return;
         m_EnergyChargeUI.Object.Destroy();

@@ -104,3 +104,27 @@ public static class MapNetworkUseConsumable
             param
         );
 }
+
+public class ItemNetworkRemoveConsumableParam : MapReportParam<ItemRemoveConsumableResponse>
+{
+    public string[] UserConsumableItemIds;
+
+    /// What is thrown away charges the robot at once.
+    public bool UseRecoveryItem;
+}
+
+public static class ItemNetworkRemoveConsumable
+{
+    public static void Request(ItemNetworkRemoveConsumableParam param) =>
+        MapRequest.SendReport(
+            new ItemRemoveConsumableApi
+            {
+                Param =
+                {
+                    UserConsumableItemIds = param.UserConsumableItemIds,
+                    UseRecoveryItem = param.UseRecoveryItem,
+                },
+            },
+            param
+        );
+}

@@ -111,6 +111,16 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         public int? DestinationQuestId;
     }
 
+    /// Something in the bag that the player looks at.
+    public class ItemDetailParam
+    {
+        public UserConsumableItem UserConsumableItem;
+        public bool CanFishing;
+        public MiniMapIconType DestinationMiniMapIconType;
+        public int? DestinationQuestId;
+        public bool IsStaminaMax;
+    }
+
     readonly Stack<SubTransition> m_SubStateStacker = [];
     MapJumpController? m_MapJumpController;
     SubTransition m_CurrentSub;

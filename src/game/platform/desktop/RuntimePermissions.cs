@@ -5,6 +5,7 @@ public sealed class RuntimePermissionManager(PlayerActivity activity)
 {
     public const string Place = "android.permission.ACCESS_FINE_LOCATION",
         Camera = "android.permission.CAMERA",
+        Voice = "android.permission.RECORD_AUDIO",
         Pictures = "android.permission.READ_EXTERNAL_STORAGE";
     const string Granted = "granted",
         Denied = "denied";

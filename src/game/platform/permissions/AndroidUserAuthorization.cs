@@ -71,14 +71,17 @@ public sealed class AndroidUserAuthorization : IUserAuthorization
     public void OnResume() { }
 
     public bool HasPermission(UserAuthType type) =>
-        GetPermissionString(type) is { Length: > 0 } permission && Has(permission);
+        GetPermissionString(type) is { Length: > 0 } permission && HasPermission(permission);
+
+    public bool HasPermission(string permission) =>
+        mRuntimePermissionManager.Call(mHasPermission, AndroidUtility.Activity, permission);
 
     public void CheckPermission(UserAuthType type, Action<bool> complete, Action<UserAuthExplainResult>? explain) =>
         CheckPermission(GetPermissionString(type), complete, explain);
 
     public void CheckPermission(string permission, Action<bool> complete, Action<UserAuthExplainResult>? explain)
     {
-        if (permission.Length == 0 || Has(permission))
+        if (permission.Length == 0 || HasPermission(permission))
         {
             complete(permission.Length > 0);
             return;
@@ -99,8 +102,6 @@ public sealed class AndroidUserAuthorization : IUserAuthorization
         }
         request.Call(mReqAddListener, new RequestFinishedListener(mReqIsGranted, complete));
     }
-
-    bool Has(string permission) => mRuntimePermissionManager.Call(mHasPermission, AndroidUtility.Activity, permission);
 
     static string GetPermissionString(UserAuthType type) =>
         (int)type is > 0 and var index && index < Permissions.Length ? Permissions[index] : "";

@@ -36,19 +36,18 @@ public static class UserAuthorizationManager
 
     public static bool HasPermission(UserAuthType type) => Platform().HasPermission(type);
 
+    /// By the phone's own name of the permission.
+    public static bool HasPermission(string permission) => Platform().HasPermission(permission);
+
     /// `explain` is called when the player should hear a reason first; the request goes on when it says so. Without it the request goes on at once.
     public static void CheckPermission(
         UserAuthType type,
         Action<bool> complete,
         Action<UserAuthExplainResult>? explain = null
-    )
-    {
-        var platform = Platform();
-        if (platform.IsReady)
-            platform.CheckPermission(type, complete, explain);
-        else
-            PluginCallbackManager.I.Run(CheckPermissionImpl(platform, type, complete, explain));
-    }
+    ) => WhenReady(platform => platform.CheckPermission(type, complete, explain), complete);
+
+    public static void CheckPermission(string permission, Action<bool> complete) =>
+        WhenReady(platform => platform.CheckPermission(permission, complete, null), complete);
 
     /// The system's page about this program, where its permissions can be changed.
     public static void OpenSettings() => Platform().OpenSettings();
@@ -61,17 +60,25 @@ public static class UserAuthorizationManager
         return mPlatformUserAuth;
     }
 
+    static void WhenReady(Action<IUserAuthorization> check, Action<bool> complete)
+    {
+        var platform = Platform();
+        if (platform.IsReady)
+            check(platform);
+        else
+            PluginCallbackManager.I.Run(CheckPermissionImpl(platform, check, complete));
+    }
+
     static IEnumerator CheckPermissionImpl(
         IUserAuthorization platform,
-        UserAuthType type,
-        Action<bool> complete,
-        Action<UserAuthExplainResult>? explain
+        Action<IUserAuthorization> check,
+        Action<bool> complete
     )
     {
         for (var left = SecondsToBeReady; left > 0 && !platform.IsReady; left -= Clock.RealDelta)
             yield return null;
         if (platform.IsReady)
-            platform.CheckPermission(type, complete, explain);
+            check(platform);
         else
             complete(false);
     }
@@ -81,6 +88,7 @@ public interface IUserAuthorization
 {
     bool IsReady { get; }
     bool HasPermission(UserAuthType type);
+    bool HasPermission(string permission);
     void CheckPermission(UserAuthType type, Action<bool> complete, Action<UserAuthExplainResult>? explain);
     void CheckPermission(string permission, Action<bool> complete, Action<UserAuthExplainResult>? explain);
     void OpenSettings();

@@ -21,6 +21,21 @@ public class BindingHolder : Component
 
     public readonly List<Entry> entries = [];
 
+    /// Names all that stands here by its way from here: "root", "root/Arm/Hand". What moves by itself is found as "root" too: figures first, then their faces or legs.
+    public void Register()
+    {
+        entries.Clear();
+        Register("root", Object);
+        entries[0].objs.AddRange(Object.GetAllInChildren<Animator>(inactiveToo: true).Select(one => one.Object));
+    }
+
+    void Register(string key, SceneObject thing)
+    {
+        entries.Add(new Entry { key = key, objs = [thing] });
+        foreach (var child in thing.Children)
+            Register($"{key}/{child.Name}", child);
+    }
+
     /// The one at this place among those of the name that still exist: the object itself, or its component of the type.
     public object? Find(Type type, string key, int index) =>
         entries

@@ -1,11 +1,84 @@
+using System.Collections;
+using Brevant.Net;
+using Brevant.Sequence;
 using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+using Settings = Rendering.Settings;
 
 namespace Brevant;
 
-/// Plays the story's cut-scenes. Their screens have a stack of their own.
+/// Plays the story's cut-scenes over whatever else is there, one at a time. Their screens have a stack of their own.
 public class SequenceManager : Singleton<SequenceManager>
 {
+    public enum Event
+    {
+        Finish = 0,
+    }
+
+    const string OverridePath = "Settings/SequenceOverride",
+        ReportKey = "Sequence";
+
+    SequenceImpl? m_Player;
+    Rendering.OverrideSettings m_OverrideSetting;
+    IDispatcher? m_Dispatcher;
+
     public AppUIStacker UIStacker { get; private set; }
 
-    protected override void Init() => UIStacker = new SceneObject("UIStacker", Object).Add<AppUIStacker>();
+    protected override void Init()
+    {
+        UIStacker = new SceneObject("UIStacker", Object).Add<AppUIStacker>();
+        m_OverrideSetting = BuiltIn.Load<Rendering.OverrideSettings>(OverridePath)!;
+    }
+
+    /// Hears when a cut-scene is over.
+    public void SetDispatcher(IDispatcher dispatcher) => m_Dispatcher = dispatcher;
+
+    /// A later `Play` of the same path then begins sooner.
+    public void Preload(string path) => (m_Player = GetPlayer(path)).Preload();
+
+    /// Succeeds when all is as before.
+    public IFuture<bool> Play(string path, SequenceEvents events) =>
+        Future.StartCoroutine<bool>(this, future => PlayThrough(path, events, future));
+
+    SequenceImpl GetPlayer(string path) => m_Player?.Path == path ? m_Player : new SequenceImpl(UIStacker, path);
+
+    IEnumerator PlayThrough(string path, SequenceEvents events, IFuture<bool> future)
+    {
+        var keptAwake = Screen.KeepsAwake;
+        Screen.KeepsAwake = true;
+        Settings.Push(m_OverrideSetting, isReferenceCurrent: true);
+        AppCrashlytics.SetCustomKey(ReportKey, path);
+        var (player, isSkipped) = (GetPlayer(path), false);
+        m_Player = player;
+        yield return player.Play(events, () => isSkipped = true);
+        m_Player = null;
+        m_Dispatcher?.Dispatch(Event.Finish);
+        var wantsReview = false;
+        if (NetworkManager.I.IsAuthenticated)
+            yield return Report(path, isSkipped, shows => wantsReview = shows);
+        yield return BuiltIn.FreeUnused();
+        Settings.Pop();
+        Screen.KeepsAwake = keptAwake;
+        AppCrashlytics.SetCustomKey(ReportKey, "");
+        if (!wantsReview)
+            future.Success(true);
+        else
+            AppNativeUtil.RequestStoreReview(false, _ =>
+            {
+                NetworkManager.I.Request(new InAppReviewStoreShowedStatusApi());
+                future.Success(true);
+            });
+    }
+
+    /// A refusal is no reason to keep the player waiting.
+    static IEnumerator Report(string path, bool isSkipped, Action<bool> onSuccess)
+    {
+        var api = new StoryEndApi { Param = { StoryId = path, IsSkip = isSkipped } };
+        var isDone = false;
+        api.OnSuccess += response => onSuccess(response.IsShowInAppReview);
+        api.OnComplete += _ => isDone = true;
+        NetworkManager.I.Request(api, isBlockUI: false);
+        yield return WaitFor.Until(() => isDone);
+    }
 }

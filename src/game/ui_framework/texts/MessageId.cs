@@ -207,6 +207,12 @@ public static class MessageId
         CustomChangedConfilmDescription,
         CustomLegSinkLockedDescription,
         CustomLegElevationLockedDescription,
+        ItemRemoveConfirm,
+        ItemOverFlowRemoveConfirm,
+        ItemOverFlowRemoveCaution,
+        StaminaItemTent,
+        Warp_Nearest_Town_Confirm,
+        FishingNotHere,
     }
 
     public enum LiveData
@@ -218,6 +224,10 @@ public static class MessageId
         ChatMessageSampleComment,
         UserReported,
         CallSubInfomationTalking,
+        TalkMicPermission,
+        TalkMicPermissionErrorAndroid,
+        TalkMicPermissionErrorAndroidExplained,
+        VoiceChatJoinFailed,
         LiveOptionCallOff,
         LiveOptionCallOn,
         UserBlocked,
@@ -261,6 +271,9 @@ public static class MessageId
         UFODescription,
         LetterWorryDescription,
         VisitDescription,
+        BirdDescription,
+        PenguinDescription,
+        FruitsDescription,
     }
 
     public enum EnumData

@@ -20,6 +20,7 @@ static class AllRecipes
         new RobotRecipe(),
         new EnemyRecipe(),
         new ParcelRecipe(),
+        new CutSceneModels(),
         new FindsRecipe(),
         new GameThingRecipe(),
         new BattleRecipe(),

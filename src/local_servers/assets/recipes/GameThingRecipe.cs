@@ -8,16 +8,19 @@ namespace LocalServers.Assets.Recipes;
 sealed class GameThingRecipe : IRecipe
 {
     const string Folder = "Live/Track/Objects/",
-        Signs = "Textures/Live/GameIcon/";
+        Signs = "Textures/Live/GameIcon/",
+        Players = "Textures/Live/Duels/";
     const int SignSize = 220;
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
-            .. Games.Signs.Select(sign =>
-                ContentFile.Made($"{Signs}{sign.Key}.png", typeof(Photo), () => Photo.Png(sign.Value(), SignSize))
-            ),
-            .. Games.Models.Select(Model),
+            .. Games.Signs.Concat(Duels.Signs).Select(sign => Picture(Signs, sign)),
+            .. Duels.Pictures.Select(player => Picture(Players, player)),
+            .. Games.Models.Concat(Duels.Models).Select(Model),
         ];
+
+    static ContentFile Picture(string folder, KeyValuePair<string, Func<Part[]>> thing) =>
+        ContentFile.Made($"{folder}{thing.Key}.png", typeof(Photo), () => Photo.Png(thing.Value(), SignSize));
 
     static ContentFile Model(KeyValuePair<string, Func<Part[]>> thing) =>
         ContentFile.Made(

@@ -1,3 +1,4 @@
+using Brevant;
 using Brevant.Net;
 using Country;
 
@@ -41,6 +42,11 @@ static class Towns
     public static City Find(Call call, int id) =>
         Array.Find(call.Master.Tables.Cities, city => city.Id == id)
         ?? throw new Refusal(ErrorType.Notification, "その町は、地図にありませんでした。");
+
+    public static City Nearest(Call call, LatLng at) =>
+        call.Master.Tables.Cities.MinBy(city =>
+            MapMathUtil.CalculateDistanceSqr(at, new LatLng(city.Latitude, city.Longitude))
+        )!;
 
     /// Where trains go from here: to the stations that the user has opened, and to the largest towns of all regions.
     public static Transportation[] Destinations(Call call, City here, TransportationType type) =>

@@ -54,6 +54,7 @@ static class LiveRules
                 answer.MyRankingUser = Fans.RowOf(call, call.User, Fans.Ranking(call, live));
                 answer.TotalPoint = Fans.PointsInLive(call, live.Id);
                 answer.CdnResource = LiveMedia.Resource(call, live);
+                See(call, live);
             }
         );
         rules.Add<LiveFailInfoRequest, LiveFailInfoResponse>(
@@ -116,9 +117,14 @@ static class LiveRules
         foreach (var performer in live.PellomaIds)
             Letters.Write(call.Server.Store, call.Master, call.UserId, performer, Letters.FirstLive, call.Now);
         answer.AuthInfo = LiveMedia.Admit(call, live);
+        See(call, live);
         answer.LiveDataSet = DataSet(call, live);
         answer.LiveDataSet.LiveType = request.Fallback ? LiveType.Cdn : LiveType.Dorne;
     }
+
+    /// Performers call those who are there.
+    static void See(Call call, LiveForUser live) =>
+        call.Server.Lives.See(live.Id, call.User, call.Find<UserSetting>()?.IsRejectCall != true);
 
     static LiveDataSet DataSet(Call call, LiveForUser live) =>
         new()

@@ -59,10 +59,7 @@ static class TripRules
             throw new Refusal(ErrorType.Notification, "その駅は、まだひらいていません。");
         var trip = Towns.Trip(from, to, request.DestinationTransportationType);
         call.PayItem(CommonItem.COIN_ITEM_ID, trip.Fare);
-        WalkedPlace.Keep(call, new LatLng(to.LandingLatitude, to.LandingLongitude));
-        var place = call.Find<UserLocation>()!;
-        place.Depth = 0;
-        call.Change(place);
+        WalkedPlace.Arrive(call, to);
         if (request.DestinationTransportationType == TransportationType.Heliport)
             Deeds.Report(call, Deed.TakeHeliport);
     }

@@ -6,7 +6,16 @@ namespace LocalServers.Game;
 /// Lets users into the voice service.
 static class VoiceRules
 {
-    public static void AddTo(Rules rules) =>
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<VoiceChatCallStatusRequest, VoiceChatCallStatusResponse>(
+            (call, request, _) =>
+                call.Server.Lives.Answer(
+                    LiveRules.Find(call, request.LiveId).Id,
+                    call.UserId,
+                    request.VoiceChatCallState
+                )
+        );
         rules.Add<VoiceChatJoinTokenRequest, VoiceChatJoinTokenResponse>(
             (call, request, answer) =>
             {
@@ -15,4 +24,5 @@ static class VoiceRules
                 (answer.TokenIssuer, answer.TokenDomain) = (VoiceServer.Issuer, VoiceServer.Domain);
             }
         );
+    }
 }

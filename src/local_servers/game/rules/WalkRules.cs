@@ -122,14 +122,7 @@ static class WalkRules
     static void MoveToCity(Call call)
     {
         var here = call.Find<UserLocation>()!;
-        var at = new LatLng(here.Latitude, here.Longitude);
-        var city = call.Master.Tables.Cities.MinBy(city =>
-            MapMathUtil.CalculateDistanceSqr(at, new LatLng(city.Latitude, city.Longitude))
-        )!;
-        WalkedPlace.Keep(call, new LatLng(city.LandingLatitude, city.LandingLongitude));
-        var place = call.Find<UserLocation>()!;
-        place.Depth = 0;
-        call.Change(place);
+        WalkedPlace.Arrive(call, Towns.Nearest(call, new LatLng(here.Latitude, here.Longitude)));
     }
 
     static RescueFee FeeFor(int number) => new() { Number = number, RequiredCoin = RescueFee * number };

@@ -8,6 +8,7 @@ using Quorix.Sync;
 using Quorix.VoIP;
 using Tests.Game.Realtime.Rooms;
 using FutureHelper = Quorix.VoIP.FutureHelper;
+using VoiceChat = Quorix.VoIP.VoiceChat;
 
 namespace Tests.Game.Realtime.Games;
 

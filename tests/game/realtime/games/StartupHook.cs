@@ -1,10 +1,17 @@
 using Brevant;
+using LocalServers.Partner;
 using Tests.Game.Realtime.Games;
 
 /// Takes orders for a game that runs in a process of its own. The runtime calls it there before the game's first line.
 static class StartupHook
 {
-    public static void Initialize() => new Thread(Obey) { IsBackground = true }.Start();
+    public static void Initialize()
+    {
+        if (Environment.GetCommandLineArgs().Contains(PartnerProgram.Option))
+            PartnerGames.All[nameof(CatchPartner)] = stage => new CatchPartner(stage);
+        else
+            new Thread(Obey) { IsBackground = true }.Start();
+    }
 
     static void Obey()
     {

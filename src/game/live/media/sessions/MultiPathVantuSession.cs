@@ -108,7 +108,13 @@ public class MultiPathVantuSession : Component, IRoomSession
     /// The main relay has been down for some time; counts from 1.
     protected virtual void OnJudgeConnection(int count) { }
 
-    protected override void OnDestroyed() => m_IsDestoryed = true;
+    /// The game that ran in it ends too.
+    protected override void OnDestroyed()
+    {
+        m_IsDestoryed = true;
+        if (GameSync.Session == this)
+            GameSync.End();
+    }
 
     async Task Setup(int liveId, VantuAuthInfo[] authInfos, Role role)
     {

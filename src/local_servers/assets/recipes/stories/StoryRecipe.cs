@@ -2,6 +2,7 @@ using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using Brevant.Net;
+using LocalServers.Assets.Recipes.Stories.CutScenes;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
@@ -15,7 +16,10 @@ sealed class StoryRecipe : IRecipe
     /// Before a new user's first scene.
     public const string Film = "Story/OPMovie";
 
-    static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    public static readonly JsonSerializerOptions Readable = new()
+    {
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
 
     public IEnumerable<ContentFile> Files(ContentFolder content)
     {
@@ -37,10 +41,17 @@ sealed class StoryRecipe : IRecipe
             written.Add(talks);
         }
         files.Add(Script(Film, StoryFilm.Write(content.Film)));
+        var cutScenes = new CutSceneRecipe(cast, readings.Read);
+        foreach (var (name, table) in content.CutScenes)
+        {
+            files.AddRange(Guarded(name, () => cutScenes.Files(name, table).ToArray()));
+            files.Add(Script(name, [StoryScript.Op("SequenceStart", ("SequenceName", name))]));
+        }
         return
         [
             .. files,
-            .. StoryVoices.Files(written.SelectMany(script => script.Voices).Distinct()),
+            .. StoryVoices.Files(written.SelectMany(script => script.Voices).Concat(cutScenes.Voices).Distinct()),
+            .. StoryVoices.Mouths(cutScenes.Voices.Where(line => line.Who.IsPerformer).Distinct()),
             .. StoryMotions.Files(cast, written.SelectMany(script => script.Moves).Distinct()),
             .. RobotTalk.Files(content),
             .. StoryHours.Files,

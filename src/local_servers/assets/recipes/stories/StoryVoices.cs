@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using System.Text.Json;
 using Sounds;
 
 namespace LocalServers.Assets.Recipes.Stories;
@@ -12,6 +13,38 @@ static class StoryVoices
 
     /// Smaller moves than that nobody sees.
     const float Visible = 0.06f;
+
+    /// The sound, for data that names it.
+    public static string SoundOf(StoryPerson who, string reading) =>
+        $"{Path}{who.VoiceOf(reading)}/{who.VoiceOf(reading)}";
+
+    /// For cut-scenes, which move mouths by vowels.
+    public static string MouthOf(StoryPerson who, string reading) => $"{Path}{who.VoiceOf(reading)}_mouth";
+
+    /// The mouths of these lines.
+    public static IEnumerable<ContentFile> Mouths(IEnumerable<(StoryPerson Who, string Reading)> lines) =>
+        lines.Select(line =>
+            ContentFile.Made(
+                $"{MouthOf(line.Who, line.Reading)}.json",
+                typeof(Output),
+                () => Encoding.UTF8.GetBytes(Vowels(Speech.Say(line.Who.Voice, line.Reading).Mouth)),
+                second: typeof(StoryVoices)
+            )
+        );
+
+    /// The strongest shape of each moment.
+    static string Vowels(MouthTrack mouth) =>
+        JsonSerializer.Serialize(
+            new
+            {
+                length = (float)mouth.Weights.Length / mouth.FramesPerSecond,
+                entries = mouth.Weights.Select(weights => new
+                {
+                    Vowel = Array.IndexOf(weights, weights.Max()),
+                    Value = weights.Max(),
+                }),
+            }
+        );
 
     public static IEnumerable<ContentFile> Files(IEnumerable<(StoryPerson Who, string Reading)> lines) =>
         lines.SelectMany(line =>

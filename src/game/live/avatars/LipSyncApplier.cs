@@ -1,0 +1,40 @@
+using Quorix.Pelloma.LipSync;
+
+namespace Brevant.Share;
+
+/// Moves a face's mouth as it is told.
+public class LipSyncApplier : Component
+{
+    ILipSyncController m_Controller;
+    BlendshapeApplier m_Face;
+    int[] m_Vowels = [];
+
+    public void Setup(ILipSyncController controller, BlendshapeApplier face)
+    {
+        (m_Controller, m_Face, m_Vowels) = (controller, face, face.Info.ToIndexList());
+        controller.OnLipSyncResetMouseEvent += Close;
+        controller.OnLipSyncSetMouseValueEvent += Shape;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_Controller == null)
+            return;
+        m_Controller.OnLipSyncResetMouseEvent -= Close;
+        m_Controller.OnLipSyncSetMouseValueEvent -= Shape;
+    }
+
+    void Close()
+    {
+        foreach (var vowel in m_Vowels)
+            Apply(vowel, 0);
+    }
+
+    void Shape(LIPSYNC_VOWEL vowel, float rate) => Apply(m_Vowels[(int)vowel], rate * 100);
+
+    void Apply(int shape, float weight)
+    {
+        if (shape >= 0)
+            m_Face.Apply(shape, weight);
+    }
+}

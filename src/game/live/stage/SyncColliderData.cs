@@ -1,0 +1,92 @@
+namespace Brevant.Live;
+
+/// Colliders that a thing of the stage gets only where a game is played with it, and not where the game is watched.
+public sealed class SyncColliderData : Component
+{
+    readonly List<Collider> m_Colliders = [];
+    public Data[] m_DataList = [];
+    bool m_IsApplied;
+
+    [Serializable]
+    public class Data
+    {
+        public enum Types
+        {
+            Box = 0,
+            Sphere = 1,
+            Capsule = 2,
+            Mesh = 3,
+        }
+
+        public SceneObject Owner;
+        public Types Type;
+        public Vector3 Center;
+        public Vector3 Size = Vector3.One;
+        public bool IsTrigger;
+        public float Radius = 0.5f;
+        public float Height = 1;
+
+        /// Of a capsule: 0 for x, 1 for y, 2 for z.
+        public int Direction = 1;
+        public Mesh? Mesh;
+        public bool IsConvex;
+    }
+
+    /// Makes them, once.
+    public void Apply()
+    {
+        if (m_IsApplied)
+            return;
+        m_IsApplied = true;
+        foreach (var data in m_DataList)
+            m_Colliders.Add(Make(data));
+    }
+
+    public void SetEnabledColliders(bool isEnabled) => m_Colliders.ForEach(collider => collider.Enabled = isEnabled);
+
+    static Collider Make(Data data)
+    {
+        var made = data.Type switch
+        {
+            Data.Types.Box => MakeBox(data),
+            Data.Types.Sphere => MakeSphere(data),
+            Data.Types.Capsule => MakeCapsule(data),
+            _ => MakeMesh(data),
+        };
+        made.IsTrigger = data.IsTrigger;
+        return made;
+    }
+
+    static Collider MakeBox(Data data)
+    {
+        var box = data.Owner.Add<BoxCollider>();
+        (box.Center, box.Size) = (data.Center, data.Size);
+        return box;
+    }
+
+    static Collider MakeSphere(Data data)
+    {
+        var sphere = data.Owner.Add<SphereCollider>();
+        (sphere.Center, sphere.Radius) = (data.Center, data.Radius);
+        return sphere;
+    }
+
+    static Collider MakeCapsule(Data data)
+    {
+        var capsule = data.Owner.Add<CapsuleCollider>();
+        (capsule.Center, capsule.Radius, capsule.Height, capsule.Axis) = (
+            data.Center,
+            data.Radius,
+            data.Height,
+            data.Direction
+        );
+        return capsule;
+    }
+
+    static Collider MakeMesh(Data data)
+    {
+        var mesh = data.Owner.Add<MeshCollider>();
+        (mesh.Mesh, mesh.Convex) = (data.Mesh, data.IsConvex);
+        return mesh;
+    }
+}

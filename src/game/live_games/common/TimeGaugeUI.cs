@@ -1,0 +1,38 @@
+namespace Brevant.Live.Service;
+
+/// Seconds that are left, as a number in a ring that empties. The last ones are red.
+public abstract class TimeGaugeUI : Component
+{
+    const float GaugeSeconds = .2f;
+
+    public Color RemainTimeColor = Color.White;
+    public Color RemainTimeWarningColor = new(1, .0145f, .0145f, 1);
+    int m_WarningTimeThreshold = 3;
+    Text m_TimeText;
+    Image m_TimeGauge;
+    float m_PrevRemainTime;
+    Tween? m_Tweener;
+
+    /// The whole time.
+    protected float RemainTime { get; private set; }
+
+    /// The whole time, before it runs.
+    public void SetTime(float seconds)
+    {
+        RemainTime = m_PrevRemainTime = seconds;
+        Set((int)seconds);
+    }
+
+    protected virtual void Set(int count)
+    {
+        m_Tweener?.Kill();
+        m_TimeGauge.FillAmount = Share(m_PrevRemainTime);
+        m_Tweener = m_TimeGauge.FillTo(Share(count), GaugeSeconds).InRealTime();
+        m_TimeText.Value = $"{count}";
+        m_TimeText.Color = m_TimeGauge.Color =
+            count > m_WarningTimeThreshold ? RemainTimeColor : RemainTimeWarningColor;
+        m_PrevRemainTime = count;
+    }
+
+    float Share(float seconds) => RemainTime > 0 ? MathF.Max(0, seconds) / RemainTime : 0;
+}

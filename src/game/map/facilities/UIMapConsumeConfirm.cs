@@ -1,8 +1,0 @@
-public class UIMapConsumeConfirm
-{
-    public enum Event
-    {
-        Consume = 0,
-        Trash = 1,
-    }
-}

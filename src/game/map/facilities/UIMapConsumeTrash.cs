@@ -1,7 +1,0 @@
-public class UIMapConsumeTrash
-{
-    public enum Event
-    {
-        RemoveItem = 0,
-    }
-}

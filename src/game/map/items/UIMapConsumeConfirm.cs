@@ -1,0 +1,141 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// Something to use, out of the bag: the player uses it or throws it away.
+public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
+{
+    public const string AssetPath = "UI/UIMapConsumeConfirm";
+
+    public enum Event
+    {
+        /// With a `ConsumableItemParam`.
+        Consume = 0,
+        Trash = 1,
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public Param() => canHideAnimation = false;
+
+        public IMapUIStacker UIStacker;
+        public IDispatcher Dispatcher;
+        public UserConsumableItem Item;
+
+        /// How many of its kind the player has.
+        public int Amount;
+
+        /// Water and fish are near.
+        public bool CanFishing;
+        public MiniMapIconType DestinationMiniMapIconType;
+        public int? DestinationQuestId;
+        public bool IsStaminaMax;
+        public SendLocationData SendLocationData;
+    }
+
+    public class ConsumableItemParam
+    {
+        public UserConsumableItem Item;
+        public MiniMapIconType DestinationMiniMapIconType;
+        public int? DestinationQuestId;
+    }
+
+    const int TutorialFocusId = 2203;
+
+    Text m_NameText;
+    Text m_DescriptionText;
+    Text m_AmountText;
+    ImageBundleHelper m_IconHelper;
+    Button m_CancelButton;
+    Button m_ConsumeButton;
+    Button m_TrashButton;
+
+    /// Why it can't be used now.
+    Text m_ConsumeButtonDisableRoot;
+    UIMapItemDurability m_Durability;
+
+    [NonSerialized]
+    Param? m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_Param.Dispatcher.Bind(this);
+        var item = m_Param.Item;
+        var master = MasterDataManager.I.FindConsumableItem(item.ConsumableItemId)!;
+        var effect = (ItemEffectType)master.ItemEffectType;
+        m_NameText.Value = master.Name;
+        m_DescriptionText.Value = master.Description;
+        m_AmountText.Value = m_Param.Amount.ToString();
+        m_IconHelper.Load($"ConsumableItemIcon/{item.ConsumableItemId}", "IconSmall");
+        m_ConsumeButton.Clicked += OnClickConsumeButton;
+        m_TrashButton.Clicked += OnClickTrashButton;
+        m_CancelButton.Clicked += OnClickCancelButton;
+        m_ConsumeButton.Interactable = CheckUsableItem(effect);
+        m_ConsumeButtonDisableRoot.Object.ActiveSelf = !m_ConsumeButton.Interactable;
+        m_ConsumeButtonDisableRoot.Value = MessageDataManager.I.GetMessage(
+            effect == ItemEffectType.Fishing
+                ? MessageId.MapData.FishingNotHere
+                : MessageId.MapData.QuickChargeAlreadyMax
+        );
+        var hasUses = effect == ItemEffectType.Fishing && item.CanUsed;
+        m_Durability.Object.ActiveSelf = hasUses;
+        if (hasUses)
+            m_Durability.Setup(item);
+        yield break;
+    }
+
+    bool CheckUsableItem(ItemEffectType effect) =>
+        effect switch
+        {
+            ItemEffectType.StaminaRecovery => !m_Param!.IsStaminaMax,
+            ItemEffectType.Fishing => m_Param!.CanFishing,
+            _ => true,
+        };
+
+    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
+
+    /// The screen closes once it has been used.
+    void OnClickConsumeButton() =>
+        m_Param!.Dispatcher.Dispatch(
+            Event.Consume,
+            new ConsumableItemParam
+            {
+                Item = m_Param.Item,
+                DestinationMiniMapIconType = m_Param.DestinationMiniMapIconType,
+                DestinationQuestId = m_Param.DestinationQuestId,
+            }
+        );
+
+    [EventHandler(BgFocusButton.Event.Push)]
+    void OnFocusPushEvent(int id)
+    {
+        if (id == TutorialFocusId)
+            OnClickConsumeButton();
+    }
+
+    void OnClickTrashButton() =>
+        m_Param!.UIStacker.Push<UIMapConsumeTrash>(
+            UIMapConsumeTrash.AssetPath,
+            new UIMapConsumeTrash.Param
+            {
+                UIStacker = m_Param.UIStacker,
+                Dispatcher = m_Param.Dispatcher,
+                Item = m_Param.Item,
+                OnRemove = OnClickCancelButton,
+                SendLocationData = m_Param.SendLocationData,
+            }
+        );
+
+    void OnClickCancelButton() => m_Param!.UIStacker.Pop();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickCancelButton();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,83 @@
+using Brevant;
+using Brevant.Net;
+
+/// Something to use, in the robot's bag.
+public class UIMapConsumeItem : UIListAnimationItemCommon<UIMapConsumeItem.Param>
+{
+    public class Param : BaseParam
+    {
+        /// One of these: it is in the bag, or lies before the robot.
+        public UserConsumableItem? UserConsumableItem;
+        public UIMapItemList.UnacquiredDropConsumeItem? UnacquiredDropConsumeItem;
+
+        /// Both tell whether the player has chosen it.
+        public Func<UIMapConsumeItem, bool> OnClick,
+            CheckSelectedFunc;
+        public bool CanFishing;
+        public UIMapItemList.Type Type;
+
+        public ConsumableItem? Master =>
+            UserConsumableItem == null
+                ? UnacquiredDropConsumeItem?.ConsumableItem
+                : UserConsumableItem.ConsumableItem
+                    ?? MasterDataManager.I.FindConsumableItem(UserConsumableItem.ConsumableItemId);
+    }
+
+    const int FirstViewItemCount = 18;
+    const int TutorialItemId = 4000002;
+    const string TutorialBtnName = "Tutorial_Focus_EnergyItem";
+
+    ImageBundleHelper m_IconHelper;
+    Text m_NameText;
+    SceneObject m_SelectedFrame;
+    SceneObject m_FishingIcon;
+    SceneObject m_NewBadge;
+    UIMapItemDurability m_Durability;
+    SceneObject? m_TutorialTarget;
+
+    public Param Data => m_Param;
+    public UserConsumableItem? UserConsumableItem => m_Param.UserConsumableItem;
+
+    public static bool IsTutorialItem(UserConsumableItem item) =>
+        item is { ConsumableItemType: ConsumableItemType.Map, ConsumableItemId: TutorialItemId };
+
+    protected override void Initialize(Param param)
+    {
+        FirstViewCount = FirstViewItemCount;
+        base.Initialize(param);
+    }
+
+    public override bool UpdateData(Param param)
+    {
+        base.UpdateData(param);
+        if (param.Master is not { } master)
+            return false;
+        var isList = param.Type == UIMapItemList.Type.ItemList;
+        var isRod = master.ItemEffectType == (int)ItemEffectType.Fishing;
+        m_NameText.Value = master.Name;
+        m_IconHelper.Load($"ConsumableItemIcon/{master.ConsumableItemId}", "IconSmall");
+        m_FishingIcon.ActiveSelf = isList && isRod && param.CanFishing;
+        m_NewBadge.ActiveSelf = isList && UserConsumableItem?.IsNew == true;
+        m_SelectedFrame.ActiveSelf = !isList && param.CheckSelectedFunc(this);
+        var isUsable = UserConsumableItem?.CanUsed ?? true;
+        m_Durability.Object.ActiveSelf = isRod && isUsable;
+        if (isRod && isUsable)
+            m_Durability.Setup(master, UserConsumableItem?.UsageNum ?? master.UsageNum);
+        SetTutorialTarget();
+        return false;
+    }
+
+    /// The story points at it.
+    void SetTutorialTarget()
+    {
+        var isTarget = UserConsumableItem is { } held && IsTutorialItem(held);
+        if (isTarget && m_TutorialTarget == null)
+            m_TutorialTarget = new SceneObject(TutorialBtnName, Object) { Tag = "Target" };
+        if (m_TutorialTarget != null)
+            m_TutorialTarget.ActiveSelf = isTarget;
+    }
+
+    public void OnClickItem() => m_SelectedFrame.ActiveSelf = m_Param.OnClick(this);
+
+    public void OnOpenDetail() => m_NewBadge.ActiveSelf = false;
+}

@@ -1,0 +1,73 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// Throws something out of the bag, for good.
+public class UIMapConsumeTrash : AppStackableUI<UIMapConsumeTrash.Param>
+{
+    public const string AssetPath = "UI/UIMapConsumeTrash";
+
+    public enum Event
+    {
+        /// With the `UserConsumableItem`.
+        RemoveItem = 0,
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public Param() => canHideAnimation = false;
+
+        public IMapUIStacker UIStacker;
+        public IDispatcher Dispatcher;
+        public UserConsumableItem Item;
+        public Action OnRemove;
+        public SendLocationData SendLocationData;
+    }
+
+    Text m_NameText;
+    Text m_ConfirmText;
+    ImageBundleHelper m_IconHelper;
+    Button m_ConsumeButton;
+    Button m_CancelButton;
+
+    [NonSerialized]
+    Param m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        var id = m_Param.Item.ConsumableItemId;
+        m_NameText.Value = MasterDataManager.I.FindConsumableItem(id)?.Name ?? "";
+        m_ConfirmText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.ItemRemoveConfirm);
+        m_IconHelper.Load($"ConsumableItemIcon/{id}", "IconSmall");
+        m_ConsumeButton.Clicked += OnClickConsumeButton;
+        m_CancelButton.Clicked += () => m_Param.UIStacker.Pop();
+        yield break;
+    }
+
+    void OnClickConsumeButton()
+    {
+        var request = new ItemNetworkRemoveConsumableParam
+        {
+            UserConsumableItemIds = [m_Param.Item.UserConsumableItemId],
+            OnSuccess = _ =>
+            {
+                m_Param.UIStacker.Pop();
+                m_Param.Dispatcher.Dispatch(Event.RemoveItem, m_Param.Item);
+                m_Param.OnRemove();
+            },
+        };
+        request.Tell(m_Param.SendLocationData, m_Param.Dispatcher);
+        ItemNetworkRemoveConsumable.Request(request);
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        m_Param.UIStacker.Pop();
+        onComplete?.Invoke();
+    }
+}

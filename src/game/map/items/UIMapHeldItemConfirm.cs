@@ -1,0 +1,53 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// One thing out of the bag, to look at.
+public abstract class UIMapHeldItemConfirm<T> : AppStackableUI<UIMapHeldItemConfirm<T>.Param>
+{
+    public class Param : UIStacker.DefaultParam
+    {
+        public Param() => canHideAnimation = false;
+
+        public IDispatcher Dispatcher;
+        public IMapUIStacker UIStacker;
+
+        /// Of the cell that was touched.
+        public T ItemParam;
+    }
+
+    Text m_NameText;
+    Text m_DescriptionText;
+    Text m_AmountText;
+    ImageBundleHelper m_IconHelper;
+    Button m_CancelButton;
+
+    [NonSerialized]
+    Param m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected abstract (Item Item, int Amount) Shown(T param);
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        var (item, amount) = Shown(m_Param.ItemParam);
+        m_NameText.Value = item.Name;
+        m_DescriptionText.Value = item.Description;
+        m_AmountText.Value = amount.ToString();
+        m_IconHelper.Load(item.GetIconExternalPath(), "IconSmall");
+        m_CancelButton.Clicked += Close;
+        yield break;
+    }
+
+    void Close() => m_Param.UIStacker.Pop();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        Close();
+        onComplete?.Invoke();
+    }
+}

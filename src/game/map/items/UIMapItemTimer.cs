@@ -1,0 +1,14 @@
+/// How long something out of the bag still works.
+public class UIMapItemTimer : Component
+{
+    Text m_TimeText;
+
+    /// In ticks.
+    public void OnStart(long left)
+    {
+        Object.ActiveSelf = true;
+        OnUpdateTimer(left);
+    }
+
+    public void OnUpdateTimer(long left) => m_TimeText.Value = new TimeSpan(left).ToString(@"mm\:ss");
+}

@@ -1,0 +1,32 @@
+using System.Collections;
+using Brevant;
+using Quorix.UGUIExtension;
+
+public class UIMapOpeningStoryDialogParam : UIStacker.DefaultParam
+{
+    public Action? OnClickButton;
+}
+
+/// The opening asks something, and goes on whatever is answered.
+public class UIMapOpeningStoryDialog : AppStackableUI<UIMapOpeningStoryDialogParam>
+{
+    public const string AssetPath = "UI/UIMapOpeningStoryDialog";
+
+    Button m_LeftButton,
+        m_RightButton;
+
+    protected override IEnumerator OnOpen(UIMapOpeningStoryDialogParam? param)
+    {
+        m_LeftButton.Clicked += () => param?.OnClickButton?.Invoke();
+        m_RightButton.Clicked += () => param?.OnClickButton?.Invoke();
+        yield break;
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        m_RightButton.Click();
+        onComplete?.Invoke();
+    }
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+}

@@ -1,0 +1,111 @@
+using System.Collections;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Live.Service;
+
+/// A screen that only tells something: the back key goes past it.
+public abstract class CallNotice<T> : StackableUIBase<T>
+    where T : UIStacker.DefaultParam
+{
+    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+}
+
+/// Tells all others whom the performer calls.
+public sealed class CallLotteryUI : CallNotice<CallLotteryUI.Param>
+{
+    public const string AssetPath = "UI/RealTimeCommon/UICallLottery";
+    const string LottrryTextFormat = "<color=#FF00A1>{0}</color>さんに\n電話をかけています…";
+
+    Text m_LotteryText;
+    SceneObject m_root;
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public int PellomaID;
+        public string UserName = "";
+    }
+
+    public override IEnumerator OnOpen(Param? param)
+    {
+        m_LotteryText.Value = string.Format(LottrryTextFormat, param!.UserName);
+        m_root.ActiveSelf = true;
+        yield break;
+    }
+
+    public override IEnumerator OnHide()
+    {
+        m_root.ActiveSelf = false;
+        yield break;
+    }
+}
+
+/// Tells who is called, when there are several.
+public sealed class CallLotteryMultiUI : CallNotice<CallLotteryMultiUI.Param>
+{
+    public const string AssetPath = "UI/RealTimeCommon/UICallLotteryMulti";
+
+    SceneObject m_Root;
+    SceneObject[] m_Players = [];
+    Image[] m_PlayerIcons = [];
+    Text[] m_PlayerNames = [];
+    float m_PlayerWidth = 200;
+
+    public class Param : UIStacker.DefaultParam
+    {
+        /// Seconds that it shows.
+        public float WaitTime;
+        public List<UserInfo> UserInfos = [];
+
+        public record UserInfo(string UserName, Sprite? ImageSprite);
+    }
+
+    public override IEnumerator OnOpen(Param? param)
+    {
+        var users = param!.UserInfos;
+        for (var i = 0; i < m_Players.Length; i++)
+        {
+            m_Players[i].ActiveSelf = i < users.Count;
+            if (i >= users.Count)
+                continue;
+            var place = m_Players[i].Transform;
+            place.LocalPosition = place.LocalPosition with { X = m_PlayerWidth * (i - (users.Count - 1) / 2f) };
+            (m_PlayerIcons[i].Sprite, m_PlayerNames[i].Value) = (users[i].ImageSprite, users[i].UserName);
+        }
+        Tween.Call(param.WaitTime, () => m_Root.ActiveSelf = false, this);
+        yield break;
+    }
+}
+
+/// Whom the performer talks with, and about what.
+public sealed class CallSpeakerUI : CallNotice<CallSpeakerUI.Param>
+{
+    public const string AssetPath = "UI/RealTimeCommon/UILiveCallSpeaker";
+    const string NameFormat = "[ {0}さんへ ]";
+
+    Text m_nameText,
+        m_descText;
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public string Name = "",
+            Description = "";
+    }
+
+    public override IEnumerator OnOpen(Param? param)
+    {
+        (m_nameText.Value, m_descText.Value) = (string.Format(NameFormat, param!.Name), param.Description);
+        yield break;
+    }
+}
+
+/// Lies over a game for those who watch it.
+public sealed class BattleWatchingUI : CallNotice<BattleWatchingUI.Param>
+{
+    public const string AssetPath = "UI/RealTimeCommon/UIBattleWatching";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher? Dispatcher;
+    }
+}

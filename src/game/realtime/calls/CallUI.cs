@@ -1,0 +1,206 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Live.Service;
+
+/// A performer calls this player. He answers with his voice, or without, or lets it ring.
+public sealed class CallUI : StackableUIBase<CallUI.Param>
+{
+    public const string AssetPath = "UI/RealTimeCommon/UICall";
+
+    /// That of a call out of the blue.
+    public const string SuddenlyAssetPath = "UI/Common/UICallSuddenly";
+    const string RemainTimeFormat = "{0}";
+
+    Text m_RemainTimeText;
+    Button m_TalkBattleButton,
+        m_BattleButton;
+
+    // One for each `ButtonTextType`.
+    List<SceneObject> m_TalkBattleButtonTexts = [],
+        m_BattleButtonTexts = [];
+    SceneObject m_OnCallingDialog;
+    Param m_Param;
+    RunningTask? m_OnCallWaitTimeCoroutine;
+    ISoundPlayContext? m_CallingSeContext;
+    bool m_IsAnswered;
+
+    public enum Event
+    {
+        TalkBattle = 0,
+        Battle = 1,
+        Denial = 2,
+        NotAllowPermission = 3,
+    }
+
+    public enum ReceivedEvent
+    {
+        ForceShowARHiddenUI = 0,
+        RestoreARHiddenUI = 1,
+    }
+
+    /// What the buttons invite to.
+    public enum ButtonTextType
+    {
+        Match = 0,
+        Join = 1,
+        Max = 2,
+    }
+
+    public class Param(
+        IDispatcher dispatcher,
+        int pellomaId,
+        int liveId,
+        int remainTime,
+        string userName,
+        ButtonTextType btnTextType,
+        bool isPlaySE
+    ) : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher = dispatcher;
+
+        /// Seconds that it rings.
+        public int RemainTime = remainTime;
+        public int PellomaID = pellomaId;
+        public int LiveID = liveId;
+        public string UserName = userName;
+        public bool IsPlaySE = isPlaySE;
+        public ButtonTextType BtnTextType = btnTextType;
+
+        /// Gets the answer.
+        public IFuture<Event>? Event;
+
+        // What the server hears when it rings and when it is answered; nothing for none.
+        public VoiceChatCallState? CallingState;
+        public VoiceChatCallState? OnClickTalkBattleState;
+        public VoiceChatCallState? OnClickBattleState;
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        if (!m_OnCallingDialog.ActiveSelf)
+            onComplete?.Invoke();
+    }
+
+    public override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_Param.Dispatcher.Bind(this);
+        if (Object.Get<Canvas>() is { } canvas)
+            m_Param.Dispatcher.Dispatch(
+                LiveUIController.ReceiveEvent.EscapeRegist_AppGameService_SortOrder,
+                canvas.SortingOrder
+            );
+        m_TalkBattleButton.Clicked += OnClickTalkBattleButton;
+        m_BattleButton.Clicked += OnClickBattleButton;
+        m_OnCallingDialog.ActiveSelf = false;
+        ChangeButtonTextType(m_Param.BtnTextType);
+        Calling();
+        yield return null;
+    }
+
+    void ChangeButtonTextType(ButtonTextType type)
+    {
+        foreach (var texts in (ReadOnlySpan<List<SceneObject>>)[m_TalkBattleButtonTexts, m_BattleButtonTexts])
+            for (var i = 0; i < texts.Count; i++)
+                texts[i].ActiveSelf = i == (int)type;
+    }
+
+    void Calling() => Report(m_Param.CallingState, () =>
+        {
+            if (m_Param.IsPlaySE)
+                m_CallingSeContext = SoundManager.I.PlaySe(SoundId.SE.OneOnOneCalling, loop: true);
+            m_OnCallingDialog.ActiveSelf = true;
+            m_Param.Dispatcher.Dispatch(ReceivedEvent.ForceShowARHiddenUI);
+            m_OnCallWaitTimeCoroutine = Run(WaitResponce(m_Param.RemainTime));
+        });
+
+    IEnumerator WaitResponce(int seconds)
+    {
+        m_RemainTimeText.Value = string.Format(RemainTimeFormat, seconds);
+        for (var left = seconds; left >= 1; left--)
+        {
+            m_RemainTimeText.Value = string.Format(RemainTimeFormat, left);
+            yield return WaitFor.Seconds(1);
+        }
+        m_IsAnswered = true;
+        Close(Event.Denial, Event.Denial);
+    }
+
+    void OnClickTalkBattleButton() => Answer(m_Param.OnClickTalkBattleState, () =>
+        {
+            if (MicPermission.HasPermission)
+            {
+                Close(Event.TalkBattle, Event.TalkBattle);
+                return;
+            }
+            UIManager
+                .I.OpenSystemDialog(
+                    MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                    MessageDataManager.I.GetMessage(MessageId.LiveData.TalkMicPermission)
+                )
+                .ObserveComplete(() =>
+                    MicPermission.Request(isGranted =>
+                        Close(Event.TalkBattle, isGranted ? Event.TalkBattle : Event.NotAllowPermission)
+                    )
+                );
+        });
+
+    void OnClickBattleButton() => Answer(m_Param.OnClickBattleState, () => Close(Event.Battle, Event.Battle));
+
+    /// The first press counts, however long the rest takes.
+    void Answer(VoiceChatCallState? state, Action goOn)
+    {
+        if (m_IsAnswered)
+            return;
+        m_IsAnswered = true;
+        StopCountDown();
+        Report(state, goOn);
+    }
+
+    /// Whether the server hears it or not.
+    void Report(VoiceChatCallState? state, Action goOn) =>
+        CallUtility
+            .SendVoiceChatCallStatusApi(m_Param.LiveID, state)
+            .ObserveComplete(() =>
+            {
+                if (this.Exists())
+                    goOn();
+            });
+
+    void Close(Event told, Event answer)
+    {
+        if (!this.Exists())
+            return;
+        m_OnCallingDialog.ActiveSelf = false;
+        StopSound();
+        m_Param.Dispatcher.Dispatch(ReceivedEvent.RestoreARHiddenUI);
+        m_Param.Dispatcher.Dispatch(told);
+        Stacker.Pop();
+        m_Param.Event?.Success(answer);
+    }
+
+    void StopCountDown()
+    {
+        m_OnCallWaitTimeCoroutine?.Stop();
+        m_OnCallWaitTimeCoroutine = null;
+    }
+
+    void StopSound()
+    {
+        m_CallingSeContext?.Stop();
+        m_CallingSeContext = null;
+    }
+
+    protected override void OnDestroyed()
+    {
+        StopSound();
+        m_Param?.Dispatcher.Dispatch(LiveUIController.ReceiveEvent.EscapeRegist_AppGameService_SortOrder_Default);
+        m_Param?.Dispatcher.Unbind(this);
+    }
+}

@@ -1,0 +1,49 @@
+using Brevant.Live.Service;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Realtime;
+
+/// The button of the controller on the stage.
+public sealed class OneOnOneControllerButton : SyncTrackHandlerBase<OneOnOneSyncControllerButtonInfo>
+{
+    const float Depth = 0.025f,
+        Seconds = 0.1f;
+
+    IDispatcher? m_Dispatcher;
+    Action? m_OnCompleteBeginAnim;
+
+    public enum ReceiveEvent
+    {
+        Use = 0,
+    }
+
+    /// The action runs when the button is down.
+    public void Setup(IDispatcher dispatcher, Action? onPressed)
+    {
+        (m_Dispatcher, m_OnCompleteBeginAnim) = (dispatcher, onPressed);
+        dispatcher.Bind(this);
+    }
+
+    public void Unbind()
+    {
+        m_Dispatcher?.Unbind(this);
+        m_Dispatcher = null;
+    }
+
+    [EventHandler(ReceiveEvent.Use)]
+    void Use() =>
+        MoveTo(-Depth)
+            .OnComplete(() =>
+            {
+                m_OnCompleteBeginAnim?.Invoke();
+                MoveTo(0);
+            });
+
+    Tween MoveTo(float height) => Transform.MoveTo(Transform.LocalPosition with { Y = height }, Seconds);
+
+    protected override void OnDestroyed()
+    {
+        Unbind();
+        base.OnDestroyed();
+    }
+}

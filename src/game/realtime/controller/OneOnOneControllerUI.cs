@@ -1,0 +1,145 @@
+using System.Collections;
+using Brevant.Realtime.OneOnOne;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Live.Service;
+
+/// The lever and the one button with which the called player plays. The game hears of both as `OneOnOneControllerEvent`s. One press of the button, and the screen goes.
+public sealed class OneOnOneControllerUI : StackableUIBase<OneOnOneControllerUI.Param>
+{
+    public const string AssetPath = "UI/RealTimeCommon/UIOneOnOneController";
+
+    /// The lever's way to each side is 100 units of a screen of this size.
+    const float StandardWidth = 540,
+        StandardHeight = 1920,
+        LeverWay = 100;
+    const float LeverRotateMax = 30,
+        LeverScaleOffset = 0.2f,
+        LeverScaleSpan = 10,
+        PressTime = 0.1f;
+    static readonly Vector3 Pressed = new(1, 0.8f, 1);
+
+    Image m_Lever;
+    Button m_Button;
+    Box m_LeverCenter;
+    RemainTimeUI m_RemainTimeUI;
+    IDispatcher? m_Dispatcher;
+    Pointer? m_Touch;
+    bool m_HasTouchBegun,
+        m_CanClickButton = true;
+    Vector2 m_LeverCenterPosition;
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+
+        /// Seconds; 0 for no limit.
+        public float RemainTime;
+        public Vector2 RemainTimePositionOffset;
+    }
+
+    bool m_IsTouchScreen => m_Touch != null;
+
+    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+
+    public override IEnumerator OnOpen(Param? param)
+    {
+        m_Dispatcher = param!.Dispatcher;
+        m_Button.Clicked += OnClickButton;
+        m_RemainTimeUI.Box.Anchored += param.RemainTimePositionOffset;
+        m_RemainTimeUI.Object.ActiveSelf = param.RemainTime > 0;
+        if (param.RemainTime > 0)
+            m_RemainTimeUI.PlayCountDown(param.RemainTime, OnTimeUp);
+        yield return null;
+        yield return null;
+    }
+
+    /// Only when nothing lies above the lever.
+    void LeverPointerDown(Pointer pointer)
+    {
+        if (m_IsTouchScreen)
+            return;
+        (m_Touch, m_HasTouchBegun) = (pointer, true);
+        var center = m_LeverCenter.Position;
+        m_LeverCenterPosition = (pointer.Camera?.WorldToScreen(center) ?? center).AsVector2();
+    }
+
+    void LeverPointerUp(Pointer pointer)
+    {
+        if (pointer == m_Touch)
+            m_Touch = null;
+    }
+
+    protected override void OnFrame() => InputUpdate();
+
+    void InputUpdate()
+    {
+        if (m_Touch == null)
+        {
+            SetLeverScale(0, 0);
+            m_Dispatcher?.Dispatch(OneOnOneControllerEvent.EndInput);
+            return;
+        }
+        if (m_HasTouchBegun)
+            m_Dispatcher?.Dispatch(OneOnOneControllerEvent.StartInput, ToParam(m_Touch.Position));
+        m_HasTouchBegun = false;
+        LeverUpdateInput(m_Touch.Position - m_LeverCenterPosition);
+    }
+
+    void LeverUpdateInput(Vector2 way)
+    {
+        var input = Vector2.Clamp(
+            way * new Vector2(StandardWidth / Screen.Width, StandardHeight / Screen.Height) / LeverWay,
+            -Vector2.One,
+            Vector2.One
+        );
+        SetLeverScale(input.X, input.Y);
+        m_Dispatcher?.Dispatch(OneOnOneControllerEvent.UpdateInput, ToParam(input));
+    }
+
+    static OneOnOneControllerInputParam ToParam(Vector2 input) => new() { InputX = input.X, InputY = input.Y };
+
+    /// Leans to the side, and comes nearer when it is pulled.
+    void SetLeverScale(float x, float y)
+    {
+        m_Lever.Transform.LocalAngles = new Vector3(0, 0, Math.Clamp(-x, -1, 1) * LeverRotateMax);
+        m_Lever.Transform.LocalScale = new Vector3(
+            Math.Clamp(1 - y / LeverScaleSpan, 1 - LeverScaleOffset, 1 + LeverScaleOffset)
+        );
+    }
+
+    void OnClickButton()
+    {
+        if (!m_CanClickButton)
+            return;
+        m_CanClickButton = false;
+        m_Dispatcher?.Dispatch(OneOnOneControllerEvent.ClickButton);
+        Run(Press());
+    }
+
+    IEnumerator Press()
+    {
+        yield return m_Button.Transform.ScaleTo(Pressed, PressTime);
+        yield return WaitFor.Seconds(PressTime);
+        yield return m_Button.Transform.ScaleTo(Vector3.One, PressTime);
+        yield return WaitFor.Seconds(PressTime);
+        Finish();
+    }
+
+    void OnTimeUp()
+    {
+        if (!m_CanClickButton)
+            return;
+        m_CanClickButton = false;
+        m_Dispatcher?.Dispatch(OneOnOneControllerEvent.ClickButton);
+        Finish();
+    }
+
+    void Finish()
+    {
+        m_Button.Interactable = false;
+        if (Stacker.Peek() == (IStackableUI)this)
+            Stacker.Pop();
+    }
+}

@@ -1,9 +1,0 @@
-namespace Brevant.Realtime;
-
-public class OneOnOneControllerButton
-{
-    public enum ReceiveEvent
-    {
-        Use = 0,
-    }
-}

@@ -1,0 +1,59 @@
+using System.Collections;
+using Brevant.Net;
+using Brevant.Realtime;
+using Brevant.Realtime.OneOnOne;
+using Brevant.Share;
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+/// The scene of a viewer whom the performer has called to a duel. It goes back to the live with what came of it.
+public abstract class OneOnOneGameScene<TParam, TController, TInfo> : RealtimeGameScene<TParam>
+    where TParam : class, IRealtimeGameParam
+    where TController : OneOnOneUIController
+    where TInfo : class
+{
+    TController? m_UIController;
+    TInfo? m_Info;
+
+    protected abstract string SettingAssetPath { get; }
+    protected abstract TController CreateController(SceneObject setting);
+    protected abstract IFuture<bool> Initialize(TController controller, Transform setting);
+
+    /// The live hears of it as the scene's own event.
+    protected abstract void Complete(TInfo info);
+
+    protected override IEnumerator OnPreConnect()
+    {
+        var loading = ResourcesUtility.LoadAsync<SceneObject>(SettingAssetPath);
+        yield return loading.WaitForCompletion();
+        var setting = loading.Value.Copy(Object);
+        m_UIController ??= CreateController(setting);
+        yield return Initialize(m_UIController, setting.Transform).WaitForCompletion();
+        yield return null;
+    }
+
+    protected override IEnumerator OnPostConnect()
+    {
+        yield return JoinVoiceChat(Param!.CanTalk, changeSnapshot: true).WaitForCompletion();
+    }
+
+    protected override IEnumerator OnDispose()
+    {
+        yield return LeaveVoiceChat().WaitForCompletion();
+        m_UIController?.Dispose();
+    }
+
+    protected override bool Escape() => m_UIController?.Escape() == true || base.Escape();
+
+    protected void Keep(TInfo info) => m_Info = info;
+
+    protected override void SuccessComplete()
+    {
+        if (m_Info == null)
+            Complete(null, null);
+        else
+            Complete(m_Info);
+    }
+}

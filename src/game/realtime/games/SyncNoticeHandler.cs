@@ -1,0 +1,32 @@
+using Quorix.Pelloma.Media;
+
+namespace Brevant.Realtime;
+
+/// Shows the live's notices over a game that runs in it.
+public sealed class SyncNoticeHandler : Component, IDisposable
+{
+    public static SyncNoticeHandler Create() =>
+        new SceneObject(typeof(SyncNoticeHandler).FullName!).Add<SyncNoticeHandler>();
+
+    /// Once the room is joined.
+    public void Setup() => GameSync.Handler!.Add<NoticeSyncCommand>(OnSync);
+
+    static void OnSync(NoticeSyncCommand command)
+    {
+        if (!UIManager.IsValid())
+            return;
+        if (command.IsActive)
+            UIManager.I.LiveNotice?.RequestShow(command.Text);
+        else
+            UIManager.I.LiveNotice?.RequestHide();
+    }
+
+    public void Dispose()
+    {
+        GameSync.Handler?.Remove<NoticeSyncCommand>(OnSync);
+        if (UIManager.IsValid())
+            UIManager.I.LiveNotice?.RequestHide();
+        if (this.Exists())
+            Object.Destroy();
+    }
+}

@@ -1,0 +1,75 @@
+using Quorix.Sync;
+
+namespace Brevant.Realtime;
+
+/// One side of a shared object, such as its place: derive from it with the class of its record. The master's `OnBeforeSync` gives the newest with `UpdateValue`;
+/// the others get it in `OnReceive`, and what was there before them in `OnInitializeValue`.
+public abstract class SyncTrackHandlerBase<T> : Component, ISyncTrackHandler<T>
+    where T : class
+{
+    /// Seconds between two records.
+    protected const float SyncInterval = SyncTrackBehaviour.SyncInterval;
+
+    SyncTrackBehaviour? m_Behaviour;
+
+    /// The last record that was sent or has come.
+    public T? Curr { get; set; }
+
+    /// None before `Initialize`, and without a shared object above.
+    public virtual SyncTrackBehaviour? Root => m_Behaviour;
+    public bool IsInitialized => m_Behaviour.Exists();
+    public IIdentity Identity => m_Behaviour!.Identity;
+    public Identifier Identifier => Identity.Identifier;
+    public Authority Authority => m_Behaviour!.Authority;
+    protected bool IsReplica => IsInitialized && Authority == Authority.Replica;
+
+    public virtual void Initialize()
+    {
+        m_Behaviour = Object.GetInParents<SyncTrackBehaviour>(inactiveToo: true);
+        if (m_Behaviour == null)
+            return;
+        m_Behaviour.Bind(this);
+        OnInitialize();
+    }
+
+    public virtual void InitializeValue(T data) => OnInitializeValue(data);
+
+    public virtual void BeforeSync()
+    {
+        if (!IsInitialized)
+            return;
+        OnBeforeSync();
+        if (Curr != null)
+            m_Behaviour!.SetOrAdd(Curr);
+    }
+
+    public virtual void ChangeAuthority(Authority authority) => OnChangeAuthority(authority);
+
+    public virtual void Receive(T data)
+    {
+        if (!IsInitialized)
+            return;
+        Curr = data;
+        OnReceive(data);
+    }
+
+    /// Goes to the others with the next update.
+    protected void UpdateValue(T data) => Curr = data;
+
+    protected virtual void OnInitialize() { }
+
+    protected virtual void OnInitializeValue(T data) { }
+
+    protected virtual void OnBeforeSync() { }
+
+    protected virtual void OnChangeAuthority(Authority authority) { }
+
+    protected virtual void OnReceive(T data) { }
+
+    /// Overrides end with this one.
+    protected override void OnDestroyed()
+    {
+        if (IsInitialized)
+            m_Behaviour!.Unbind(this);
+    }
+}

@@ -1,0 +1,193 @@
+using Brevant.Live;
+using Brevant.Live.Service;
+using Brevant.Vantu;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma;
+using Quorix.SimpleEvent;
+using Quorix.Sync;
+
+namespace Brevant.Realtime;
+
+/// The realtime game that runs: its room, its commands and its shared objects. There is one at a time; `IsValid` from the room's instance being joined until `End`.
+public sealed class GameSync : ObjSync<Identity>
+{
+    /// The kind of the object that says that the host is ready.
+    public const int HostType = -1000;
+
+    static readonly Dictionary<Identifier, IFuture<SyncTrackBehaviour>> s_RequestList = [];
+
+    public static IRoomSession? Session { get; private set; }
+    public static IResourceLoader? Loader { get; private set; }
+    public static IGameSyncSoundPlayer? SoundPlayer { get; private set; }
+
+    /// A new one for each game, when its room is joined: what was added before is gone.
+    public static TypeEventHandler? Handler { get; private set; }
+    public static IDispatcher? Dispatcher { get; private set; }
+    public static bool IsValid { get; private set; }
+    public static bool IsHost { get; private set; }
+    public static string? InstanceRoomId { get; private set; }
+
+    public static new IGamePeer? SelfPeer => Session?.SelfPeer;
+
+    /// Who plays, this device included.
+    public static new IReadOnlyCollection<IGamePeer> Peers => Session?.Peers ?? [];
+
+    public static event Action<IGamePeer> OnAddPeer
+    {
+        add
+        {
+            if (Session != null)
+                Session.OnAdd += value;
+        }
+        remove
+        {
+            if (Session != null)
+                Session.OnAdd -= value;
+        }
+    }
+    public static event Action<IGamePeer> OnRemoveGamePeer
+    {
+        add
+        {
+            if (Session != null)
+                Session.OnRemove += value;
+        }
+        remove
+        {
+            if (Session != null)
+                Session.OnRemove -= value;
+        }
+    }
+
+    /// With the speaker's id.
+    public static event Action<string, VoiceData> OnVoiceData
+    {
+        add
+        {
+            if (Session != null)
+                Session.OnVoiceData += value;
+        }
+        remove
+        {
+            if (Session != null)
+                Session.OnVoiceData -= value;
+        }
+    }
+
+    public static void PreInitialize() => GameSyncHost.Cleanup();
+
+    public static void Install(IResourceLoader loader) => Loader = loader;
+
+    public static void Install(IGameSyncSoundPlayer player) => SoundPlayer = player;
+
+    public static void Install(IDispatcher dispatcher) => Dispatcher = dispatcher;
+
+    public static void Install(IRoomSession session)
+    {
+        if (Session != null)
+            Session.OnCommand -= HandledCommand;
+        Session = session;
+        session.OnCommand += HandledCommand;
+        IsHost = session.SelfPeer?.IsHost == true;
+    }
+
+    /// Afterwards commands and objects are shared.
+    public static IFuture<bool> JoinInstanceRoom(string instanceRoomId)
+    {
+        if (Session == null)
+        {
+            var failed = new Future<bool>();
+            failed.Fail(new GeneralVantuSyncException(GeneralVantuSyncException.Type.SessionNotFound));
+            return failed;
+        }
+        InstanceRoomId = instanceRoomId;
+        return Session
+            .InstanceRoomJoin(instanceRoomId)
+            .Concat(transport => Initialize(new GameSyncClient(), transport))
+            .Expand()
+            .ObserveSuccess(_ => Initialize());
+    }
+
+    public static void Initialize()
+    {
+        IsValid = true;
+        Handler = new TypeEventHandler();
+        OnMessage += HandledObjSyncMessage;
+    }
+
+    /// To one device; to the own one without the room.
+    public static void Send(Identifier to, SyncCommand cmd)
+    {
+        (cmd.Origin, cmd.To) = (SelfPeer!.Identifier, to);
+        var bytes = StaticSerializer.Serialize(cmd);
+        if (cmd.Origin == to)
+            HandledMessage(bytes);
+        else
+            Session!.SendCommand(to, bytes);
+    }
+
+    /// To all, this device included: its handlers run within the call, with a copy.
+    public static void Broadcast(SyncCommand cmd)
+    {
+        cmd.Origin = SelfPeer!.Identifier;
+        var bytes = StaticSerializer.Serialize(cmd);
+        Session!.BroadcastCommand(bytes);
+        HandledMessage(bytes);
+    }
+
+    public static void SendVoiceData(int samplingRate, int channel, byte[] data, bool silent, VoiceDataType type) =>
+        Session?.SendVoiceData(samplingRate, channel, data, silent, (int)type);
+
+    static void HandledCommand(byte[] bytes) => HandledMessage(bytes);
+
+    static void HandledMessage(byte[] bytes) => Handler?.Dispatch(StaticSerializer.Deserialize(bytes));
+
+    static void HandledObjSyncMessage(byte[] bytes, bool reliable, Peer? from) => HandledMessage(bytes);
+
+    /// The shared object of that name, which may be made later.
+    public static IFuture<SyncTrackBehaviour> GetAsync(Identifier id)
+    {
+        if (Get(id)?.Object.Get<SyncTrackBehaviour>() is { } there)
+        {
+            var found = new Future<SyncTrackBehaviour>();
+            found.Success(there);
+            return found;
+        }
+        if (!s_RequestList.TryGetValue(id, out var waiting))
+            s_RequestList.Add(id, waiting = new Future<SyncTrackBehaviour>());
+        return waiting;
+    }
+
+    public static void OnRegisteredFromSyncTrackBehaviour(SyncTrackBehaviour behaviour)
+    {
+        if (s_RequestList.Remove(behaviour.Identity.Identifier, out var waiting))
+            waiting.Success(behaviour);
+    }
+
+    /// Leaves the room. `end`: the session goes too.
+    public static void SessionClose(bool end)
+    {
+        Session?.Close();
+        if (!end)
+            return;
+        Session?.End();
+        Session = null;
+    }
+
+    /// Everything that was installed is gone; a second call does no harm.
+    public static void End()
+    {
+        IsValid = false;
+        InstanceRoomId = null;
+        Dispose();
+        Loader = null;
+        SoundPlayer?.Dispose();
+        SoundPlayer = null;
+        Handler?.RemoveAll();
+        Handler = null;
+        Dispatcher = null;
+        s_RequestList.Clear();
+        Session?.End();
+    }
+}

@@ -1,0 +1,33 @@
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Sync;
+
+namespace Brevant.Realtime;
+
+/// Stands on the object by which the performer's device says that it is ready.
+public sealed class GameSyncHost : SyncBehaviour
+{
+    const float Timeout = 10;
+
+    static Future<bool>? m_OnInitialized;
+
+    public static GameSyncHost? Instance { get; private set; }
+
+    /// Fails when the host isn't there in time.
+    public static IFuture<bool> OnInitialized =>
+        Instance != null ? FutureHelper.Successed : m_OnInitialized ??= new Future<bool>().Timeout(Timeout);
+
+    public static void Cleanup() => (Instance, m_OnInitialized) = (null, null);
+
+    public override void OnRegister(Authority authority)
+    {
+        Instance = this;
+        m_OnInitialized?.Success(true);
+    }
+
+    public override void OnUnregister(Authority authority)
+    {
+        if (Instance == this)
+            Cleanup();
+    }
+}

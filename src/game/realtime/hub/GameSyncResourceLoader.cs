@@ -1,0 +1,37 @@
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant.Realtime;
+
+/// Takes what a shared object consists of from the game's bundles.
+public sealed class GameSyncResourceLoader : IResourceLoader
+{
+    const int ObjectType = -1;
+
+    public LoadingContext<T> Load<T>(string path, string name)
+        where T : class => ResourceManager.I.Load<T>(path, name);
+
+    /// All shared objects stand at the root of the scene, whatever the parent.
+    public IFuture<SyncTrackBehaviour> Create(
+        string name,
+        Transform? parent = null,
+        Vector3? position = null,
+        Quaternion? rotation = null,
+        Vector3? scale = null
+    )
+    {
+        var created = new Future<SyncTrackBehaviour>();
+        var behaviour = GameSync.Create(name, position, rotation, scale, ObjectType)!.Object.Get<SyncTrackBehaviour>()!;
+        AutoSyncRemover.Follow(behaviour);
+        behaviour.OnLoaded.Observe(
+            (loaded, error) =>
+            {
+                if (error == null)
+                    created.Success(loaded);
+                else
+                    created.Fail(error);
+            }
+        );
+        return created;
+    }
+}

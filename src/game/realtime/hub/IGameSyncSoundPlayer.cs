@@ -1,0 +1,11 @@
+using Quorix.Pelloma.Media;
+
+namespace Brevant.Realtime;
+
+/// Plays sound effects on all devices of a realtime game.
+public interface IGameSyncSoundPlayer : IDisposable
+{
+    /// That of this device alone.
+    ISoundPlayer PlayerImpl { get; }
+    ISoundPlayContext PlaySe(int id, float volume = 1, float pitch = 1);
+}

@@ -1,0 +1,39 @@
+using Quorix.Sync;
+
+namespace Brevant.Realtime;
+
+/// With its object the shared one goes on all devices.
+public sealed class AutoSyncRemover : Component
+{
+    bool m_Detached;
+
+    /// While this device is the object's master, and only then, it has a remover.
+    public static void Follow(SyncTrackBehaviour behaviour)
+    {
+        Apply(behaviour.Authority);
+        behaviour.OnAuthorityChanged += Apply;
+
+        void Apply(Authority authority)
+        {
+            if (!behaviour.Exists())
+                return;
+            var remover = behaviour.Object.Get<AutoSyncRemover>();
+            if (authority != Authority.Master)
+                remover?.Detach();
+            else if (remover == null)
+                behaviour.Object.Add<AutoSyncRemover>();
+        }
+    }
+
+    public void Detach()
+    {
+        m_Detached = true;
+        RemoveSelf();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!m_Detached && Object.Get<Identity>() is { } identity)
+            GameSync.Remove(identity);
+    }
+}

@@ -1,0 +1,136 @@
+using Brevant.Live.Service;
+using Brevant.Net;
+using Brevant.Share;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+using Quorix.Sync;
+
+namespace Brevant.Realtime.OneOnOne;
+
+/// What all duels have in common: how a device joins the performer's room, who is there, and how the game ends. The performer's device is the host and decides;
+/// the called viewer's follows.
+public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
+    where TJoin : SyncCommand
+    where TAck : SyncCommand
+{
+    readonly Future<IResult> m_Playing = new();
+    SyncNoticeHandler? m_SyncNoticeHandler;
+    SyncLiveUserMessageReceiver? m_LiveUserMessageReceiver;
+
+    public IDispatcher Dispatcher { get; private set; }
+    public bool IsDisconnectInterrupt => false;
+    public bool IsHost => GameSync.IsHost;
+
+    /// Only this device is left in the room.
+    public bool IsLonely => GameSync.Peers.Count == 1;
+
+    protected abstract float JoinSeconds { get; }
+    protected abstract TJoin JoinCommand(OneOnOneJoinStatus status);
+    protected abstract OneOnOneJoinStatus StatusOf(TAck answer);
+
+    /// The host lets this device in: the game's things can be fetched.
+    protected abstract void OnJoined(TAck answer);
+    protected abstract void OnLonely();
+    protected abstract void OnDisconnect(Exception error);
+
+    public virtual void Initialize(IDispatcher dispatcher)
+    {
+        Dispatcher = dispatcher;
+        m_SyncNoticeHandler = SyncNoticeHandler.Create();
+        m_SyncNoticeHandler.Setup();
+        m_LiveUserMessageReceiver = new SyncLiveUserMessageReceiver();
+        m_LiveUserMessageReceiver.Setup(dispatcher);
+    }
+
+    public IFuture<bool> Join(bool canTalk)
+    {
+        var joining = new Future<bool>();
+        GameSync.Handler!.Add<TAck>(OnAnswer);
+        GameSync.Broadcast(JoinCommand(canTalk ? OneOnOneJoinStatus.TalkBattle : OneOnOneJoinStatus.Battle));
+        return IsHost ? joining : joining.Timeout(JoinSeconds);
+
+        void OnAnswer(TAck answer)
+        {
+            GameSync.Handler?.Remove<TAck>(OnAnswer);
+            var isIn = IsHost || StatusOf(answer) != OneOnOneJoinStatus.None;
+            if (isIn)
+                OnJoined(answer);
+            joining.Success(isIn);
+        }
+    }
+
+    public IFuture<IResult> Start()
+    {
+        if (IsLonely)
+        {
+            InterruptBattle();
+            return m_Playing;
+        }
+        Begin();
+        GameSync.OnRemoveGamePeer += OnRemovePeer;
+        GameSync.OnDisconnect += OnDisconnect;
+        m_Playing.ObserveComplete(() =>
+        {
+            GameSync.OnRemoveGamePeer -= OnRemovePeer;
+            GameSync.OnDisconnect -= OnDisconnect;
+        });
+        return m_Playing;
+    }
+
+    protected abstract void Begin();
+    public abstract void Update();
+    public abstract void LateUpdate();
+
+    /// The game is over, with what came of it.
+    public void Finish(IResult? result) => m_Playing.Success(result!);
+
+    /// The game is over without a winner.
+    public abstract void InterruptBattle();
+
+    public virtual void Dispose()
+    {
+        Dispatcher.Unbind(this);
+        m_SyncNoticeHandler?.Dispose();
+        m_LiveUserMessageReceiver?.Dispose();
+    }
+
+    /// In real time, unless the game has gone by then.
+    public void After(float seconds, Action action) =>
+        Tween.Call(seconds, action, m_SyncNoticeHandler, inRealTime: true);
+
+    /// Once all the things are there and built.
+    protected static void Fetch(Identifier[] ids, Action<SyncTrackBehaviour[]> use) =>
+        Future
+            .Combine(ids.Select(GameSync.GetAsync))
+            .ObserveSuccess(found => Future.Combine(found.Select(one => one.OnLoaded)).ObserveSuccess(use));
+
+    /// None when there is no such picture.
+    protected static string IconPathOf(string? url) => url == null ? "" : WebRequestImage.TrimUserIconUrl(url);
+
+    /// Everything that is broadcast comes back to its sender too.
+    public bool IsOwn(SyncCommand command) => command.Origin == GameSync.SelfPeer?.Identifier;
+
+    /// The performer begins.
+    protected static OneOnOneTurn Opposite(OneOnOneTurn turn) =>
+        turn == OneOnOneTurn.Actor ? OneOnOneTurn.Player : OneOnOneTurn.Actor;
+
+    /// The side whose turn it isn't.
+    public OneOnOneWinner WinnerAgainst(OneOnOneTurn turn) =>
+        turn == OneOnOneTurn.Actor ? OneOnOneWinner.Player : OneOnOneWinner.Actor;
+
+    protected static RewardItemInfo RewardOf(CommonItem item) =>
+        new()
+        {
+            ItemID = item.Id,
+            ItemType = (int)item.Type,
+            ItemAmount = item.Amount,
+        };
+
+    void OnRemovePeer(IGamePeer peer)
+    {
+        if (IsLonely)
+            OnLonely();
+    }
+}

@@ -1,0 +1,23 @@
+namespace Brevant.Realtime.OneOnOne;
+
+/// What all devices of a room hear and see when something happens on the stage.
+static class RoomEffects
+{
+    const float EffectSeconds = 2;
+
+    public static void PlaySe(SoundId.SE sound) => GameSync.SoundPlayer?.PlaySe((int)sound, 1, 1);
+
+    /// Without a size it is as large as it was made.
+    public static void Play(string name, Vector3 position, Quaternion rotation, Vector3? scale = null) =>
+        Effect.PlayOnLoaded(
+            new Effect.Param(
+                name,
+                new EffectDurationContext(EffectSeconds, isAutoDestroy: true)
+                {
+                    Position = position,
+                    Rotation = rotation,
+                    Scale = scale ?? Vector3.One,
+                }
+            )
+        );
+}

@@ -1,0 +1,33 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant.Realtime.OneOnOne;
+
+/// A shared thing of a duel that hears the game's events, of the first dispatcher that it gets.
+public abstract class StagePart<T> : SyncTrackHandlerBase<T>
+    where T : class
+{
+    protected IDispatcher? m_Dispatcher;
+
+    protected void Listen(IDispatcher dispatcher)
+    {
+        if (m_Dispatcher != null)
+            return;
+        m_Dispatcher = dispatcher;
+        dispatcher.Bind(this);
+    }
+
+    public void Unbind()
+    {
+        m_Dispatcher?.Unbind(this);
+        m_Dispatcher = null;
+    }
+
+    /// On all devices.
+    public void Remove() => (Root.Exists() ? Root.Object : Object).Destroy();
+
+    protected override void OnDestroyed()
+    {
+        Unbind();
+        base.OnDestroyed();
+    }
+}

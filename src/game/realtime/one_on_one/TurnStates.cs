@@ -1,0 +1,103 @@
+using Brevant.Live.Service;
+using Quorix;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Realtime.OneOnOne;
+
+/// A step of a duel. While it lasts it hears the game's events.
+public abstract class TurnState<TMain> : State<TMain>, IRequireParameter<StepParam>
+    where TMain : ITurnGame
+{
+    public StepParam Parameter { get; set; }
+
+    /// When it begins; else whoever goes there does.
+    public virtual bool ReportsItself => false;
+
+    protected override void Start() => Owner.Dispatcher.Bind(this);
+
+    protected override void Finish() => Owner.Dispatcher.Unbind(this);
+}
+
+/// Both sides are introduced, until the performer begins.
+public abstract class TurnStatePrepared<TMain> : TurnState<TMain>
+    where TMain : ITurnGame
+{
+    const float WaitTime = 6;
+
+    double m_StartTime;
+
+    protected override void Start()
+    {
+        base.Start();
+        m_StartTime = Clock.RealTime;
+    }
+
+    [EventHandler(OneOnOneControllerEvent.ClickButton)]
+    void OnNext()
+    {
+        if (Clock.RealTime - m_StartTime >= WaitTime)
+            Owner.Go("Start");
+    }
+}
+
+/// Says whose turn it is; that side goes on.
+public abstract class TurnStateNextTurn<TMain>(string next) : TurnState<TMain>
+    where TMain : ITurnGame
+{
+    const float DelayTime = 5;
+
+    public override bool ReportsItself => true;
+
+    protected override void Start()
+    {
+        base.Start();
+        Owner.BeginNextTurn();
+        Owner.Report("NextTurn", Parameter);
+        if (Owner.IsOwnTurn)
+            Owner.After(DelayTime, () => Owner.Go(next));
+    }
+}
+
+/// Who has won, and what. The performer ends it.
+public abstract class TurnStateResult<TMain> : TurnState<TMain>
+    where TMain : ITurnGame
+{
+    const float WaitTime = 5;
+
+    double? m_CompleteTime;
+
+    public override bool ReportsItself => true;
+
+    /// The prize is known, and there was time to see it.
+    protected bool IsSeen => Clock.RealTime - m_CompleteTime >= WaitTime;
+
+    protected override void Start()
+    {
+        base.Start();
+        m_CompleteTime = null;
+        var winner = (Parameter as ResultParam)?.Winner ?? OneOnOneWinner.None;
+        if (!Owner.IsHost)
+        {
+            Owner.ShowResult(winner);
+            Owner.Report("Result", Parameter);
+            Owner.TellFinish();
+            return;
+        }
+        Owner.RequestComplete(winner, items =>
+        {
+            Owner.TellReward(winner, items);
+            Owner.ShowResult(winner);
+            Owner.Report("Result", Parameter);
+            m_CompleteTime = Clock.RealTime;
+        });
+        if (winner == OneOnOneWinner.None)
+            Owner.After(WaitTime, () => Owner.Go("End"));
+    }
+
+    [EventHandler(OneOnOneControllerEvent.ClickButton)]
+    void OnNext()
+    {
+        if (IsSeen)
+            Owner.Go("End");
+    }
+}

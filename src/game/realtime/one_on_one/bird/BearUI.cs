@@ -1,0 +1,23 @@
+using System.Collections;
+
+namespace Brevant.Realtime.Bird;
+
+/// A bear beside the picture: it lets go when its side shoots.
+public class BearUI : Component
+{
+    const float ShotSeconds = 3;
+
+    SceneObject m_DefaultBear,
+        m_ShotBear;
+
+    public void PlayShotAnim() => Run(ShotAnim());
+
+    IEnumerator ShotAnim()
+    {
+        Show(isShooting: true);
+        yield return WaitFor.Seconds(ShotSeconds);
+        Show(isShooting: false);
+    }
+
+    void Show(bool isShooting) => (m_DefaultBear.ActiveSelf, m_ShotBear.ActiveSelf) = (!isShooting, isShooting);
+}

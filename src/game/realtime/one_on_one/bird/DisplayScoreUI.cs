@@ -1,0 +1,57 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant.Realtime.Bird;
+
+/// Points that rise where a box was knocked out, over the camera's picture.
+public class DisplayScoreUI : Component
+{
+    static readonly Vector3 Scale = new(0.8f);
+
+    /// One of them, to copy.
+    SceneObject m_ScoreBase;
+    readonly List<Score> m_ScoreList = [];
+    Box? CanvasRect;
+    Vector2 m_UIOffset;
+    IDispatcher? m_Dispatcher;
+
+    public void Init(IDispatcher dispatcher)
+    {
+        if (m_Dispatcher == null)
+        {
+            m_Dispatcher = dispatcher;
+            dispatcher.Bind(this);
+        }
+        if (CanvasRect != null)
+            UpdateScreenOffset();
+    }
+
+    public void SetCanvasRect(Box rect)
+    {
+        if (CanvasRect != null)
+            return;
+        CanvasRect = rect;
+        UpdateScreenOffset();
+    }
+
+    public void UpdateScreenOffset() => m_UIOffset = CanvasRect!.Rect.Size / 2;
+
+    [EventHandler(ScoreManager.Event.DisplayScore)]
+    void DisplayScore(ScoreManager.ScoreEffectData data)
+    {
+        SetCanvasRect(Box);
+        var place = new Vector2(data.m_Pos.X, data.m_Pos.Y) * CanvasRect!.Rect.Size - m_UIOffset;
+        var label = m_ScoreList.FindLast(one => !one.IsPlaying) ?? Create();
+        label.Show(data.m_Score, new Vector3(place, 0), data.m_Type);
+    }
+
+    Score Create()
+    {
+        var label = m_ScoreBase.Copy(Object).Get<Score>()!;
+        (label.Transform.LocalScale, label.Transform.LocalRotation) = (Scale, Quaternion.Identity);
+        label.Init();
+        m_ScoreList.Add(label);
+        return label;
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+}

@@ -1,0 +1,20 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant.Realtime.Bird;
+
+/// What stands on the table and can be shot at.
+public interface ITargetObject
+{
+    void Init(IDispatcher dispatcher, Transform? cameraTrans);
+    void Setup(float mass, float score, Stats.BoxType type);
+
+    /// It is out of the game.
+    void Terminate();
+    void Dispose();
+
+    /// All stand in their places now.
+    void Startup();
+
+    /// It rests, or is out of the game.
+    bool CheckStability();
+}

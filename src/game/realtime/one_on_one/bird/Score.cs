@@ -1,0 +1,32 @@
+using Quorix.UGUIExtension;
+
+namespace Brevant.Realtime.Bird;
+
+/// The points of one box, for a moment.
+public class Score : Component
+{
+    const float ShownSeconds = 1.5f;
+
+    Text m_Score;
+    TextGradient m_TextGradient;
+
+    /// By the kind of the box, which counts from 1.
+    Color[] m_Colors;
+
+    public bool IsPlaying { get; private set; }
+
+    public void Init() => SetPlaying(false);
+
+    public void Show(float score, Vector3 position, int type)
+    {
+        m_Score.Value = $"+{score}";
+        (m_TextGradient.TopColor, m_TextGradient.BottomColor) = (Color.White, m_Colors[type - 1]);
+        Transform.LocalPosition = position with { Z = 0 };
+        SetPlaying(true);
+        Tween.Call(ShownSeconds, () => SetPlaying(false), this, inRealTime: true);
+    }
+
+    public void Dispose() => Object.Destroy();
+
+    void SetPlaying(bool isPlaying) => IsPlaying = Object.ActiveSelf = isPlaying;
+}

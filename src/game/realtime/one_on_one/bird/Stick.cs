@@ -1,0 +1,34 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant.Realtime.Bird;
+
+/// Stands in the middle. Who makes it fall has lost.
+public class Stick : Target
+{
+    TargetDeadBall m_DeadBall;
+    Surface m_Mat;
+
+    /// Always looks at the viewer.
+    Transform m_BeeEffect;
+
+    public override void Setup(float mass, float score, Stats.BoxType type)
+    {
+        base.Setup(mass, score, type);
+        m_DeadBall.Setup(m_Dispatcher!);
+        m_Rigid!.CenterOfMass = m_DeadBall.Transform.LocalPosition;
+        m_isDeadTarget = true;
+        m_Mat.Friction = Stats.StickFriction;
+        Object.GetInChildren<BoxCollider>()!.Surface = m_Mat;
+    }
+
+    public override void Terminate() => m_Dispatcher?.Dispatch(InGameStateStability.RecieveEvent.Faild);
+
+    /// It stands by itself until the first shot.
+    public override void Startup() { }
+
+    protected override void OnFrame()
+    {
+        if (m_CameraTrans.Exists())
+            m_BeeEffect.LookAt(m_CameraTrans.Position with { Y = m_BeeEffect.Position.Y });
+    }
+}

@@ -1,0 +1,17 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant.Realtime.Bird;
+
+/// The weight in the stick: when it touches the table, the stick has fallen.
+public class TargetDeadBall : Component, ITriggerEnter
+{
+    IDispatcher? m_Dispatcher;
+
+    public void Setup(IDispatcher dispatcher) => m_Dispatcher = dispatcher;
+
+    public void OnTriggerEnter(Collider other)
+    {
+        if (other.Object.Get<Platform>() != null)
+            m_Dispatcher?.Dispatch(InGameStateStability.RecieveEvent.Faild);
+    }
+}

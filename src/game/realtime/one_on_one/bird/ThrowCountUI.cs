@@ -1,0 +1,16 @@
+namespace Brevant.Realtime.Bird;
+
+/// Which shot it is, and of how many.
+public class ThrowCountUI : Component
+{
+    Text m_MaxText,
+        m_CountText;
+
+    public void Play(int max, int current)
+    {
+        UpdateText(max, current);
+        Object.ActiveSelf = true;
+    }
+
+    public void UpdateText(int max, int current) => (m_MaxText.Value, m_CountText.Value) = ($"/{max}", $"{current}");
+}

@@ -1,0 +1,54 @@
+using Brevant.Live.Service;
+using Brevant.Realtime.OneOnOne;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Realtime.Fruits;
+
+/// Where the fruit is to land, with the curve to there.
+public class EndPoint : StagePart<FruitsSyncEndPointInfo>
+{
+    const int GuideLinePositionCount = 10;
+    const float MaxGuideLineRate = 1.5f;
+
+    /// The mark lies on the first thing met from above.
+    const float SearchHeight = 10,
+        SearchDepth = 10.5f;
+
+    /// A bit for each layer that the mark can lie on.
+    int m_LayerMask;
+    LineRenderer m_GuideLine;
+    SceneObject m_EndPointObject;
+    Vector3 m_CatapultPosition;
+
+    public void Bind(IDispatcher dispatcher) => Listen(dispatcher);
+
+    protected override void OnFirstFrame()
+    {
+        m_GuideLine.Width = Curve.Line(0, 0.05f, 1, 0.1f);
+        for (var i = 0; i < GuideLinePositionCount; i++)
+            m_GuideLine.Points.Add(default);
+    }
+
+    protected override void OnFrame()
+    {
+        var end = Transform.Position;
+        var control = Catapult.CalculateControlPoint(m_CatapultPosition, end);
+        for (var i = 0; i < GuideLinePositionCount; i++)
+            m_GuideLine.Points[i] = Catapult.BezierCurve(
+                m_CatapultPosition,
+                end,
+                control,
+                (float)i / GuideLinePositionCount * MaxGuideLineRate
+            );
+        var isOver = Physics.Ray(
+            end + Vector3.UnitY * SearchHeight,
+            -Vector3.UnitY,
+            out var hit,
+            SearchDepth,
+            m_LayerMask
+        );
+        m_EndPointObject.ActiveSelf = isOver;
+        if (isOver)
+            m_EndPointObject.Transform.Position = hit.Point;
+    }
+}

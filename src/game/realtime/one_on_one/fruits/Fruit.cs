@@ -1,0 +1,34 @@
+using Brevant.Live.Service;
+using Brevant.Realtime.OneOnOne;
+
+namespace Brevant.Realtime.Fruits;
+
+/// Held by the catapult until it flies freely.
+public class Fruit : StagePart<FruitsSyncStageInfo>, ICollisionEnter
+{
+    /// Squared speed.
+    const float StabilityThreshold = 0.01f;
+
+    Body m_Rigidbody;
+    bool m_isBawlHit;
+
+    public Body Rigidbody => m_Rigidbody;
+    public bool IsStability => IsAtRest(m_Rigidbody);
+
+    public static bool IsAtRest(Body body) => !body.IsKinematic && body.Velocity.LengthSquared() < StabilityThreshold;
+
+    public void StandBy(float mass) =>
+        (m_Rigidbody.IsKinematic, m_Rigidbody.UsesGravity, m_Rigidbody.Mass) = (true, false, mass);
+
+    public void ChangeFreeFall(Vector3 velocity) =>
+        (m_Rigidbody.IsKinematic, m_Rigidbody.UsesGravity, m_Rigidbody.Velocity) = (false, true, velocity);
+
+    /// Only its first touch of the bowl is heard.
+    public void OnCollisionEnter(Collision collision)
+    {
+        if (m_isBawlHit || collision.Other.Object.GetInParents<Bawl>() == null)
+            return;
+        m_isBawlHit = true;
+        RoomEffects.PlaySe(SoundId.SE.FruitsStand);
+    }
+}

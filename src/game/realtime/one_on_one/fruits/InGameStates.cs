@@ -1,0 +1,109 @@
+using Brevant.Live.Service;
+using Brevant.Realtime.OneOnOne;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Realtime.Fruits;
+
+public class InGameStatePrepared : TurnStatePrepared<FruitsMain>;
+
+/// It is settled which fruits there are.
+public class InGameStateStart : TurnState<FruitsMain>
+{
+    const float DelayTime = 2;
+
+    protected override void Start()
+    {
+        base.Start();
+        if (Owner.IsHost)
+            Owner.Dispatcher.Dispatch(
+                FruitsMain.Event.GameStartRequest,
+                new FruitsMain.StartRequestParam(settings => Owner.After(DelayTime, () =>
+                        {
+                            Owner.SetFruitsObjectSettings(settings);
+                            Owner.ChangeInGameState(FruitsInGameStatus.NextTurn, true);
+                        }), () => Owner.After(DelayTime, Owner.InterruptBattle))
+            );
+    }
+}
+
+public class InGameStateNextTurn() : TurnStateNextTurn<FruitsMain>(nameof(FruitsInGameStatus.StandBy));
+
+/// The turn's fruit comes into the catapult.
+public class InGameStateStandBy : TurnState<FruitsMain>
+{
+    protected override void Start()
+    {
+        base.Start();
+        if (!Owner.IsHost)
+            return;
+        var setting = Owner.GetCurrentFruitsObjectSetting();
+        GameSync
+            .Loader!.Create(setting.AssetPath, null, Owner.Catapult!.Transform.Position)
+            .ObserveSuccess(made =>
+            {
+                var fruit = made.Object.GetInChildren<Fruit>()!;
+                fruit.StandBy(setting.ObjectWeight);
+                Owner.FruitList.Add(fruit);
+                Owner.Dispatcher.Dispatch(Catapult.ReceiveEvent.SetObject, fruit);
+                Owner.ChangeInGameState(FruitsInGameStatus.Throw, true);
+            })
+            // Without a fruit there is nothing to play with.
+            .ObserveFail(_ => Owner.InterruptBattle());
+    }
+}
+
+/// The fruit flies and settles, or one falls out.
+public class InGameStateStability : TurnState<FruitsMain>
+{
+    const float CheckTime = 3;
+
+    bool m_IsFaild;
+
+    protected override void Start()
+    {
+        base.Start();
+        m_IsFaild = false;
+        if (Owner.IsHost)
+            Owner.After(CheckTime, Check);
+    }
+
+    void Check()
+    {
+        if (m_IsFaild || Owner.Info.InGameStatus != FruitsInGameStatus.Stability)
+            return;
+        if (!Owner.Bawl!.IsStability || !Owner.FruitList.TrueForAll(fruit => fruit.IsStability))
+        {
+            Owner.After(CheckTime, Check);
+            return;
+        }
+        RoomEffects.PlaySe(SoundId.SE.FruitGorillaHappyVoice);
+        Owner.ChangeInGameState(FruitsInGameStatus.NextTurn, true);
+    }
+
+    /// Only the host judges, and all hear it from there.
+    [EventHandler(Stage.Event.FallFruit)]
+    void FaildThrow()
+    {
+        if (m_IsFaild || !Owner.IsHost)
+            return;
+        m_IsFaild = true;
+        RoomEffects.PlaySe(SoundId.SE.FruitGorillaSadVoice);
+        Owner.ChangeInGameState(
+            FruitsInGameStatus.Result,
+            new ResultParam(true, Owner.WinnerAgainst(Owner.CurrentTurn))
+        );
+    }
+}
+
+public class InGameStateResult : TurnStateResult<FruitsMain>
+{
+    [EventHandler(FruitsMain.RecvEvent.ReBattle)]
+    void OnNextBattle()
+    {
+        if (IsSeen)
+            Owner.BeginAgain();
+    }
+}
+
+public class InGameStateEnd : TurnState<FruitsMain>;

@@ -1,0 +1,22 @@
+using Brevant.Live.Service;
+using Brevant.Realtime.OneOnOne;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Realtime.Penguin;
+
+/// Looks at the floe along z, so that the lever's directions are those on the picture.
+public class GameCamera : ScreenCamera<PenguinSyncCameraInfo>
+{
+    public enum ReceiveEvent
+    {
+        ReleaseTexture = 0,
+    }
+
+    public void Init(IDispatcher dispatcher) => Listen(dispatcher);
+
+    protected override void TellMonitor(IDispatcher dispatcher, RenderTexture? texture) =>
+        dispatcher.Dispatch(GameMonitor.ReceiveEvent.SetTexture, texture);
+
+    [EventHandler(ReceiveEvent.ReleaseTexture)]
+    void ReleaseRenderTexture() => Release();
+}

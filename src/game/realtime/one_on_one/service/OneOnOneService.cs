@@ -1,0 +1,172 @@
+using System.Collections;
+using Brevant.Net;
+using Brevant.Realtime;
+using Brevant.Share;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live.Service;
+
+/// A duel of the performer with one viewer, as all viewers of the live have it: they see it on a monitor on the stage. The one who is called plays in a scene of his own.
+public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameService<TService, TInfo, TStatus>
+    where TService : OneOnOneService<TService, TInfo, TStatus>
+    where TInfo : GameServiceTrackInfo
+    where TStatus : struct, Enum
+{
+    /// Seconds that it rings; a later answer doesn't count.
+    public const int CallingReceptionTime = 10;
+
+    protected static readonly SoundId.SE[] Sounds =
+    [
+        SoundId.SE.OneOnOneCalling,
+        SoundId.SE.FruitGorillaThrowVoice,
+        SoundId.SE.FruitGorillaHappyVoice,
+        SoundId.SE.FruitGorillaSadVoice,
+    ];
+    const string TooLate = "指定時間以上を経過しました : {0} > {1}";
+
+    /// What the screen has been told.
+    TInfo? m_ShownInfo;
+    IFuture m_Opening;
+    bool m_IsMonitorSetup;
+
+    /// Whoever looks at a recording may jump into the middle.
+    public override bool IsArchiveSeekable => true;
+
+    protected abstract SoundId.SE TitleSound { get; }
+    protected OneOnOneInfo Game => Read(Info);
+
+    protected abstract OneOnOneInfo Read(TInfo info);
+    protected abstract IFuture PushScreen(TInfo info);
+
+    /// Closes all that lies over the game's own screen.
+    protected abstract void PopToScreen();
+
+    /// Tells the screen what has changed: the status, or what happens within the game.
+    protected abstract void Show(TInfo info);
+    protected abstract void ShowInGame(TInfo before, TInfo info);
+
+    /// Lets the monitor on the stage show what the game's camera sees. False while one of them isn't there.
+    protected abstract bool SetupMonitor(SceneObject camera, SceneObject monitor);
+    protected abstract IRealtimeGameParam CreateParameter(bool isTalk, CutInBannerSetting? banner);
+    protected abstract void RequestEnd();
+
+    protected override void OnInitializeImpl(TInfo info)
+    {
+        m_ShownInfo = info;
+        base.OnInitializeImpl(info);
+        m_Opening.ObserveComplete(() =>
+        {
+            if (!this.Exists())
+                return;
+            Show(info);
+            ShowInGame(info, info);
+        });
+    }
+
+    protected sealed override IFuture OpenScreen(TInfo info) => m_Opening = PushScreen(info);
+
+    protected override void AddSteps(GameServiceSteps<TService, TStatus> steps)
+    {
+        void Add(int status, Action<TService>? start = null, Action<TService>? finish = null) =>
+            steps.Add((TStatus)Enum.ToObject(typeof(TStatus), status), new GameStep<TService>(start, finish));
+
+        Add((int)BirdStatus.Prepare, game => game.ShowLogo(game.TitleSound), game => game.HideLogo());
+        Add((int)BirdStatus.Init);
+        Add((int)BirdStatus.UserSelect);
+        Add((int)BirdStatus.CreateRoom);
+        Add((int)BirdStatus.WaitConnect, game => game.Calling(), game => game.PopToScreen());
+        Add((int)BirdStatus.Ingame, game => game.ShowTalking(true), game => game.ShowTalking(false));
+        Add((int)BirdStatus.Result, null, game => game.PopToScreen());
+        Add((int)BirdStatus.End);
+    }
+
+    protected override void OnSync(TInfo info) => OnSyncImpl(info);
+
+    protected override void OnSyncImpl(TInfo info)
+    {
+        base.OnSyncImpl(info);
+        var before = m_ShownInfo!;
+        m_ShownInfo = info;
+        var (old, now) = (Read(before), Read(info));
+        if (old.Status != now.Status)
+            Show(info);
+        if (old.InGameStatus != now.InGameStatus)
+            ShowInGame(before, info);
+        if (m_IsMonitorSetup || now.CameraTrackID == 0 || now.MonitorTrackID == 0)
+            return;
+        m_IsMonitorSetup = true;
+        Run(WaitCreateRequiredObjects(now.CameraTrackID, now.MonitorTrackID));
+    }
+
+    void ShowTalking(bool isTalking) => Dispatcher.Dispatch(LiveTrack.Event.Talking, isTalking);
+
+    /// The called viewer's phone rings; all others read whom the performer calls.
+    void Calling()
+    {
+        var (game, called) = (Game, Game.Player);
+        if (!UserManager.IsValid() || Comm == null || TransitionManager.I.IsTransitioning || called == null)
+            return;
+        if (!Comm.IsRealtimeLive || UserManager.I.UserData.Id != called.UserID)
+            UIStacker.Push<CallLotteryUI>(
+                CallLotteryUI.AssetPath,
+                new CallLotteryUI.Param { PellomaID = game.PellomaID, UserName = called.PlayerName }
+            );
+        else if (MasterDataManager.IsValid() && MasterDataManager.I.UserSetting?.IsRejectCall != true)
+            UIStacker.Push<CallUI>(
+                CallUI.AssetPath,
+                new CallUI.Param(
+                    Dispatcher,
+                    game.PellomaID,
+                    Comm.LiveID,
+                    CallingReceptionTime,
+                    called.PlayerName,
+                    CallUI.ButtonTextType.Match,
+                    isPlaySE: true
+                )
+                {
+                    CallingState = VoiceChatCallState.Arrive,
+                    OnClickTalkBattleState = VoiceChatCallState.Answer,
+                    OnClickBattleState = VoiceChatCallState.AnswerSilent,
+                }
+            );
+    }
+
+    [EventHandler(CallUI.Event.TalkBattle)]
+    void OnTalkBattle() => JoinRealTimeScene(isTalk: true);
+
+    [EventHandler(CallUI.Event.Battle)]
+    void OnBattle() => JoinRealTimeScene(isTalk: false);
+
+    void JoinRealTimeScene(bool isTalk)
+    {
+        var elapsed = (Timeline.Tick - Info.Tick) / 1000f;
+        if (elapsed > CallingReceptionTime)
+        {
+            AppLog.Live.Error(TooLate, elapsed, CallingReceptionTime);
+            CallUtility.SendVoiceChatCallStatusApi(Comm!.LiveID, VoiceChatCallState.JoinError);
+            return;
+        }
+        Dispatcher.Dispatch(
+            LiveScene.ReceiveEvent.GoToRealtimeGame,
+            CreateParameter(isTalk, GetLiveInfo()?.DataSet?.CutInBannerSetting)
+        );
+    }
+
+    IEnumerator WaitCreateRequiredObjects(int camera, int monitor)
+    {
+        SceneObject? Thing(int track) => Comm?.Tracks?.Find<InstrumentTrack>(track)?.Object;
+
+        yield return WaitFor.Until(() =>
+            Thing(camera) is { } seeing && Thing(monitor) is { } showing && SetupMonitor(seeing, showing)
+        );
+    }
+
+    protected override void OnDispose()
+    {
+        RequestEnd();
+        base.OnDispose();
+    }
+}

@@ -1,0 +1,195 @@
+using System.Collections;
+using Brevant.Live;
+using Brevant.Live.Service;
+using Brevant.Net;
+using Brevant.Share;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Realtime.OneOnOne;
+
+public class OneOnOneScreenParam : UIStacker.DefaultParam
+{
+    public required IDispatcher Dispatcher;
+
+    /// The performer who plays.
+    public int PellomaID;
+
+    /// This is the called viewer's own scene, not the live.
+    public bool IsPlayer;
+}
+
+/// Tells a duel over its picture: who plays, whose turn it is, who has won and what. Viewers have it in the live, the called one in his scene.
+public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveDescription
+    where TParam : OneOnOneScreenParam
+{
+    protected const int Prepared = 1,
+        InGame = 6,
+        Result = 7,
+        End = 8;
+
+    static readonly Vector2 PlayerIconSize = new(256, 256);
+
+    Box m_RootObject;
+    protected BattlePlayerInfoUI m_BattlePlayerInfoUI;
+    protected DecideBattleUserUI m_DecideBattleUserUI;
+    protected FaildUI m_FaildUI;
+    protected ResultUI m_ResultUI;
+
+    /// By the numbers of the status; none may be empty.
+    SceneObject[] m_StatusUIs,
+        m_InGameStatusUIs;
+    IconLoader.Data? m_ActorIcon,
+        m_PlayerIcon;
+    string? m_PlayerIconPath;
+
+    public abstract LiveGameType GameType { get; }
+    public abstract string LogoIcon { get; }
+    public abstract MessageId.LiveData Description { get; }
+    public bool ShowRuleSprite => true;
+    public Transform GameUIRoot => m_RootObject;
+
+    protected IDispatcher? Dispatcher { get; private set; }
+    protected bool IsPlayer { get; private set; }
+    protected Pelloma? Performer { get; set; }
+    protected string PerformerName => Performer?.ShortName ?? "";
+    protected Sprite? ActorIcon => m_ActorIcon?.Sprite;
+    protected Sprite? PlayerIcon => m_PlayerIcon?.Sprite;
+
+    /// What the new step within the game brings. `before` is the step that it came from.
+    protected abstract IEnumerator Play(int before, OneOnOneInfo info);
+
+    /// The status of the live is another; `isInGame` while they play.
+    protected abstract void OnStatus(bool isInGame);
+
+    /// The monitor shows both sides.
+    protected abstract void ShowVersus(string actorName, string playerName);
+
+    public override IEnumerator OnOpen(TParam? param)
+    {
+        Dispatcher = param!.Dispatcher;
+        Dispatcher.Bind(this);
+        IsPlayer = param.IsPlayer;
+        if (m_BattlePlayerInfoUI.PlayerIconButton is { } button)
+            button.Interactable = !IsPlayer;
+        m_BattlePlayerInfoUI.SetActive(false);
+        Performer = MasterDataManager.IsValid() ? MasterDataManager.I.FindPelloma(param.PellomaID) : null;
+        if (Performer != null)
+        {
+            var icon = PellomaUtil.GetIcon(Performer.PellomaId, PellomaUtil.IconType.Live);
+            yield return icon.WaitForCompletion();
+            m_ActorIcon = icon.Value;
+        }
+        yield return UILiveBackButton.Create(Transform, m_RootObject, Dispatcher, LogoIcon).WaitForCompletion();
+        yield return UILiveDescription.Create(Dispatcher, this).WaitForCompletion();
+    }
+
+    public override IEnumerator OnClose()
+    {
+        Dispatcher?.Unbind(this);
+        return base.OnClose();
+    }
+
+    /// The way out is the live's, or the scene's.
+    public override void OnEscape(Action? onComplete) { }
+
+    protected void ChangeStatus(int status)
+    {
+        ShowOnly(m_StatusUIs, status);
+        if (status != Prepared)
+            Dispatcher?.Dispatch(UILiveBackButton.ReceiveEvent.SetActive, false);
+        OnStatus(status == InGame);
+    }
+
+    protected void ChangeInGameStatus(int before, OneOnOneInfo info)
+    {
+        ShowOnly(m_InGameStatusUIs, info.InGameStatus);
+        if (info.Player != null)
+            Run(PlayWithIcon(before, info));
+    }
+
+    IEnumerator PlayWithIcon(int before, OneOnOneInfo info)
+    {
+        if (m_PlayerIconPath != info.Player!.IconPath)
+        {
+            m_PlayerIconPath = info.Player.IconPath;
+            var icon = IconLoader.LoadUserIcon(this, m_PlayerIconPath ?? "", PlayerIconSize);
+            yield return icon.WaitForCompletion();
+            m_PlayerIcon?.Dispose();
+            m_PlayerIcon = icon.Value;
+        }
+        if (info.InGameStatus is > Prepared and < End && !m_BattlePlayerInfoUI.Object.ActiveSelf)
+            ShowPlayer(info.Player);
+        yield return Play(before, info);
+    }
+
+    void ShowPlayer(OneOnOnePlayer player)
+    {
+        m_BattlePlayerInfoUI.SetUserSprite(PlayerIcon);
+        m_BattlePlayerInfoUI.SetUserInfo(player.UserID, player.PlayerName, player.JoinStatus);
+        m_BattlePlayerInfoUI.SetIconClickAction(id => Dispatcher?.Dispatch(UILiveStacker.ReceiveEvent.OpenProfile, id));
+        m_BattlePlayerInfoUI.BindDispatcher(Dispatcher!);
+        m_BattlePlayerInfoUI.SetActive(true);
+    }
+
+    /// Introduces both sides.
+    protected void ShowBattle(OneOnOnePlayer player)
+    {
+        SoundManager.I.PlaySe(SoundId.SE.ShoothingCoreBreak);
+        ShowVersus(PerformerName, player.PlayerName);
+        m_DecideBattleUserUI.Play(ActorIcon, PerformerName, PlayerIcon, player.PlayerName, () => ShowPlayer(player));
+    }
+
+    protected static void PlayStart() => UIEffectPlayer.PlayStart(false, SoundId.SE.LiveGameStartGong);
+
+    protected (Sprite? Icon, string Name) SideOf(OneOnOneInfo info, OneOnOneTurn side) =>
+        side == OneOnOneTurn.Actor ? (ActorIcon, PerformerName) : (PlayerIcon, info.Player!.PlayerName);
+
+    /// From a winner's number, which is that of his side.
+    protected (Sprite? Winner, Sprite? Loser, string Name) Outcome(OneOnOneInfo info) =>
+        info.Winner switch
+        {
+            OneOnOneWinner.Actor => (ActorIcon, PlayerIcon, PerformerName),
+            OneOnOneWinner.Player => (PlayerIcon, ActorIcon, info.Player!.PlayerName),
+            _ => (null, null, ""),
+        };
+
+    protected static bool IsMe(OneOnOneInfo info) =>
+        info.Winner == OneOnOneWinner.Player
+        && UserManager.IsValid()
+        && UserManager.I.UserData.Id == info.Player!.UserID;
+
+    /// The comments no longer lie over everything.
+    protected void LowerChat() => Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, false);
+
+    protected void ShowReward(RewardItemInfo? item, string winnerName)
+    {
+        if (item is { ItemAmount: > 0 })
+            Stacker.Push<RewardUI>(
+                RewardUI.AssetPath,
+                new RewardUI.Param
+                {
+                    Type = (CommonItemType)item.ItemType,
+                    ID = item.ItemID,
+                    Amount = item.ItemAmount,
+                    UserName = winnerName,
+                }
+            );
+    }
+
+    static void ShowOnly(SceneObject[] panels, int number)
+    {
+        for (var i = 0; i < panels.Length; i++)
+            panels[i].ActiveSelf = i == number;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Dispatcher?.Unbind(this);
+        m_ActorIcon?.Dispose();
+        m_PlayerIcon?.Dispose();
+    }
+}

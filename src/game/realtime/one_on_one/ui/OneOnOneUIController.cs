@@ -1,0 +1,104 @@
+using System.Collections;
+using Brevant.Live;
+using Brevant.Live.Service;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Realtime.OneOnOne;
+
+/// The screens of a called player's scene: comments and gifts as in the live, the game's own screen, and the lever when it is his turn.
+public abstract class OneOnOneUIController : Component
+{
+    AppUIStacker? m_Stacker;
+    SceneObject? m_UIRoot;
+    readonly List<Func<bool>> m_EscapeFunctions_LiveUI = [];
+
+    public AppUIStacker? Stacker => m_Stacker;
+    protected IDispatcher? Dispatcher { get; private set; }
+
+    /// Where the remaining time shows, away from its usual place.
+    protected virtual Vector2 RemainTimePositionOffset => default;
+
+    protected abstract IFuture PushScreen(int pellomaId);
+
+    protected IFuture<bool> Open(
+        IDispatcher dispatcher,
+        Transform parent,
+        int pellomaId,
+        int liveId,
+        CutInBannerSetting? banner
+    )
+    {
+        if (Dispatcher == null)
+        {
+            Dispatcher = dispatcher;
+            dispatcher.Bind(this);
+        }
+        m_UIRoot = new SceneObject("UIRoot", parent.Object);
+        m_Stacker = new SceneObject("UIStacker", m_UIRoot).Add<AppUIStacker>();
+        var opened = new Future<bool>();
+        Run(Setup(pellomaId, liveId, banner, opened));
+        return opened;
+    }
+
+    IEnumerator Setup(int pellomaId, int liveId, CutInBannerSetting? banner, Future<bool> opened)
+    {
+        var root = m_UIRoot!.Transform;
+        yield return UILiveOption.Create(root, Dispatcher!, liveId, isRealtime: false).WaitForCompletion();
+        var effects = UIManager.I.CreateUI<UILiveEffect>("UI/UILiveEffect", root);
+        yield return effects.WaitForCompletion();
+        effects.Value?.Setup(Dispatcher!);
+        UIEffectPlayer.Initialize(Dispatcher!);
+        yield return UIEffectPlayer.CommonEffectRegister().WaitForCompletion();
+        Dispatcher!.Dispatch(UILiveOption.ReceivedEvent.SetActiveVoice, false);
+        var chat = UIManager.I.CreateUI<UILiveChat>("UI/UILiveChatInRealTimeGame", root);
+        yield return chat.WaitForCompletion();
+        yield return chat.Value?.Initialize(Dispatcher, liveId, isRealtime: true);
+        var gifts = UIManager.I.CreateUI<UILiveGiftCutIn>("UI/UILiveGiftCutInRealTimeGame", root);
+        yield return gifts.WaitForCompletion();
+        yield return gifts.Value?.Initialize(Dispatcher, liveId, banner);
+        Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, true);
+        PushScreen(pellomaId).ObserveComplete(() => opened.Success(true));
+    }
+
+    /// The lever and the button, for so many seconds.
+    protected void PushController(int remainTime) =>
+        m_Stacker?.Push<OneOnOneControllerUI>(
+            OneOnOneControllerUI.AssetPath,
+            new OneOnOneControllerUI.Param
+            {
+                Dispatcher = Dispatcher!,
+                RemainTime = remainTime,
+                RemainTimePositionOffset = RemainTimePositionOffset,
+            }
+        );
+
+    [EventHandler(LiveUIController.ReceiveEvent.EscapeRegist_LiveUI)]
+    void OnEscapeRegist_LiveUI(LiveUIController.EscapeParam param)
+    {
+        m_EscapeFunctions_LiveUI.Remove(param.func);
+        if (param.isRegist)
+            m_EscapeFunctions_LiveUI.Add(param.func);
+    }
+
+    /// The back key: for the screen on top, or the panel that was opened last.
+    public bool Escape()
+    {
+        var isTaken = false;
+        m_Stacker?.Peek()?.OnEscape(() => isTaken = true);
+        return isTaken || m_EscapeFunctions_LiveUI is [.., var last] && last();
+    }
+
+    public void Dispose()
+    {
+        m_EscapeFunctions_LiveUI.Clear();
+        Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, false);
+        Dispatcher?.Unbind(this);
+        UIEffectPlayer.CommonEffectUnregister();
+        UIEffectPlayer.Abort();
+        m_UIRoot?.Destroy();
+        (m_Stacker, m_UIRoot) = (null, null);
+    }
+}

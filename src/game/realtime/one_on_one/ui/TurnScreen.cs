@@ -1,0 +1,112 @@
+using System.Collections;
+using Brevant.Live.Service;
+using Quorix;
+
+namespace Brevant.Realtime.OneOnOne;
+
+/// The screen of a duel without points, with a marker for the side whose turn it is.
+public abstract class TurnScreen<TParam> : OneOnOneScreen<TParam>
+    where TParam : OneOnOneScreenParam
+{
+    const int Start = 2,
+        NextTurn = 3;
+    const string ActorTurnIn = "ActorTurnIn",
+        ActorTurnOut = "ActorTurnOut",
+        PlayerTurnIn = "PlayerTurnIn",
+        DisablePlayerTurn = ActorTurnIn;
+
+    protected Animator m_ActorCurrentTurn,
+        m_BattlePlayerInfo;
+    protected SceneObject m_ActorTurnUI;
+    Text m_ActorTurnText;
+    NextTurnUI m_NextTurnUI;
+    protected SuccessUI m_SuccessUI;
+
+    protected virtual bool IsWinnerMe(OneOnOneInfo info) => IsMe(info);
+
+    /// The monitor shows the side whose turn it is.
+    protected abstract void SwapCharacter(int turn);
+
+    /// Before the next turn is announced.
+    protected virtual IEnumerator PraiseTurn(Sprite? icon)
+    {
+        yield break;
+    }
+
+    /// Before the winner is.
+    protected virtual IEnumerator Mourn(Sprite? loser)
+    {
+        yield break;
+    }
+
+    protected virtual void PlayStep(OneOnOneInfo info) { }
+
+    public override IEnumerator OnOpen(TParam? param)
+    {
+        yield return base.OnOpen(param);
+        m_ActorTurnText.Value = PerformerName;
+    }
+
+    protected override void OnStatus(bool isInGame)
+    {
+        if (isInGame)
+            return;
+        m_ActorTurnUI.ActiveSelf = false;
+        m_BattlePlayerInfoUI.SetActive(false);
+    }
+
+    protected override IEnumerator Play(int before, OneOnOneInfo info)
+    {
+        switch (info.InGameStatus)
+        {
+            case Prepared:
+                m_ActorTurnUI.ActiveSelf = true;
+                m_BattlePlayerInfoUI.SetActive(false);
+                ShowBattle(info.Player!);
+                break;
+            case Start:
+                PlayStart();
+                break;
+            case NextTurn:
+                yield return ShowNextTurn(before, info);
+                break;
+            case Result when info.Winner != OneOnOneWinner.None:
+                yield return ShowResult(info);
+                break;
+            default:
+                PlayStep(info);
+                break;
+        }
+    }
+
+    IEnumerator ShowNextTurn(int before, OneOnOneInfo info)
+    {
+        var isActor = info.Turn == OneOnOneTurn.Actor;
+        m_ActorCurrentTurn.Play(isActor ? ActorTurnIn : ActorTurnOut);
+        m_BattlePlayerInfo.Play(isActor ? DisablePlayerTurn : PlayerTurnIn);
+        m_NextTurnUI.SetActive(false);
+        m_SuccessUI.SetActive(false);
+        if (before != Start)
+            yield return PraiseTurn(isActor ? PlayerIcon : ActorIcon);
+        SoundManager.I.PlaySe(SoundId.SE.LiveHit);
+        SwapCharacter((int)info.Turn);
+        m_NextTurnUI.SetActive(true);
+        var (icon, name) = SideOf(info, info.Turn);
+        yield return m_NextTurnUI.Play(info.Turn, icon, name);
+    }
+
+    IEnumerator ShowResult(OneOnOneInfo info)
+    {
+        var isMe = IsWinnerMe(info);
+        if (isMe)
+            LowerChat();
+        m_ActorTurnUI.ActiveSelf = false;
+        m_FaildUI.SetActive(false);
+        m_ResultUI.SetActive(false);
+        var (winner, loser, name) = Outcome(info);
+        yield return Mourn(loser);
+        m_BattlePlayerInfo.Play(DisablePlayerTurn);
+        ShowReward(info.RewardItem, name);
+        yield return m_ResultUI.Play(info.Winner, winner, name, isMe);
+    }
+}

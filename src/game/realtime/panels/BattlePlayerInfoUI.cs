@@ -1,0 +1,50 @@
+using Brevant.Live;
+using Brevant.Live.Service;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Realtime.OneOnOne;
+
+/// One player's plate: icon, name, and whether he talks.
+public sealed class BattlePlayerInfoUI : OneOnOnePanel
+{
+    Image m_PlayerIcon;
+    Text m_PlayerName;
+    Image m_PlayerNameBG;
+    Button? m_PlayerIconButton;
+    Text? m_CurrentTurnPlayerName;
+    Image m_TalkStatus;
+    VoiceChatEventReceiver? m_VoiceChatAnimation;
+    Sprite m_CallSprite,
+        m_NotCallSprite;
+    Action<string>? m_OnClickIcon;
+    string m_PlayerId = "";
+
+    public Button? PlayerIconButton => m_PlayerIconButton;
+
+    protected override void OnCreated()
+    {
+        if (m_PlayerIconButton != null)
+            m_PlayerIconButton.Clicked += () => m_OnClickIcon?.Invoke(m_PlayerId);
+    }
+
+    public void SetUserSprite(Sprite? sprite) => m_PlayerIcon.Sprite = sprite;
+
+    public void SetUserInfo(string playerId, string playerName, OneOnOneJoinStatus status)
+    {
+        (m_PlayerId, m_PlayerName.Value) = (playerId, playerName);
+        if (m_CurrentTurnPlayerName != null)
+            m_CurrentTurnPlayerName.Value = playerName;
+        SetJoinStatus(status);
+    }
+
+    public void SetJoinStatus(OneOnOneJoinStatus status) =>
+        m_TalkStatus.Sprite = status == OneOnOneJoinStatus.TalkBattle ? m_CallSprite : m_NotCallSprite;
+
+    /// With the player's id.
+    public void SetIconClickAction(Action<string>? onClick) => m_OnClickIcon = onClick;
+
+    /// From then on the plate moves while he talks. Set his id before.
+    public void BindDispatcher(IDispatcher dispatcher) => m_VoiceChatAnimation?.Setup(m_PlayerId, dispatcher);
+
+    public void SetActivePlayerName(bool isActive) => m_PlayerNameBG.Color = Color.White.WithAlpha(isActive ? 1 : 0);
+}

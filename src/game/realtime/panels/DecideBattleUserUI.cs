@@ -1,0 +1,32 @@
+namespace Brevant.Realtime.OneOnOne;
+
+/// Announces who plays against whom.
+public sealed class DecideBattleUserUI : OneOnOnePanel
+{
+    const float DefaultWaitTime = 6;
+
+    Animator? m_Animator;
+    Image m_ActorIcon,
+        m_PlayerIcon;
+    Text m_ActorName,
+        m_PlayerName;
+
+    /// As long as its motion.
+    public void Play(Sprite? actorIcon, string actorName, Sprite? playerIcon, string playerName, Action? onComplete)
+    {
+        SetActive(false);
+        Fill(m_ActorIcon, m_ActorName, actorIcon, actorName);
+        Fill(m_PlayerIcon, m_PlayerName, playerIcon, playerName);
+        SetActive(true);
+        var length = m_Animator?.Current().Length is > 0 and var seconds ? seconds : DefaultWaitTime;
+        Tween.Call(
+            length,
+            () =>
+            {
+                SetActive(false);
+                onComplete?.Invoke();
+            },
+            this
+        );
+    }
+}

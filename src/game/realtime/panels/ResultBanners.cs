@@ -1,0 +1,20 @@
+using System.Collections;
+
+namespace Brevant.Realtime.OneOnOne;
+
+/// Says in a picture how a turn went. The caller runs `Play` and waits for it.
+public abstract class IconBannerUI : OneOnOnePanel
+{
+    Image m_Icon;
+
+    public IEnumerator Play(Sprite? icon)
+    {
+        m_Icon.Sprite = icon;
+        yield return ShowFor(ShortTime);
+        yield return null;
+    }
+}
+
+public sealed class SuccessUI : IconBannerUI;
+
+public sealed class FaildUI : IconBannerUI;

@@ -1,0 +1,22 @@
+namespace Brevant.Realtime.OneOnOne;
+
+/// Names the present for the winner.
+public sealed class ResultPresentInfoUI : OneOnOnePanel
+{
+    const string DescriptionFormat = "<size=36pt><color=#00C3FF>{0}さん</color></size>にはこちらの\n賞品が贈られます！";
+
+    Text m_Description;
+    Image m_RewardImage;
+
+    /// Shows who has got it himself.
+    SceneObject m_GetObject;
+
+    public Image RewardImage => m_RewardImage;
+
+    public void Set(string winnerName, bool isGet)
+    {
+        m_Description.Value = string.Format(DescriptionFormat, winnerName);
+        m_GetObject.ActiveSelf = isGet;
+        SetActive(true);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Brevant.Realtime.OneOnOne;
+
+/// Both names, one against the other.
+public sealed class VsInfoUI : OneOnOnePanel
+{
+    Text m_ActorName,
+        m_PlayerName;
+
+    public void Set(string actorName, string playerName) =>
+        (m_ActorName.Value, m_PlayerName.Value) = (actorName, playerName);
+}

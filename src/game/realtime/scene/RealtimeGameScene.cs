@@ -1,0 +1,270 @@
+using System.Collections;
+using Brevant.Net;
+using Brevant.Realtime;
+using Brevant.Share;
+using Brevant.Vantu;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// The scene in which a player takes part in a realtime game. It lies over the live; the game itself is the parameter's service.
+/// The derived scene brings its screens, in the hooks.
+public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
+    where T : class, IRealtimeGameParam
+{
+    const float RenderingTimeout = 30,
+        ClosingTime = 0.2f;
+
+    SceneObject? m_Connection;
+    bool m_IsJoined,
+        m_IsStarted,
+        m_IsOver;
+    Exception? m_JoinError;
+    ISystemDialogContext? m_ErrorDialog;
+    AppearancePool? m_AppearancePool;
+
+    public IDispatcher Dispatcher { get; private set; }
+
+    protected override string GetRequiredSceneName() => "RealtimeGame";
+
+    protected override MainMixer.Snapshot GetSnapshot() => MainMixer.Snapshot.Live;
+
+    public override FadeConfig GetFadeConfig() => FadeConfig.NONE;
+
+    public override MultiTouchConfig GetMultiTouchInitConfig() => MultiTouchConfig.Enable;
+
+    public override SceneTransitionConfig GetSceneTransitionConfig() =>
+        new()
+        {
+            AssetPath = TransitionManager.Trainsition_Path + TransitionManager.Transition_Name_PellGatePink,
+            AssetName = TransitionManager.Transition_Name_PellGatePink,
+            Parent = UIManager.I.Transform,
+            TipTransitionCategory = TipTransitionCategory.Live,
+        };
+
+    // What a derived scene does in between.
+    protected virtual IEnumerator OnPreConnect()
+    {
+        yield break;
+    }
+
+    /// The room is there; here it joins voice chat.
+    protected virtual IEnumerator OnPostConnect()
+    {
+        yield break;
+    }
+
+    protected virtual IEnumerator OnPostJoinGame()
+    {
+        yield break;
+    }
+
+    protected virtual IEnumerator OnDispose()
+    {
+        yield break;
+    }
+
+    /// The game has ended as it should.
+    protected virtual void SuccessComplete() => Complete(null, null);
+
+    protected override IEnumerator OnPrepareImpl(GameScene? previousScene)
+    {
+        yield break;
+    }
+
+    /// Ends early when something fails; `m_JoinError` knows what.
+    protected override IEnumerator OnCreateSceneImpl()
+    {
+        Dispatcher = new EventDispatcher<EventHandlerAttribute>();
+        Dispatcher.Bind(this);
+        yield return OnPreConnect();
+        yield return Effect.Abort().WaitForCompletion();
+        Effect.Initialize(new GameSyncEffectLoader());
+        GameSync.PreInitialize();
+        GameSync.Install(new GameSyncResourceLoader());
+        GameSync.Install(new GameSyncSoundPlayer(SoundManager.I));
+        GameSync.Install(Dispatcher);
+        yield return AppearanceSetup().WaitForCompletion();
+
+        yield return Join(JoinVantu());
+        if (!m_IsJoined)
+            yield break;
+        yield return null;
+        yield return Join(GameSyncHost.OnInitialized);
+        if (!m_IsJoined)
+            yield break;
+        yield return null;
+        yield return OnPostConnect();
+        if (!m_IsJoined)
+            yield break;
+        yield return null;
+
+        Param!.Service.Initialize(Dispatcher);
+        yield return null;
+        var joining = Param.Service.Join(CanTalk);
+        CheckVoiceChat();
+        yield return Join(joining);
+        if (!m_IsJoined)
+            yield break;
+        yield return null;
+        yield return OnPostJoinGame();
+        yield return null;
+    }
+
+    /// A room that breaks down meanwhile counts, whatever the step says.
+    IEnumerator Join(IFuture<bool> step)
+    {
+        m_IsJoined = true;
+        yield return step.WaitForCompletion();
+        if (m_IsJoined)
+            (m_IsJoined, m_JoinError) = (step.Value, step.Error);
+    }
+
+    IFuture<bool[]> AppearanceSetup()
+    {
+        m_AppearancePool = new AppearancePool(new SceneObject("Appearance").Transform);
+        return m_AppearancePool.Setup();
+    }
+
+    async IFuture<bool> JoinVantu()
+    {
+        m_Connection = new SceneObject(nameof(GuestMultiPathVantuSession));
+        var authInfos = await RequestVantuConnectionParam(useGlobalErrorHandling: true);
+        var session = await MultiPathVantuSession.Connect<GuestMultiPathVantuSession>(
+            Param!.LiveId,
+            authInfos,
+            Role.User
+        );
+        session.RequestConnectionList += _ => RequestVantuConnectionParam(useGlobalErrorHandling: false);
+        GameSync.Install(session);
+        var join = GameSync.JoinInstanceRoom(session.InstanceRoomId ?? "");
+        session.OnError += join.Fail;
+        try
+        {
+            await join;
+        }
+        finally
+        {
+            session.OnError -= join.Fail;
+        }
+        session.OnError += OnError;
+        return join.Value;
+    }
+
+    /// With global handling, a failure leads the player out of the game, and no answer comes.
+    IFuture<VantuAuthInfo[]> RequestVantuConnectionParam(bool useGlobalErrorHandling)
+    {
+        var api = new LiveAuthRoomApi { Param = { LiveId = Param!.LiveId } };
+        if (!useGlobalErrorHandling)
+            return OwnRequest.Send(api).Concat(response => response.AuthInfos);
+        var answer = new Future<VantuAuthInfo[]>();
+        api.OnSuccess += response => answer.Success(response.AuthInfos);
+        NetworkManager.I.Request(api);
+        return answer;
+    }
+
+    protected override void OnCompleteCreateSceneImpl()
+    {
+        if (!m_IsJoined)
+        {
+            JoinFail();
+            return;
+        }
+        try
+        {
+            var playing = Param!.Service.Start();
+            SetupCustomRendering();
+            m_IsStarted = true;
+            playing.Observe(
+                (_, error) =>
+                {
+                    if (error != null)
+                    {
+                        OnError(error);
+                        return;
+                    }
+                    (m_IsStarted, m_IsOver) = (false, true);
+                    SuccessComplete();
+                }
+            );
+        }
+        catch (Exception error)
+        {
+            OnError(error);
+        }
+    }
+
+    void JoinFail()
+    {
+        if (m_JoinError is FutureManager.TimeoutException)
+            Fail(500101, 500000);
+        else if (VantuSyncException.TryWrap(m_JoinError, out var known))
+            Fail(known.ErrorCode, known.BaseErrorCode);
+        else
+            Fail(500102, 500000);
+    }
+
+    /// The room broke down, or the game did. After its end the host may leave first.
+    void OnError(Exception error)
+    {
+        if (m_ErrorDialog != null || m_IsOver)
+            return;
+        AppLog.Live.Error("{0}", error);
+        if (!m_IsStarted)
+        {
+            (m_IsJoined, m_JoinError) = (false, error);
+            return;
+        }
+        if (Param!.Service.IsDisconnectInterrupt)
+            return;
+        m_IsStarted = false;
+        var known = GameSyncException.Wrap(error);
+        Fail(known.ErrorCode, known.BaseErrorCode);
+    }
+
+    void Fail(int code, int baseCode)
+    {
+        m_ErrorDialog = UIManager.I.OpenErrorDialog((ErrorCode)code, (ErrorCode)baseCode);
+        Complete(null, null);
+    }
+
+    protected override void OnUpdateImpl()
+    {
+        if (m_IsStarted)
+            Param!.Service.Update();
+    }
+
+    protected override void OnLateUpdateImpl()
+    {
+        if (m_IsStarted)
+            Param!.Service.LateUpdate();
+    }
+
+    protected override void OnCompletePauseSceneImpl() => DisposeCustomRendering();
+
+    protected override IEnumerator OnResumeSceneImpl()
+    {
+        SetupCustomRendering();
+        yield return SetupSceneRenderingSetting(RenderingTimeout);
+    }
+
+    protected override IEnumerator OnDestroySceneImpl()
+    {
+        Dispatcher.Unbind(this);
+        GameSync.SessionClose(end: false);
+        yield return WaitFor.Seconds(ClosingTime);
+        yield return Effect.Abort().WaitForCompletion();
+        Param?.Service?.Dispose();
+        GameSync.End();
+        m_Connection?.Destroy();
+        SoundManager.I.ChangeSnapshot(GetSnapshot(), 1);
+        DisposeCustomRendering();
+        m_AppearancePool?.Dispose();
+        yield return OnDispose();
+        if (m_ErrorDialog != null)
+            yield return m_ErrorDialog.WaitForCompletion();
+    }
+}

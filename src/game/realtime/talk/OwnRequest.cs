@@ -1,0 +1,23 @@
+using Quorix;
+using Quorix.Net;
+
+namespace Brevant.Realtime;
+
+/// Requests whose failure the caller alone hears of: no dialog, no second try.
+static class OwnRequest
+{
+    public static IFuture<TRes> Send<TReq, TRes>(Api<TReq, TRes> api)
+        where TReq : class, new()
+        where TRes : class
+    {
+        var answer = new Future<TRes>();
+        api.OnSuccess += answer.Success;
+        api.OnError += args =>
+        {
+            args.DequeueRequest();
+            answer.Fail(new Exception(args.Error.Message));
+        };
+        NetworkManager.I.Request(api, false);
+        return answer;
+    }
+}

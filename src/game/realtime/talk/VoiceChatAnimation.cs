@@ -1,0 +1,31 @@
+namespace Brevant.Live;
+
+/// Trembles while somebody talks.
+public class VoiceChatAnimation : VoiceChatEventReceiver
+{
+    const float Strength = 0.2f,
+        Vibrations = 10;
+
+    Vector3 m_InitialScale;
+    float m_Time;
+    bool m_IsShaking;
+
+    protected override void OnTalking()
+    {
+        if (!m_IsShaking)
+            (m_IsShaking, m_InitialScale, m_Time) = (true, Transform.LocalScale, 0);
+        m_Time += Clock.Delta;
+        Transform.LocalScale = m_InitialScale * (1 + Strength * MathF.Sin(m_Time * Vibrations * MathF.PI) / 2);
+    }
+
+    protected override void OnStaySilent()
+    {
+        if (!m_IsShaking)
+            return;
+        m_IsShaking = false;
+        Transform.LocalScale = m_InitialScale;
+    }
+}
+
+/// The same on a screen.
+public sealed class VoiceChatUIAnimation : VoiceChatAnimation;

@@ -1,0 +1,39 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live;
+
+/// Follows one person in a call.
+public abstract class VoiceChatEventReceiver : Component
+{
+    float m_MinVolume = 0.2f;
+    string m_PlayerId = "";
+    IDispatcher? m_Dispatcher;
+    IVoiceChatPeer? m_Handler;
+
+    public void Setup(string playerId, IDispatcher? dispatcher)
+    {
+        m_Dispatcher?.Unbind(this);
+        (m_PlayerId, m_Dispatcher) = (playerId, dispatcher);
+        dispatcher?.Bind(this);
+        dispatcher?.Dispatch(VoiceChat.RecvEvent.RequestPeers);
+    }
+
+    /// Each frame in which he is heard.
+    protected abstract void OnTalking();
+
+    /// Each other frame.
+    protected abstract void OnStaySilent();
+
+    [EventHandler(VoiceChat.Event.Peers)]
+    void OnPeers(IEnumerable<IVoiceChatPeer> peers) => m_Handler = peers.FirstOrDefault(peer => peer.Id == m_PlayerId);
+
+    protected override void OnFrame()
+    {
+        if (m_Handler is { IsTalking: true } && m_Handler.Volume > m_MinVolume)
+            OnTalking();
+        else
+            OnStaySilent();
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+}

@@ -1,0 +1,39 @@
+using Quorix.SimpleEvent;
+using Quorix.VoIP;
+
+namespace Brevant;
+
+/// Somebody in a call, as screens see him.
+public interface IVoiceChatPeer
+{
+    string Id { get; }
+    bool IsTalking { get; }
+    float Volume { get; }
+}
+
+public sealed class VoiceChatPeer(IParticipant participant, IDispatcher? dispatcher) : IVoiceChatPeer
+{
+    readonly WeakReference<IParticipant> m_Particiant = new(participant);
+
+    public enum Event
+    {
+        Mute = 0,
+    }
+
+    public record MuteEventParam(string Id, bool Mute);
+
+    public string Id { get; } = participant.Identifier;
+    public bool IsValid => Participant != null;
+    public bool IsTalking => Participant?.IsSpeaking == true;
+    public float Volume => Participant?.Energy ?? 0;
+
+    IParticipant? Participant => m_Particiant.TryGetTarget(out var participant) ? participant : null;
+
+    /// For this device alone.
+    public void SetMute(bool mute)
+    {
+        if (Participant is { } participant)
+            participant.Mute = mute;
+        dispatcher?.Dispatch(Event.Mute, new MuteEventParam(Id, mute));
+    }
+}

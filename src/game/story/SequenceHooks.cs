@@ -1,0 +1,62 @@
+using Brevant.Live;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant.EventOperations;
+
+/// Where a cut-scene of a script waits for the player's own hand.
+sealed class SequenceHooks(EventManager manager, int yellModelId)
+{
+    const string Question = "dialog",
+        GiftThrow = "MapStory_Common_0000_GiftChange_Loop";
+
+    /// Whatever is answered, it goes on.
+    public void OnKey(string name, IHasLockable holder)
+    {
+        if (name != Question || manager.UIStacker is not { } stacker)
+            return;
+        var held = holder.HandledLock();
+        stacker.Push<UIMapOpeningStoryDialog>(
+            UIMapOpeningStoryDialog.AssetPath,
+            new UIMapOpeningStoryDialogParam
+            {
+                OnClickButton = () =>
+                {
+                    stacker.Pop();
+                    held.Dispose();
+                },
+            }
+        );
+    }
+
+    /// The part goes on until the gift has been thrown. Others that loop have nothing to wait for.
+    public void OnChange(string name, IFuture<bool> process, IHasLockable holder)
+    {
+        if (name != GiftThrow || yellModelId < 1 || manager.Dispatcher is not { } dispatcher)
+        {
+            process.Success(true);
+            return;
+        }
+        UIThrowGiftGate
+            .Create(manager.Transform, dispatcher)
+            .ObserveFail(_ => process.Success(true))
+            .ObserveSuccess(gate =>
+                dispatcher.Dispatch(
+                    UIThrowGiftBase.ReceiveEvent.Open,
+                    new ThrowGiftParam
+                    {
+                        GiftData = new GiftData(new UserGiftItem { GiftItemId = yellModelId, Amount = 1 }),
+                        IsHideClose = true,
+                        OnThrowFinish = _ =>
+                        {
+                            using (holder.HandledLock())
+                                dispatcher.Dispatch(UIThrowGiftBase.ReceiveEvent.Close);
+                            process.Success(true);
+                            gate.Object.Destroy();
+                        },
+                    }
+                )
+            );
+    }
+}

@@ -1,0 +1,85 @@
+using Brevant.Live;
+using Brevant.Net;
+using Brevant.Share;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma.Media;
+using Quorix.Sequences;
+using Quorix.Sequences.Example;
+
+namespace Brevant.Sequence;
+
+/// Stands where somebody plays in a cut-scene: a performer, or the user's robot. The figure is built when the scene is there.
+public class SequenceActor : Component, IBlinkable
+{
+    /// The motions of cut-scenes are made for these.
+    const int RobotLegs = 2000001;
+
+    public bool m_isUserCharacter;
+    public int m_pellomaId;
+    public SequenceLipSyncController? m_lipSyncController;
+
+    /// Worn in place of what is usual.
+    public int[]? m_ornamentIds;
+
+    public int PellomaId => m_pellomaId;
+    public BlendshapeApplier? Blendshape { get; set; }
+    public LipSyncApplier? LipSync { get; set; }
+    public BlinkController? Blink { get; set; }
+
+    public IFuture<SceneObject> GenerateModel() => m_isUserCharacter ? GenerateUserModel() : GeneratePerformer();
+
+    async IFuture<SceneObject> GeneratePerformer()
+    {
+        var files = ModelCombine.ConvertCostumeFiles(
+            CharacterData.Load().Get(m_pellomaId)?.ModelName ?? "",
+            m_ornamentIds
+        );
+        var built = await ModelCombine.Build(files.Split(':'), Transform, false, false);
+        var (model, info) = (built.Common.Model, built.Common.ActorInfo);
+        // Cut-scenes move the face themselves.
+        if (info.FacialAnimator is { } face)
+            face.Controller = null;
+        await new AvatarOrnament(Transform)
+            .AfterCreateModel(info, true, false, new RendererApplier.Info())
+            .Concat(_ => true);
+        return Place(model);
+    }
+
+    async IFuture<SceneObject> GenerateUserModel()
+    {
+        var look =
+            UserManager.IsValid() && UserManager.I.UserCharacter != null
+                ? UserManager.I.GetUserRoboParam()
+                : RoboBuildParam.CreateTutorialRoboBuildParam();
+        look.LowerModelId = RobotLegs;
+        var robot = await RoboBuilder.Create(look, Transform, false);
+        return Place(robot.GetPartsInfo(EquipmentType.Body)!.PartsModel!);
+    }
+
+    SceneObject Place(SceneObject model)
+    {
+        model.Transform.LocalPosition = default;
+        model.SetLayer(Layer.Sequence, true);
+        if (model.Get<Animator>() is { } animator)
+            animator.Controller = null;
+        return model;
+    }
+
+    /// With its figure there: face, eyes and mouth, and names for all of its parts.
+    public void Setup()
+    {
+        Object.GetInChildren<BindingHolder>()?.Register();
+        if (Object.GetInChildren<ActorInfomation>() is not { FaceRenderer: { } face } info)
+            return;
+        Blendshape = Object.Add<BlendshapeApplier>();
+        Blendshape.Setup(info.NormalBlendShapeInfo!, face);
+        Blink = Object.Add<BlinkController>();
+        Blink.Setup(info.BlinkSetting, face);
+        Blink.SetContinuationBlink(true);
+        if (m_lipSyncController == null)
+            return;
+        LipSync = Object.Add<LipSyncApplier>();
+        LipSync.Setup(m_lipSyncController, Blendshape);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Brevant;
+
+/// Covers the screen where a cut-scene begins and ends.
+public static class SequenceFade
+{
+    public enum FadeType
+    {
+        WhiteFade = 0,
+
+        /// In the colour of the story's own scenes.
+        StoryTransition = 1,
+        BlackFade = 2,
+    }
+
+    static readonly Color Ink = new(0x28 / 255f, 0x26 / 255f, 0x4A / 255f);
+
+    [Serializable]
+    public class FadeParam
+    {
+        public FadeType FadeType;
+        public float FadeOutTime = 0.25f,
+            FadeInTime = 0.25f;
+
+        internal Color Color =>
+            FadeType switch
+            {
+                FadeType.WhiteFade => Color.White,
+                FadeType.BlackFade => Color.Black,
+                _ => Ink,
+            };
+    }
+
+    /// The callback comes when all is covered.
+    public static void FadeOut(FadeParam param, Action? onComplete) =>
+        Fade.Out(param.FadeOutTime, param.Color, onComplete);
+
+    public static void FadeIn(FadeParam param) => Fade.In(param.FadeInTime, param.Color);
+}

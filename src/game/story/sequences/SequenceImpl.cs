@@ -1,0 +1,165 @@
+using System.Collections;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Sequences;
+using Quorix.Sequences.Example;
+
+namespace Brevant.Sequence;
+
+/// Shows one cut-scene once: fetches it, sets its scene up, plays its parts one after another, and tidies up.
+/// At a path P lie the scene, and the list of its parts as P + "_Setting".
+sealed class SequenceImpl(AppUIStacker stacker, string path)
+{
+    /// For what the sequences tell, and for the names in their words.
+    sealed class Param : IHandleSequenceEnd, IHandleKeyEvent, TextLabelBehaviour.ILabelHandle
+    {
+        public Action? OnEnd { get; init; }
+        public Action<string>? OnFireKey { get; init; }
+        public Func<string, string>? OnReplace { get; set; } =
+            text => TalkUtil.ReplaceMessage(text, TalkUtil.GetUserName());
+    }
+
+    IFuture<StorySetting>? m_Setting;
+    UISequence? m_UISequence;
+
+    /// Of the scene; none draws before its part shows it.
+    Camera[] m_CtrlCamera = [];
+    EngineScene m_CurrentScene = EngineScene.Active;
+    Director m_Director = null!;
+    SequencePauseLocker m_Pause = null!;
+
+    public string Path => path;
+
+    string SceneName => System.IO.Path.GetFileName(path);
+
+    /// What can be fetched ahead. A second call does nothing.
+    public IFuture<StorySetting> Preload() =>
+        m_Setting ??= Future.StartCoroutine<StorySetting>(ResourceManager.I, LoadSetting);
+
+    IEnumerator LoadSetting(IFuture<StorySetting> future)
+    {
+        var setting = StorySetting.Load(path).ToFuture();
+        yield return setting.WaitForCompletion();
+        yield return setting.Value.LoadSequence();
+        future.Success(setting.Value);
+    }
+
+    public IEnumerator Play(SequenceEvents events, Action onSkip)
+    {
+        if (UIManager.IsValid() && UIManager.I.Indicator.Exists())
+        {
+            yield return ResourceManager
+                .I.PreDownloader.PreDownload([path + "_Setting", path], cancelable: true)
+                .WaitForCompletion();
+            using (UIManager.I.Indicator.ShowLoading())
+                yield return Load(events, onSkip);
+        }
+        else
+            yield return Load(events, onSkip);
+        m_Pause = new SequencePauseLocker(m_Director);
+        m_Director.Prepare([.. m_Setting!.Value.GetSequences()], clear: false);
+        foreach (var part in m_Setting.Value.SequenceSettings)
+            yield return PlayPart(part, events);
+        yield return End(events);
+    }
+
+    IEnumerator Load(SequenceEvents events, Action onSkip)
+    {
+        yield return Preload().WaitForCompletion();
+        var loading = StorySetting.LoadScene(path, SceneName);
+        yield return loading.WaitForCompletion();
+        m_CurrentScene = EngineScene.Active;
+        EngineScene.Active = loading.Value;
+        SceneObject[] roots = [.. loading.Value.Roots];
+        yield return SetUp(roots);
+        var screen = stacker.Push<UISequence>(
+            UISequence.AssetPath,
+            new UISequenceParam
+            {
+                OnSkip = () =>
+                {
+                    onSkip();
+                    m_Director.Stop();
+                },
+            }
+        );
+        yield return screen.WaitForCompletion();
+        m_UISequence = screen.Value;
+        events.OnLoadScene?.Invoke(roots);
+    }
+
+    IEnumerator SetUp(SceneObject[] roots)
+    {
+        m_Director = roots.Select(root => root.Get<Director>()).FirstOrDefault(found => found != null)
+            ?? throw new InvalidDataException($"the scene {path} has no director");
+        // Whatever the world behind still draws is covered.
+        var cover = m_Director.Object.Add<Camera>();
+        (cover.Layers, cover.Depth) = (0, Math.Max(0, Camera.Main?.Depth ?? 0) - 1);
+        foreach (var root in roots)
+        {
+            if (root.Get<SequenceActor>() is { } actor)
+                yield return SetUp(actor);
+            else if (root.Get<BindingHolder>() is { } things)
+            {
+                things.Object.SetLayer(Layer.Sequence, true);
+                things.Register();
+                m_Director.BindingResolver.Set(root.Name, things);
+                m_CtrlCamera = [.. things.Object.GetAllInChildren<Camera>()];
+            }
+            if (root.GetInChildren<AudioListener>() is { } listener)
+                listener.Object.ActiveSelf = false;
+        }
+    }
+
+    IEnumerator SetUp(SequenceActor actor)
+    {
+        if (actor.Object.GetInChildren<ModelCombine>() == null)
+            yield return actor.GenerateModel().WaitForCompletion();
+        foreach (var holder in actor.Object.GetAllInChildren<BindingHolder>(inactiveToo: true))
+            m_Director.BindingResolver.Set($"{holder.Object.Name}_{actor.PellomaId}", holder);
+        actor.Setup();
+    }
+
+    /// One that loops goes on until somebody ends its change event, and not at all when nobody hears of it.
+    IEnumerator PlayPart(StorySetting.SeqeunceSetting part, SequenceEvents events)
+    {
+        foreach (var camera in m_CtrlCamera.Where(camera => camera.Exists()))
+            camera.Object.ActiveSelf = false;
+        var change = Array.Find(events.ChangeEvents, one => one.Name == part.File.AssetName);
+        change?.OnFire?.Invoke(m_Pause);
+        var playing = new Future<bool>();
+        var loops = part.PlayMode == PlayerMode.Loop;
+        if (loops)
+            playing.Success(true);
+        m_UISequence!.ShowSkipButton(!loops && !events.IsDisableSkip);
+        m_Director.UserData = null;
+        m_Director.Play(part.File, part.PlayMode);
+        m_Director.UserData = new Param
+        {
+            OnEnd = () => playing.Success(true),
+            OnFireKey = key =>
+            {
+                foreach (var heard in events.KeyEvents.Where(one => one.Name == key))
+                    heard.OnFire?.Invoke(m_Pause);
+            },
+        };
+        yield return playing.WaitForCompletion();
+        if (change?.Process is { } process)
+            yield return process.WaitForCompletion();
+    }
+
+    IEnumerator End(SequenceEvents events)
+    {
+        yield return stacker.Pop().WaitForCompletion();
+        if (events.EndEvent is { } end)
+        {
+            end.OnFire?.Invoke(m_Pause);
+            if (end.Process is { } process)
+                yield return process.WaitForCompletion();
+        }
+        if (m_CurrentScene.IsLoaded)
+            EngineScene.Active = m_CurrentScene;
+        if (EngineScene.Find(SceneName) is { } scene)
+            yield return scene.Unload();
+    }
+}

@@ -1,0 +1,19 @@
+using Quorix;
+
+namespace Brevant.Sequence;
+
+/// Whoever needs a cut-scene to stand still holds this.
+public class SequencePauseLocker : IHasLockable, ILockerHandler
+{
+    readonly Locker m_locker;
+    readonly Quorix.Sequences.Director? m_director;
+
+    public SequencePauseLocker(Quorix.Sequences.Director? director) =>
+        (m_locker, m_director) = (new Locker(this), director);
+
+    public ILockable GetLockable() => m_locker;
+
+    public void OnLocked(Locker locker) => m_director?.Pause();
+
+    public void OnUnlocked(Locker locker) => m_director?.Resume();
+}

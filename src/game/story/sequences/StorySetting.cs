@@ -1,0 +1,36 @@
+using System.Collections;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Sequences;
+
+namespace Brevant.Sequence;
+
+/// What a cut-scene plays in its scene, one after another.
+public class StorySetting : DataAsset
+{
+    [Serializable]
+    public class SeqeunceSetting
+    {
+        public Quorix.Sequences.Sequence File;
+
+        /// One that loops goes on until a change event is over.
+        public PlayerMode PlayMode;
+    }
+
+    public SeqeunceSetting[] SequenceSettings = [];
+
+    public static LoadingContext<StorySetting> Load(string path) =>
+        ResourceManager.I.Load<StorySetting>(path + "_Setting");
+
+    /// All that its sequences need.
+    public IEnumerator LoadSequence()
+    {
+        foreach (var sequence in GetSequences())
+            yield return sequence.Load();
+    }
+
+    public IEnumerable<Quorix.Sequences.Sequence> GetSequences() => SequenceSettings.Select(setting => setting.File);
+
+    public static IFuture<EngineScene> LoadScene(string path, string sceneName) =>
+        ResourceManager.I.LoadScene(path, sceneName).ToFuture().Concat(_ => EngineScene.Find(sceneName)!);
+}

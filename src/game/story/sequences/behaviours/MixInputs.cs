@@ -1,0 +1,37 @@
+namespace Quorix.Sequences.Example;
+
+/// A track's mix has up to two inputs: the clip that goes, and the one that comes.
+static class MixInputs
+{
+    public static void Connect(
+        this MotionMix mix,
+        (MotionNode? Node, float Weight) from,
+        (MotionNode? Node, float Weight) to
+    )
+    {
+        mix.Inputs = [.. new[] { from.Node, to.Node }.OfType<MotionNode>()];
+        mix.Weigh(from.Weight, to.Weight);
+    }
+
+    public static void Connect(
+        this AudioMix mix,
+        (AudioNode? Node, float Weight) from,
+        (AudioNode? Node, float Weight) to
+    )
+    {
+        mix.Inputs = [.. new[] { from.Node, to.Node }.OfType<AudioNode>()];
+        mix.Weigh(from.Weight, to.Weight);
+    }
+
+    public static void Weigh(this MotionMix mix, float from, float to)
+    {
+        for (var i = 0; i < mix.Inputs.Count; i++)
+            mix.Inputs[i].Weight = i == 0 ? from : to;
+    }
+
+    public static void Weigh(this AudioMix mix, float from, float to)
+    {
+        for (var i = 0; i < mix.Inputs.Count; i++)
+            mix.Inputs[i].Weight = i == 0 ? from : to;
+    }
+}

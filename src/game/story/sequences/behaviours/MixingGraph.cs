@@ -1,0 +1,95 @@
+using Quorix.Sequences;
+
+namespace Quorix.Sequences.Example;
+
+/// What the clips of a sequence play on figures and sound sources. Once it plays, it goes on by itself with the game's time.
+public sealed class MixingGraph
+{
+    readonly List<(Animator Figure, MotionMix Mix)> m_Figures = [];
+    readonly List<(AudioSource Source, AudioMix Mix)> m_Sources = [];
+
+    public MotionMix AddOutput(Animator? figure)
+    {
+        var mix = new MotionMix();
+        if (figure != null)
+            m_Figures.Add((figure, mix));
+        return mix;
+    }
+
+    public AudioMix AddOutput(AudioSource? source)
+    {
+        var mix = new AudioMix();
+        if (source != null)
+            m_Sources.Add((source, mix));
+        return mix;
+    }
+
+    public void Play()
+    {
+        SetPlaying(true);
+        foreach (var (figure, mix) in m_Figures.Where(output => output.Figure.Exists()))
+            figure.Override = mix;
+        foreach (var (source, mix) in m_Sources.Where(output => output.Source.Exists()))
+        {
+            source.Node = mix;
+            source.Play();
+        }
+    }
+
+    /// All stand still until it is set again.
+    public void SetPlaying(bool isPlaying)
+    {
+        foreach (var (_, mix) in m_Figures)
+            mix.IsPlaying = isPlaying;
+        foreach (var (_, mix) in m_Sources)
+            mix.IsPlaying = isPlaying;
+    }
+
+    /// Shows what has just been set.
+    public void Evaluate()
+    {
+        foreach (var (figure, mix) in m_Figures)
+            if (figure.Exists() && figure.Override == mix)
+                figure.Advance(0);
+    }
+
+    /// Figures stay as they are.
+    public void Stop()
+    {
+        foreach (var (figure, mix) in m_Figures)
+            if (figure.Exists() && figure.Override == mix)
+                figure.Override = null;
+        foreach (var (source, mix) in m_Sources)
+            if (source.Exists() && source.Node == mix)
+                source.Stop();
+    }
+}
+
+/// Who plays a sequence hears of its end.
+public interface IHandleSequenceEnd
+{
+    Action? OnEnd { get; }
+}
+
+/// The behaviour of sequences whose clips play motions and sounds.
+public class PlayableSequenceBehaviour : SequenceBehaviour
+{
+    public MixingGraph Graph { get; } = new();
+
+    public override void OnPlay() => Graph.Play();
+
+    public override void OnPause() => Graph.SetPlaying(false);
+
+    public override void OnResume() => Graph.SetPlaying(true);
+
+    public override void OnSetTime(float time) => Graph.Evaluate();
+
+    public override void OnStop()
+    {
+        Graph.Stop();
+        (UserData as IHandleSequenceEnd)?.OnEnd?.Invoke();
+    }
+
+    /// None for a sequence that plays neither.
+    internal static MixingGraph? Of(SequenceBehaviour? sequence) => (sequence as PlayableSequenceBehaviour)?.Graph;
+}

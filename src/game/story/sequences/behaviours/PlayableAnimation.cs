@@ -1,0 +1,80 @@
+using Quorix.Pelloma.Media;
+using Quorix.Sequences;
+
+namespace Quorix.Sequences.Example;
+
+/// A character whose eyes blink.
+public interface IBlinkable
+{
+    BlinkController? Blink { get; }
+}
+
+/// One figure's motions. A later clip takes over from the earlier one where they overlap.
+public class PlayableAnimationTrackBehaviour : TrackBehaviour
+{
+    public Binding animatorBinding;
+
+    /// Blinking follows the feeling of its clips.
+    public bool isFacial;
+    MixingGraph? m_Graph;
+    MotionMix? m_Mix;
+    IBlinkable? m_Actor;
+
+    public override void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence)
+    {
+        var animator = resolver.Resolve<Animator>(animatorBinding);
+        m_Actor = animator?.Object.GetInParents<Brevant.Sequence.SequenceActor>(inactiveToo: true);
+        m_Graph = PlayableSequenceBehaviour.Of(sequence);
+        m_Mix = m_Graph?.AddOutput(animator);
+    }
+
+    public override void OnSetSpeed(float speed)
+    {
+        if (m_Mix != null)
+            m_Mix.Speed = speed;
+    }
+
+    public override void OnChangeClip(
+        ClipBehaviour? fromClipBehaviour,
+        float fromWeight,
+        ClipBehaviour? toClipBehaviour,
+        float toWeight
+    )
+    {
+        var (from, to) = (
+            fromClipBehaviour as PlayableAnimationClipBehaviour,
+            toClipBehaviour as PlayableAnimationClipBehaviour
+        );
+        m_Mix?.Connect((from?.Playable, fromWeight), (to?.Playable, toWeight));
+        if (isFacial && (to ?? from)?.Clip is { } feeling)
+            m_Actor?.Blink?.ChangeAnim(feeling.AssetName);
+        m_Graph?.Evaluate();
+    }
+
+    public override void OnChangeWeight(float fromWeight, float toWeight) => m_Mix?.Weigh(fromWeight, toWeight);
+}
+
+public class PlayableAnimationClipBehaviour : ClipBehaviour
+{
+    public Motion? animationClip;
+
+    /// Seconds of the motion that are over when the clip begins.
+    public float offsetTime;
+
+    public MotionNode? Playable { get; private set; }
+    public Motion? Clip => animationClip;
+
+    public override void OnBegin()
+    {
+        Playable = animationClip == null ? null : MotionNode.Of(animationClip);
+        OnSetTime(0);
+    }
+
+    public override void OnSetTime(float time)
+    {
+        if (Playable != null)
+            Playable.Time = offsetTime + time;
+    }
+
+    public override void OnEnd() => Playable = null;
+}

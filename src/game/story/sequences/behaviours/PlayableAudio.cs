@@ -1,0 +1,57 @@
+using Quorix.Sequences;
+
+namespace Quorix.Sequences.Example;
+
+/// What one sound source plays. A later clip takes over from the earlier one where they overlap.
+public class PlayableAudioTrackBehaviour : TrackBehaviour
+{
+    public Binding audioSourceBinding;
+    AudioMix? m_Mix;
+
+    public override void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence) =>
+        m_Mix = PlayableSequenceBehaviour.Of(sequence)?.AddOutput(resolver.Resolve<AudioSource>(audioSourceBinding));
+
+    public override void OnSetSpeed(float speed)
+    {
+        if (m_Mix != null)
+            m_Mix.Speed = speed;
+    }
+
+    public override void OnChangeClip(
+        ClipBehaviour? fromClipBehaviour,
+        float fromWeight,
+        ClipBehaviour? toClipBehaviour,
+        float toWeight
+    ) =>
+        m_Mix?.Connect(
+            ((fromClipBehaviour as PlayableAudioClipBehaviour)?.Playable, fromWeight),
+            ((toClipBehaviour as PlayableAudioClipBehaviour)?.Playable, toWeight)
+        );
+
+    public override void OnChangeWeight(float fromWeight, float toWeight) => m_Mix?.Weigh(fromWeight, toWeight);
+}
+
+public class PlayableAudioClipBehaviour : ClipBehaviour
+{
+    public AudioClip? audioClip;
+    public bool looping;
+
+    /// Seconds of the sound that are over when the clip begins.
+    public float offsetTime;
+
+    public AudioNode? Playable { get; private set; }
+
+    public override void OnBegin()
+    {
+        Playable = audioClip == null ? null : AudioNode.Of(audioClip, looping);
+        OnSetTime(0);
+    }
+
+    public override void OnSetTime(float time)
+    {
+        if (Playable != null)
+            Playable.Time = offsetTime + time;
+    }
+
+    public override void OnEnd() => Playable = null;
+}

@@ -1,0 +1,102 @@
+using System.Globalization;
+using LocalServers.Tables;
+
+namespace LocalServers.Assets.Recipes.Stories.CutScenes;
+
+/// A row of a cut-scene with its seconds. Empty cells go on from the row before; a new place begins with none.
+sealed record CutSceneRow(
+    float At,
+    float Until,
+    string Place,
+    string Shot,
+    string Light,
+    string Act,
+    string Key,
+    string Caption,
+    IReadOnlyDictionary<StoryPerson, string> Moves
+)
+{
+    public float Seconds => Until - At;
+}
+
+/// A cut-scene as it is written: `content/stories/*.csv`.
+sealed class CutScene
+{
+    /// How long the last picture stays.
+    const float LastSeconds = 4;
+    const string Marks = "marks";
+
+    public string Name { get; }
+    public StoryPerson[] People { get; }
+
+    /// Where each of them stands, left and forward as they see it.
+    public IReadOnlyDictionary<StoryPerson, Vector2> Places { get; }
+    public CutSceneRow[] Rows { get; }
+    public float Length => Rows[^1].Until;
+
+    public CutScene(string name, CsvTable table, IReadOnlyDictionary<string, StoryPerson> cast)
+    {
+        Name = name;
+        People = [.. cast.Values.Where(who => table.Has(who.Name))];
+        var marks = table.Rows.FirstOrDefault(row => row["at"] == Marks);
+        Places = People.ToDictionary(
+            who => who,
+            who => marks?[who.Name] is { Length: > 0 } mark ? Read(mark) : default
+        );
+        CsvRow[] rows = [.. table.Rows.Where(row => row != marks)];
+        Rows = new CutSceneRow[rows.Length];
+        for (var i = 0; i < rows.Length; i++)
+        {
+            var (row, last) = (rows[i], i > 0 ? Rows[i - 1] : null);
+            var isNew = row["place"] != "";
+            string Cell(string column, string? before) =>
+                row[column] is { Length: > 0 } cell ? cell
+                : isNew ? ""
+                : before ?? "";
+            Rows[i] = new CutSceneRow(
+                At(row),
+                i + 1 < rows.Length ? At(rows[i + 1]) : At(row) + LastSeconds,
+                isNew ? row["place"] : last!.Place,
+                Cell("camera", last?.Shot),
+                Cell("light", last?.Light),
+                Cell("thing", last?.Act),
+                table.Has("key") ? row["key"] : "",
+                row["caption"],
+                People.ToDictionary(who => who, who => row[who.Name])
+            );
+        }
+    }
+
+    static float At(CsvRow row) => float.Parse(row["at"], CultureInfo.InvariantCulture);
+
+    static Vector2 Read(string mark) =>
+        mark.Split(' ').Select(number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray() is [var x, var z]
+            ? new(x, z)
+            : throw new FormatException($"{mark} is no place");
+
+    /// From one change of place to the next.
+    public IEnumerable<(float From, float Until, CutSceneRow[] Rows)> Scenes()
+    {
+        for (var first = 0; first < Rows.Length; )
+        {
+            CutSceneRow[] rows = [.. Rows.Skip(first).TakeWhile(row => row.Place == Rows[first].Place)];
+            yield return (rows[0].At, rows[^1].Until, rows);
+            first += rows.Length;
+        }
+    }
+
+    /// What the things do. An act goes on over rows that name no other.
+    public IEnumerable<(float From, float Until, string Name)> Acts()
+    {
+        for (var first = 0; first < Rows.Length; )
+        {
+            var act = Rows[first].Act;
+            CutSceneRow[] rows = [.. Rows.Skip(first).TakeWhile(row => row.Act == act)];
+            yield return (rows[0].At, rows[^1].Until, act);
+            first += rows.Length;
+        }
+    }
+
+    /// Who plays in it.
+    public static bool IsThere(StoryPerson who, CutSceneRow[] scene) => scene.Any(row => row.Moves[who] != "");
+}

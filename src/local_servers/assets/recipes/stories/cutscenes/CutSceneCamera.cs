@@ -1,0 +1,60 @@
+namespace LocalServers.Assets.Recipes.Stories.CutScenes;
+
+/// Where the one camera of a cut-scene stands. It cuts with each shot, and comes a little nearer while the shot lasts.
+static class CutSceneCamera
+{
+    public readonly record struct Shot(Vector3 Target, float Away, float Side, float Height)
+    {
+        /// It sees people from the front: they look to +z.
+        public Vector3 At(float nearer)
+        {
+            var side = Side * MathF.PI / 180;
+            return Target + new Vector3(MathF.Sin(side), Height, MathF.Cos(side)) * (Away * (1 - nearer));
+        }
+    }
+
+    public const float FieldOfView = 34;
+
+    /// Faces stand in the upper half of the picture, over the words.
+    const float Lower = .3f,
+        Nearer = .07f,
+        FaceOfPerformer = 1.17f,
+        FaceOfRobot = .86f;
+
+    public static Shot Of(CutScene scene, CutSceneRow row, Func<StoryPerson, Vector3> placeOf, int number)
+    {
+        var side = number % 2 == 0 ? 9 : -11;
+        switch (row.Shot.Split(' '))
+        {
+            case ["wide"]:
+                return new(new(0, .78f, 0), scene.People.Length > 2 ? 6f : 5.8f, 0, .06f);
+            case ["high"]:
+                return new(new(-.4f, 1.1f, -1.6f), 7.4f, -8, .2f);
+            case ["near", var who] when scene.People.FirstOrDefault(one => one.Name == who) is { } person:
+                var face = person.IsPerformer ? FaceOfPerformer : FaceOfRobot;
+                return new(placeOf(person) + new Vector3(0, face - Lower, 0), 2.9f, side, .03f);
+            case ["near", var thing] when CutSceneThings.Find(thing) is { } place:
+                return new(place - new Vector3(0, Lower * .6f, 0), thing == "petal" ? 1.9f : 3, side, .1f);
+            default:
+                throw new FormatException($"no camera knows {row.Shot}");
+        }
+    }
+
+    /// Places and angles by time, as motions write them.
+    public static (string Places, string Angles) Keys(IReadOnlyList<(float From, float Until, Shot Shot)> shots)
+    {
+        List<string> places = [],
+            angles = [];
+        foreach (var (from, until, shot) in shots)
+        foreach (var (time, nearer) in ((float, float)[])[(from, 0), (until - .001f, Nearer)])
+        {
+            var at = shot.At(nearer);
+            var way = shot.Target - at;
+            var yaw = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
+            var pitch = -MathF.Atan2(way.Y, MathF.Sqrt(way.X * way.X + way.Z * way.Z)) * 180 / MathF.PI;
+            places.Add(SetMotion.Key(time, at.X, at.Y, at.Z));
+            angles.Add(SetMotion.Key(time, pitch, (yaw + 360) % 360, 0));
+        }
+        return (string.Join(", ", places), string.Join(", ", angles));
+    }
+}

@@ -1,0 +1,135 @@
+using Brevant;
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// What is in the robot's bag: used, thrown away, looked at.
+static class ItemRules
+{
+    /// The value of a ticket that leads to where the player is going; others lead to the nearest town.
+    const int ToDestination = 1;
+
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<ItemUseConsumableRequest, ItemUseConsumableResponse>(
+            (call, request, _) =>
+            {
+                Walk.Report(call, request);
+                var item = Held(call, request.UserConsumableItemId);
+                Work(call, Kind(call, item), request.DestinationQuestId);
+                Spend(call, item);
+            }
+        );
+        rules.Add<ItemRemoveConsumableRequest, ItemRemoveConsumableResponse>(
+            (call, request, _) =>
+            {
+                Walk.Report(call, request);
+                foreach (var id in request.UserConsumableItemIds ?? [])
+                {
+                    var item = Held(call, id);
+                    var kind = Kind(call, item);
+                    if (request.UseRecoveryItem && kind.ItemEffectType == (int)ItemEffectType.StaminaRecovery)
+                        Work(call, kind, null);
+                    call.Discard(item);
+                }
+            }
+        );
+        rules.Add<ItemDisableNewBadgeRequest, ItemDisableNewBadgeResponse>(
+            (call, request, _) =>
+            {
+                if (call.Find<UserConsumableItem>(request.UserConsumableItemId ?? "") is { } consumable)
+                    Look(call, consumable);
+                if (call.Find<UserItem>(request.ItemId.ToString()) is { } item)
+                {
+                    item.IsNew = false;
+                    call.Change(item);
+                }
+            }
+        );
+        rules.Add<ItemDisableAllNewBadgeForConsumableRequest, ItemDisableAllNewBadgeForConsumableResponse>(
+            (call, _, _) =>
+            {
+                foreach (var item in call.All<UserConsumableItem>().Where(item => item.IsNew))
+                    Look(call, item);
+            }
+        );
+    }
+
+    static void Look(Call call, UserConsumableItem item)
+    {
+        item.IsNew = false;
+        call.Change(item);
+    }
+
+    public static UserConsumableItem Held(Call call, string? id) =>
+        call.Find<UserConsumableItem>(id ?? "")
+        ?? throw new Refusal(ErrorType.Notification, "それは、もうかばんにありません。");
+
+    static ConsumableItem Kind(Call call, UserConsumableItem item) =>
+        Array.Find(call.Master.ConsumableItems, kind => kind.ConsumableItemId == item.ConsumableItemId)!;
+
+    /// One use of several. What lasts for ever stays as it is.
+    public static void Spend(Call call, UserConsumableItem item)
+    {
+        if (item.UsageNum < 0)
+            return;
+        if (--item.UsageNum <= 0)
+            call.Discard(item);
+        else
+            call.Change(item);
+    }
+
+    static void Work(Call call, ConsumableItem kind, int? quest)
+    {
+        switch ((ItemEffectType)kind.ItemEffectType)
+        {
+            case ItemEffectType.StaminaRecovery:
+                var stamina = Walk.Recover(call);
+                stamina.AddStaminaAmount(kind.Value);
+                stamina.DowntimeEndAt = default;
+                call.Change(stamina);
+                break;
+            case ItemEffectType.Teleport:
+                WalkedPlace.Arrive(
+                    call,
+                    Towns.Nearest(call, kind.Value == ToDestination ? Goal(call, quest) : Here(call))
+                );
+                break;
+            case ItemEffectType.EnemyBoost:
+                var enemies = call.Find<UserMapAttribute>()!;
+                (enemies.EnemyBoostItemId, enemies.EnemyBoostEndAt) = (
+                    kind.ConsumableItemId,
+                    call.Now.AddSeconds(kind.Value)
+                );
+                call.Change(enemies);
+                break;
+            case ItemEffectType.Search:
+                var search = call.Find<UserMapAttribute>()!;
+                (search.SearchBoostItemId, search.SearchBoostEndAt) = (
+                    kind.ConsumableItemId,
+                    call.Now.AddSeconds(kind.Value)
+                );
+                call.Change(search);
+                break;
+            case ItemEffectType.Fishing:
+                throw new Refusal(ErrorType.Notification, "つりざおは、水べで使います。");
+        }
+    }
+
+    static LatLng Here(Call call)
+    {
+        var place = call.Find<UserLocation>()!;
+        return new LatLng(place.Latitude, place.Longitude);
+    }
+
+    /// The quest's place, else the story's; without either the ticket is good for the next town.
+    static LatLng Goal(Call call, int? quest)
+    {
+        if (quest > 0 && Quests.Location(call, Quests.Rule(call, quest.Value)) is { } goal)
+            return new LatLng(goal.Latitude, goal.Longitude);
+        var story = Story.Progress(call);
+        return story is { DestinationLatitude: not 0 }
+            ? new LatLng(story.DestinationLatitude, story.DestinationLongitude)
+            : Here(call);
+    }
+}

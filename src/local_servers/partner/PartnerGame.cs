@@ -1,0 +1,56 @@
+using Brevant.Realtime;
+using Quorix;
+using Quorix.Pelloma;
+using Quorix.SimpleEvent;
+
+namespace LocalServers.Partner;
+
+/// What a performer does in a realtime game, on a device of her own: the same rules as the player's, and a script in place of her hand.
+/// It is made when the room is open; when its service's `Start` completes, the game is over.
+public abstract class PartnerGame(PartnerStage stage) : IDisposable
+{
+    protected PartnerStage Stage => stage;
+
+    /// The same class as on the player's device.
+    public abstract IRealtimeGameService Service { get; }
+
+    /// Makes the shared objects with `GameSync.Loader.Create`. Players can join when it has succeeded.
+    public abstract IFuture<bool> Prepare();
+
+    /// Each frame from then on: the performer's moves.
+    public virtual void Update() { }
+
+    /// A line from the game's host at the servers.
+    public virtual void Take(string order) { }
+
+    public virtual void Dispose() { }
+}
+
+/// A performer's way to her room, her live and her servers.
+public abstract class PartnerStage
+{
+    public abstract int LiveId { get; }
+    public abstract int PellomaId { get; }
+    public abstract int SettingId { get; }
+
+    /// When her act begins, in the live's ticks: before that, the live hears nothing of the game.
+    public abstract int Begin { get; }
+
+    /// The one that the service was initialised with: whoever dispatches the game's own events here plays.
+    public abstract IDispatcher Dispatcher { get; }
+
+    /// Records tracks for all who watch: `SyncTrack`, `AddRecorder`.
+    public abstract ILiveRecorder Live { get; }
+
+    /// Of all users of the live, only these can enter the room from now on: their ids there.
+    public abstract void Admit(params string[] members);
+
+    /// A neighbour comes into the room, for when no viewer plays.
+    public abstract IFuture<IPartnerSeat> Seat();
+
+    /// In the room, and on the live's stage with a balloon.
+    public abstract void Say(string words);
+
+    /// A line to the game's host at the servers.
+    public abstract void Tell(string news);
+}

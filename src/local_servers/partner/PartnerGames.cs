@@ -1,0 +1,9 @@
+namespace LocalServers.Partner;
+
+/// The realtime games that performers can play, by the names under which the servers start them.
+static class PartnerGames
+{
+    public static readonly Dictionary<string, Func<PartnerStage, PartnerGame>> All = new(
+        StringComparer.OrdinalIgnoreCase
+    );
+}

@@ -1,0 +1,134 @@
+using System.Collections;
+using Brevant;
+using Brevant.Realtime;
+using Brevant.Vantu;
+using Engine;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma;
+using Quorix.SimpleEvent;
+using Quorix.Sync;
+
+namespace LocalServers.Partner;
+
+/// Opens a room in the name of a performer, plays one game in it and leaves. Then the program ends.
+sealed class PartnerHost : Component
+{
+    /// Seconds without anybody else in the room, after somebody was there.
+    const float LongestSolitude = 30;
+
+    /// So long may the others take to leave after the game.
+    const float LongestGoodbye = 5;
+
+    Stage stage;
+    PartnerGame? game;
+    HostSession? session;
+    bool isPlaying,
+        hadGuests;
+    float solitude;
+
+    public void Begin(PartnerTask task) => Run(Play(task));
+
+    /// A line from the servers.
+    public void Take(string order)
+    {
+        if (order.Split(' ') is [PartnerOrder.Admit, var member])
+            stage.Admit(member);
+        else
+            game?.Take(order);
+    }
+
+    IEnumerator Play(PartnerTask task)
+    {
+        yield return ResourceManager.I.Initialize(task.Manifest).WaitForCompletion();
+        var connecting = MultiPathVantuSession.Connect<HostSession>(task.LiveId, task.Room, Role.Owner);
+        yield return connecting.WaitForCompletion();
+        if (connecting.Error != null)
+            throw connecting.Error;
+        session = connecting.Value;
+        session.OnError += error => Device.Quit(1);
+        stage = new Stage(task, session);
+
+        Effect.Initialize(new GameSyncEffectLoader());
+        GameSync.PreInitialize();
+        GameSync.Install(new GameSyncResourceLoader());
+        GameSync.Install(new GameSyncSoundPlayer(SoundManager.I));
+        GameSync.Install(stage.Dispatcher);
+        GameSync.Install(session);
+        stage.Admit();
+        yield return GameSync.JoinInstanceRoom(stage.RoomId).WaitForCompletion();
+
+        game = PartnerGames.All[task.Game](stage);
+        game.Service.Initialize(stage.Dispatcher);
+        yield return game.Prepare().WaitForCompletion();
+        GameSync.Create("Host", kind: GameSync.HostType);
+        isPlaying = true;
+        PartnerNews.Write(PartnerNews.Ready);
+
+        yield return game.Service.Join(canTalk: true).WaitForCompletion();
+        var playing = game.Service.Start();
+        yield return playing.WaitForCompletion();
+        if (playing.Error != null)
+            throw playing.Error;
+        var end = Clock.RealTime + LongestGoodbye;
+        yield return WaitFor.Until(() => GameSync.Peers.Count <= 1 || Clock.RealTime > end);
+        Device.Quit();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isPlaying)
+            return;
+        game!.Update();
+        game.Service.Update();
+        CheckSolitude();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!isPlaying)
+            return;
+        game!.Service.LateUpdate();
+        stage.Recorder.Update();
+    }
+
+    void CheckSolitude()
+    {
+        var isAlone = GameSync.Peers.Count <= 1;
+        hadGuests |= !isAlone;
+        solitude = isAlone && hadGuests ? solitude + Clock.RealDelta : 0;
+        if (solitude > LongestSolitude)
+            Device.Quit();
+    }
+
+    protected override void OnDestroyed()
+    {
+        game?.Service.Dispose();
+        game?.Dispose();
+        stage?.Recorder.Dispose();
+        if (session.Exists())
+            session.InstanceRoomDispose(stage!.RoomId);
+        GameSync.SessionClose(end: true);
+    }
+
+    sealed class Stage(PartnerTask task, HostSession session) : PartnerStage
+    {
+        public readonly string RoomId = $"{Guid.NewGuid()}";
+        public readonly PartnerLive Recorder = new(task.Began);
+
+        public override int LiveId => task.LiveId;
+        public override int PellomaId => task.PellomaId;
+        public override int SettingId => task.SettingId;
+        public override int Begin => task.Begin;
+        public override IDispatcher Dispatcher { get; } = new EventDispatcher<EventHandlerAttribute>();
+        public override ILiveRecorder Live => Recorder;
+
+        public override void Admit(params string[] members) => session.InstanceRoomCreate(RoomId, members);
+
+        public override IFuture<IPartnerSeat> Seat() => PartnerSeat.Take(task, this);
+
+        public override void Say(string words) => PartnerNews.Write(PartnerNews.Say, words);
+
+        public override void Tell(string news) => PartnerNews.Write(PartnerNews.Tell, news);
+    }
+}

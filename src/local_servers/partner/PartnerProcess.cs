@@ -1,0 +1,76 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace LocalServers.Partner;
+
+/// A partner's program, as the servers see it: orders go in, news come out. It ends with this object at the latest, and with the servers.
+sealed class PartnerProcess : IDisposable
+{
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
+
+    readonly Process process;
+
+    /// `hear` gets the kind and the text of all news, on threads of its own.
+    public PartnerProcess(
+        PartnerTask task,
+        Action<string, string> hear,
+        IDictionary<string, string>? environment = null
+    )
+    {
+        var start = new ProcessStartInfo(Runtime, [typeof(PartnerProcess).Assembly.Location, PartnerProgram.Option])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        };
+        foreach (var (name, value) in environment ?? new Dictionary<string, string>())
+            start.Environment[name] = value;
+        process = Process.Start(start)!;
+        process.EnableRaisingEvents = true;
+        process.Exited += (_, _) => Ended?.Invoke();
+        process.OutputDataReceived += (_, line) =>
+        {
+            if (line.Data != null && PartnerNews.Read(line.Data) is var (kind, text))
+                hear(kind, text);
+        };
+        process.BeginOutputReadLine();
+        Send(task.Write());
+    }
+
+    /// By itself, or because of an accident.
+    public event Action? Ended;
+
+    public bool HasEnded => process.HasExited;
+    public int Id => process.Id;
+
+    /// The program that runs this one's code.
+    static string Runtime =>
+        Path.GetFullPath(
+            Path.Combine(
+                RuntimeEnvironment.GetRuntimeDirectory(),
+                "../../..",
+                OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"
+            )
+        );
+
+    public void Send(string order)
+    {
+        try
+        {
+            process.StandardInput.WriteLine(order);
+            process.StandardInput.Flush();
+        }
+        catch (IOException)
+        {
+            // She is gone; `Ended` tells it.
+        }
+    }
+
+    /// She says goodbye to the room.
+    public void Dispose()
+    {
+        process.StandardInput.Close();
+        if (!process.WaitForExit(Patience))
+            process.Kill();
+        process.Dispose();
+    }
+}

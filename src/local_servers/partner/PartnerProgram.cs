@@ -1,0 +1,54 @@
+using System.Diagnostics;
+using Brevant;
+using Brevant.Vantu;
+using Engine;
+
+namespace LocalServers.Partner;
+
+/// A performer's device, as a program without window and sound: `--partner`. The servers start it when she is to play with a viewer. It ends with the game, and with them.
+public static class PartnerProgram
+{
+    public const string Option = "--partner";
+
+    const double FrameSeconds = 1 / 50.0;
+
+    public static int Run()
+    {
+        if (Console.ReadLine() is not { } line)
+            return 1;
+        var task = PartnerTask.Read(line);
+        PH.Hash = [Convert.FromHexString(task.Pin)];
+        using var engine = new EngineHost(
+            GameProgram.Options(task.DataFolder, Path.Combine(task.ContentFolder, "built_in"), EngineMode.Bare) with
+            {
+                LoadsBeside = true,
+            }
+        );
+        EngineLog.Written += (kind, text, _) => Console.Error.WriteLine($"{kind}: {text}");
+        GameProgram.UseServer(task.Url);
+        Brevant.Live.StaticSerializerWrapper.Init();
+        CommonObjects.Create();
+        var host = new SceneObject("Partner").Add<PartnerHost>();
+        host.Object.KeepAcrossScenes();
+        host.Begin(task);
+        new Thread(() => Listen(host)) { IsBackground = true, Name = "orders" }.Start();
+
+        for (var watch = Stopwatch.StartNew(); !engine.HasQuit; )
+        {
+            if (FrameSeconds - watch.Elapsed.TotalSeconds is > 0 and var rest)
+                Thread.Sleep(TimeSpan.FromSeconds(rest));
+            var seconds = (float)watch.Elapsed.TotalSeconds;
+            watch.Restart();
+            engine.Step(seconds);
+        }
+        return engine.ExitCode;
+    }
+
+    /// When the servers are gone, so is she.
+    static void Listen(PartnerHost host)
+    {
+        while (Console.ReadLine() is { } order)
+            MainThread.Post(() => host.Take(order));
+        MainThread.Post(() => Device.Quit());
+    }
+}

@@ -1,0 +1,46 @@
+using Brevant.Live;
+using Brevant.Live.Service;
+using Brevant.Vantu;
+using Engine;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Sync;
+
+namespace LocalServers.Partner;
+
+/// A second participant in a partner's room: somebody of the town who plays when no viewer does.
+public interface IPartnerSeat
+{
+    Identifier Identifier { get; }
+
+    /// To all others, in his own name.
+    void Broadcast(SyncCommand command);
+    void Leave();
+}
+
+/// He has no device: he is only there, and sends what he is told to.
+sealed class PartnerSeat : IPartnerSeat
+{
+    readonly MultiPathVantuClient client = new SceneObject(nameof(PartnerSeat)).Add<MultiPathVantuClient>();
+
+    PartnerSeat() { }
+
+    public Identifier Identifier => Identifier.Create(client.SelfId);
+
+    public static async IFuture<IPartnerSeat> Take(PartnerTask task, PartnerStage stage)
+    {
+        var seat = new PartnerSeat();
+        await seat.client.Connect(task.Neighbour, task.LiveId, Role.User);
+        stage.Admit(seat.client.SelfId!);
+        seat.client.StartService();
+        return seat;
+    }
+
+    public void Broadcast(SyncCommand command)
+    {
+        command.Origin = Identifier;
+        client.Command.Broadcast(StaticSerializer.Serialize(command));
+    }
+
+    public void Leave() => client.Object.Destroy();
+}

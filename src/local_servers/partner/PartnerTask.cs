@@ -1,0 +1,32 @@
+using System.Text.Json;
+using Brevant.Net;
+
+namespace LocalServers.Partner;
+
+/// What the servers tell a partner first. It travels over its standard input, since it lets her into the room.
+/// <param name="Room">What lets her in, as its owner.</param>
+/// <param name="Neighbour">The same for somebody who plays when no viewer does.</param>
+/// <param name="Began">When the live's tick 0 was, in Unix milliseconds.</param>
+/// <param name="Begin">The live's tick at which the game begins.</param>
+sealed record PartnerTask(
+    string Game,
+    int LiveId,
+    int PellomaId,
+    int SettingId,
+    long Began,
+    int Begin,
+    string Url,
+    string Pin,
+    string Manifest,
+    string DataFolder,
+    string ContentFolder,
+    VantuAuthInfo[] Room,
+    VantuAuthInfo[] Neighbour
+)
+{
+    static readonly JsonSerializerOptions Form = new() { IncludeFields = true };
+
+    public string Write() => JsonSerializer.Serialize(this, Form);
+
+    public static PartnerTask Read(string line) => JsonSerializer.Deserialize<PartnerTask>(line, Form)!;
+}

@@ -1,0 +1,33 @@
+using Brevant.Net;
+
+namespace LocalServers.Performers;
+
+/// A game that a performer plays with one viewer of a live. It takes place when somebody is there, in place of other acts.
+/// <param name="Speak">How words are spoken.</param>
+sealed record Duel(LiveGameType Type, int PellomaId, Func<string, string> Speak)
+{
+    /// The numbers of all other games of a live count from 1.
+    public const int SettingId = 50;
+
+    static readonly Dictionary<LiveGameType, string> Titles = new()
+    {
+        [LiveGameType.Bird] = "はちみつシュート",
+        [LiveGameType.Penguin] = "ペンギンおしくら",
+        [LiveGameType.Fruits] = "フルーツのせのせ",
+    };
+
+    /// By which partners know it.
+    public string Game => $"{Type}";
+
+    /// The archive's chapter.
+    public string Title => Titles[Type];
+
+    /// As tables name it: "Bird", or "Bird 1" with the performer. None for all else, and for games that partners don't know.
+    public static Duel? Read(string text, int pellomaId, Func<string, string> speak) =>
+        text.Split(' ') is [var game, .. var who]
+        && Enum.TryParse<LiveGameType>(game, out var type)
+        && Titles.ContainsKey(type)
+        && Partner.PartnerGames.All.ContainsKey(game)
+            ? new Duel(type, who is [var id] ? int.Parse(id) : pellomaId, speak)
+            : null;
+}

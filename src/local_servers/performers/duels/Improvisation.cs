@@ -1,0 +1,64 @@
+using Engine;
+using Sounds;
+
+namespace LocalServers.Performers;
+
+/// An act of which nobody knows before what will be said in it, and how long it takes.
+sealed class Improvisation
+{
+    const double Loudness = -23;
+    const int MouthRate = 50,
+        PacketLength = SoundTrack.PacketLength;
+
+    /// A line begins so long after somebody thought of it: it has to reach the viewers in time.
+    const int Thinking = 600,
+        LeastReading = 1500,
+        SignLength = 125;
+
+    readonly Act act;
+    readonly ReadOnlyMemory<byte>[] sound;
+    readonly Dictionary<int, float[][]> mouths;
+    readonly Func<string, string> read;
+    Line[] lines = [];
+
+    /// At most so long. `read` knows how words are spoken.
+    public Improvisation(string name, string title, int[] cast, int length, Func<string, string> read)
+    {
+        this.read = read;
+        sound = new ReadOnlyMemory<byte>[length / PacketLength];
+        Array.Fill(sound, SoundTrack.Silence);
+        mouths = cast.ToDictionary(
+            id => id,
+            _ => Enumerable.Repeat(new float[5], length * MouthRate / 1000 + 1).ToArray()
+        );
+        act = new ShowTable(
+            name,
+            [
+                ["marks", "", "", "0 .20"],
+                ["talk 1", "wide", "warm", "wait"],
+            ]
+        ).Improvise(title, cast, length, mouths.GetValueOrDefault) with
+        {
+            MakeSound = () => sound,
+        };
+    }
+
+    /// With all that has been said until now.
+    public Act Act => act with { Lines = lines };
+
+    /// Somebody says this now, at that time of the act. Answers with the packets of the voice.
+    public IReadOnlyList<ReadOnlyMemory<byte>> Say(int pellomaId, string words, int now)
+    {
+        var (voice, mouth) = Speech.Say(SongBook.VoiceOf(pellomaId), read(words));
+        var packets = OpusFile.Packets(SongBook.Encode(Master.Voice(voice, Loudness)));
+        var at = Math.Max(now + Thinking, lines.LastOrDefault()?.Until ?? 0);
+        var until = at + Math.Max(LeastReading, Math.Max(words.Length * SignLength, packets.Count * PacketLength));
+        for (var i = 0; i < packets.Count && at / PacketLength + i < sound.Length; i++)
+            sound[at / PacketLength + i] = packets[i];
+        var rows = mouths[pellomaId];
+        for (var i = 0; i < mouth.Weights.Length && at * MouthRate / 1000 + i < rows.Length; i++)
+            rows[at * MouthRate / 1000 + i] = mouth.Weights[i];
+        lines = [.. lines, new Line(at, until, pellomaId, words)];
+        return packets;
+    }
+}

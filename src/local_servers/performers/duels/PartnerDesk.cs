@@ -1,0 +1,34 @@
+using Brevant.Net;
+using LocalServers.Game;
+using LocalServers.Partner;
+using LocalServers.Relay;
+
+namespace LocalServers.Performers;
+
+/// Gives partners what they need to know of the servers.
+sealed class PartnerDesk(GameServer game, ServerSettings settings)
+{
+    public PartnerTask Order(Broadcast live, Duel duel, int begin) =>
+        new(
+            duel.Game,
+            live.Playbill.LiveId,
+            duel.PellomaId,
+            Duel.SettingId,
+            live.Start - Playbill.FirstTick,
+            begin,
+            game.Address,
+            Convert.ToHexString(game.Relays.Fingerprint),
+            game.ManifestHash,
+            Path.Combine(settings.DataFolder, "partners", $"{duel.PellomaId}"),
+            settings.ContentFolder,
+            game.Relays.Invite(live.Playbill.LiveId, "performer", "owner"),
+            game.Relays.Invite(live.Playbill.LiveId, "neighbour", "user")
+        );
+
+    /// Somebody of the town, for a live in which nobody else takes the call.
+    public User Neighbour(Broadcast live) =>
+        game.Master.Neighbours[live.Playbill.LiveId % game.Master.Neighbours.Length];
+
+    /// Under which id a user is in the live's room.
+    public string PeerOf(Broadcast live, string userId) => game.Relays.PeerOf(live.Playbill.LiveId, userId);
+}

@@ -1,0 +1,89 @@
+using Brevant;
+using Brevant.Net;
+
+namespace Tests.Game.Maps;
+
+/// What the robot carries with it.
+[Collection("engine")]
+public sealed class BagTests : IDisposable
+{
+    readonly Player player = new();
+
+    public void Dispose() => player.Dispose();
+
+    static MapManager Map => SceneObject.FindAny<MapManager>()!;
+
+    [Fact]
+    public void A_snack_out_of_the_bag_charges_the_robot_and_is_gone()
+    {
+        player.GoToTown();
+        player.Step(60);
+        var full = UserManager.I.UserDataSet!.Stamina!;
+        Map.Dispatcher.Dispatch(
+            MapPlayerStaminaController.ReceiveEvent.SyncStamina,
+            new Stamina { Amount = 30, RecoveryStartedAt = full.RecoveryStartedAt }
+        );
+        player.Tap(
+            SceneObject
+                .FindAny<UIMapMain>()!
+                .Object.GetAllInChildren<Button>()
+                .First(button => button.Object.Name == "m_PauseButton")
+        );
+        player.WaitFor(() => player.Sees("もちもの"), "the menu");
+        player.Step(30);
+        player.Tap("もちもの");
+        player.WaitFor(() => player.Sees("でんちグミ"), "the bag");
+        player.Step(30);
+        player.Tap("でんちグミ");
+        player.WaitFor(() => player.Sees("使う"), "what it does");
+        player.Step(30);
+        player.Tap("使う");
+
+        player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount > 70, "new strength");
+        player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() == null, "the town again");
+        player.Step(60);
+        Assert.Empty(UserManager.I.UserConsumeItemList!);
+        Assert.True(Map.PlayerManager.IsCurrentDefault);
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void When_it_is_too_full_the_player_chooses_what_stays_behind()
+    {
+        player.GoToTown();
+        player.Step(60);
+        string[]? removed = null;
+        long[]? abandoned = null;
+        var param = UIMapItemList.Param.Create(UIMapItemList.Type.ItemOverflow, Map.Dispatcher, () => { });
+        param.BackCapacity = 1;
+        param.OnTrash = (held, lying) => (removed, abandoned) = (held, lying);
+        var kind = MasterDataManager.I.FindConsumableItem(4000118)!;
+        var dropped = new CommonItem { Type = CommonItemType.ConsumableItem, Id = kind.ConsumableItemId };
+        param.UnacquiredDropConsumeItems = [new(dropped, kind, 0), new(dropped, kind, 1)];
+        Map.UIManager.Push<UIMapItemList>(UIMapItemList.AssetPath, param);
+        player.WaitFor(() => player.Sees("置いていく"), "the full bag");
+        player.Step(30);
+        Button[] cells =
+        [
+            .. SceneObject.FindAll<UIMapConsumeItem>().Select(cell => cell.Object.GetInChildren<Button>()!),
+        ];
+
+        player.Tap(cells[0]);
+        player.Tap(cells[1]);
+        player.Tap(cells[2]);
+        player.Tap(cells[1]); // thinks better of it
+        player.Tap("置いていく");
+        player.WaitFor<UIMapItemOverflowTrashConfirm>();
+        player.Step(30);
+        player.Tap(
+            SceneObject
+                .FindAny<UIMapItemOverflowTrashConfirm>()!
+                .Object.GetAllInChildren<Button>()
+                .First(button => button.Object.Name == "m_TrashButton")
+        );
+
+        Assert.Equal([UserManager.I.UserConsumeItemList![0].UserConsumableItemId], removed!);
+        Assert.Equal([4000118], abandoned!);
+        player.AssertNoErrors();
+    }
+}

@@ -1,0 +1,71 @@
+using Brevant;
+using LocalServers;
+using LocalServers.Partner;
+
+namespace Tests.Game.Realtime.Games;
+
+[Collection("engine")]
+public sealed class PartnerTests : IDisposable
+{
+    public const int LiveId = 1;
+
+    readonly Player player = new();
+    readonly string folder = Directory.CreateTempSubdirectory("partner-").FullName;
+    readonly List<string> news = [];
+
+    [Fact]
+    public void A_performer_and_a_player_throw_one_ball_to_and_fro()
+    {
+        player.PassTitle();
+        using var partner = Start();
+        player.WaitFor(() => Heard("ready"), "the performer");
+        var main = new CatchMain();
+        AppGameSceneManager.Instance!.Push<CatchScene>(new CatchScene.Parameter(main));
+        player.WaitFor(() => main.Seen is [.., > 1], "the ball");
+        main.Catch();
+        player.WaitFor(() => main.IsGone, "the end");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the way back");
+        player.WaitFor(() => partner.HasEnded, "the performer's end");
+        player.AssertNoErrors();
+    }
+
+    PartnerProcess Start()
+    {
+        var (servers, relays) = (player.Servers, player.Servers.Relays);
+        return new PartnerProcess(
+            new PartnerTask(
+                nameof(CatchPartner),
+                LiveId,
+                1,
+                1,
+                0,
+                0,
+                servers.Url,
+                Convert.ToHexString(relays.Fingerprint),
+                servers.Game.ManifestHash,
+                folder,
+                ServerSettings.FindContent(),
+                relays.Invite(LiveId, "performer", "owner"),
+                relays.Invite(LiveId, "neighbour", "user")
+            ),
+            (kind, text) =>
+            {
+                lock (news)
+                    news.Add($"{kind} {text}".Trim());
+            },
+            new Dictionary<string, string> { ["DOTNET_STARTUP_HOOKS"] = typeof(StartupHook).Assembly.Location }
+        );
+    }
+
+    bool Heard(string what)
+    {
+        lock (news)
+            return news.Contains(what);
+    }
+
+    public void Dispose()
+    {
+        player.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
