@@ -10,7 +10,8 @@ namespace Tests.Game.Maps;
 [Collection("engine")]
 public sealed class StoryWalkTests : IDisposable
 {
-    const int FirstParts = 4;
+    const int FirstParts = 4,
+        MostFights = 30;
 
     static readonly int s_Parts = int.Parse(System.Environment.GetEnvironmentVariable("STORY") ?? $"{FirstParts}");
     static readonly int s_From = int.Parse(System.Environment.GetEnvironmentVariable("FROM") ?? "1");
@@ -112,8 +113,11 @@ public sealed class StoryWalkTests : IDisposable
                 Win();
                 break;
             default:
-                while (!ServerStory.IsOver(Call(), episode.MainEpisodeId))
+                for (var fights = 0; !ServerStory.IsOver(Call(), episode.MainEpisodeId); fights++)
+                {
+                    Assert.InRange(fights, 0, MostFights);
                     FightNearest();
+                }
                 break;
         }
     }
@@ -122,7 +126,10 @@ public sealed class StoryWalkTests : IDisposable
     void Meet(UserMainEpisode way)
     {
         MapPelloma? waiting = null;
-        player.WaitFor(() => (waiting = SceneObject.FindAny<MapPelloma>()) != null, "somebody at the end of the way");
+        player.WaitFor(
+            () => Pass() && (waiting = SceneObject.FindAny<MapPelloma>()) != null,
+            "somebody at the end of the way"
+        );
         GoNear(way.DestinationLatitude, way.DestinationLongitude);
         player.WaitFor(() => IsNear(waiting!, 40), "the end of the way");
         player.Step(60);
@@ -167,9 +174,10 @@ public sealed class StoryWalkTests : IDisposable
             return;
         }
         WalkTo(enemy.Pos);
-        player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
+        // It may step aside once more.
+        for (var frames = 0; frames < 400 && !Battle.CurrentStatus.IsPlaying; frames += 10)
+            player.Step(10);
         Win();
-        player.Tap("うけとる");
     }
 
     /// Aims well until it ends.

@@ -89,6 +89,8 @@ public partial class MapRadioManager : Component, IUserRadioListener
 
     protected override void OnFrame()
     {
+        if (m_Dispatcher == null)
+            return;
         m_RadioUIController.OnFrame();
         FollowStory();
         m_RetryTimer -= Clock.Delta;

@@ -104,6 +104,16 @@ static class Quests
             ?.AreaType
         ?? default;
 
+    /// The prefecture's own quest waits there.
+    public static bool HasOpenHere(Call call, string prefecture) =>
+        Open(call)
+            .Any(rule =>
+                rule.Quest.IsLocal
+                && Array.Exists(call.Master.Tables.PrefectureInfoList, info =>
+                    info.AreaName == prefecture && rule.Only.Contains(info.AreaType)
+                )
+            );
+
     /// The signs near the user that offer quests.
     public static Signboard[] Signs(Call call) =>
         [

@@ -79,15 +79,24 @@ static class Talks
         call.Tell(
             new MapGeneralTalk
             {
-                AssetPath = "",
+                AssetPath = $"{area}",
                 Type = isFirst
                     ? MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture
                     : MapGeneralTalkType.FirstEnterPrefecture,
-                Params = "",
+                Params = $"{GiftOf(call, info.AreaName, area)}",
                 Ttl = -1,
             }
         );
         Say(call, MapGeneralTalkType.FirstEnterPrefecture, $"{info.RegionType}");
+    }
+
+    /// Who shows himself there: a gift of the prefecture, or another one.
+    static int GiftOf(Call call, string prefecture, AreaType area)
+    {
+        var gifts = call.Master.Tables.GiftItemList;
+        return (
+            Array.Find(gifts, gift => gift.AreaNameJapanese == prefecture) ?? gifts[(int)area % gifts.Length]
+        ).Id;
     }
 
     static void Tell(Call call, TownTalk talk) =>
