@@ -2,6 +2,7 @@ using Brevant;
 using Brevant.Net;
 using ServerCall = global::LocalServers.Game.Call;
 using ServerStory = global::LocalServers.Game.Story;
+using ServerQuests = global::LocalServers.Game.Quests;
 using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.Maps;
@@ -62,6 +63,7 @@ public sealed class StoryWalkTests : IDisposable
         BeginAnew();
         player.EnterRoom();
         player.WaitForTown();
+        try {
         for (var part = s_From; part <= s_Parts; part++)
         {
             var watch = System.Diagnostics.Stopwatch.StartNew();
@@ -75,6 +77,10 @@ public sealed class StoryWalkTests : IDisposable
             );
             File.AppendAllText("/tmp/quests.journey", $"{part} {watch.Elapsed.TotalSeconds:0}s next\n");
         }
+        } catch { 
+            var st = (AppGameSceneManager.Instance!.GetCurrentScene() as MapScene)?.StateManager?.ActiveChild;
+            File.AppendAllText("/tmp/quests.journey", $"state {st?.GetType().Name} / {st?.ActiveChild?.GetType().Name} ep {Map.EpisodeManager.MainEpisode?.MainEpisodeId} events {Map.EpisodeManager.IsShowEvent} {Map.CommonEventManager.IsShowEvent} ui {string.Join(",", SceneObject.FindAll<AppUIStacker>().Select(x => x.Peek()?.GetType().Name))} locked {InputManager.I.UIBlocker.IsLocked} scale {Clock.Scale}\n");
+            throw; }
         player.AssertNoErrors();
     }
 
@@ -92,7 +98,14 @@ public sealed class StoryWalkTests : IDisposable
         player.SkipStory();
         foreach (var word in (string[])["つぎへ", "うけとる", "OK", "とじる", "おでかけ"])
             player.TryTap(word);
-        if (IsActive<MapStateDestination>() || SceneObject.FindAny<UIMapQuestDetail>() != null)
+        if (SceneObject.FindAny<UIMapQuestDetail>() != null)
+        {
+            File.AppendAllText("/tmp/quests.journey", $"detail, top {Map.UIManager.Peak?.GetType().Name} busy {Map.UIManager.Stacker.IsBusy}\n");
+            player.Step(60);
+            player.Press(Key.Escape);
+            File.AppendAllText("/tmp/quests.journey", $" after, top {Map.UIManager.Peak?.GetType().Name} busy {Map.UIManager.Stacker.IsBusy}\n");
+        }
+        else if (IsActive<MapStateDestination>())
             player.Press(Key.Escape);
         return true;
     }
@@ -103,6 +116,7 @@ public sealed class StoryWalkTests : IDisposable
         {
             case ClearConditionType.ShowSignboard:
                 ReadSign(Map.EpisodeManager.UserMainEpisode!.DestinationSignboard);
+                FinishFirstQuest();
                 break;
             case ClearConditionType.ArriveAtDestination:
                 Meet(Map.EpisodeManager.UserMainEpisode!);
@@ -148,6 +162,43 @@ public sealed class StoryWalkTests : IDisposable
         WalkTo(board!.Transform.Position);
     }
 
+    /// The sign's quest, and all that the town teaches after it: quests of the prefecture, and the radio.
+    void FinishFirstQuest()
+    {
+        Quest? quest = null;
+        player.WaitFor(
+            () =>
+                Pass()
+                && IsWalking
+                && (quest = ServerQuests.For(Call(), ServerQuests.First(Call()))).Status == QuestStatus.NotClear,
+            "the first quest"
+        );
+        GoNear(quest!.Latitude, quest.Longitude);
+        MapEnemy? boss = null;
+        player.WaitFor(
+            () => Pass() && (boss = Enemies.AllEnemies.Values.FirstOrDefault(enemy => enemy.SpawnLocation.QuestId > 0)) != null,
+            "the quest's BOSS"
+        );
+        player.Step(200);
+        WalkTo(boss!.Pos);
+        player.WaitFor(() => Pass() && Battle.CurrentStatus.IsPlaying, "the battle");
+        Win();
+        player.WaitFor(
+            () =>
+            {
+                // Some minutes on the road.
+                if (Pass() && IsWalking)
+                {
+                    player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(20);
+                    Map.PlayerManager.RequestMapSave(true, null, null, true);
+                    player.Step(100);
+                }
+                return UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.PlayRadio);
+            },
+            "the radio"
+        );
+    }
+
     static bool IsNear(Component thing, float away) =>
         Vector3.Distance(thing.Transform.Position, Map.PlayerManager.PlayerPos) < away;
 
@@ -165,19 +216,22 @@ public sealed class StoryWalkTests : IDisposable
     void FightNearest()
     {
         player.WaitFor(() => Pass() && IsWalking, "the walk");
-        if (Enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos) is not { } enemy)
+        if (Enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos) is { } enemy)
         {
-            var here = Map.PlayerManager.PlayerPosToLatLng;
-            GoNear(here.Lat + 0.003, here.Lng);
-            player.WaitFor(() => Enemies.AllEnemies.Count > 0, "more enemies");
-            player.Step(200);
-            return;
+            WalkTo(enemy.Pos);
+            for (var frames = 0; frames < 400 && !Battle.CurrentStatus.IsPlaying; frames += 10)
+                player.Step(10);
+            if (Battle.CurrentStatus.IsPlaying)
+            {
+                Win();
+                return;
+            }
         }
-        WalkTo(enemy.Pos);
-        // It may step aside once more.
-        for (var frames = 0; frames < 400 && !Battle.CurrentStatus.IsPlaying; frames += 10)
-            player.Step(10);
-        Win();
+        // Nobody is left here, or something else was in the way: there are others.
+        var here = Map.PlayerManager.PlayerPosToLatLng;
+        GoNear(here.Lat + 0.003, here.Lng);
+        player.WaitFor(() => IsWalking && Enemies.AllEnemies.Count > 0, "more enemies");
+        player.Step(200);
     }
 
     /// Aims well until it ends.

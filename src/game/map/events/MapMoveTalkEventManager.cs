@@ -73,7 +73,10 @@ public class MapMoveTalkEventManager : Component
         while (m_Request.TryDequeue(out var next))
         {
             if (next.CheckExpire())
+            {
+                next.End();
                 continue;
+            }
             m_TalkRoutine = Run(Play(next));
             return;
         }
@@ -143,7 +146,8 @@ public class MapMoveTalkEventManager : Component
     [EventHandler(FixedDispatch.DispatchEvent.FinishMoveTalk)]
     void OnFinish()
     {
-        m_Request.Clear();
+        while (m_Request.TryDequeue(out var waiting))
+            waiting.End();
         m_Interval = 0;
         if (m_TalkRoutine == null)
             return;

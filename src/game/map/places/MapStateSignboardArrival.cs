@@ -26,6 +26,8 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
         MovePlayerPos = 2,
         CreateDungeon = 3,
         CreateTreasure = 4,
+
+        /// With the next episode.
         ResetEpisodeDestination = 5,
     }
 
@@ -232,8 +234,8 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
             if (message.Treasures.Length > 0)
                 m_Dispatcher.Dispatch(Event.CreateTreasure, message.Treasures);
             if (message.Next != null)
-                m_Dispatcher.Dispatch(Event.ResetEpisodeDestination);
+                m_Dispatcher.Dispatch(Event.ResetEpisodeDestination, message.Next);
         }
-        Manager.Dispatch(Transition.Main, new MapStateMainParam { MainEpisode = m_Message?.Next });
+        Manager.Dispatch(Transition.Main, new MapStateMainParam());
     }
 }

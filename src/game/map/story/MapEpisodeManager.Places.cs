@@ -165,7 +165,6 @@ public partial class MapEpisodeManager
         );
     }
 
-    [EventHandler(MapStateSignboardArrival.Event.ResetEpisodeDestination)]
     void ResetDestination()
     {
         if (m_Map.DestinationManager.MapDestination is { IsEpisode: true })

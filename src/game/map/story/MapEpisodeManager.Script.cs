@@ -35,6 +35,9 @@ public partial class MapEpisodeManager
     /// It begins with its battle.
     bool m_ImmidiateBoss;
 
+    /// It waits until the first quests are done.
+    MainEpisode? m_AfterQuests;
+
     /// Already begun on the server while the last one's end was shown.
     EpisodeStartResponse? m_Requested;
 
@@ -169,6 +172,26 @@ public partial class MapEpisodeManager
                 m_ImmidiateBoss = !response.MainEpisode.HasMovePart;
                 BeginStory();
             });
+    }
+
+    /// The sign's quest comes first, and all that it leads to.
+    [EventHandler(MapStateSignboardArrival.Event.ResetEpisodeDestination)]
+    void OnSignRead(MainEpisode next)
+    {
+        ResetDestination();
+        EndEvent();
+        ClearMainEpisode();
+        m_AfterQuests = next;
+    }
+
+    /// Who has learnt what quests and the radio are hears how the story goes on. Who leaves before hears it at his next visit.
+    [EventHandler(MapStateMainDefault.Event.Start)]
+    void GoOnAfterQuests()
+    {
+        if (m_AfterQuests is not { } next || !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.PlayRadio))
+            return;
+        m_AfterQuests = null;
+        PlayStory(next);
     }
 
     void BeginStory()

@@ -5,8 +5,8 @@ namespace LocalServers.Game;
 /// What a walk leads through. The first step into a prefecture opens its own quest, and the country shows itself.
 static class Prefectures
 {
-    /// The first one explains quests of prefectures; so long afterwards the radio is handed out.
-    static readonly TimeSpan UntilRadio = TimeSpan.FromSeconds(40);
+    /// After the first quest the player first chooses where he goes next. Then the first prefecture explains quests of prefectures, and as long afterwards the radio is handed out.
+    static readonly TimeSpan BetweenNews = TimeSpan.FromSeconds(50);
 
     /// Wherever the robot stands now.
     public static void Enter(Call call)
@@ -27,9 +27,13 @@ static class Prefectures
     static void Explore(Call call, Entered entered)
     {
         var (here, isFirst) = (Quests.Prefecture(call), entered.Areas.Count == 0);
+        if (entered.NewsAt == default)
+            entered.NewsAt = call.Now;
+        if (call.Now - entered.NewsAt < BetweenNews)
+            return;
         if (isFirst)
-            entered.FirstAt = call.Now;
-        else if (call.Now - entered.FirstAt >= UntilRadio)
+            entered.NewsAt = call.Now;
+        else
         {
             call.Raise(DividedTutorialFlag.IsOpenedLocalQuestTips);
             call.Raise(DividedTutorialFlag.CanUseRadio);
@@ -37,6 +41,9 @@ static class Prefectures
         if (here == default || entered.Areas.Contains(here))
             return;
         entered.Areas.Add(here);
+        // Who knows quests of prefectures knows his own.
+        if (isFirst && Walk.HasDone(call, DividedTutorialFlag.IsOpenedLocalQuestTips))
+            return;
         if (!isFirst)
             Deeds.Report(call, Deed.EnterPrefecture);
         Talks.Greet(call, here, isFirst);
@@ -48,7 +55,7 @@ static class Prefectures
     class Entered
     {
         public List<AreaType> Areas = [];
-        public DateTime FirstAt;
+        public DateTime NewsAt;
 
         /// Where the robot was the last time.
         public string Prefecture = "",
