@@ -1,22 +1,28 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
+using Brevant;
 using Engine;
 
 namespace Desktop;
 
 /// Plays by orders from standard input, one a line, each after the one before it has ended. Places are pixels from the upper left corner of the picture.
-sealed class Hand(EngineHost host)
+sealed class Hand
 {
     public const string Help = """
         tap X Y             press X Y [SECONDS]     drag X Y X2 Y2 [SECONDS]     pinch X Y FROM TO [SECONDS]
         wheel X Y TURNS     key Escape              type TEXT                    wait SECONDS
+        tap TEXT            until TEXT (until it can be read)
+        walk enemy          walk goal               fight (until the battle ends)
         picture FILE.png    words (what can be read, with its places)             quit
         """;
 
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(8);
     const float TapSeconds = .07f;
+    const float LongestWait = 25;
 
+    readonly EngineHost host;
+    readonly Wanderer wanderer;
     readonly ConcurrentQueue<string> orders = new();
 
     DateTime lastOrder = DateTime.UtcNow;
@@ -26,6 +32,12 @@ sealed class Hand(EngineHost host)
 
     /// How long the frame takes that comes now.
     float frameSeconds;
+
+    public Hand(EngineHost host)
+    {
+        this.host = host;
+        wanderer = new Wanderer(host, () => frameSeconds);
+    }
 
     /// Nothing has been ordered for a while.
     public bool Rests => running is null && orders.IsEmpty && DateTime.UtcNow - lastOrder > Patience;
@@ -58,10 +70,20 @@ sealed class Hand(EngineHost host)
             at < words.Length && float.TryParse(words[at], CultureInfo.InvariantCulture, out float number)
                 ? number
                 : otherwise;
-        Vector2 Place(int at) => new(Number(at) / Screen.WindowWidth, 1 - Number(at + 1) / Screen.WindowHeight);
+        Vector2 Place(int at) => Share(new(Number(at), Number(at + 1)));
 
         switch (words.FirstOrDefault())
         {
+            case "tap" when words.Length == 2 && Number(1, -1) < 0:
+                return TapText(words[1]);
+            case "until" when words.Length == 2:
+                return Await(words[1]);
+            case "fight":
+                return wanderer.Fight();
+            case "walk":
+                return wanderer.Walk(
+                    words.ElementAtOrDefault(1) == "goal" ? () => Wanderer.Goal : () => Wanderer.NearestEnemy
+                );
             case "tap" or "press":
                 return Drag(Place(1), Place(1), Number(3, TapSeconds));
             case "drag":
@@ -100,6 +122,41 @@ sealed class Hand(EngineHost host)
     {
         for (float passed = 0; passed < seconds; passed += frameSeconds)
             yield return 0;
+    }
+
+    /// The last control with this text, as soon as it can be pressed.
+    IEnumerable<int> TapText(string text)
+    {
+        (Text Text, Vector2 Place) found = default;
+        for (float passed = 0; found.Text is null && passed < LongestWait; passed += frameSeconds)
+        {
+            found = SeenTexts().LastOrDefault(seen => seen.Text.Value.Contains(text) && CanPress(seen.Text));
+            yield return 0;
+        }
+        if (found.Text is null)
+        {
+            Console.WriteLine($"{text} can't be pressed");
+            yield break;
+        }
+        Vector2 place = Share(found.Place);
+        foreach (int frame in Drag(place, place, TapSeconds))
+            yield return frame;
+    }
+
+    static bool CanPress(Text text) =>
+        text.Object.GetInParents<Control>() is { IsUsable: true } control
+        && HitTest
+            .FindFirst(Share(PlaceOf(control.Box)) * new Vector2(Screen.Width, Screen.Height))
+            ?.GetInParents<Control>() == control;
+
+    static Vector2 Share(Vector2 place) => new(place.X / Screen.WindowWidth, 1 - place.Y / Screen.WindowHeight);
+
+    IEnumerable<int> Await(string text)
+    {
+        float passed = 0;
+        for (; !SeenTexts().Any(seen => seen.Text.Value.Contains(text)) && passed < LongestWait; passed += frameSeconds)
+            yield return 0;
+        Console.WriteLine(passed < LongestWait ? $"{text} came after {passed:0.0} s" : $"{text} didn't come");
     }
 
     /// The share of the time that has passed, in each frame.
@@ -150,11 +207,14 @@ sealed class Hand(EngineHost host)
     }
 
     static IEnumerable<string> ScreenWords() =>
+        SeenTexts().Select(seen => $"{seen.Place.X:0} {seen.Place.Y:0} {seen.Text.Value.Replace('\n', ' ')}");
+
+    static IEnumerable<(Text Text, Vector2 Place)> SeenTexts() =>
         from text in SceneObject.FindAll<Text>()
         where text.Value.Length > 0 && text.Object.GetInParents<Canvas>() != null
         let place = PlaceOf(text.Box)
         where place is { X: >= 0, Y: >= 0 } && place.X <= Screen.WindowWidth && place.Y <= Screen.WindowHeight
-        select $"{place.X:0} {place.Y:0} {text.Value.Replace('\n', ' ')}";
+        select (text, place);
 
     static Vector2 PlaceOf(Box box)
     {

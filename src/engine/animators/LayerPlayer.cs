@@ -9,6 +9,9 @@ internal sealed class LayerPlayer
     readonly ControllerPlayer player;
     readonly ControllerLayer layer;
     readonly int index;
+
+    /// What ended in this step, however far beyond its end the step went: its last values count unless the next state has its own.
+    readonly List<Motion> ended = [];
     PlayedState current,
         next;
     float fade,
@@ -104,7 +107,11 @@ internal sealed class LayerPlayer
             i < MostStatesAtOnce && !isFading && current.State?.Then is { } then && current.SinceEnd >= 0;
             i++
         )
+        {
+            if (current.Motion is { } done)
+                ended.Add(done);
             Enter(then, 0, current.SinceEnd);
+        }
     }
 
     void TakeWish()
@@ -167,6 +174,9 @@ internal sealed class LayerPlayer
 
     public void Show(MovedValues values)
     {
+        foreach (Motion done in ended)
+            values.Add(done, done.Length, 1);
+        ended.Clear();
         if (!isFrozen && current.Motion is { } motion)
             values.Add(motion, current.Place, 1);
         if (isFading && next.Motion is { } coming)

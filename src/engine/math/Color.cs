@@ -89,5 +89,7 @@ public record struct Color(float R, float G, float B, float A = 1)
     public static Color operator *(Color color, float factor) =>
         new(color.R * factor, color.G * factor, color.B * factor, color.A * factor);
 
+    public static Color operator +(Color a, Color b) => new(a.R + b.R, a.G + b.G, a.B + b.B, a.A + b.A);
+
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 }

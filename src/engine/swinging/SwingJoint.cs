@@ -54,6 +54,13 @@ public sealed class SwingJoint : Component
 
     protected override void OnEnabled() => isResting = true;
 
+    /// What it had swung to isn't where it hangs when it begins again.
+    protected override void OnDisabled()
+    {
+        if (!isResting && Transform.LocalRotation == turned)
+            Transform.LocalRotation = animated;
+    }
+
     void Swing(float seconds)
     {
         // whoever moved it since then told where it would be

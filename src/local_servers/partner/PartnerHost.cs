@@ -3,6 +3,7 @@ using Brevant;
 using Brevant.Realtime;
 using Brevant.Vantu;
 using Engine;
+using LocalServers.Tables;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma;
@@ -23,6 +24,8 @@ sealed class PartnerHost : Component
     Stage stage;
     PartnerGame? game;
     HostSession? session;
+    PartnerVoice? voice;
+    PartnerTalk? talk;
     bool isPlaying,
         hadGuests;
     float solitude;
@@ -32,8 +35,10 @@ sealed class PartnerHost : Component
     /// A line from the servers.
     public void Take(string order)
     {
-        if (order.Split(' ') is [PartnerOrder.Admit, var member])
+        if (order.Split(' ', 2) is [PartnerOrder.Admit, var member])
             stage.Admit(member);
+        else if (order.Split(' ', 2) is [PartnerOrder.Speak, var reading])
+            voice?.Say(reading);
         else
             game?.Take(order);
     }
@@ -41,7 +46,7 @@ sealed class PartnerHost : Component
     IEnumerator Play(PartnerTask task)
     {
         yield return ResourceManager.I.Initialize(task.Manifest).WaitForCompletion();
-        var connecting = MultiPathVantuSession.Connect<HostSession>(task.LiveId, task.Room, Role.Owner);
+        var connecting = MultiPathVantuSession.Connect<HostSession>(task.LiveId, task.Owner, Role.Owner);
         yield return connecting.WaitForCompletion();
         if (connecting.Error != null)
             throw connecting.Error;
@@ -56,7 +61,15 @@ sealed class PartnerHost : Component
         GameSync.Install(stage.Dispatcher);
         GameSync.Install(session);
         stage.Admit();
-        yield return GameSync.JoinInstanceRoom(stage.RoomId).WaitForCompletion();
+        yield return GameSync.JoinInstanceRoom(task.Room).WaitForCompletion();
+        voice = Object.Add<PartnerVoice>();
+        voice.Join(task, $"{GameSync.SelfPeer!.Identifier}");
+        talk = new PartnerTalk(
+            new CsvTable(Path.Combine(task.ContentFolder, "tables", "call_talk.csv")),
+            task.PellomaId,
+            voice,
+            stage.Say
+        );
 
         game = PartnerGames.All[task.Game](stage);
         game.Service.Initialize(stage.Dispatcher);
@@ -81,6 +94,7 @@ sealed class PartnerHost : Component
             return;
         game!.Update();
         game.Service.Update();
+        talk!.Update();
         CheckSolitude();
     }
 
@@ -107,13 +121,12 @@ sealed class PartnerHost : Component
         game?.Dispose();
         stage?.Recorder.Dispose();
         if (session.Exists())
-            session.InstanceRoomDispose(stage!.RoomId);
+            session.InstanceRoomDispose(GameSync.InstanceRoomId ?? "");
         GameSync.SessionClose(end: true);
     }
 
     sealed class Stage(PartnerTask task, HostSession session) : PartnerStage
     {
-        public readonly string RoomId = $"{Guid.NewGuid()}";
         public readonly PartnerLive Recorder = new(task.Began);
 
         public override int LiveId => task.LiveId;
@@ -123,7 +136,7 @@ sealed class PartnerHost : Component
         public override IDispatcher Dispatcher { get; } = new EventDispatcher<EventHandlerAttribute>();
         public override ILiveRecorder Live => Recorder;
 
-        public override void Admit(params string[] members) => session.InstanceRoomCreate(RoomId, members);
+        public override void Admit(params string[] members) => session.InstanceRoomCreate(task.Room, members);
 
         public override IFuture<IPartnerSeat> Seat() => PartnerSeat.Take(task, this);
 

@@ -5,4 +5,7 @@ static class PartnerOrder
 {
     /// With the id of a user in the room: he may come in.
     public const string Admit = "admit";
+
+    /// Words as they sound, for her to say in the room.
+    public const string Speak = "speak";
 }

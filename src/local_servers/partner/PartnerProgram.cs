@@ -10,6 +10,9 @@ public static class PartnerProgram
 {
     public const string Option = "--partner";
 
+    /// In her data folder, anew at each start.
+    const string LogFile = "partner.log";
+
     const double FrameSeconds = 1 / 50.0;
 
     public static int Run()
@@ -24,10 +27,11 @@ public static class PartnerProgram
                 LoadsBeside = true,
             }
         );
+        Console.SetError(new StreamWriter(File.Create(Path.Combine(task.DataFolder, LogFile))) { AutoFlush = true });
         EngineLog.Written += (kind, text, _) => Console.Error.WriteLine($"{kind}: {text}");
         GameProgram.UseServer(task.Url);
         Brevant.Live.StaticSerializerWrapper.Init();
-        CommonObjects.Create();
+        GameProgram.BeginWithoutScenes();
         var host = new SceneObject("Partner").Add<PartnerHost>();
         host.Object.KeepAcrossScenes();
         host.Begin(task);

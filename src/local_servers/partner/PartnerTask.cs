@@ -4,7 +4,8 @@ using Brevant.Net;
 namespace LocalServers.Partner;
 
 /// What the servers tell a partner first. It travels over its standard input, since it lets her into the room.
-/// <param name="Room">What lets her in, as its owner.</param>
+/// <param name="Room">The id of the game's room, and of its channel for voices.</param>
+/// <param name="Owner">What lets her in, as its owner.</param>
 /// <param name="Neighbour">The same for somebody who plays when no viewer does.</param>
 /// <param name="Began">When the live's tick 0 was, in Unix milliseconds.</param>
 /// <param name="Begin">The live's tick at which the game begins.</param>
@@ -20,7 +21,9 @@ sealed record PartnerTask(
     string Manifest,
     string DataFolder,
     string ContentFolder,
-    VantuAuthInfo[] Room,
+    string Room,
+    VoiceChatJoinTokenResponse Voice,
+    VantuAuthInfo[] Owner,
     VantuAuthInfo[] Neighbour
 )
 {

@@ -21,8 +21,10 @@ sealed class Repertoire
         folder = Path.Combine(contentFolder, "shows");
         talks = Table("acts").Rows.ToDictionary(row => row["Act"]);
         readings = Table("readings")
-            .Rows.DistinctBy(row => row["text"])
-            .ToDictionary(row => row["text"], row => row["reading"]);
+            .Rows.Select(row => (Text: row["text"], Reading: row["reading"]))
+            .Concat(Table("call_talk").Rows.Select(row => (Text: row["Text"], Reading: row["reading"])))
+            .DistinctBy(row => row.Text)
+            .ToDictionary(row => row.Text, row => row.Reading);
         evenings = [.. Table("evenings").Rows];
         letters =
         [

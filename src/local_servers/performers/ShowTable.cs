@@ -148,7 +148,8 @@ sealed class ShowTable
     }
 
     /// What stands in brackets before the words is done, not said.
-    static string Shown(string words) => words.StartsWith('（') ? words[(words.IndexOf('）') + 1)..].Trim() : words;
+    public static string Shown(string words) =>
+        words.StartsWith('（') ? words[(words.IndexOf('）') + 1)..].Trim() : words;
 
     CameraTable Shots(int[] cast, Func<int, int> timeOf) =>
         new([.. rows.Select((row, i) => (timeOf(i), row[1]))], marks[..Math.Min(marks.Length, cast.Length)]);

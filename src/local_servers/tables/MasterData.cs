@@ -64,6 +64,9 @@ public sealed class MasterData
     /// What these sell, and for how many coins.
     public ILookup<FacilityType, (int Id, CommonItem Item, int Coins)> Goods { get; }
 
+    /// What counts more on a day of the week.
+    public ILookup<DayOfWeek, BoostCampaign> Campaigns { get; }
+
     /// Texts of several blocks, such as the terms, by their names.
     public ILookup<string, NewsContent> Pages { get; }
 
@@ -133,6 +136,9 @@ public sealed class MasterData
                 good => Enum.Parse<FacilityType>(good.Row["shop"]),
                 good => (good.Id, good.Row.Read<UserPresent>().Item, int.Parse(good.Row["coins"]))
             );
+        Campaigns = Table("campaigns")
+            .Rows.SelectMany(row => row["days"].Split(' '), (row, day) => (Day: day, Row: row))
+            .ToLookup(day => Enum.Parse<DayOfWeek>(day.Day), day => day.Row.Read<BoostCampaign>());
         Letters = [.. Table("letters").Rows];
         LoginBonuses =
         [

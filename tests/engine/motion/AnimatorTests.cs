@@ -78,6 +78,17 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void What_a_state_moves_arrives_though_no_frame_comes_at_its_end()
+    {
+        Start(
+            """<State name="In" seconds="0.25" then="Idle"><Move what="Lamp/Lamp.Light" keys="0 0, 0.25 1"/></State><State name="Idle"/>"""
+        );
+        engine.Step(4, 0.1f);
+        Assert.True(animator.Current().Is("Idle"));
+        Assert.Equal(1, lamp.Light);
+    }
+
+    [Fact]
     public void Who_hears_an_event_may_lead_on()
     {
         Start(Walk);

@@ -65,4 +65,16 @@ public sealed class SwingTests : IDisposable
         Assert.InRange(distance, .095f, .11f);
         Assert.True(Tip.X < 0);
     }
+
+    [Fact]
+    public void A_lock_that_was_stilled_in_full_swing_hangs_where_it_did()
+    {
+        engine.Step();
+        head.Transform.Position = new Vector3(.2f, 0, 0);
+        engine.Step(3);
+        Assert.True(Tip.X < -.05f);
+        (hair.Enabled, hair.Enabled) = (false, true);
+        engine.Step();
+        Assert.Equal(0, Tip.X, .001f);
+    }
 }

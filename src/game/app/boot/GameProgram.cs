@@ -46,6 +46,13 @@ public static class GameProgram
         AppCryptoPrefs.Save();
     }
 
+    /// Only what all scenes share, for a program that has none.
+    public static void BeginWithoutScenes()
+    {
+        PhoneClasses.Register();
+        CommonObjects.Create();
+    }
+
     public static void Begin()
     {
         PhoneClasses.Register();

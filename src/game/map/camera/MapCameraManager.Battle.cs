@@ -17,6 +17,9 @@ public partial class MapCameraManager
     const float IgnoredRise = 2,
         RiseRadius = 5;
 
+    /// What a victory brought lies over the lower part of the picture: the view is so much lower than the gift.
+    const float RewardTrayDrop = 1.2f;
+
     /// Above the ground, wherever it stands.
     const float LeastHeight = 1.5f;
 
@@ -36,6 +39,7 @@ public partial class MapCameraManager
             return;
         m_FocusedEnemy = enemy;
         TakeCamera();
+        FadeForFocus(true);
 
         var setting = MasterDataManager.I.ClientMapSetting;
         var distance = setting?.ShootingEnemyDistanceFromCamera ?? UsualDistance;
@@ -111,9 +115,21 @@ public partial class MapCameraManager
         m_ShootingCamera.Enabled = false;
     }
 
-    /// The winner stands still.
+    /// The winner stands still and sees what becomes of the enemy, wherever he aimed last.
     [EventHandler(MapStateShootingResultBase.ResultEvent.ShowVictoryLogo)]
-    void OnShowVictoryLogo() => StopAiming();
+    void OnShowVictoryLogo()
+    {
+        StopAiming();
+        if (m_FocusedEnemy?.CurrentTarget is not { } fallen)
+            return;
+        var way = fallen.CenterPos - new Vector3(0, RewardTrayDrop, 0) - m_MainCamera.Transform.Position;
+        MoveCamera(
+            m_ShootingCameraTarget,
+            default,
+            Quaternion.Inverse(m_ShootingCameraTarget.Rotation) * Rotations.Look(way, Vector3.UnitY),
+            FocusSeconds
+        );
+    }
 
     [EventHandler(MapEnemyMoveTargetBossController.Event.HitDamage)]
     void OnHitDamage()
@@ -129,6 +145,7 @@ public partial class MapCameraManager
         if (m_FocusedEnemy == null)
             return;
         m_FocusedEnemy = null;
+        FadeForFocus(false);
         ReturnCamera(() => m_Dispatcher.Dispatch(Event.OnEndUnFocus));
     }
 

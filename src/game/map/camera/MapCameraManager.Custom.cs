@@ -119,6 +119,7 @@ public partial class MapCameraManager
     {
         m_DefaultFOV = m_MainCamera.FieldOfView;
         m_MainCamera.FieldOfView = CustomZoomFOV;
+        PushGradient(m_CustomZoomScreenGradient = gradient);
     }
 
     [EventHandler(MapCustomZoomUpCameraController.Event.StartZoom)]
@@ -140,5 +141,10 @@ public partial class MapCameraManager
     }
 
     [EventHandler(MapStateMainCustom.Event.EndCustomZoom)]
-    void OnEndCustomZoom() => m_MainCamera.FieldOfView = m_DefaultFOV;
+    void OnEndCustomZoom()
+    {
+        m_MainCamera.FieldOfView = m_DefaultFOV;
+        PopGradient(m_CustomZoomScreenGradient);
+        m_CustomZoomScreenGradient = null;
+    }
 }

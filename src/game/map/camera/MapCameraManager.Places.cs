@@ -12,16 +12,22 @@ public partial class MapCameraManager
     void OnStartFacility(MapFacilityManager.SetupParam room)
     {
         m_AngleOutside = m_Input.AngleY;
+        PushGradient(s_Indoors);
         m_Input.RotateDestination(m_MainCamera, room.StartRot.Y, true);
     }
 
     [EventHandler(MapFacilityManager.Event.Finish)]
-    void OnFinishFacility() => m_Input.RotateDestination(m_MainCamera, m_AngleOutside, true);
+    void OnFinishFacility()
+    {
+        PopGradient(s_Indoors);
+        m_Input.RotateDestination(m_MainCamera, m_AngleOutside, true);
+    }
 
     [EventHandler(MapDungeonManager.Event.GoDungeon)]
     void OnGoDungeon(MapDungeonInside dungeon)
     {
         m_AngleOutside = m_Input.AngleY;
+        PushGradient(s_Indoors);
         m_Input.RotateDestination(m_MainCamera, dungeon.EntryPoint.Angles.Y, true);
     }
 

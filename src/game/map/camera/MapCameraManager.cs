@@ -160,6 +160,7 @@ public partial class MapCameraManager : Component
         }
         commands.AddRange(m_LateUpdateCommands);
         m_LateUpdateCommands.Clear();
+        UpdateScreenGradient();
     }
 
     [EventHandler(ReceiveEvent.CameraEnable)]

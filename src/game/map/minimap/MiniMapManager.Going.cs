@@ -60,7 +60,7 @@ public partial class MiniMapManager
             AskForJump(param);
             return;
         }
-        OpenTips("", s_HelpPages.Where(page => page.Picture == "tips_map_RealJump"), () =>
+        UIManager.I.OpenScrollDialog("", [.. HelpPages.Where(page => page.AssetPath.EndsWith("RealJump"))], () =>
         {
             m_Dispatcher.Dispatch(Event.FinishRealJumpTutorial);
             AskForJump(param);

@@ -10,14 +10,14 @@ public partial class MiniMapManager
     /// Of the outside map service, on which the player looks for a place to share.
     const string DirectionsAddress = "https://www.google.co.jp/maps/dir/";
 
-    static readonly (string Picture, string Text)[] s_HelpPages =
+    public static readonly UIScrollDialog.ImageInfo[] HelpPages =
     [
-        ("tips_MiniMap_01", "指やマウスで動かして、ホイールで広げます。"),
-        ("tips_MiniMap_02", "白い紙の下は、まだ歩いていない場所。\n歩くと、色がつきます。"),
-        ("tips_MiniMap_03", "町のしるしをおすと、行き先にできます。"),
-        ("tips_MiniMap_04", "行き先までは、赤い点線が道しるべ。"),
-        ("tips_map_RealJump", "いま自分がいるところへ、ロボットを飛ばせます。\n一日に三回まで。"),
-        ("tips_MiniMap_05", "地図をおしつづけると、好きな場所に旗を立てられます。"),
+        Page("tips_MiniMap_01", "指やマウスで動かして、ホイールで広げます。"),
+        Page("tips_MiniMap_02", "白い紙の下は、まだ歩いていない場所。\n歩くと、色がつきます。"),
+        Page("tips_MiniMap_03", "町のしるしをおすと、行き先にできます。"),
+        Page("tips_MiniMap_04", "行き先までは、赤い点線が道しるべ。"),
+        Page("tips_map_RealJump", "いま自分がいるところへ、ロボットを飛ばせます。\n一日に三回まで。"),
+        Page("tips_MiniMap_05", "地図をおしつづけると、好きな場所に旗を立てられます。"),
     ];
 
     [NonSerialized]
@@ -93,19 +93,9 @@ public partial class MiniMapManager
     void OnOpenHelpMiniMap()
     {
         m_Dispatcher.Dispatch(Event.OpenHelp);
-        OpenTips("地図のつかいかた", s_HelpPages, () => m_Dispatcher.Dispatch(Event.CloseHelp));
+        UIManager.I.OpenScrollDialog("地図のつかいかた", HelpPages, () => m_Dispatcher.Dispatch(Event.CloseHelp));
     }
 
-    static void OpenTips(string title, IEnumerable<(string Picture, string Text)> pages, Action onClose) =>
-        UIManager.I.OpenScrollDialog(
-            title,
-            [
-                .. pages.Select(page => new UIScrollDialog.ImageInfo
-                {
-                    AssetPath = HelpFolder + page.Picture,
-                    Message = page.Text,
-                }),
-            ],
-            onClose
-        );
+    static UIScrollDialog.ImageInfo Page(string picture, string text) =>
+        new() { AssetPath = HelpFolder + picture, Message = text };
 }

@@ -1,5 +1,11 @@
-/// Tells of days on which everything counts more.
-public class MapBoostCampaignManager : Component
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Map.Controller;
+using Quorix.SimpleEvent;
+
+/// Tells of days on which something counts more: whenever it brings something, and while the robot stands. A tap on the banner opens the news about it.
+public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
 {
     public enum Event
     {
@@ -16,5 +22,232 @@ public class MapBoostCampaignManager : Component
         Hide = 3,
     }
 
-    public void Init(MapManager map) { }
+    IDispatcher m_Dispatcher;
+
+    [NonSerialized]
+    IMapUIStacker m_UIStacker;
+
+    [NonSerialized]
+    IMapEpisodeListener m_EpisodeListener;
+
+    [NonSerialized]
+    UIMapBoostCampaignBanner? m_BoostCampaignBanner;
+
+    /// Shows one campaign after another.
+    RunningTask? m_Announcement;
+
+    /// The banner that stands while the robot does.
+    bool m_IsShowedShowBoostCampaignBanner;
+    bool m_CanShowBoostCampaignBanner;
+
+    /// Things lie before the robot, or did until just now.
+    bool m_IsDropState;
+    bool m_IsMove;
+
+    static BoostCampaign[] Campaigns => MasterDataManager.I.MapDataSet?.BoostCampaignList ?? [];
+
+    static BoostCampaign[] DropCampaigns =>
+        Array.FindAll(Campaigns, campaign =>
+            campaign.BoostType is BoostType.Exp or BoostType.Coin or BoostType.MemorialPiece or BoostType.Spark
+        );
+
+    public void Init(MapManager map)
+    {
+        m_Dispatcher = map.Dispatcher;
+        m_Dispatcher.Bind(this);
+        (m_UIStacker, m_EpisodeListener) = (map.UIManager, map.EpisodeManager);
+        m_BoostCampaignBanner = map
+            .UIManager.Create(UIMapBoostCampaignBanner.AssetPath)
+            .Get<UIMapBoostCampaignBanner>()!;
+        m_BoostCampaignBanner.Init();
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    public void Setup(BoostCampaign campaign) => m_BoostCampaignBanner?.Setup(campaign, null, null);
+
+    public void Show() => m_BoostCampaignBanner?.Show(false);
+
+    public void Hide() => m_BoostCampaignBanner?.Hide();
+
+    public void SetActive(bool isActive) => m_BoostCampaignBanner?.SetActive(isActive);
+
+    [EventHandler(MapStateMainDrop.Event.DropAppear)]
+    void OnDropAppear()
+    {
+        var campaigns = DropCampaigns;
+        if (campaigns.Length == 0)
+            return;
+        Announce(campaigns, false);
+        m_Dispatcher.Dispatch(Event.ShowBoostCampaignForDrop);
+    }
+
+    [EventHandler(MapRecoverySpot.Event.GetRecoverySpot)]
+    void OnRecovery() => Announce(BoostType.RecoverySpotRecoveryAmount);
+
+    [EventHandler(MapPlayerManager.Event.CollectMaterial)]
+    void OnCollectMaterial()
+    {
+        if (m_EpisodeListener.CheckUnlockEpisode(MasterDataManager.I.GetTmpDataFromKey("MapMaterialStartEpisodeNum")))
+            Announce(BoostType.MapItemNum);
+    }
+
+    void Announce(BoostType type)
+    {
+        if (Array.Find(Campaigns, campaign => campaign.BoostType == type) is { } found)
+            Announce([found], true);
+    }
+
+    void Announce(BoostCampaign[] campaigns, bool isAutoHide)
+    {
+        m_BoostCampaignBanner!.KillSequence();
+        StopAnnouncement();
+        m_Announcement = Run(ShowBoostCampaignBanner(campaigns, isAutoHide));
+    }
+
+    void StopAnnouncement()
+    {
+        m_Announcement?.Stop();
+        m_Announcement = null;
+    }
+
+    /// Of those that don't go by themselves the last one stays.
+    IEnumerator ShowBoostCampaignBanner(BoostCampaign[] campaigns, bool isAutoHide)
+    {
+        foreach (var campaign in campaigns)
+        {
+            var isHidden = !isAutoHide;
+            m_BoostCampaignBanner!.Setup(campaign, () => isHidden = true, null);
+            m_BoostCampaignBanner.Show(isAutoHide);
+            yield return WaitFor.Until(() => isHidden);
+        }
+        m_Announcement = null;
+    }
+
+    [EventHandler(CharacterMoveInput.InputEvent.Idle)]
+    void OnIdle()
+    {
+        m_IsMove = false;
+        if (!m_CanShowBoostCampaignBanner)
+            return;
+        if (m_Announcement != null || m_IsDropState)
+        {
+            m_IsShowedShowBoostCampaignBanner = true;
+            m_BoostCampaignBanner!.SetOnClickBanner(OpenNews);
+            m_IsDropState = false;
+            StopAnnouncement();
+        }
+        else if (Campaigns is [var first, ..] && !m_IsShowedShowBoostCampaignBanner)
+        {
+            m_IsShowedShowBoostCampaignBanner = true;
+            m_BoostCampaignBanner!.Setup(first, null, OpenNews);
+            m_BoostCampaignBanner.Show(false);
+        }
+    }
+
+    [EventHandler(CharacterMoveInput.InputEvent.Move)]
+    void OnMove()
+    {
+        m_IsMove = true;
+        HideStanding();
+    }
+
+    void HideStanding()
+    {
+        if (!m_IsShowedShowBoostCampaignBanner)
+            return;
+        m_IsShowedShowBoostCampaignBanner = false;
+        Hide();
+    }
+
+    [EventHandler(ReceiveEvent.Show)]
+    void Allow() => m_CanShowBoostCampaignBanner = !m_IsDropState;
+
+    [EventHandler(ReceiveEvent.Hide)]
+    void Forbid()
+    {
+        HideStanding();
+        m_CanShowBoostCampaignBanner = false;
+    }
+
+    [EventHandler(MapStateMain.Event.ChangeSubTransition)]
+    void OnChangeSubState(MapStateMain.SubTransition next)
+    {
+        if (MapStateMain.IsDrop(next))
+        {
+            m_CanShowBoostCampaignBanner = false;
+            m_IsDropState = true;
+            return;
+        }
+        if (!m_IsDropState)
+            return;
+        m_IsDropState = DropCampaigns.Length > 0;
+        m_CanShowBoostCampaignBanner = true;
+        if (!m_IsMove)
+            return;
+        Hide();
+        m_IsDropState = false;
+        StopAnnouncement();
+    }
+
+    [EventHandler(ReceiveEvent.Pause)]
+    void Pause()
+    {
+        m_BoostCampaignBanner?.Pause();
+        SetActive(false);
+    }
+
+    [EventHandler(ReceiveEvent.Resume)]
+    void Resume()
+    {
+        m_BoostCampaignBanner?.Resume();
+        SetActive(true);
+    }
+
+    [EventHandler(UIMapMain.Event.GoToHome)]
+    void OnGoHome() => Hide();
+
+    [EventHandler(MapManager.Event.UpdateMapDataSet)]
+    void OnNewCampaigns()
+    {
+        m_IsShowedShowBoostCampaignBanner = false;
+        Hide();
+    }
+
+    void OpenNews()
+    {
+        if (Campaigns is not [var first, ..])
+            return;
+        var api = new NewsShowApi { Param = { Id = first.NewsId } };
+        api.OnSuccess += response => ShowNews(response.News);
+        NetworkManager.I.Request(api);
+    }
+
+    void ShowNews(News news)
+    {
+        m_Dispatcher.Dispatch(Event.OpenNews);
+        EnableWalk(false);
+        m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
+        m_UIStacker.Push<UINewsListItemDetail>(
+            UINewsListItemDetail.AssetPath,
+            new UINewsListItemDetail.Param(new UINewsListItemInfo(news, m_Dispatcher), CloseNews)
+        );
+    }
+
+    void CloseNews()
+    {
+        m_UIStacker.Pop(() =>
+        {
+            m_Dispatcher.Dispatch(Event.CloseNews);
+            m_IsShowedShowBoostCampaignBanner = false;
+        });
+        EnableWalk(true);
+    }
+
+    void EnableWalk(bool isOn)
+    {
+        m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, isOn);
+        m_Dispatcher.Dispatch(isOn ? UIMapMain.ReceiveEvent.ShowMainUI : UIMapMain.ReceiveEvent.HideMainUI);
+        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, isOn);
+    }
 }

@@ -45,7 +45,8 @@ public sealed class CallLotteryMultiUI : CallNotice<CallLotteryMultiUI.Param>
 {
     public const string AssetPath = "UI/RealTimeCommon/UICallLotteryMulti";
 
-    SceneObject m_Root;
+    SceneObject m_Root,
+        m_PlayersRoot;
     SceneObject[] m_Players = [];
     Image[] m_PlayerIcons = [];
     Text[] m_PlayerNames = [];

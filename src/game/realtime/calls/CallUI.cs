@@ -17,7 +17,11 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
     public const string SuddenlyAssetPath = "UI/Common/UICallSuddenly";
     const string RemainTimeFormat = "{0}";
 
-    Text m_RemainTimeText;
+    const string CallerFormat = "{0}から、お電話です！";
+
+    ImageBundleHelper m_CallerIcon;
+    Text m_CallerText,
+        m_RemainTimeText;
     Button m_TalkBattleButton,
         m_BattleButton;
 
@@ -100,6 +104,11 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
         m_BattleButton.Clicked += OnClickBattleButton;
         m_OnCallingDialog.ActiveSelf = false;
         ChangeButtonTextType(m_Param.BtnTextType);
+        m_CallerIcon.Load(PellomaUtil.GetTexturePath(m_Param.PellomaID, "CastIcon"));
+        m_CallerText.Value = string.Format(
+            CallerFormat,
+            MasterDataManager.IsValid() ? MasterDataManager.I.FindPelloma(m_Param.PellomaID)?.Name : ""
+        );
         Calling();
         yield return null;
     }

@@ -30,6 +30,7 @@ static class AllRecipes
         new DungeonRecipe(),
         new SignboardRecipe(),
         new TipTexts(),
+        new GuidePages(),
         new StoryPictures(),
         new StoryRecipe(),
         new GroundRecipe(),

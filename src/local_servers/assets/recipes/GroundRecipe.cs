@@ -95,6 +95,22 @@ sealed class GroundRecipe : IRecipe
             colors.Select((color, i) => $"<rect x=\"{i * 4}\" width=\"4\" height=\"4\" fill=\"{color}\"/>")
         )}</svg>""";
 
+    /// What the sky adds to the upper edge of the picture: the evening glows in the west, the night is deeper overhead.
+    static Dictionary<string, object> Glow(string hour)
+    {
+        static Dictionary<string, string> Sky(string color) => new() { ["TopLeft"] = color, ["TopRight"] = color };
+        return hour switch
+        {
+            "SunSet" => new()
+            {
+                ["Left"] = Sky("#8A3A1400"),
+                ["Forward"] = Sky("#30102800"),
+                ["Back"] = Sky("#30102800"),
+            },
+            _ => [],
+        };
+    }
+
     static string Ground(
         string greens,
         string[] low,
@@ -111,6 +127,7 @@ sealed class GroundRecipe : IRecipe
             {
                 ["Situation"] = hour.Name,
                 ["HorizonColor"] = hour.Horizon,
+                ["ScreenGradient"] = Glow(hour.Name),
                 ["ShadeColor"] = "#7FA7B8",
                 ["WaterFarColor"] = "#8FC4E0",
                 ["LightColor"] = "#FFFFFF",

@@ -48,7 +48,7 @@ sealed class PictureRecipe : IRecipe
             ),
             .. Enum.GetValues<BoostType>()
                 .Select(boost =>
-                    Thing($"{new BoostCampaign { BoostType = boost }.GetIconPath()}.png", () =>
+                    Thing($"{new BoostCampaign { BoostType = boost }.GetIconPath()}.bundle/Icon.png", () =>
                         Signs.OfBoost((int)boost)
                     )
                 ),

@@ -44,12 +44,19 @@ static class BattleRewards
             var info = YellBook.CountDefeat(call, gift, percent, isQuick ? percent / QuickShare : 0);
             progress.Add(info);
             if (wasWhole)
-                extra.Add(Thing(CommonItem.MEMORY_PIECE_ID, gift.Rarity * share));
+                extra.Add(
+                    Thing(
+                        CommonItem.MEMORY_PIECE_ID,
+                        Campaigns.Boost(call, BoostType.MemorialPiece, gift.Rarity * share)
+                    )
+                );
             else if (info.CurrentProgressRate >= UserGiftItemBook.FULL_PERCENT_VALUE)
                 Deeds.Report(call, Deed.CompleteGift, $"{gift.Id}");
-            items.Add(Thing(CommonItem.COIN_ITEM_ID, CoinsForPoint * points));
-            items.AddRange(enemy.SparkIds.Select(spark => Thing(Marbles[spark - 1], share)));
-            exp += ExpForPoint * points;
+            items.Add(Thing(CommonItem.COIN_ITEM_ID, Campaigns.Boost(call, BoostType.Coin, CoinsForPoint * points)));
+            items.AddRange(
+                enemy.SparkIds.Select(spark => Thing(Marbles[spark - 1], Campaigns.Boost(call, BoostType.Spark, share)))
+            );
+            exp += Campaigns.Boost(call, BoostType.Exp, ExpForPoint * points);
         }
         answer.TotalDropItems = Give(call, items);
         answer.BonusDropItems = Give(call, extra);

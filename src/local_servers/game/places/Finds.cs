@@ -70,7 +70,7 @@ static class Finds
         {
             Type = item.Type,
             Id = item.Id,
-            Amount = item.Amount,
+            Amount = Campaigns.Boost(call, BoostType.MapItemNum, item.Amount),
         };
     }
 }

@@ -47,9 +47,12 @@ static class MapRules
         new()
         {
             ClientMapSetting = call.Master.MapSetting,
-            BoostCampaignList = [],
-            NextUpdateAt = call.Now + DataSetHolds,
+            BoostCampaignList = Campaigns.Today(call),
+            NextUpdateAt = new[] { call.Now + DataSetHolds, Tomorrow(call) }.Min(),
         };
+
+    /// When other campaigns may begin.
+    static DateTime Tomorrow(Call call) => call.Now.Date.AddDays(1);
 
     /// The quest to which the player walks; 0 for any other place.
     [Serializable]

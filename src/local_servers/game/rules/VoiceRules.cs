@@ -17,12 +17,21 @@ static class VoiceRules
                 )
         );
         rules.Add<VoiceChatJoinTokenRequest, VoiceChatJoinTokenResponse>(
-            (call, request, answer) =>
-            {
-                (answer.LoginToken, answer.JoinToken) = call.Server.Voice.Admit(request.ChannelId);
-                answer.EndPointUri = call.Server.Address + VoiceServer.Address;
-                (answer.TokenIssuer, answer.TokenDomain) = (VoiceServer.Issuer, VoiceServer.Domain);
-            }
+            (call, request, answer) => Admit(call.Server, request.ChannelId, answer)
         );
+    }
+
+    /// What lets somebody into a channel, once.
+    public static VoiceChatJoinTokenResponse Admit(
+        GameServer server,
+        string channel,
+        VoiceChatJoinTokenResponse? answer = null
+    )
+    {
+        answer ??= new VoiceChatJoinTokenResponse();
+        (answer.LoginToken, answer.JoinToken) = server.Voice.Admit(channel);
+        answer.EndPointUri = server.Address + VoiceServer.Address;
+        (answer.TokenIssuer, answer.TokenDomain) = (VoiceServer.Issuer, VoiceServer.Domain);
+        return answer;
     }
 }

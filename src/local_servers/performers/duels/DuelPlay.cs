@@ -83,6 +83,7 @@ sealed class DuelPlay : IDisposable
                     live.Real.Add(Convert.FromBase64String(text));
                     break;
                 case PartnerNews.Say:
+                    partner.Send($"{PartnerOrder.Speak} {duel.Speak(text)}");
                     stage.Say(duel.PellomaId, text, (int)live.Tick - begin);
                     Show();
                     break;

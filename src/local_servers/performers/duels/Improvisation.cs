@@ -58,7 +58,7 @@ sealed class Improvisation
         var rows = mouths[pellomaId];
         for (var i = 0; i < mouth.Weights.Length && at * MouthRate / 1000 + i < rows.Length; i++)
             rows[at * MouthRate / 1000 + i] = mouth.Weights[i];
-        lines = [.. lines, new Line(at, until, pellomaId, words)];
+        lines = [.. lines, new Line(at, until, pellomaId, ShowTable.Shown(words))];
         return packets;
     }
 }

@@ -8,8 +8,10 @@ namespace LocalServers.Performers;
 /// Gives partners what they need to know of the servers.
 sealed class PartnerDesk(GameServer game, ServerSettings settings)
 {
-    public PartnerTask Order(Broadcast live, Duel duel, int begin) =>
-        new(
+    public PartnerTask Order(Broadcast live, Duel duel, int begin)
+    {
+        var room = $"{Guid.NewGuid()}";
+        return new PartnerTask(
             duel.Game,
             live.Playbill.LiveId,
             duel.PellomaId,
@@ -21,9 +23,12 @@ sealed class PartnerDesk(GameServer game, ServerSettings settings)
             game.ManifestHash,
             Path.Combine(settings.DataFolder, "partners", $"{duel.PellomaId}"),
             settings.ContentFolder,
+            room,
+            VoiceRules.Admit(game, room),
             game.Relays.Invite(live.Playbill.LiveId, "performer", "owner"),
             game.Relays.Invite(live.Playbill.LiveId, "neighbour", "user")
         );
+    }
 
     /// Somebody of the town, for a live in which nobody else takes the call.
     public User Neighbour(Broadcast live) =>

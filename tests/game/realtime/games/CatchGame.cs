@@ -1,3 +1,4 @@
+using System.Collections;
 using Brevant;
 using Brevant.Net;
 using Brevant.Realtime;
@@ -32,7 +33,14 @@ sealed class CatchMain : IRealtimeGameService
     public bool IsGone => isThrown && !ball.Exists();
     public bool IsDisconnectInterrupt => false;
 
-    public void Initialize(IDispatcher dispatcher) => GameSync.Handler!.Add<SyncEventCommand>(Hear);
+    /// Somebody has said something in the room.
+    public bool HasHeard { get; private set; }
+
+    public void Initialize(IDispatcher dispatcher)
+    {
+        GameSync.Handler!.Add<SyncEventCommand>(Hear);
+        GameSync.OnVoiceData += (_, _) => HasHeard = true;
+    }
 
     public IFuture<bool> Prepare() => GameSync.Loader!.Create("BingoBallRed").Concat(Take);
 
@@ -106,6 +114,16 @@ sealed class CatchPartner(PartnerStage stage) : PartnerGame(stage)
 
 sealed class CatchScene : RealtimeGameScene<CatchScene.Parameter>
 {
+    protected override IEnumerator OnPostConnect()
+    {
+        yield return JoinVoiceChat(Param!.CanTalk, changeSnapshot: true).WaitForCompletion();
+    }
+
+    protected override IEnumerator OnDispose()
+    {
+        yield return LeaveVoiceChat().WaitForCompletion();
+    }
+
     public sealed record Parameter(CatchMain Main) : IRealtimeGameParam
     {
         public Type SceneType => typeof(CatchScene);

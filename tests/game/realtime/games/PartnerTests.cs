@@ -1,5 +1,6 @@
 using Brevant;
 using LocalServers;
+using LocalServers.Game;
 using LocalServers.Partner;
 
 namespace Tests.Game.Realtime.Games;
@@ -19,9 +20,12 @@ public sealed class PartnerTests : IDisposable
         player.PassTitle();
         using var partner = Start();
         player.WaitFor(() => Heard("ready"), "the performer");
+        partner.Send($"{PartnerOrder.Admit} {player.Servers.Relays.PeerOf(LiveId, UserManager.I.UserData.Id)}");
         var main = new CatchMain();
         AppGameSceneManager.Instance!.Push<CatchScene>(new CatchScene.Parameter(main));
         player.WaitFor(() => main.Seen is [.., > 1], "the ball");
+        partner.Send($"{PartnerOrder.Speak} もしもし");
+        player.WaitFor(() => main.HasHeard, "the performer's voice");
         main.Catch();
         player.WaitFor(() => main.IsGone, "the end");
         player.WaitFor(Player.IsIn<MyRoomScene>, "the way back");
@@ -45,6 +49,8 @@ public sealed class PartnerTests : IDisposable
                 servers.Game.ManifestHash,
                 folder,
                 ServerSettings.FindContent(),
+                "catch",
+                VoiceRules.Admit(servers.Game, "catch"),
                 relays.Invite(LiveId, "performer", "owner"),
                 relays.Invite(LiveId, "neighbour", "user")
             ),

@@ -53,6 +53,7 @@ public class UIScrollDialog : UIDialogBase
     void OnVisible(int index, Image image)
     {
         m_Message.Value = m_Param.ImgInfos[index].Message;
+        m_Message.Object.ActiveSelf = m_Message.Value != "";
         m_ArrowBtn.Object.ActiveSelf = !m_Images.IsLastPage && m_Param.RequireReadAllPage;
         OKRoot.ActiveSelf = m_Images.IsLastPage || !m_Param.RequireReadAllPage;
         m_Param.OnChangePage?.Invoke(index);

@@ -70,7 +70,8 @@ public sealed class VoiceCapture : Component
         clip = null;
     }
 
-    internal void Take(ReadOnlySpan<float> samples)
+    /// As the microphone would hear them. Whoever has none may speak this way.
+    public void Take(ReadOnlySpan<float> samples)
     {
         foreach (var sample in samples)
         {

@@ -1,0 +1,110 @@
+using System.Numerics;
+using Brevant;
+using Engine;
+
+namespace Desktop;
+
+/// Plays the walk for the hand, as somebody does who looks at the screen: steers round what is in his way, and aims a little late.
+sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
+{
+    const float LongestWay = 90;
+    const float LongestArrival = 15;
+
+    /// The stick, as a share of the screen, and how far the thumb pushes it.
+    static readonly Vector2 Stick = new(.5f, .153f);
+    static readonly Vector2 Push = new(.12f, .068f);
+
+    /// Whoever gets no further than this in a second stands before something.
+    const float StuckMetres = 1.5f;
+    const float StuckSeconds = 1;
+    const float ReactionSeconds = .25f;
+    const float ShotSeconds = .8f;
+    static readonly Vector2 Trigger = new(.5f, .4f);
+
+    static MapManager? Map => SceneObject.FindAny<MapManager>();
+
+    static bool IsFighting => Map is { ShootingManager.CurrentStatus.IsPlaying: true };
+
+    public static Vector3? NearestEnemy =>
+        Map is { } map ? map.EntityManager.EnemyManager.GetNearlyEnemy(map.PlayerManager.PlayerPos)?.Pos : null;
+
+    public static Vector3? Goal =>
+        Map is { DestinationManager.MapDestination: { } goal } map
+            ? map.PlayerManager.Coord.FromLatLngToVector3(goal.LatLng, true)
+            : null;
+
+    /// Until the goal is there, or something else begins.
+    public IEnumerable<int> Walk(Func<Vector3?> goal)
+    {
+        if (Map is not { PlayerManager: { } robot } map || goal() is null)
+        {
+            Console.WriteLine("there is nothing to walk to");
+            yield break;
+        }
+        float passed = 0,
+            seen = 0,
+            around = 0;
+        int side = 1;
+        Vector3 last = robot.PlayerPos;
+        // on his way into the town he can't be steered yet
+        for (float waited = 0; !robot.IsCurrentDefault && waited < LongestArrival; waited += frameSeconds())
+            yield return 0;
+        host.Touch(0, TouchPhase.Began, Stick);
+        while (map.Exists() && robot.IsCurrentDefault && passed < LongestWay && goal() is { } place)
+        {
+            Vector3 way = (place - robot.PlayerPos) with { Y = 0 };
+            if (way.Length() < 1)
+                break;
+            passed += frameSeconds();
+            around -= frameSeconds();
+            if (passed - seen > StuckSeconds)
+            {
+                if (Vector3.Distance(last, robot.PlayerPos) < StuckMetres && around <= 0)
+                    (around, side) = (2 * StuckSeconds, -side);
+                (seen, last) = (passed, robot.PlayerPos);
+            }
+            Vector3 ahead = (map.MainCamera.Transform.Forward with { Y = 0 }).Unit(),
+                right = new(ahead.Z, 0, -ahead.X);
+            var thumb = new Vector2(Vector3.Dot(way.Unit(), right), Vector3.Dot(way.Unit(), ahead));
+            if (around > 0)
+                thumb = new Vector2(thumb.Y, -thumb.X) * side;
+            host.Touch(0, TouchPhase.Moved, Stick + thumb * Push);
+            yield return 0;
+        }
+        host.Touch(0, TouchPhase.Ended, Stick);
+        yield return 0;
+        Console.WriteLine(
+            $"walked {passed:0} s, {(goal() is { } end ? Vector3.Distance(end, robot.PlayerPos) : 0):0} m are left"
+        );
+    }
+
+    /// Until the battle is over.
+    public IEnumerable<int> Fight()
+    {
+        for (float waited = 0; !IsFighting && waited < LongestArrival; waited += frameSeconds())
+            yield return 0;
+        while (IsFighting)
+        {
+            Vector3? seen = SceneObject
+                .FindAll<MapEnemyWeakPoint>()
+                .FirstOrDefault(point => point.Object.Get<Collider>()!.Enabled)
+                ?.Transform.Position;
+            foreach (int frame in Last(ReactionSeconds))
+                yield return frame;
+            if (seen is not { } place || !IsFighting)
+                continue;
+            Map!.MainCamera.Transform.LookAt(place);
+            host.Touch(0, TouchPhase.Began, Trigger);
+            yield return 0;
+            host.Touch(0, TouchPhase.Ended, Trigger);
+            foreach (int frame in Last(ShotSeconds))
+                yield return frame;
+        }
+    }
+
+    IEnumerable<int> Last(float seconds)
+    {
+        for (float passed = 0; passed < seconds; passed += frameSeconds())
+            yield return 0;
+    }
+}

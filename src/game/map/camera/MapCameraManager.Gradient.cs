@@ -1,0 +1,141 @@
+using System.Collections;
+using Brevant;
+using PostProcess;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+// The upper and lower edge of the picture take colours, by where the camera looks: the sunset glows in the west alone.
+public partial class MapCameraManager
+{
+    const float FocusFadeSeconds = 0.5f,
+        ShootingTopRate = 0.2f;
+
+    /// The last one counts. The first is the ground's, and always there.
+    readonly List<ScreenGradientData?> m_ScreenGradientDataList = [null];
+
+    /// No sunset reaches in there.
+    static readonly ScreenGradientData s_Indoors = new();
+
+    [NonSerialized]
+    ScreenGradientData? m_CustomZoomScreenGradient;
+    Color m_FocusQuadTopColorScale = Color.White,
+        m_FocusQuadButtomColorScale = Color.White;
+
+    [EventHandler(GoogleMapManager.Event.ApplyGround)]
+    void OnApplyGroundData(GoogleMapManager.ApplyGroundParam param)
+    {
+        m_ScreenGradientDataList[0] = param.Data.ScreenGradient;
+        UpdateScreenGradient();
+        m_DistantViewCamera.Background = param.Data.HorizonColor;
+    }
+
+    void PushGradient(ScreenGradientData? gradient)
+    {
+        if (gradient != null)
+            m_ScreenGradientDataList.Add(gradient);
+    }
+
+    void PopGradient(ScreenGradientData? gradient)
+    {
+        var place = gradient == null ? -1 : m_ScreenGradientDataList.IndexOf(gradient, 1);
+        if (place > 0)
+            m_ScreenGradientDataList.RemoveAt(place);
+    }
+
+    void UpdateScreenGradient()
+    {
+        if (m_ScreenGradientDataList[^1] is not { } gradient || m_PostEffect?.Profile is not { } profile)
+            return;
+        var quad = profile.QuadColor;
+        UpdateScreenGradient(m_MainCamera, quad, gradient);
+        (quad.TopMode, quad.BottomMode) = (gradient.TopMode, gradient.BottomMode);
+        (quad.TopHeight, quad.BottomHeight) = (gradient.TopHeight, gradient.BottomHeight);
+        quad.LeftTop *= m_FocusQuadTopColorScale;
+        quad.RightTop *= m_FocusQuadTopColorScale;
+        quad.LeftDown *= m_FocusQuadButtomColorScale;
+        quad.RightDown *= m_FocusQuadButtomColorScale;
+        // What paints nothing costs nothing.
+        quad.isEnable =
+            IsSeen(quad.LeftTop) || IsSeen(quad.RightTop) || IsSeen(quad.LeftDown) || IsSeen(quad.RightDown);
+    }
+
+    static bool IsSeen(Color color) => color.R + color.G + color.B + color.A > 0;
+
+    public static void UpdateScreenGradient(Camera camera, QuadColor quad, ScreenGradientData gradient)
+    {
+        var forward = camera.Transform.Forward.XZ().Unit();
+        var right = camera.Transform.Right.XZ().Unit();
+        quad.LeftTop = quad.LeftDown = quad.RightTop = quad.RightDown = default;
+        Add(Vector3.UnitZ, gradient.Forward);
+        Add(Vector3.UnitX, gradient.Right);
+        Add(-Vector3.UnitX, gradient.Left);
+        Add(-Vector3.UnitZ, gradient.Back);
+
+        void Add(Vector3 direction, ScreenGradientData.ColorData colors)
+        {
+            CalculateScreenGradientColor(
+                ref quad.LeftTop,
+                ref quad.LeftDown,
+                forward,
+                -right,
+                direction,
+                colors.TopLeft,
+                colors.BottomLeft
+            );
+            CalculateScreenGradientColor(
+                ref quad.RightTop,
+                ref quad.RightDown,
+                forward,
+                right,
+                direction,
+                colors.TopRight,
+                colors.BottomRight
+            );
+        }
+    }
+
+    /// What lies behind the camera adds nothing, what lies on the other side less.
+    static void CalculateScreenGradientColor(
+        ref Color top,
+        ref Color bottom,
+        Vector3 forward,
+        Vector3 side,
+        Vector3 direction,
+        Color topPart,
+        Color bottomPart
+    )
+    {
+        var weight = Vector3.Dot(forward, direction);
+        if (weight < 0)
+            return;
+        var aside = Vector3.Dot(side, direction);
+        if (aside < 0)
+            weight = 1 + aside;
+        top += topPart * weight;
+        bottom += bottomPart * weight;
+    }
+
+    /// While an enemy is aimed at, the sky is darker and the ground clear.
+    void FadeForFocus(bool isFocused) =>
+        Run(
+            isFocused
+                ? _FadeQuadColor(
+                    FocusFadeSeconds,
+                    Color.White * (m_ScreenGradientDataList[^1]?.ShootingTopGradientRate ?? ShootingTopRate),
+                    Color.Clear
+                )
+                : _FadeQuadColor(FocusFadeSeconds, Color.White, Color.White)
+        );
+
+    IEnumerator _FadeQuadColor(float seconds, Color top, Color bottom)
+    {
+        var (oldTop, oldBottom) = (m_FocusQuadTopColorScale, m_FocusQuadButtomColorScale);
+        for (float time = 0; time <= seconds; time += Clock.Delta)
+        {
+            m_FocusQuadTopColorScale = Color.Lerp(oldTop, top, time / seconds);
+            m_FocusQuadButtomColorScale = Color.Lerp(oldBottom, bottom, time / seconds);
+            yield return null;
+        }
+        (m_FocusQuadTopColorScale, m_FocusQuadButtomColorScale) = (top, bottom);
+    }
+}

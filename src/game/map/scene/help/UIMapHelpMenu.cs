@@ -1,0 +1,53 @@
+using System.Collections;
+using Brevant;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// What the player can look up about the town.
+public class UIMapHelpMenu : AppStackableUI<UIMapHelpMenuParam>
+{
+    public const string AssetPath = "UI/UIMapHelpMenu";
+
+    /// With quests, once the player has done one.
+    public const string AssetPathForClearedQuestTutorial = "UI/UIMapHelpMenuForClearedQuestTutorial";
+
+    public enum Event
+    {
+        OnClickRule = 0,
+        OnClickStamina = 1,
+        OnClickShooting = 2,
+        OnClickLeg = 3,
+        OnClickOtherParts = 4,
+        OnClickMinimap = 5,
+        OnClickQuest = 6,
+        OnClickFishing = 7,
+        OnClickOther = 8,
+        OnClickClose = 9,
+    }
+
+    [NonSerialized]
+    IDispatcher? m_Dispatcher;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIMapHelpMenuParam? param)
+    {
+        m_Dispatcher = param!.Dispatcher;
+        yield break;
+    }
+
+    public void OnClick(Event topic) => m_Dispatcher!.Dispatch(topic);
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClick(Event.OnClickClose);
+        onComplete?.Invoke();
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
+}
+
+public class UIMapHelpMenuParam : UIStacker.DefaultParam
+{
+    public IDispatcher Dispatcher;
+}

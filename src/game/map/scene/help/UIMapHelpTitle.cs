@@ -1,0 +1,41 @@
+using System.Collections;
+using Brevant;
+using Quorix.UGUIExtension;
+
+/// Lies over the pages of a topic, names it, and leads back to the others at any time.
+public class UIMapHelpTitle : AppStackableUI<UIMapHelpTitleParam>
+{
+    public const string AssetPath = "UI/UIMapHelpTitle";
+
+    /// One for each `HelpType`.
+    SceneObject[] m_TitleList;
+    Button m_CloseButton;
+
+    [NonSerialized]
+    Action? m_OnClose;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIMapHelpTitleParam? param)
+    {
+        for (var i = 0; i < m_TitleList.Length; i++)
+            m_TitleList[i].ActiveSelf = i == (int)param!.Type;
+        m_OnClose = param!.OnClose;
+        m_CloseButton.Clicked += () => m_OnClose?.Invoke();
+        yield break;
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        m_OnClose?.Invoke();
+        onComplete?.Invoke();
+    }
+}
+
+public class UIMapHelpTitleParam : UIStacker.DefaultParam
+{
+    public HelpType Type;
+    public Action? OnClose;
+
+    public UIMapHelpTitleParam() => canHideAnimation = false;
+}

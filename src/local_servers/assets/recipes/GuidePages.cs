@@ -1,0 +1,68 @@
+using System.Text;
+using Brevant.Net;
+using Figures;
+using Pictures;
+using Pictures.Things;
+
+namespace LocalServers.Assets.Recipes;
+
+/// The pages that explain the town: what they show and say stands in `pages.csv`, under the path by which the game loads them.
+sealed class GuidePages : IRecipe
+{
+    const string Folder = "Textures/Map/";
+    const int Width = 576,
+        Height = 400,
+        PhotoWidth = 392,
+        PhotoHeight = 220,
+        FirstLine = 264,
+        Line = 42;
+
+    /// The row `Image` names one of these and a number: `Item 4000004`.
+    static readonly Dictionary<string, Func<int, Part[]?>> Things = new()
+    {
+        ["Item"] = Items.Of,
+        ["Gift"] = Gifts.Of,
+        ["Furniture"] = id => Furniture.Of(id),
+        ["Robot"] = Wear.OfRobot,
+        ["Boost"] = Signs.OfBoost,
+        ["Face"] = id => Faces.Of(id),
+    };
+
+    public IEnumerable<ContentFile> Files(ContentFolder content) =>
+        from page in content.Tables.Pages
+        where page.Key.StartsWith(Folder, StringComparison.Ordinal)
+        let rows = page.ToArray()
+        select ContentFile.Drawn(
+            $"{page.Key}.svg",
+            typeof(Photo),
+            string.Join('\n', rows.Select(row => row.Text)),
+            () => Encoding.UTF8.GetBytes(Draw(rows))
+        );
+
+    static string Draw(NewsContent[] rows)
+    {
+        string photo = Convert.ToBase64String(
+            Poster.Scene(Thing(rows.First(row => row.Type == NewsContentType.Image).Text), Kit.Sky)
+        );
+        var words = rows.Where(row => row.Type != NewsContentType.Image)
+            .Select(
+                (row, i) =>
+                    $"""<text x="{Width / 2}" y="{FirstLine + i * Line}" {(row.Type == NewsContentType.Header ? """font-size="36" font-weight="800" """ : """font-size="28" font-weight="500" """)}>{row.Text}</text>"""
+            );
+        return $"""
+            <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{Width}" height="{Height}" viewBox="0 0 {Width} {Height}" font-family="M PLUS 1" text-anchor="middle" fill="#28264A">
+              <rect width="{Width}" height="{PhotoHeight}" rx="24" fill="#{Kit.Sky:X6}"/>
+              <image x="{(Width - PhotoWidth)
+                / 2}" y="0" width="{PhotoWidth}" height="{PhotoHeight}" xlink:href="data:image/png;base64,{photo}"/>
+              {string.Concat(words)}
+            </svg>
+            """;
+    }
+
+    static Part[] Thing(string words)
+    {
+        string[] name = words.Split(' ');
+        int id = int.Parse(name[1], System.Globalization.CultureInfo.InvariantCulture);
+        return Things[name[0]](id) ?? throw new InvalidDataException($"pages.csv: nobody has drawn {words}");
+    }
+}

@@ -1,0 +1,13 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// What counts more on which days of the week, by `campaigns.csv`.
+static class Campaigns
+{
+    public static BoostCampaign[] Today(Call call) => [.. call.Master.Campaigns[call.Now.DayOfWeek]];
+
+    public static int Boost(Call call, BoostType type, int amount) =>
+        amount
+        + Today(call).Where(campaign => campaign.BoostType == type).Sum(campaign => amount * campaign.Percentage / 100);
+}

@@ -1,0 +1,65 @@
+using Brevant;
+using Brevant.Net;
+
+namespace Tests.Game.Maps;
+
+/// What comes up beside the walk.
+[Collection("engine")]
+public sealed class HudTests : IDisposable
+{
+    const int Ticket = 1000001,
+        Gear = 1000019;
+
+    readonly Player player = new();
+
+    public void Dispose() => player.Dispose();
+
+    static MapManager Map => SceneObject.FindAny<MapManager>()!;
+
+    [Fact]
+    public void The_help_is_read_page_by_page_and_left_at_any_time()
+    {
+        player.GoToTown();
+        Map.Dispatcher.Dispatch(UIMapMain.Event.OnClickHelp);
+        player.Tap("あし");
+        player.WaitFor(() => Map.UIManager.Peak is UIMapHelpTitle, "the first page");
+        Map.UIManager.Peak!.OnEscape(null);
+        player.WaitFor(() => !player.Sees("つぎへ"), "the menu of topics");
+        player.Tap("スタミナ");
+        player.WaitFor(() => Map.UIManager.Peak is UIMapHelpTitle, "the first page");
+        while (!player.Sees("OK"))
+        {
+            player.Tap("つぎへ");
+            player.Step(10);
+        }
+        player.Tap("OK");
+        player.WaitFor(() => Map.UIManager.Peak is UIMapHelpMenu, "the menu again");
+        Map.UIManager.Peak!.OnEscape(null);
+        player.WaitFor(() => Map.UIManager.Peak is UIMapMain, "the walk");
+        player.AssertNoErrors();
+    }
+
+    /// Another kind slides in anew, and what the server says in between waits.
+    [Fact]
+    public void Collected_materials_are_counted_kind_by_kind()
+    {
+        player.GoToTown();
+        var panel = SceneObject.FindAny<UIMapMaterial>()!;
+        panel.Notify(new UserItem { ItemId = Ticket, Amount = 5 });
+        panel.Notify(new UserItem { ItemId = Gear, Amount = 7 });
+        player.Step(1);
+        List<string> shown = [];
+        foreach (var (id, amount) in new (uint, uint)[] { (Ticket, 2), (Ticket, 1), (Gear, 3), (Ticket, 1) })
+            panel.CollectItem(new ItemSet { ItemId = id, Amount = amount });
+        panel.Notify(new UserItem { ItemId = Ticket, Amount = 40 });
+        for (var frame = 0; frame < 600; frame++)
+        {
+            player.Step(1);
+            var now = panel.Object.Find("m_SliderRoot/Image/m_ItemRoot/m_AmountLabel")!.Get<Text>()!.Value;
+            if (shown.LastOrDefault() != now)
+                shown.Add(now);
+        }
+        Assert.Equal(["5", "7", "8", "7", "10", "8", "9"], shown);
+        player.AssertNoErrors();
+    }
+}
